@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
-import { type GuideRow, guideSteps, guides } from '#hub/guide/tables';
+import { isSequel, startsInCity } from '#hub/guide/guideRules';
+import { type GuideRow, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
 import {
   checkRoleName,
@@ -42,8 +43,6 @@ declare module '../core/feature' {
 /** After a guide the player is left alone for so long. */
 const PLAY_SECONDS = 2 * MINUTE;
 const FIRST_FIGHT = 100020;
-/** These go on with what the guide before has begun, so they follow it at once. */
-const SEQUELS = [FIRST_FIGHT, 100030];
 
 const progress = defineState('tutorial', () => ({
   done: [] as number[],
@@ -74,8 +73,6 @@ function dueGuide(player: Player): GuideRow | undefined {
   return dueGuide(player);
 }
 
-const startsInCity = (guide: GuideRow) => guideSteps.rows().find(({ id }) => id === guide.id)?.story_win === 1;
-
 /** Sends the guide that is due, unless the last one has only just ended. */
 function offerGuide(player: Player, isCityShown = true): void {
   const state = progress.of(player);
@@ -83,11 +80,10 @@ function offerGuide(player: Player, isCityShown = true): void {
   const due = dueGuide(player);
   if (!due || due.id === state.sent) return;
   // It would carry the player off from a fight just won.
-  if (!isCityShown && startsInCity(due)) return;
-  const isSequel = SEQUELS.includes(due.id) && due.prev === state.ended;
+  if (!isCityShown && startsInCity(due.id)) return;
   // Below 0 the computer's clock has been put back.
   const playedFor = player.world.now - state.endedAt;
-  if (!isSequel && playedFor >= 0 && playedFor < PLAY_SECONDS) return;
+  if (!isSequel(due.id, state.ended) && playedFor >= 0 && playedFor < PLAY_SECONDS) return;
   state.sent = due.id;
   player.send(11201, { id: due.id });
 }

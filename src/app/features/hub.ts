@@ -78,7 +78,7 @@ export default {
     });
     ViewMgr.gInst().events.on('closed', (_, view) => {
       if (view.hasDarkMask) guide.goOnSoon();
-      city.arriveSoon();
+      else guide.startSoon();
     });
     fillPort(publisherPort, { showGgIcon: (shown) => city.showGgIcon(shown) });
   },

@@ -8,7 +8,6 @@ import {
   openPlace,
   RedCtrl,
   RoleCtrl,
-  ViewMgr,
 } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
@@ -51,8 +50,6 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   private promptTypes: number[] = [];
   private offersChannelGift = false;
   private scroll: number | undefined;
-  /** The city has been opened, and the player has yet to see it. */
-  private isArriving = false;
   /** Whether the activity buttons beyond the second row show. */
   isUnfolded = false;
 
@@ -78,7 +75,6 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.packet = undefined;
     this.promptTypes = [];
     this.scroll = undefined;
-    this.isArriving = false;
     this.isUnfolded = false;
     this.offersChannelGift = false;
   }
@@ -90,22 +86,9 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.showSurveyBtn();
     this.showScsmBtn();
     this.showHBIcon();
-    this.isArriving = true;
-    this.arriveSoon();
+    this.snMsg(11203);
     GuideCtrl.gInst().closeCampHd();
     this.sendEvent('shown');
-  }
-
-  /**
-   * Asks for the prompts once the player really sees the city, for a guide may come with them and takes the screen. A link
-   * may lead on to another one at once, and the city is then seen when that closes.
-   */
-  arriveSoon(): void {
-    queueMicrotask(() => {
-      if (!this.isArriving || !this.isInSight) return;
-      this.isArriving = false;
-      this.snMsg(11203);
-    });
   }
 
   /** Where the buildings were last scrolled to, if at all. A guide starts at the left end. */
@@ -287,14 +270,6 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   /** Tells the server that the player has followed a prompt. */
   sd11204(type: EPromptType): void {
     this.snMsg(11204, { type });
-  }
-
-  /** No other screen is before the city, nor on its way. */
-  private get isInSight(): boolean {
-    const views = ViewMgr.gInst();
-    const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
-    const front = screens.findLast(({ viewId }) => viewId !== 'mainUpUi');
-    return front?.viewId === 'cityMainUi' && !views.isUpViewVisible('viewLoadUi');
   }
 
   private showBtn(): void {

@@ -26,6 +26,9 @@ export const AFTER_VIEW_GUIDES = [
 /** Go on when the victory view closes. */
 export const AFTER_FIGHT_GUIDES = [100020, 100050, 100100, 100120];
 
+/** These go on with what the guide before has begun, so they follow it at once. */
+export const SEQUELS = [100020, 100030];
+
 /** A story alone, which ends in the first-charge offer. */
 export const FIRST_CHARGE_GUIDE = 100181;
 /** The first leaves the player on the four-kingdom road, so the second waits until the city shows again. */

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { clock, stage } from '#engine';
-import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
+import { GameConfig, SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { fillPort, guidePort } from '#framework/ports';
 import { registerViews } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
@@ -16,6 +16,8 @@ const views = ViewMgr.gInst();
 const handlers = new Map<number, (record: object) => void>();
 const handed: Step[] = [];
 const saved: number[] = [];
+/** What the server sends when it is asked for guides. */
+let due: number[] = [];
 
 const receive = (command: number, record: object) => handlers.get(command)?.(record);
 
@@ -34,6 +36,9 @@ beforeAll(() => {
   const Frame = ViewUiBase.of(defineSkin('frame', group('mainDownGroup', group('funcBtn5', { size: 100 }))));
   registerViews({
     mainUpUi: Frame,
+    cityMainUi: Plain,
+    hangupUi: Plain,
+    recruitUi: Plain,
     guideUi: Plain,
     guideRoleLevUi: Plain,
     fightSuccessUi: Plain,
@@ -54,6 +59,7 @@ beforeEach(() => {
   });
   vi.spyOn(net, 'sendMsg').mockImplementation((id, ...[record]) => {
     if (id === 11202) saved.push(Reflect.get(record ?? {}, 'id'));
+    if (id === 11201) for (const guideId of due) receive(11201, { id: guideId });
     return true;
   });
   vi.spyOn(views, 'showViewGuideByName').mockImplementation((id, step) => {
@@ -62,10 +68,13 @@ beforeEach(() => {
   });
   vi.spyOn(MainCtrl.gInst(), 'selectMainFunc').mockReturnValue();
   vi.spyOn(SoundMgr.gInst(), 'playSound').mockReturnValue();
+  vi.spyOn(GameConfig.gInst(), 'getDynamicValue').mockReturnValue(1);
   guide.regNetLit();
   guide.clearCtrlState();
   views.closeAllView();
+  views.showView('cityMainUi');
   handed.length = saved.length = 0;
+  due = [];
 });
 
 test('guides run one at a time; a fight holds back the next one and the level-up', () => {
@@ -87,14 +96,40 @@ test('guides run one at a time; a fight holds back the next one and the level-up
   expect([guide.isGuideIng, saved]).toEqual([false, [100020, 100240]]);
 });
 
-test('the next guide waits until the reward popup has been seen', () => {
-  views.showView('backpackGetAwardTipsUi');
+test.each(['backpackGetAwardTipsUi', 'recruitUi'] as const)(
+  'a guide waits for the end of %s, and is then asked for anew',
+  (view) => {
+    views.showView(view);
+    receive(11201, { id: 100040 });
+    guide.startSoon();
+    clock.step(20);
+    expect(guide.isGuideIng).toBe(false);
+    due = [100050];
+    views.closeView(view);
+    guide.startSoon();
+    clock.step(20);
+    expect(guide.curGuideId).toBe(100050);
+  },
+);
+
+test('on the campaign only a guide starts that begins there; one that was broken off, or goes on, starts anywhere', () => {
+  const startedBy = (id: number) => {
+    receive(11201, { id });
+    const { curGuideId } = guide;
+    guide.finishAutoConnect();
+    return curGuideId;
+  };
+  views.closeView('cityMainUi');
+  views.showView('hangupUi');
+  expect([startedBy(100040), startedBy(100240)]).toEqual([0, 100240]);
+  views.showView('recruitUi');
+  expect([startedBy(100110), startedBy(100240), startedBy(100030), startedBy(100020)]).toEqual([0, 100240, 100030, 0]);
+
+  // The server may not have heard that it was skipped.
   receive(11201, { id: 100030 });
-  expect(guide.isGuideIng).toBe(false);
-  views.closeView('backpackGetAwardTipsUi');
-  guide.goOnSoon();
-  clock.step(20);
-  expect(guide.curGuideId).toBe(100030);
+  guide.skipGuide(100030);
+  guide.finishAutoConnect();
+  expect(startedBy(100030)).toBe(0);
 });
 
 test('a guide lets a window open that is still loading, which would close its story', () => {

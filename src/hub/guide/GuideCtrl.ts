@@ -32,7 +32,7 @@ import {
   type Step,
   TRAVEL_GUIDE,
 } from './GuideConst';
-import { functionsFor, goldBetween, linesOf, stepsOf } from './guideRules';
+import { functionsFor, goldBetween, isSequel, linesOf, startsInCity, stepsOf } from './guideRules';
 import { StepPointer } from './StepPointer';
 
 /** While one of these shows, no guide starts or goes on. */
@@ -48,7 +48,13 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   /** Where the overlay's finger last pointed. */
   lastFinger: Point | undefined;
   private waiting: number[] = [];
+  /** The first of them has found the player elsewhere, who may learn meanwhile what it shows. */
+  private isStale = false;
   private guideId = 0;
+  /** The guide that was started last. */
+  private lastId = 0;
+  /** The guide that ran when the connection was lost. */
+  private brokenOff = 0;
   private steps: Step[] = [];
   private index = -1;
   /** The step whose window could not be had. */
@@ -98,6 +104,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   override clearCtrlState(): void {
     clock.offOwner(this);
     this.dropGuides();
+    this.lastId = this.brokenOff = 0;
     this.heldLevelUp = undefined;
     this.resultWasFight = false;
     this.lastFinger = undefined;
@@ -113,7 +120,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   /** Starts a guide now, in place of any that runs. */
   starGuide(guideId: number): void {
     this.clearGuide();
-    this.guideId = guideId;
+    this.guideId = this.lastId = guideId;
+    this.brokenOff = 0;
     this.steps = stepsOf(guideId, RoleCtrl.gInst().getRoleInfo()?.is_new_eight_login === 1);
     this.nextStep();
   }
@@ -210,6 +218,11 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     clock.after(0, this.goOnWhenRead, this);
   }
 
+  /** Another view has closed, and the player may be back where a guide can start. */
+  startSoon(): void {
+    clock.after(0, this.startNextGuide, this);
+  }
+
   /** The recruit result shows its buttons. */
   guideRecruitEffectUiHandler(): void {
     if (RECRUIT_GUIDES.includes(this.guideId)) this.nextStep();
@@ -288,14 +301,32 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     NetMgr.gInst().whenAnswered(() => this.startNextGuide());
   }
 
+  /** Starts the guide that has come first, or asks anew for one that the player has kept waiting. */
   private startNextGuide(): void {
-    if (this.waiting.length === 0) return;
+    const [next] = this.waiting;
+    if (next === undefined || this.isGuideIng || this.waitsForCity) return;
     if (this.waitForWindow(this.startNextGuide)) return;
-    const next = !this.isGuideIng && !this.isPlayerBusy && this.waiting.shift();
-    if (next) this.starGuide(next);
+    const goesOn = next === this.brokenOff || isSequel(next, this.lastId);
+    if (this.isPlayerBusy || (!goesOn && !this.isAtRest(next))) {
+      this.isStale = !goesOn;
+    } else if (this.isStale) {
+      this.waiting = [];
+      this.isStale = false;
+      this.askForGuides();
+    } else {
+      this.waiting.shift();
+      this.starGuide(next);
+    }
   }
 
-  /** A guide begins by closing all views, and the player has yet to see what the last one has won them. */
+  /** A guide begins by closing all views, so it comes only where nothing is open over its main screen, or the city. */
+  private isAtRest(guideId: number): boolean {
+    const open = views().systemViews.filter(({ visible, viewId }) => visible && viewId !== 'mainUpUi');
+    const screen = open.length === 1 ? open[0]?.viewId : undefined;
+    return screen === 'cityMainUi' || (screen === 'hangupUi' && !startsInCity(guideId));
+  }
+
+  /** The player has yet to see what a fight or the last guide has won them. */
   private get isPlayerBusy(): boolean {
     const isReading = !this.isCanGoOnGuide || views().viewIsVisible('backpackGetAwardTipsUi');
     return isReading || isFighting() || HangupCtrl.gInst().ischanllaging || hubPort.isShowRunning();
@@ -316,12 +347,14 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   private finishGuide(): void {
     this.waitsForCity = this.guideId === ROAD_GUIDE && this.waiting.includes(TRAVEL_GUIDE);
     this.clearGuide();
-    if (!this.waitsForCity) this.startNextGuide();
+    this.startNextGuide();
   }
 
   private dropGuides(): void {
+    if (this.isGuideIng) this.brokenOff = this.guideId;
     this.clearGuide();
     this.waiting = [];
+    this.isStale = false;
     this.waitsForCity = false;
   }
 

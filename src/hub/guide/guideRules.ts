@@ -1,6 +1,6 @@
 import { roleLevels } from '#framework/role/tables';
-import type { RoleLevUpFunc, Step } from './GuideConst';
-import { type GuideStoryLine, guideSteps, levelFunctions, storyLines } from './tables';
+import { type RoleLevUpFunc, SEQUELS, type Step } from './GuideConst';
+import { type GuideStoryLine, guideSteps, guides, levelFunctions, storyLines } from './tables';
 
 /** What the login guide points at for a role with the eight-day variant. */
 const EIGHT_DAY_TARGETS: Record<string, Partial<Step>> = {
@@ -18,6 +18,13 @@ export function stepsOf(guideId: number, hasEightDayLogin = false): Step[] {
     .sort((a, b) => a.key - b.key)
     .map(({ id, ...row }) => ({ ...row, guideId: id, ...(hasEightDayLogin && EIGHT_DAY_TARGETS[row.targetPath]) }));
 }
+
+/** Whether a guide begins in the city, and not on the campaign. */
+export const startsInCity = (guideId: number) => guideSteps.rows().find(({ id }) => id === guideId)?.story_win === 1;
+
+/** Whether a guide goes on with what `last` has begun. */
+export const isSequel = (guideId: number, last: number) =>
+  SEQUELS.includes(guideId) && guides.row(guideId)?.prev === last;
 
 export function linesOf(storyId: number): GuideStoryLine[] {
   return storyLines
