@@ -159,8 +159,14 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     GuideCtrl.gInst().goOnSoon();
   }
 
-  /** Ends the stay on the fight's scene, where a match may have waited for its next record. */
-  comeBack(): void {
+  /** Ends a match, which may have waited for its next record. */
+  endMatch(): void {
+    this.comeBack();
+    this.fightType = Type.none;
+  }
+
+  /** Ends the stay on the fight's scene. */
+  private comeBack(): void {
     const overlay = fightModes.get(this.fightType)?.overlay;
     if (overlay) this.closeView(overlay);
     const screens = MainCtrl.gInst().uncover();

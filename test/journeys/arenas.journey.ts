@@ -1,6 +1,14 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { confirm, fieldStrongest, openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
+import {
+  confirm,
+  fieldStrongest,
+  openActivityButton,
+  openBuilding,
+  selectTab,
+  skipFight,
+  takeReward,
+} from '#test/support/routes';
 
 const DAY_MS = 86_400_000;
 
@@ -320,4 +328,38 @@ test("in a season's last days the kings match among themselves, and a bought pas
   await player.tap('zhanLingAdvanceUi', { text: '￥' });
   await confirm(player);
   await player.hides('gzlUi', 'buyBtn');
+});
+
+test('a match goes on when its fights are passed over as soon as they begin', async ({ player }) => {
+  const page = player.script<typeof import('./arenas.page')>('arenas');
+  await player.enter({ account: 'veteran', commands: ['设置跨服段位 22'] });
+  await player.logInAgain(19 * DAY_MS);
+  await player.tap('aletNormalUi', { text: '取消' });
+
+  await test.step('three teams: the second fight, and then also the last', async () => {
+    for (const fights of [2, 3]) {
+      await openCrossMode(player, 5);
+      await player.tap('dzrUi', 'card1_actionBtn');
+      await player.tap('dzrTzUi', 'chanllageBtn');
+      await page.passAtOnce(fights);
+      if (fights === 2) {
+        await player.sees('dzrFrUi', '当前：第三局');
+        await skipFight(player);
+      }
+      await player.tap('dzrRUi', 'backBtn');
+      await selectTab(player, 'fight');
+      await player.hides('dzrFrUi');
+    }
+  });
+
+  await test.step('kings: all fights', async () => {
+    await openCrossMode(player, 2);
+    await player.tap('kfLolUi', 'matchBtn');
+    await startMatch(player);
+    await player.tap('kfMatchingUi', 'startBtn');
+    await page.passAtOnce(3);
+    await player.sees('kfLolSucceedUi', '当前战斗：王者赛');
+    await player.tap('kfLolSucceedUi', 'backBtn');
+    await startMatch(player);
+  });
 });

@@ -5,6 +5,8 @@ import type { int64 } from '#net/protocol';
 /** The fights of one match. Each is asked for when the one before has been watched or skipped. */
 export class RecordSeries {
   private pending: int64[] = [];
+  /** A fight was over before the answer for its record had been heard. */
+  private isAhead = false;
 
   /** `finish` leads to the result. */
   constructor(private readonly finish: () => void) {}
@@ -20,8 +22,13 @@ export class RecordSeries {
 
   goOn(): void {
     const [record_id] = this.pending;
-    if (record_id) NetMgr.gInst().sendMsg(14318, { record_id });
-    else this.finish();
+    this.isAhead = record_id !== undefined && !NetMgr.gInst().sendMsg(14318, { record_id });
+    if (!record_id) this.finish();
+  }
+
+  /** After each answer: a fight that is over already has asked in vain for the next. */
+  catchUp(): void {
+    if (this.isAhead) this.goOn();
   }
 
   /** Takes the server's answer, and tells whether one of its fights now plays. A refusal ends the series. */
@@ -39,5 +46,6 @@ export class RecordSeries {
 
   clear(): void {
     this.pending = [];
+    this.isAhead = false;
   }
 }

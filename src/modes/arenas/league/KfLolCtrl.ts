@@ -114,7 +114,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.onReply(14318, (reply) => {
       this.refused(reply);
       DzrCtrl.gInst().on14318(reply);
-      this.series.answered(reply);
+      if (this.series.answered(reply)) this.series.catchUp();
     });
     this.onReply(14326, this.keepMirrorState);
   }
@@ -347,7 +347,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   }
 
   private finishFight(): void {
-    FightCtrl.gInst().comeBack();
+    FightCtrl.gInst().endMatch();
     // The line-up may have taken the place of the matching screen when the match began.
     this.backMathing = false;
     if (isOpen('kfLolUi')) this.opMatchUi();

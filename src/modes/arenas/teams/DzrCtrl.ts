@@ -239,6 +239,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     if (!this.series.answered(reply)) return;
     this.played++;
     this.showStanding();
+    this.series.catchUp();
   }
 
   /** Over the fight of a challenge: which of the three it is, and how the earlier ones went. */
@@ -256,7 +257,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   }
 
   private finishFight(): void {
-    FightCtrl.gInst().comeBack();
+    FightCtrl.gInst().endMatch();
     if (this.resultDt) this.showView('dzrRUi', ladderFiles());
   }
 

@@ -1,0 +1,16 @@
+import { EntityMgr } from '#idle/EntityMgr';
+import { tick } from '#test/support/page/time';
+
+const PATIENCE_TICKS = 100;
+
+/** Passes over up to so many fights of a match, each in the tick in which it begins: the answer comes a tick later. */
+export async function passAtOnce(fights: number): Promise<void> {
+  const { replay } = EntityMgr.gInst();
+  for (let fight = 0; fight < fights; fight++) {
+    for (let ticks = 0; !replay.getIsFighting(); ticks++) {
+      if (ticks === PATIENCE_TICKS) return;
+      await tick();
+    }
+    replay.fightPass();
+  }
+}
