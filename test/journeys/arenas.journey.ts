@@ -356,7 +356,7 @@ test('a match goes on when its fights are passed over as soon as they begin', as
     await openCrossMode(player, 2);
     await player.tap('kfLolUi', 'matchBtn');
     await startMatch(player);
-    await player.tap('kfMatchingUi', 'startBtn');
+    expect(await page.isFreeAfterSearch()).toBe(false);
     await page.passAtOnce(3);
     await player.sees('kfLolSucceedUi', '当前战斗：王者赛');
     await player.tap('kfLolSucceedUi', 'backBtn');

@@ -1,4 +1,6 @@
+import { FightCtrl, FightGate } from '#fight/FightCtrl';
 import { EntityMgr } from '#idle/EntityMgr';
+import { KfLolCtrl } from '#modes/arenas/league/KfLolCtrl';
 import { tick } from '#test/support/page/time';
 
 const PATIENCE_TICKS = 100;
@@ -13,4 +15,10 @@ export async function passAtOnce(fights: number): Promise<void> {
     }
     replay.fightPass();
   }
+}
+
+/** Whether another fight could come in between when the search for an opponent ends and its match begins. */
+export async function isFreeAfterSearch(): Promise<boolean> {
+  while (KfLolCtrl.gInst().isDanMatching) await tick();
+  return FightCtrl.gInst().gCanFight(FightGate.record);
 }

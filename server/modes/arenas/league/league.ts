@@ -94,11 +94,13 @@ function sendMirrorStatus(player: Player): void {
 /** The try is taken only here, so a search that is broken off costs nothing. */
 function startMatch(league: League, player: Player, opponent: number): void {
   league.state.of(player).search = undefined;
-  player.send(14309, { sys_type: league.type, match_status: 0 });
   // Midnight may have taken a bought try along.
-  if (league.tries.of(player).left === 0) return;
-  league.tries.use(player);
-  playMatch(league, player, playerOf(player.world, opponent));
+  if (league.tries.of(player).left > 0) {
+    league.tries.use(player);
+    playMatch(league, player, playerOf(player.world, opponent));
+  }
+  // Only after the result: while the search is on, no other fight can come before the match's first.
+  player.send(14309, { sys_type: league.type, match_status: 0 });
   sendState(league, player);
 }
 
