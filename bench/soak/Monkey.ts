@@ -81,6 +81,8 @@ export class Monkey {
   async pause(): Promise<void> {
     if (this.random.chance(0.1)) return tick(this.random.int(1, 150));
     await pass(1);
+    // The rest of an answer is still to come.
+    if (wire.isLate && this.random.chance(0.5)) return tick(this.random.int(1, wire.apartMs));
     const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
     const usual = EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : isMoving ? 520 : 200;
     await pass(this.random.chance(0.03) ? 3000 : usual);

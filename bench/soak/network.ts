@@ -50,6 +50,7 @@ export const network = {
     if (current?.readyState !== WebSocket.OPEN) return;
     const closed = new Promise((resolve) => current.addEventListener('close', resolve));
     wire.isDeaf = true;
+    wire.loseLate();
     if (lost === 'replies') await wire.exchange();
     await Promise.all([dropConnections(), closed]);
     network.drops++;

@@ -4,6 +4,7 @@ import { activityRows } from '#calendar/tables';
 import { clock, DisplayObject, liveCounts, type Point, stage, TextField } from '#engine';
 import { livePixels } from '#engine/display/Pixels';
 import { contain, report } from '#engine/report';
+import { FightCtrl } from '#fight/FightCtrl';
 import type { Place } from '#framework/Place';
 import { openPlace } from '#framework/places';
 import { SeededRandom } from '#framework/util/SeededRandom';
@@ -23,7 +24,7 @@ import { ChatChannel } from '#social/chat/MsgEumn';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { openedViews, problems, reading, runChecks } from '#test/support/page/checks';
 import { findAll, pressPoint } from '#test/support/page/find';
-import { settle, tick } from '#test/support/page/time';
+import { hearAll, tick } from '#test/support/page/time';
 import { wire } from '#test/support/page/wire';
 import { Scroller } from '#ui';
 import { nameFault, withoutNames } from './hostileNames';
@@ -103,16 +104,31 @@ export function start(run: string, seed: number): void {
   GmCtrl.gInst().showUi = () => {};
 }
 
+/** From now on so much game time lies between the messages of one answer. */
+export function spreadAnswers(ms: number): void {
+  wire.apartMs = ms;
+}
+
+/** What only the run itself asks for comes at once. */
+async function withQuickAnswers(work: () => Promise<void>): Promise<void> {
+  const { apartMs } = wire;
+  wire.apartMs = 0;
+  await work();
+  wire.apartMs = apartMs;
+}
+
 /** Sets the scene for a stretch of taps: a place that a link can lead to, while it has something to offer. */
 export async function setScene(index: number): Promise<void> {
   scenes ??= scenesFrom(random.fork(), activityRows.rows());
   scene = scenes[index % scenes.length] ?? scene;
   if (!isInGame()) return;
-  for (const cmd of scene.commands) {
-    note(cmd);
-    NetMgr.gInst().sendMsg(10110, { cmd });
-  }
-  await pass(1000);
+  await withQuickAnswers(async () => {
+    for (const cmd of scene.commands) {
+      note(cmd);
+      NetMgr.gInst().sendMsg(10110, { cmd });
+    }
+    await pass(1000);
+  });
   await enterScene();
 }
 
@@ -184,7 +200,7 @@ async function mishap(): Promise<void> {
     const before = readViews();
     await network.drop(lost);
     if (network.isDown) await pass(random.pick([3000, 12_000]));
-    else if (lost === 'replies') await compareAfterReconnect(before);
+    else if (lost === 'replies') await withQuickAnswers(() => compareAfterReconnect(before));
     network.isDown = false;
   } else if (random.chance(0.0005)) {
     note('the phone sleeps for hours');
@@ -209,7 +225,7 @@ export async function play(count: number, withMishaps: boolean): Promise<void> {
     await monkey.act();
     if (withMishaps) await mishap();
     await monkey.pause();
-    if (withMishaps && wire.unread === 0) readNewScreen();
+    if (withMishaps && wire.unread === 0 && !wire.isLate) readNewScreen();
     if (left % 4 === 1) check();
   }
   network.lossRate = 0;
@@ -231,8 +247,15 @@ export async function goHome(): Promise<void> {
   if (!(await monkey.findWayOut())) throw new Error('No way back into the game');
 }
 
+/** Notes when every fight is refused because of one that neither plays nor comes. */
+export async function checkFights(): Promise<void> {
+  await hearAll();
+  const isBusy = Reflect.get(FightCtrl.gInst(), 'isOnScreen');
+  if (isBusy && !EntityMgr.gInst().getIsFighting()) logs.deadEnds.fail('All fights wait for one that never comes');
+}
+
 export async function compareMirrors(): Promise<void> {
-  await settle();
+  await hearAll();
   const found = await mirrorDifferences();
   if (found.length === 0) return;
   logs.differences.fail(found.slice(0, 6).join('\n'));

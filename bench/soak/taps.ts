@@ -4,14 +4,19 @@ import { withVeteran } from './veteran';
 const STRETCHES = 200;
 const ACTIONS = 50;
 
+/** How much game time lies between the messages of one answer. */
+const apartMs = Number(process.env.APART) || 0;
+
 /** Random taps and drags on a bad network, in stretches that begin in all parts of the game. */
 export const taps: Run = (seed) =>
   withVeteran('taps', seed, async (page) => {
+    await page.spreadAnswers(apartMs);
     for (let stretch = 0; stretch < STRETCHES; stretch++) {
       await page.setScene(stretch);
       await page.play(ACTIONS, true);
       // Here the way out is looked for, and the mirrors are compared.
       await page.goHome();
+      await page.checkFights();
       await page.compareMirrors();
       if ((stretch + 1) % (STRETCHES / 4) === 0) console.log(`taps ${seed}: ${stretch + 1} of ${STRETCHES} stretches`);
     }

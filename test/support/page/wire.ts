@@ -9,6 +9,10 @@ import { GProtoRecvMsg, GProtoSendMsg, StreamParse } from '#net/protocol';
 import { DEVELOPER_COMMAND, TIME_HEARD, tellTime } from '../pageTime';
 
 const HEARTBEAT_ID = 10010;
+/** It ends the answer to a request. */
+const RECEIPT_ID = 10012;
+/** How long after its start a connection may still be logging in. */
+const LOGIN_MS = 3000;
 const HEARTBEAT = new Uint8Array([2, 0, 0, 0, HEARTBEAT_ID & 0xff, HEARTBEAT_ID >> 8]);
 
 declare global {
@@ -38,10 +42,17 @@ export const wire = {
   isDeaf: false,
   /** How much game time passes before the game hears what the server has said, but for heartbeats. */
   lateMs: 0,
+  /** How much game time lies between the messages of one answer, but for a login's. */
+  apartMs: 0,
 
   /** Whether something that the server has said is still on its way. */
   get isLate(): boolean {
     return [...sockets].some((socket) => socket.late.length > 0);
+  },
+
+  /** What is still on its way never arrives. */
+  loseLate(): void {
+    for (const socket of sockets) socket.late.length = 0;
   },
 
   /** Hands over what is due by now. */
@@ -72,6 +83,10 @@ class SteppedSocket extends WebSocket {
   /** How often the server has been told the time and has yet to hear it. */
   private unheard = 0;
   private hasOpened = false;
+  private readonly start = clock.now();
+  /** When the game hears the last message so far, and whether an answer ends with it. */
+  private lastDue = 0;
+  private isAnswerOver = true;
   private quiet = () => {};
 
   constructor(address: string) {
@@ -91,7 +106,8 @@ class SteppedSocket extends WebSocket {
       const isHeard = frames.some(({ command }) => command === TIME_HEARD);
       const isHeartbeat = frames.every(({ command }) => command === HEARTBEAT_ID);
       if (isHeard || wire.isDeaf) event.stopImmediatePropagation();
-      else if (wire.lateMs > 0 && !isHeartbeat) this.delay(event, new MessageEvent('message', { data: event.data }));
+      else if (!isHeartbeat && this.isDueLater(frames.some(({ command }) => command === RECEIPT_ID)))
+        this.delay(event, new MessageEvent('message', { data: event.data }));
       else wire.unread += frames.length;
       for (const { command, payload } of frames) {
         if (command !== DEVELOPER_COMMAND) continue;
@@ -143,9 +159,18 @@ class SteppedSocket extends WebSocket {
     });
   }
 
+  /** Notes when the game is to hear a message that has just come. */
+  private isDueLater(isReceipt: boolean): boolean {
+    const isLoggingIn = clock.now() - this.start < LOGIN_MS;
+    const pause = this.isAnswerOver || isReceipt || isLoggingIn ? 0 : wire.apartMs;
+    this.lastDue = Math.max(clock.now() + wire.lateMs, this.lastDue + pause);
+    this.isAnswerOver = isReceipt;
+    return this.lastDue > clock.now();
+  }
+
   private delay(event: Event, again: Event): void {
     event.stopImmediatePropagation();
-    this.late.push({ due: clock.now() + wire.lateMs, event: again });
+    this.late.push({ due: Math.max(clock.now() + wire.lateMs, this.lastDue), event: again });
   }
 
   private release(): void {
