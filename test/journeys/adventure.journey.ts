@@ -164,6 +164,8 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
       }
       await player.wait(6000, 100);
       await takeReward(player);
+      // A price that has gone up is to be read.
+      await player.wait(1000);
     };
     while (!(await player.views()).includes('dGOverUi')) await roll();
     await player.sees('dGOverUi', '本轮云游完成', '充值任意金额');

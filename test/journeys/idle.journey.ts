@@ -181,6 +181,8 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
     await player.sees('hgQuickUi', '100');
     expect(await player.timesSent(14105)).toBe(2);
     await player.picture('hgQuickUi-paid');
+    // The price has gone up, and is to be read.
+    await player.wait(1000);
     await player.tap('hgQuickUi', 'quickBtnGroup');
     await player.sees('stage', '元宝不足');
   });

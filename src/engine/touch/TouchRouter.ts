@@ -25,6 +25,8 @@ function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | und
 export class TouchRouter {
   /** How often the finger has come down. */
   pressCount = 0;
+  /** Where it last came down. */
+  lastPress: Readonly<Point> | undefined;
   private press: Press | undefined;
   private readonly guard: TapGuard;
   private untilLifted: (() => void)[] = [];
@@ -44,6 +46,7 @@ export class TouchRouter {
     if (this.guard.isStray(target, x, y)) return;
     this.guard.forget();
     this.pressCount++;
+    this.lastPress = { x, y };
     this.press = { target, subjects: subjectsOf(target), start: { x, y }, last: { x, y }, isCancelled: false };
     this.raise('touchBegin', target, this.press);
   }

@@ -7,7 +7,7 @@ import { RedCtrl } from '../red/RedCtrl';
 import { placeholderFor } from '../res/placeholders';
 import { ResMgr } from '../res/ResMgr';
 import { addEvtLit, type EBtnSoundType, rUiClkEft } from '../util/CommonUtils';
-import { isPriceUnread } from '../util/newPrice';
+import { acceptTap } from '../util/newPrice';
 import { Schedule } from '../util/Schedule';
 import { convertActivityTime } from '../util/timeText';
 import { type Destroyable, teardown } from './teardown';
@@ -99,7 +99,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     sound?: EBtnSoundType,
   ): void {
     rUiClkEft(target, scale, sound);
-    this.addVTapLit(target, (touch) => isPriceUnread(target) || handler.call(this, touch));
+    this.addVTapLit(target, (touch) => acceptTap(target) && handler.call(this, touch));
   }
 
   /** A tap without the press effect. */

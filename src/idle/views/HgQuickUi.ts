@@ -94,7 +94,7 @@ export class HgQuickUi extends ViewUiBase.of(skin) {
     this.currentState = isFree ? 'free' : 'bought';
     parts.payText.text = content;
     parts.useText.text = String(spend);
-    notePrice(parts.quickBtnGroup, !isFree && !isOver);
+    notePrice(parts.quickBtnGroup, isFree || isOver ? 0 : spend);
     parts.speedQuickGroup.visible = !isFree && !isOver;
     parts.quickText.text = isOver && !isActive ? '激活特权' : '快速作战';
   }

@@ -26,7 +26,7 @@ export class DrawButton extends Widget.of(skin) {
     freeLabel.visible = !cost;
     markRed(btn, !cost);
     this.parts.cost.show(cost);
-    notePrice(btn, cost !== undefined);
+    notePrice(btn, cost?.num ?? 0);
     discount.visible = share < 1;
     discountLabel.text = `${Math.round(share * 100) / 10}折`;
   }

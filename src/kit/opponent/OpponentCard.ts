@@ -35,7 +35,7 @@ export class OpponentCard extends Widget.of(skin) {
     if (opponent) playerName.show(opponent.player);
     linesLab.text = opponent?.lines.join('\n') ?? '虚位以待';
     cost.show(action?.cost);
-    if (action) notePrice(actionBtn, action.cost !== undefined);
+    if (action) notePrice(actionBtn, action.cost?.num ?? 0);
     actionBtn.visible = Boolean(action);
     actionBtn.label = action?.caption ?? '';
     this.addVTapLit(roleGroup, () => opponent?.look?.());

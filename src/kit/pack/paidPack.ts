@@ -50,7 +50,7 @@ export class PriceButton extends Widget.of(skin) {
     buyBtn.enabled = !closed;
     goldImg.visible = !closed && typeof price !== 'string';
     redImg.visible = isRed;
-    notePrice(buyBtn, typeof price !== 'string');
+    notePrice(buyBtn, typeof price === 'string' ? 0 : 1);
     this.tap(buyBtn, buy);
   }
 }

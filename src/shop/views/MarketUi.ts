@@ -152,7 +152,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.showGoods(!this.isFirstList);
     this.isFirstList = false;
     refreshCountLab.markup = `刷新次数：${lightGreen(`${total_refresh - refresh_count_left}/${total_refresh}`)}`;
-    notePrice(refreshGroup, free__count_left <= 0);
+    notePrice(refreshGroup, free__count_left > 0 ? 0 : (cost?.num ?? 0));
     refreshImg.visible = free__count_left <= 0;
     refreshImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(cost?.label ?? '');
     refreshLab.text = refreshImg.visible

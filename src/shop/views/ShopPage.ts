@@ -1,4 +1,5 @@
 import { GlobalCtrl, Widget } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { MoneyBar } from '#items/widgets/MoneyBar';
 import { defineSkin, emptyNote, group, label, picture, row, scrollList, spacer, widget } from '#ui';
 import { ShopCtrl } from '../ShopCtrl';
@@ -63,6 +64,7 @@ export class ShopPage extends Widget.of(skin) {
     const cost = ctrl.model.getRefreshConsumeConfig(type);
     refreshImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(cost?.label ?? '');
     refreshLab.text = `${cost?.num ?? ''}${refreshWord}`;
+    notePrice(refreshGroup, cost?.num ?? 0);
     this.tap(refreshGroup, () => ctrl.send12112(type));
     this.aDEvtLit(ctrl, 'REFRESH_SHOP_UPDATE', () => {
       refreshList.items = ctrl.model.getRefreshShopDataByType(type)?.list ?? [];

@@ -128,7 +128,7 @@ export class TacMainUi extends ViewUiBase.of(skin) {
     parts.countLabel.text = `已激活：${num_has}/${num_all}`;
     parts.needLabel.markup = `${desc}<font color='${progress < target ? '#ce4848' : '#448822'}'>${progress}</font>/${target}`;
     parts.costLabel.text = cost > 0 ? `${page.num_item}/${cost}` : '本次免费';
-    notePrice(parts.drawBtn, cost > 0);
+    notePrice(parts.drawBtn, cost);
     parts.drawRed.visible = red;
     parts.drawGroup.visible = num_has < num_all;
     parts.doneLabel.visible = num_has >= num_all;

@@ -106,7 +106,7 @@ export class GdMailUi extends ViewUiBase.of(mailSkin) {
     countLab.text = `每日最多可发送五次（${count}/${GuildMail.daily}）`;
     cost.show(count > 0 ? gold(GuildMail.gold) : undefined);
     okBtn.label = count > 0 ? '发送' : '免费发送';
-    notePrice(okBtn, count > 0);
+    notePrice(okBtn, count > 0 ? GuildMail.gold : 0);
   }
 }
 

@@ -84,7 +84,7 @@ export class RecruitBanner extends Widget.of(skin) {
     const { freeBtn, onceBtn, freeTime } = this.parts;
     freeBtn.visible = isFree;
     onceBtn.visible = freeTime.visible = !isFree;
-    notePrice(onceBtn, !isFree);
+    notePrice(onceBtn, isFree ? 0 : this.priceOf(1, takesGold));
     this.showCost('onceBtn', 1, takesGold);
   }
 
@@ -96,6 +96,10 @@ export class RecruitBanner extends Widget.of(skin) {
   private showCost(button: 'onceBtn' | 'tenBtn', count: number, takesGold: boolean): void {
     const { icon, cost } = this.parts[button].parts;
     icon.source = takesGold ? CostIcon.gold : this.ticket.icon;
-    cost.text = String(takesGold ? famousGold(count) : count * this.ticket.perDraw);
+    cost.text = String(this.priceOf(count, takesGold));
+  }
+
+  private priceOf(count: number, takesGold: boolean): number {
+    return takesGold ? famousGold(count) : count * this.ticket.perDraw;
   }
 }

@@ -101,7 +101,7 @@ export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
     shootBtn.visible = true;
     shootBtn.label = isOver ? '本期完结' : cost ? `${cost}射一发` : '免费射一发';
     setComponentGray(shootBtn, !isOver);
-    notePrice(shootBtn, cost > 0);
+    notePrice(shootBtn, cost);
     this.countdown(timeLab, board.end_time, { format: timeLeftText });
   }
 

@@ -160,7 +160,7 @@ export class DiceUi extends ViewUiBase.of(skin) {
     progressLab.text = `今日轮次：${info.round}/${info.max_round} 完成进度：${info.percent}%`;
     freeLab.text = info.left_free_times > 0 ? `免费次数：${info.left_free_times}` : '';
     cost.show(price);
-    notePrice(cp21, price !== undefined);
+    if (!isMoving) notePrice(cp21, price?.num ?? 0);
     resetBtn.visible = hasNextRound && !isMoving;
     hintGroup.visible = resetBtn.visible && !hasCharged;
     markRed(resetBtn, hasCharged);

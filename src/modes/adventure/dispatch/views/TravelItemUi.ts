@@ -61,7 +61,7 @@ export class TravelItemUi extends VRdBase.of(skin)<TravelEvent> {
     const whole = 60 * rarity.time;
     this.currentState = finish_time === 0 ? 'offered' : left > 0 ? 'running' : 'ended';
     // One that is collected may make room for one that is still under way.
-    if (finish_time > 0) notePrice(excuteGroup, left > 0);
+    if (finish_time > 0) notePrice(excuteGroup, left > 0 ? 1 : 0);
     if (left <= 0) {
       this.stopTicking?.();
       return;

@@ -120,7 +120,7 @@ export class TravelUi extends ViewUiBase.of(skin) {
     const isFree = (this.ctrl.travelInfo?.freeRefreshes ?? 0) > 0;
     const hasOrder = PropsCtrl.gInst().findGoodsNum(REFRESH_ORDER) > 0;
     const price = hasOrder ? { base_id: REFRESH_ORDER, num: 1 } : { base_id: BASE_ID_GOLD, num: REFRESH_GOLD };
-    notePrice(refreshBtn, !isFree);
+    notePrice(refreshBtn, isFree ? 0 : price.num);
     refreshCost.show(isFree ? undefined : price);
     refreshBtn.label = isFree ? '免费刷新' : '刷新';
   }

@@ -123,7 +123,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
     }
     parts.recordLab.markup = records.map(recordLine).reverse().join('\n') || '还没有人寻得宝物';
     const isFree = freeAt <= NetMgr.gInst().getTime();
-    notePrice(parts.refreshBtn, !isFree);
+    notePrice(parts.refreshBtn, isFree ? 0 : REFRESH_GOLD);
     parts.priceGroup.visible = parts.freeLab.visible = !isFree;
     parts.refreshBtn.label = isFree ? '免费刷新' : '刷新';
     this.countdown(parts.freeLab, freeAt, { format: (left) => `${getTimeFormat(left)}后免费`, onEnd: this.draw });

@@ -74,7 +74,7 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     parts.tiaozhanBtn.show('挑战', cost_money);
     for (const entryButton of [parts.saodangBtn, parts.tiaozhanBtn]) {
       setComponentGray(entryButton, !isSpent);
-      notePrice(entryButton, cost_money > 0);
+      notePrice(entryButton, cost_money);
     }
     this.tap(parts.tiaozhanBtn, () => {
       if (cost_money) ctrl.send11007(stage, buyType.tiaozhan);
