@@ -23,7 +23,7 @@ const sent = (responses: Response[]) => kilobytes(responses.map((each) => Number
 
 /** As the server sends it. */
 const sizeOf = (path: string) =>
-  statSync([`${path}.gz`, path].map((name) => join(distRoot, name)).find(existsSync) ?? path).size;
+  statSync([`${path}.br`, path].map((name) => join(distRoot, name)).find(existsSync) ?? path).size;
 
 /** What the published site downloads for a finished login screen, puppets and all. */
 async function loginScreen(): Promise<Figure[]> {
@@ -42,7 +42,7 @@ async function loginScreen(): Promise<Figure[]> {
     for (let count = 0; count < responses.length; await page.waitForTimeout(5000)) count = responses.length;
     return [
       {
-        name: 'Login screen: gzipped script',
+        name: 'Login screen: compressed script',
         value: sent(responses.filter(isScript)),
         atMost: 260,
         unit: 'KB',

@@ -11,7 +11,8 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { basename, dirname, extname, join } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { promisify } from 'node:util';
+import { brotliCompress, gzipSync, constants as zlib } from 'node:zlib';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
 import { timeZone } from '#content/platform/settings';
@@ -22,7 +23,9 @@ export const distRoot = join(projectRoot, 'dist');
 export const versionListPath = 'resource/1_01.52_version.json';
 
 /** What is drawn is kept in `.cache/`, `resource/` and `dist/`. */
-const FIRST_BUILD_MB = 450;
+const FIRST_BUILD_MB = 480;
+/** The highest, 11, takes three times as long and saves a twenty-fifth more. */
+const BROTLI = { params: { [zlib.BROTLI_PARAM_QUALITY]: 10 } };
 
 const stampFile = join(projectRoot, '.cache', 'dist-stamp');
 
@@ -45,11 +48,18 @@ function publishResources(): void {
   writeFileSync(join(distRoot, versionListPath), JSON.stringify(versions));
 }
 
-/** Puts a gzipped copy beside each script and table, for the server to send in its place. */
-function compressTexts(): void {
-  for (const path of filesBelow(distRoot).filter((name) => /\.(js|json|fnt)$/.test(name))) {
-    writeFileSync(join(distRoot, `${path}.gz`), gzipSync(readFileSync(join(distRoot, path))));
-  }
+/**
+ * Puts compressed copies beside each script and table, for the server to send in its place. Browsers take the smaller
+ * one, brotli's, only over HTTPS and from loopback.
+ */
+async function compressTexts(): Promise<void> {
+  const compress = async (path: string) => {
+    const text = readFileSync(path);
+    writeFileSync(`${path}.gz`, gzipSync(text));
+    writeFileSync(`${path}.br`, await promisify(brotliCompress)(text, BROTLI));
+  };
+  const texts = filesBelow(distRoot).filter((name) => /\.(js|json|fnt)$/.test(name));
+  await Promise.all(texts.map((name) => compress(join(distRoot, name))));
 }
 
 /** Of all that a built page depends on: the settings, and the files in these folders. */
@@ -104,7 +114,7 @@ export async function buildSite(): Promise<void> {
     const { build } = await import('vite');
     await build({ logLevel: 'warn' });
     publishResources();
-    compressTexts();
+    await compressTexts();
     writeFileSync(stampFile, built);
   });
 }

@@ -19,6 +19,7 @@ export function staticFiles(folder: string, isFixed = false) {
     dev: true,
     etag: true,
     gzip: true,
+    brotli: true,
     setHeaders: (response, path) => setHeaders(response, path, isFixed),
   });
   return (request: IncomingMessage, response: ServerResponse, notFound: () => void): void => {
