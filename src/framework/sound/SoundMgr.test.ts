@@ -50,6 +50,21 @@ test('only the current music plays; it starts muted, and neither a switch nor a 
   expect(heard).toEqual(['stopLoop city', 'loop fight', 'stop fight', 'loop fight']);
 });
 
+test('a chosen music plays once it is fetched, and nothing is fetched when there is none', async () => {
+  sounds.chooseMusic('city');
+  await loadAll();
+  expect(heard).toEqual([]);
+  sounds.fetchMusic();
+  await loadAll();
+  sounds.playMusic('city');
+  expect([heard.splice(0), volumes.get('city')]).toEqual([['loop city'], 0]);
+  sounds.stopMusic();
+  sounds.removeMusicCache('city');
+  sounds.fetchMusic();
+  await loadAll();
+  expect(heard).toEqual(['stopLoop city', 'stop city']);
+});
+
 test('a skill sound needs both switches, and one removed while loading is not kept', async () => {
   sounds.loadSound('ui/btnclick');
   sounds.loadSkillSound('skill/1_1');

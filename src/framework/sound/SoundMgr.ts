@@ -102,10 +102,20 @@ export class SoundMgr extends Singleton {
     const node = this.music.nodes.get(name);
     // What could not be had when it was first asked for is loaded now.
     if (node && name === this.currentMusic) return;
-    this.stopMusic();
-    this.currentMusic = name;
+    this.chooseMusic(name);
     if (node) node.playMusic();
     else this.music.load(name);
+  }
+
+  /** Makes it the current music, which plays as soon as `fetchMusic` or the next `playMusic` has brought it. */
+  chooseMusic(name: string): void {
+    this.stopMusic();
+    this.currentMusic = name;
+  }
+
+  /** Loads the current music, unless it is there. */
+  fetchMusic(): void {
+    if (this.currentMusic !== undefined) this.music.load(this.currentMusic);
   }
 
   loadMusic(name: string): void {

@@ -66,7 +66,10 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const sound = SoundMgr.gInst();
     sound.quietMusic();
     sound.quietSound();
-    sound.playMusic('city');
+    // Nobody hears it yet, so its download waits for what the city needs.
+    sound.chooseMusic('city');
+    // The tap from which on a browser lets a page be heard counts only once there is a sound.
+    sound.loadSound('ui/btnclick');
   }
 
   /** The load state: the shared sheets, fonts and tables behind the progress view, then the role. */
@@ -98,6 +101,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       () => featuresPort.ready(),
       () => this.loadGameFiles(),
       () => loadFonts('later'),
+      () => SoundMgr.gInst().fetchMusic(),
       () => featuresPort.loadModes(),
       () => loadFonts('titles'),
     );
