@@ -14,6 +14,12 @@ export class Prefetch extends Singleton {
     clock.addTick(this.next, this);
   }
 
+  /** The same for a step that goes before all those which are left. */
+  addFirst(step: () => unknown): void {
+    this.steps.unshift(step);
+    clock.addTick(this.next, this);
+  }
+
   private next(): void {
     // The progress bar has the line to itself, also while it pauses before another try.
     if (StateMgr.gInst().isCurState(EStateGroup.load)) return;

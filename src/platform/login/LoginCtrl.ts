@@ -316,7 +316,6 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
       this.checkIsCreateRole();
     } else {
       this.reconnection.end();
-      this.reconnection.prepare();
       StateMgr.gInst().setState(EStateGroup.load);
     }
     PlatformMgr.gInst().submitRoleInfo(ESubmitType.login, this.getSubmitRoleInfo());
@@ -365,6 +364,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
 
   private enterMain(): void {
     StateMgr.gInst().setState(EStateGroup.main);
+    this.reconnection.prepare();
     publisherPort.backScsmData();
     this.notices.reqGg();
   }

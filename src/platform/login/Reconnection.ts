@@ -3,6 +3,7 @@ import { FileSet } from '#framework/anim/FileSet';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
 import { fillAfresh } from '#framework/fillAfresh';
 import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
+import { Prefetch } from '#framework/res/Prefetch';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { NetMgr } from '#net/NetMgr';
@@ -23,14 +24,9 @@ export class Reconnection {
   private fallback: Timer | undefined;
   private overlayFiles: FileSet | undefined;
 
-  /** Fetches the overlay's animations for good: by the time they are needed, the network is gone. */
+  /** Has the overlay's animations fetched before all else that can wait: by the time they are needed, the network is gone. */
   prepare(): void {
-    if (this.overlayFiles) return;
-    this.overlayFiles = new FileSet([...BUSY_RING, ...BUSY_RUNNER]);
-    this.overlayFiles.load(EResHttpType.effect, EResHttpItemType.uiEft, (resources) => {
-      // The next login tries again.
-      if (!resources) this.overlayFiles = undefined;
-    });
+    Prefetch.gInst().addFirst(() => this.fetchOverlay());
   }
 
   /** The socket closed and nobody asked for it. */
@@ -79,6 +75,8 @@ export class Reconnection {
   catchUp(): void {
     const views = ViewMgr.gInst();
     this.endOutage();
+    // The overlay's own files may have been lost with the connection.
+    this.prepare();
     fillAfresh(views.systemViews, () => {
       callCtrlGroup('finishAutoConnect');
       NetMgr.gInst().whenAnswered(() => views.closeUpView('reconnectUi'));
@@ -89,6 +87,15 @@ export class Reconnection {
   end(): void {
     this.endOutage();
     ViewMgr.gInst().closeUpView('reconnectUi');
+  }
+
+  /** The files stay for good. */
+  private fetchOverlay(): void {
+    if (this.overlayFiles) return;
+    this.overlayFiles = new FileSet([...BUSY_RING, ...BUSY_RUNNER]);
+    this.overlayFiles.load(EResHttpType.effect, EResHttpItemType.uiEft, (resources) => {
+      if (!resources) this.overlayFiles = undefined;
+    });
   }
 
   private endOutage(): void {
