@@ -40,6 +40,8 @@ async function loginScreen(): Promise<Figure[]> {
     await page.goto(`http://127.0.0.1:${server.port}/`);
     await puppets;
     for (let count = 0; count < responses.length; await page.waitForTimeout(5000)) count = responses.length;
+    // What the page asks for ahead must be what its scripts then ask for.
+    assert.equal(new Set(responses.map((response) => response.url())).size, responses.length);
     return [
       {
         name: 'Login screen: compressed script',

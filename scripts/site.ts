@@ -13,6 +13,7 @@ import {
 import { basename, dirname, extname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzipSync, constants as zlib } from 'node:zlib';
+import type { Plugin } from 'vite';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
 import { timeZone } from '#content/platform/settings';
@@ -47,6 +48,27 @@ function publishResources(): void {
   }
   writeFileSync(join(distRoot, versionListPath), JSON.stringify(versions));
 }
+
+/**
+ * Names in the page what its first script will ask for one after another, so that a slow line brings it side by side: the
+ * second script, the version list and the resource list.
+ */
+export const askAhead = (versionList: string, resourceList: string): Plugin => ({
+  name: 'ask-ahead',
+  transformIndexHtml: {
+    order: 'post',
+    handler(_html, { bundle = {} }) {
+      const second = Object.values(bundle).find(({ name }) => name === 'Screen');
+      if (!second) throw new Error('The second script has another name');
+      const link = (attrs: Record<string, string>) =>
+        ({ tag: 'link', attrs: { ...attrs, crossorigin: true }, injectTo: 'head' }) as const;
+      return [
+        link({ rel: 'modulepreload', href: `./${second.fileName}` }),
+        ...[versionList, resourceList].map((href) => link({ rel: 'preload', as: 'fetch', href })),
+      ];
+    },
+  },
+});
 
 /**
  * Puts compressed copies beside each script and table, for the server to send in its place. Browsers take the smaller
@@ -112,7 +134,9 @@ export async function buildSite(): Promise<void> {
     const built = stamp();
     console.log('Bundling the client...');
     const { build } = await import('vite');
-    await build({ logLevel: 'warn' });
+    // A browser may keep what is asked for ahead, and must not take an older build's list for this one's.
+    const versionList = `${versionListPath}?v=${built.slice(0, 8)}`;
+    await build({ logLevel: 'warn', plugins: [askAhead(versionList, publishedPath('default.res.json'))] });
     publishResources();
     await compressTexts();
     writeFileSync(stampFile, built);

@@ -18,6 +18,12 @@ export const host = {
     return globalThis.nativeShell?.nativeRuntime === true;
   },
 
+  /** The address by which the page has asked ahead for a file. An app may have patched the file since. */
+  addressAhead(address: string): string {
+    const link = host.isNative ? null : document.querySelector(`link[rel="preload"][href^="${address}"]`);
+    return link?.getAttribute('href') ?? address;
+  },
+
   get isMobile(): boolean {
     return host.isNative || /Android|iPhone|iPad|Mobile/i.test(navigator.userAgent);
   },

@@ -12,6 +12,7 @@ test('the game loads behind the login screen, the characters of its texts before
   await player.open({ preload: 1 });
   await chooseAccount(player);
   await player.wait(200);
+  expect(fetched).toEqual([...new Set(fetched)]);
   expect([/hero_data/, /zc_town/, /heroWidgets/].map((name) => placeOf(name) >= 0)).toEqual([true, true, false]);
 
   await startPlaying(player);

@@ -2,7 +2,7 @@ import { cpSync, existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs
 import { join } from 'node:path';
 import { digest } from '#content/build/codeHash';
 import { projectRoot, resourceRoot } from '#content/build/paths';
-import { resourcesDigest, sourcesDigest, versionListPath } from '../../scripts/site';
+import { askAhead, resourcesDigest, sourcesDigest, versionListPath } from '../../scripts/site';
 
 export const testSiteRoot = join(projectRoot, '.cache', 'test-site');
 
@@ -17,7 +17,10 @@ export default async function buildTestSite(): Promise<void> {
   const handler = (html: string) => html.replace('/src/app/main.ts', '/test/support/page/main.ts');
   await build({
     logLevel: 'error',
-    plugins: [{ name: 'journey-entry', transformIndexHtml: { order: 'pre', handler } }],
+    plugins: [
+      { name: 'journey-entry', transformIndexHtml: { order: 'pre', handler } },
+      askAhead(versionListPath, 'resource/default.res.json'),
+    ],
     build: { outDir: testSiteRoot, minify: false, reportCompressedSize: false },
   });
   cpSync(resourceRoot, join(testSiteRoot, 'resource'), { recursive: true });

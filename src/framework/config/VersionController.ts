@@ -1,3 +1,4 @@
+import { host } from '#engine';
 import { Singleton } from '../core/Singleton';
 import { Http } from '../http/Http';
 import { mapAddress, RESOURCE_VERSION, VERSION_LIST_ADDRESS, type VersionList } from './versions';
@@ -9,8 +10,9 @@ export class VersionController extends Singleton {
 
   /** Loads the version list; rejects when it cannot be had. */
   async init(): Promise<void> {
+    const address = host.addressAhead(VERSION_LIST_ADDRESS);
     const text = await new Promise<string | undefined>((resolve, reject) => {
-      Http.gInst().httpGet(VERSION_LIST_ADDRESS, 3, resolve, () => reject(new Error('No version list')));
+      Http.gInst().httpGet(address, 3, resolve, () => reject(new Error('No version list')));
     });
     this.list = JSON.parse(text ?? '');
   }
