@@ -1,11 +1,10 @@
 import assert from 'node:assert';
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Response } from '@playwright/test';
-import { resourceRoot } from '#content/build/paths';
-import type { ResourceConfig } from '#engine/formats';
 import { startServer } from '#server/startServer';
+import { enterGame } from '#test/support/routes';
 import { launchOptions } from '../scripts/chromium';
 import { buildSite, distRoot, publishedPath, versionListPath } from '../scripts/site';
 import type { Bench, Figure } from './measure';
@@ -34,7 +33,7 @@ async function loginScreen(): Promise<Figure[]> {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     const responses: Response[] = [];
     page.on('response', (response) => responses.push(response));
-    // The screen does not wait for the music, or for the features, behind which all else that is fetched ahead stands.
+    // The screen does not wait for a sound, or for the features, behind which all else that is fetched ahead stands.
     await page.route(/installFeatures|\.m4a$/, () => {});
     const puppets = page.waitForResponse(isDuel, { timeout: 60_000 });
     await page.goto(`http://127.0.0.1:${server.port}/`);
@@ -46,10 +45,10 @@ async function loginScreen(): Promise<Figure[]> {
       {
         name: 'Login screen: compressed script',
         value: sent(responses.filter(isScript)),
-        atMost: 260,
+        atMost: 230,
         unit: 'KB',
       },
-      { name: 'Login screen: all downloads', value: sent(responses), atMost: 1020, unit: 'KB' },
+      { name: 'Login screen: all downloads', value: sent(responses), atMost: 970, unit: 'KB' },
     ];
   } finally {
     await browser.close();
@@ -60,51 +59,54 @@ async function loginScreen(): Promise<Figure[]> {
 
 /** The load state ends by sending this. */
 const CREATE_ROLE = 10004;
+/** The answer brings the city. */
+const ENTER_GAME = 10006;
 
-/** What a new player waits for until the city shows. */
+/** What a new player who enters at once waits for until the city shows, and what else is on the line by then. */
 const upToTheCity = () =>
-  withPlayer(async (player): Promise<Figure> => {
+  withPlayer(async (player): Promise<Figure[]> => {
     const fetched = new Set<string>();
+    /** What had been asked for when a command was sent. */
+    const askedBefore = new Map<number, string[]>();
     player.page.on('request', (request) => fetched.add(new URL(request.url()).pathname));
-    let isLoaded = (_path: string) => false;
     player.page.on('websocket', (socket) =>
       socket.on('framesent', ({ payload }) => {
-        if (Buffer.from(payload).readUInt16LE(4) !== CREATE_ROLE) return;
-        const soFar = new Set(fetched);
-        isLoaded = (path) => soFar.has(path);
+        askedBefore.set(Buffer.from(payload).readUInt16LE(4), [...fetched]);
       }),
     );
-    // The modes and the fonts of other texts are fetched behind the login screen if there is time. Nothing waits for them.
-    const { groups, resources: listed }: ResourceConfig = JSON.parse(
-      readFileSync(join(resourceRoot, 'default.res.json'), 'utf8'),
-    );
-    const modeTables = listed.filter(({ name }) => groups.modes?.includes(name)).map(({ url }) => `/resource/${url}`);
-    await player.enter({ config: { preload: 1 } });
+    await player.open({ preload: 1 });
+    await player.script<typeof import('./downloads.page')>('downloads').fetchNothingAhead();
+    await enterGame(player);
     await goToCity(player);
     await player.wait(3000);
     // The journeys' page has the resources of the published one under their plain names, but other scripts.
-    const resources = [...fetched].filter((path) => path.startsWith('/resource/') && path !== `/${versionListPath}`);
-    assert(resources.some(isLoaded));
-    const isAwaited = (path: string) =>
-      isLoaded(path) && !modeTables.includes(path) && !/font\/(sans-(later|rare)|brush-titles)|\.m4a$/.test(path);
-    const total = (paths: string[]) =>
-      kilobytes(paths.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
+    const total = (paths: Iterable<string> = []) => {
+      const resources = [...paths].filter((path) => path.startsWith('/resource/') && path !== `/${versionListPath}`);
+      assert(resources.length > 0);
+      return kilobytes(resources.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
+    };
     const scripts = readdirSync(join(distRoot, 'js'))
       .filter((name) => name.endsWith('.js') && !name.startsWith('installModes'))
       .map((name) => `js/${name}`);
-    const awaited = total(resources.filter(isAwaited));
-    return {
-      name: 'Up to the city: all that is waited for',
-      value: awaited + kilobytes([...scripts, 'index.html', versionListPath].map(sizeOf)),
-      atMost: 3490,
-      unit: 'KB',
-      detail: `${Math.round(total(resources) - awaited)} KB more follow: the modes' tables, other sheets and fonts, sound, effects, the map`,
-    };
+    const page = kilobytes([...scripts, 'index.html', versionListPath].map(sizeOf));
+    // Nothing waits for a sound, or for the fonts of other texts.
+    const awaited = total(askedBefore.get(CREATE_ROLE)?.filter((path) => !/font\/sans-(later|rare)|\.m4a$/.test(path)));
+    const asked = total(askedBefore.get(ENTER_GAME));
+    return [
+      { name: 'Up to the city: all that is waited for', value: page + awaited, atMost: 3180, unit: 'KB' },
+      {
+        name: 'Up to the city: what else is asked for',
+        value: asked - awaited,
+        atMost: 290,
+        unit: 'KB',
+        detail: `${Math.round(total(fetched) - asked)} KB more follow: the modes' tables, other sheets and fonts, sound, effects, the map`,
+      },
+    ];
   });
 
 const bench: Bench = async () => {
   await buildSite();
-  return [...(await loginScreen()), await upToTheCity()];
+  return [...(await loginScreen()), ...(await upToTheCity())];
 };
 
 export default bench;
