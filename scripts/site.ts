@@ -49,11 +49,19 @@ function publishResources(): void {
   writeFileSync(join(distRoot, versionListPath), JSON.stringify(versions));
 }
 
+/** A link would take what the browser has kept of an older build. */
+const ASK_FOR_VERSIONS = `
+      window.versionList = fetch('${versionListPath}', {
+        headers: { 'Cache-Control': 'no-cache' },
+        signal: AbortSignal.timeout?.(30000),
+      }).then((reply) => (reply.ok ? reply.text() : '')).catch(() => '');
+    `;
+
 /**
- * Names in the page what its first script will ask for one after another, so that a slow line brings it side by side: the
+ * Has the page ask for what its first script wants one after another, so that a slow line brings it side by side: the
  * second script, the version list and the resource list.
  */
-export const askAhead = (versionList: string, resourceList: string): Plugin => ({
+export const askAhead = (resourceList: string): Plugin => ({
   name: 'ask-ahead',
   transformIndexHtml: {
     order: 'post',
@@ -63,8 +71,9 @@ export const askAhead = (versionList: string, resourceList: string): Plugin => (
       const link = (attrs: Record<string, string>) =>
         ({ tag: 'link', attrs: { ...attrs, crossorigin: true }, injectTo: 'head' }) as const;
       return [
+        { tag: 'script', children: ASK_FOR_VERSIONS, injectTo: 'head' },
         link({ rel: 'modulepreload', href: `./${second.fileName}` }),
-        ...[versionList, resourceList].map((href) => link({ rel: 'preload', as: 'fetch', href })),
+        link({ rel: 'preload', as: 'fetch', href: resourceList }),
       ];
     },
   },
@@ -134,9 +143,7 @@ export async function buildSite(): Promise<void> {
     const built = stamp();
     console.log('Bundling the client...');
     const { build } = await import('vite');
-    // A browser may keep what is asked for ahead, and must not take an older build's list for this one's.
-    const versionList = `${versionListPath}?v=${built.slice(0, 8)}`;
-    await build({ logLevel: 'warn', plugins: [askAhead(versionList, publishedPath('default.res.json'))] });
+    await build({ logLevel: 'warn', plugins: [askAhead(publishedPath('default.res.json'))] });
     publishResources();
     await compressTexts();
     writeFileSync(stampFile, built);

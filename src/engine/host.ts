@@ -1,9 +1,12 @@
 import { assign } from './assign';
+import { track } from './inFlight';
 import { report } from './report';
 
 declare global {
   /** Offered by a page that shows a loading screen of its own. */
   var closeLoadingView: (() => void) | undefined;
+  /** What the page has asked for before its scripts came. It is empty when that failed. */
+  var versionList: Promise<string> | undefined;
 }
 
 /** The page or app that the game runs in. */
@@ -16,12 +19,6 @@ export const host = {
   /** True in the app's native runtime; false in its web view and in a browser. */
   get isNative(): boolean {
     return globalThis.nativeShell?.nativeRuntime === true;
-  },
-
-  /** The address by which the page has asked ahead for a file. An app may have patched the file since. */
-  addressAhead(address: string): string {
-    const link = host.isNative ? null : document.querySelector(`link[rel="preload"][href^="${address}"]`);
-    return link?.getAttribute('href') ?? address;
   },
 
   get isMobile(): boolean {
@@ -51,6 +48,13 @@ export const host = {
         () => then(true),
         () => then(false),
       );
+  },
+
+  /** The version list that the page has asked for. It is given once, so that another try asks anew. */
+  async takeVersionList(): Promise<string | undefined> {
+    const list = globalThis.versionList;
+    globalThis.versionList = undefined;
+    return list && track(list);
   },
 
   closeLoadingView(): void {

@@ -19,7 +19,7 @@ export default async function buildTestSite(): Promise<void> {
     logLevel: 'error',
     plugins: [
       { name: 'journey-entry', transformIndexHtml: { order: 'pre', handler } },
-      askAhead(versionListPath, 'resource/default.res.json'),
+      askAhead('resource/default.res.json'),
     ],
     build: { outDir: testSiteRoot, minify: false, reportCompressedSize: false },
   });

@@ -10,14 +10,17 @@ export class VersionController extends Singleton {
 
   /** Loads the version list; rejects when it cannot be had. */
   async init(): Promise<void> {
-    const address = host.addressAhead(VERSION_LIST_ADDRESS);
-    const text = await new Promise<string | undefined>((resolve, reject) => {
-      Http.gInst().httpGet(address, 3, resolve, () => reject(new Error('No version list')));
-    });
+    const text = (await host.takeVersionList()) || (await this.ask());
     this.list = JSON.parse(text ?? '');
   }
 
   getVirtualUrl(address: string): string {
     return this.list ? mapAddress(address, this.list) : address;
+  }
+
+  private ask(): Promise<string | undefined> {
+    return new Promise((resolve, reject) => {
+      Http.gInst().httpGet(VERSION_LIST_ADDRESS, 3, resolve, () => reject(new Error('No version list')));
+    });
   }
 }

@@ -68,7 +68,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     sound.quietSound();
     // Nobody hears it yet, so its download waits for what the city needs.
     sound.chooseMusic('city');
-    // The tap from which on a browser lets a page be heard counts only once there is a sound.
+    // A browser lets the page be heard from the player's first tap on, if there is a sound by then.
     sound.loadSound('ui/btnclick');
   }
 
