@@ -23,8 +23,10 @@ class PriceTag {
   note(price: number): void {
     const { lastPress } = stage.touch;
     if (lastPress !== this.lastPress) {
-      if (!this.isUnderFinger()) this.knownPrice = Number.POSITIVE_INFINITY;
-      else if (!this.reading) this.knownPrice = this.price;
+      if (!this.isUnderFinger()) {
+        this.knownPrice = Number.POSITIVE_INFINITY;
+        this.stopReading();
+      } else if (!this.reading) this.knownPrice = this.price;
     }
     this.lastPress = lastPress;
     if (price === this.price) return;
@@ -34,9 +36,10 @@ class PriceTag {
   }
 
   acceptTap(): boolean {
-    const now = clock.now();
-    const isRepeated = now - this.tappedAt < REPEAT_MS;
-    this.tappedAt = now;
+    // On a slow device a tap may have waited for the end of a long frame. It came while that was played.
+    const { played } = clock;
+    const isRepeated = played - this.tappedAt < REPEAT_MS;
+    this.tappedAt = played;
     return this.price === 0 || !(isRepeated || this.reading);
   }
 
