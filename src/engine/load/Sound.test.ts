@@ -35,6 +35,7 @@ vi.mock('howler', () => ({
     }
 
     load(): void {}
+    on(): void {}
     loop(): void {}
     unload(): void {}
   },

@@ -31,6 +31,7 @@ function resume(context: AudioContext | undefined): void {
 export class Sound {
   private loopId: number | undefined;
   private loopWanted = false;
+  private volume = 1;
 
   private constructor(
     /** Absent on a device that cannot play the format; the sound is then silent. */
@@ -39,6 +40,8 @@ export class Sound {
     private readonly context?: AudioContext,
   ) {
     context?.addEventListener('statechange', this.startLoop);
+    // While a sound is starting, the library puts off what it is told, and may forget it.
+    howl?.on('play', this.applyVolume);
   }
 
   static async load(address: string): Promise<Sound> {
@@ -62,7 +65,8 @@ export class Sound {
 
   /** From 0 to 1, for all that plays now and later. */
   setVolume(volume: number): void {
-    this.howl?.volume(volume);
+    this.volume = volume;
+    this.applyVolume();
   }
 
   /** Plays once from the start, over whatever of it is still playing. */
@@ -98,6 +102,12 @@ export class Sound {
   private get isAudible(): boolean {
     return !this.context || this.context.state === 'running';
   }
+
+  private readonly applyVolume = (): void => {
+    this.howl?.volume(this.volume);
+    // After a download that was cut off it plays by an audio element, whose volume no page can set on an iPhone.
+    this.howl?.mute(this.volume === 0);
+  };
 
   private readonly startLoop = (): void => {
     if (!this.howl || !this.loopWanted || this.loopId !== undefined || !this.isAudible) return;
