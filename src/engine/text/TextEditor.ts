@@ -103,6 +103,7 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     const element = document.createElement(multiline ? 'textarea' : 'input');
     if (kind === 'password') element.setAttribute('type', 'password');
     assign(element, { value: this.text, spellcheck: false, autocomplete: 'off', autocapitalize: 'off' });
+    element.setAttribute('autocorrect', 'off');
     element.inputMode = kind === 'number' ? 'numeric' : 'text';
     element.style.cssText =
       'position:absolute;left:0;top:0;transform-origin:0 0;margin:0;padding:0;border:0;outline:0;resize:none;background:none';
