@@ -39,7 +39,8 @@ export class Screen {
     this.shown = new DrawList(renderer.imagesPerBatch);
     this.next = new DrawList(renderer.imagesPerBatch);
     canvas.style.cssText =
-      'display:block;width:100%;height:100%;touch-action:none;user-select:none;-webkit-tap-highlight-color:transparent';
+      'display:block;width:100%;height:100%;touch-action:none;user-select:none;-webkit-user-select:none;' +
+      '-webkit-touch-callout:none;-webkit-tap-highlight-color:transparent';
     this.frame.style.cssText = 'position:relative;width:0';
     this.frame.append(canvas);
     host.append(this.frame);
