@@ -144,6 +144,10 @@ export class Screen {
       this.renderer.contextRestored();
       this.isStale = true;
     });
+    // An iPhone moves the page up for its keyboard, and leaves it there.
+    visualViewport?.addEventListener('resize', () => {
+      if (!this.overlay) scrollTo(0, 0);
+    });
     document.addEventListener('visibilitychange', () => {
       this.isStale = true;
       if (document.hidden) stage.touch.abort();
