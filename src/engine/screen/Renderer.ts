@@ -14,7 +14,7 @@ import {
   WebGLRenderer,
 } from 'pixi.js';
 import type { ColorMatrix } from '../color';
-import { createCanvas, type Drawing, type PixelSource, type Pixels, RIM } from '../display/Pixels';
+import { createCanvas, type Drawing, type PixelSource, Pixels, RIM } from '../display/Pixels';
 import { type Batch, type DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
 import { SHELF_SIDE, Shelf } from './Shelf';
 import { fragmentShader, vertexShader } from './shaders';
@@ -58,7 +58,11 @@ export class Renderer {
   private shownColorMatrix: ColorMatrix | undefined;
   private batches: readonly Batch[] = [];
 
-  private constructor(private readonly gl: WebGLRenderer) {
+  private constructor(
+    private readonly gl: WebGLRenderer,
+    /** One black pixel, decoded as every picture is. */
+    private readonly mark: Pixels,
+  ) {
     const slots = Math.min(16, gl.limits.maxBatchableTextures);
     this.imagesPerBatch = slots - 2;
     this.turns = gl.gl.getParameter(gl.gl.MAX_COMBINED_TEXTURE_IMAGE_UNITS) < 2 * slots ? 1 : 2;
@@ -98,7 +102,13 @@ export class Renderer {
     await gl.init({ canvas, background: BACKGROUND, antialias: false, resolution: 1, skipExtensionImports: true });
     // It would ask for frames of its own for ever. Its cleaning up can wait for the next picture.
     Ticker.system.stop();
-    return new Renderer(gl);
+    const mark = await createImageBitmap(new ImageData(new Uint8ClampedArray([0, 0, 0, 255]), 1, 1));
+    return new Renderer(gl, new Pixels(mark));
+  }
+
+  /** A phone may end its graphics process, which leaves every decoded picture blank. */
+  get hasLostPictures(): boolean {
+    return this.mark.alphaAt(0, 0) === 0;
   }
 
   /** A restored context has lost every texture, and which unit had which. */

@@ -13,6 +13,9 @@ import { Renderer } from './Renderer';
 /** Kept free between a field that is being edited and the phone's keyboard, in page pixels. */
 const KEYBOARD_GAP = 12;
 
+/** How old a page is at least when it is loaded anew, or a phone with too little memory would do nothing else. */
+const RELOAD_AGE_MS = 30_000;
+
 /** The stage's place in the page: its canvas, the pointer on it, and the input element laid over it. */
 export class Screen {
   /** Of the last picture, and how many pictures have gone to the graphics card. */
@@ -143,6 +146,7 @@ export class Screen {
       this.isContextLost = false;
       this.renderer.contextRestored();
       this.isStale = true;
+      if (this.renderer.hasLostPictures) setTimeout(() => location.reload(), RELOAD_AGE_MS - performance.now());
     });
     // An iPhone moves the page up for its keyboard, and leaves it there.
     visualViewport?.addEventListener('resize', () => {
