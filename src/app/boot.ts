@@ -35,6 +35,7 @@ export async function boot(): Promise<void> {
   if (host.isMobile) pauseInBackground();
   // A browser keeps the dead connection open, and the heartbeat takes a minute and a half to give it up.
   stage.on('offline', () => NetMgr.gInst().closeSocket());
+  stage.on('foreground', () => NetMgr.gInst().playerReturned());
   stage.addChild(GameWorld.instance);
   StateMgr.gInst().actions = stateActions;
   StateMgr.gInst().setState(EStateGroup.start);

@@ -224,6 +224,44 @@ test('heartbeats leave every two seconds, and ninety silent seconds end the conn
   expect([net.isConnecting(), log]).toEqual([false, ['closed']]);
 });
 
+test('who comes back finds a connection that answers within ten seconds, or gets another', async () => {
+  const receipt = frame(10012, { now: 1, open_time: 1 });
+  /** The phone pauses the game meanwhile. */
+  const returnAfter = async (ms: number) => {
+    clock.pause();
+    clock.step(ms);
+    clock.resume();
+    wire.sent = [];
+    await net.playerReturned();
+  };
+  open();
+  arrive(receipt);
+
+  await returnAfter(3_600_000);
+  expect(wire.sent, 'at once').toEqual([10010, 10012]);
+  clock.advance(9000);
+  arrive(...Array.from({ length: 700 }, () => tip('said meanwhile')), receipt);
+  clock.advance(80_000);
+  expect(net.isConnecting(), 'its answer comes late, and behind much else').toBe(true);
+
+  for (let count = 0; count < 200; count++) {
+    await returnAfter(1000);
+    clock.advance(100);
+    arrive(receipt);
+  }
+  expect(net.isConnecting(), 'each answer comes when the player has gone again').toBe(true);
+
+  arrive(frame(10010, { now: 1 }));
+  for (const visit of [1, 2, 3]) {
+    await returnAfter(60_000);
+    clock.advance(3300);
+    expect(net.isConnecting(), `visit ${visit} to a dead connection, the last of whose replies lay unread`).toBe(true);
+  }
+  await returnAfter(60_000);
+  clock.advance(300);
+  expect(net.isConnecting()).toBe(false);
+});
+
 test('the server clock runs on without a connection, and days count from the opening instant', () => {
   open();
   arrive(frame(10012, { now: 1, open_time: 5000 }), frame(10010, { now: 5000 + 86_399 }));

@@ -19,6 +19,10 @@ import { NOTHING_SINCE, RequestLedger, type Since } from './RequestLedger';
 const MAX_FRAME_BYTES = 16 * 1024 * 1024;
 const TICK_MS = 1000 / 60;
 const MOST_PER_TICK = 12;
+/** For so long the server may say nothing once the player is back. */
+const SILENCE_MS = 10_000;
+/** More of one tick doesn't count as silence: nothing is heard during a long frame, nor while the device sleeps. */
+const MOST_SILENCE_PER_TICK_MS = 1000;
 /** These only confirm what the player has done or sees anyway. */
 const NEEDS_NO_HANDLER = [NProtoNum.R11102, NProtoNum.R11202, NProtoNum.R12215, NProtoNum.R12225];
 
@@ -63,6 +67,10 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   private isWss = false;
   private lastHeartbeat = 0;
   private lastHeartbeatReply = 0;
+  /** How often the player has come back and the server has yet to answer what was asked then. */
+  private unansweredReturns = 0;
+  /** How long it has said nothing at all meanwhile. */
+  private silentMs = 0;
   private serverTime = 0;
   private secondTimer: Timer | undefined;
   private openTime: number | undefined;
@@ -119,6 +127,19 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     return this.socket?.connected ?? false;
   }
 
+  /**
+   * The player is back in the game. A phone that was locked may have a connection that has died without a word, or one
+   * that is well but has not been asked for a heartbeat all the while.
+   */
+  playerReturned(): void {
+    if (!this.isConnecting()) return;
+    this.lastHeartbeatReply = clock.now();
+    this.askForHeartbeat();
+    // A heartbeat's reply may still lie unread from before. This answer can't.
+    this.unansweredReturns++;
+    this.whenAnswered(() => this.unansweredReturns--);
+  }
+
   /** Ends the connection; the closed event follows in a later tick. Unread frames go: they are a left account's. */
   closeSocket(): void {
     const wasOpen = this.socket !== undefined || this.closePending;
@@ -134,6 +155,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     this.closePending = false;
     this.reader.clear();
     this.ledger.clear();
+    this.unansweredReturns = 0;
+    this.silentMs = 0;
   }
 
   /**
@@ -259,6 +282,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   private dispatch({ command, payload }: Frame): void {
+    this.silentMs = 0;
     const schema = GProtoRecvMsg[command];
     if (!schema) return;
     if (this.unheard && !this.handlers.has(command)) {
@@ -279,14 +303,16 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     this.isDispatching = false;
   }
 
-  private checkHeartbeat(): void {
+  private checkHeartbeat(elapsed: number): void {
     if (!this.isConnecting()) return;
     const now = clock.now();
-    if (now - this.lastHeartbeatReply > NNetConst.CLOSE_TIME) {
-      this.closeSocket();
-    } else if (now - this.lastHeartbeat > NNetConst.HEART_TIME) {
-      this.lastHeartbeat = now;
-      this.write(NProtoNum.S10010);
-    }
+    if (this.unansweredReturns > 0) this.silentMs += Math.min(elapsed, MOST_SILENCE_PER_TICK_MS);
+    if (now - this.lastHeartbeatReply > NNetConst.CLOSE_TIME || this.silentMs > SILENCE_MS) this.closeSocket();
+    else if (now - this.lastHeartbeat > NNetConst.HEART_TIME) this.askForHeartbeat();
+  }
+
+  private askForHeartbeat(): void {
+    this.lastHeartbeat = clock.now();
+    this.write(NProtoNum.S10010);
   }
 }
