@@ -3,7 +3,7 @@ import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
 import { createServer } from 'vite';
-import { contentRoot, projectRoot } from '#content/build/paths';
+import { projectRoot } from '#content/build/paths';
 import { ownNames } from '#server/core/ownNames';
 import { buildContent } from './run';
 import { address } from './serve';
@@ -49,9 +49,10 @@ let work = Promise.resolve();
 
 async function takeChanges(): Promise<void> {
   if (changed.size === 0) return;
-  const hasContent = [...changed].some((file) => file.startsWith(contentRoot));
+  // The tables read rules and levels from all over the sources, but none reads a view.
+  const mayChangeContent = [...changed].some((file) => !/[\\/]views[\\/]/.test(file));
   changed.clear();
-  if (hasContent) buildContent();
+  if (mayChangeContent) buildContent();
   await startGame(port);
   vite.ws.send({ type: 'full-reload' });
 }
