@@ -93,11 +93,12 @@ function isInCircle(start: string): boolean {
 
 test('modules that import each other in a circle load, whichever comes first', async () => {
   const circles = [...files].filter((file) => file.startsWith('src/') && isInCircle(file));
-  const failures: string[] = [];
+  const faults = new Set<string>();
   for (const file of circles) {
     vi.resetModules();
-    await import(join(projectRoot, file)).catch((error) => failures.push(`${file}: ${error}`));
+    // Whichever comes first, the top of the stack is the line at fault.
+    await import(join(projectRoot, file)).catch(({ stack }) => faults.add(stack.split('\n', 2).join('')));
   }
-  expect(failures, 'Something of the circle is used while a module loads').toEqual([]);
+  expect([...faults], 'Something of the circle is used while a module loads').toEqual([]);
   expect(circles.length).toBeGreaterThan(0);
 });
