@@ -1,6 +1,6 @@
 /** Descriptions are made from the rules that the server applies, so they cannot drift apart. */
 import { EBuffActType } from '#fight/FightConst';
-import { ANGER, type Extra, type FoeAim, type FriendAim, type SkillRule } from '#server/fight/tables';
+import { ANGER, type BuffRule, type Extra, type FoeAim, type FriendAim, type SkillRule } from '#server/fight/tables';
 import { type BuffKind, buffKinds } from './buffs.data';
 
 const AIMS: Record<FoeAim | FriendAim, string> = {
@@ -34,17 +34,20 @@ const marked = (words: string) => `<font color=#c8551b>${words}</font>`;
 const percent = (amount: number) => marked(`${amount}%`);
 const changed = (what: string, by?: number) => by && `${what}${by > 0 ? '提高' : '降低'}${Math.abs(by)}%`;
 
+/** A buff's amounts: a new one has to get its words below. */
+type Amount = Exclude<keyof BuffRule, 'type' | 'turns' | 'harmful'>;
+
 export function describeBuff({ type, tick, attack, dealt, taken, healed, counter, turns }: BuffKind): string {
-  const clauses = [
-    STATES[type],
-    tick && `每回合${tick > 0 ? '恢复' : '损失'}施加者攻击${Math.abs(tick)}%的生命`,
-    changed('攻击', attack),
-    changed('造成的伤害', dealt),
-    changed('受到的伤害', taken),
-    changed('受到的治疗', healed),
-    counter && `受击后以${counter}%攻击还击`,
-  ];
-  return `${clauses.filter(Boolean).join('，')}，持续${turns}回合`;
+  const amounts: Record<Amount, string | number | undefined> = {
+    tick: tick && `每回合${tick > 0 ? '恢复' : '损失'}施加者攻击${Math.abs(tick)}%的生命`,
+    attack: changed('攻击', attack),
+    dealt: changed('造成的伤害', dealt),
+    taken: changed('受到的伤害', taken),
+    healed: changed('受到的治疗', healed),
+    counter: counter && `受击后以${counter}%攻击还击`,
+  };
+  const clauses = [STATES[type], ...Object.values(amounts)].filter(Boolean);
+  return `${clauses.join('，')}，持续${turns}回合`;
 }
 
 function namedBuff(id: number): string {
