@@ -25,8 +25,8 @@ function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | und
 export class TouchRouter {
   /** How often the finger has come down. */
   pressCount = 0;
-  /** Where it last came down. */
-  lastPress: Readonly<Point> | undefined;
+  /** Where the press before the one under way was; nowhere if that was a drag. */
+  pressBefore: Readonly<Point> | undefined;
   private press: Press | undefined;
   private readonly guard: TapGuard;
   private untilLifted: (() => void)[] = [];
@@ -46,7 +46,6 @@ export class TouchRouter {
     if (this.guard.isStray(target, x, y)) return;
     this.guard.forget();
     this.pressCount++;
-    this.lastPress = { x, y };
     this.press = { target, subjects: subjectsOf(target), start: { x, y }, last: { x, y }, isCancelled: false };
     this.raise('touchBegin', target, this.press);
   }
@@ -62,6 +61,7 @@ export class TouchRouter {
     const { press } = this;
     if (!press) return;
     this.release(press, x, y);
+    this.pressBefore = press.isCancelled ? undefined : press.start;
     this.runWaiting();
   }
 
