@@ -159,7 +159,7 @@ test('daily packs sell out, and privileges and growth packs are bought', async (
   await player.hides(HALL, 'redImg');
   await player.tap(HALL, { text: '12元' });
   await takeReward(player);
-  await player.sees(HALL, '售馨', '剩余：0');
+  await player.sees(HALL, '售罄', '剩余：0');
   const sent = await player.timesSent(10110);
   await player.tap(HALL, 'qkBtn');
   expect(await player.timesSent(10110)).toBe(sent);

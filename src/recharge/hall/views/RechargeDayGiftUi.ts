@@ -45,7 +45,7 @@ export class RechargeDayGiftUi extends ViewUiBase.of(skin) {
       limit: `剩余：${left}`,
       contents: award.map((entry, index) => ({ ...entry, is_show_double: index === 0 })),
       price: `${price}元`,
-      closed: left === 0 && '售馨',
+      closed: left === 0 && '售罄',
       buy: () => RechargeCtrl.gInst().rechargeMoney(product),
     };
   }
