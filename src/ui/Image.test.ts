@@ -30,6 +30,16 @@ test('a picture stays while it is shown, whoever gives its file back, and goes s
   expect([loader.get('a/shared.png'), image.texture?.isDestroyed]).toEqual([undefined, true]);
 });
 
+test('a picture that was shown for a moment stays for as long after it', async () => {
+  const image = await show('a/brief.png');
+  image.removeFromParent();
+  wait(2 * MINUTE);
+  stage.addChild(image);
+  image.removeFromParent();
+  wait(2 * MINUTE);
+  expect(image.texture?.isDestroyed).toBe(false);
+});
+
 test('an image that comes back to the stage after its picture has gone loads it again', async () => {
   const image = await show('a/page.png');
   image.removeFromParent();

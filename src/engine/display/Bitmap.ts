@@ -84,7 +84,9 @@ export class Bitmap extends DisplayObject {
   }
 
   private countShow(change: 1 | -1): void {
-    if (this.picture) this.picture.pixels.shows += change;
+    if (!this.picture) return;
+    this.picture.pixels.shows += change;
+    this.picture.pixels.wasShown = true;
   }
 
   private forgetPatches(): void {

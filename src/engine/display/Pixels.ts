@@ -44,6 +44,8 @@ export class Pixels {
   source: PixelSource | undefined;
   /** How many bitmaps on the stage show it, in sight or not. */
   shows = 0;
+  /** Whether any has done so since the loader last looked: a screen can come and go in between. */
+  wasShown = false;
 
   /** `shrinks` says that the image is often drawn much smaller than it is. */
   constructor(

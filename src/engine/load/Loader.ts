@@ -202,8 +202,10 @@ class Loader extends EventDispatcher<LoaderEvents> {
   private sweep(): void {
     const now = clock.now();
     for (const [address, file] of this.loaded) {
-      if (!file.pixels || this.isInUse(address, file)) file.lastUse = now;
+      const { pixels } = file;
+      if (!pixels || pixels.wasShown || this.isInUse(address, file)) file.lastUse = now;
       else if (now - file.lastUse >= IDLE_MS) this.destroy(address);
+      if (pixels) pixels.wasShown = false;
     }
   }
 
