@@ -16,7 +16,7 @@ export { type Point, type Rect, rectContains } from './geometry';
 export { host } from './host';
 export { type HttpOptions, http } from './http';
 export { leftBehind, liveCounts } from './leaks';
-export { loader, RETRY_MS, type VersionHook } from './load/Loader';
+export { loader, RETRY_MS, type Spare, type VersionHook } from './load/Loader';
 export type { Resources } from './load/readResource';
 export type { Sound } from './load/Sound';
 export { Matrix } from './Matrix';

@@ -30,7 +30,24 @@ export const RETRY_MS = 3000;
 
 /** How long a picture that nobody keeps stays after it was last shown, and how often that is looked into. */
 const IDLE_MS = 180_000;
-const SWEEP_MS = 20_000;
+const SWEEP_MS = 5_000;
+
+/**
+ * How many bytes the decoded pictures may take before those go early that have been out of use the longest. The graphics
+ * card's copies come on top, and a phone ends a page that takes too much.
+ */
+const ROOM = 300_000_000;
+/** But so long everything stays, for the way back to the last screens and because what has just come may yet be shown. */
+const LEAST_STAY_MS = 15_000;
+
+const BYTES_PER_PIXEL = 4;
+
+/** What is kept only in case somebody comes back to it. */
+export interface Spare {
+  /** When it was last in use. */
+  since: number;
+  free(): void;
+}
 
 interface LoadedFile extends Loaded {
   keepers: number;
@@ -38,11 +55,15 @@ interface LoadedFile extends Loaded {
   lastUse: number;
 }
 
+const sizeOf = ({ pixels }: Loaded): number => (pixels ? pixels.width * pixels.height * BYTES_PER_PIXEL : 0);
+
 /**
  * Loads files by configured key or by address, each only once. What is shown, kept or part of a group stays. Any other
  * picture goes after a while, and other files when they are destroyed. Every failure is reported.
  */
 class Loader extends EventDispatcher<LoaderEvents> {
+  /** Each gives what one owner keeps but could do without, and is asked when there is no room. */
+  readonly reserves: (() => Spare[])[] = [];
   private versions: VersionHook | undefined;
   private versionsReady = false;
   private readonly entries = new Map<string, { type: ResourceType; address: string }>();
@@ -55,6 +76,8 @@ class Loader extends EventDispatcher<LoaderEvents> {
   private readonly loaded = new Map<string, LoadedFile>();
   private readonly loading = new Map<string, Promise<unknown>>();
   private sweeper: Timer | undefined;
+  /** Of all decoded pictures. */
+  private pictureBytes = 0;
 
   setVersionHook(hook: VersionHook): void {
     this.versions = hook;
@@ -184,6 +207,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     const file = this.loaded.get(address);
     if (!file || this.isInUse(address, file)) return;
     this.loaded.delete(address);
+    this.pictureBytes -= sizeOf(file);
     file.dispose?.();
   }
 
@@ -201,11 +225,21 @@ class Loader extends EventDispatcher<LoaderEvents> {
 
   private sweep(): void {
     const now = clock.now();
+    const idle: Spare[] = [];
     for (const [address, file] of this.loaded) {
       const { pixels } = file;
       if (!pixels || pixels.wasShown || this.isInUse(address, file)) file.lastUse = now;
       else if (now - file.lastUse >= IDLE_MS) this.destroy(address);
+      else idle.push({ since: file.lastUse, free: () => this.destroy(address) });
       if (pixels) pixels.wasShown = false;
+    }
+    if (this.pictureBytes > ROOM) this.makeRoom([...idle, ...this.reserves.flatMap((spares) => spares())]);
+  }
+
+  private makeRoom(spares: Spare[]): void {
+    for (const { since, free } of spares.sort((a, b) => a.since - b.since)) {
+      if (this.pictureBytes <= ROOM || clock.now() - since < LEAST_STAY_MS) return;
+      free();
     }
   }
 
@@ -232,6 +266,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     try {
       const resource = await readResource(type, address, (each) => this.realAddress(each));
       this.loaded.set(address, { ...resource, keepers: 0, lastUse: clock.now() });
+      this.pictureBytes += sizeOf(resource);
       if (resource.pixels) this.sweeper ??= clock.every(SWEEP_MS, this.sweep, this);
       return resource.value;
     } catch (error) {

@@ -1,4 +1,4 @@
-import { clock, loader, RETRY_MS, type Timer } from '#engine';
+import { clock, loader, RETRY_MS, type Spare, type Timer } from '#engine';
 import { contain, report } from '#engine/report';
 import { Channel, type RemoteRequest } from './Channel';
 import { EResHttpItemType, EResHttpType } from './NResMgrConst';
@@ -10,6 +10,8 @@ const SWEEP_INTERVAL = 240_000;
 export class RemoteFiles {
   /** Has an entry exactly while the file is loaded; 0 means that nobody uses it. */
   private readonly uses = new Map<string, number>();
+  /** When each file arrived, or was last given back. */
+  private readonly givenBack = new Map<string, number>();
   private readonly channels = {
     [EResHttpType.map]: new Channel([EResHttpItemType.mini]),
     [EResHttpType.model]: new Channel([EResHttpItemType.bones]),
@@ -73,7 +75,10 @@ export class RemoteFiles {
       return;
     }
     const uses = this.uses.get(path);
-    if (uses) this.uses.set(path, uses - 1);
+    if (uses) {
+      this.uses.set(path, uses - 1);
+      this.givenBack.set(path, clock.now());
+    }
     if (now) this.destroyIfUnused(path);
   }
 
@@ -84,6 +89,13 @@ export class RemoteFiles {
   sweep(): void {
     for (const path of this.uses.keys()) this.destroyIfUnused(path);
     if (this.nextSweep !== undefined) this.nextSweep = clock.now() + SWEEP_INTERVAL;
+  }
+
+  /** The files that nobody uses. */
+  spares(): Spare[] {
+    return [...this.uses]
+      .filter(([, uses]) => uses === 0)
+      .map(([path]) => ({ since: this.givenBack.get(path) ?? 0, free: () => this.destroyIfUnused(path) }));
   }
 
   forceClear(path: string, channelType: EResHttpType): void {
@@ -156,6 +168,7 @@ export class RemoteFiles {
     // Two requests can share a download, and the first one's receiver may have destroyed the file already.
     if (!this.isLoaded(path) && loader.get(this.addressOf(path)) !== undefined) {
       this.uses.set(path, 0);
+      this.givenBack.set(path, clock.now());
       loader.keep(this.addressOf(path));
     }
     if (!request) return;
@@ -172,6 +185,7 @@ export class RemoteFiles {
 
   private destroy(path: string): void {
     this.uses.delete(path);
+    this.givenBack.delete(path);
     loader.release(this.addressOf(path));
   }
 }

@@ -210,4 +210,32 @@ describe('view files', () => {
     expect(res.getData('common_json')).toBeDefined();
     net.asked = [];
   });
+
+  test('and unused remote ones go early when pictures take too much room, the longest unused first', async () => {
+    // 90 MB each, of which three have room.
+    const decode = vi.spyOn(globalThis, 'createImageBitmap');
+    decode.mockResolvedValue({ width: 9000, height: 2500, close() {} });
+    net.add(Object.fromEntries('abcd'.split('').map((name) => [`assets/ui/${name}.jpg`, 'pixels'])));
+    const isThere = () => ['a', 'b', 'c', 'd'].filter((name) => res.getUIDefaultRes(`${name}.jpg`)).join('');
+
+    await open('first', ['a.jpg', 'b.jpg']);
+    res.destroyUiViewRes('first', 180_000);
+    clock.step(1000);
+    const icon = ask('icon.png');
+    await loadAll();
+    res.removeGameRemoteRes('icon.png', icon);
+    await open('second', ['b.jpg', 'c.jpg']);
+    clock.step(10_000);
+    expect([isThere(), res.isRemoteResExist('icon.png')]).toEqual(['abc', true]);
+    clock.step(10_000);
+    expect([isThere(), res.isRemoteResExist('icon.png')]).toEqual(['bc', true]);
+
+    await open('third', ['d.jpg']);
+    res.destroyUiViewRes('third', 180_000);
+    clock.step(5000);
+    await open('third', ['d.jpg']);
+    expect([isThere(), res.isRemoteResExist('icon.png')]).toEqual(['bcd', false]);
+    for (const view of ['second', 'third']) res.destroyUiViewRes(view);
+    decode.mockRestore();
+  });
 });

@@ -31,6 +31,10 @@ export class ResMgr extends Singleton {
   initMgr(): void {
     this.root = GameConfig.gInst().getResRoot() ?? '';
     this.remote.start();
+    loader.reserves.push(
+      () => this.views.spares(),
+      () => this.remote.spares(),
+    );
   }
 
   /** The address of a path below the resource root; a web address stays as it is. */
@@ -74,7 +78,7 @@ export class ResMgr extends Singleton {
     this.views.load(viewId, paths, callback);
   }
 
-  /** Hands back a view's files, at once or after a delay within which it can open again without loading. */
+  /** Hands back a view's files, at once or after a delay within which, given room, it can open again without loading. */
   destroyUiViewRes(viewId: string, delayMs = 0): void {
     this.views.release(viewId, delayMs);
   }

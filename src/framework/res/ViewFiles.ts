@@ -1,4 +1,4 @@
-import { clock, loader } from '#engine';
+import { clock, loader, type Spare } from '#engine';
 import { contain, report } from '#engine/report';
 import { tryAgain } from '../util/tryAgain';
 import { extensionOf, resourceTypeOf, UI_FOLDER } from './paths';
@@ -10,7 +10,7 @@ export class ViewFiles {
   private readonly held = new Map<string, Set<string>>();
   private readonly loading = new Set<string>();
   /** Closed views keep their files for a while, so that opening them again loads nothing. */
-  private readonly releasing = new Map<string, { paths: Set<string>; due: number }>();
+  private readonly releasing = new Map<string, { paths: Set<string>; since: number; due: number }>();
 
   constructor(private readonly addressOf: (path: string) => string) {}
 
@@ -55,7 +55,18 @@ export class ViewFiles {
       return;
     }
     if (this.releasing.size === 0) clock.addTick(this.countDown, this);
-    this.releasing.set(viewId, { paths, due: clock.now() + delay });
+    this.releasing.set(viewId, { paths, since: clock.now(), due: clock.now() + delay });
+  }
+
+  /** One for each closed view. */
+  spares(): Spare[] {
+    return [...this.releasing].map(([viewId, { paths, since }]) => ({
+      since,
+      free: () => {
+        this.stopWaiting(viewId);
+        this.drop(paths);
+      },
+    }));
   }
 
   private async fetch(viewId: string, path: string): Promise<boolean> {
