@@ -58,24 +58,21 @@ const ASK_FOR_VERSIONS = `
     `;
 
 /**
- * Has the page ask for what its first script wants one after another, so that a slow line brings it side by side: the
- * second script, the version list and the resource list.
+ * Has the page ask for the lists that its first script wants one after another, so that a slow line brings them side by
+ * side. It must not name a script: `vite.config.ts` says why.
  */
 export const askAhead = (resourceList: string): Plugin => ({
   name: 'ask-ahead',
   transformIndexHtml: {
     order: 'post',
-    handler(_html, { bundle = {} }) {
-      const second = Object.values(bundle).find(({ name }) => name === 'Screen');
-      if (!second) throw new Error('The second script has another name');
-      const link = (attrs: Record<string, string>) =>
-        ({ tag: 'link', attrs: { ...attrs, crossorigin: true }, injectTo: 'head' }) as const;
-      return [
-        { tag: 'script', children: ASK_FOR_VERSIONS, injectTo: 'head' },
-        link({ rel: 'modulepreload', href: `./${second.fileName}` }),
-        link({ rel: 'preload', as: 'fetch', href: resourceList }),
-      ];
-    },
+    handler: () => [
+      { tag: 'script', children: ASK_FOR_VERSIONS, injectTo: 'head' },
+      {
+        tag: 'link',
+        attrs: { rel: 'preload', as: 'fetch', href: resourceList, crossorigin: true },
+        injectTo: 'head',
+      },
+    ],
   },
 });
 

@@ -1,4 +1,6 @@
 import { clock, host, loader, stage } from '#engine';
+import { track } from '#engine/inFlight';
+import { Screen } from '#engine/screen/Screen';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { VersionController } from '#framework/config/VersionController';
 import { featuresPort, fillPort, resumePort } from '#framework/ports';
@@ -31,7 +33,7 @@ export async function boot(): Promise<void> {
   NetMgr.gInst().keepUnheard();
   wirePlatform();
 
-  await stage.mount();
+  stage.mount(await track(Screen.open(stage, 'game')));
   if (host.isMobile) pauseInBackground();
   // A browser keeps the dead connection open, and the heartbeat takes a minute and a half to give it up.
   stage.on('offline', () => NetMgr.gInst().closeSocket());

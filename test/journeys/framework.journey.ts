@@ -63,12 +63,12 @@ for (const [file, fault] of [
 test('a script that is missing twice gives a message, and a retry loads the page again', async ({ player, server }) => {
   const { page } = player;
   player.tolerate(/dynamically imported module/);
-  await page.route('**/Screen-*.js', (route) => route.abort());
+  await page.route('**/index-*.js', (route) => route.abort());
   await page.route('**/installFeatures-*.js', (route) => route.abort());
   await page.goto(server.address);
   const retry = page.getByText('游戏启动失败');
   await retry.waitFor();
-  await page.unroute('**/Screen-*.js');
+  await page.unroute('**/index-*.js');
   await Promise.all([page.waitForEvent('load'), retry.click()]);
   await player.sees('stage', '游戏资源加载失败');
   await page.unroute('**/installFeatures-*.js');

@@ -1,4 +1,3 @@
-import { track } from '../inFlight';
 import { contain, report } from '../report';
 import type { Screen } from '../screen/Screen';
 import { clock } from '../time/Clock';
@@ -41,9 +40,9 @@ export class Stage extends Container {
     this.syncStage(true);
   }
 
-  /** Puts the canvas into the page's element of that id, sizes the stage and starts the clock. */
-  async mount(elementId = 'game'): Promise<void> {
-    this.screen = await track(import('../screen/Screen').then(({ Screen }) => Screen.open(this, elementId)));
+  /** Has the screen show the stage from now on, and starts the clock. */
+  mount(screen: Screen): void {
+    this.screen = screen;
     clock.start(() => this.draw());
   }
 
