@@ -20,6 +20,8 @@ class PriceTag {
 
   note(price: number): void {
     if (price === this.price) return;
+    // What comes after a free one is new again: the next day's, or that of another page's row.
+    if (price === 0) this.lastPaid = undefined;
     const knownPrice = this.lastPaid ?? this.price;
     this.price = price;
     this.stopReading();
