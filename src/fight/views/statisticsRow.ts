@@ -10,7 +10,7 @@ export const statisticsRow = <Head extends Child, C extends Child[]>(head: Head,
   card(
     { height: ROW_HEIGHT, padding: [4, 12, 8], gap: 8 },
     head,
-    column({ width: '100%', gap: 0, align: 'start' }, label('heroName', { style: 'newfontStyle15' }), ...details),
+    column({ width: '100%', gap: 4, align: 'start' }, label('heroName', { style: 'newfontStyle15' }), ...details),
   );
 
 export const heroHead = () =>
