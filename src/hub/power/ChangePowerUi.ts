@@ -1,5 +1,5 @@
-import { Tween } from '#engine';
-import type { ViewUiBase } from '#framework';
+import { clock, Tween } from '#engine';
+import { GameConfig, type ViewUiBase } from '#framework';
 import { bitmapLabel, defineSkin, image, label, strip, text } from '#ui';
 import { PassingNotice } from '../main/PassingNotice';
 import { ChangePowerCtrl } from './ChangePowerCtrl';
@@ -43,9 +43,11 @@ export class ChangePowerUi extends PassingNotice<typeof skin> {
     if (to < from) changePowerLabel.style = 'newfontStyle57';
     powerLabel.text = String(from);
     this.alpha = 1;
-    let counted = 0;
+    const start = clock.played;
     const stop = this.every(0, () => {
-      counted = Math.min(counted + step, distance);
+      // A slow device draws fewer frames, and counts no longer.
+      const frames = Math.round((clock.played - start) / GameConfig.frameTime);
+      const counted = Math.min(frames * step, distance);
       powerLabel.text = String(from + Math.sign(to - from) * counted);
       if (counted < distance) return;
       stop();
