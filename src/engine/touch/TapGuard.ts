@@ -25,7 +25,9 @@ interface Tapped extends Point {
   lookedAt: number;
   /** What is there by now: the same, also greyed out, something else, or the same after that, about something new. */
   place: 'same' | 'grey' | 'other' | 'again';
-  /** When that was first noticed. */
+  /** What a touch there would be about by now. */
+  shown: unknown[];
+  /** When either was first noticed. */
   changedAt: number;
   /** Whether the tap itself has taken away what was there, as one that closes a dialog: then the player knows. */
   isExpected: boolean;
@@ -69,6 +71,7 @@ export class TapGuard {
       time: now,
       lookedAt: now,
       place: 'same',
+      shown: subjects,
       changedAt: now,
       isExpected: false,
     };
@@ -122,11 +125,13 @@ export class TapGuard {
   private look(tapped: Tapped): DisplayObject {
     const found = this.stage.hitTest(tapped.x, tapped.y);
     const place = placeOf(tapped, found);
+    const shown = subjectsOf(found);
     const now = clock.now();
     // After a long frame it has only just been drawn.
     const changedAt = Math.max(tapped.lookedAt, now - LOOK_INTERVAL_MS);
     tapped.lookedAt = now;
-    if (place !== tapped.place) assign(tapped, { place, changedAt, isExpected: false });
+    const hasChanged = place !== tapped.place || !areSame(shown, tapped.shown);
+    if (hasChanged) assign(tapped, { place, shown, changedAt, isExpected: false });
     return found;
   }
 }

@@ -8,7 +8,11 @@ import { clock } from '../time/Clock';
 const block = (name: string, values: Partial<Shape> = {}) =>
   Object.assign(assign(new Shape().rect(0, 0, 100, 100), { name, touchable: true }), values);
 
-afterEach(() => stage.removeChildren());
+afterEach(() => {
+  stage.removeChildren();
+  // What one test has tapped is no longer watched in the next.
+  clock.step(6000);
+});
 
 test.each<[string, Partial<Container>, Partial<Shape>, string]>([
   ['the front child', {}, {}, 'child'],
@@ -128,4 +132,37 @@ test.each([
     clock.advance(gap, 10);
   }
   expect(reached).toEqual(expected);
+});
+
+/** Taps in one place after each pause, and tells when each layer that lies there has heard one. */
+function tapOn(pauses: readonly number[], comes: readonly [number, string, Partial<Container>?][]): string {
+  const heard: string[] = [];
+  const start = clock.now();
+  const show = (name: string, values: Partial<Container> = {}) => {
+    const layer = stage.addChild(Object.assign(assign(new Container(), { isLayer: true }), values));
+    layer.addChild(block(name));
+    layer.on('tap', () => {
+      heard.push(`${name} ${clock.now() - start}`);
+      if (name === 'reward') layer.removeFromParent();
+    });
+  };
+  for (const [after, name, values] of comes) clock.after(after, () => show(name, values));
+  for (const pause of pauses) {
+    clock.advance(pause, 10);
+    stage.touch.tap(50, 50);
+  }
+  return heard.join(', ');
+}
+
+test('what comes in place of something new has a moment of its own', () => {
+  stage.addChild(block('beneath'));
+  expect(
+    tapOn(
+      [10, 400, 400],
+      [
+        [100, 'wheel'],
+        [350, 'dialog'],
+      ],
+    ),
+  ).toBe('dialog 810');
 });
