@@ -12,6 +12,8 @@ export class Container extends DisplayObject {
   solid = false;
   /** Something that opens and closes over all else, as a view does. */
   isLayer = false;
+  /** Whether a tap on it can't be taken back. Who taps on in one place has to have had it in sight for a second. */
+  isFinal = false;
   private readonly list: DisplayObject[] = [];
 
   /**

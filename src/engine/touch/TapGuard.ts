@@ -7,6 +7,8 @@ import { clock } from '../time/Clock';
 
 /** How long what has come under the finger takes no tap: until then the player means what was there before. */
 const ARRIVAL_MS = 300;
+/** The same for a tap that can't be taken back, unless the finger has paused for so long: it has to be read first. */
+const READING_MS = 1000;
 /** A finger that comes down again sooner than this has not waited for what the last tap does. */
 const HASTE_MS = 230;
 /** How long such a finger is kept from what has come. */
@@ -39,6 +41,8 @@ export const subjectsOf = (target: DisplayObject) =>
 
 export const areSame = (some: unknown[], others: unknown[]) =>
   some.length === others.length && some.every((subject, index) => subject === others[index]);
+
+const isFinal = (target: DisplayObject) => target.lineage().some((node) => node instanceof Container && node.isFinal);
 
 function placeOf({ target, subjects, place }: Tapped, found: DisplayObject): Tapped['place'] {
   const hasGone = place === 'other' || place === 'again';
@@ -98,7 +102,8 @@ export class TapGuard {
   isStray(target: DisplayObject, x: number, y: number): boolean {
     const { watched } = this;
     const now = clock.now();
-    const isHasty = now - this.lastPressAt < HASTE_MS;
+    const sinceLastPress = now - this.lastPressAt;
+    const isHasty = sinceLastPress < HASTE_MS;
     const isThere = watched && Math.hypot(x - watched.x, y - watched.y) <= SAME_PLACE_SLOP;
     this.lastPressAt = now;
     if (!isHasty || !isThere) this.hasteEndsAt = undefined;
@@ -108,7 +113,8 @@ export class TapGuard {
     if (place === 'same' || (place === 'other' && areSame(subjectsOf(target), subjects))) return false;
     // Beside a button that has only turned grey, all is as it was.
     if (place === 'grey' && target !== found) return false;
-    if (now - changedAt < ARRIVAL_MS) return true;
+    const isToBeRead = sinceLastPress < READING_MS && isFinal(target);
+    if (now - changedAt < (isToBeRead ? READING_MS : ARRIVAL_MS)) return true;
     if (!isHasty || watched.isExpected) return false;
     this.hasteEndsAt ??= changedAt + MAX_HASTE_MS;
     return now < this.hasteEndsAt;

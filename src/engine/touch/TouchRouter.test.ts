@@ -141,10 +141,7 @@ function tapOn(pauses: readonly number[], comes: readonly [number, string, Parti
   const show = (name: string, values: Partial<Container> = {}) => {
     const layer = stage.addChild(Object.assign(assign(new Container(), { isLayer: true }), values));
     layer.addChild(block(name));
-    layer.on('tap', () => {
-      heard.push(`${name} ${clock.now() - start}`);
-      if (name === 'reward') layer.removeFromParent();
-    });
+    layer.on('tap', () => heard.push(`${name} ${clock.now() - start}`));
   };
   for (const [after, name, values] of comes) clock.after(after, () => show(name, values));
   for (const pause of pauses) {
@@ -165,4 +162,14 @@ test('what comes in place of something new has a moment of its own', () => {
       ],
     ),
   ).toBe('dialog 810');
+});
+
+const final = { isFinal: true };
+
+test.each<[string, number[], Parameters<typeof tapOn>[1], string]>([
+  ['is kept from who taps on until it has been read', [10, 400, 400, 400], [[100, 'pay', final]], 'pay 1210'],
+  ['is there at once for who has waited for it', [10, 1400], [[1050, 'pay', final]], 'pay 1410'],
+])('a tap that cannot be taken back %s', (_, pauses, comes, expected) => {
+  stage.addChild(block('beneath'));
+  expect(tapOn(pauses, comes)).toBe(expected);
 });

@@ -48,6 +48,8 @@ export class PriceButton extends Widget.of(skin) {
     // The blanks leave room for the ingot.
     buyBtn.label = closed || (typeof price === 'string' ? price : `      ${price.gold}`);
     buyBtn.enabled = !closed;
+    // "6元" costs something, and "免费领取" nothing.
+    buyBtn.isFinal = typeof price !== 'string' || Number.parseFloat(price) > 0;
     goldImg.visible = !closed && typeof price !== 'string';
     redImg.visible = isRed;
     notePrice(buyBtn, typeof price === 'string' ? 0 : 1);

@@ -45,6 +45,8 @@ export interface Placement {
   /** False lets taps through it and all its children. */
   touchable?: boolean;
   touchChildren?: boolean;
+  /** A tap on it can't be taken back: it pays, or uses something up. */
+  isFinal?: boolean;
   blendMode?: BlendMode;
   colorMatrix?: ColorMatrix;
 }

@@ -36,7 +36,7 @@ export const skin = defineSkin(
         roundButton('ruleBtn', 'help'),
         spacer(),
         button('sweepBtn', '扫荡', { enabled: false }),
-        button('attackBtn', '挑战', { tone: 'primary', enabled: false }),
+        button('attackBtn', '挑战', { tone: 'primary', enabled: false, isFinal: true }),
       ),
     },
     scrollList('chapters', GdDgnItem, { direction: 'horizontal', width: '100%', height: 128 }),

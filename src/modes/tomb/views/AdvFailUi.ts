@@ -14,7 +14,7 @@ const skin = defineSkin(
       shortcut('trainBtn', 'train', '培养武将'),
       shortcut('equipBtn', 'forge', '锻造装备'),
     ),
-    button('againBtn', '再次挑战', { tone: 'primary', size: 'large' }),
+    button('againBtn', '再次挑战', { tone: 'primary', size: 'large', isFinal: true }),
   ),
 );
 

@@ -28,10 +28,16 @@ import { killText } from '../tombRules';
 import { AdvGridItem } from './AdvGridItem';
 import { PartyBar } from './AdvHeroSlot';
 
-const supply = <Name extends string, Count extends string>(name: Name, count: Count, icon: number, caption: string) =>
+const supply = <Name extends string, Count extends string>(
+  name: Name,
+  count: Count,
+  icon: number,
+  caption: string,
+  isFinal = false,
+) =>
   pressable(
     name,
-    { layout: 'row', width: 164, height: 68, gap: 4, align: 'center' },
+    { layout: 'row', width: 164, height: 68, gap: 4, align: 'center', isFinal },
     picture(tombPicture(icon), { size: 64 }),
     column({ align: 'start' }, text(caption, { style: 'outlinedSmall' }), label(count, { style: 'outlinedGold' })),
   );
@@ -47,7 +53,7 @@ const skin = defineSkin(
         { width: '100%', gap: 4 },
         supply('lifeBtn', 'lifeLab', CellType.lifePotion, '金疮药'),
         supply('soulBtn', 'soulLab', CellType.soulPotion, '追魂散'),
-        supply('tokenBtn', 'tokenLab', CellType.token, '商贩令'),
+        supply('tokenBtn', 'tokenLab', CellType.token, '商贩令', true),
         spacer(),
         roundButton('ruleBtn', 'help'),
       ),

@@ -27,7 +27,7 @@ const skin = defineSkin(
       { gap: 8 },
       label('cp0', { style: 'outlinedSmall' }),
       row({ gap: 8 }, image('currencyImage', { size: 40 }), label('countLabel', { style: 'outlined' })),
-      button('againBtn', '', { size: 'large', minWidth: 256 }),
+      button('againBtn', '', { size: 'large', minWidth: 256, isFinal: true }),
     ),
     button('confirmBtn', '确定', { tone: 'primary', size: 'large', minWidth: 256 }),
   ),

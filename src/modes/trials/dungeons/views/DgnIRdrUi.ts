@@ -35,7 +35,7 @@ const skin = defineSkin(
       { width: 184, gap: 2 },
       label('kaiqiLabel'),
       widget('tiaozhanBtn', () => new EntryButton('primary')),
-      widget('saodangBtn', EntryButton),
+      widget('saodangBtn', EntryButton, { isFinal: true }),
       button('weikaiqi', '未开启', { size: 'small', width: 168, currentState: 'disabled' }),
     ),
     group('tuijianGroup', { left: 0, top: 2 }, tag('', '推荐')),
@@ -68,6 +68,8 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     parts.kaiqiLabel.style = bar ? 'newfontStyle41' : 'newfontStyle14';
     parts.kaiqiLabel.visible = is_pass || bar !== undefined;
     parts.saodangBtn.visible = is_pass;
+    // After a victory it comes up where the finger is.
+    if (!is_pass) parts.saodangBtn.isFinal = true;
     parts.tiaozhanBtn.visible = !is_pass && !bar;
     parts.weikaiqi.visible = bar !== undefined;
     parts.saodangBtn.show('扫荡', cost_money);

@@ -14,10 +14,21 @@ const skinOf = (tone: ButtonTone) =>
 export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
   constructor(tone: ButtonTone = 'secondary') {
     super(skinOf(tone));
+    this.on('tap', this.becomeKnown, this);
+  }
+
+  /** Told apart by its name, like any button. */
+  override get subject(): unknown {
+    return this.name || undefined;
   }
 
   show(caption: string, price = 0): void {
     this.parts.moneyImg.visible = price > 0;
     this.parts.caption.text = price > 0 ? `${price} ${caption}` : caption;
+  }
+
+  /** Who has swept once may go on without a wait. */
+  private becomeKnown(): void {
+    this.isFinal = false;
   }
 }

@@ -16,7 +16,7 @@ const rowSkin = defineSkin(
       label('nameLab', { style: 'strong' }),
       label('descLab', { style: 'small' }),
     ),
-    button('chooseBtn', '选择', { tone: 'primary', size: 'small' }),
+    button('chooseBtn', '选择', { tone: 'primary', size: 'small', isFinal: true }),
   ),
 );
 

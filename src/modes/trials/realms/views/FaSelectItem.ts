@@ -35,7 +35,7 @@ const skin = defineSkin(
       { width: 208, gap: 6 },
       label('statusLab'),
       widget('challengeBtn', () => new EntryButton('primary')),
-      widget('sweepBtn', EntryButton),
+      widget('sweepBtn', EntryButton, { isFinal: true }),
     ),
   ),
 );
@@ -60,6 +60,8 @@ export class FaSelectItem extends VRdBase.of(skin)<RealmStage> {
       parts.tagLab.text = is_pass ? '概率' : '首通';
     }
     sweepBtn.visible = is_pass;
+    // After a victory it comes up where the finger is.
+    if (!is_pass) sweepBtn.isFinal = true;
     sweepBtn.show(price ? '扫荡' : '扫 荡', price);
     challengeBtn.visible = !is_pass;
     challengeBtn.touchable = challengeBtn.touchChildren = !isClosed;
