@@ -1,5 +1,4 @@
 import { getTimeFormat, VRdBase } from '#framework';
-import { notePrice } from '#framework/util/newPrice';
 import { BASE_ID_GOLD, BASE_ID_TRAVEL } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -61,7 +60,7 @@ export class TravelItemUi extends VRdBase.of(skin)<TravelEvent> {
     const whole = 60 * rarity.time;
     this.currentState = finish_time === 0 ? 'offered' : left > 0 ? 'running' : 'ended';
     // One that is collected may make room for one that is still under way.
-    if (finish_time > 0) notePrice(excuteGroup, left > 0 ? 1 : 0);
+    excuteGroup.isFinal = this.currentState === 'running';
     if (left <= 0) {
       this.stopTicking?.();
       return;
