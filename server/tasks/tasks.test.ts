@@ -161,7 +161,7 @@ test('the city sign-in counts the days of its own run', () => {
 
 test('the seven-day targets open day by day, sell their gifts, and end', () => {
   const server = new TestServer();
-  const player = server.enter('tester', '设等级 60', '获得非绑元宝 160');
+  const player = server.enter('tester', '设等级 60', '获得非绑元宝 100');
   const firstLevelGoal = 1010;
   const ofDayFour = 4010;
   expect(player.request(30904, { task_id: ofDayFour - 10 }).msg).toBe('暂未到达指定天数');
@@ -172,7 +172,7 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   player.act((self) => reached(self, 'stage', 25));
   expect(player.last(30902).finish_num).toBe(8);
   expect(player.request(30905, { treasure_id: 1 }).msg).toBe('尚未达成');
-  expect(goldFrom(player, () => [12, 12, 12].map((gift_id) => player.send(30906, { gift_id })))).toBe(-150);
+  expect(goldFrom(player, () => [12, 12, 12].map((gift_id) => player.send(30906, { gift_id })))).toBe(-39);
   expect([12, 13, 21].map((gift_id) => player.request(30906, { gift_id }).msg)).toEqual([
     '已售完',
     '元宝不足',

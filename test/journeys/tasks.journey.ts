@@ -184,7 +184,7 @@ test('the login rewards of eight days, and the seven-day targets', async ({ play
     await player.doubleTap('seTgtUi', 'gifts_item2_buyBtn');
     await takeReward(player, '武将经验');
     await player.sees('seTgtUi', '已售完', '剩余：2');
-    await player.sees('mainUpUi', '560');
+    await player.sees('mainUpUi', '597');
     await player.picture('seTgtUi-gifts');
     await player.command(NEXT_DAY);
     await player.tap('seTgtUi', 'days_item2');

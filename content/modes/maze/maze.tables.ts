@@ -76,15 +76,15 @@ const PASS_VALUES = [20, 60, 120, 200, 300, 400, 500, 600, 700, 800, 900, 1000];
 const FREE = [gain(STAGE_PILL, 100), gain(POTION, 1), gain(RECRUIT_ORDER, 2), gain(FRAGMENTS[5], 5)];
 const ADVANCED = [gain(HERO_ORDER, 3), gain(FRAGMENTS[5], 25), gain(NIGHT_PEARL, 100), gain(SWAP_TOKEN, 1)];
 
-/** `discount` is in tenths of the price; 0 is none. */
+/** `price` is what the shops ask, less the `discount` in tenths; 0 is none. */
 const stock = [
   { id: 1, gives: gain(POTION, 1), price: loss('gold', 80), discount: 8 },
   { id: 2, gives: gain(SWAP_TOKEN, 1), price: loss('gold', 600), discount: 0 },
-  { id: 3, gives: gain(STAGE_PILL, 100), price: loss('coin', 200_000), discount: 7 },
-  { id: 4, gives: gain(RECRUIT_ORDER, 2), price: loss('coin', 150_000), discount: 7 },
+  { id: 3, gives: gain(STAGE_PILL, 100), price: loss('coin', 70_000), discount: 7 },
+  { id: 4, gives: gain(RECRUIT_ORDER, 2), price: loss('coin', 5600), discount: 7 },
   { id: 5, gives: gain(FRAGMENTS[5], 10), price: loss('gold', 280), discount: 7 },
-  { id: 6, gives: gain(FRAGMENTS[4], 15), price: loss('coin', 240_000), discount: 6 },
-  { id: 7, gives: gain(HERO_ORDER, 1), price: loss('gold', 160), discount: 7 },
+  { id: 6, gives: gain(FRAGMENTS[4], 15), price: loss('coin', 90_000), discount: 6 },
+  { id: 7, gives: gain(HERO_ORDER, 1), price: loss('gold', 154), discount: 7 },
 ];
 
 /** `jade` is the price, and `layer` the one that puts it on sale. */

@@ -43,11 +43,12 @@ const WHEEL = [
   [gain(NIGHT_PEARL, 10), 8], [gain(FRAGMENTS[4], 10), 8], [gain('hero_exp', 80_000), 6], [gain(KEY, 1), 9],
 ] as const;
 
+/** At the price from which each stall takes its discounts: no more than the shops ask. */
 // biome-ignore format: a table
 const STOCK = [
-  [gain(FRAGMENTS[5], 10), loss('gold', 400)], [gain(HERO_ORDER, 1), loss('gold', 240)],
-  [gain(RECRUIT_ORDER, 2), loss('coin', 200_000)], [gain(STAGE_PILL, 100), loss('coin', 300_000)],
-  [gain(FRAGMENTS[4], 15), loss('coin', 400_000)], [gain(NIGHT_PEARL, 30), loss('gold', 100)],
+  [gain(FRAGMENTS[5], 10), loss('gold', 400)], [gain(HERO_ORDER, 1), loss('gold', 220)],
+  [gain(RECRUIT_ORDER, 2), loss('coin', 8000)], [gain(STAGE_PILL, 100), loss('coin', 100_000)],
+  [gain(FRAGMENTS[4], 15), loss('coin', 150_000)], [gain(NIGHT_PEARL, 30), loss('gold', 100)],
   [gain('hero_exp', 200_000), loss('gold', 60)], [gain(KEY, 1), loss('gold', 50)],
 ] as const;
 

@@ -35,10 +35,10 @@ const awardOf = (day: number, step: number): ConfigReward[] =>
     [P.gold(30), P.fiveStar(2)],
   ][step] ?? [];
 
-/** A day's bargain, whose icon is also that of its button. */
+/** A day's bargain, whose icon is also that of its button. The worth is in gold, as the shops ask. */
 const BARGAINS: [name: string, prize: ConfigReward, worth: number][] = [
-  ['招募令', P.recruitOrders(10), 300],
-  ['进阶丹', P.pills(200), 400],
+  ['招募令', P.recruitOrders(10), 180],
+  ['进阶丹', P.pills(200), 200],
   ['名将令', P.heroOrders(3), 660],
   ['寻宝符', P.huntCharms(10), 500],
   ['神兵精铁', P.weaponIron(30), 900],
@@ -76,6 +76,7 @@ const tasks = DAYS.flatMap((tabs, index) =>
 
 const gifts = BARGAINS.flatMap(([name, prize, worth], index) => {
   const day = index + 1;
+  const exp = 10_000 + 3000 * day;
   const gift = (
     place: number,
     caption: string,
@@ -92,9 +93,10 @@ const gifts = BARGAINS.flatMap(([name, prize, worth], index) => {
     origin_price: [loss('gold', full)],
     current_price: [loss('gold', price)],
   });
+  // The shops ask 2 gold for a thousand coins or a thousand experience, and 18 for a recruit order.
   return [
-    gift(1, `第${day}天犒赏`, 1, 100, 0, P.coin(10_000 * day), P.recruitOrders(1)),
-    gift(2, '练兵礼包', 3, 100, 50, P.heroExp(10_000 + 3000 * day)),
+    gift(1, `第${day}天犒赏`, 1, 20 * day + 18, 0, P.coin(10_000 * day), P.recruitOrders(1)),
+    gift(2, '练兵礼包', 3, exp / 500, exp / 1000, P.heroExp(exp)),
     gift(3, `${name}礼包`, 1, worth, worth / 2, prize),
   ];
 });
