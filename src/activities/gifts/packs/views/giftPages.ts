@@ -65,7 +65,7 @@ export class PaidGiftPage extends ViewUiBase.of(skin) {
     offer.visible = true;
     offer.show({
       contents: pack.items,
-      flag: `价值 : ${pack.origin}`,
+      flag: `价值 : ${pack.origin}元`,
       limit: `限购 : ${pack.buy_times}/${pack.limit}`,
       price: `${pack.price} 元抢购`,
       closed: pack.buy_times >= pack.limit && '已购买',
