@@ -10,7 +10,7 @@ export class XsScUi extends TierOfferUi {
       const text = `活动时间：${timeLayout(sTime, false)}-${timeLayout(eTime - 1, false)}`;
       this.parts.timeLab.text = text;
       this.parts.timeLab.visible = true;
-      this.showTiers(tiers, charge);
+      this.showTiers(tiers, charge, tiers[1]?.need);
     });
   }
 
