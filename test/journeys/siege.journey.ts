@@ -281,6 +281,11 @@ test('a lost connection costs nothing, and the pass warns of the end of the seas
   await player.tap('siegeZlSysUi', 'unlockBtn');
   await player.tap('zhanLingAdvanceUi', 'buyBtn');
   await player.sees('aletNormalUi', '4天', '是否确认充值');
+  await player.tap('aletNormalUi', { text: '取消' });
+  await player.command('攻城阶段 结算');
+  await player.tap('siegeZlSysUi', 'unlockBtn');
+  await player.tap('zhanLingAdvanceUi', 'buyBtn');
+  await player.sees('aletNormalUi', '本赛季攻城战已结束', '是否确认充值');
   await confirm(player);
   await takeReward(player, '1000');
 });

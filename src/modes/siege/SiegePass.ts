@@ -1,12 +1,16 @@
 import { format, gLang } from '#framework';
 import { LevelledPass } from '#kit/pass/LevelledPass';
 import { NetMgr } from '#net/NetMgr';
+import { SiegeCtrl } from './SiegeCtrl';
 import { passDaysLeft } from './siegeRules';
 
 /** The siege's pass, which warns of the last days of its month in words of its own. */
 export class SiegePass extends LevelledPass {
+  /** Below 0 once the season is over, which is in the evening of its last day. */
   override get daysLeft(): number {
-    return passDaysLeft(NetMgr.gInst().getTime(), this.endTime);
+    const now = NetMgr.gInst().getTime();
+    const isOver = now >= (SiegeCtrl.gInst().infoDt?.end_time ?? Number.POSITIVE_INFINITY);
+    return isOver ? -1 : passDaysLeft(now, this.endTime);
   }
 
   protected override get endingQuestion(): string {
