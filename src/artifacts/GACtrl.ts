@@ -215,9 +215,9 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.snMsg(31401);
   }
 
-  /** Searches once or ten times. The server decides what pays. */
+  /** Searches once or ten times. The server decides what pays, and a search under way may spend the compasses. */
   send31402(times: number): void {
-    if (passesCap(ECjType.sxsq, times)) this.snMsg(31402, { type: SEARCH_TYPE, times });
+    if (!this.isUnderWay(31402) && passesCap(ECjType.sxsq, times)) this.snMsg(31402, { type: SEARCH_TYPE, times });
   }
 
   /** Opens the odds of a level band. */
