@@ -85,9 +85,9 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.showView('marketUi', ['market.json']);
   }
 
-  /** Whether a refresh has been asked for: what the page still shows is gone by now. */
+  /** Whether drawn goods are on their way: what the page still shows is gone by now, or another stall's. */
   get isRefreshing(): boolean {
-    return this.isUnderWay(12112);
+    return this.isUnderWay(12110, 12112);
   }
 
   /** Opens the quantity-buy window, unless the good or its price is about to change. */

@@ -178,7 +178,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
 
   private refresh(): void {
     const { shop } = this;
-    if (!shop) return;
+    if (!shop || this.ctrl.isRefreshing) return;
     const backFun = () => this.ctrl.send12112(shop.type);
     if (!shop.list.some(isUnsoldRedSilkBag)) backFun();
     else {
