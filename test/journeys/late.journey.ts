@@ -108,6 +108,24 @@ test("the market deals only in what the open stall's own list has", async ({ pla
   await player.sees(MARKET, '1/50');
 });
 
+test('defending teams are saved as they will be, not as they were', async ({ player }) => {
+  const TEAMS = 'dzrFsUi';
+  await player.enter({ account: 'veteran' });
+  await openBuilding(player, 'crossFight');
+  await player.scrollTo('crossFightUi', 'modes', 'item5_itemGroup', { x: 0, y: 300 });
+  await player.tap('crossFightUi', 'item5_itemGroup');
+  await player.tap('dzrUi', 'defendBtn');
+  const [power] = await player.texts(TEAMS, 'team1_powerLab');
+  await player.tap(TEAMS, 'team1_swapBtn');
+  await player.tap(TEAMS, 'saveBtn');
+  await player.sees('stage', '操作过快');
+  await player.shows(TEAMS, { path: 'team2_powerLab', text: power });
+  await player.tap(TEAMS, 'saveBtn');
+  await player.sees('stage', '保存成功');
+  await player.tap('dzrUi', 'defendBtn');
+  await player.shows(TEAMS, { path: 'team2_powerLab', text: power });
+});
+
 test('one speed-up of the mine is free, and who leaves after a tap has collected', async ({ player }) => {
   await player.enter({ account: 'veteran', commands: ['清空背包', give(4000001, 2)] });
   await openBuilding(player, 'adventure');

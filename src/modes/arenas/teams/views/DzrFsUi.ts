@@ -1,5 +1,5 @@
 import { TeamTypes } from '#formation/EmbattleConst';
-import { ViewUiBase } from '#framework';
+import { ViewMgr, ViewUiBase } from '#framework';
 import { button, card, checkBox, column, defineSkin, dialog, nested, repeat, row, spacer, widget } from '#ui';
 import { TeamSide } from '../../LadderConst';
 import { DzrCtrl, type PostedTeam } from '../DzrCtrl';
@@ -62,6 +62,14 @@ export class DzrFsUi extends ViewUiBase.of(skin) {
       team.parts.hideBox.selected = teams[index]?.is_hide === 1;
     }
     const places = teams.map(({ type, s_hero_list }) => ({ type, pos_list: s_hero_list }));
-    this.closingTap(parts.saveBtn, () => ctrl.saveEmb(TeamSide.defence, places));
+    this.tap(parts.saveBtn, () => {
+      // These would undo a change that is still on its way.
+      if (ctrl.isUnderWay(31815, 31817, 31820)) {
+        ViewMgr.gInst().showTips('操作过快');
+        return;
+      }
+      this.onHide();
+      ctrl.saveEmb(TeamSide.defence, places);
+    });
   }
 }
