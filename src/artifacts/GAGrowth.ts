@@ -60,11 +60,9 @@ export class GAGrowth extends CtrlBase {
     this.onAccepted(31307, () => {
       this.closeAsker('gALsUi');
       if (this.selection) this.selection.keep = false;
-      ctrl.send31301();
     });
     this.onAccepted(31309, () => {
       if (this.selection?.id === this.takenOff) this.closeMainUi();
-      ctrl.send31301();
     });
     this.onAccepted(31310, ({ id }) => {
       const artifact = this.refresh(id);
@@ -77,7 +75,6 @@ export class GAGrowth extends CtrlBase {
         // One that has been taken off makes way for the artifact that it assisted.
         const assist = placeOf(ctrl.holdings, id)?.assist;
         if (this.selection?.id === id || (assist && this.selection?.id === assist.id)) this.select(id, 'xiezhen');
-        ctrl.send31301();
       });
     }
   }
@@ -184,14 +181,17 @@ export class GAGrowth extends CtrlBase {
 
   /** Deploys it. */
   send31307(id: number, pos: number): void {
-    this.snMsg(31307, { id, pos });
+    if (this.snMsg(31307, { id, pos })) this.askPositions();
   }
 
   /** Takes it from its position, or from the one that it assists. */
   takeOff(id: number): void {
     const assisted = assistedBy(this.ctrl.holdings, id);
     if (assisted) this.sd31312(assisted.pos, 2);
-    else if (this.snMsg(31309, { id })) this.takenOff = id;
+    else if (this.snMsg(31309, { id })) {
+      this.takenOff = id;
+      this.askPositions();
+    }
   }
 
   /** Transforms it. */
@@ -201,11 +201,16 @@ export class GAGrowth extends CtrlBase {
 
   /** Makes it a position's assist. */
   sd31311(pos: number, id: number): void {
-    this.snMsg(31311, { pos, id });
+    if (this.snMsg(31311, { pos, id })) this.askPositions();
   }
 
   /** Removes a position's assist. `type` is 1 from the assist list and 2 from the main window. */
   sd31312(pos: number, type: 1 | 2): void {
-    this.snMsg(31312, { pos, type });
+    if (this.snMsg(31312, { pos, type })) this.askPositions();
+  }
+
+  /** Right after what changes them: asked for with its answer, they would come while the player chooses for the next one. */
+  private askPositions(): void {
+    this.snAgain(31301);
   }
 }
