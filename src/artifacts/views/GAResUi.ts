@@ -48,6 +48,8 @@ export class GAResUi extends ViewUiBase.of(skin) {
   private goods: BagItem[] = [];
   /** Up to eight pieces, or one stack of fragments. */
   private chosen: BagItem[] = [];
+  /** What was last sent into the fire. More may have been put in since. */
+  private sent: number[] = [];
 
   constructor() {
     super();
@@ -60,10 +62,15 @@ export class GAResUi extends ViewUiBase.of(skin) {
     list.on('itemTap', ({ entry }) => this.toggle(entry), this);
     stepper.setBackFun(() => this.showReturns());
     this.aDEvtLit(this.ctrl, 'EVT4', () => {
-      altar.burn();
+      const others = this.chosen.map(({ id }) => id).filter((id) => !this.sent.includes(id));
+      altar.burn(this.sent);
       SoundMgr.gInst().playSound('ui/resolve');
       this.after(FLAMES_MS, showRwd);
+      // The others go on standing there.
+      this.chosen = [];
       this.showPage();
+      this.chosen = this.goods.filter(({ id }) => others.includes(id));
+      this.showChoice();
     });
     this.aDEvtLit(this.ctrl, 'E17', (kind, page) => {
       this.fuel = fuelOf(kind);
@@ -182,7 +189,11 @@ export class GAResUi extends ViewUiBase.of(skin) {
         ? `本次分解<font color=#448822>${count}</font>个【${nameOf(first)}】可获得以下资源：`
         : fuel.question(isRebirth),
       goodsLs: this.returns,
-      confirm: () => (isFragments ? fuel.sendFragments(first.id, count) : fuel.send(chosen, isRebirth)),
+      confirm: () => {
+        this.sent = chosen.map(({ id }) => id);
+        if (isFragments) fuel.sendFragments(first.id, count);
+        else fuel.send(chosen, isRebirth);
+      },
     });
   }
 }
