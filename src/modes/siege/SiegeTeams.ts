@@ -13,12 +13,15 @@ export class SiegeTeams extends SiegePart {
   private teams: RecvRecord<31912>['embattle_list'] = [];
   /** What the two choices offer once their sheet is there. */
   private cityChoice: RecvRecord<31913> | undefined;
+  /** The team that the player last wanted to move. */
+  private movingTeam = 0;
   private teamChoice: RecvRecord<31925>['city_emb_lists'] = [];
 
   override regNetLit(): void {
     this.onReply(31911, ({ msg }) => this.showTips(msg));
     this.onReply(31912, this.takeTeams);
     this.onReply(31913, (choice) => {
+      if (choice.type !== this.movingTeam) return;
       this.cityChoice = choice;
       if (this.isAwaited) this.showView('sGhTUi', [SIEGE_SHEET]);
     });
@@ -41,6 +44,7 @@ export class SiegeTeams extends SiegePart {
     this.teams = [];
     this.teamChoice = [];
     this.cityChoice = undefined;
+    this.movingTeam = 0;
   }
 
   /** Opens the overview of the teams, and from there the formation of one. */
@@ -62,6 +66,7 @@ export class SiegeTeams extends SiegePart {
 
   /** Asks where a team can go from its city. */
   askCities(type: number, city_id: number): void {
+    this.movingTeam = type;
     this.snMsg(31913, { city_id, type });
   }
 
