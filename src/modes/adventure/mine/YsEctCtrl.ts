@@ -123,7 +123,10 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
 
   /** Digs in a field with a shovel. */
   send20102(shovel_id: number, id: number): void {
-    if (PropsCtrl.gInst().findGoodsNum(shovel_id) === 0) {
+    const count = PropsCtrl.gInst().findGoodsNum(shovel_id);
+    // The dig under way may take the last one. With the answer the dialog then chooses another kind.
+    if (count === 1 && this.isUnderWay(20102)) return;
+    if (count === 0) {
       this.shLang(7303);
       BackpackCtrl.gInst().showItemTips(shovel_id, true);
     } else if (this.snMsg(20102, { shovel_id, id })) this.closeView('ysEctKcUi');
