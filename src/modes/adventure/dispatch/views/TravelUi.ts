@@ -121,6 +121,7 @@ export class TravelUi extends ViewUiBase.of(skin) {
     const hasOrder = PropsCtrl.gInst().findGoodsNum(REFRESH_ORDER) > 0;
     const price = hasOrder ? { base_id: REFRESH_ORDER, num: 1 } : { base_id: BASE_ID_GOLD, num: REFRESH_GOLD };
     notePrice(refreshBtn, isFree ? 0 : price.num);
+    refreshBtn.isFinal = !isFree;
     refreshCost.show(isFree ? undefined : price);
     refreshBtn.label = isFree ? '免费刷新' : '刷新';
   }
