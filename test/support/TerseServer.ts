@@ -15,7 +15,7 @@ const FOLLOWING = Object.values({
   shops: [12110],
   offers: [12310, 20301],
   dragonVein: [12601],
-  arenas: [14201, 14211, 14214],
+  arenas: [14201, 14211, 14214, 31820],
   passes: [19121, 19122],
   gifts: [19180, 19350, 19425],
   yearBeast: [19201],
