@@ -174,6 +174,8 @@ export class GAResUi extends ViewUiBase.of(skin) {
   }
 
   private ask(): void {
+    // What was sent into the fire still lies on the altar.
+    if (this.ctrl.isUnderWay(31305, 20061, 20062, 17017)) return;
     const { fuel, isFragments, isRebirth, parts } = this;
     const chosen = [...this.chosen];
     const [first] = chosen;
