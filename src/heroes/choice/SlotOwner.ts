@@ -22,7 +22,12 @@ export abstract class SlotOwner extends HeroPart implements ChoiceSource {
   override regNetLit(): void {
     const { wear, takeOff, move } = this.commands;
     this.onReply(takeOff, this.refused);
-    for (const id of [wear, move]) this.onAccepted(id, () => this.closeAsker('heroChoiceSilkUi'));
+    for (const id of [wear, move]) {
+      this.onAccepted(id, () => {
+        // Something else may go on by itself while the player still chooses.
+        if (this.heroes.choice.hasChosen) this.closeAsker('heroChoiceSilkUi');
+      });
+    }
   }
 
   choiceRows(page: number, target: ChoiceTarget): WornChoiceRow[] | undefined {

@@ -24,6 +24,8 @@ const entriesOf = (rows: readonly WornChoiceRow[]) => rows.map(({ silk_id }) => 
 export class WornChoice extends HeroPart {
   /** The position that the last opener named. */
   silkTarPos = 0;
+  /** Whether the player has chosen something since the window was opened. */
+  hasChosen = false;
   private vType: number = ICType.silk;
   private page: number = ChoicePage.bag;
   /** The entries of the bag that are listed. */
@@ -31,6 +33,7 @@ export class WornChoice extends HeroPart {
 
   override clearCtrlState(): void {
     this.silkTarPos = 0;
+    this.hasChosen = false;
     this.vType = ICType.silk;
     this.page = ChoicePage.bag;
     this.inBag = '';
@@ -43,6 +46,7 @@ export class WornChoice extends HeroPart {
   /** `vType` is one of `ICType`. */
   openHeroChoiceSilkUi(pos: number, vType: number = ICType.silk): void {
     this.silkTarPos = pos;
+    this.hasChosen = false;
     this.vType = vType;
     if (!this.kind) return;
     this.showView('heroChoiceSilkUi');
@@ -79,6 +83,7 @@ export class WornChoice extends HeroPart {
   }
 
   choose(row: WornChoiceRow): void {
+    this.hasChosen = true;
     if (this.target) this.source?.choose(row, this.target);
   }
 

@@ -1,4 +1,5 @@
 import { AlertCtrl, GlobalCtrl, gLang } from '#framework';
+import { lookAround } from '#framework/view/lookAround';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -36,6 +37,8 @@ declare module '../roster/HeroEvents' {
 }
 
 const NO_HERO = '请选择需要穿戴装备的武将';
+/** What puts gear on and takes it off. */
+const MOVES = [20010, 20011, 20020, 20021, 20040, 20041] as const;
 
 export const equipPower = ({ base_id }: Piece): number =>
   GlobalCtrl.gInst().getFighting(itemConfigs.row(base_id)?.attr ?? {});
@@ -48,7 +51,7 @@ export class HeroEquipment extends HeroPart {
   override readonly tab = 'equipui';
 
   override regNetLit(): void {
-    for (const id of [20010, 20011, 20020, 20021, 20040, 20041] as const) this.onReply(id, this.refused);
+    for (const id of MOVES) this.onReply(id, this.refused);
   }
 
   override hasRed(hero: HeroData): boolean {
@@ -108,24 +111,27 @@ export class HeroEquipment extends HeroPart {
 
   /** Wears the best equipment and treasures of the bag; never a divine weapon. */
   puOnEquipByHero(heroId: number): void {
-    const hero = this.heroes.getHeroDataByHeroId(heroId);
-    if (!hero) return;
-    const better = EQUIP_SLOTS.flatMap(
-      (slot) => this.gEqDList(hero, slot).find(({ showRed }) => showRed)?.item.id ?? [],
-    );
-    if (better.length > 0 && !keepsLentGear(hero)) this.wear(hero, better);
-    if (!this.heroes.treasure.isOpen) return;
-    for (const pos of TREASURE_POSITIONS) {
-      const best = this.heroes.treasure.bestFor(hero, pos);
-      if (best) this.snMsg(20040, { hero_id: heroId, item_id: best.id });
-    }
+    const lookBack = lookAround();
+    this.onceMoved(heroId, MOVES, (hero) => {
+      const better = EQUIP_SLOTS.flatMap(
+        (slot) => this.gEqDList(hero, slot).find(({ showRed }) => showRed)?.item.id ?? [],
+      );
+      // Who has gone on meanwhile is not asked about lent gear.
+      const canWear = hero.dgnEequipLs.length === 0 || (this.heroes.isShown(heroId) && lookBack().isThere);
+      if (better.length > 0 && canWear && !keepsLentGear(hero)) this.wear(hero, better);
+      if (!this.heroes.treasure.isOpen) return;
+      for (const pos of TREASURE_POSITIONS) {
+        const best = this.heroes.treasure.bestFor(hero, pos);
+        if (best) this.snMsg(20040, { hero_id: heroId, item_id: best.id });
+      }
+    });
   }
 
   /** Takes off all but the divine weapon. */
   puDownEquipByHero(heroId: number): void {
-    const hero = this.heroes.getHeroDataByHeroId(heroId);
-    if (!hero) return;
-    for (const piece of [...(keepsLentGear(hero) ? [] : hero.eqm_list), ...hero.seal_list]) this.takeOff(piece);
+    this.onceMoved(heroId, MOVES, (hero) => {
+      for (const piece of [...(keepsLentGear(hero) ? [] : hero.eqm_list), ...hero.seal_list]) this.takeOff(piece);
+    });
   }
 
   private gEqDList(hero: HeroData, slot: number): Candidate[] {

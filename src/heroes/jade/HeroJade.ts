@@ -118,16 +118,18 @@ export class HeroJade extends SlotOwner {
 
   /** Gives the current hero every better jade that the bag holds. */
   autoYsEq(): void {
-    const hero = this.heroes.curHDt;
-    if (!hero) return;
-    for (const { pos, betterId } of this.getYsUiDt(hero)) {
-      if (betterId !== undefined) this.snMsg(20050, { hero_id: hero.id, pos, item_id: betterId });
-    }
+    this.moveForCurrent((hero) => {
+      for (const { pos, betterId } of this.getYsUiDt(hero)) {
+        if (betterId !== undefined) this.snMsg(20050, { hero_id: hero.id, pos, item_id: betterId });
+      }
+    });
   }
 
   /** Takes all of the current hero's jade off. */
   putOnYsEq(): void {
-    for (const jade of this.heroes.curHDt?.ysList ?? []) this.takeOff(jade);
+    this.moveForCurrent((hero) => {
+      for (const jade of hero.ysList) this.takeOff(jade);
+    });
   }
 
   /** Opens the choice window for one of the current hero's slots. */
@@ -149,6 +151,10 @@ export class HeroJade extends SlotOwner {
 
   protected askForWorn({ hero }: ChoiceTarget): void {
     this.snMsg(20053, { hero_id: hero.id });
+  }
+
+  private moveForCurrent(move: (hero: HeroData) => void): void {
+    if (this.heroes.curHDt) this.onceMoved(this.heroes.curHDt.id, Object.values(this.commands), move);
   }
 
   private keepWorn({ list }: RecvRecord<20053>): void {

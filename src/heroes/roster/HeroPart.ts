@@ -1,4 +1,6 @@
 import { CtrlPart, RoleCtrl } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import type { SendId } from '#net/protocol';
 import type { HeroCtrl } from './HeroCtrl';
 import type { HeroData } from './HeroData';
 import type { HeroEvents } from './HeroEvents';
@@ -22,6 +24,19 @@ export class HeroPart extends CtrlPart<HeroEvents> {
   /** Hook: for a part whose tab has more reasons for a dot than the hero has. */
   hasTabRed(hero: HeroData): boolean {
     return this.hasRed(hero);
+  }
+
+  /**
+   * Moves pieces between the bag and a hero. While one of `commands` is under way, what it moves still shows in its old place,
+   * so this waits, and then again for whatever an earlier tap has asked for by then.
+   */
+  protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
+    if (this.isUnderWay(...commands)) {
+      NetMgr.gInst().whenAnswered(() => this.onceMoved(heroId, commands, move));
+      return;
+    }
+    const hero = this.heroes.getHeroDataByHeroId(heroId);
+    if (hero) move(hero);
   }
 
   protected get roleLevel(): number {
