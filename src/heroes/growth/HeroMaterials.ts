@@ -89,10 +89,11 @@ export class HeroMaterials extends HeroPart {
     return lossList(this.saved);
   }
 
-  /** Each purpose begins with no choice. One that goes on, as after a reconnect, keeps its own. */
+  /** Each purpose begins with no choice, nor an open one. One that goes on, as after a reconnect, keeps its own. */
   beginFor(purpose: string): void {
     if (purpose === this.purpose) return;
     this.purpose = purpose;
+    this.closeView('heroChoiceUi');
     this.clearSaveStarUpChoiceData();
   }
 
