@@ -1,4 +1,5 @@
 import { gLang, ViewUiBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
@@ -66,6 +67,8 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     topNote.visible = !ascent;
     if (!ascent) return;
     const { base_id, num } = ascent.cost;
+    // Whoever ascends rank by rank expects the next to take more.
+    notePrice(this.parts.ascendBtn, 1);
     const held = PropsCtrl.gInst().findGoodsNum(base_id);
     nextStand.show({ ...jade, base_id: ascent.base_id }, 1);
     costItem.showKind(base_id);

@@ -1,4 +1,5 @@
 import { gLang, IEquipAttrType, ViewUiBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { button, type Child, column, defineSkin, label, list, panel, roundButton, row, text, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
@@ -62,6 +63,7 @@ export class HYsXlUi extends ViewUiBase.of(skin) {
     offerList.items = linesOf(IEquipAttrType.ysAttr1_t);
     noOffer.visible = offerList.items.length === 0;
     cost.show(price);
+    notePrice(reforgeBtn, price?.num ?? 0);
     reforgeBtn.label = `${price?.num ?? ''}洗炼`;
   }
 }
