@@ -58,18 +58,14 @@ export class FuseChoice {
     return undefined;
   }
 
-  /** The most trained copy rises, and what the player needs least is the material. */
   autoChoice(node: MaterialNode): void {
-    if (node.listIndex === IHFuTIndex.main) this.working = this.riser(node);
-    else this.working = leastNeeded(this.candidates(node), latestKindFirst, this.entry.base_id).slice(0, node.num);
+    this.working = this.bestFor(node);
   }
 
-  /** Fills the nodes that leave the player nothing to weigh up. */
+  /** Fills the nodes that leave the player nothing to weigh up, but for what has been chosen by hand meanwhile. */
   autoPut(): void {
-    for (const node of this.nodes.filter(isChosenUnasked)) {
-      this.autoChoice(node);
-      this.save(node);
-    }
+    for (const node of this.nodes.filter(isChosenUnasked))
+      if (this.savedFor(node).length === 0) this.save(node, this.bestFor(node));
   }
 
   save({ listIndex }: MaterialNode, heroes = this.working): void {
@@ -88,6 +84,12 @@ export class FuseChoice {
   private leftFor(node: MaterialNode): HeroData[] {
     const taken = [...this.saved].flatMap(([index, ids]) => (index === node.listIndex ? [] : ids));
     return this.roster().filter(({ id }) => !taken.includes(id));
+  }
+
+  /** The most trained copy rises, and what the player needs least is the material. */
+  private bestFor(node: MaterialNode): HeroData[] {
+    if (node.listIndex === IHFuTIndex.main) return this.riser(node);
+    return leastNeeded(this.candidates(node), latestKindFirst, this.entry.base_id).slice(0, node.num);
   }
 
   private riser(main: MaterialNode): HeroData[] {

@@ -1,5 +1,6 @@
 import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, ruleTexts } from '#framework';
 import { PropsCtrl } from '#items/PropsCtrl';
+import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { lossList, type MaterialNode } from '../growth/materials';
 import { OFFICE_SHEET } from '../office/GnrlConst';
@@ -94,8 +95,14 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT3', entry, nodes);
   }
 
-  autoPut(): void {
-    this.choice?.autoPut();
+  /** Chooses the pick's material as far as it can, but not from a roster that still has what another fusion uses up. */
+  autoPut(choice = this.choice): void {
+    if (choice !== this.choice) return;
+    if (this.isUnderWay(20006)) {
+      NetMgr.gInst().whenAnswered(() => this.autoPut(choice));
+      return;
+    }
+    choice?.autoPut();
     this.sendEvent('EVT6');
   }
 
