@@ -69,6 +69,8 @@ test('what was chosen since a request stays: on the altar, in a formation, for a
     await player.sees(ALTAR, '已放入武将：3/8');
     await player.tap(ALTAR, 'okBtn');
     await player.tap('heroResolveRewardUi', 'okBtn');
+    // This asks about nobody who is just going.
+    await player.tap(ALTAR, 'okBtn');
     await player.tap(ALTAR, 'list_item4');
     await takeReward(player);
     await player.sees(ALTAR, '可献祭武将：3', '已放入武将：1/8');

@@ -107,10 +107,10 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.sendEvent('SCBSSK_EVT', baseId, silkRecipes.row(baseId)?.currency_loss[0]);
   }
 
-  /** Opens the choice of materials for the target, with the confirmed ones ticked. */
+  /** Opens the choice of materials for the target, with the confirmed ones ticked, unless those are just being used up. */
   opCbChoiceUi(): void {
     const recipe = silkRecipes.row(this.choice_target_base_id);
-    if (!recipe) return;
+    if (!recipe || this.isUnderWay(17054)) return;
     this.tSiChList = this.inBag(this.cbClLs).map(({ id }) => id);
     this.showView('combSilkChoiceUi');
     this.sendEvent('E13', PropsCtrl.gInst().findGoodsByGroupAndType(recipe.group, recipe.type));

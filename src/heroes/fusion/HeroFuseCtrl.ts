@@ -142,6 +142,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
 
   /** The convert button. */
   cliTranBtn(): void {
+    if (this.isUnderWay(20048)) return;
     const { choice } = this;
     const hero = choice && isOwned(choice.entry) ? HeroCtrl.gInst().getHeroDataByHeroId(choice.entry.id) : undefined;
     const row = hero && conversionRow(hero);

@@ -114,6 +114,7 @@ export class HeroSacrifice extends HeroPart {
 
   /** Asks before the chosen heroes are sacrificed. */
   askToSacrifice(): void {
+    if (this.isUnderWay(20012)) return;
     if (this.resolveList.length === 0) {
       this.shLang(3418);
       return;

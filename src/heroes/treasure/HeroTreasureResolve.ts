@@ -75,6 +75,7 @@ export class HeroTreasureResolve extends HeroPart {
 
   /** Asks before the chosen treasures are resolved. */
   openSeResReUi(): void {
+    if (this.isUnderWay(20044)) return;
     if (this.resSealList.length === 0) {
       this.shLang(3416);
       return;
