@@ -36,7 +36,8 @@ test('a phone draws every kind of picture, outlives a lost context, and takes ta
   }
   expect(await scene.drawsAgainUnchanged()).toBe(false);
 
-  await scene.loseAndRestoreContext();
+  await scene.loseContext();
+  await scene.restoreContext();
   expect((await player.screenshot()).equals(picture), 'the same picture on the new context').toBe(true);
 
   await tap(50, 430);
@@ -52,4 +53,32 @@ test('a phone draws every kind of picture, outlives a lost context, and takes ta
   await expect(page.locator('input'), 'above the keyboard').toBeInViewport({ ratio: 1 });
   await page.keyboard.press('Enter');
   expect(await scene.takeHeard()).toEqual(['诸葛孔', 'closed']);
+});
+
+test('a page is loaded again once it has been in sight for 15 s without graphics', async ({ player }) => {
+  await player.open();
+  await player.shows('loginUi');
+  const { page } = player;
+  const scene = player.script<typeof import('./engine.page')>('engine');
+  let loads = 0;
+  page.on('domcontentloaded', () => loads++);
+  await scene.holdTimers();
+  for (const seconds of [8, 8, 8, 14]) {
+    await scene.loseContext();
+    await scene.pass(seconds);
+    await scene.restoreContext();
+  }
+  await scene.pass(60);
+  await scene.loseContext();
+  await scene.pass(14);
+  await scene.setHidden(true);
+  await scene.pass(60);
+  await scene.setHidden(false);
+  await scene.pass(14);
+  expect(loads).toBe(0);
+
+  // Its answer may go down with the page.
+  await Promise.all([page.waitForEvent('load'), scene.pass(1).catch(() => {})]);
+  await player.shows('loginUi');
+  expect(loads).toBe(1);
 });

@@ -16,6 +16,9 @@ const KEYBOARD_GAP = 12;
 /** How old a page is at least when it is loaded anew, or a phone with too little memory would do nothing else. */
 const RELOAD_AGE_MS = 30_000;
 
+/** How long a page is in sight without graphics before it is loaded anew: some browsers never give them back. */
+const DARK_MS = 15_000;
+
 /** The stage's place in the page: its canvas, the pointer on it, and the input element laid over it. */
 export class Screen {
   /** Of the last picture, and how many pictures have gone to the graphics card. */
@@ -28,6 +31,7 @@ export class Screen {
   private isStale = true;
   private destroyed = 0;
   private isContextLost = false;
+  private darkTimer = 0;
   private overlay: HTMLElement | undefined;
   /** Page pixels for each stage unit, and screen pixels for each page pixel. */
   private scale = 1;
@@ -141,9 +145,11 @@ export class Screen {
     new ResizeObserver(() => this.hostResized()).observe(this.host);
     canvas.addEventListener('webglcontextlost', () => {
       this.isContextLost = true;
+      this.waitForContext();
     });
     canvas.addEventListener('webglcontextrestored', () => {
       this.isContextLost = false;
+      this.waitForContext();
       this.renderer.contextRestored();
       this.isStale = true;
       if (this.renderer.hasLostPictures) setTimeout(() => location.reload(), RELOAD_AGE_MS - performance.now());
@@ -154,10 +160,17 @@ export class Screen {
     });
     document.addEventListener('visibilitychange', () => {
       this.isStale = true;
+      this.waitForContext();
       if (document.hidden) stage.touch.abort();
       stage.emit(document.hidden ? 'background' : 'foreground');
     });
     addEventListener('offline', () => stage.emit('offline'));
+  }
+
+  /** In the browser's time, since the game's own may be paused or go on out of sight. */
+  private waitForContext(): void {
+    clearTimeout(this.darkTimer);
+    if (this.isContextLost && !document.hidden) this.darkTimer = window.setTimeout(() => location.reload(), DARK_MS);
   }
 
   private hostResized(): void {
