@@ -268,7 +268,7 @@ test('the questionnaire is answered and claimed', async ({ player }) => {
   for (const text of ['皮影画风', '招募名将', '排兵布阵', '军团同袍']) await player.tap(SURVEY, { text });
   await player.sees('stage', '只能选择三个哦~');
   await atRest(player, `${SURVEY}-many`);
-  await player.tap(SURVEY, 'nextBtn');
+  await player.doubleTap(SURVEY, 'nextBtn');
   await player.type(SURVEY, 'answerInput', '好戏');
   await atRest(player, `${SURVEY}-write`);
   await player.doubleTap(SURVEY, 'nextBtn');

@@ -27,6 +27,11 @@ export class SurveyUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT2', () => this.showPage(parts.rewardGroup));
   }
 
+  /** The next question comes up beneath the same button. */
+  override get subject(): unknown {
+    return super.subject && (this.current ?? this);
+  }
+
   /** The questions that have a page. */
   private get asked(): Question[] {
     return this.questions.filter(pageOf);
