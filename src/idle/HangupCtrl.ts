@@ -115,6 +115,11 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     return Math.max(0, isWon ? this.curStageId : this.curStageId - 1);
   }
 
+  /** The city that has just fallen is still being taken over. */
+  private get isCoolingDown(): boolean {
+    return this.cooldownEnd > clock.now();
+  }
+
   /** The idle seconds that wait to be collected. */
   getGgTime(): number {
     return this.hgTime;
@@ -148,14 +153,14 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
 
   /** The challenge button: opens the formation, whose fight button goes on with `reqChanllgeStage`. */
   challageStageBoss(): void {
-    if (this.ischanllaging || !FightCtrl.gInst().gCanFight() || this.curStageId === 0) return;
+    if (this.ischanllaging || this.isCoolingDown || !FightCtrl.gInst().gCanFight() || this.curStageId === 0) return;
     if (this.baseInfo?.pass_all) this.showTips('全部关卡已挑战成功');
     else if (this.checkLevel()) EmbattleCtrl.gInst().openEmbattle(embattleType.base, embattleSecType.hangup);
   }
 
   reqChanllgeStage(): void {
     if (this.ischanllaging) return;
-    if (this.cooldownEnd > clock.now()) this.showTips('挑战冷却中！');
+    if (this.isCoolingDown) this.showTips('挑战冷却中！');
     else if (this.checkLevel()) {
       this.ischanllaging = true;
       this.walk.attackCity(() => this.enterChanllageBoss());

@@ -1,6 +1,15 @@
 import { type Container, type DisplayObject, Shape, Tween } from '#engine';
 import { assign } from '#engine/assign';
-import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, openPlace, RoleCtrl, ViewUiBase } from '#framework';
+import {
+  EFunOpenLevel,
+  GlobalCtrl,
+  type GuideStep,
+  gLang,
+  openPlace,
+  RoleCtrl,
+  setComponentGray,
+  ViewUiBase,
+} from '#framework';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
@@ -106,7 +115,9 @@ export class HangupUi extends ViewUiBase.of(skin) {
   private showChallenge({ activation, label, cooling, canAttack, allPassed }: ChallengeState): void {
     const { chapterBtn, challengeBtn, chanllageEftGroup } = this.parts;
     chapterBtn.visible = activation;
-    assign(challengeBtn, { visible: !activation, label, enabled: !cooling && !allPassed });
+    assign(challengeBtn, { visible: !activation, label, enabled: !allPassed });
+    // Disabled it would come anew with the end of the count, and who has waited for that taps at once.
+    setComponentGray(challengeBtn, !cooling);
     chanllageEftGroup.visible = activation || canAttack;
   }
 
