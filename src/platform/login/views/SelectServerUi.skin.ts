@@ -3,15 +3,15 @@ import { button, checkBox, column, defineSkin, group, iconButton, image, label, 
 const link = (name: string) => `<font color=0x8bff70><u>${name}</u></font>`;
 const POLICY_SIZE = 20;
 
-/** A tap area over `length` characters of the policy line. */
+/** A tap area over `length` characters of the policy line. It begins beneath the start button. */
 const overCharacters = <Name extends string>(name: Name, from: number, length: number) =>
-  group(name, { x: from * POLICY_SIZE, width: length * POLICY_SIZE, height: 64, solid: true });
+  group(name, { x: from * POLICY_SIZE, y: 20, width: length * POLICY_SIZE, height: 64, solid: true });
 
 export const skin = defineSkin(
   'login/SelectServerUiSkin',
   iconButton('noticeBtn', 'login_icon_notice', '公告', { right: 45, bottom: 144, visible: false }),
   column(
-    { centerX: 0, bottom: 144, gap: 24, align: 'center' },
+    { centerX: 0, bottom: 132, gap: 12, align: 'center' },
     row(
       'serverGroup',
       { width: 440, height: 64, padding: [0, 24], gap: 12, align: 'center', solid: true },
