@@ -25,6 +25,17 @@ export const storage = {
     }
   },
 
+  /** Every key that has a value. */
+  keys(): string[] {
+    let saved: string[] = [];
+    try {
+      saved = Object.keys(localStorage);
+    } catch {
+      // Then there is only what could not be stored.
+    }
+    return [...new Set([...saved, ...unsaved.keys()])].filter((key) => storage.get(key) !== undefined);
+  },
+
   set(key: string, value: string): void {
     write(key, value);
   },

@@ -1,8 +1,11 @@
 import { storage } from '#engine';
-import { type Branch, type VersionManifest, versionsAfter } from './patchRules';
+import type { Branch, VersionManifest } from './patchRules';
 import { VERSION_KEYS } from './UpdateConst';
 
 type Kind = keyof typeof VERSION_KEYS;
+
+/** A branch, followed by the version of a patch. */
+const UNPACKED_MARK = /^(normal|taste)\d+\.\d+\.\d+$/;
 
 const byKind = (manifest: VersionManifest): [Kind, string][] => [
   ['normal', manifest.version],
@@ -31,12 +34,9 @@ export const installed = {
     for (const [kind, version] of byKind(manifest)) if (!installed.version(kind)) installed.setVersion(kind, version);
   },
 
-  /** The downloads are gone, so the package is all that there is. */
+  /** The downloads are gone, so the package is all that there is. An update that broke off has marks of newer patches. */
   resetTo(manifest: VersionManifest): void {
-    for (const [kind, version] of byKind(manifest)) {
-      const lost = kind === 'base' ? [] : versionsAfter(version, installed.version(kind));
-      for (const patch of lost) storage.remove(kind + patch);
-      installed.setVersion(kind, version);
-    }
+    for (const key of storage.keys()) if (UNPACKED_MARK.test(key)) storage.remove(key);
+    for (const [kind, version] of byKind(manifest)) installed.setVersion(kind, version);
   },
 };

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { type PatchChain, planPatches, sizeText, versionsAfter } from './patchRules';
+import { type PatchChain, planPatches, sizeText } from './patchRules';
 
 const link = (prevVerCode?: string) => ({ patchSize: 100, patchTime: 't', fileCount: 2, prevVerCode });
 const chain: PatchChain = {
@@ -35,10 +35,3 @@ test.each([
   [1025, 2000, '1.01K'],
   [1025, 1_048_576, '0.01M'],
 ])('%i of %i bytes read %s', (bytes, total, text) => expect(sizeText(bytes, total)).toBe(text));
-
-test('versionsAfter carries over and is bounded', () => {
-  expect(versionsAfter('1.00.98', '1.01.01')).toEqual(['1.00.99', '1.01.00', '1.01.01']);
-  expect(versionsAfter('1.99.99', '2.00.00')).toEqual(['2.00.00']);
-  expect(versionsAfter('1.00.05', '1.00.05')).toEqual([]);
-  expect(versionsAfter('1.00.00', '9.00.00')).toHaveLength(201);
-});

@@ -93,24 +93,6 @@ export function sizeText(bytes: number, total: number): string {
   return `${Math.ceil((bytes * 100) / unit) / 100}${letter}`;
 }
 
-const MOST_VERSIONS = 201;
-
-/** The versions after `from`, up to and including `to`. */
-export function versionsAfter(from: string, to: string | undefined): string[] {
-  if (!to || to <= from || !/^\d+\.\d+\.\d+$/.test(from)) return [];
-  const versions: string[] = [];
-  let count = from.split('.').reduce((sum, part) => sum * 100 + Number(part), 0);
-  while (versions.at(-1) !== to && versions.length < MOST_VERSIONS) {
-    count++;
-    versions.push(
-      String(count)
-        .padStart(5, '0')
-        .replace(/(\d\d)(\d\d)$/, '.$1.$2'),
-    );
-  }
-  return versions;
-}
-
 export function isPioneerServer(info: PatchInfo | undefined, platform: string, zoneId: number | string): boolean {
   const groups = Array.isArray(info?.taste_group) ? info.taste_group : [];
   return groups.some((group) => {
