@@ -192,6 +192,13 @@ test('what one hero takes off goes on to the next, whoever is shown by then', as
     await player.tap(MAIN, 'rightBtn');
     await player.sees(MAIN, '虎贲枪', '虎贲战靴');
     expect([await player.timesSent(20010), await player.timesSent(20040)]).toEqual([8, 2]);
+    // The last tap comes between the answer to the first and the end of the second one's wait.
+    for (const button of ['putDownBtn', 'putOnBtn', 'putDownBtn']) {
+      await player.tap(MAIN, button);
+      await player.wait(400);
+    }
+    await player.wait(3000);
+    await player.hides(MAIN, { text: '虎贲枪' });
   });
 
   await test.step('jade, and the choice for a slot that is still bare stays', async () => {

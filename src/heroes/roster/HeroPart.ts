@@ -11,9 +11,20 @@ export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silk
 export class HeroPart extends CtrlPart<HeroEvents> {
   /** The tab of the main window that `hasRed` marks. */
   readonly tab: HeroTabKey | undefined;
+  /** The earliest tap's first. */
+  private waitingMoves: (() => void)[] = [];
 
   constructor(protected readonly heroes: HeroCtrl) {
     super(heroes.model);
+  }
+
+  /** What a lost connection has left waiting is not done later. */
+  override reqDataBeforeEnter(): void {
+    this.waitingMoves = [];
+  }
+
+  override clearCtrlState(): void {
+    this.waitingMoves = [];
   }
 
   /** Hook: whether there is something to do for this hero. It marks the tab, the roster card and the main bar. */
@@ -28,15 +39,19 @@ export class HeroPart extends CtrlPart<HeroEvents> {
 
   /**
    * Moves pieces between the bag and a hero. While one of `commands` is under way, what it moves still shows in its old place,
-   * so this waits, and then again for whatever an earlier tap has asked for by then.
+   * so this waits, and so does whatever is tapped after it.
    */
   protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
-    if (this.isUnderWay(...commands)) {
-      NetMgr.gInst().whenAnswered(() => this.onceMoved(heroId, commands, move));
-      return;
-    }
-    const hero = this.heroes.getHeroDataByHeroId(heroId);
-    if (hero) move(hero);
+    this.waitingMoves.push(() => {
+      const hero = this.heroes.getHeroDataByHeroId(heroId);
+      if (hero) move(hero);
+    });
+    this.makeMoves(commands);
+  }
+
+  private makeMoves(commands: readonly SendId[]): void {
+    while (this.waitingMoves.length > 0 && !this.isUnderWay(...commands)) this.waitingMoves.shift()?.();
+    if (this.waitingMoves.length > 0) NetMgr.gInst().whenAnswered(() => this.makeMoves(commands));
   }
 
   protected get roleLevel(): number {
