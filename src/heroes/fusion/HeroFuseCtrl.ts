@@ -108,7 +108,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
 
   /** Opens the choice popup for a node. */
   opHCUiFun(node: MaterialNode): void {
-    if (!this.choice) return;
+    if (!this.choice || this.isUnderWay(20006)) return;
     this.cChUiNdata = node;
     this.choice.working = this.choice.savedFor(node);
     this.showView('heroFuseChoiceUi');
