@@ -62,15 +62,17 @@ export class GAResUi extends ViewUiBase.of(skin) {
     list.on('itemTap', ({ entry }) => this.toggle(entry), this);
     stepper.setBackFun(() => this.showReturns());
     this.aDEvtLit(this.ctrl, 'EVT4', () => {
-      const others = this.chosen.map(({ id }) => id).filter((id) => !this.sent.includes(id));
-      altar.burn(this.sent);
-      SoundMgr.gInst().playSound('ui/resolve');
-      this.after(FLAMES_MS, showRwd);
-      // The others go on standing there.
+      const former = this.chosen.map(({ id }) => id);
+      const count = stepper.getCurNumber();
       this.chosen = [];
       this.showPage();
-      this.chosen = this.goods.filter(({ id }) => others.includes(id));
+      // What has been put in since then goes on standing there.
+      this.chosen = this.goods.filter(({ id }) => former.includes(id) && !this.sent.includes(id));
       this.showChoice();
+      if (this.isFragments) stepper.setCurNum(count);
+      altar.burn(former.filter((id) => !this.chosen.some((entry) => entry.id === id)));
+      SoundMgr.gInst().playSound('ui/resolve');
+      this.after(FLAMES_MS, showRwd);
     });
     this.aDEvtLit(this.ctrl, 'E17', (kind, page) => {
       this.fuel = fuelOf(kind);
