@@ -42,6 +42,8 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   readonly pass = new ThresholdPass({ stepsOf: passStepsOf, offerOf, claim: (count) => this.snMsg(20112, { count }) });
   /** The mine's state. */
   ectBsDt: RecvRecord<20101> | undefined;
+  /** The kind that was last sent to dig. */
+  private lastShovel = 0;
 
   override regNetLit(): void {
     this.onAccepted(20101, (state) => {
@@ -62,6 +64,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
 
   override clearCtrlState(): void {
     this.ectBsDt = undefined;
+    this.lastShovel = 0;
     this.pass.setTerm(undefined);
   }
 
@@ -124,12 +127,15 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   /** Digs in a field with a shovel. */
   send20102(shovel_id: number, id: number): void {
     const count = PropsCtrl.gInst().findGoodsNum(shovel_id);
-    // The dig under way may take the last one. With the answer the dialog then chooses another kind.
-    if (count === 1 && this.isUnderWay(20102)) return;
+    // The dig under way takes the last one. With the answer the dialog then chooses another kind.
+    if (count === 1 && shovel_id === this.lastShovel && this.isUnderWay(20102)) return;
     if (count === 0) {
       this.shLang(7303);
       BackpackCtrl.gInst().showItemTips(shovel_id, true);
-    } else if (this.snMsg(20102, { shovel_id, id })) this.closeView('ysEctKcUi');
+    } else if (this.snMsg(20102, { shovel_id, id })) {
+      this.lastShovel = shovel_id;
+      this.closeView('ysEctKcUi');
+    }
   }
 
   /** Collects a field, unless that has happened meanwhile. */
