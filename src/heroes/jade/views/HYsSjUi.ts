@@ -67,7 +67,7 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     topNote.visible = !ascent;
     if (!ascent) return;
     const { base_id, num } = ascent.cost;
-    // Whoever ascends rank by rank expects the next to take more.
+    // A constant price bars double taps only: whoever ascends rank by rank expects the next to take more.
     notePrice(this.parts.ascendBtn, 1);
     const held = PropsCtrl.gInst().findGoodsNum(base_id);
     nextStand.show({ ...jade, base_id: ascent.base_id }, 1);
