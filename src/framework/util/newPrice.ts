@@ -5,6 +5,8 @@ const READING_MS = 1000;
 const LOOK_MS = 100;
 /** Who taps again sooner than this has not seen yet that the last tap was paid for. */
 const REPEAT_MS = 300;
+/** Who is back at a button sooner than this has only tapped its reward away, or answered its question. */
+const RETURN_MS = 2000;
 /** Where a button is tried, as shares of its width and height. */
 const SPOTS = [0.1, 0.5, 0.9];
 
@@ -38,7 +40,8 @@ class PriceTag {
     if (sinceLastTap >= REPEAT_MS) this.hasteBeganAt = played;
     // A finger that never pauses means each of its taps, and gets through once a second.
     const isRepeated = sinceLastTap < REPEAT_MS && played - this.hasteBeganAt < READING_MS;
-    if (this.price > 0 && (isRepeated || (this.reading && this.wasPressedBefore()))) return false;
+    const isUnread = this.reading && (sinceLastTap < RETURN_MS || this.wasPressedBefore());
+    if (this.price > 0 && (isRepeated || isUnread)) return false;
     this.hasteBeganAt = played;
     this.lastPaid = this.price;
     this.stopReading();
