@@ -17,7 +17,7 @@ const cellSkin = defineSkin(
     label('goldLab', { style: 'strong', fontSize: 28 }),
   ),
   label('giveValue', { style: 'good', fontSize: 20 }),
-  button('buyBtn', '', { tone: 'primary', size: 'small', width: 168 }),
+  button('buyBtn', '', { tone: 'primary', size: 'small', width: 168, isFinal: true }),
   group('dbtitle', { left: 2, top: 8 }, tag('', '首充双倍')),
 );
 
