@@ -103,4 +103,32 @@ test('a finger on its way to something else pays for nothing that it has not see
     await player.tapAt(BESIDE);
     await player.tap('hgQuickUi', 'closeBtn');
   });
+
+  await test.step('an offer that comes up when a level-up is tapped away', async () => {
+    await player.command('设等级 17', '获得经验 3000');
+    await player.shows('guideRoleLevUi');
+    await player.tapAt(BESIDE);
+    await player.wait(500);
+    const sent = await player.timesSent(10110);
+    await player.tapAt(await centreOf('rfmGifUi', 'buyBtn'));
+    expect(await player.timesSent(10110)).toBe(sent);
+    await player.tap('rfmGifUi', 'buyBtn');
+    expect(await player.timesSent(10110)).toBe(sent + 1);
+    await takeReward(player);
+  });
+
+  await test.step('the question that follows a skipped defeat', async () => {
+    await player.tap('rfmGifUi', 'closeBtn');
+    await player.command('设等级 140', '重置迷宫', '清空武将和阵容', '激活武将 105040');
+    await player.script<typeof import('./links.page')>('links').follow('maze');
+    await player.tap('mzUi', 'node6');
+    await player.tap('mzStFight', 'goBtn');
+    await player.tap('embattleUi', 'itemGroup_item1');
+    await player.tap('embattleUi', 'chanllageBtn');
+    await skipFight(player);
+    await player.tapAt(await centreOf('aletNormalUi', 'okBtn'));
+    expect(await player.timesSent(20207)).toBe(0);
+    await player.tap('aletNormalUi', 'okBtn');
+    expect(await player.timesSent(20207)).toBe(1);
+  });
 });

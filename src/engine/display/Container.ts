@@ -14,6 +14,8 @@ export class Container extends DisplayObject {
   isLayer = false;
   /** Whether a tap on it can't be taken back. Who taps on in one place has to have had it in sight for a second. */
   isFinal = false;
+  /** When it came up, if no tap has asked for it. What is final in it takes no tap for a second then. */
+  cameUnaskedAt = Number.NEGATIVE_INFINITY;
   private readonly list: DisplayObject[] = [];
 
   /**

@@ -44,6 +44,11 @@ export const areSame = (some: unknown[], others: unknown[]) =>
 
 const isFinal = (target: DisplayObject) => target.lineage().some((node) => node instanceof Container && node.isFinal);
 
+/** Whether it can't be taken back, and has only just come up by itself: the finger was on its way to something else. */
+export const isUnread = (target: DisplayObject) =>
+  isFinal(target) &&
+  target.lineage().some((node) => node instanceof Container && clock.now() - node.cameUnaskedAt < READING_MS);
+
 function placeOf({ target, subjects, place }: Tapped, found: DisplayObject): Tapped['place'] {
   const hasGone = place === 'other' || place === 'again';
   const now = subjectsOf(found);
@@ -106,6 +111,7 @@ export class TapGuard {
     const isHasty = sinceLastPress < HASTE_MS;
     const isThere = watched && Math.hypot(x - watched.x, y - watched.y) <= SAME_PLACE_SLOP;
     this.lastPressAt = now;
+    if (isUnread(target)) return true;
     if (!isHasty || !isThere) this.hasteEndsAt = undefined;
     if (!isThere) return false;
     const found = this.look(watched);

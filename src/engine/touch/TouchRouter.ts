@@ -27,6 +27,8 @@ export class TouchRouter {
   pressCount = 0;
   /** Where the press before the one under way was; nowhere if that was a drag. */
   pressBefore: Readonly<Point> | undefined;
+  /** While a tap is being dealt with: what opens now is what the player has asked for. */
+  isTapping = false;
   private press: Press | undefined;
   private readonly guard: TapGuard;
   private untilLifted: (() => void)[] = [];
@@ -95,6 +97,14 @@ export class TouchRouter {
     else work();
   }
 
+  /** Runs what a tap has only made way for. */
+  withoutTap(work: () => void): void {
+    const { isTapping } = this;
+    this.isTapping = false;
+    work();
+    this.isTapping = isTapping;
+  }
+
   /** For the clock: notices when what was tapped last is no longer there. */
   watch(): void {
     this.guard.watch();
@@ -125,7 +135,9 @@ export class TouchRouter {
     if (!tapped && !slipped) return;
     const seeOutcome = this.guard.remember(press.target, press.subjects, press.start);
     if (!tapped || !isSameSubject) return;
+    this.isTapping = true;
     this.raise('tap', tapped, press);
+    this.isTapping = false;
     seeOutcome();
   }
 

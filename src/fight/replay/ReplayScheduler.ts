@@ -1,3 +1,4 @@
+import { stage } from '#engine';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { GlobalCtrl, RoleCtrl } from '#framework';
 import { ERoundObjType } from '#render/EntityConst';
@@ -51,7 +52,8 @@ export class ReplayScheduler {
   fightPass(force = false): void {
     if (!force && !FightCtrl.gInst().getIsJump()) return;
     this.stop();
-    FightCtrl.gInst().executeFinishFight(true);
+    // Who skips a fight has not asked for what comes after it.
+    stage.touch.withoutTap(() => FightCtrl.gInst().executeFinishFight(true));
   }
 
   finishRoundFight(): void {

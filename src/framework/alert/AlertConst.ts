@@ -18,6 +18,8 @@ export interface AlertData {
   isSingle?: boolean;
   /** True: a tap outside does not close the alert. */
   isEmptyClose?: boolean;
+  /** True: what the confirm button does can't be taken back, and the alert may come up by itself. */
+  isFinal?: boolean;
   /** The confirm button, after the alert has closed. */
   backFun?: () => unknown;
   /** The cancel button, before the alert closes. */

@@ -46,6 +46,7 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
     descLabel.markup = data.str;
     noBtn.label = data.leftName || '取消';
     okBtn.label = data.rightName || '确定';
+    okBtn.isFinal = data.isFinal === true;
     noBtn.visible = !data.isSingle;
     closeBtn.visible = data.showClose === true;
     fairylandGroup.visible = data.type === alertType.fairyland;

@@ -1,4 +1,4 @@
-import { clock, type DisplayObject, Ease, TextEditor, Tween } from '#engine';
+import { clock, type DisplayObject, Ease, stage, TextEditor, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { Image, type Skin, UiElement } from '#ui';
 import { GameWorld } from '../world/GameWorld';
@@ -46,7 +46,8 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     const { tweenObject, maskImage } = this;
     if (this.isClosing) return;
     if (!tweenObject) {
-      this.closeBackFunc();
+      // What has waited for its end comes up by itself, as it does after a tween.
+      stage.touch.withoutTap(() => this.closeBackFunc());
       return;
     }
     this.setClosing(true);

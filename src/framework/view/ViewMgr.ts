@@ -1,4 +1,4 @@
-import { Container, type DisplayObject, EventDispatcher } from '#engine';
+import { Container, clock, type DisplayObject, EventDispatcher, stage } from '#engine';
 import { contain } from '#engine/report';
 import { NetMgr } from '#net/NetMgr';
 import type { FollowedLink } from '#net/RequestLedger';
@@ -40,6 +40,8 @@ export class ViewMgr extends Singleton {
   private readonly upViews = new Map<ViewId, ViewUiBase>();
   /** The views that are to open once their sheets have loaded. */
   private readonly loading = new Set<ViewId>();
+  /** The views that were last opened by a tap. Their sheets may still be loading. */
+  private readonly tapped = new Set<ViewId>();
   /** The views for which the game waits. */
   private readonly owed = new Set<ViewId>();
   /** The files that each view was last opened with. */
@@ -91,6 +93,8 @@ export class ViewMgr extends Singleton {
     const isArrival = link?.hasOpened === false;
     if (link) link.hasOpened = true;
     if (isArrival || this.isCovered(open)) this.link(id, open);
+    if (stage.touch.isTapping) this.tapped.add(id);
+    else this.tapped.delete(id);
     if (open) this.showAgain(open);
     else if (resList.length > 0) this.loadViewRes(id, resList);
     else this.confirmCreateView(id);
@@ -351,6 +355,7 @@ export class ViewMgr extends Singleton {
   private confirmCreateView(id: ViewId): void {
     contain(`Opening ${id}`, () => {
       const view = this.create(id, this.views, (created) => this.place(created));
+      if (view && !this.tapped.has(id)) view.cameUnaskedAt = clock.now();
       if (view && this.views.get(id) === view) this.enter(id);
     });
   }

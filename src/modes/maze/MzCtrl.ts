@@ -245,7 +245,12 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     const event = this.eventOf(index);
     if (!event) return;
     if (typeOf(event) === EEvtTp.treasure) this.showTips('挑战宝藏守卫失败，双方生命均不保留');
-    else ask('挑战失败。是否保留双方当前的生命？取消则恢复到战前。', () => this.snMsg(20207, { index }));
+    else
+      AlertCtrl.gInst().showAlert({
+        str: '挑战失败。是否保留双方当前的生命？取消则恢复到战前。',
+        isFinal: true,
+        backFun: () => this.snMsg(20207, { index }),
+      });
   }
 
   altBuy({ shop_id, left_num: num, item_id, consume_id, consume_num }: MzGoods): void {

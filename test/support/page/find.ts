@@ -1,4 +1,5 @@
 import { BitmapText, Container, type DisplayObject, type Point, stage, TextField } from '#engine';
+import { isUnread } from '#engine/touch/TapGuard';
 import type { ViewId } from '#framework/view/ViewConst';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
@@ -64,6 +65,7 @@ const SPOTS = [0.5, 0.3, 0.7].flatMap((y) => [0.5, 0.3, 0.7].map((x) => ({ x, y 
 
 /** A point of the stage where a press reaches the object, or else why there is none. */
 export function pressPoint(object: DisplayObject): Point | string {
+  if (isUnread(object)) return 'it has come up by itself, and has to be read first';
   const box = object.getGlobalBounds();
   const line = object.lineage();
   let obstacle = 'it is off the screen';

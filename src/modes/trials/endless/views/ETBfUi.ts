@@ -1,3 +1,4 @@
+import { clock } from '#engine';
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { ViewUiBase, VRdBase } from '#framework';
 import { HIBarSlot } from '#heroes/widgets/HIBarSlot';
@@ -71,6 +72,8 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     const { stageLab, buffList, item, timeLab } = this.parts;
     stageLab.markup = `守卫荆州<font color='#448822'>${enter_id}</font>关`;
     buffList.items = buff_list;
+    // Where it has come up by itself, the buffs have to be read, and they may have taken a second.
+    if (this.cameUnaskedAt > 0) this.cameUnaskedAt = clock.now();
     for (const [index, cell] of item.entries()) {
       const hero = hero_list[index];
       cell.updateData(hero && { ...hero, wakeLev: hero.wake_lev, hpValue: hero.hp, maxHpValue: hero.hp_max });
