@@ -8,6 +8,8 @@ import { type FuseEntry, FuseTip, IHFuTIndex, isOwned } from './HeroFuseConst';
 /** The material chosen for one picked target or hero. Only what is saved counts; `working` is that of the open popup. */
 export class FuseChoice {
   working: HeroData[] = [];
+  /** Whether `autoPut` has had its turn. */
+  isAutoPut = false;
   private readonly saved = new Map<number, number[]>();
 
   constructor(
@@ -23,7 +25,7 @@ export class FuseChoice {
   }
 
   get isEmpty(): boolean {
-    return [...this.saved.values()].every((ids) => ids.length === 0);
+    return this.nodes.every((node) => this.savedFor(node).length === 0);
   }
 
   /** Whether this hero is the one that is fused or converted. */
@@ -64,6 +66,7 @@ export class FuseChoice {
 
   /** Fills the nodes that leave the player nothing to weigh up, but for what has been chosen by hand meanwhile. */
   autoPut(): void {
+    this.isAutoPut = true;
     for (const node of this.nodes.filter(isChosenUnasked))
       if (this.savedFor(node).length === 0) this.save(node, this.bestFor(node));
   }

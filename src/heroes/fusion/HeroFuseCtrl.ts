@@ -38,6 +38,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   /** The hero of the conversion under way, as it was. */
   private converting: HeroData | undefined;
   private tranSuiData: TranResult | undefined;
+  /** From the loss of the connection until the roster is up to date again. */
+  private isAway = false;
 
   override regNetLit(): void {
     this.onReply(20048, this.converted);
@@ -46,6 +48,17 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   override clearCtrlState(): void {
     this.clearData();
     this.converting = this.tranSuiData = undefined;
+    this.isAway = false;
+  }
+
+  override startAutoConnect(): void {
+    this.isAway = true;
+  }
+
+  /** What was picked last may still be without its material. */
+  override finishAutoConnect(): void {
+    this.isAway = false;
+    if (this.choice?.isAutoPut === false) this.autoPut();
   }
 
   get isConversionOpen(): boolean {
@@ -97,7 +110,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
 
   /** Chooses the pick's material as far as it can, but not from a roster that still has what another fusion uses up. */
   autoPut(choice = this.choice): void {
-    if (choice !== this.choice) return;
+    if (choice !== this.choice || this.isAway) return;
     if (this.isUnderWay(20006)) {
       NetMgr.gInst().whenAnswered(() => this.autoPut(choice));
       return;
