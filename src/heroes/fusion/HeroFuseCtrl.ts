@@ -2,7 +2,7 @@ import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, ruleTexts } from '#fr
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
-import { lossList, type MaterialNode } from '../growth/materials';
+import { lossList, type MaterialNode, SPENDS_HEROES } from '../growth/materials';
 import { OFFICE_SHEET } from '../office/GnrlConst';
 import { starUpViewType } from '../roster/HeroConst';
 import { HeroCtrl } from '../roster/HeroCtrl';
@@ -108,10 +108,10 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT3', entry, nodes);
   }
 
-  /** Chooses the pick's material as far as it can, but not from a roster that still has what another fusion uses up. */
+  /** Chooses the pick's material as far as it can, but not from a roster that still has who is just being used up. */
   autoPut(choice = this.choice): void {
     if (choice !== this.choice || this.isAway) return;
-    if (this.isUnderWay(20006)) {
+    if (this.isUnderWay(...SPENDS_HEROES)) {
       NetMgr.gInst().whenAnswered(() => this.autoPut(choice));
       return;
     }
@@ -119,9 +119,9 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT6');
   }
 
-  /** Opens the choice popup for a node. */
+  /** Opens the choice popup for a node, unless heroes are just being used up. */
   opHCUiFun(node: MaterialNode): void {
-    if (!this.choice || this.isUnderWay(20006)) return;
+    if (!this.choice || this.isUnderWay(...SPENDS_HEROES)) return;
     this.cChUiNdata = node;
     this.choice.working = this.choice.savedFor(node);
     this.showView('heroFuseChoiceUi');

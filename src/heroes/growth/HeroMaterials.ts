@@ -11,6 +11,7 @@ import {
   lossList,
   type MaterialNode,
   MaterialStock,
+  SPENDS_HEROES,
   type StarUpCost,
 } from './materials';
 
@@ -97,8 +98,9 @@ export class HeroMaterials extends HeroPart {
     this.clearSaveStarUpChoiceData();
   }
 
-  /** Opens the choice view for a node. */
+  /** Opens the choice view for a node, unless heroes are just being used up. */
   opHCUiFun(node: MaterialNode): void {
+    if (this.isUnderWay(...SPENDS_HEROES)) return;
     this.node = node;
     this.working = [...(this.saved[node.listIndex] ?? [])];
     this.showView('heroChoiceUi');

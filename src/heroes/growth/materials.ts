@@ -5,6 +5,8 @@ import { type HeroBase, heroBases, heroStars, heroWakes } from '../roster/tables
 
 /** An unwoken hero rises no further than this. */
 export const WAKE_STAR = 10;
+/** The commands that use heroes up. */
+export const SPENDS_HEROES = [20006, 20012, 20015, 20048] as const;
 const MAX_NODES = 3;
 /** A card's entry id is -(its bag entry's id x this + its number in the stack). */
 const CARD_ID_STEP = 10000;
