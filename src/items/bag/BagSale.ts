@@ -62,8 +62,9 @@ export class BagSale {
     this.ctrl.showView('backpackSellSettingUi');
   }
 
-  /** Opens the confirmation for all equipment of these qualities and stars. */
+  /** Opens the confirmation for all equipment of these qualities and stars, unless some is just being sold. */
   openSAlertUi(colors: readonly number[], stars: readonly number[]): void {
+    if (this.ctrl.isUnderWay(17017)) return;
     const picked = this.ctrl
       .gBItemByGrp(ItemGroup.equipment)
       .filter(({ color, base_id }) => colors.includes(color) && stars.includes(itemConfigs.row(base_id)?.star ?? 0));
@@ -112,8 +113,9 @@ export class BagSale {
     this.showTickedColors();
   }
 
-  /** Opens the confirmation for the ticked silk bags. */
+  /** Opens the confirmation for the ticked silk bags, unless some are just being sold. */
   onAllBtn(): void {
+    if (this.ctrl.isUnderWay(17017)) return;
     const { ticked } = this;
     const [count, price] = this.confirm(ticked);
     if (count === 0) return;
