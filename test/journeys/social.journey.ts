@@ -187,8 +187,9 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
     await tab(player, FRIENDS, '好友');
     await player.sees(FRIENDS, '好友数量：9/100');
     // The simulated friends give back at once.
-    await player.tap(FRIENDS, 'loveBtn');
+    await player.doubleTap(FRIENDS, 'loveBtn');
     await player.sees(FRIENDS, '友情点：100080');
+    expect(await player.timesSent(11813)).toBe(1);
     await player.hides(FRIENDS, 'loveRed', 0);
     await tab(rival, FRIENDS, '好友');
     await rival.loseReply(() => rival.tap(FRIENDS, 'getBtn'));

@@ -190,8 +190,12 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     if (friends.length > 0) this.snMsg(11813, { ids: friends.map(({ id }) => ({ id })) });
   }
 
-  /** Gives to all, and then takes from all: some give back at once. */
+  /** Gives to all, and then takes from all: some give back at once. What an earlier tap has asked for comes first. */
   getAndSendLove(): void {
+    if (this.isUnderWay(11812, 11813)) {
+      NetMgr.gInst().whenAnswered(() => this.getAndSendLove());
+      return;
+    }
     this.send11812Msg(this.friends.filter(({ energy_give_status }) => energy_give_status === 0));
     NetMgr.gInst().whenAnswered(() => this.send11813Msg(this.takeableGifts));
   }
