@@ -53,13 +53,18 @@ export abstract class TierOfferUi extends ViewUiBase.of(skin) {
 
   protected abstract claim(type: number, rewardId: number): void;
 
-  /** `charged` is the yuan that count. With nothing to claim, who has charged `turnsAt` sees the second tier first. */
+  /**
+   * `charged` is the yuan that count. With nothing to claim, the second tier comes first for who has charged `turnsAt`, or
+   * has claimed all of the first.
+   */
   protected showTiers(tiers: readonly Tier[], charged: number, turnsAt = tiers[0]?.need ?? 0): void {
     const { tabGroup, moneyLab } = this.parts;
     tabGroup.labels = tiers.map(({ need }) => `累充${need}元`);
     if (this.tiers.length === 0) {
       const red = tiers.findIndex(claimableDay);
-      tabGroup.selectedIndex = red >= 0 ? red : Number(charged >= turnsAt);
+      const [first] = tiers;
+      const isPast = charged >= turnsAt || (first !== undefined && allClaimed([first]));
+      tabGroup.selectedIndex = red >= 0 ? red : Number(isPast);
     }
     this.tiers = tiers;
     for (const [index, tier] of tiers.entries()) tabGroup.setRedDot(index, claimableDay(tier) !== undefined);
