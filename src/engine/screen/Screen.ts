@@ -13,7 +13,7 @@ import { Renderer } from './Renderer';
 /** Kept free between a field that is being edited and the phone's keyboard, in page pixels. */
 const KEYBOARD_GAP = 12;
 
-/** How old a page is at least when it is loaded anew, or a phone with too little memory would do nothing else. */
+/** The least age of a page that is loaded anew for lost pictures, or a phone short of memory would do nothing else. */
 const RELOAD_AGE_MS = 30_000;
 
 /** How long a page is in sight without graphics before it is loaded anew: some browsers never give them back. */
