@@ -39,7 +39,7 @@ export class HeroPart extends CtrlPart<HeroEvents> {
 
   /**
    * Moves pieces between the bag and a hero. While one of `commands` is under way, what it moves still shows in its old place,
-   * so this waits, and so does whatever is tapped after it.
+   * so this waits, and later calls of the same part wait their turn. Other taps don't.
    */
   protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
     this.waitingMoves.push(() => {
