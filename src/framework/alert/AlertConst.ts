@@ -18,7 +18,7 @@ export interface AlertData {
   isSingle?: boolean;
   /** True: a tap outside does not close the alert. */
   isEmptyClose?: boolean;
-  /** True: what the confirm button does can't be taken back, and the alert may come up by itself. */
+  /** For an alert that comes up by itself: what its confirm button does can't be taken back. */
   isFinal?: boolean;
   /** The confirm button, after the alert has closed. */
   backFun?: () => unknown;

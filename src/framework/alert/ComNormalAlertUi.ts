@@ -1,3 +1,4 @@
+import { clock } from '#engine';
 import { button, column, cssColor, defineSkin, dialog, label, onPaper, row } from '#ui';
 import { openPlace } from '../places';
 import { fairylandPort } from '../ports';
@@ -47,6 +48,8 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
     noBtn.label = data.leftName || '取消';
     okBtn.label = data.rightName || '确定';
     okBtn.isFinal = data.isFinal === true;
+    // It may have taken the place of another question.
+    if (data.isFinal) this.cameUnaskedAt = clock.now();
     noBtn.visible = !data.isSingle;
     closeBtn.visible = data.showClose === true;
     fairylandGroup.visible = data.type === alertType.fairyland;
