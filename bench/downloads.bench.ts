@@ -3,10 +3,11 @@ import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Response } from '@playwright/test';
+import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { startServer } from '#server/startServer';
 import { enterGame } from '#test/support/routes';
 import { launchOptions } from '../scripts/chromium';
-import { buildSite, distRoot, publishedPath, versionListPath } from '../scripts/site';
+import { buildSite, distRoot, publishedPath } from '../scripts/site';
 import type { Bench, Figure } from './measure';
 import { goToCity } from './scenes';
 import { withPlayer } from './withPlayer';
@@ -81,14 +82,16 @@ const upToTheCity = () =>
     await player.wait(3000);
     // The journeys' page has the resources of the published one under their plain names, but other scripts.
     const total = (paths: Iterable<string> = []) => {
-      const resources = [...paths].filter((path) => path.startsWith('/resource/') && path !== `/${versionListPath}`);
+      const resources = [...paths].filter(
+        (path) => path.startsWith('/resource/') && path !== `/${VERSION_LIST_ADDRESS}`,
+      );
       assert(resources.length > 0);
       return kilobytes(resources.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
     };
     const scripts = readdirSync(join(distRoot, 'js'))
       .filter((name) => name.endsWith('.js') && !name.startsWith('installModes'))
       .map((name) => `js/${name}`);
-    const page = kilobytes([...scripts, 'index.html', versionListPath].map(sizeOf));
+    const page = kilobytes([...scripts, 'index.html', VERSION_LIST_ADDRESS].map(sizeOf));
     // Nothing waits for a sound, or for the fonts of other texts.
     const awaited = total(askedBefore.get(CREATE_ROLE)?.filter((path) => !/font\/sans-(later|rare)|\.m4a$/.test(path)));
     const asked = total(askedBefore.get(ENTER_GAME));

@@ -4,10 +4,10 @@ import { once } from 'node:events';
 import { join } from 'node:path';
 import { createServer } from 'vite';
 import { projectRoot } from '#content/build/paths';
+import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { ownNames } from '#server/core/ownNames';
 import { buildContent } from './run';
 import { address } from './serve';
-import { versionListPath } from './site';
 
 let game: ChildProcess | undefined;
 
@@ -28,7 +28,7 @@ const vite = await createServer({
     {
       name: 'resources-under-their-own-names',
       configureServer: ({ middlewares }) => {
-        middlewares.use(`/${versionListPath}`, (_request, response) => void response.end('{}'));
+        middlewares.use(`/${VERSION_LIST_ADDRESS}`, (_request, response) => void response.end('{}'));
       },
     },
   ],

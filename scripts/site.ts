@@ -17,11 +17,11 @@ import type { Plugin } from 'vite';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
 import { timeZone } from '#content/platform/settings';
+import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { ensure } from './ensure.js';
 import { buildContent, fail } from './run';
 
 export const distRoot = join(projectRoot, 'dist');
-export const versionListPath = 'resource/1_01.52_version.json';
 
 /** What is drawn is kept in `.cache/`, `resource/` and `dist/`. */
 const FIRST_BUILD_MB = 480;
@@ -46,12 +46,12 @@ function publishResources(): void {
     mkdirSync(dirname(target), { recursive: true });
     copyFileSync(join(resourceRoot, path), target);
   }
-  writeFileSync(join(distRoot, versionListPath), JSON.stringify(versions));
+  writeFileSync(join(distRoot, VERSION_LIST_ADDRESS), JSON.stringify(versions));
 }
 
 /** A link would take what the browser has kept of an older build. */
 const ASK_FOR_VERSIONS = `
-      window.versionList = fetch('${versionListPath}', {
+      window.versionList = fetch('${VERSION_LIST_ADDRESS}', {
         headers: { 'Cache-Control': 'no-cache' },
         signal: AbortSignal.timeout?.(30000),
       }).then((reply) => (reply.ok ? reply.text() : '')).catch(() => '');
@@ -129,7 +129,7 @@ export async function buildSite(): Promise<void> {
   const sources = sourcesDigest(['src', 'content', 'scripts']);
   const stamp = () => digest(sources, resourcesDigest());
   const isBuilt = () =>
-    [stampFile, resourceRoot, join(distRoot, versionListPath)].every(existsSync) &&
+    [stampFile, resourceRoot, join(distRoot, VERSION_LIST_ADDRESS)].every(existsSync) &&
     readFileSync(stampFile, 'utf8') === stamp();
 
   await ensure(isBuilt, async () => {

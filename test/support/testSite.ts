@@ -2,7 +2,8 @@ import { cpSync, existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs
 import { join } from 'node:path';
 import { digest } from '#content/build/codeHash';
 import { projectRoot, resourceRoot } from '#content/build/paths';
-import { askAhead, resourcesDigest, sourcesDigest, versionListPath } from '../../scripts/site';
+import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
+import { askAhead, resourcesDigest, sourcesDigest } from '../../scripts/site';
 
 export const testSiteRoot = join(projectRoot, '.cache', 'test-site');
 
@@ -24,6 +25,6 @@ export default async function buildTestSite(): Promise<void> {
     build: { outDir: testSiteRoot, minify: false, reportCompressedSize: false },
   });
   cpSync(resourceRoot, join(testSiteRoot, 'resource'), { recursive: true });
-  writeFileSync(join(testSiteRoot, versionListPath), '{}');
+  writeFileSync(join(testSiteRoot, VERSION_LIST_ADDRESS), '{}');
   writeFileSync(stampFile, stamp);
 }
