@@ -7,7 +7,7 @@ import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { startServer } from '#server/startServer';
 import { enterGame } from '#test/support/routes';
 import { launchOptions } from '../scripts/chromium';
-import { buildSite, distRoot, publishedPath } from '../scripts/site';
+import { buildSite, publishedPath, siteRoot } from '../scripts/site';
 import type { Bench, Figure } from './measure';
 import { goToCity } from './scenes';
 import { withPlayer } from './withPlayer';
@@ -23,12 +23,12 @@ const sent = (responses: Response[]) => kilobytes(responses.map((each) => Number
 
 /** As the server sends it. */
 const sizeOf = (path: string) =>
-  statSync([`${path}.br`, path].map((name) => join(distRoot, name)).find(existsSync) ?? path).size;
+  statSync([`${path}.br`, path].map((name) => join(siteRoot, name)).find(existsSync) ?? path).size;
 
 /** What the published site downloads for a finished login screen, puppets and all. */
 async function loginScreen(): Promise<Figure[]> {
   const dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
-  const server = await startServer({ port: 0, dataDir, staticDir: distRoot });
+  const server = await startServer({ port: 0, dataDir, staticDir: siteRoot });
   const browser = await chromium.launch(launchOptions());
   try {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
@@ -88,7 +88,7 @@ const upToTheCity = () =>
       assert(resources.length > 0);
       return kilobytes(resources.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
     };
-    const scripts = readdirSync(join(distRoot, 'js'))
+    const scripts = readdirSync(join(siteRoot, 'js'))
       .filter((name) => name.endsWith('.js') && !name.startsWith('installModes'))
       .map((name) => `js/${name}`);
     const page = kilobytes([...scripts, 'index.html', VERSION_LIST_ADDRESS].map(sizeOf));
@@ -108,7 +108,7 @@ const upToTheCity = () =>
   });
 
 const bench: Bench = async () => {
-  await buildSite();
+  await buildSite(siteRoot);
   return [...(await loginScreen()), ...(await upToTheCity())];
 };
 

@@ -21,32 +21,33 @@ import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { ensure } from './ensure.js';
 import { buildContent, fail } from './run';
 
-export const distRoot = join(projectRoot, 'dist');
+/** What `npm start` plays. `dist/` is left to whoever publishes it. */
+export const siteRoot = join(projectRoot, '.cache', 'site');
 
-/** What is drawn is kept in `.cache/`, `resource/` and `dist/`. */
-const FIRST_BUILD_MB = 480;
+/** What is drawn is kept in `.cache/content/` and in `resource/`. */
+const CONTENT_MB = 330;
+/** Each built site has a copy of the resources. */
+const SITE_MB = 150;
 /** The highest, 11, takes three times as long and saves a twenty-fifth more. */
 const BROTLI = { params: { [zlib.BROTLI_PARAM_QUALITY]: 10 } };
 
-const stampFile = join(projectRoot, '.cache', 'dist-stamp');
-
 const folderOf = (path: string) => /^(assets|config)\//.exec(path)?.[0] ?? '';
 
-/** Where a file of `resource/` lies in `dist/`. It is named after its contents, so that it can be cached for ever. */
+/** Where a file of `resource/` lies in a built site. It is named after its contents, so that it can be cached for ever. */
 export function publishedPath(path: string): string {
   return `resource/${folderOf(path)}${digest(readFileSync(join(resourceRoot, path))).slice(0, 8)}${extname(path)}`;
 }
 
 /** Copies the resources, with the list of their new names. */
-function publishResources(): void {
+function publishResources(root: string): void {
   const versions: Record<string, string> = {};
   for (const path of filesBelow(resourceRoot)) {
-    const target = join(distRoot, publishedPath(path));
+    const target = join(root, publishedPath(path));
     versions[path.slice(folderOf(path).length)] = basename(target, extname(path));
     mkdirSync(dirname(target), { recursive: true });
     copyFileSync(join(resourceRoot, path), target);
   }
-  writeFileSync(join(distRoot, VERSION_LIST_ADDRESS), JSON.stringify(versions));
+  writeFileSync(join(root, VERSION_LIST_ADDRESS), JSON.stringify(versions));
 }
 
 /** A link would take what the browser has kept of an older build. */
@@ -80,14 +81,14 @@ export const askAhead = (resourceList: string): Plugin => ({
  * Puts compressed copies beside each script and table, for the server to send in its place. Browsers take the smaller
  * one, brotli's, only over HTTPS and from loopback.
  */
-async function compressTexts(): Promise<void> {
+async function compressTexts(root: string): Promise<void> {
   const compress = async (path: string) => {
     const text = readFileSync(path);
     writeFileSync(`${path}.gz`, gzipSync(text));
     writeFileSync(`${path}.br`, await promisify(brotliCompress)(text, BROTLI));
   };
-  const texts = filesBelow(distRoot).filter((name) => /\.(js|json|fnt)$/.test(name));
-  await Promise.all(texts.map((name) => compress(join(distRoot, name))));
+  const texts = filesBelow(root).filter((name) => /\.(js|json|fnt)$/.test(name));
+  await Promise.all(texts.map((name) => compress(join(root, name))));
 }
 
 /** Of all that a built page depends on: the settings, and the files in these folders. */
@@ -112,37 +113,42 @@ export function resourcesDigest(): string {
 }
 
 /** Ends with one clear line what would otherwise break off in the middle, each builder with a complaint of its own. */
-function needRoom(): void {
+function needRoom(root: string): void {
   try {
     accessSync(projectRoot, constants.W_OK);
   } catch (error) {
     fail(`The game cannot be built in ${projectRoot} (${(error as Error).message}).`);
   }
+  const needed = (existsSync(resourceRoot) ? 0 : CONTENT_MB) + (existsSync(root) ? 0 : SITE_MB);
   const { bavail, bsize } = statfsSync(projectRoot);
   const free = Math.floor((bavail * bsize) / 2 ** 20);
-  if (!existsSync(distRoot) && free < FIRST_BUILD_MB)
-    fail(`Building the game takes ${FIRST_BUILD_MB} MB in ${projectRoot}, where only ${free} MB are free.`);
+  if (free < needed) fail(`Building the game takes ${needed} MB in ${projectRoot}, where only ${free} MB are free.`);
 }
 
-/** Builds `dist/`, unless it and the resources were built from the sources as they are now. */
-export async function buildSite(): Promise<void> {
+/** Builds the site in this folder, unless it and the resources were built from the sources as they are now. */
+export async function buildSite(root: string): Promise<void> {
+  const stampFile = join(projectRoot, '.cache', `${basename(root)}-stamp`);
   const sources = sourcesDigest(['src', 'content', 'scripts']);
   const stamp = () => digest(sources, resourcesDigest());
   const isBuilt = () =>
-    [stampFile, resourceRoot, join(distRoot, VERSION_LIST_ADDRESS)].every(existsSync) &&
+    [stampFile, resourceRoot, join(root, VERSION_LIST_ADDRESS)].every(existsSync) &&
     readFileSync(stampFile, 'utf8') === stamp();
 
   await ensure(isBuilt, async () => {
-    needRoom();
+    needRoom(root);
     // A build that is broken off must not pass for the one before it.
     rmSync(stampFile, { force: true });
     if (!buildContent()) fail('The content could not be built.');
     const built = stamp();
     console.log('Bundling the client...');
     const { build } = await import('vite');
-    await build({ logLevel: 'warn', plugins: [askAhead(publishedPath('default.res.json'))] });
-    publishResources();
-    await compressTexts();
+    await build({
+      logLevel: 'warn',
+      plugins: [askAhead(publishedPath('default.res.json'))],
+      build: { outDir: root },
+    });
+    publishResources(root);
+    await compressTexts(root);
     writeFileSync(stampFile, built);
   });
 }

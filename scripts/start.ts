@@ -1,5 +1,5 @@
 import { pageUrls, serve } from './serve';
-import { buildSite, distRoot } from './site';
+import { buildSite, siteRoot } from './site';
 
-await buildSite();
-console.log(`灯影三国 is ready at ${pageUrls(await serve(distRoot)).join(' or ')}`);
+await buildSite(siteRoot);
+console.log(`灯影三国 is ready at ${pageUrls(await serve(siteRoot)).join(' or ')}`);
