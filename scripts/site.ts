@@ -1,5 +1,6 @@
 import {
   accessSync,
+  appendFileSync,
   constants,
   copyFileSync,
   existsSync,
@@ -48,6 +49,27 @@ function publishResources(root: string): void {
     copyFileSync(join(resourceRoot, path), target);
   }
   writeFileSync(join(root, VERSION_LIST_ADDRESS), JSON.stringify(versions));
+}
+
+/** The notices of all that a site is made of. The page never loads it. */
+const LICENSES = 'licenses.txt';
+
+const ICONS = `Glyphs from https://game-icons.net by Lorc, Delapouite and contributors
+(https://game-icons.net/about.html#authors), shaded and recoloured, under CC BY 3.0
+(https://creativecommons.org/licenses/by/3.0/).
+`;
+/** As the font itself has it: its package names only the publisher. */
+const NOTO = "(c) 2014-2021 Adobe (http://www.adobe.com/), with Reserved Font Name 'Source'.\n";
+
+/** Adds what the content is made from to the bundler's notices of the libraries. */
+function addNotices(root: string): void {
+  const textOf = (path: string) => readFileSync(join(projectRoot, 'node_modules', path), 'utf8');
+  const notices = {
+    Icons: ICONS,
+    'Ma Shan Zheng': textOf('@fontsource/ma-shan-zheng/LICENSE'),
+    'Noto Sans SC': NOTO + textOf('@fontsource/noto-sans-sc/LICENSE'),
+  };
+  for (const [title, text] of Object.entries(notices)) appendFileSync(join(root, LICENSES), `\n## ${title}\n\n${text}`);
 }
 
 /** A link would take what the browser has kept of an older build. */
@@ -145,8 +167,9 @@ export async function buildSite(root: string): Promise<void> {
     await build({
       logLevel: 'warn',
       plugins: [askAhead(publishedPath('default.res.json'))],
-      build: { outDir: root },
+      build: { outDir: root, license: { fileName: LICENSES } },
     });
+    addNotices(root);
     publishResources(root);
     await compressTexts(root);
     writeFileSync(stampFile, built);
