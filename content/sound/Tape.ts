@@ -118,8 +118,8 @@ export class Tape {
     });
   }
 
-  /** Adds the echoes of a small hall and brings the loudest moment to `peak`. */
-  master(peak: number): Float32Array {
+  /** The recording as a small hall gives it back, with its echoes. Its loudness is still to be set. */
+  master(): Float32Array {
     const { samples } = this;
     const dry = samples.slice();
     for (let echo = 1; echo <= 14; echo++) {
@@ -127,9 +127,8 @@ export class Tape {
       const share = 0.15 * 0.82 ** echo;
       this.add(delay / SAMPLE_RATE, dry.length / SAMPLE_RATE, (_, index) => (dry[index] ?? 0) * share);
     }
-    const gain = peak / samples.reduce((loudest, sample) => Math.max(loudest, Math.abs(sample)), 1e-6);
     const fade = this.isLoop ? 1 : Math.min(samples.length / 3, SAMPLE_RATE / 4);
-    return samples.map((sample, index) => sample * gain * Math.min(1, (samples.length - index) / fade));
+    return samples.map((sample, index) => sample * Math.min(1, (samples.length - index) / fade));
   }
 
   private noise(): number {

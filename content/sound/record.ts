@@ -1,4 +1,5 @@
 import { type Job, job } from '#content/build/assets';
+import { EFFECT_LEVEL, level, MUSIC_LEVEL } from './level';
 import { SAMPLE_RATE, Tape } from './Tape';
 
 async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
@@ -33,7 +34,7 @@ export const sharedSound = (
   job(`sound ${title}`, [names, input], async (out) => {
     const tape = new Tape(seconds);
     play(tape);
-    const bytes = await encode(tape.master(0.45), 40_000);
+    const bytes = await encode(level(tape.master(), EFFECT_LEVEL), 40_000);
     for (const name of names) out.file(`assets/audio/sound/${name}.m4a`, bytes);
   });
 
@@ -48,5 +49,5 @@ export const music = (name: string, seconds: number, play: (tape: Tape) => unkno
   job(`music ${name}`, seconds, async (out) => {
     const tape = new Tape(seconds, true);
     play(tape);
-    out.file(`assets/audio/music/${name}.m4a`, await encode(tape.master(0.32), 40_000));
+    out.file(`assets/audio/music/${name}.m4a`, await encode(level(tape.master(), MUSIC_LEVEL), 40_000));
   });
