@@ -18,11 +18,7 @@ export class Tape {
   readonly samples: Float32Array;
   private readonly random = new SeededRandom('tape');
 
-  /** On a loop, what rings past the end is heard at the beginning. */
-  constructor(
-    seconds: number,
-    private readonly isLoop = false,
-  ) {
+  constructor(seconds: number) {
     this.samples = new Float32Array(Math.round(seconds * SAMPLE_RATE));
   }
 
@@ -127,7 +123,7 @@ export class Tape {
       const share = 0.15 * 0.82 ** echo;
       this.add(delay / SAMPLE_RATE, dry.length / SAMPLE_RATE, (_, index) => (dry[index] ?? 0) * share);
     }
-    const fade = this.isLoop ? 1 : Math.min(samples.length / 3, SAMPLE_RATE / 4);
+    const fade = Math.min(samples.length / 3, SAMPLE_RATE / 4);
     return samples.map((sample, index) => sample * Math.min(1, (samples.length - index) / fade));
   }
 
@@ -169,10 +165,9 @@ export class Tape {
   private add(at: number, seconds: number, wave: (time: number, index: number) => number): this {
     const { samples } = this;
     const start = Math.round(at * SAMPLE_RATE);
-    const count = Math.min(seconds * SAMPLE_RATE, this.isLoop ? Number.POSITIVE_INFINITY : samples.length - start);
+    const count = Math.min(seconds * SAMPLE_RATE, samples.length - start);
     for (let index = 0; index < count; index++) {
-      const place = (start + index) % samples.length;
-      samples[place] = (samples[place] ?? 0) + wave(index / SAMPLE_RATE, index);
+      samples[start + index] = (samples[start + index] ?? 0) + wave(index / SAMPLE_RATE, index);
     }
     return this;
   }

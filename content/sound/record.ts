@@ -1,8 +1,8 @@
 import { type Job, job } from '#content/build/assets';
-import { EFFECT_LEVEL, level, MUSIC_LEVEL } from './level';
+import { EFFECT_LEVEL, level } from './level';
 import { SAMPLE_RATE, Tape } from './Tape';
 
-async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
+export async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
   // Imported here: the encoder is large, and most builds record nothing.
   const { AudioSample, AudioSampleSource, BufferTarget, Mp4OutputFormat, Output } = await import('mediabunny');
   (await import('@mediabunny/aac-encoder')).registerAacEncoder();
@@ -44,10 +44,3 @@ export const sharedSound = (
  */
 export const sound = (name: string, seconds: number, play: (tape: Tape) => unknown, input?: unknown): Job =>
   sharedSound(name, [name], seconds, play, input);
-
-export const music = (name: string, seconds: number, play: (tape: Tape) => unknown): Job =>
-  job(`music ${name}`, seconds, async (out) => {
-    const tape = new Tape(seconds, true);
-    play(tape);
-    out.file(`assets/audio/music/${name}.m4a`, await encode(level(tape.master(), MUSIC_LEVEL), 40_000));
-  });
