@@ -28,7 +28,7 @@ export const fight: Tune<Player> = {
     flute: { plays: 'flute', volume: 0.9 },
     longFlute: { plays: 'longFlute', volume: 1.2 },
     fiddle: { plays: 'fiddle', volume: 1.2 },
-    shawm: { plays: 'shawm', volume: 1 },
+    shawm: { plays: 'shawm', volume: 0.9 },
     dulcimer: { plays: 'dulcimer', volume: 0.55 },
     moonLute: { plays: 'moonLute', volume: 0.65 },
     bass: { plays: 'bass', volume: 0.55 },
@@ -154,7 +154,7 @@ export const fight: Tune<Player> = {
           mp 6,, 0 6,, 0  | 6,, 0 6,, 6,,    | 1, 0 1, 1,                  | 1, 1, 3, 3,            |
           2, 2,2, 2, 2,2, | 3, 3,3, 3, 3,3,  | 5,,5,, 5,,5,, 5,,5,, 5,,5,, | 3,3, 3,3, 5,5, 5,5,`,
         bass: `
-          p 6,, - - -     | 6,, - - 5,,      | 1, - - -                    | 1, - 3,, -             |
+          p 6,, - - -     | 6,, - - 3,,      | 1, - - -                    | 1, - 3,, -             |
           2,, - 2,, -     | 3,, - 3,, -      | <mf 5,, - 5,, 2,,           | 3,, 3,, 5,, 5,,`,
         drum: `
           p x 0 x 0       | x 0 x 0x         | x 0 x 0x                    | x 0x x 0x              |
@@ -164,7 +164,7 @@ export const fight: Tune<Player> = {
           0 x 0 x         | 0 x 0 x          | 0 x 0 x                     | 0x 0x 0x 0x`,
       },
     },
-    // The whole army: the men sing their song, and beneath it goes the theme.
+    // The whole army: the men sing their song, and the lute leaps beneath it as in the theme.
     {
       key: 'G',
       lines: {
@@ -178,14 +178,14 @@ export const fight: Tune<Player> = {
           mp 5, - 6,1 2          | 3 - -2 1              | 6, 1 -2 6,            | 5, - - -               |
           6, - 12 3              | 5 - -3 2              | 1 2 -3 1              | 2 - 6, -`,
         lute: `
-          mp 6, 3 2-12 3         | 35 -3 2 -             | 6, 3 2-12 3           | 2--1 6,1 5, -          |
-          6 6-56 1' 2'           | 1'6 -5 3 -            | 5 3-21 2 3            | 21 -5, 6, -`,
+          mp 5, 2 1-6,1 2        | 35 -6 3 -             | 6, 1 1-23 6           | 5 2--3 2 5,            |
+          6 6-56 1' 3'           | 1'5 -3 5 2            | 5 2-35 23 5           | 25 -2 6, -`,
         dulcimer: `
-          1, [1,5,] 01, [1,5,]   | 6,, [3,6,] 03, [3,6,] | 2, [2,6,] 06,, [2,6,] | 5,, [2,5,] 02, [2,5,]  |
-          4,, [1,4,] 05,, [2,5,] | 1, [1,5,] 03, [3,6,]  | 1, [1,5,] 02, [2,6,]  | 5,, [2,5,] 06,, [3,6,]`,
+          1, [1,5,] 01, [1,5,]   | 6,, [3,6,] 03, [3,6,] | 4,, [1,4,] 01, [1,4,] | 5,, [2,5,] 02, [2,5,]  |
+          4,, [1,4,] 05,, [2,5,] | 1, [1,5,] 05,, [2,5,] | 1, [1,5,] 02, [2,6,]  | 5,, [2,5,] 06,, [3,6,]`,
         bass: `
-          1, 5,, 1, 5,,          | 6,, -5,, 3,, 5,,      | 2,, -2,, 6,, 3,,      | 5,, -5,, 2, 5,,        |
-          4,, -4,, 5,, 5,,       | 1, -1, 3,, 5,,        | 1, 5,, 2,, 3,,        | 2,, -5,, 6,, -`,
+          1, 5,, 1, 5,,          | 6,, -5,, 3,, 5,,      | 4,, -4,, 1, 6,,       | 5,, -5,, 2, 5,,        |
+          4,, -4,, 5,, 5,,       | 1, -1, 5,, 2,,        | 1, 5,, 2,, 3,,        | 2,, -5,, 6,, -`,
         greatDrum: 'X 0 0x 0 | X 0 0x x',
         drum: 'x x0xx 0x x0xx | x x0xx 0x xxxx',
         clappers: '0 x 0 x',
