@@ -16,8 +16,8 @@ type Player =
   | 'woodblock';
 
 /**
- * 点将: the theme of the fights and of the campaign, an army on the march. All of it grows from its first two bars: a leap of a
- * fifth, a turn, and a short-long-short that lands.
+ * 点将: the theme of the fights and of the campaign, an army on the march. Most of it grows from its first two bars: a leap
+ * of a fifth, a turn, and a short-long-short that lands.
  */
 export const fight: Tune<Player> = {
   beatsPerMinute: 112,
@@ -58,7 +58,9 @@ export const fight: Tune<Player> = {
           6,, -6,, 3,, 5,,       | 1, -5,, 2,, 5,,        | 6,, -6,, 3,, 5,,       | 2,, 3,, 5,, 3,,        |
           4,, -4,, 5,, -5,,      | 6,, -6,, 3,, 5,,6,,    | 1, 5,, 2,, 3,,         | 2,, -5,, 6,, 3,,`,
         greatDrum: '0 0 0 0 | x 0 0x 0',
-        drum: '0 x 0x x | 0 x 0x x0xx | 0 x 0x x | 0 xx 0x xxxx',
+        drum: `
+          0 x 0x x               | 0 x 0x x0xx            | 0 x 0x x               | 0 xx 0x xx             |
+          0 x 0x x               | 0 x 0x x0xx            | 0 x 0x x               | 0 x0xx 0x xxxx`,
         clappers: '0 x 0 x',
       },
     },
@@ -79,7 +81,7 @@ export const fight: Tune<Player> = {
           6,, 3,,5,, 6,, 5,,   | 1, -1, 5,, 2,,3,, | 6,, -5,, 3,, 5,, | 1, 5,, 6,, -5,,       |
           2,, 3,,5,, 6,, 5,,   | 5,, -5,, 3,, 2,,  | 3,, -3,, 7,, 5,, | 3,, -7,, 2, -`,
         greatDrum: 'x 0 0x 0 | x 0 0x x',
-        drum: 'x xx 0x x | 0 x0xx 0x x0xx | x xx 0x x | 0 x0xx 0x xxxx',
+        drum: 'x xx 0x x | 0 x0xx 0x x0xx | x xx 0x x | 0 x0xx 0x xX',
         clappers: '0 x 0 xx | 0 x 0x x',
       },
     },
@@ -129,14 +131,14 @@ export const fight: Tune<Player> = {
       key: 'C',
       lines: {
         longFlute: `
-          6 - 3' -         | 2' 1'2' 3' - | 3' (3')5' - 3' | 2' - - -       |
-          1' - 5' -        | 3' 2'3' 1' 6 | 2' -1' 6 5     | 6 - - -`,
+          6 - 3' -         | 2' 1'2' 3' -  | 3' (3')5' - 3' | 2' - - -       |
+          1' - 5' -        | 3' 2'3' 1' 6  | 2' -1' 6 5     | 6 - - -`,
         zither: `
-          mp 6,,3, 6,1 3 - | 1,5, 13 5 -  | 6,,3, 6,1 3 -  | 5,,2, 5,2 5 65 |
-          4,1 45 1' -      | 1,5, 13 5 -  | 2,6, 23 6 -    | 6,,3, 6,1 3 -`,
+          mp 6,,3, 6,1 3 - | 1,5, 13 5 -   | 6,,3, 6,1 3 -  | 5,,2, 5,2 5 65 |
+          4,1 45 1' -      | 6,,3, 6,1 3 - | 2,6, 24 2 -    | 6,,3, 6,1 3 -`,
         bass: `
-          p 6,, - - 3,,    | 1, - - 5,,   | 6,, - - 3,,    | 5,, - - 2,     |
-          4, - - 1,        | 1, - - 5,,   | 2, - 3, -      | 6,, - 3,, -`,
+          p 6,, - - 3,,    | 1, - - 5,,    | 6,, - - 3,,    | 5,, - - 2,     |
+          4, - - 1,        | 6,, - - 3,,   | 2, - 5,, -     | 6,, - 3,, -`,
         woodblock: 'p x 0 0 0 | x 0 xx 0',
       },
     },
@@ -151,7 +153,7 @@ export const fight: Tune<Player> = {
           0 0 0 0         | 0 0 0 0          | 1' 5' 3'-2'3' 5'            | 5'6' -5' 3' -          |
           0 0 0 0         | 3' 6' 5'-3'5' 6' | 0 0 2'-1'2' 3'              | 0 5'-3'5' 0 6'-5'6'`,
         moonLute: `
-          mp 6,, 0 6,, 0  | 6,, 0 6,, 6,,    | 1, 0 1, 1,                  | 1, 1, 3, 3,            |
+          p 6,, 0 6,, 0   | 6,, 0 6,, 6,,    | 1, 0 1, 1,                  | 1, 1, 3, 3,            |
           2, 2,2, 2, 2,2, | 3, 3,3, 3, 3,3,  | 5,,5,, 5,,5,, 5,,5,, 5,,5,, | 3,3, 3,3, 5,5, 5,5,`,
         bass: `
           p 6,, - - -     | 6,, - - 3,,      | 1, - - -                    | 1, - 3,, -             |
@@ -187,7 +189,7 @@ export const fight: Tune<Player> = {
           1, 5,, 1, 5,,          | 6,, -5,, 3,, 5,,      | 4,, -4,, 1, 6,,       | 5,, -5,, 2, 5,,        |
           4,, -4,, 5,, 5,,       | 1, -1, 5,, 2,,        | 1, 5,, 2,, 3,,        | 2,, -5,, 6,, -`,
         greatDrum: 'X 0 0x 0 | X 0 0x x',
-        drum: 'x x0xx 0x x0xx | x x0xx 0x xxxx',
+        drum: 'x x0xx 0x x | x x0xx 0x x0xx | x x0xx 0x x | x x0xx xx xxxx',
         clappers: '0 x 0 x',
       },
     },
@@ -196,7 +198,7 @@ export const fight: Tune<Player> = {
       key: 'G',
       lines: {
         lute: `
-          3 5-32 1 2           | 21 -2 3 -            | 0 0 0 0              | 0 0 3, 5,`,
+          3 5-32 1 2           | 21 -2 3 -            | 0 0 0 0              | 0 0 0 3,5,`,
         zither: `
           0 0 0 0              | 0 0 0 0              | 3' 5'-3'2' 1' 2'     | 2'1' -5 6 -`,
         dulcimer: `
