@@ -32,9 +32,9 @@ export const fight: Tune<Player> = {
     dulcimer: { plays: 'dulcimer', volume: 0.55 },
     moonLute: { plays: 'moonLute', volume: 0.65 },
     bass: { plays: 'bass', volume: 0.55 },
-    greatDrum: { plays: 'greatDrum', volume: 0.5 },
-    drum: { plays: 'drum', volume: 0.65 },
-    clappers: { plays: 'clappers', volume: 1 },
+    greatDrum: { plays: 'greatDrum', volume: 0.8 },
+    drum: { plays: 'drum', volume: 0.7 },
+    clappers: { plays: 'clappers', volume: 1.3 },
     woodblock: { plays: 'woodblock', volume: 0.7 },
   },
   verses: [
