@@ -1,9 +1,21 @@
 import { expect, test, vi } from 'vitest';
 import { Sound } from './Sound';
 
-const { page, context, played } = vi.hoisted(() => {
+const { page, context, node, played } = vi.hoisted(() => {
+  const node = {
+    threshold: {},
+    ratio: {},
+    knee: {},
+    attack: {},
+    gain: {},
+    connect: () => node,
+    disconnect() {},
+  };
+
   class Context extends EventTarget {
     state = 'running';
+    createDynamicsCompressor = () => node;
+    createGain = () => node;
 
     turn(state: string): void {
       this.state = state;
@@ -14,11 +26,11 @@ const { page, context, played } = vi.hoisted(() => {
       this.turn('running');
     }
   }
-  return { page: new EventTarget(), context: new Context(), played: [] as string[] };
+  return { page: new EventTarget(), context: new Context(), node, played: [] as string[] };
 });
 
 vi.mock('howler', () => ({
-  Howler: { codecs: () => true, usingWebAudio: true, ctx: context },
+  Howler: { codecs: () => true, usingWebAudio: true, ctx: context, masterGain: node },
   Howl: class {
     private readonly name: string;
 

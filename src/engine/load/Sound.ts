@@ -3,7 +3,13 @@ import { DOWNLOAD_LIMIT_MS } from '../http';
 
 type AudioLibrary = typeof import('howler');
 
+/** What rises above this, in decibels below where it would crackle, is held down. */
+const LIMITER_THRESHOLD = -9;
+const LIMITER_RATIO = 20;
+
 let library: Promise<AudioLibrary> | undefined;
+/** The context that has its limiter. */
+let limited: AudioContext | undefined;
 
 /** The library is fetched with the first sound, which keeps it out of the script that the login screen waits for. */
 function audioLibrary(): Promise<AudioLibrary> {
@@ -20,6 +26,22 @@ function audioLibrary(): Promise<AudioLibrary> {
     },
   );
   return library;
+}
+
+/** Whatever comes together must not crackle. The library settles for a context with its first sound, so it comes after. */
+function addLimiter({ usingWebAudio, ctx, masterGain }: AudioLibrary['Howler']): void {
+  if (!usingWebAudio || ctx === limited) return;
+  limited = ctx;
+  const limiter = ctx.createDynamicsCompressor();
+  limiter.threshold.value = LIMITER_THRESHOLD;
+  limiter.ratio.value = LIMITER_RATIO;
+  limiter.knee.value = 0;
+  limiter.attack.value = 0.001;
+  // Browsers raise everything by six tenths of what the loudest would lose. This takes it back.
+  const level = ctx.createGain();
+  level.gain.value = 10 ** ((0.6 * LIMITER_THRESHOLD * (1 - 1 / LIMITER_RATIO)) / 20);
+  masterGain.disconnect();
+  masterGain.connect(limiter).connect(level).connect(ctx.destination);
 }
 
 /** A phone call or another app stops all sound, and a phone then wants a tap before it goes on. */
@@ -48,6 +70,7 @@ export class Sound {
     const { Howl, Howler } = await audioLibrary();
     if (!Howler.codecs('m4a')) return new Sound();
     const howl = new Howl({ src: [address], format: ['m4a'], preload: false });
+    addLimiter(Howler);
     let limit: ReturnType<typeof setTimeout> | undefined;
     await new Promise((loaded, failed) => {
       const fail = (error: unknown) => {
