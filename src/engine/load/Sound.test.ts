@@ -49,6 +49,7 @@ vi.mock('howler', () => ({
     load(): void {}
     on(): void {}
     loop(): void {}
+    stop(): void {}
     unload(): void {}
   },
 }));
@@ -64,4 +65,17 @@ test('after a phone call the next tap brings the sound back, with the music that
   page.dispatchEvent(new Event('pointerup'));
   click?.play();
   expect(played).toEqual(['music', 'click']);
+});
+
+test('a sound that is asked for again at once plays once, unless it was stopped', async () => {
+  const time = vi.spyOn(performance, 'now');
+  const gong = await Sound.load('gong');
+  const countAt = (ms: number) => {
+    time.mockReturnValue(ms);
+    gong.play();
+    return played.filter((name) => name === 'gong').length;
+  };
+  expect([0, 0, 49, 50, 99].map(countAt)).toEqual([1, 1, 1, 2, 2]);
+  gong.stop();
+  expect(countAt(99)).toBe(3);
 });

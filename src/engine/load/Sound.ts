@@ -6,6 +6,8 @@ type AudioLibrary = typeof import('howler');
 /** What rises above this, in decibels below where it would crackle, is held down. */
 const LIMITER_THRESHOLD = -9;
 const LIMITER_RATIO = 20;
+/** The same sound twice at once is no richer, only twice as loud. */
+const REPEAT_MS = 50;
 
 let library: Promise<AudioLibrary> | undefined;
 /** The context that has its limiter. */
@@ -53,6 +55,7 @@ function resume(context: AudioContext | undefined): void {
 export class Sound {
   private loopId: number | undefined;
   private loopWanted = false;
+  private playedAt = Number.NEGATIVE_INFINITY;
   private volume = 1;
 
   private constructor(
@@ -92,9 +95,12 @@ export class Sound {
     this.applyVolume();
   }
 
-  /** Plays once from the start, over whatever of it is still playing. */
+  /** Plays once from the start, over whatever of it is still playing, unless it has only just begun. */
   play(): void {
-    if (this.isAudible) this.howl?.play();
+    const now = performance.now();
+    if (!this.howl || !this.isAudible || now - this.playedAt < REPEAT_MS) return;
+    this.playedAt = now;
+    this.howl.play();
   }
 
   /** Plays from the start without end, in place of an earlier loop. */
@@ -114,6 +120,7 @@ export class Sound {
   stop(): void {
     this.stopLoop();
     this.howl?.stop();
+    this.playedAt = Number.NEGATIVE_INFINITY;
   }
 
   destroy(): void {
