@@ -8,6 +8,8 @@ const LIMITER_THRESHOLD = -9;
 const LIMITER_RATIO = 20;
 /** The same sound twice at once is no richer, only twice as loud. */
 const REPEAT_MS = 50;
+/** Music that is cut off ticks. */
+const FADE_MS = 50;
 
 let library: Promise<AudioLibrary> | undefined;
 /** The context that has its limiter. */
@@ -55,6 +57,8 @@ function resume(context: AudioContext | undefined): void {
 export class Sound {
   private loopId: number | undefined;
   private loopWanted = false;
+  /** The single plays that may still be heard. */
+  private readonly plays = new Set<number>();
   private playedAt = Number.NEGATIVE_INFINITY;
   private volume = 1;
 
@@ -67,6 +71,8 @@ export class Sound {
     context?.addEventListener('statechange', this.startLoop);
     // While a sound is starting, the library puts off what it is told, and may forget it.
     howl?.on('play', this.applyVolume);
+    howl?.on('fade', this.endFade);
+    howl?.on('end', (id) => this.plays.delete(id));
   }
 
   static async load(address: string): Promise<Sound> {
@@ -91,8 +97,11 @@ export class Sound {
 
   /** From 0 to 1, for all that plays now and later. */
   setVolume(volume: number): void {
+    if (volume === this.volume) return;
+    const before = this.volume;
     this.volume = volume;
-    this.applyVolume();
+    if (this.loopId === undefined) this.applyVolume();
+    else this.howl?.mute(false).fade(before, volume, FADE_MS, this.loopId);
   }
 
   /** Plays once from the start, over whatever of it is still playing, unless it has only just begun. */
@@ -100,7 +109,7 @@ export class Sound {
     const now = performance.now();
     if (!this.howl || !this.isAudible || now - this.playedAt < REPEAT_MS) return;
     this.playedAt = now;
-    this.howl.play();
+    this.plays.add(this.howl.play());
   }
 
   /** Plays from the start without end, in place of an earlier loop. */
@@ -111,15 +120,19 @@ export class Sound {
   }
 
   stopLoop(): void {
-    if (this.loopId !== undefined) this.howl?.stop(this.loopId);
+    const id = this.loopId;
     this.loopId = undefined;
     this.loopWanted = false;
+    if (id === undefined) return;
+    if (this.volume > 0) this.howl?.fade(this.volume, 0, FADE_MS, id);
+    else this.howl?.stop(id);
   }
 
   /** Stops the loop and every single play. */
   stop(): void {
     this.stopLoop();
-    this.howl?.stop();
+    for (const id of this.plays) this.howl?.stop(id);
+    this.plays.clear();
     this.playedAt = Number.NEGATIVE_INFINITY;
   }
 
@@ -137,6 +150,12 @@ export class Sound {
     this.howl?.volume(this.volume);
     // After a download that was cut off it plays by an audio element, whose volume no page can set on an iPhone.
     this.howl?.mute(this.volume === 0);
+  };
+
+  /** A loop that is no longer wanted ends once it has faded. */
+  private readonly endFade = (id: number): void => {
+    if (id !== this.loopId) this.howl?.stop(id);
+    this.applyVolume();
   };
 
   private readonly startLoop = (): void => {
