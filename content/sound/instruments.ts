@@ -46,10 +46,12 @@ export const INSTRUMENTS = {
   bass: { program: 32, touch: 'pluck', gain: 0.8 },
   /** 编钟 */
   bells: { program: 11, touch: 'pluck', gain: 0.8 },
+  /** 方响 */
+  chimes: { program: 9, touch: 'pluck', gain: 1 },
   /** 碰铃 */
   handBell: { program: 112, touch: 'stroke', gain: 0.7, key: 84 },
   /** 大鼓 */
-  greatDrum: { program: 116, touch: 'stroke', gain: 1.4, key: 45 },
+  greatDrum: { program: 117, touch: 'stroke', gain: 1.6, key: 45 },
   /** 堂鼓 */
   drum: { program: 117, touch: 'stroke', gain: 1.6, key: 55 },
   /** 木鱼 */

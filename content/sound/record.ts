@@ -1,5 +1,6 @@
 import { type Job, job } from '#content/build/assets';
 import { EFFECT_LEVEL, level } from './level';
+import { Orchestra } from './Orchestra';
 import { SAMPLE_RATE, Tape } from './Tape';
 
 export async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
@@ -32,7 +33,7 @@ export const sharedSound = (
   input?: unknown,
 ): Job =>
   job(`sound ${title}`, [names, input], async (out) => {
-    const tape = new Tape(seconds);
+    const tape = new Tape(seconds, await Orchestra.gather());
     play(tape);
     const bytes = await encode(level(tape.master(), EFFECT_LEVEL), 40_000);
     for (const name of names) out.file(`assets/audio/sound/${name}.m4a`, bytes);
