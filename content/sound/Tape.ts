@@ -1,16 +1,21 @@
 import { SeededRandom } from '#framework/util/SeededRandom';
+import { INSTRUMENTS, type Instrument } from './instruments';
+import type { Orchestra } from './Orchestra';
 
 export const SAMPLE_RATE = 32_000;
 
 const TURN = Math.PI * 2;
 /** 宫 商 角 徵 羽, in semitones above the keynote. */
 const SCALE = [0, 2, 4, 7, 9];
-const KEYNOTE_HZ = 293.66;
+/** Brings a sampled stroke to the loudness of those that are made here. */
+const SAMPLED_GAIN = 2.8;
+/** D above middle C. */
+const KEYNOTE = 62;
 
-/** A step of the pentatonic scale: 0 is the keynote D, 5 the D above, -5 the D below. */
-export function pitch(step: number): number {
+/** The key of a step of the pentatonic scale: 0 is the keynote, 5 the D above, -5 the D below. */
+function keyOf(step: number): number {
   const octave = Math.floor(step / 5);
-  return KEYNOTE_HZ * 2 ** (octave + (SCALE[step - octave * 5] ?? 0) / 12);
+  return KEYNOTE + 12 * octave + (SCALE[step - octave * 5] ?? 0);
 }
 
 /** A mono recording on which instruments are played. Times are in seconds, pitches are steps of the scale. */
@@ -18,23 +23,16 @@ export class Tape {
   readonly samples: Float32Array;
   private readonly random = new SeededRandom('tape');
 
-  /** On a loop, what rings past the end is heard at the beginning. */
   constructor(
     seconds: number,
-    private readonly isLoop = false,
+    private readonly orchestra: Orchestra,
   ) {
     this.samples = new Float32Array(Math.round(seconds * SAMPLE_RATE));
   }
 
-  /** A zither string: its overtones die sooner the higher they are. */
+  /** A zither string. */
   pluck(at: number, step: number, volume = 1): this {
-    const frequency = pitch(step);
-    for (let overtone = 1; overtone <= 8 && overtone * frequency < 7000; overtone++) {
-      const strength = (volume * 0.3 * Math.abs(Math.sin(overtone * 0.6))) / overtone;
-      const glide = (time: number) => 2 ** ((Math.sin(time * 34) * Math.min(0.12, time * 0.15)) / 12);
-      this.tone(at, 2.4 / overtone ** 0.7, strength, (time) => frequency * overtone * glide(time));
-    }
-    return this.hiss(at, 0.015, volume * 0.05, () => 3000);
+    return this.play(INSTRUMENTS.zither, at, keyOf(step), 2.4, volume);
   }
 
   /** A run over the strings from one step to another. */
@@ -46,23 +44,13 @@ export class Tape {
   }
 
   flute(at: number, step: number, seconds: number, volume = 1): this {
-    let phase = 0;
-    return this.add(at, seconds, (time) => {
-      phase += (TURN * pitch(step) * (1 + Math.sin(time * 31) * Math.min(0.007, time * 0.01))) / SAMPLE_RATE;
-      const breath = Math.min(1, time / 0.09, (seconds - time) / 0.2);
-      return (
-        volume *
-        0.13 *
-        breath *
-        (Math.sin(phase) + 0.25 * Math.sin(2 * phase) + 0.1 * Math.sin(3 * phase) + 0.03 * this.noise())
-      );
-    });
+    return this.play(INSTRUMENTS.flute, at, keyOf(step), seconds, volume * 0.7);
   }
 
-  /** `size` 1 is the great drum; 0.5 a small one. */
+  /** `size` 1 is the great drum; 0.5 a small one, an octave higher. */
   drum(at: number, volume = 1, size = 1): this {
-    this.tone(at, 0.5 * size, volume * 0.6, (time) => (70 + 90 * Math.exp(-time * 30)) / size);
-    return this.hiss(at, 0.07, volume * 0.25, () => 500 / size);
+    const key = Math.round(INSTRUMENTS.greatDrum.key - 12 * Math.log2(size));
+    return this.play(INSTRUMENTS.greatDrum, at, key, 1, volume);
   }
 
   woodblock(at: number, volume = 1, hertz = 880): this {
@@ -70,7 +58,7 @@ export class Tape {
   }
 
   bell(at: number, step: number, volume = 1): this {
-    return this.partials(at, pitch(step), [1, 2, 2.76, 5.4], 1, volume * 0.22);
+    return this.play(INSTRUMENTS.chimes, at, keyOf(step), 1, volume);
   }
 
   /** The small opera gong rises after the stroke; the great one (`size` 1) falls. */
@@ -118,8 +106,8 @@ export class Tape {
     });
   }
 
-  /** Adds the echoes of a small hall and brings the loudest moment to `peak`. */
-  master(peak: number): Float32Array {
+  /** The recording as a small hall gives it back, with its echoes. Its loudness is still to be set. */
+  master(): Float32Array {
     const { samples } = this;
     const dry = samples.slice();
     for (let echo = 1; echo <= 14; echo++) {
@@ -127,9 +115,14 @@ export class Tape {
       const share = 0.15 * 0.82 ** echo;
       this.add(delay / SAMPLE_RATE, dry.length / SAMPLE_RATE, (_, index) => (dry[index] ?? 0) * share);
     }
-    const gain = peak / samples.reduce((loudest, sample) => Math.max(loudest, Math.abs(sample)), 1e-6);
-    const fade = this.isLoop ? 1 : Math.min(samples.length / 3, SAMPLE_RATE / 4);
-    return samples.map((sample, index) => sample * gain * Math.min(1, (samples.length - index) / fade));
+    const fade = Math.min(samples.length / 3, SAMPLE_RATE / 4);
+    return samples.map((sample, index) => sample * Math.min(1, (samples.length - index) / fade));
+  }
+
+  private play(instrument: Instrument, at: number, key: number, seconds: number, volume: number): this {
+    const stroke = this.orchestra.stroke(instrument, key, seconds);
+    const gain = SAMPLED_GAIN * volume;
+    return this.add(at, stroke.length / SAMPLE_RATE, (_, index) => gain * (stroke[index] ?? 0));
   }
 
   private noise(): number {
@@ -170,10 +163,9 @@ export class Tape {
   private add(at: number, seconds: number, wave: (time: number, index: number) => number): this {
     const { samples } = this;
     const start = Math.round(at * SAMPLE_RATE);
-    const count = Math.min(seconds * SAMPLE_RATE, this.isLoop ? Number.POSITIVE_INFINITY : samples.length - start);
+    const count = Math.min(seconds * SAMPLE_RATE, samples.length - start);
     for (let index = 0; index < count; index++) {
-      const place = (start + index) % samples.length;
-      samples[place] = (samples[place] ?? 0) + wave(index / SAMPLE_RATE, index);
+      samples[start + index] = (samples[start + index] ?? 0) + wave(index / SAMPLE_RATE, index);
     }
     return this;
   }

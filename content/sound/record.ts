@@ -1,7 +1,9 @@
 import { type Job, job } from '#content/build/assets';
+import { EFFECT_LEVEL, level } from './level';
+import { Orchestra } from './Orchestra';
 import { SAMPLE_RATE, Tape } from './Tape';
 
-async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
+export async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
   // Imported here: the encoder is large, and most builds record nothing.
   const { AudioSample, AudioSampleSource, BufferTarget, Mp4OutputFormat, Output } = await import('mediabunny');
   (await import('@mediabunny/aac-encoder')).registerAacEncoder();
@@ -31,9 +33,9 @@ export const sharedSound = (
   input?: unknown,
 ): Job =>
   job(`sound ${title}`, [names, input], async (out) => {
-    const tape = new Tape(seconds);
+    const tape = new Tape(seconds, await Orchestra.gather());
     play(tape);
-    const bytes = await encode(tape.master(0.45), 40_000);
+    const bytes = await encode(level(tape.master(), EFFECT_LEVEL), 40_000);
     for (const name of names) out.file(`assets/audio/sound/${name}.m4a`, bytes);
   });
 
@@ -43,10 +45,3 @@ export const sharedSound = (
  */
 export const sound = (name: string, seconds: number, play: (tape: Tape) => unknown, input?: unknown): Job =>
   sharedSound(name, [name], seconds, play, input);
-
-export const music = (name: string, seconds: number, play: (tape: Tape) => unknown): Job =>
-  job(`music ${name}`, seconds, async (out) => {
-    const tape = new Tape(seconds, true);
-    play(tape);
-    out.file(`assets/audio/music/${name}.m4a`, await encode(tape.master(0.32), 40_000));
-  });

@@ -1,0 +1,63 @@
+/** How a sound begins and ends: a pluck rings on, a stroke is short, a breath or a bow lasts as long as its note. */
+type Touch = 'pluck' | 'stroke' | 'breath' | 'bow';
+
+export interface Instrument {
+  /** Its place in the sound bank. */
+  program: number;
+  variant?: number;
+  touch: Touch;
+  /** What brings it to the loudness of the others. */
+  gain: number;
+  /** For so many seconds after its note a string is left to ring. */
+  rings?: number;
+  /** After so many seconds a bow or a breath is heard, and so it begins that much early. */
+  speaksAfter?: number;
+  /** The key of a drum, which has one pitch. */
+  key?: number;
+}
+
+/** Those of the old theatre, or what comes nearest to them. */
+export const INSTRUMENTS = {
+  /** 筝 */
+  zither: { program: 107, touch: 'pluck', gain: 1, rings: 1.2 },
+  /** 琵琶 */
+  lute: { program: 106, touch: 'pluck', gain: 2, rings: 0.4 },
+  /** 阮 */
+  moonLute: { program: 24, touch: 'pluck', gain: 1.2, rings: 0.3 },
+  /** 扬琴 */
+  dulcimer: { program: 15, touch: 'pluck', gain: 2, rings: 1.2 },
+  /** 箜篌 */
+  harp: { program: 46, touch: 'pluck', gain: 1.2, rings: 1.2 },
+  /** 笛子 */
+  flute: { program: 73, touch: 'breath', gain: 0.7, speaksAfter: 0.05 },
+  /** 箫 */
+  longFlute: { program: 77, touch: 'breath', gain: 0.8, speaksAfter: 0.06 },
+  /** 排箫 */
+  panpipes: { program: 75, touch: 'breath', gain: 0.8, speaksAfter: 0.05 },
+  /** 笙 */
+  mouthOrgan: { program: 20, touch: 'breath', gain: 0.8, speaksAfter: 0.03 },
+  /** 唢呐 */
+  shawm: { program: 111, touch: 'breath', gain: 0.6 },
+  /** 二胡 */
+  fiddle: { program: 110, touch: 'bow', gain: 0.9, speaksAfter: 0.14 },
+  /** 革胡 */
+  lowFiddle: { program: 42, touch: 'bow', gain: 0.9, speaksAfter: 0.15 },
+  strings: { program: 49, touch: 'bow', gain: 0.7, speaksAfter: 0.2 },
+  /** 拨弦 */
+  pluckedStrings: { program: 45, touch: 'pluck', gain: 1, rings: 0.3, speaksAfter: 0.05 },
+  bass: { program: 32, touch: 'pluck', gain: 0.8, rings: 0.2 },
+  /** 编钟 */
+  bells: { program: 11, touch: 'pluck', gain: 0.8, rings: 1.2 },
+  /** 方响 */
+  chimes: { program: 9, touch: 'pluck', gain: 1, rings: 1.2 },
+  /** 碰铃 */
+  handBell: { program: 112, touch: 'stroke', gain: 0.7, key: 84 },
+  /** 大鼓 */
+  greatDrum: { program: 117, touch: 'stroke', gain: 1.6, key: 45 },
+  /** 堂鼓 */
+  drum: { program: 117, touch: 'stroke', gain: 1.6, key: 55 },
+  /** 木鱼 */
+  woodblock: { program: 115, touch: 'stroke', gain: 2, key: 72 },
+  /** 拍板 */
+  clappers: { program: 115, variant: 8, touch: 'stroke', gain: 1.4, key: 72 },
+} satisfies Record<string, Instrument>;

@@ -1,0 +1,187 @@
+import type { SpessaSynthProcessor } from 'spessasynth_core';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import type { Instrument } from './instruments';
+import type { Note } from './notation';
+import { BLOCK, Orchestra, seat } from './Orchestra';
+import { SAMPLE_RATE } from './Tape';
+
+const MIDDLE_C = 60;
+/** The controller for the echo of a hall. */
+const REVERB = 91;
+
+/** Enough for the strings of 15 players. */
+const CHANNELS = 64;
+
+const GRACE_SECONDS = 0.07;
+const ROLL_SECONDS = 0.08;
+const TRILL_SECONDS = 0.12;
+const SLIDE_SECONDS = 0.04;
+/** A loop begins a moment before its first beat, whose stroke is heard whole. */
+const LEAD_SECONDS = 0.05;
+/** What begins before that is heard at the loop's end, and what rings on past its end at the beginning. */
+const EARLY_SECONDS = 0.4;
+const TAIL_SECONDS = 5;
+
+/** What one player does. The notes have their times in seconds, and their pitches above middle C. */
+export interface Part {
+  instrument: Instrument;
+  volume: number;
+  notes: Note[];
+}
+
+/** A note, or one of those that an ornament consists of. */
+type Stroke = Omit<Note, 'graces' | 'isRolled'>;
+
+/** A flute and a fiddle slide through an ornament. */
+function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stroke {
+  const [pitch = 0] = pitches;
+  const early = graces.length * GRACE_SECONDS;
+  const run = [...graces, pitch].map((tone, index) => ({ at: at - early + index * GRACE_SECONDS, pitch: tone }));
+  const turns = isRolled ? Math.floor(note.beats / TRILL_SECONDS) : 0;
+  const trill = Array.from({ length: turns }, (_, turn) => ({
+    at: at + turn * TRILL_SECONDS,
+    pitch: pitch + (turn % 2) * 2,
+  }));
+  return {
+    ...note,
+    at: at - early,
+    beats: note.beats + early,
+    pitches: graces.length > 0 ? graces.slice(0, 1) : pitches,
+    slides: [...run.slice(1), ...trill, ...slides],
+  };
+}
+
+/** A string and a drum are struck for each of its notes. */
+function struck({ at, beats, graces, isRolled, force, ...note }: Note): Stroke[] {
+  const count = isRolled ? Math.ceil(beats / ROLL_SECONDS) : 1;
+  // Many quick strokes are as loud as a stronger single one.
+  const even = isRolled ? force * 0.8 : force;
+  return [
+    ...graces.map((grace, index) => ({
+      at: at - (graces.length - index) * GRACE_SECONDS,
+      beats: GRACE_SECONDS,
+      pitches: [grace],
+      slides: [],
+      force: force * 0.8,
+    })),
+    ...Array.from({ length: count }, (_, index) => ({
+      ...note,
+      at: at + (index * beats) / count,
+      beats: beats / count,
+      force: index % 2 ? even * 0.85 : even,
+    })),
+  ];
+}
+
+/** Plays one stroke at a time, on a channel of its own. */
+class Voice {
+  private stroke: Stroke | undefined;
+  private keys: number[] = [];
+  private readonly isHeld: boolean;
+
+  constructor(
+    private readonly synth: SpessaSynthProcessor,
+    private readonly channel: number,
+    private readonly instrument: Instrument,
+    private readonly volume: number,
+  ) {
+    this.isHeld = instrument.touch === 'breath' || instrument.touch === 'bow';
+    seat(synth, channel, instrument);
+    synth.controllerChange(channel, REVERB, 50);
+  }
+
+  begin(stroke: Stroke): void {
+    this.end();
+    this.stroke = stroke;
+    this.shape(stroke.at);
+    this.keys = stroke.pitches.map((pitch) => this.instrument.key ?? MIDDLE_C + pitch);
+    for (const key of this.keys) this.synth.noteOn(this.channel, key, Math.round(stroke.force * 127));
+  }
+
+  /** Slides to other pitches, lets a long breath swell, and ends in time. */
+  shape(time: number): void {
+    if (!this.stroke) return;
+    const { at, beats, pitches, slides } = this.stroke;
+    const age = time - at;
+    if (age > beats + (this.instrument.rings ?? 0)) {
+      this.end();
+      return;
+    }
+
+    const [first = 0] = pitches;
+    let pitch = first;
+    for (const slide of slides) {
+      const share = Math.min(1, Math.max(0, (time - slide.at) / SLIDE_SECONDS));
+      pitch += (slide.pitch - pitch) * share;
+    }
+    let gain = this.volume * this.instrument.gain;
+    if (this.isHeld && beats > 0.6) {
+      pitch += 0.1 * Math.min(1, Math.max(0, age - 0.3)) * Math.sin(age * 34);
+      gain *= 0.7 + 0.3 * Math.sin(Math.PI * (age / beats) ** 0.7);
+    }
+    const channel = this.synth.midiChannels[this.channel];
+    channel?.setSystemParameter('fineTune', (pitch - first) * 100);
+    channel?.setSystemParameter('gain', gain);
+  }
+
+  private end(): void {
+    for (const key of this.keys) this.synth.noteOff(this.channel, key);
+    this.keys = [];
+    this.stroke = undefined;
+  }
+}
+
+/** Records a loop. */
+export async function perform(parts: readonly Part[], seconds: number): Promise<Float32Array> {
+  const synth = (await Orchestra.gather()).synth();
+  while (synth.midiChannels.length < CHANNELS) synth.createMIDIChannel();
+  // New channels are silent until then.
+  synth.reset();
+  const random = new SeededRandom('perform');
+  const humanly = (amount: number) => (random.next() * 2 - 1) * amount;
+  const voices: Voice[] = [];
+  const cues = parts.flatMap(({ instrument, volume, notes }) => {
+    // A string rings on while the others are plucked.
+    const own = Array.from({ length: instrument.touch === 'pluck' ? 4 : 2 }, () => {
+      // Every sixteenth channel, from the tenth on, is for drum kits only.
+      const channel = voices.length + Math.floor((voices.length + 6) / 15);
+      const voice = new Voice(synth, channel, instrument, volume);
+      voices.push(voice);
+      return voice;
+    });
+    const strokes = notes.flatMap((note) =>
+      instrument.touch === 'breath' || instrument.touch === 'bow' ? slurred(note) : struck(note),
+    );
+    return strokes.map((stroke, index) => {
+      const early = (instrument.speaksAfter ?? 0) + humanly(0.006);
+      const force = Math.min(1, stroke.force + humanly(0.03));
+      return {
+        voice: own[index % own.length],
+        stroke: { ...stroke, at: stroke.at - early, beats: stroke.beats + early, force },
+      };
+    });
+  });
+  cues.sort((a, b) => a.stroke.at - b.stroke.at);
+
+  const length = Math.round(seconds * SAMPLE_RATE);
+  const early = Math.round(EARLY_SECONDS * SAMPLE_RATE);
+  const whole = Math.ceil((early + length + TAIL_SECONDS * SAMPLE_RATE) / BLOCK) * BLOCK;
+  const left = new Float32Array(whole);
+  const right = new Float32Array(whole);
+  for (let start = 0; start < whole; start += BLOCK) {
+    const time = start / SAMPLE_RATE - EARLY_SECONDS - LEAD_SECONDS;
+    for (const voice of voices) voice.shape(time);
+    while (cues[0] && cues[0].stroke.at <= time) {
+      const cue = cues.shift();
+      cue?.voice?.begin(cue.stroke);
+    }
+    synth.process(left, right, start, BLOCK);
+  }
+
+  const loop = new Float32Array(length);
+  for (let index = 0; index < whole; index++) {
+    const place = (index - early + length) % length;
+    loop[place] = (loop[place] ?? 0) + (left[index] ?? 0) + (right[index] ?? 0);
+  }
+  return loop;
+}
