@@ -7,10 +7,7 @@ import { PlatformMgr } from '#platform/PlatformMgr';
 export function wirePlatform(): void {
   PlatformMgr.adapters = adapters;
   fillPort(platformPort, {
-    start() {
-      PlatformMgr.gInst().reqDeviceInfo();
-      PlatformMgr.gInst().adjustHairSize();
-    },
+    start: () => PlatformMgr.gInst().start(),
     activeDevice: () => PlatformMgr.gInst().activeDevice(),
     isOutside: () => PlatformMgr.gInst().isOutside(),
     checkIsCreateRole: () => LoginCtrl.gInst().checkIsCreateRole(),

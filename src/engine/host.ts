@@ -5,6 +5,8 @@ import { report } from './report';
 declare global {
   /** Offered by a page that shows a loading screen of its own. */
   var closeLoadingView: (() => void) | undefined;
+  /** Says on that screen why it stays. */
+  var explainLoading: ((reason: string) => void) | undefined;
   /** What the page has asked for before its scripts came. It is empty when that failed. */
   var versionList: Promise<string> | undefined;
 }
@@ -59,5 +61,9 @@ export const host = {
 
   closeLoadingView(): void {
     globalThis.closeLoadingView?.();
+  },
+
+  explainLoading(reason: string): void {
+    globalThis.explainLoading?.(reason);
   },
 };

@@ -17,6 +17,9 @@ import { isWebAddress, parseObject } from './web/wire';
 
 const { NONE_PF, INSIDE_PF, OUTSIDE_PF } = PlatformConst;
 
+/** How long a channel's build looks for the app round it before it says that there is none. */
+const SHELL_PATIENCE_MS = 3000;
+
 /**
  * The one door to the native shell and the publisher's services. It needs the dynamic configuration, so its first use
  * comes after the group "preload". Without an adapter its operations do nothing.
@@ -84,6 +87,17 @@ export class PlatformMgr extends Singleton {
   /** Goes with a bug report. */
   getAddContent(): string {
     return this.adapter?.getAddContent() ?? '';
+  }
+
+  /** Asks the shell for what ends the start state. An app may bring its shell late; a browser never does. */
+  start(): void {
+    this.reqDeviceInfo();
+    this.adjustHairSize();
+    if (!this.isOutside() || bridge.hasShell) return;
+    clock.after(SHELL_PATIENCE_MS, () => {
+      if (!bridge.hasShell) host.explainLoading('未找到渠道应用，请在应用内打开游戏');
+      this.start();
+    });
   }
 
   reqDeviceInfo(): void {

@@ -78,6 +78,15 @@ for (const { id, channel, price, paysTwice, payPath, reports } of platforms) {
   });
 }
 
+test('outside its app the game says what is missing, and starts once the shell is there', async ({ player }) => {
+  await player.open({ platformEx: 'quorinmini' });
+  await player.wait(3000);
+  await expect(player.page.locator('#reload')).toHaveText('未找到渠道应用，请在应用内打开游戏');
+  await new StandInShell(player).attach({ isLate: true });
+  await player.sees('selectServerUi', '区');
+  await expect(player.page.locator('#loading')).toHaveCount(0);
+});
+
 test('the shell may say anything, and only web pages are opened', async ({ player }) => {
   const shell = await openOn('quorinmini', player);
   player.tolerate(/not JSON/);

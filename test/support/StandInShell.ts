@@ -48,15 +48,16 @@ export class StandInShell {
 
   constructor(private readonly player: Player) {}
 
-  /** Only the native runtime updates itself; without it the shell is a plain web view. */
-  async attach({ nativeRuntime = false } = {}): Promise<this> {
+  /** Only the native runtime updates itself; without it the shell is a plain web view. A late one finds the game waiting. */
+  async attach({ nativeRuntime = false, isLate = false } = {}): Promise<this> {
     const { page } = this.player;
     await page.exposeFunction('askShell', (text: string) => {
       const request: NativeRequest = JSON.parse(text);
       this.requests.push(request);
       return this.answer(request).map((answer) => JSON.stringify(answer));
     });
-    await page.addInitScript(installShell, nativeRuntime);
+    if (isLate) await page.evaluate(installShell, nativeRuntime);
+    else await page.addInitScript(installShell, nativeRuntime);
     await page.route(
       ({ pathname }) => this.files.has(pathname.slice(1)),
       (route) =>

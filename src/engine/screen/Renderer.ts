@@ -1,3 +1,5 @@
+// A page with a strict content policy forbids the functions that the library otherwise builds from text.
+import 'pixi.js/unsafe-eval';
 import {
   Buffer,
   BufferUsage,
