@@ -94,8 +94,10 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
     await player.doubleTap('recruitEffectUi', 'againBtn');
     await watchShow(player);
     await player.sees('recruitEffectUi', '1/1');
-    expect(await player.timesSent(30402)).toBe(4);
     await player.tap('recruitEffectUi', 'confirmBtn');
+    // A ticket is left, but the free draw was here before.
+    await player.tap('recruitUi', 'onceBtn1');
+    expect(await player.timesSent(30402)).toBe(4);
     await player.sees('recruitUi', '07:59:');
     await player.picture('recruitUi-waiting');
   });

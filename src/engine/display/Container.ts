@@ -14,7 +14,10 @@ export class Container extends DisplayObject {
   isLayer = false;
   /** Whether a tap on it can't be taken back. Who taps on in one place has to have had it in sight for a second. */
   isFinal = false;
-  /** When it came up, if no tap has asked for it. What is final in it takes no tap for a second then. */
+  /**
+   * When it came up, unless a tap opened it there and then. An answer may find the finger on its way elsewhere, so what is
+   * final in it takes no tap for a second.
+   */
   cameUnaskedAt = Number.NEGATIVE_INFINITY;
   private readonly list: DisplayObject[] = [];
 

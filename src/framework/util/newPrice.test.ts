@@ -22,18 +22,24 @@ test('of taps that never pause, one in a second pays', () => {
   expect(paid).toEqual([1500, 2500, 3500]);
 });
 
-test.each([400, 3000])('a price that rose behind a reward of %i ms has to be in sight first', (shown) => {
+test.each([
+  [1, 400],
+  [1, 3000],
+  [2, 3000],
+])('a price that rose behind %i x %i ms of rewards has to be in sight first', (rewards, shown) => {
   const { button, paid } = payButton();
   notePrice(button, 0);
   stage.touch.tap(50, 50);
   notePrice(button, 1);
-  const reward = stage.addChild(assign(new Shape().rect(0, 0, 300, 300), { touchable: true }));
-  reward.on('tap', () => reward.removeFromParent());
-  clock.advance(shown, 100);
-  stage.touch.tap(250, 250);
+  for (let count = 0; count < rewards; count++) {
+    const reward = stage.addChild(assign(new Shape().rect(0, 0, 300, 300), { touchable: true }));
+    reward.on('tap', () => reward.removeFromParent());
+    clock.advance(shown, 100);
+    stage.touch.tap(250, 250);
+  }
   for (const pause of [400, 400, 400]) {
     clock.advance(pause, 100);
     stage.touch.tap(50, 50);
   }
-  expect(paid).toEqual([0, shown + 1200]);
+  expect(paid).toEqual([0, rewards * shown + 1200]);
 });

@@ -58,7 +58,7 @@ const skin = defineSkin(
     widget('party', PartyBar),
     list('foes', AdvUseSpBsItem, { direction: 'horizontal', gap: 4 }),
     label('numLabel', { style: 'note' }),
-    row({ gap: 40 }, button('noBtn', '取消'), button('okBtn', '使用', { tone: 'primary' })),
+    row({ gap: 40 }, button('noBtn', '取消'), button('okBtn', '使用', { tone: 'primary', isFinal: true })),
   ),
 );
 

@@ -1,6 +1,6 @@
 import type { DisplayObject } from '#engine';
 import { convertNumber, Widget } from '#framework';
-import { notePrice } from '#framework/util/newPrice';
+import { acceptTap, notePrice } from '#framework/util/newPrice';
 import { defineSkin, group, image, label, nested, picture, redDot, row, tag, text } from '#ui';
 import { CostIcon, famousGold } from '../drawRules';
 import { ERecruitType, FRIEND_ONCE_COUNT, RECRUIT_TEN_COUNT } from '../RecruitConst';
@@ -66,7 +66,8 @@ export class RecruitBanner extends Widget.of(skin) {
     for (const button of [freeBtn, onceBtn, tenBtn]) button.name += kind;
     this.showOnce(false, false);
     this.showTen(false);
-    this.tap(freeBtn, () => ctrl.freeRecruit(kind));
+    // The paid draw comes in its place.
+    this.tap(freeBtn, () => acceptTap(onceBtn) && ctrl.freeRecruit(kind));
     this.tap(onceBtn, () => ctrl.onceRecruit(kind));
     this.tap(tenBtn, () => ctrl.tenRecruit(kind));
   }
