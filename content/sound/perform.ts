@@ -14,8 +14,8 @@ const CHANNELS = 64;
 
 const GRACE_SECONDS = 0.07;
 const ROLL_SECONDS = 0.08;
-const TRILL_SECONDS = 0.1;
-const SLIDE_SECONDS = 0.06;
+const TRILL_SECONDS = 0.12;
+const SLIDE_SECONDS = 0.04;
 /** How long a string rings on, unless its player needs it again. */
 const RING_SECONDS = 1.2;
 /** A loop begins a moment before its first beat, whose stroke is heard whole. */
