@@ -8,6 +8,8 @@ export interface Instrument {
   touch: Touch;
   /** What brings it to the loudness of the others. */
   gain: number;
+  /** For so many seconds after its note a string is left to ring. */
+  rings?: number;
   /** After so many seconds a bow or a breath is heard, and so it begins that much early. */
   speaksAfter?: number;
   /** The key of a drum, which has one pitch. */
@@ -17,15 +19,15 @@ export interface Instrument {
 /** Those of the old theatre, or what comes nearest to them. */
 export const INSTRUMENTS = {
   /** 筝 */
-  zither: { program: 107, touch: 'pluck', gain: 1 },
+  zither: { program: 107, touch: 'pluck', gain: 1, rings: 1.2 },
   /** 琵琶 */
-  lute: { program: 106, touch: 'pluck', gain: 2 },
+  lute: { program: 106, touch: 'pluck', gain: 2, rings: 0.4 },
   /** 阮 */
-  moonLute: { program: 24, touch: 'pluck', gain: 1.2 },
+  moonLute: { program: 24, touch: 'pluck', gain: 1.2, rings: 0.3 },
   /** 扬琴 */
-  dulcimer: { program: 15, touch: 'pluck', gain: 2 },
+  dulcimer: { program: 15, touch: 'pluck', gain: 2, rings: 1.2 },
   /** 箜篌 */
-  harp: { program: 46, touch: 'pluck', gain: 1.2 },
+  harp: { program: 46, touch: 'pluck', gain: 1.2, rings: 1.2 },
   /** 笛子 */
   flute: { program: 73, touch: 'breath', gain: 0.7, speaksAfter: 0.05 },
   /** 箫 */
@@ -42,12 +44,12 @@ export const INSTRUMENTS = {
   lowFiddle: { program: 42, touch: 'bow', gain: 0.9, speaksAfter: 0.15 },
   strings: { program: 49, touch: 'bow', gain: 0.7, speaksAfter: 0.2 },
   /** 拨弦 */
-  pluckedStrings: { program: 45, touch: 'pluck', gain: 1, speaksAfter: 0.05 },
-  bass: { program: 32, touch: 'pluck', gain: 0.8 },
+  pluckedStrings: { program: 45, touch: 'pluck', gain: 1, rings: 0.3, speaksAfter: 0.05 },
+  bass: { program: 32, touch: 'pluck', gain: 0.8, rings: 0.2 },
   /** 编钟 */
-  bells: { program: 11, touch: 'pluck', gain: 0.8 },
+  bells: { program: 11, touch: 'pluck', gain: 0.8, rings: 1.2 },
   /** 方响 */
-  chimes: { program: 9, touch: 'pluck', gain: 1 },
+  chimes: { program: 9, touch: 'pluck', gain: 1, rings: 1.2 },
   /** 碰铃 */
   handBell: { program: 112, touch: 'stroke', gain: 0.7, key: 84 },
   /** 大鼓 */

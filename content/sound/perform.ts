@@ -16,8 +16,6 @@ const GRACE_SECONDS = 0.07;
 const ROLL_SECONDS = 0.08;
 const TRILL_SECONDS = 0.12;
 const SLIDE_SECONDS = 0.04;
-/** How long a string rings on, unless its player needs it again. */
-const RING_SECONDS = 1.2;
 /** A loop begins a moment before its first beat, whose stroke is heard whole. */
 const LEAD_SECONDS = 0.05;
 /** What begins before that is heard at the loop's end, and what rings on past its end at the beginning. */
@@ -56,6 +54,8 @@ function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stro
 /** A string and a drum are struck for each of its notes. */
 function struck({ at, beats, graces, isRolled, force, ...note }: Note): Stroke[] {
   const count = isRolled ? Math.ceil(beats / ROLL_SECONDS) : 1;
+  // Many quick strokes are as loud as a stronger single one.
+  const even = isRolled ? force * 0.8 : force;
   return [
     ...graces.map((grace, index) => ({
       at: at - (graces.length - index) * GRACE_SECONDS,
@@ -68,7 +68,7 @@ function struck({ at, beats, graces, isRolled, force, ...note }: Note): Stroke[]
       ...note,
       at: at + (index * beats) / count,
       beats: beats / count,
-      force: index % 2 ? force * 0.85 : force,
+      force: index % 2 ? even * 0.85 : even,
     })),
   ];
 }
@@ -103,7 +103,7 @@ class Voice {
     if (!this.stroke) return;
     const { at, beats, pitches, slides } = this.stroke;
     const age = time - at;
-    if (age > beats + (this.instrument.touch === 'pluck' ? RING_SECONDS : 0)) {
+    if (age > beats + (this.instrument.rings ?? 0)) {
       this.end();
       return;
     }
