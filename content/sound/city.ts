@@ -40,20 +40,20 @@ export const city: Tune<Player> = {
       key: 'D',
       lines: {
         zither: `
-          [3,3]   -2 3     (5)6 | [5,5]  -   -    35 | [6,6] 5  -3    5   | (3)[2,2] -   -   0  |
-          mp 3,3  02 3,3   6,6  | [22']  -   2'1' 65 | 5,5   -6 53    2,2 | (2)[1,1] -   5,1 3`,
+          [3,3]  -2 3     (5)6 | [5,5]   -   -    35 | [6,6] 5  -3    5   | (3)[2,2] -   -   0  |
+          mp 3,3 02 3,3   6,6  | [22']   -   2'1' 65 | 5,5   -6 53    2,2 | (2)[1,1] -   5,1 3`,
         longFlute: `
-          0       0  0     0    | p 5    -   -    0  | 0     0  0     0   | p 2      -   -3  5  |
-          mp 3    -2 3     (5)6 | <mf 2' -   -1'  6  | 5     -6 53    2   | >p 1     -   -   0`,
+          0      0  0     0    | mp 5    -   -    0  | 0     0  0     0   | 2        -   -3  5  |
+          mp 3   -2 3     (5)6 | <mf 2'  -   -1'  6  | 5     -6 53    2   | >p 1     -   -   0`,
         moonLute: `
-          mp 05,  1  06,   1    | 0      5,1 3    -  | 06,   1  05,   1   | 0        5,2 5   -  |
-          06,     3  05,   3    | 01     4   02   6, | 05,   1  05,   2   | 0        5,1 3   -`,
+          mp 05, 1  06,   1    | 0       5,1 3    -  | 06,   1  05,   1   | 0        5,2 5   -  |
+          06,    3  05,   3    | 01      4   02   6, | 05,   1  05,   2   | 0        5,1 3   -`,
         strings: `
-          0       0  0     0    | 0      0   0    0  | 0     0  0     0   | 0        0   0   0  |
-          p [6,3] -  [5,3] -    | [6,2]  -   -    -  | [5,1] -  [5,2] -   | [5,1]    -   -   0`,
+          0      0  0     0    | p [5,1] -   -    0  | 0     0  0     0   | [5,2]    -   -   0  |
+          [6,3]  -  [5,3] -    | [6,2]   -   -    -  | [5,1] -  [5,2] -   | [5,1]    -   -   0`,
         bass: `
-          1,      -  6,,   -    | 3,     -   -    5, | 4,    -  3,    -   | 5,,      -   -   5, |
-          6,      -  5,    -    | 4,     -   2,   -  | 3,    -  5,,   -   | 1,       -   3,  -`,
+          1,     -  6,,   -    | 3,      -   -    5, | 4,    -  3,    -   | 5,,      -   -   5, |
+          6,     -  5,    -    | 4,      -   2,   -  | 3,    -  5,,   -   | 1,       -   3,  -`,
       },
     },
     // On the bridge: the fiddle sighs, twice, then rises towards the next key.
@@ -91,7 +91,9 @@ export const city: Tune<Player> = {
           mp 1,   0    3,,   0    | 4,,   0    5,,   0    | 6,,   0  4,,   0   | 5,,   0  1,   0    |
           6,,     -    5,,   -    | 1,    -    3,,   -    | 1,    -  4,,   -   | 5,,   -  -    3,,`,
         clappers: 'X 0 0 0',
-        drum: 'p 0 x 0 xx | 0 x x 0 | 0 x 0 x | 0 xx x 0',
+        drum: `
+          p 0     0    0     x    | 0     0    x     0    | 0     0  0     x   | 0     0  xx   x    |
+          mp 0    x    0     xx   | 0     x    x     0    | 0     x  0     xx  | x     0  0    0`,
       },
     },
     // A quiet lane: the theme's beginning, slow and upside down in the low fiddle; the long flute turns it up again.
@@ -139,18 +141,20 @@ export const city: Tune<Player> = {
           X         0   x     x    | X         0   xx    x    | x     0   x     0   | x        0    0     0`,
       },
     },
-    // The street empties. The theme's question is left open, for the beginning to answer.
+    // The street empties: the long flute has the end once more, and the fiddle the theme's question, for the beginning to answer.
     {
       key: 'D',
       lines: {
         longFlute: `
-          mp 5    -6 53    2 | 1     -   - 0  | 6     5 -3    5 | >p 2  -   - 0`,
+          mp 5   -6 53  2 | >p 1    -   - 0  | 0    0 0   0 | 0     0   0 0`,
+        fiddle: `
+          0      0  0   0 | 0       0   0 0  | mp 6 5 -3  5 | >p 2  -   - 0`,
         moonLute: `
-          mp 05,  1  05,   2 | 0     5,1 3 -  | 06,   1 05,   1 | 0     5,2 5 -`,
+          mp 05, 1  05, 2 | 0       5,1 3 -  | 06,  1 05, 1 | 0     5,2 5 -`,
         strings: `
-          p [5,1] -  [5,2] - | [5,1] -   - -  | [6,1] - [5,1] - | [5,2] -   - -`,
+          0      0  0   0 | p [5,1] -   - 0  | 0    0 0   0 | [5,2] -   - -`,
         bass: `
-          mp 3,   -  5,,   - | 1,    -   - 3, | 4,    - 3,    - | 5,,   -   - 5,`,
+          mp 3,  -  5,, - | 1,      -   - 3, | 4,   - 3,  - | 5,,   -   - 5,`,
       },
     },
   ],
