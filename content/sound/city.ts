@@ -15,7 +15,10 @@ type Player =
   | 'clappers'
   | 'drum';
 
-/** 灯市: the city's theme. It asks for four bars and answers for four; the fourth in its first bar falls back, and then climbs on. */
+/**
+ * 灯市: the city's theme. Four bars ask and four answer. Both begin with the same leap of a fourth, which first falls back, and
+ * then leaps on.
+ */
 export const city: Tune<Player> = {
   beatsPerMinute: 76,
   beatsPerBar: 4,
@@ -64,7 +67,7 @@ export const city: Tune<Player> = {
           mp 6   -  5    3   | 5        /6 -    0   | 5    -  3    2  | 3       /5 -   0  |
           6      -  1'   2'  | 3'       -  -2'  1'  | mp 6 1' -6   4  | >p 5    -  -   0`,
         harp: `
-          3,6,   13 6    -   | 4,1      4  -    65  | 3,5, 13 5    -  | 1,5,    13 -   56 |
+          3,6,   1  3    -   | 4,1      4  -    65  | 3,5, 13 5    -  | 1,5,    13 -   56 |
           4,1    46 6,3  -   | 1,5,     13 51'  3'  | 4,1  4  2,6, 24 | 1,5,    13 51' -`,
         mouthOrgan: `
           0      0  0    0   | 0        0  0    0   | 0    0  0    0  | 0       0  0   0  |
@@ -88,7 +91,7 @@ export const city: Tune<Player> = {
           0       0    0     0    | 0     0    0     0    | 0     0  0     0   | 0     0  0    0    |
           p [6,1] -    [5,2] -    | [5,1] -    [5,3] -    | [5,1] -  [6,1] -   | [5,2] -  -    0`,
         bass: `
-          mp 1,   0    3,,   0    | 4,,   0    5,,   0    | 6,,   0  4,,   0   | 5,,   0  1,   0    |
+          mp 1,   0    3,,   0    | 4,,   0    5,,   0    | 1,    0  4,,   0   | 5,,   0  1,   0    |
           6,,     -    5,,   -    | 1,    -    3,,   -    | 1,    -  4,,   -   | 5,,   -  -    3,,`,
         clappers: 'X 0 0 0',
         drum: `
@@ -119,7 +122,7 @@ export const city: Tune<Player> = {
       key: 'D',
       lines: {
         flute: `
-          p 6'      -   5'    3'   | 5'        6'  -     5'6' | 1''   -   6'    5'  | 6'       3'5' 2'    -   |
+          p 6'      -   5'    3'   | 5'        6'  -     5'6' | 1''   -   6'    5'  | 6'       3'5' 2'    0   |
           3'        -2' 3'5'  6'   | <mp 2''   -   -1''  6'   | 5'    -6' 5'3'  2'  | >p 1'    -    -     0`,
         fiddle: `
           mp 6      -   5     3    | 5         6   -     56   | 1'    -   6     5   | 6        35   2     -   |
@@ -134,8 +137,8 @@ export const city: Tune<Player> = {
           p [6,3]   -   [5,1] -    | [6,1]     -   [6,2] -    | [5,1] -   [6,3] -   | [6,2]    -    [5,2] -   |
           [6,3]     -   [5,3] -    | <mp [6,2] -   -     -    | [5,1] -   [5,2] -   | >p [6,1] -    -     -`,
         bass: `
-          1,        -1, 3,    -    | 4,        -4, 2,    -    | 3,    -3, 1,    6,, | 2,       -    5,,   5,  |
-          6,        -6, 5,    -    | 4,        -4, 2,    -    | 3,    -   5,,   5,  | 6,,      -    -     1,`,
+          1,        -1, 3,    -    | 4,        -4, 2,    -    | 3,    -3, 1,    6,, | 2,       -    5,,   7,, |
+          6,,       -6, 5,    -    | 4,        -4, 2,    -    | 3,    -   5,,   5,  | 6,,      -    -     1,`,
         drum: `
           X         0   0     x    | x         0   xx    0    | X     0   0     x   | x        0    xx    xx  |
           X         0   x     x    | X         0   xx    x    | x     0   x     0   | x        0    0     0`,
