@@ -77,26 +77,26 @@ export const city: Tune<Player> = {
           4,     -  6,,  7,, | 1,       -  6,,  -   | 4,   -  2,   -  | 1,      -  -   3,`,
       },
     },
-    // The market: the dulcimer plays the theme twice as fast, then beats time for the flute's dance.
+    // The market: the dulcimer plays the theme twice as fast, then keeps time for the flute's dance.
     {
       key: 'G',
       lines: {
         dulcimer: `
-          3--2    36   5     35   | 65    35   2     -    | 3--2  36 2'    1'6 | 56    32 1    -    |
-          p 03    13   05    25   | 05    35   03    53   | 05    35 06    46  | 05    25 5,   -`,
+          3--2     36   5    35   | 65       35   2      -    | 3--2  36 [22'] 1'6 | 56    32 1    -   |
+          p 03     53   01   35   | 03       53   05     25   | 05    35 06    46  | 05    25 5,   -`,
         flute: `
-          mp 0    0    0     0    | 0     0    2'3'  5'3' | 0     0  0     0   | 0     0  1'2' 3'5' |
-          6'      5'3' 2'    3'5' | 6'    5'3' 5'~   -    | 3'5'  2' -1'   6   | 5     -  -    0`,
+          mp 0     0    0    0    | 0        0    2'3'   5'3' | 0     0  0     0   | 0     0  1'2' 3'  |
+          5'(6')5' 6'5' 3'   2'3' | 5'(6')5' 6'5' (3')2' -    | 3'5'  2' -1'   6   | 5     -  -    0`,
         mouthOrgan: `
-          0       0    0     0    | 0     0    0     0    | 0     0  0     0   | 0     0  0    0    |
-          p [6,1] -    [5,2] -    | [5,1] -    [5,3] -    | [5,1] -  [6,1] -   | [5,2] -  -    0`,
+          0        0    0    0    | 0        0    0      0    | 0     0  0     0   | 0     0  0    0   |
+          p [5,1]  -    -    -    | [5,3]    -    [5,2]  -    | [5,1] -  [6,1] -   | [5,2] -  -    0`,
         bass: `
-          mp 1,   0    3,,   0    | 4,,   0    5,,   0    | 1,    0  4,,   0   | 5,,   0  1,   0    |
-          6,,     -    5,,   -    | 1,    -    3,,   -    | 1,    -  4,,   -   | 5,,   -  -    3,,`,
+          mp 1,    0    3,,  0    | 4,,      0    5,,    0    | 1,    0  4,,   0   | 5,,   0  1,   0   |
+          1,       -    -5,, 1,   | 3,,      -    5,,    -    | 1,    -  4,,   -   | 5,,   -  -    3,,`,
         clappers: 'X 0 0 0',
         drum: `
-          p 0     0    0     x    | 0     0    x     0    | 0     0  0     x   | 0     0  xx   x    |
-          mp 0    x    0     xx   | 0     x    x     0    | 0     x  0     xx  | x     0  0    0`,
+          p 0      0    0    x    | 0        0    x      0    | 0     0  0     x   | 0     0  xx   x   |
+          mp 0     x    0    xx   | 0        x    x      0    | 0     x  0     xx  | x     0  0    0`,
       },
     },
     // A quiet lane: the theme's beginning, slow and upside down in the low fiddle; the long flute turns it up again.
