@@ -12,142 +12,152 @@ type Player =
   | 'mouthOrgan'
   | 'strings'
   | 'bass'
-  | 'bells'
   | 'clappers'
   | 'drum';
 
-/** 灯市: the city's theme. All of it grows from the first two bars: a turn, a leap of a fourth, and a step back. */
+/**
+ * 灯市: the city's theme. Four bars ask and four answer. Both begin with the same leap of a fourth, which first falls back, and
+ * then leaps on.
+ */
 export const city: Tune<Player> = {
   beatsPerMinute: 76,
   beatsPerBar: 4,
   players: {
     flute: { plays: 'flute', volume: 1 },
     longFlute: { plays: 'longFlute', volume: 0.8 },
-    fiddle: { plays: 'fiddle', volume: 0.8 },
+    fiddle: { plays: 'fiddle', volume: 0.85 },
     lowFiddle: { plays: 'lowFiddle', volume: 0.7 },
     zither: { plays: 'zither', volume: 1 },
-    dulcimer: { plays: 'dulcimer', volume: 0.6 },
+    dulcimer: { plays: 'dulcimer', volume: 0.85 },
     moonLute: { plays: 'moonLute', volume: 0.55 },
-    harp: { plays: 'harp', volume: 0.55 },
+    harp: { plays: 'harp', volume: 0.3 },
     mouthOrgan: { plays: 'mouthOrgan', volume: 0.5 },
-    strings: { plays: 'strings', volume: 0.5 },
-    bass: { plays: 'bass', volume: 0.6 },
-    bells: { plays: 'bells', volume: 0.4 },
+    strings: { plays: 'strings', volume: 0.55 },
+    bass: { plays: 'bass', volume: 0.55 },
     clappers: { plays: 'clappers', volume: 0.2 },
-    drum: { plays: 'drum', volume: 0.4 },
+    drum: { plays: 'drum', volume: 0.35 },
   },
   verses: [
-    // The lamps are lit: the zither sings the theme. The long flute answers, then plays it plainly while the zither adorns it.
+    // The lamps are lit: the zither asks. The long flute answers, while the zither adorns the same tune.
     {
       key: 'D',
       lines: {
         zither: `
-          [3,3]  -2 3   6   | [5,5]     -   0      0 | [2,2] -1  2    (3)5 | [3,3]    -  0   0 |
-          35     6  -5  61' | (1')[22'] -3' 2'1'   6 | 56    1'6 53   23   | (2)[1,1] -  5,1 2`,
+          [3,3]  -2 3     (5)6 | [5,5]   -   -    35 | [6,6] 5  -3    5   | (3)[2,2] -   -   0  |
+          mp 3,3 02 3,3   6,6  | [22']   -   2'1' 65 | 5,5   -6 53    2,2 | (2)[1,1] -   5,1 3`,
         longFlute: `
-          0      0  0   0   | 0         0   mp 1'6 5 | 0     0   0    0    | 0        0  65  3 |
-          35     6  -   1'  | <mf 2'    -   -1'    6 | 5     -6  53   2    | >p 1     -  -   0`,
+          0      0  0     0    | mp 5    -   -    0  | 0     0  0     0   | 2        -   -3  5  |
+          mp 3   -2 3     (5)6 | <mf 2'  -   -1'  6  | 5     -6 53    2   | >p 1     -   -   0`,
         moonLute: `
-          mp 05, 1  5,1 5,  | 05,       1   -5,    1 | 02,   5,  2,5, 2,   | 03,      6, -1  6, |
-          06,    1  06, 1   | 06,       2   06,    1 | 05,   1   02,  5,   | 05,      1  3   -`,
+          mp 05, 1  06,   1    | 0       5,1 3    -  | 06,   1  05,   1   | 0        5,2 5   -  |
+          06,    3  05,   3    | 01      4   02   6, | 05,   1  05,   2   | 0        5,1 3   -`,
+        strings: `
+          0      0  0     0    | p [5,1] -   -    0  | 0     0  0     0   | [5,2]    -   -   0  |
+          [6,3]  -  [5,3] -    | [6,2]   -   -    -  | [5,1] -  [5,2] -   | [5,1]    -   -   0`,
         bass: `
-          1,     -  5,  -   | 3,        -   1,     - | 5,,   -   2,   -    | 6,,      -  -   3, |
-          4,     -  3,  -   | 2,        -   4,     - | 3,    -   5,,  -    | 1,       -  5,, -`,
+          1,     -  6,,   -    | 3,      -   -    5, | 4,    -  3,    -   | 5,,      -   -   5, |
+          6,     -  5,    -    | 4,      -   2,   -  | 3,    -  5,,   -   | 1,       -   3,  -`,
       },
     },
-    // On the bridge: the fiddle climbs with the theme's beginning, higher each time, and turns towards the next key.
+    // On the bridge: the fiddle sighs, twice, then rises towards the next key.
     {
       key: 'D',
       lines: {
         fiddle: `
-          mp 3    -2  3   /6  | (6)5      -   -   0   | 5     -3  5     /1' | (1')6    -   -   0 |
-          65      6   -   /2' | <f 3'     -   -2' 1'  | 6     -1' 5     4   | >mp 5    -   -   0`,
-        zither: `
-          p 6,,3, 6,1 3   0   | 0         05, 13  51' | 1,5,  13  5     0   | 0        04, 6,1 46 |
-          2,6,    24  6   2   | <mp 3,6,  13  61' 3'  | 4,6,  14  2,6,  24  | 1,5,     12  52' 5`,
-        strings: `
-          0       0   0   0   | 0         0   0   0   | 0     0   0     0   | p [6,1]  -   -   - |
-          [6,2]   -   -   -   | <mp [6,1] -   -   -   | [6,1] -   [6,2] -   | >p [5,2] -   -   -`,
+          mp 6   -  5    3   | 5        /6 -    0   | 5    -  3    2  | 3       /5 -   0  |
+          6      -  1'   2'  | 3'       -  -2'  1'  | mp 6 1' -6   4  | >p 5    -  -   0`,
+        harp: `
+          3,6,   1  3    -   | 4,1      4  -    65  | 3,5, 13 5    -  | 1,5,    13 -   56 |
+          4,1    46 6,3  -   | 1,5,     13 51'  3'  | 4,1  4  2,6, 24 | 1,5,    13 51' -`,
+        mouthOrgan: `
+          0      0  0    0   | 0        0  0    0   | 0    0  0    0  | 0       0  0   0  |
+          p [14] -  [13] 0   | <mp [15] -  [13] -   | [14] -  [24] -  | >p [15] -  -   0`,
         bass: `
-          6,,     -   -   3,  | 3,        -   -   2,  | 1,    -   -     1,  | 4,       -   6,, - |
-          2,      -   -4, 2,  | 3,        -   6,, -   | 4,    -   2,    -   | 1,       -   -   3,`,
+          6,,    -  3,   -   | 4,       -  -    6,, | 3,   -  6,,  -  | 1,      -  -   3, |
+          4,     -  6,,  7,, | 1,       -  6,,  -   | 4,   -  2,   -  | 1,      -  -   3,`,
       },
     },
-    // The market: a dance for the flute, a fourth higher, with the dulcimer's running version of it below.
+    // The market: the dulcimer plays the theme twice as fast, then keeps time for the flute's dance.
     {
       key: 'G',
       lines: {
-        flute: `
-          56     -5  (5')3' -   | 2'3'  -1' (3')2' -  | 61'   -6  (1')2' -   | (2')1'   -    -   0 |
-          1'2'   3'  -      5'  | 6'    -   -5'    3' | 2'    -3' 2'1'   6   | >mp (6)5 -    -   0`,
         dulcimer: `
-          5,6,   15, 3      32  | 23    51  2      -2 | 6,1   26, 2      21  | 16,      5,6, 12  35 |
-          12     35  3      35  | 61'   65  -5     32 | 23    53  21     6,1 | 5,6,     12   5   -`,
+          3--2     36   5    35   | 65       35   2      -    | 3--2  36 [22'] 1'6 | 56    32 1    -   |
+          p 03     53   01   35   | 03       53   05     25   | 05    35 06    46  | 05    25 5,   -`,
+        flute: `
+          mp 0     0    0    0    | 0        0    2'3'   5'3' | 0     0  0     0   | 0     0  1'2' 3'  |
+          5'(6')5' 6'5' 3'   2'3' | 5'(6')5' 6'5' (3')2' -    | 3'5'  2' -1'   6   | 5     -  -    0`,
         mouthOrgan: `
-          p [15] -   -      -   | [5,2] -   -      -  | [6,1] -   -      -   | [5,1]    -    -   - |
-          [6,3]  -   -      -   | [6,1] -   [5,1]  -  | [6,2] -   -      -   | [5,2]    -    -   -`,
+          0        0    0    0    | 0        0    0      0    | 0     0  0     0   | 0     0  0    0   |
+          p [5,1]  -    -    -    | [5,3]    -    [5,2]  -    | [5,1] -  [6,1] -   | [5,2] -  -    0`,
         bass: `
-          mp 1,  -   -5,,   1,  | 5,,   -   2,,    -  | 4,,   -   -6,,   4,, | 3,,      -    1,  - |
-          6,,    -   -5,,   6,, | 4,,   -   3,,    -  | 2,,   -   4,,    -   | 5,,      -    3,, -`,
+          mp 1,    0    3,,  0    | 4,,      0    5,,    0    | 1,    0  4,,   0   | 5,,   0  1,   0   |
+          1,       -    -5,, 1,   | 3,,      -    5,,    -    | 1,    -  4,,   -   | 5,,   -  -    3,,`,
         clappers: 'X 0 0 0',
-        drum: 'p 0 x 0 xx | 0 x x 0',
+        drum: `
+          p 0      0    0    x    | 0        0    x      0    | 0     0  0     x   | 0     0  xx   x   |
+          mp 0     x    0    xx   | 0        x    x      0    | 0     x  0     xx  | x     0  0    0`,
       },
     },
-    // A quiet lane: the theme slow and upside down in the low fiddle; the long flute turns it up again. In the mode on 6.
+    // A quiet lane: the theme's beginning, slow and upside down in the low fiddle; the long flute turns it up again.
     {
       key: 'D',
       lines: {
         lowFiddle: `
-          6,     -  -1 6, | 3, - 5,      -  | 4,       -  3,    - | >mp 6,,   -    -  - |
-          mf 1   -  -2 1  | 5, - 6,      -  | 2,       -  4,    - | 5,,       -    -  -`,
+          6,       -    -1 6, | 3,    -  -    5, | 6,        -    -  -        |
+          mp 3,    -    -  -  | 4,    -  2,   -  | 5,,       -    -  -`,
         longFlute: `
-          0      0  0  0  | 0  0 0       0  | 6        -  -5    6 | (3')2'    -    1' - |
-          0      0  0  0  | 0  0 mp 1'2' 3' | <mf 2'   -  -1'   6 | >mp 5     -    -  0`,
-        harp: `
-          p 3,6, 13 6  -  | 0  0 1,5,    13 | 4,1      46 -     - | 0         3,6, 13 6 |
-          1,5,   13 5  -  | 0  0 3,6,    13 | 2,6,     24 6     - | 5,2       52'  5' 5,6,1235`,
+          0        0    0  0  | 0     0  0    0  | 0         0    0  0        |
+          mp 3     -    -2 3  | <mf 6 -  -    1' | 2'        -    -  0`,
+        zither: `
+          p 0      3,6, 13 -  | 0     0  1,5, 13 | 0         3,6, 13 61'      |
+          1,5,     13   5  -  | 4,1   46 1'   -  | 5,2       52'  5' 5,6,1235`,
         strings: `
-          0      0  0  0  | 0  0 0       0  | 0        0  0     0 | 0         0    0  0 |
-          0      0  0  0  | 0  0 0       0  | pp [6,2] -  [6,1] - | <mp [5,2] -    -  -`,
-        bells: "0 0 0 0 | 0 0 0 1' | 0 0 0 0 | 0 0 0 3'",
+          0        0    0  0  | 0     0  0    0  | 0         0    0  0        |
+          pp [5,1] -    -  -  | [6,1] -  -    -  | <mp [5,2] -    -  -`,
       },
     },
-    // All lanterns at once: everybody plays the theme, up to its highest note.
+    // All lanterns at once: the fiddle's sigh turned upwards, then the theme's answer, whose last note has an unexpected bass.
     {
       key: 'D',
       lines: {
         flute: `
-          p 3'    -2' 3'5' 6'  | (6')5'    -  0    5'3' | 2'    -1'  2'3' 5'  | (5')3'   -   0  2'3' |
-          5'6'    1'' -    2'' | <mp 3''   -  -2'' 1''  | 6'    -1'' 6'5' 6'  | >p 5'    -   -  0`,
+          p 6'      -   5'    3'   | 5'        6'  -     5'6' | 1''   -   6'    5'  | 6'       3'5' 2'    0   |
+          3'        -2' 3'5'  6'   | <mp 2''   -   -1''  6'   | 5'    -6' 5'3'  2'  | >p 1'    -    -     0`,
         fiddle: `
-          3       -2  3    /6  | 5         -  -    0    | 2     -1   2    /5  | 3        -   -  0 |
-          56      1'  -    2'  | <f 3'     -  -2'  1'   | 6     -1'  65   6   | >mp 5    -   -  0`,
+          mp 6      -   5     3    | 5         6   -     56   | 1'    -   6     5   | 6        35   2     -   |
+          3         -2  3     (5)6 | <mf 2'    -   -1'   6    | 5     -6  53    2   | >mp 1    -    -     0`,
         zither: `
-          p 1,5,  13  51'  35  | 3,5,      13 5    -    | 5,,2, 5,2  52'  25  | 6,,3,    6,1 3  - |
-          4,6,    14  61'  46  | <mf 3,6,  13 61'  36   | 4,6,  13   2,6, 16, | >p 5,,2, 5,2 5  -`,
+          p 1,5,    13  3,5,  13   | 4,1       46  1'    -    | 3,5,  15  1,6,  13  | 2,6,     26,  5,,2, 5,2 |
+          <mp 6,,3, 6,1 5,1   35   | 4,1       46  2,6,  24   | 3,5,  13  5,,2, 5,2 | >p 6,,3, 6,1  3     -`,
+        lowFiddle: `
+          mp 3      -   -     1    | 1         -   6,    -    | 1     -   3     -   | 1        -    7,    -   |
+          1         -   -     3    | 6,        -   4     -    | 1     -   7,    -   | 1        -    -     -`,
         strings: `
-          p [5,3] -   -    -   | [5,1]     -  -    -    | [5,2] -    -    -   | [6,1]    -   -  - |
-          [6,1]   -   -    -   | <mp [6,3] -  -    -    | [6,1] -    -    -   | >p [5,2] -   -  -`,
+          p [6,3]   -   [5,1] -    | [6,1]     -   [6,2] -    | [5,1] -   [6,3] -   | [6,2]    -    [5,2] -   |
+          [6,3]     -   [5,3] -    | <mp [6,2] -   -     -    | [5,1] -   [5,2] -   | >p [6,1] -    -     -`,
         bass: `
-          1,      -   5,   -   | 3,        -  1,   -    | 5,,   -    2,   -   | 6,,      -   -  3, |
-          4,      -   -    4,  | 3,        -  6,,  -    | 4,    3,   2,   1,  | 5,,      -   2, -`,
+          1,        -1, 3,    -    | 4,        -4, 2,    -    | 3,    -3, 1,    6,, | 2,       -    5,,   7,, |
+          6,,       -6, 5,    -    | 4,        -4, 2,    -    | 3,    -   5,,   5,  | 6,,      -    -     1,`,
         drum: `
-          X       0   0    x   | x         0  xx   0    | X     0    0    x   | x        0   xx 0 |
-          X       0   x    x   | X         0  xx   x    | x     0    x    0   | x        0   0  0`,
+          X         0   0     x    | x         0   xx    0    | X     0   0     x   | x        0    xx    xx  |
+          X         0   x     x    | X         0   xx    x    | x     0   x     0   | x        0    0     0`,
       },
     },
-    // The street empties. The last phrase stays open, for the beginning to close.
+    // The street empties: the long flute has the end once more, and the fiddle the theme's question, for the beginning to answer.
     {
       key: 'D',
       lines: {
-        moonLute: `
-          mp 05,  1  5,1 5, | 02,   5, 2  -`,
         longFlute: `
-          mp 5    -6 53  5  | >p 2  -  -  0`,
+          mp 5   -6 53  2 | >p 1    -   - 0  | 0    0 0   0 | 0     0   0 0`,
+        fiddle: `
+          0      0  0   0 | 0       0   0 0  | mp 6 5 -3  5 | >p 2  -   - 0`,
+        moonLute: `
+          mp 05, 1  05, 2 | 0       5,1 3 -  | 06,  1 05, 1 | 0     5,2 5 -`,
         strings: `
-          p [5,1] -  -   -  | [5,2] -  -  -`,
+          0      0  0   0 | p [5,1] -   - 0  | 0    0 0   0 | [5,2] -   - -`,
         bass: `
-          mp 3,   -  1,  -  | 5,,   -  2, -`,
+          mp 3,  -  5,, - | 1,      -   - 3, | 4,   - 3,  - | 5,,   -   - 5,`,
       },
     },
   ],
