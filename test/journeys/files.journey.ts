@@ -1,6 +1,6 @@
 import { equipmentId } from '#content/heroes/equipment/gearIds';
 import { expect, type Player, test } from '#test/support/journey';
-import { chooseAccount, give, openBuilding, readStory, selectTab, takeReward } from '#test/support/routes';
+import { chooseAccount, FIGHT_MS, give, openBuilding, readStory, selectTab, takeReward } from '#test/support/routes';
 
 /** Has files fail: all that match, or only the first few requests. */
 async function refuse(player: Player, files: string, times = Number.POSITIVE_INFINITY): Promise<void> {
@@ -53,6 +53,20 @@ test('a main screen that cannot load leaves the one on show in force', async ({ 
   expect(await player.script<typeof import('./files.page')>('files').currentTab()).toBe('fight');
   await selectTab(player, 'hero');
   await player.shows('heroSystemUi');
+});
+
+test('a screen whose files come only during a fight waits beneath it', async ({ player }) => {
+  await refuse(player, '**/assets/ui/hangup/chapterbg.*', 3);
+  await player.enter({ commands: ['设等级 10', '主线关卡跳关 20'] });
+  await selectTab(player, 'fight');
+  await player.tap('hangupUi', 'challengeBtn');
+  await player.tap('embattleUi', 'chanllageBtn');
+  await player.tap('hangupUi', 'hgChapterBtn');
+  await player.hides('hangupUi');
+  await player.hides('viewLoadUi');
+  expect(await player.views()).toEqual(['mainUpUi']);
+  await player.shows('fightFailUi', undefined, FIGHT_MS);
+  await player.shows('hgChapterUi');
 });
 
 test('a lost connection takes the question about the files away, and a reconnect brings the game', async ({

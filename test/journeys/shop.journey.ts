@@ -94,8 +94,11 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
   });
 
   await test.step('every page of the cross-server shop has goods', async () => {
+    // Any status but 0 is open.
+    await scenes(player).setSiegeStatus(2);
     await scenes(player).openCrossShop(kfTabType.siege);
     await player.sees('shopKfUi', '先登者', '典韦碎片');
+    await player.shows('shopKfUi', `tabBtn${kfTabType.siege}`);
     for (const [tab, hero] of [
       [kfTabType.warlords, '曹操'],
       [kfTabType.kfLol, '司马懿'],

@@ -1,3 +1,4 @@
+import { SiegeCtrl } from '#modes/siege/SiegeCtrl';
 import { ShopCtrl } from '#shop/ShopCtrl';
 
 /** These are opened from the screens of other features. */
@@ -10,4 +11,9 @@ export const quickBuy = (id: number, num: number) => ShopCtrl.gInst().quickBuy(i
 export function offerUnknownItem(type: number): void {
   const [goods] = ShopCtrl.gInst().getCfgShopList(type);
   if (goods) ShopCtrl.gInst().openBchBuyUi({ ...goods, base_id: 999 });
+}
+
+/** What the server says of the siege. */
+export function setSiegeStatus(status: number): void {
+  SiegeCtrl.gInst().opStatus = status;
 }

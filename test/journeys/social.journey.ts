@@ -195,6 +195,12 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
     await rival.loseReply(() => rival.tap(FRIENDS, 'getBtn'));
     await rival.sees(FRIENDS, '友情点：10');
     await rival.hides(FRIENDS, 'loveRed', 0);
+    // With nothing left to give, a double tap still takes once.
+    await rival.tap(FRIENDS, 'loveBtn');
+    await player.shows(FRIENDS, 'loveRed');
+    await player.doubleTap(FRIENDS, 'loveBtn');
+    await player.sees(FRIENDS, '友情点：100090');
+    expect(await player.timesSent(11813)).toBe(2);
   });
 
   await test.step('they whisper', async () => {

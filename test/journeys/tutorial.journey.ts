@@ -18,6 +18,7 @@ test('a new role is named and led through a guide, which a reconnect repeats and
     await player.tap('guideNameUi', 'cp4');
     await player.sees('stage', '名字须为');
     await player.type('guideNameUi', 'cp5', '提灯客');
+    await player.tap('guideNameUi', 'cp2');
     await player.loseReply(() => player.tap('guideNameUi', 'cp4'));
     await player.hides('guideNameUi');
     await player.sees('mainUpUi', '提灯客');

@@ -30,6 +30,11 @@ interface ViewMgrEvents {
   missing: [id: ViewId];
 }
 
+/** What makes way for a fight: the screens alone, or the dialogs with them. */
+interface Clearance {
+  withDialogs: boolean;
+}
+
 /** The one place where views are created, stacked, found and closed. It is inert until `initMgr`. */
 export class ViewMgr extends Singleton {
   readonly events = new EventDispatcher<ViewMgrEvents>();
@@ -38,8 +43,8 @@ export class ViewMgr extends Singleton {
   private readonly upNode = new Container();
   private readonly views = new Map<ViewId, ViewUiBase>();
   private readonly upViews = new Map<ViewId, ViewUiBase>();
-  /** The views that are to open once their sheets have loaded. */
-  private readonly loading = new Set<ViewId>();
+  /** The views that are to open once their sheets have loaded. Where a fight has begun since, it says what made way. */
+  private readonly loading = new Map<ViewId, Clearance | undefined>();
   /** The views that were last opened by a tap. Their sheets may still be loading. */
   private readonly tapped = new Set<ViewId>();
   /** The views for which the game waits. */
@@ -162,15 +167,11 @@ export class ViewMgr extends Singleton {
     this.closeExceptPointView();
   }
 
-  /** Clears the stage for a fight: the screens are hidden, just as they are, until `bringBack`. */
-  setAside({ withDialogs }: { withDialogs: boolean }): void {
+  /** Clears the stage for a fight: the screens are hidden, just as they are, until `bringBack`, also those still loading. */
+  setAside(clearance: Clearance): void {
     if (this.aside.size === 0) this.isAsideStale = false;
-    for (const view of this.systemViews) {
-      if (!view.visible || view.viewId === ViewConst.mainUpUi) continue;
-      if (!view.isMainDown && !withDialogs) continue;
-      view.visible = false;
-      this.aside.add(view);
-    }
+    for (const view of this.systemViews) this.makeWay(view, clearance);
+    for (const id of this.loading.keys()) this.loading.set(id, clearance);
   }
 
   /** Closes what has opened since `setAside`. */
@@ -330,17 +331,18 @@ export class ViewMgr extends Singleton {
   }
 
   private loadViewRes(id: ViewId, resList: readonly string[]): void {
-    this.loading.add(id);
+    this.loading.set(id, undefined);
     this.files.set(id, resList);
     ResMgr.gInst().loadUiUrlRes(id, resList, (success) => this.finishLoadViewRes(id, success));
     if (this.loading.has(id)) this.showUpView(ViewConst.viewLoadUi);
   }
 
   private finishLoadViewRes(id: ViewId, success: boolean): void {
+    const clearance = this.loading.get(id);
     const wanted = this.loading.delete(id);
     if (this.loading.size === 0) this.closeUpView(ViewConst.viewLoadUi);
     const canOpen = success || this.owed.has(id);
-    if (wanted && canOpen && !this.views.has(id)) this.confirmCreateView(id);
+    if (wanted && canOpen && !this.views.has(id)) this.confirmCreateView(id, clearance);
     if (wanted && !canOpen) {
       this.showTips('资源加载失败，请稍后重试');
       this.events.emit('missing', id);
@@ -352,12 +354,21 @@ export class ViewMgr extends Singleton {
     ResMgr.gInst().destroyUiViewRes(id, RELEASE_DELAYS[id] ?? DEFAULT_RELEASE_DELAY);
   }
 
-  private confirmCreateView(id: ViewId): void {
+  private confirmCreateView(id: ViewId, clearance?: Clearance): void {
     contain(`Opening ${id}`, () => {
       const view = this.create(id, this.views, (created) => this.place(created));
       if (view && !this.tapped.has(id)) view.cameUnaskedAt = clock.now();
+      // The fight may be over by now, or left for another screen.
+      if (view && clearance && this.aside.size > 0) this.makeWay(view, clearance);
       if (view && this.views.get(id) === view) this.enter(id);
     });
+  }
+
+  private makeWay(view: ViewUiBase, { withDialogs }: Clearance): void {
+    if (!view.visible || view.viewId === ViewConst.mainUpUi) return;
+    if (!view.isMainDown && !withDialogs) return;
+    view.visible = false;
+    this.aside.add(view);
   }
 
   private place(view: ViewUiBase): void {

@@ -192,12 +192,10 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
 
   /** Gives to all, and then takes from all: some give back at once. What an earlier tap has asked for comes first. */
   getAndSendLove(): void {
-    if (this.isUnderWay(11812, 11813)) {
-      NetMgr.gInst().whenAnswered(() => this.getAndSendLove());
-      return;
-    }
-    this.send11812Msg(this.friends.filter(({ energy_give_status }) => energy_give_status === 0));
-    NetMgr.gInst().whenAnswered(() => this.send11813Msg(this.takeableGifts));
+    this.afterGifts(() => {
+      this.send11812Msg(this.friends.filter(({ energy_give_status }) => energy_give_status === 0));
+      this.afterGifts(() => this.send11813Msg(this.takeableGifts));
+    });
   }
 
   /** Spars with a role. */
@@ -221,6 +219,12 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     const application = this.applications.length > 0;
     this.sendEvent('EVT8', gift, application);
     CityCtrl.gInst().setActBtnRed(EActType.friend, gift || application);
+  }
+
+  /** At once, unless gifts are being given or taken. */
+  private afterGifts(act: () => void): void {
+    if (this.isUnderWay(11812, 11813)) NetMgr.gInst().whenAnswered(() => this.afterGifts(act));
+    else act();
   }
 
   private get takeableGifts(): FriendEntry[] {

@@ -76,7 +76,7 @@ export default {
     leave: () => siege().teams.sd31912(),
   }),
   wire() {
-    fillPort(shopPort, { isSiegeOpen: () => siege().opStatus === 1 });
+    fillPort(shopPort, { isSiegeOpen: () => siege().opStatus !== 0 });
     siege().rewards.pass.model.on('change', () => siege().udAllRed());
     RoleCtrl.gInst().model.on('worldState', ({ kf_siege_status }) => {
       siege().opStatus = kf_siege_status;

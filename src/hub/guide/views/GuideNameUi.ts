@@ -10,6 +10,7 @@ const WOMAN = 0;
 /** The first naming of a role. Only a name that the server accepts closes it. */
 export class GuideNameUi extends ViewUiBase.of(skin) {
   private sex = MAN;
+  private suggestion = '';
 
   constructor() {
     super();
@@ -35,11 +36,13 @@ export class GuideNameUi extends ViewUiBase.of(skin) {
     this.parts.cp2.enabled = sex !== MAN;
     this.parts.cp3.selected = sex === WOMAN;
     this.parts.cp3.enabled = sex !== WOMAN;
-    this.suggestName();
+    // A name that the player has typed stays.
+    if (this.parts.cp5.text === this.suggestion) this.suggestName();
   }
 
   private suggestName(): void {
-    this.parts.cp5.text = LoginCtrl.gInst().getRandomName(this.sex);
+    this.suggestion = LoginCtrl.gInst().getRandomName(this.sex);
+    this.parts.cp5.text = this.suggestion;
   }
 
   private submit(): void {
