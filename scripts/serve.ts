@@ -7,6 +7,12 @@ const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'),
 
 if (!/^\d{1,5}$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`);
 
+// Already here: a build of minutes may come before the server starts.
+await import('libsql').catch((error) => {
+  if (process.platform !== 'win32' || error.code !== 'ERR_DLOPEN_FAILED') throw error;
+  fail("The game needs Visual C++'s runtime. Install it: https://aka.ms/vs/17/release/vc_redist.x64.exe");
+});
+
 export const address = { port: Number(PORT), host: HOST };
 
 /** Where a browser finds the server: one that listens everywhere has an address in each network. */
