@@ -27,7 +27,7 @@ export function pageUrls(port: number): string[] {
 
 /** What the player can mend, in one line; nothing for a fault of ours. */
 function reasonFor({ code = '', syscall = '', message }: NodeJS.ErrnoException): string | undefined {
-  if (code === 'EADDRINUSE') return `Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`;
+  if (code === 'EADDRINUSE') return `Port ${PORT} is in use. Set PORT to another, such as ${address.port + 1}.`;
   if (['listen', 'getaddrinfo'].includes(syscall)) return `The server cannot listen at ${HOST}:${PORT} (${message}).`;
   if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(code))
     return `The save in ${DATA_DIR} is damaged (${message}). Move it away to begin a new game.`;
