@@ -1,11 +1,11 @@
 import assert from 'node:assert';
-import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { existsSync, readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium, type Response } from '@playwright/test';
 import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { startServer } from '#server/startServer';
 import { enterGame } from '#test/support/routes';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { launchOptions } from '../scripts/chromium';
 import { buildSite, publishedPath, siteRoot } from '../scripts/site';
 import type { Bench, Figure } from './measure';
@@ -27,7 +27,7 @@ const sizeOf = (path: string) =>
 
 /** What the published site downloads for a finished login screen, puppets and all. */
 async function loginScreen(): Promise<Figure[]> {
-  const dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
+  const dataDir = makeTempFolder();
   const server = await startServer({ port: 0, dataDir, staticDir: siteRoot });
   const browser = await chromium.launch(launchOptions());
   try {
@@ -54,7 +54,7 @@ async function loginScreen(): Promise<Figure[]> {
   } finally {
     await browser.close();
     await server.close();
-    rmSync(dataDir, { recursive: true, force: true });
+    removeTempFolder(dataDir);
   }
 }
 

@@ -2,13 +2,17 @@
 import { once } from 'node:events';
 import { mkdirSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
+import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
+
+/** Windows listens at no file, but at a named pipe. Those are the whole machine's, so it is named after this folder. */
+const addresses = process.platform === 'win32' ? join('\\\\.\\pipe', process.cwd()) : '.cache';
 
 /**
  * A command listens here while it prepares something. The system ends that with the process, however that is killed.
  * Its address then stays taken and the next one counts: if the others removed it, two of them could go on.
  */
-const addressOf = (turn) => `.cache/preparing-${turn}`;
+const addressOf = (turn) => join(addresses, `preparing-${turn}`);
 
 async function isTaken(server, turn) {
   try {

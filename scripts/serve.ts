@@ -7,6 +7,12 @@ const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'),
 
 if (!/^\d{1,5}$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`);
 
+// Already here: a build of minutes may come before the server starts.
+await import('libsql').catch((error) => {
+  if (process.platform !== 'win32' || error.code !== 'ERR_DLOPEN_FAILED') throw error;
+  fail("The game needs Visual C++'s runtime. Install it: https://aka.ms/vs/17/release/vc_redist.x64.exe");
+});
+
 export const address = { port: Number(PORT), host: HOST };
 
 /** Where a browser finds the server: one that listens everywhere has an address in each network. */
@@ -21,7 +27,7 @@ export function pageUrls(port: number): string[] {
 
 /** What the player can mend, in one line; nothing for a fault of ours. */
 function reasonFor({ code = '', syscall = '', message }: NodeJS.ErrnoException): string | undefined {
-  if (code === 'EADDRINUSE') return `Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`;
+  if (code === 'EADDRINUSE') return `Port ${PORT} is in use. Set PORT to another, such as ${address.port + 1}.`;
   if (['listen', 'getaddrinfo'].includes(syscall)) return `The server cannot listen at ${HOST}:${PORT} (${message}).`;
   if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(code))
     return `The save in ${DATA_DIR} is damaged (${message}). Move it away to begin a new game.`;

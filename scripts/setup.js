@@ -15,6 +15,12 @@ if (!reaches(newer) && !(reaches(line) && node.split('.')[0] === line.split('.')
   process.exit(1);
 }
 
+// The database comes in no other build for Windows. An installation by ARM's Node would have to be made anew.
+if (process.platform === 'win32' && process.arch === 'arm64') {
+  console.error('灯影三国 needs the x64 build of Node, also on Windows for ARM.');
+  process.exit(1);
+}
+
 const { packages } = read('package-lock.json');
 function isInstalled(folder) {
   try {

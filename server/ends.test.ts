@@ -1,5 +1,3 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'libsql';
 import { expect, onTestFinished, test } from 'vitest';
@@ -12,6 +10,7 @@ import { FreePlayer } from '#test/support/FreePlayer';
 import { sensibleRequests } from '#test/support/requests';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { DAY, midnightOf, refuse } from './core';
 import { features } from './features';
 
@@ -92,9 +91,9 @@ const totals = (amounts: readonly Amount[]) =>
 const canClaim = (player: TestPlayer, request: Request) => isClaim(foresee(player, carryOut(request)));
 
 test('who stays away until all has ended gets by mail whatever could have been claimed', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'lantern-'));
+  const folder = makeTempFolder();
   onTestFinished(() => {
-    rmSync(folder, { recursive: true });
+    removeTempFolder(folder);
     setTimeZone();
   });
   setTimeZone(ZONE);

@@ -1,10 +1,10 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliDecompressSync } from 'node:zlib';
 import { expect, onTestFinished, test } from 'vitest';
 import { FreePlayer } from '#test/support/FreePlayer';
 import { TestServer } from '#test/support/TestServer';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { CURRENCY_NAMES, type Currency, DAY } from './core';
 import { Store } from './core/Store';
 import { heroesOf } from './heroes/roster';
@@ -14,8 +14,8 @@ import { configOf, entriesOf } from './items/bag';
 const fixture = join(import.meta.dirname, '../test/fixtures/saveBeforeModes.json.br');
 
 function openOldSave(): TestServer {
-  const folder = mkdtempSync(join(tmpdir(), 'lantern-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeTempFolder();
+  onTestFinished(() => removeTempFolder(folder));
   const file = join(folder, 'game.sqlite');
   const store = new Store(file);
   const documents: [string, number, string][] = JSON.parse(brotliDecompressSync(readFileSync(fixture)).toString());

@@ -1,16 +1,17 @@
 import { fork } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { hostname, tmpdir } from 'node:os';
+import { rmSync, writeFileSync } from 'node:fs';
+import { hostname } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { SocketPlayer } from '#test/support/SocketPlayer';
 import { requestFrame } from '#test/support/TestPlayer';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { startServer } from './startServer';
 
 function tempDir(): string {
-  const folder = mkdtempSync(join(tmpdir(), 'server-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeTempFolder();
+  onTestFinished(() => removeTempFolder(folder));
   return folder;
 }
 

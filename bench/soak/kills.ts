@@ -1,7 +1,4 @@
 import type { ChildProcess } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
 import { useBuiltTables } from '#content/build/builtTables';
 import { SeededRandom } from '#framework/util/SeededRandom';
@@ -12,6 +9,7 @@ import { parseGoods, type ShopGoods, totalCost } from '#shop/goodsRules';
 import { shopType } from '#shop/ShopConst';
 import { goodsRows } from '#shop/tables';
 import type { SocketPlayer } from '#test/support/SocketPlayer';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { Log, none, type Run } from './run';
 import { kill, withServer } from './serverProcess';
 
@@ -63,7 +61,7 @@ export const kills: Run = async (seed) => {
   const random = new SeededRandom(seed);
   const log = new Log('kills');
   const wares = endlessGoods();
-  const dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
+  const dataDir = makeTempFolder();
   const tally = { acknowledged: 0, unanswered: 0, keptUnanswered: 0, wrong: 0 };
   let allowed: Books[] = [];
 
@@ -110,7 +108,7 @@ export const kills: Run = async (seed) => {
       });
     }
   } finally {
-    rmSync(dataDir, { recursive: true, force: true });
+    removeTempFolder(dataDir);
   }
   const { acknowledged, unanswered, keptUnanswered, wrong } = tally;
   return {

@@ -1,5 +1,4 @@
-import { cpSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { cpSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import Database from 'libsql';
@@ -14,6 +13,7 @@ import { POPULATION, Population } from '#server/core/population/Population';
 import { features } from '#server/features';
 import { placesOf } from '#server/formation/lineUps';
 import { TestPlayer } from '#test/support/TestPlayer';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { differences } from './differences';
 import { Log, none, type Run } from './run';
 import { kill, withServer } from './serverProcess';
@@ -86,7 +86,7 @@ export const settles: Run = async (seed) => {
   useBuiltTables();
   const random = new SeededRandom(seed);
   const log = new Log('settles');
-  const root = mkdtempSync(join(tmpdir(), 'lantern-'));
+  const root = makeTempFolder();
   const calm = join(root, 'calm');
   const killed = join(root, 'killed');
   let kills = 0;
@@ -127,6 +127,6 @@ export const settles: Run = async (seed) => {
       figures: [none('values lost, doubled or changed by a kill', changes.length)],
     };
   } finally {
-    rmSync(root, { recursive: true, force: true });
+    removeTempFolder(root);
   }
 };

@@ -1,14 +1,31 @@
 import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { pathToFileURL } from 'node:url';
 import type { Job } from './assets';
 import { FolderOutput } from './FolderOutput';
+
+const SCAN_MS = 5000;
 
 export interface Order {
   module: string;
   index: number;
   /** The job's place in the cache. It appears whole or not at all, so builds may share a cache. */
   folder: string;
+}
+
+/** Keeps trying for a while: on Windows a virus scanner that reads the new files holds their folder. */
+async function moveTo(folder: string, draft: string): Promise<void> {
+  const end = Date.now() + SCAN_MS;
+  // Another build may be first.
+  while (!existsSync(folder)) {
+    try {
+      renameSync(draft, folder);
+    } catch (error) {
+      if (Date.now() > end) throw error;
+      await setTimeout(100);
+    }
+  }
 }
 
 async function run({ module, index, folder }: Order): Promise<void> {
@@ -20,12 +37,7 @@ async function run({ module, index, folder }: Order): Promise<void> {
     const output = new FolderOutput(join(draft, 'files'));
     await jobs[index]?.make(output);
     writeFileSync(join(draft, 'files.json'), JSON.stringify(output.files));
-    try {
-      renameSync(draft, folder);
-    } catch (error) {
-      // Another build may have been first.
-      if (!existsSync(folder)) throw error;
-    }
+    await moveTo(folder, draft);
   } finally {
     rmSync(draft, { recursive: true, force: true });
   }

@@ -1,8 +1,8 @@
-import { copyFileSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { copyFileSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type Database from 'libsql';
 import { expect, onTestFinished, test } from 'vitest';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { Store } from './Store';
 
 test('a disk that is full is named as such, and loses nothing', () => {
@@ -21,8 +21,8 @@ test('a disk that is full is named as such, and loses nothing', () => {
 });
 
 function savedFolder(): string {
-  const folder = mkdtempSync(join(tmpdir(), 'store-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeTempFolder();
+  onTestFinished(() => removeTempFolder(folder));
   const store = new Store(join(folder, 'game.sqlite'));
   for (let id = 1; id <= 50; id++) store.write('mail', id, JSON.stringify({ text: 'x'.repeat(1000) }));
   expect(store.ids('mail').length).toBe(50);

@@ -1,10 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { dateAt, setTimeZone } from '#engine/time/calendar';
 import { DAY } from '#engine/time/units';
 import { TestServer } from '#test/support/TestServer';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { days, definePeriod, timeInto, weeks } from '../core';
 import { time } from '../time/time';
 import { defineFeature } from './feature';
@@ -46,8 +45,8 @@ test('a phase that has begun starts next in the following turn', () => {
 });
 
 test('what ended while the server was off is settled once, in order, each at its own time', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'periods-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeTempFolder();
+  onTestFinished(() => removeTempFolder(folder));
   const log: [string, number][] = [];
   const features = settling(
     weeks.atEnd('week', ({ now }, { number }) => void log.push([`week ${number}`, now])),
@@ -65,8 +64,8 @@ test('what ended while the server was off is settled once, in order, each at its
 });
 
 test('two servers on one save settle each end once', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'periods-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeTempFolder();
+  onTestFinished(() => removeTempFolder(folder));
   const log: number[] = [];
   const settles = [days.atEnd('shared', (_, { number }) => void log.push(number))];
   let now = on(5, 12);
@@ -88,8 +87,8 @@ test('two servers on one save settle each end once', () => {
 });
 
 test('a settlement that is new to a save takes up what has ended since the save was left', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'periods-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const folder = makeTempFolder();
+  onTestFinished(() => removeTempFolder(folder));
   const log: string[] = [];
   const settle = (name: string) => days.atEnd(name, (_, { number }) => void log.push(`${name} ${number}`));
   const open = (when: number, ...settles: Settlement[]) =>

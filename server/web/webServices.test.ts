@@ -1,17 +1,17 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { createServer, get } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { publisher } from '#content/platform/settings';
 import { serverListSign, sign, uploadSign } from '#platform/web/signs';
 import { query } from '#platform/web/wire';
+import { makeTempFolder, removeTempFolder } from '#test/support/tempFolder';
 import { checkToken, issueToken } from './accounts';
 import { webServices } from './webServices';
 
 const USER = '玩家 1&2+3';
-const folder = mkdtempSync(join(tmpdir(), 'lantern-web-'));
+const folder = makeTempFolder();
 const services = webServices({
   rolesOf: (account) => (account === USER ? [{ zoneId: 1, level: 42, loginTime: 7 }] : []),
   patchDir: join(folder, 'patches'),
@@ -24,7 +24,7 @@ const ask = async (path: string, values: Record<string, string>) =>
 beforeAll(() => new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve)));
 afterAll(() => {
   server.close();
-  rmSync(folder, { recursive: true });
+  removeTempFolder(folder);
 });
 
 test('signs are the lower-case MD5 of their parts in the agreed order', () => {

@@ -1,13 +1,12 @@
 import { once } from 'node:events';
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { createServer, type Server } from 'node:net';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { GameServer } from '#server/core/GameServer';
 import { features } from '#server/features';
 import { startServer } from '#server/startServer';
 import type { Playground } from './FreePlayer';
 import { listeningForTime } from './pageTime';
+import { makeTempFolder, removeTempFolder } from './tempFolder';
 import { testSiteRoot } from './testSite';
 
 /** A Monday morning. */
@@ -18,7 +17,7 @@ export class JourneyServer {
   time = START_TIME;
   /** What runs the game from the next start on, if it is not the local server's own. */
   Game: typeof GameServer | undefined;
-  readonly dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
+  dataDir = makeTempFolder();
   private port = 0;
   private running: Awaited<ReturnType<typeof startServer>> | undefined;
   /** Turns everybody away while the server is down, or another journey's server might take the port. */
@@ -60,7 +59,8 @@ export class JourneyServer {
   /** Stops the server, whose next start is the first day of a new world. */
   async forget(): Promise<void> {
     await this.stop();
-    for (const name of readdirSync(this.dataDir)) rmSync(join(this.dataDir, name), { recursive: true });
+    removeTempFolder(this.dataDir);
+    this.dataDir = makeTempFolder();
     this.time = START_TIME;
   }
 
@@ -89,7 +89,7 @@ export class JourneyServer {
   async dispose(): Promise<void> {
     await this.running?.close();
     await this.dismissDoorkeeper();
-    rmSync(this.dataDir, { recursive: true, force: true });
+    removeTempFolder(this.dataDir);
   }
 
   private async dismissDoorkeeper(): Promise<void> {
