@@ -63,6 +63,9 @@ export const fight: Tune<Player> = {
         drum: `
           mp 0 0 0x x        | 0 0 0 xx              | 0 xx 0 x              | 0 x0xx 0x x0xx       |
           mf 0 0 0x x        | 0 0 0x x0xx           | 0 xx 0 xx             | 0 0x 0 xxxx`,
+        clappers: `
+          mp 0 0 0 0         | 0 0 0 0               | 0 0 0 0               | 0 x0xx 0x x          |
+          0 0 0x x           | 0 0 0x x              | 0 x 0 x               | 0 0 0 x0xx`,
       },
     },
     // The riders: twice they charge, and twice the drums answer. The 7 in place of 1 leads to the next key.
@@ -118,12 +121,12 @@ export const fight: Tune<Player> = {
           4,,1, 4,1, 6,,3, 6,3, | 1,5, 15, 1,5, 15,     | 6,,3, 6,3, 6,,3, 6,3, | 5,,2, 5,2, 5,,2, 5,2,`,
         bass: `
           1, - - 5,,            | 6,, - - 3,,           | 4, - - 1,             | 5,, - 2, 5,,          |
-          4, - 6,, -            | 1, - - 5,,            | 6,, - - 3,,           | 5,, - 2, 5,,`,
+          4, - 6,, -            | 1, - - 5,,            | 6,, - - 3,,           | 5,, - - -`,
         woodblock: `
           mp x0xx x 0 x         | x0xx x 0 0            | x0xx x 0 x            | 0 0 0 x0xx`,
       },
     },
-    // The call in a brighter mode, high on the flute, and every drum that wakes comes to stay.
+    // The call in a brighter mode, high on the flute, while the drums wake one by one.
     {
       key: 'G',
       lines: {
@@ -207,14 +210,14 @@ export const fight: Tune<Player> = {
       key: 'G',
       lines: {
         zither: `
-          mp 6, 3 - -           | 0 0 0 0            | 6, 36 - -         | 0 0 0 0               |
-          <mf 2 56! -5 3        | 0 0 0 0            | 36! -5 0 0        | 5 3 2 15,`,
+          6, 3 - -              | 0 0 0 0            | 6, 36 - -         | 0 0 0 0               |
+          2 56! -5 3            | 0 0 0 0            | 36! -5 0 0        | 5 3 2 15,`,
         lute: `
           p 6, 3~ - -           | 0 0 0 0            | 6, 36~ - -        | 0 0 0 0               |
           <mp 2 56 -5 3         | 0 0 0 0            | 36 -5 0 0         | 5 3-53 2-32 15,`,
         flute: `
-          0 0 0 0               | mp 6 3' - -        | 0 0 0 0           | 6 3'6' - -            |
-          0 0 0 0               | <mf 2' 5'6' -5' 3' | 0 0 3'6' -5'      | 5' 3' 2' 1'5`,
+          0 0 0 0               | 6 3' - -           | 0 0 0 0           | 6 3'6' - -            |
+          0 0 0 0               | 2' 5'6' -5' 3'     | 0 0 3'6' -5'      | 5' 3' 2' 1'5`,
         moonLute: `
           mp 6,, 3,-6,3, 06, 3, | 6,, 3,-6,3, 06, 3, | 1, 5,-15, 01 5,   | 1, 5,-15, 01 5,       |
           5,, 2,-5,2, 05, 2,    | 5,, 2,-5,2, 05, 2, | 1,5, 15, 1,5, 15, | 3,5, 3,5, 5,2, 5,,3,,`,
