@@ -80,7 +80,9 @@ export class CFightCtrl extends CtrlBase<{ EVT1: [rows: HubRow[]] }> {
     return crossModes.rows().map((row) => {
       const [, status] = MODES[row.type] ?? [];
       const hasLevels = meetsLevels(row, worldLev, RoleCtrl.gInst().level);
-      const isRunning = status !== undefined && this.world?.[status] === 1;
+      const state = (status && this.world?.[status]) ?? 0;
+      // The siege is open in any state but 0.
+      const isRunning = row.type === Type.siege ? state !== 0 : state === 1;
       const isOpen = row.fin === 1 && hasLevels && isRunning;
       // A dot on a closed mode could never be cleared.
       return { ...row, hasLevels, isRunning, isOpen, isRed: isOpen && this.red_dic[row.type] === true };
