@@ -94,7 +94,7 @@ export const fight: Tune<Player> = {
           x 0x 0 0                   | x 0x 0 0             | x 0 x 0`,
         drum: `
           f 0 0 0 0                  | 0 0 0 x              | x0xx x0 xx x0   |
-          0 0 0 0                    | 0 0 0 x0xx           | x0xx x0 x0 xxxx |
+          0 0 0 0x                   | 0 0 0 x0xx           | x0xx x0 x0 xxxx |
           mf 0 0 xx x                | 0 0 xx x             | 0 0 x 0`,
         clappers: `
           0 0 0 0                    | 0 0 0 0              | x0xx x0 xx x0   |
@@ -226,7 +226,7 @@ export const fight: Tune<Player> = {
           mp 6,, - - -            | 6,, - - 3,,          | 1, - - -          | 1, - - 5,,       |
           <mf 5,, - 5,, -         | 7,, - 7,, -          | 1, 1, 1, 1,       | 3, 3, 5,, 3,,`,
         greatDrum: `
-          p 0 0 0 0               | x 0x 0 0             | 0 0 0 0           | x 0x 0 0         |
+          p x 0 x 0               | x 0x 0 0             | x 0 x 0           | x 0x 0 0         |
           x 0x 0 0                | x 0x 0 0             | x 0 x 0           | <mf x 0 x 0`,
         drum: `
           p 0 0 0x x              | 0 0 0 0              | 0 0 0x x          | 0 0 0 0          |
