@@ -12,6 +12,8 @@ export interface Instrument {
   rings?: number;
   /** After so many seconds a bow or a breath is heard, and so it begins that much early. */
   speaksAfter?: number;
+  /** How far a held note sways, in semitones. The recorded strings do so by themselves. */
+  vibrato?: number;
   /** The key of a drum, which has one pitch. */
   key?: number;
 }
@@ -29,17 +31,17 @@ export const INSTRUMENTS = {
   /** 箜篌 */
   harp: { program: 46, touch: 'pluck', gain: 1.2, rings: 1.2 },
   /** 笛子 */
-  flute: { program: 73, touch: 'breath', gain: 0.7, speaksAfter: 0.05 },
+  flute: { program: 73, touch: 'breath', gain: 0.7, speaksAfter: 0.05, vibrato: 0.1 },
   /** 箫 */
-  longFlute: { program: 77, touch: 'breath', gain: 0.8, speaksAfter: 0.06 },
+  longFlute: { program: 74, touch: 'breath', gain: 0.64, speaksAfter: 0.05, vibrato: 0.1 },
   /** 排箫 */
-  panpipes: { program: 75, touch: 'breath', gain: 0.8, speaksAfter: 0.05 },
+  panpipes: { program: 75, touch: 'breath', gain: 0.8, speaksAfter: 0.05, vibrato: 0.1 },
   /** 笙 */
   mouthOrgan: { program: 20, touch: 'breath', gain: 0.8, speaksAfter: 0.03 },
   /** 唢呐 */
-  shawm: { program: 111, touch: 'breath', gain: 0.6 },
+  shawm: { program: 111, touch: 'breath', gain: 0.6, vibrato: 0.1 },
   /** 二胡 */
-  fiddle: { program: 110, touch: 'bow', gain: 0.9, speaksAfter: 0.14 },
+  fiddle: { program: 110, touch: 'bow', gain: 0.9, speaksAfter: 0.1 },
   /** 革胡 */
   lowFiddle: { program: 42, touch: 'bow', gain: 0.9, speaksAfter: 0.15 },
   strings: { program: 49, touch: 'bow', gain: 0.7, speaksAfter: 0.2 },

@@ -15,7 +15,13 @@ const CHANNELS = 64;
 const GRACE_SECONDS = 0.07;
 const ROLL_SECONDS = 0.08;
 const TRILL_SECONDS = 0.12;
-const SLIDE_SECONDS = 0.04;
+/** Between the strings of a chord. At the very same moment their strokes would add up to a bang. */
+const SPREAD_SECONDS = 0.02;
+const SLIDE_SECONDS = 0.12;
+/** Within an ornament. */
+const QUICK_SLIDE_SECONDS = 0.04;
+/** A longer note than that swells, the more so the longer it is. */
+const SHORT_SECONDS = 0.6;
 /** A loop begins a moment before its first beat, whose stroke is heard whole. */
 const LEAD_SECONDS = 0.05;
 /** What begins before that is heard at the loop's end, and what rings on past its end at the beginning. */
@@ -30,7 +36,9 @@ export interface Part {
 }
 
 /** A note, or one of those that an ornament consists of. */
-type Stroke = Omit<Note, 'graces' | 'isRolled'>;
+interface Stroke extends Omit<Note, 'graces' | 'isRolled'> {
+  slides: { at: number; pitch: number; isQuick?: boolean }[];
+}
 
 /** A flute and a fiddle slide through an ornament. */
 function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stroke {
@@ -42,12 +50,13 @@ function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stro
     at: at + turn * TRILL_SECONDS,
     pitch: pitch + (turn % 2) * 2,
   }));
+  const ornament = [...run.slice(1), ...trill].map((tone) => ({ ...tone, isQuick: true }));
   return {
     ...note,
     at: at - early,
     beats: note.beats + early,
     pitches: graces.length > 0 ? graces.slice(0, 1) : pitches,
-    slides: [...run.slice(1), ...trill, ...slides],
+    slides: [...ornament, ...slides],
   };
 }
 
@@ -87,21 +96,19 @@ class Voice {
   ) {
     this.isHeld = instrument.touch === 'breath' || instrument.touch === 'bow';
     seat(synth, channel, instrument);
-    synth.controllerChange(channel, REVERB, 50);
+    synth.controllerChange(channel, REVERB, 70);
   }
 
   begin(stroke: Stroke): void {
     this.end();
     this.stroke = stroke;
     this.shape(stroke.at);
-    this.keys = stroke.pitches.map((pitch) => this.instrument.key ?? MIDDLE_C + pitch);
-    for (const key of this.keys) this.synth.noteOn(this.channel, key, Math.round(stroke.force * 127));
   }
 
-  /** Slides to other pitches, lets a long breath swell, and ends in time. */
+  /** Strikes a chord's strings in turn, slides to other pitches, lets a long breath swell, and ends in time. */
   shape(time: number): void {
     if (!this.stroke) return;
-    const { at, beats, pitches, slides } = this.stroke;
+    const { at, beats, pitches, slides, force } = this.stroke;
     const age = time - at;
     if (age > beats + (this.instrument.rings ?? 0)) {
       this.end();
@@ -111,17 +118,26 @@ class Voice {
     const [first = 0] = pitches;
     let pitch = first;
     for (const slide of slides) {
-      const share = Math.min(1, Math.max(0, (time - slide.at) / SLIDE_SECONDS));
+      const seconds = slide.isQuick ? QUICK_SLIDE_SECONDS : SLIDE_SECONDS;
+      const share = Math.min(1, Math.max(0, (time - slide.at) / seconds));
       pitch += (slide.pitch - pitch) * share;
     }
     let gain = this.volume * this.instrument.gain;
-    if (this.isHeld && beats > 0.6) {
-      pitch += 0.1 * Math.min(1, Math.max(0, age - 0.3)) * Math.sin(age * 34);
-      gain *= 0.7 + 0.3 * Math.sin(Math.PI * (age / beats) ** 0.7);
+    if (this.isHeld && beats > SHORT_SECONDS) {
+      pitch += (this.instrument.vibrato ?? 0) * Math.min(1, Math.max(0, age - 0.3)) * Math.sin(age * 34);
+      const swell = 0.3 * Math.min(1, (beats - SHORT_SECONDS) / 1.2);
+      gain *= 1 - swell + swell * Math.sin(Math.PI * (age / beats) ** 0.7);
     }
     const channel = this.synth.midiChannels[this.channel];
     channel?.setSystemParameter('fineTune', (pitch - first) * 100);
     channel?.setSystemParameter('gain', gain);
+
+    const begun = this.isHeld ? pitches.length : 1 + Math.floor(age / SPREAD_SECONDS);
+    for (const tone of pitches.slice(this.keys.length, begun)) {
+      const key = this.instrument.key ?? MIDDLE_C + tone;
+      this.synth.noteOn(this.channel, key, Math.round(force * 127));
+      this.keys.push(key);
+    }
   }
 
   private end(): void {
