@@ -11,8 +11,6 @@ const SCALE = [0, 2, 4, 7, 9];
 const SAMPLED_GAIN = 2.8;
 /** D above middle C. */
 const KEYNOTE = 62;
-/** 云锣. The chimes of the tunes have overtones that hurt in what is heard so often. */
-const BELL: Instrument = { program: 8, touch: 'pluck', gain: 1.2 };
 
 /** The key of a step of the pentatonic scale: 0 is the keynote, 5 the D above, -5 the D below. */
 function keyOf(step: number): number {
@@ -60,7 +58,7 @@ export class Tape {
   }
 
   bell(at: number, step: number, volume = 1): this {
-    return this.play(BELL, at, keyOf(step), 1, volume);
+    return this.play(INSTRUMENTS.chimes, at, keyOf(step), 1, volume);
   }
 
   /** The small opera gong rises after the stroke; the great one (`size` 1) falls. */

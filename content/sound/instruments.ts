@@ -50,8 +50,8 @@ export const INSTRUMENTS = {
   bass: { program: 32, touch: 'pluck', gain: 0.8, rings: 0.2 },
   /** 编钟 */
   bells: { program: 11, touch: 'pluck', gain: 0.8, rings: 1.2 },
-  /** 方响 */
-  chimes: { program: 9, touch: 'pluck', gain: 1, rings: 1.2 },
+  /** 云锣 */
+  chimes: { program: 8, touch: 'pluck', gain: 1.2, rings: 1.2 },
   /** 碰铃 */
   handBell: { program: 112, touch: 'stroke', gain: 0.7, key: 84 },
   /** 大鼓 */
