@@ -4,7 +4,7 @@ export default [
   sound('ui/btnclick', 0.2, (tape) => tape.woodblock(0)),
   sound('ui/viewclick', 0.25, (tape) => tape.woodblock(0, 0.8, 660).woodblock(0.06, 0.5, 990)),
   sound('ui/gainsound1', 1.2, (tape) => tape.sweep(0, 2, 7).bell(0.27, 10)),
-  sound('ui/gainsound2', 0.8, (tape) => tape.bell(0, 8).bell(0.08, 10).bell(0.16, 12, 0.7)),
+  sound('ui/gainsound2', 0.5, (tape) => tape.bell(0, 8, 0.7).bell(0.08, 10).bell(0.16, 12, 0.7)),
   sound('ui/equipcomb', 1.3, (tape) => tape.clang(0).clang(0.22, 0.8).clang(0.44, 1, 1550).bell(0.5, 10)),
   sound('ui/resolve', 1.2, (tape) => tape.whoosh(0, 0.7, 1, 1800, 250).sweep(0.25, 9, 4, 0.06, 0.5)),
   sound('ui/recruitfly', 1.1, (tape) => {

@@ -9,7 +9,7 @@ export interface Level {
   ceiling: number;
 }
 
-export const EFFECT_LEVEL: Level = { loudness: -23, seconds: 0.4, ceiling: 0.5 };
+export const EFFECT_LEVEL: Level = { loudness: -24, seconds: 0.4, ceiling: 0.5 };
 export const MUSIC_LEVEL: Level = { loudness: -24, seconds: 3, ceiling: 0.4 };
 
 /** A filter of the second order, given by its gains above, at and below a pitch. `damping` rounds the bend there. */
