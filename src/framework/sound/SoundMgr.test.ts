@@ -50,6 +50,28 @@ test('only the current music plays; it starts muted, and neither a switch nor a 
   expect(heard).toEqual(['stopLoop city', 'loop fight', 'stop fight', 'loop fight']);
 });
 
+test('music plays on until the next one is loaded, and is dropped only then', async () => {
+  const change = (to: string, from: string) => {
+    sounds.playMusic(to);
+    sounds.removeMusicCache(from);
+  };
+  sounds.playMusic('city');
+  await loadAll();
+  change('fight', 'city');
+  change('city', 'fight');
+  await loadAll();
+  expect(heard.splice(0)).toEqual(['loop city']);
+  change('missing', 'city');
+  await loadAll();
+  expect([heard.splice(0), net.takeReports().length]).toEqual([[], 1]);
+  change('fight', 'city');
+  expect(heard.splice(0)).toEqual(['stop city', 'loop fight']);
+  change('late', 'fight');
+  sounds.stopMusic();
+  await loadAll();
+  expect(heard).toEqual(['stop fight']);
+});
+
 test('a chosen music plays once it is fetched, and nothing is fetched when there is none', async () => {
   sounds.chooseMusic('city');
   await loadAll();

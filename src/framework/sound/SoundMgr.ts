@@ -14,6 +14,9 @@ export class SoundMgr extends Singleton {
   private readonly voices = new Map<object, string>();
   private readonly settings = { music: false, sound: false, skill: false, musicVol: 1, soundVol: 1 };
   private currentMusic: string | undefined;
+  /** The music that plays: the last one, until the current one is loaded. */
+  private playingMusic: string | undefined;
+  private dropsPlaying = false;
 
   set soundVol(soundVol: number) {
     this.change({ soundVol });
@@ -97,13 +100,13 @@ export class SoundMgr extends Singleton {
     if (name !== undefined && !this.isVoice(name)) this.sounds.remove(name);
   }
 
-  /** Loops the music as soon as it is loaded; asking for the current one does not restart it. */
+  /** Loops the music in place of the last, which plays until this one is loaded. The current one does not restart. */
   playMusic(name: string): void {
     const node = this.music.nodes.get(name);
     // What could not be had when it was first asked for is loaded now.
     if (node && name === this.currentMusic) return;
-    this.chooseMusic(name);
-    if (node) node.playMusic();
+    this.currentMusic = name;
+    if (node) this.startMusic(name, node);
     else this.music.load(name);
   }
 
@@ -123,14 +126,39 @@ export class SoundMgr extends Singleton {
   }
 
   stopMusic(): void {
-    if (this.currentMusic !== undefined) this.music.nodes.get(this.currentMusic)?.stopMusic();
+    this.endPlaying();
     this.currentMusic = undefined;
   }
 
+  /** What only plays until the current music is loaded is dropped then. */
   removeMusicCache(name: string): void {
     if (!this.music.nodes.has(name)) return;
+    if (name === this.playingMusic && name !== this.currentMusic) {
+      this.dropsPlaying = true;
+      return;
+    }
     this.music.remove(name);
-    if (name === this.currentMusic) this.currentMusic = undefined;
+    if (name === this.currentMusic) this.currentMusic = this.playingMusic = undefined;
+  }
+
+  private startMusic(name: string, node: SoundNode): void {
+    // Asked for again before the other one was loaded, it just goes on.
+    if (name === this.playingMusic) {
+      this.dropsPlaying = false;
+      return;
+    }
+    this.endPlaying();
+    this.playingMusic = name;
+    node.playMusic();
+  }
+
+  private endPlaying(): void {
+    if (this.playingMusic !== undefined) {
+      if (this.dropsPlaying) this.music.remove(this.playingMusic);
+      else this.music.nodes.get(this.playingMusic)?.stopMusic();
+    }
+    this.playingMusic = undefined;
+    this.dropsPlaying = false;
   }
 
   private isVoice(name: string): boolean {
@@ -139,7 +167,7 @@ export class SoundMgr extends Singleton {
 
   private musicLoaded(name: string, node: SoundNode): void {
     this.tuneMusic(node);
-    if (name === this.currentMusic) node.playMusic();
+    if (name === this.currentMusic) this.startMusic(name, node);
   }
 
   private soundLoaded(name: string, node: SoundNode): void {
