@@ -103,8 +103,6 @@ export class SoundMgr extends Singleton {
   /** Loops the music in place of the last, which plays until this one is loaded. The current one does not restart. */
   playMusic(name: string): void {
     const node = this.music.nodes.get(name);
-    // What could not be had when it was first asked for is loaded now.
-    if (node && name === this.currentMusic) return;
     this.currentMusic = name;
     if (node) this.startMusic(name, node);
     else this.music.load(name);
@@ -142,8 +140,8 @@ export class SoundMgr extends Singleton {
   }
 
   private startMusic(name: string, node: SoundNode): void {
-    // Asked for again before the other one was loaded, it just goes on.
     if (name === this.playingMusic) {
+      // It may be wanted again before the other one was loaded.
       this.dropsPlaying = false;
       return;
     }
