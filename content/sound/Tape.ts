@@ -58,7 +58,7 @@ export class Tape {
   }
 
   bell(at: number, step: number, volume = 1): this {
-    return this.play(INSTRUMENTS.chimes, at, keyOf(step), 1, volume);
+    return this.play(INSTRUMENTS.bell, at, keyOf(step), 1, volume);
   }
 
   /** The small opera gong rises after the stroke; the great one (`size` 1) falls. */

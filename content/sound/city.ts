@@ -1,6 +1,6 @@
 import type { Tune } from './tune';
 
-type Player =
+type PlayerName =
   | 'flute'
   | 'longFlute'
   | 'fiddle'
@@ -19,7 +19,7 @@ type Player =
  * 灯市: the city's theme. Four bars ask and four answer. Both begin with the same leap of a fourth, which first falls back, and
  * then leaps on.
  */
-export const city: Tune<Player> = {
+export const city: Tune<PlayerName> = {
   beatsPerMinute: 76,
   beatsPerBar: 4,
   players: {

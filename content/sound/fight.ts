@@ -1,6 +1,6 @@
 import type { Tune } from './tune';
 
-type Player =
+type PlayerName =
   | 'lute'
   | 'zither'
   | 'flute'
@@ -19,7 +19,7 @@ type Player =
  * 点将: the theme of the fights and of the campaign, an army on the march. Most of it grows from its first bar: a call that
  * leaps up an octave, and reaches the top between two beats. The bass and the drums strike it there, too.
  */
-export const fight: Tune<Player> = {
+export const fight: Tune<PlayerName> = {
   beatsPerMinute: 112,
   beatsPerBar: 4,
   players: {

@@ -34,8 +34,6 @@ export const INSTRUMENTS = {
   flute: { program: 73, touch: 'breath', gain: 0.7, speaksAfter: 0.05, vibrato: 0.1 },
   /** 箫 */
   longFlute: { program: 74, touch: 'breath', gain: 0.64, speaksAfter: 0.05, vibrato: 0.1 },
-  /** 排箫 */
-  panpipes: { program: 75, touch: 'breath', gain: 0.8, speaksAfter: 0.05, vibrato: 0.1 },
   /** 笙 */
   mouthOrgan: { program: 20, touch: 'breath', gain: 0.8, speaksAfter: 0.03 },
   /** 唢呐 */
@@ -45,15 +43,9 @@ export const INSTRUMENTS = {
   /** 革胡 */
   lowFiddle: { program: 42, touch: 'bow', gain: 0.9, speaksAfter: 0.15 },
   strings: { program: 49, touch: 'bow', gain: 0.7, speaksAfter: 0.2 },
-  /** 拨弦 */
-  pluckedStrings: { program: 45, touch: 'pluck', gain: 1, rings: 0.3, speaksAfter: 0.05 },
   bass: { program: 32, touch: 'pluck', gain: 0.8, rings: 0.2 },
-  /** 编钟 */
-  bells: { program: 11, touch: 'pluck', gain: 0.8, rings: 1.2 },
-  /** 云锣 */
-  chimes: { program: 8, touch: 'pluck', gain: 1.2, rings: 1.2 },
-  /** 碰铃 */
-  handBell: { program: 112, touch: 'stroke', gain: 0.7, key: 84 },
+  /** 铃 */
+  bell: { program: 8, touch: 'pluck', gain: 1.2, rings: 1.2 },
   /** 大鼓 */
   greatDrum: { program: 117, touch: 'stroke', gain: 1.6, key: 45 },
   /** 堂鼓 */
