@@ -10,6 +10,8 @@ const LIMITER_RATIO = 20;
 const REPEAT_MS = 50;
 /** Music that is cut off ticks. */
 const FADE_MS = 50;
+/** So is all that plays when the page is hidden. After that time a third of it is left. */
+const HUSH_SECONDS = 0.01;
 
 let library: Promise<AudioLibrary> | undefined;
 /** The context that has its limiter. */
@@ -20,7 +22,7 @@ function audioLibrary(): Promise<AudioLibrary> {
   library ??= import('howler').then(
     (audio) => {
       audio.Howler.autoSuspend = false;
-      document.addEventListener('visibilitychange', () => audio.Howler.mute(document.hidden));
+      document.addEventListener('visibilitychange', () => hush(audio.Howler));
       document.addEventListener('pointerup', () => resume(audio.Howler.ctx), true);
       return audio;
     },
@@ -30,6 +32,16 @@ function audioLibrary(): Promise<AudioLibrary> {
     },
   );
   return library;
+}
+
+/** A hidden page is silent. */
+function hush(howler: AudioLibrary['Howler']): void {
+  const { usingWebAudio, ctx, masterGain } = howler;
+  // The library cuts off with a tick what plays by a context, so it is asked only for what plays by an audio element.
+  howler.usingWebAudio = false;
+  howler.mute(document.hidden);
+  howler.usingWebAudio = usingWebAudio;
+  masterGain?.gain.setTargetAtTime(document.hidden ? 0 : 1, ctx.currentTime, HUSH_SECONDS);
 }
 
 /** Whatever comes together must not crackle. The library settles for a context with its first sound, so it comes after. */
