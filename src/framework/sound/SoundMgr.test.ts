@@ -72,19 +72,13 @@ test('music plays on until the next one is loaded, and is dropped only then', as
   expect(heard).toEqual(['stop fight']);
 });
 
-test('a chosen music plays once it is fetched, and nothing is fetched when there is none', async () => {
-  sounds.chooseMusic('city');
+test('music that was loaded ahead plays only when it is asked for, until it is stopped', async () => {
+  sounds.loadMusic('city');
   await loadAll();
   expect(heard).toEqual([]);
-  sounds.fetchMusic();
-  await loadAll();
   sounds.playMusic('city');
-  expect([heard.splice(0), volumes.get('city')]).toEqual([['loop city'], 0]);
   sounds.stopMusic();
-  sounds.removeMusicCache('city');
-  sounds.fetchMusic();
-  await loadAll();
-  expect(heard).toEqual(['stopLoop city', 'stop city']);
+  expect(heard).toEqual(['loop city', 'stopLoop city']);
 });
 
 test('a skill sound needs both switches, and one removed while loading is not kept', async () => {

@@ -108,17 +108,6 @@ export class SoundMgr extends Singleton {
     else this.music.load(name);
   }
 
-  /** Makes it the current music, which plays as soon as `fetchMusic` or the next `playMusic` has brought it. */
-  chooseMusic(name: string): void {
-    this.stopMusic();
-    this.currentMusic = name;
-  }
-
-  /** Loads the current music, unless it is there. */
-  fetchMusic(): void {
-    if (this.currentMusic !== undefined) this.music.load(this.currentMusic);
-  }
-
   loadMusic(name: string): void {
     this.music.load(name);
   }

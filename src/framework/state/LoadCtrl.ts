@@ -66,8 +66,6 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const sound = SoundMgr.gInst();
     sound.quietMusic();
     sound.quietSound();
-    // Nobody hears it yet, so its download waits for what the city needs.
-    sound.chooseMusic('city');
     // A browser lets the page be heard from the player's first tap on, if there is a sound by then.
     sound.loadSound('ui/btnclick');
   }
@@ -101,7 +99,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       () => featuresPort.ready(),
       () => this.loadGameFiles(),
       () => loadFonts('later'),
-      () => SoundMgr.gInst().fetchMusic(),
+      () => SoundMgr.gInst().loadMusic('city'),
       () => featuresPort.loadModes(),
       () => loadFonts('titles'),
     );
