@@ -55,6 +55,7 @@ test('music plays on until the next one is loaded, and is dropped only then', as
     sounds.playMusic(to);
     sounds.removeMusicCache(from);
   };
+  sounds.resumeMusic();
   sounds.playMusic('city');
   await loadAll();
   change('fight', 'city');
@@ -72,11 +73,14 @@ test('music plays on until the next one is loaded, and is dropped only then', as
   expect(heard).toEqual(['stop fight']);
 });
 
-test('music that was loaded ahead plays only when it is asked for, until it is stopped', async () => {
+test('music that was loaded ahead begins once it is asked for and can be heard', async () => {
   sounds.loadMusic('city');
   await loadAll();
-  expect(heard).toEqual([]);
+  sounds.resumeMusic();
+  sounds.quietMusic();
   sounds.playMusic('city');
+  expect(heard).toEqual([]);
+  sounds.resumeMusic();
   sounds.stopMusic();
   expect(heard).toEqual(['loop city', 'stopLoop city']);
 });

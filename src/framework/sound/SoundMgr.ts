@@ -40,6 +40,7 @@ export class SoundMgr extends Singleton {
 
   resumeMusic(): void {
     this.change({ music: true });
+    if (this.currentMusic !== undefined) this.playMusic(this.currentMusic);
   }
 
   quietAllSkillSound(): void {
@@ -135,6 +136,8 @@ export class SoundMgr extends Singleton {
       return;
     }
     this.endPlaying();
+    // Switched off, it would be in its middle when it is first heard.
+    if (!this.settings.music) return;
     this.playingMusic = name;
     node.playMusic();
   }
