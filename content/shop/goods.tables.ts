@@ -31,6 +31,8 @@ const spoils = (unit: number): Ware[] => [
   [WEAPON_IRON, 1, 150 * unit, { weekly: 2, lev: 40 }],
 ];
 
+// A new good goes last on its shelf, behind the `spoils` too. Saves count purchases by the place on it: anywhere else it
+// would give players a second chance at what is sold once.
 // biome-ignore format: one good to a line
 export default [
   shelf('Normal', [
