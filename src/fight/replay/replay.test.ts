@@ -88,7 +88,7 @@ beforeAll(async () => {
 afterEach(() => expect(reports.splice(0)).toEqual([]));
 
 describe('against the simulator', () => {
-  it.each(SPEEDS)('ends with its hit points, rage and lives at speed %d', { timeout: 120_000 }, async (speed) => {
+  it.each(SPEEDS)('ends with its hit points, rage and lives at speed %d', async (speed) => {
     for (let count = 0; count < 100; count++) {
       const seed = speed * 1000 + count;
       const { record, survivors } = seededFight(seed);
