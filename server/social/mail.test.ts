@@ -36,7 +36,7 @@ test('a mail reaches an absent player, pays once, and can only then be deleted',
   expect([player.role.gold - gold, player.owned(PACKET)]).toEqual([30, 2]);
 
   player.send(16001, { ids });
-  expect(player.mails().map(({ subject }) => subject)).toEqual(['致主公书']);
+  expect(player.mails('赏')).toEqual([]);
 });
 
 test('a full bag refuses the claim and keeps the attachments', () => {
@@ -53,7 +53,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
   player.command('清空背包');
   expect(player.request(16007).error_code).toBe(1);
   expect(player.owned(PACKET)).toBe(999_900);
-  expect(player.mails().every(({ attach_status }) => attach_status === 1)).toBe(true);
+  expect(player.mails('赏')).toMatchObject([{ attach_status: 1 }]);
 });
 
 test('of more rewards than the list has room for, the rest come as others are claimed', () => {
@@ -69,10 +69,10 @@ test('of more rewards than the list has room for, the rest come as others are cl
 
 test('after fifteen days only the mails with unclaimed rewards are left', () => {
   const server = new TestServer();
-  const player = server.enter('tester', '邮件发送测试 问候 无事');
+  const player = server.enter('tester', '清空邮件', `邮件发送测试 赏 有功 ${PACKET}`, '邮件发送测试 问候 无事');
   expect(player.last(16000).mails).toHaveLength(2);
   server.advance(15 * DAY);
-  expect(player.mails().map(({ subject }) => subject)).toEqual(['致主公书']);
+  expect(player.mails().map(({ subject }) => subject)).toEqual(['赏']);
 });
 
 test('after a week away, letters that keep coming are gathered in the latest, with all that they bring', () => {

@@ -338,7 +338,8 @@ test('mail is read, claimed once and deleted; a packet is sent and grabbed until
   await test.step('a mail is claimed once and deleted', async () => {
     const links = '{link_1,https://example.com/a,官网}{link_1,javascript:alert(1),陷阱}<b>';
     player.tolerate(/A label shows .*<b>/);
-    await player.enter({ commands: ['设等级 30', give(27000020), `邮件发送测试 问候 ${links}`, '邮件发送测试'] });
+    await player.enter({ commands: ['清空邮件', '设等级 30', give(27000020), '邮件发送测试 赏 有功 2 50'] });
+    await player.command(`邮件发送测试 问候 ${links}`, '邮件发送测试');
     await openSideButton(player, 'email');
     await player.sees(MAILS, '未读邮件：4');
     await player.tap(MAILS, { text: '军情急报' });
