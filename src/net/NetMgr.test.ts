@@ -1,31 +1,34 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#engine';
-import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
-import type { SocketHandlers } from '#engine/Socket';
 import { writeFrame } from './frames';
 import { NetMgr } from './NetMgr';
 import { GProtoRecvMsg, type RecvId, type ReplyRecord } from './protocol';
 
-const wire = vi.hoisted(() => ({ address: '', open: false, sent: [] as number[], handlers: {} as SocketHandlers }));
+/** The browser's socket. */
+class FakeSocket {
+  readonly OPEN = 1;
+  readyState = 0;
+  sent: number[] = [];
+  declare onopen: () => void;
+  declare onmessage: (event: { data: ArrayBuffer }) => void;
+  declare onclose: () => void;
 
-vi.mock('#engine/Socket', () => ({
-  Socket: class {
-    constructor(address: string, handlers: SocketHandlers) {
-      assign(wire, { address, handlers, sent: [] });
-    }
-    get connected() {
-      return wire.open;
-    }
-    send(bytes: Uint8Array) {
-      wire.sent.push(Buffer.from(bytes).readUInt16LE(4));
-    }
-    close() {
-      wire.open = false;
-    }
-  },
-}));
+  constructor(readonly address: string) {
+    wire = this;
+  }
 
+  send(bytes: Uint8Array) {
+    this.sent.push(Buffer.from(bytes).readUInt16LE(4));
+  }
+
+  close() {
+    this.readyState = CLOSING;
+  }
+}
+
+const CLOSING = 2;
+let wire: FakeSocket;
 let net: NetMgr;
 let log: unknown[];
 let stopReports: () => void;
@@ -33,12 +36,15 @@ let stopReports: () => void;
 const frame = <Id extends RecvId>(id: Id, record: ReplyRecord<Id>) => writeFrame(id, GProtoRecvMsg[id]!, record)!;
 const tip = (msg: string) => frame(12096, { msg });
 const arrive = (...pieces: (Uint8Array | number[])[]) =>
-  wire.handlers.onData(Buffer.concat(pieces.map((piece) => Uint8Array.from(piece))));
+  wire.onmessage({ data: Uint8Array.from(pieces.flatMap((piece) => [...piece])).buffer });
 
 function open(): void {
+  const last = wire;
   net.connectServer();
-  wire.open = true;
-  wire.handlers.onOpen();
+  wire.readyState = wire.OPEN;
+  wire.onopen();
+  // On a dead line the browser takes a while to give up.
+  if (last?.readyState === CLOSING) last.onclose();
 }
 
 /** What each of the next ticks logs. */
@@ -50,7 +56,7 @@ const ticks = (count: number) =>
 
 beforeEach(() => {
   log = [];
-  wire.open = false;
+  vi.stubGlobal('WebSocket', FakeSocket);
   stopReports = onReport(({ message }) => log.push(message));
   net = new NetMgr();
   net.setServerIpAndPort('game.example', 9000);
@@ -61,6 +67,7 @@ beforeEach(() => {
 afterEach(() => {
   stopReports();
   clock.offOwner(net);
+  vi.unstubAllGlobals();
 });
 
 test("the listener's login leaves first, and nothing leaves before the opening or without its fields", () => {
@@ -188,7 +195,7 @@ test('a slow screen makes up for the ticks that it has missed', () => {
 test('whole frames are dispatched before the close, and half a frame does not reach the next connection', () => {
   open();
   arrive(tip('a'), tip('kicked'), tip('lost').subarray(0, 8));
-  wire.handlers.onClose();
+  wire.onclose();
   expect(ticks(4)).toEqual([['a'], ['kicked'], ['closed'], []]);
   open();
   arrive(tip('new'));
