@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { alteredFields } from '#test/support/alteredFields';
 import { FreePlayer } from '#test/support/FreePlayer';
 import { modes } from '#test/support/freePlayer/modes';
 import { TestServer } from '#test/support/TestServer';
@@ -7,6 +8,7 @@ import { lastStageId, wonStages } from './idle/progress';
 const DAYS = 30;
 
 test('a player who pays nothing gets on for thirty days, and every mode opens when it can win there', () => {
+  const altered = alteredFields();
   const bot = new FreePlayer(new TestServer());
   const days: { day: number; level: number; stage: number; power: number; gold: number; opened: string }[] = [];
   bot.playDays(DAYS, () => {
@@ -18,6 +20,7 @@ test('a player who pays nothing gets on for thirty days, and every mode opens wh
   const table = days.map((row) => Object.values(row).join('\t')).join('\n');
   if (process.env.SHOW_DAYS) process.stdout.write(`${table}\n`);
 
+  expect([...altered]).toEqual([]);
   const idle = days.slice(1).filter(({ level, stage, power }, index) => {
     const before = days.slice(0, index + 1);
     const isRecord = (key: 'level' | 'stage' | 'power', now: number) => before.every((row) => row[key] < now);
