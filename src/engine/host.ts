@@ -18,6 +18,11 @@ export const host = {
     return new URL(globalThis.location?.href ?? 'http://localhost/');
   },
 
+  /** Out of sight, the clock's ticks may come a whole minute apart. */
+  get isHidden(): boolean {
+    return globalThis.document?.hidden ?? false;
+  },
+
   /** True in the app's native runtime; false in its web view and in a browser. */
   get isNative(): boolean {
     return globalThis.nativeShell?.nativeRuntime === true;

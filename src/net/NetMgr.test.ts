@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { clock } from '#engine';
+import { clock, host } from '#engine';
 import { onReport } from '#engine/report';
 import { writeFrame } from './frames';
 import { NetMgr } from './NetMgr';
@@ -190,6 +190,17 @@ test('a slow screen makes up for the ticks that it has missed', () => {
   clock.step(50);
   expect(log.splice(0)).toEqual(['a', 'b', 'c']);
   expect(ticks(1)).toEqual([['d']]);
+});
+
+test('a hidden page, which ticks once a minute, hears its heartbeat behind all that a login brings', () => {
+  vi.spyOn(host, 'isHidden', 'get').mockReturnValue(true);
+  open();
+  for (let minute = 0; minute < 3; minute++) {
+    arrive(...Array.from({ length: 270 }, () => tip('said at the login')), frame(10010, { now: 1 }));
+    clock.step(60_000);
+  }
+  expect(net.isConnecting()).toBe(true);
+  vi.restoreAllMocks();
 });
 
 test('whole frames are dispatched before the close, and half a frame does not reach the next connection', () => {

@@ -1,4 +1,4 @@
-import { clock, EventDispatcher, Socket, type Timer } from '#engine';
+import { clock, EventDispatcher, host, Socket, type Timer } from '#engine';
 import { contain, report } from '#engine/report';
 import { daysBetween } from '#engine/time/calendar';
 import { ByteBuffer } from './ByteBuffer';
@@ -247,10 +247,12 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
 
   /**
    * One frame a tick, so that a burst never stalls the screen. A slow screen makes up for the ticks that it has missed:
-   * else a login of some hundred answers would keep the player's first request waiting for half a minute.
+   * else a login of some hundred answers would keep the player's first request waiting for half a minute. A hidden one
+   * makes up for all: else the heartbeat's answer would lie behind them for so long that the connection was given up.
    */
   private checkRecvStream(elapsed: number): void {
-    const due = Math.min(Math.floor(elapsed / TICK_MS), MOST_PER_TICK);
+    const most = host.isHidden ? Infinity : MOST_PER_TICK;
+    const due = Math.min(Math.floor(elapsed / TICK_MS), most);
     let taken = 1;
     while (this.takeFrame() && taken < due) taken++;
   }
