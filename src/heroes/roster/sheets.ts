@@ -2,7 +2,7 @@ export { sourceOf } from '#framework/res/paths';
 
 /** The lamp-lit stage of the hero windows, below "assets/ui/". */
 export const HERO_STAGE = 'hero/wj_pic_bj01.webp';
-/** As high as the tallest screen needs it; a shorter one shows the lower part. */
+/** As high as the tallest phone needs it; a shorter one shows the lower part. */
 export const HERO_STAGE_HEIGHT = 1260;
 /** The lit cloth behind the puppets of a result or a preview. */
 export const HERO_CLOTH = 'hero/wj_bg_sx.webp';

@@ -4,8 +4,8 @@ import { playEffect } from '#render/playEffect';
 import { button, column, defineSkin, group, image, label, picture, row, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
-import { HERO_STAGE, HERO_STAGE_HEIGHT, sourceOf } from '../../roster/sheets';
 import type { HeroBase } from '../../roster/tables';
+import { litScreen } from '../../roster/views/heroWindow.skin';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { HeroStars } from '../../widgets/HeroStars';
@@ -18,7 +18,7 @@ const skin = defineSkin(
   'hero/HPVUiSk',
   { solid: true },
   picture('ui_brocade', { fill: true, tile: true }),
-  picture(sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: 350, height: HERO_STAGE_HEIGHT }),
+  litScreen({ bottom: 350 }),
   picture('wj_pic_valance', { left: 0, right: 0, top: -8, height: 84 }),
   group(
     { width: 720, height: 1280, centerX: 0, bottom: 0 },

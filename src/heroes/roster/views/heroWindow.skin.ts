@@ -14,6 +14,7 @@ import {
   repeat,
   roundButton,
   row,
+  scene,
   strip,
   text,
   titlePlaque,
@@ -30,12 +31,19 @@ export const TABS_WIDTH = 108;
 
 const attrKey = (index: number) => AttrNameConst.ATTR_POS_INDEX[index] ?? 0;
 
+/** What the puppets stand before. A low window shows its lower part, and in a very tall one it grows. */
+export const litScreen = ({ bottom }: { bottom: number }) =>
+  group(
+    { fill: true, bottom },
+    scene('', sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: 0, height: '100%', minHeight: HERO_STAGE_HEIGHT }),
+  );
+
 /** The lit screen, the puppet's name over it, and its attributes on the rail beneath. */
 const stage = <C extends Child[]>(...extras: C) =>
   group(
     'stageGroup',
     { fill: true, bottom: PANEL_HEIGHT },
-    picture(sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: HERO_STAGE_HEIGHT }),
+    litScreen({ bottom: RAIL_HEIGHT - 8 }),
     widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14 }),
     group('effectGroup', { centerX: 0, bottom: RAIL_HEIGHT + 14, size: 0, touchable: false }),
     picture('ui_lantern', { left: 124, top: 50, scale: 0.8, touchable: false }),
