@@ -44,11 +44,20 @@ test('two servers share a save, and the second one knows', () => {
   const first = new Store(file);
   const second = new Store(file);
   expect([first.isShared, second.isShared]).toEqual([false, true]);
-  first.write('mail', 51, '{}');
-  second.write('mail', 52, '{}');
+  second.transaction(() => second.write('mail', 51, '{}'));
+  // In one thread the second would wait for its turn in vain.
+  Reflect.get(second, 'database').exec('PRAGMA busy_timeout = 0');
+  first.transaction(() => {
+    const next = first.ids('mail').length + 1;
+    expect(() => second.transaction(() => second.write('mail', next, '{}'))).toThrow('locked');
+    first.write('mail', next, '{}');
+  });
   first.close();
-  expect(second.ids('mail').length).toBe(52);
   second.close();
+  copyFileSync(file, `${file}-copy`);
+  const copy = new Store(`${file}-copy`);
+  expect(copy.ids('mail').length).toBe(52);
+  copy.close();
 });
 
 test.each([

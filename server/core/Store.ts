@@ -106,7 +106,7 @@ export class Store {
   close(): void {
     // The database stays open as long as its statements exist, so it would not do this by itself.
     try {
-      foldLog(this.database);
+      if (!foldLog(this.database)) this.database.exec('PRAGMA wal_checkpoint(TRUNCATE)');
     } catch (error) {
       report(`The newest changes stay in the files beside the save: ${(error as Error).message}`);
     }
