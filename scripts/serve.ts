@@ -26,12 +26,15 @@ export function pageUrls(port: number): string[] {
 }
 
 /** What the player can mend, in one line; nothing for a fault of ours. */
-function reasonFor({ code = '', syscall = '', message }: NodeJS.ErrnoException): string | undefined {
+function reasonFor(error: NodeJS.ErrnoException & { rawCode?: number }): string | undefined {
+  const { code = '', rawCode = 0, syscall = '', message } = error;
   if (code === 'EADDRINUSE') return `Port ${PORT} is in use. Set PORT to another, such as ${address.port + 1}.`;
   if (['listen', 'getaddrinfo'].includes(syscall)) return `The server cannot listen at ${HOST}:${PORT} (${message}).`;
   if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(code))
     return `The save in ${DATA_DIR} is damaged (${message}). Move it away to begin a new game.`;
-  if (syscall || /^SQLITE_(FULL|IOERR|READONLY|CANTOPEN|BUSY)/.test(code))
+  // The database has no name for each kind of READONLY, such as a folder's.
+  const isReadOnly = (rawCode & 255) === 8;
+  if (syscall || isReadOnly || /^SQLITE_(FULL|IOERR|CANTOPEN|BUSY)/.test(code))
     return `The game cannot be saved in ${DATA_DIR} (${message}).`;
   return undefined;
 }
