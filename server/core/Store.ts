@@ -54,8 +54,8 @@ export class Store {
     const database = new Database(file);
     needWhole(database, 'PRAGMA integrity_check(1)');
     this.isShared = !foldLog(database);
-    // A commit is in the log file before it returns, so it outlives the process.
-    database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 2000');
+    // A commit is on the disk before it returns, so it outlives a power cut.
+    database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 2000');
     database.exec(`CREATE TABLE IF NOT EXISTS documents (
       kind TEXT NOT NULL, id INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, id))`);
     needWhole(
