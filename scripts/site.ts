@@ -17,7 +17,7 @@ import { brotliCompress, gzipSync, constants as zlib } from 'node:zlib';
 import type { Plugin } from 'vite';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
-import { timeZone } from '#content/platform/settings';
+import { homeServer, timeZone } from '#content/platform/settings';
 import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { ensure } from './ensure.js';
 import { buildContent, fail } from './run';
@@ -150,6 +150,8 @@ function needRoom(root: string): void {
 
 /** Builds the site in this folder, unless it and the resources were built from the sources as they are now. */
 export async function buildSite(root: string): Promise<void> {
+  const { GAME_SERVER } = process.env;
+  if (GAME_SERVER && !homeServer.ip) fail(`GAME_SERVER must be a host and its port, not "${GAME_SERVER}".`);
   const stampFile = join(projectRoot, '.cache', `${basename(root)}-stamp`);
   const sources = sourcesDigest(['src', 'content', 'scripts']);
   const stamp = () => digest(sources, resourcesDigest());
