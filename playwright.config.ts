@@ -3,6 +3,7 @@ import { defineConfig } from '@playwright/test';
 import { launchOptions } from './scripts/chromium';
 
 // The game's days begin at the server's midnight, and the journeys expect those of this zone.
+process.env.MACHINE_TZ ??= process.env.TZ ?? '';
 process.env.TZ = 'UTC';
 
 /** The longest go first: begun later, they would hold up the end of a run. */

@@ -22,8 +22,8 @@ import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { ensure } from './ensure.js';
 import { buildContent, fail } from './run';
 
-/** What `npm start` plays. `dist/` is left to whoever publishes it. */
-export const siteRoot = join(projectRoot, '.cache', 'site');
+/** What `npm start` plays. `dist/` is left to whoever publishes it. A journey leaves the site of a running game alone. */
+export const siteRoot = join(projectRoot, '.cache', process.env.JOURNEY ? 'journey-site' : 'site');
 
 /** What is drawn is kept in `.cache/content/` and in `resource/`. */
 const CONTENT_MB = 330;
