@@ -158,7 +158,7 @@ test('nine hires win the nine prizes for rising costs, and spare arrows are boug
 test('a floor holds its treasure once, and the next floor waits for it', () => {
   const { player } = enter(3501, '获得非绑元宝 1700');
   const dig = (index: number) => player.request(19224, { index });
-  expect([36, 35].map((num) => player.request(19227, { num }).res)).toEqual([0, 1]);
+  expect([36, 20, 15].map((num) => player.request(19227, { num }).res)).toEqual([0, 1, 1]);
   expect([player.role.gold, dig(1).msg, player.request(19223, { id: 6 }).res]).toEqual([0, '请先选择终极宝物', 0]);
   player.request(19223, { id: 3 });
   expect([player.request(19225).res, dig(0).res, dig(36).res]).toEqual([0, 0, 0]);
