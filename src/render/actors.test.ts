@@ -62,6 +62,21 @@ test('a walk goes by the clock, turns the actor and ends exactly on its target',
   expect(shown()).toEqual(['front run 2']);
 });
 
+test('however steep or flat its way, an actor turns to the side that it walks to', () => {
+  const looks = [
+    [-9, -100],
+    [9, -100],
+    [-100, 9],
+    [100, -9],
+    [-9, 100],
+    [9, 100],
+  ].flatMap(([x = 0, y = 0]) => {
+    actor.moveToPos({ x, y });
+    return shown();
+  });
+  expect(looks).toEqual(['back run -2', 'back run 2', 'front run -2', 'back run 2', 'front run -2', 'front run 2']);
+});
+
 test('a body that has left the screen does not play on, also after a blow', () => {
   const playing = () => clock.owners().ticks.length;
   const standing = playing();
