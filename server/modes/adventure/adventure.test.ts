@@ -11,6 +11,7 @@ import {
   rarityOf,
 } from '#modes/adventure/dispatch/dispatchRules';
 import { prizesOf, tierOf } from '#modes/adventure/hunt/huntRules';
+import { outputsOf } from '#modes/adventure/mine/mineRules';
 import { RAW_JADE } from '#modes/adventure/mine/tables';
 import { DAY, HOUR } from '#server/core';
 import { heroesOf, kindOf } from '#server/heroes/roster';
@@ -18,6 +19,7 @@ import { lifetime } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
 const SHOVEL = 28000010;
+const GOLDEN_SHOVEL = 28000040;
 
 function enter(...commands: string[]) {
   const server = new TestServer();
@@ -53,6 +55,39 @@ test('a dispatch checks its party, costs travel value, and pays once when it is 
   expect([0, 3600, 3601, 54_000].map(getCostByTime)).toEqual([0, 0, 20, 60]);
 });
 
+test('a contest makes dispatches cheaper, a rare one counts as such, and those that have ended come home together', () => {
+  const { server, player } = enter('设等级 30', '激活全部武将', '激活特权 102', '获得非绑元宝 9999', '开启活动 1401');
+  player.act((self) => self.gain('travel', 10_000));
+  const { travel } = player.role;
+  const rewards = [3, 4, 5].map((rarity) => {
+    const offer = () =>
+      player
+        .request(30201)
+        .event_list.find(({ base_id, finish_time }) => finish_time === 0 && rarityOf(base_id)?.rare_id === rarity);
+    while (!offer()) player.request(30204);
+    const { id, base_id, cond_list, item_list } = offer()!;
+    const away = player.last(30201).exe_id_list.map((hero) => hero.id);
+    const free = player
+      .act((self) => heroesOf(self).map((hero) => ({ ...hero, realm: kindOf(hero.base_id).realm })))
+      .filter((hero) => !away.includes(hero.id));
+    const needed = autoChoice(conditionsOf(cond_list.map((condition) => condition.id)), free);
+    // Others may come along, as long as there is room.
+    const party = [...new Set([...needed, ...free])].slice(0, rarityOf(base_id)?.number);
+    expect(player.request(30202, { id, hero_id_list: party.map((hero) => ({ id: hero.id })) }).res).toBe(1);
+    return item_list[0]!;
+  });
+  expect([travel - player.role.travel, player.request(30201).is_activity_open]).toEqual([3 * 1800, 1]);
+  const deeds = ['travel', 'purpleTravel', 'orangeTravel'] as const;
+  expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([3, 2, 1]);
+
+  server.advance(DAY);
+  expect(player.request(30201).event_list.map(({ finish_time }) => Math.sign(finish_time))).toEqual([
+    1, 1, 1, 0, 0, 0, 0, 0,
+  ]);
+  player.send(30205);
+  expect(player.last(17021).list).toEqual(sumAmounts(rewards));
+});
+
 test('a refresh is free, then takes an order, then gold; the privileges add refreshes and rarity', () => {
   const { player } = enter('设等级 12', '获得非绑元宝 30', `获得物品 ${REFRESH_ORDER} 1`);
   const refresh = () => ({
@@ -78,7 +113,8 @@ test('a refresh is free, then takes an order, then gold; the privileges add refr
 
 test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luck that comes round', (type) => {
   const { key, batch, batchKeys } = tierOf(type);
-  const { player } = enter('设等级 10', `获得物品 ${key} 200`);
+  const { server, player } = enter('设等级 10', `获得物品 ${key} 200`);
+  const weightOf = (box: number) => prizesOf(type, 10).find(({ box_index }) => box_index === box)?.weight;
   const boxes = player.request(30601).treasure_list[type - 1]?.item_list ?? [];
   const won: number[] = [];
   for (let count = 0; count < 10; count++) {
@@ -88,6 +124,7 @@ test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luc
     expect(player.last(17021).notice_type).toBe(8);
     expect(sumAmounts(player.last(17021).list)).toEqual(sumAmounts(shown));
     expect(indexes).toContain(stop_base_id);
+    expect(weightOf(stop_base_id)).toBe(Math.min(...indexes.map((index) => weightOf(index)!)));
     won.push(...indexes);
   }
   expect([won.length, player.owned(key)]).toEqual([10 * batch, 200 - 10 * batchKeys]);
@@ -100,12 +137,33 @@ test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luc
   expect([2, 3, 4, 5].map(claim).at(-1)).toMatchObject({ luck: 100 * batch - 1000, luck_list: [] });
   expect(claim(5).msg).toBe('幸运值不足');
 
+  expect(player.request(30602, { type, num_type: 1 }).luck).toBe(100 * batch - 990);
+  expect(player.owned(key)).toBe(199 - 10 * batchKeys);
+  const hunts = 10 * batch + 1;
+  const counted = player.act((self) => [lifetime.of(self, 'treasureHunt'), lifetime.of(self, 'advancedHunt')]);
+  expect(counted).toEqual([hunts, type === 2 ? hunts : 0]);
+
   const { next_time } = player.request(30604, { type });
   expect(player.request(30604, { type }).msg).toBe('元宝不足');
   player.command('获得非绑元宝 30');
   expect([player.request(30604, { type }).next_time, player.role.gold]).toEqual([next_time, 0]);
+  const { luck_val, left_luck_time, advance_luck_val, left_advance_time } = player.request(30601);
+  const standings = [
+    [luck_val, left_luck_time],
+    [advance_luck_val, left_advance_time],
+  ];
+  expect([standings[type - 1], standings[2 - type]]).toEqual([
+    [100 * batch - 990, next_time],
+    [0, 0],
+  ]);
+  server.advance(3 * HOUR);
+  expect(player.request(30604, { type }).res).toBe(1);
   player.command('设今日抽取次数 6 295');
   expect(player.request(30602, { type, num_type: 2 }).msg).toBe('今日剩余次数不足');
+});
+
+test('the wheels hold the prizes of the level, up to the last of each band', () => {
+  expect([10, 79, 80, 200].map((level) => prizesOf(1, level).length)).toEqual([16, 16, 16, 16]);
 });
 
 test('the dice give every cell passed, cost more as the day goes on, and reset only after a purchase', () => {
@@ -113,8 +171,10 @@ test('the dice give every cell passed, cost more as the day goes on, and reset o
   const { server, player } = enter('设等级 140', `获得物品 ${die} 500`);
   expect(player.request(20503).msg).toBe('尚未走到终点');
   const costs: number[] = [];
+  const maps = new Set<number>();
   for (const round of [1, 2, 3]) {
     const { maze_id, ...start } = player.request(20501);
+    maps.add(maze_id);
     expect(start).toMatchObject({ round, index: 1, percent: 0 });
     for (let index = 1; index < 30; ) {
       const before = player.owned(die);
@@ -135,6 +195,7 @@ test('the dice give every cell passed, cost more as the day goes on, and reset o
     expect(player.request(20503).res).toBe(Number(round < 3));
   }
   expect(costs.slice(0, 13).join('')).toBe('0000001111122');
+  expect([maps.size, player.act((self) => lifetime.of(self, 'diceRoll'))]).toEqual([3, costs.length]);
   server.advance(DAY);
   expect(player.request(20501)).toMatchObject({ round: 1, index: 1, left_free_times: 6, buy_times: 0 });
 });
@@ -145,6 +206,7 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   expect([dig(1), player.request(20105).res, player.request(20105).res]).toEqual(['矿铲不足', 1, 0]);
   expect([dig(1), dig(1), dig(5), dig(7)]).toEqual(['', '该矿脉正在开采', '该矿脉需要玉石开采特权', '没有这处矿脉']);
   player.command('激活特权 75');
+  expect(player.last(20101).is_active_privilege).toBe(1);
   expect([dig(2), dig(5), player.owned(SHOVEL)]).toEqual(['', '', 0]);
   const finds = player.last(20101).list.flatMap(({ item_id }) => (item_id ? { base_id: item_id, num: 1 } : []));
   expect([player.request(20104, { id: 1 }).res, player.request(20106).res]).toEqual([0, 0]);
@@ -156,9 +218,12 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   for (const { base_id, num } of sumAmounts(finds)) expect(player.owned(base_id)).toBe(num);
   expect(player.last(20110)).toMatchObject({ count: 15, is_adv: 0 });
 
+  player.command(`获得物品 ${RAW_JADE} 3`);
   const coin = player.role.coin;
-  expect([2, 1].map((num) => player.request(17057, { base_id: RAW_JADE, num }).msg)).toEqual(['玉原石不足', '']);
-  expect([player.owned(RAW_JADE), coin - player.role.coin]).toEqual([0, 20_000]);
+  expect([3, 2].map((num) => player.request(17057, { base_id: RAW_JADE, num }).msg)).toEqual(['玉原石不足', '']);
+  expect([player.owned(RAW_JADE), coin - player.role.coin]).toEqual([0, 40_000]);
+  expect(player.last(17021).list).toMatchObject([{ num: 2 }]);
+  expect(player.act((self) => lifetime.of(self, 'jadeDig'))).toBe(3);
 
   expect([1, 1, 20].map((count) => player.request(20112, { count }).res)).toEqual([1, 0, 0]);
   expect(player.owned(SHOVEL)).toBe(2);
@@ -178,12 +243,26 @@ test("a dig takes its own time, also when the computer's clock ran ahead and was
   expect(player.request(20106).res).toBe(1);
 });
 
+test('a better shovel takes longer, and finds more and better', () => {
+  const { server, player } = enter('设等级 125', `获得物品 ${GOLDEN_SHOVEL} 1`);
+  player.send(20102, { shovel_id: GOLDEN_SHOVEL, id: 1 });
+  const [{ item_id = 0 } = {}] = player.last(20101).list;
+  expect(outputsOf(GOLDEN_SHOVEL).map((output) => output.item_id)).toContain(item_id);
+  expect(outputsOf(SHOVEL).map((output) => output.item_id)).not.toContain(item_id);
+  server.advance(12 * HOUR - 1);
+  expect(player.request(20106).res).toBe(0);
+  server.advance(1);
+  expect(player.request(20106).res).toBe(1);
+  expect([player.owned(item_id), player.owned(RAW_JADE), player.request(20110).count]).toEqual([1, 3, 40]);
+});
+
 test('jade that is done while the player is away leaves a prompt in the city until it is collected', () => {
   const { server, player } = enter('设等级 125');
   player.send(20105);
-  player.send(20102, { shovel_id: SHOVEL, id: 1 });
+  for (const id of [1, 2]) player.send(20102, { shovel_id: SHOVEL, id });
   server.advance(DAY);
   const returned = server.enter();
+  returned.send(20104, { id: 1 });
   expect(returned.request(11203).type_list).toMatchObject([{ type: EPromptType.jadeMine }]);
   returned.send(20106);
   expect(returned.last(11203).type_list).toEqual([]);
