@@ -3,7 +3,7 @@ import { EbHaloType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { TestServer } from '#test/support/TestServer';
 import { changeKind } from '../heroes/changeKind';
-import { addHeroes, heroOf, needFree, removeHeroes } from '../heroes/roster';
+import { addHeroes, heroesOf, heroOf, needFree, removeHeroes } from '../heroes/roster';
 import { lineUpOf, lineUpSide, setLineUp } from './lineUps';
 
 const { base, arena, runningMan, singCamp_wu, xsDw } = embattleType;
@@ -77,6 +77,30 @@ describe('a line-up', () => {
     expect(sizes).toEqual([1, 0, 0, 0]);
   });
 
+  it('tells the map of the main line, and the roster of whoever has come or gone', () => {
+    const player = enter();
+    player.request(14010, { type: base, sign: 0, list: places(2, 4) });
+    expect(player.last(14012).pos_list).toEqual(places(2, 4));
+    player.request(14010, { type: base, sign: 0, list: places(4) });
+    const told = player.last(20002).list.map(({ id, field_list }) => [id, field_list.length]);
+    expect(told).toEqual([[2, 0]]);
+    player.inbox = [];
+    player.act((self) => removeHeroes(self, [heroOf(self, 4)]));
+    expect(player.last(14012).pos_list).toEqual([]);
+  });
+
+  it('may be empty where a lent hero can stand alone, and gives up the place that a lent one takes', () => {
+    const player = enter();
+    const types = [embattleType.maze, embattleType.trial, singCamp_wu, embattleType.qmbg];
+    expect(types.map((type) => player.request(14010, { type, sign: 0, list: [] }).res)).toEqual([1, 1, 1, 0]);
+    const owners = player.act((self) => {
+      const owner = self.world.player(90150)!;
+      const lent = [{ pos: 1, hero: heroesOf(owner)[0]!, owner }];
+      return lineUpSide(self, base, { lent }).heroes.map(({ pos, rid }) => [pos, rid]);
+    });
+    expect(owners).toEqual([[1, 90150]]);
+  });
+
   it("stands on its owner's card, each hero in its place", () => {
     const player = enter();
     player.request(14010, { type: base, sign: 0, list: [{ pos: 5, id: 2 }] });
@@ -87,7 +111,9 @@ describe('a line-up', () => {
   it('loses a hero that is used up, and with it the card that copied it', () => {
     const player = enter();
     player.request(14010, { type: runningMan, sign: 0, list: places(4, 5) });
-    player.request(14328, { id: -1, copy_id: 4 });
+    expect([4, 5].map((copy_id) => player.request(14328, { id: -1, copy_id }).res)).toEqual([1, 0]);
+    player.request(14331, { type: xsDw, sign: 0, list: places(-1) });
+    expect(player.request(20001, { id: 4 }).field_list).toContainEqual({ type: xsDw });
     expect(player.request(14331, { type: xsDw, sign: 0, list: places(4, -1, 5) }).res).toBe(1);
     expect(player.request(14012, { type: xsDw, sign: 0 }).assist_list).toMatchObject([{ id: 4, pos: 2, card_id: -1 }]);
     player.act((self) => removeHeroes(self, [heroOf(self, 4)]));
@@ -107,6 +133,19 @@ describe('several teams', () => {
     expect(player.request(14311, { list: teams(20, [2], [3]) }).msg).toBe('不能上阵2个同样的武将');
     expect(player.request(14311, { list: teams(20, [4]) }).msg).toBe('队伍不完整');
     expect(player.request(14310).list.map(({ pos_list }) => pos_list)).toEqual([places(1, 2), places(4)]);
+  });
+
+  it('are dealt from the strongest heroes in the arena, while none is set', () => {
+    const player = enter();
+    player.command('一键武将 5');
+    const heroes = player.request(20000).list.sort((a, b) => b.fc - a.fc);
+    const isFirst = ({ base_id }: (typeof heroes)[number], at: number) =>
+      heroes.findIndex((hero) => hero.base_id === base_id) === at;
+    const ids = heroes.filter(isFirst).map(({ id }) => id);
+    const teamsNow = () => player.request(31814, { type: 1 }).list.map(({ pos_list }) => pos_list.map(({ id }) => id));
+    expect(teamsNow()).toEqual([ids.slice(0, 2), ids.slice(2, 4), ids.slice(4, 6)]);
+    player.request(31815, { type: 1, list: teams(26, [1], [4], [2]) });
+    expect(teamsNow()).toEqual([[1], [4], [2]]);
   });
 
   it('begin, in the league, with the main line that fights for an empty first one', () => {

@@ -4,7 +4,9 @@ import { tactics } from '#formation/tactics/tables';
 import { suits } from '#formation/tactics/tacticRules';
 import { TestServer } from '#test/support/TestServer';
 import { simulate } from '../fight/simulator/simulate';
+import { changeKind } from '../heroes/changeKind';
 import { heroesOf, heroOf, removeHeroes } from '../heroes/roster';
+import { lifetime } from '../tasks/deeds';
 import { lineUpSide, setLineUp } from './lineUps';
 
 const enter = (...commands: string[]) => new TestServer().enter('tester', '设等级 95', ...commands);
@@ -15,6 +17,8 @@ describe('drawing tactics', () => {
     const draw = () => player.request(12702, { color: 4 });
     const drawn = [draw().base_id, draw().base_id];
     expect(draw().msg).toBe('所需武将数量不足');
+    player.command('激活武将 205010 6');
+    expect(draw().msg).toBe('所需武将数量不足');
     player.command('激活武将 205010 6 9');
     expect(draw().msg).toBe('兵书残卷不足');
     player.command(`获得物品 ${DRAW_ITEM} 300`);
@@ -22,6 +26,7 @@ describe('drawing tactics', () => {
     expect(drawn.toSorted()).toEqual(Array.from({ length: 14 }, (_, index) => 8000101 + index));
     expect(player.owned(DRAW_ITEM)).toBe(300 - (12 * (10 + 26)) / 2);
     expect(draw().msg).toBe('该品质的战法已全部激活');
+    expect(player.act((self) => lifetime.of(self, 'tacticActivate'))).toBe(14);
   });
 
   it('completes sets, each of which strengthens every hero once', () => {
@@ -51,13 +56,21 @@ describe('a tactic', () => {
     expect(wearers()).toEqual([0, 0]);
   });
 
+  it('leaves a hero that turns into a kind which it does not suit, and is offered to nobody while it is worn', () => {
+    const player = enter('激活武将 205040', '激活战法 8000102');
+    player.request(12705, { base_id: 8000102, hero_id: 1, pos: 1 });
+    expect(player.request(12710).list).toEqual([]);
+    player.act((self) => changeKind(self, heroOf(self, 1), 205040));
+    expect(player.request(12704, { hero_id: 1 }).list).toMatchObject([{ hero_id: 0, is_suit: 0 }]);
+  });
+
   it('has more slots for a hero that has grown and paid', () => {
     const player = enter('获得非绑元宝 600');
     const unlock = (pos: number) => player.request(12703, { hero_id: 1, pos }).msg;
     expect(unlock(2)).toBe('解锁条件未满足！');
     player.command('一键武将 1');
     expect([unlock(3), unlock(2), unlock(2)]).toEqual(['解锁条件未满足！', '', '该槽位已解锁']);
-    expect(player.role.gold).toBe(100);
+    expect([player.role.gold, player.act((self) => lifetime.of(self, 'tacticSlot'))]).toEqual([100, 1]);
   });
 
   it('changes the fights of its wearer by its effect alone, whichever it is', () => {
