@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { ERoundFightType } from '#fight/FightConst';
+import { getFighting2 } from '#framework/global/fighting';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { attrValue } from '#heroes/roster/HeroData';
 import { heroBases } from '#heroes/roster/tables';
 import { BASE_ID_ICON } from '#items/PropsConst';
 import { int64 } from '#net/protocol';
@@ -8,10 +10,11 @@ import { TestServer } from '#test/support/TestServer';
 import { lineUpSide } from '../formation/lineUps';
 import { heroesOf } from '../heroes/roster';
 import { fightOut } from './bout';
+import { enemyOf } from './enemies';
 import { findRecord, pinOnly, pinRecord, RECORDS_KEPT, showLive, unpinRecord } from './records';
 import { type Fight, holdFight, runFight } from './runFight';
-import { asBoss, unitSide } from './units';
-import { withWounds, woundsAfter } from './wounds';
+import { asBoss, monster, unitSide } from './units';
+import { healthAfter, withWounds, woundsAfter } from './wounds';
 
 const rout = (changes: Partial<Fight> = {}): Fight => ({
   type: ERoundFightType.hangup,
@@ -29,6 +32,7 @@ describe('a fight', () => {
         self,
         rout({
           scene: 3,
+          skip: true,
           settle({ won }) {
             self.tip('settled');
             return won ? [{ base_id: BASE_ID_ICON, num: 70 }] : [];
@@ -39,7 +43,7 @@ describe('a fight', () => {
     expect(result.won).toBe(true);
     expect(player.commands.filter((id) => [12096, 17021, 14002].includes(id)).slice(-3)).toEqual([12096, 17021, 14002]);
     expect(player.last(17021).notice_type).toBe(4);
-    expect(player.last(14002)).toMatchObject({ type: 1, record_type: 0, result: 1, scene_id: 3 });
+    expect(player.last(14002)).toMatchObject({ type: 1, record_type: 0, result: 1, scene_id: 3, is_skip: 1 });
     expect(player.role.coin).toBe(coin + 70);
   });
 
@@ -138,6 +142,34 @@ describe('a fight of a mode', () => {
       fightOut(rout({ attacker: giants(5, 1), defender }), 1).outcome.defender.damage;
     expect(dealt(asBoss(giants(2, 1000)))).toBeLessThan(dealt(giants(2, 1000)) / 2);
   });
+});
+
+describe('an enemy', () => {
+  it('has the strength and the life of its line, and the power of its stage', () => {
+    new TestServer();
+    const line = { pos: 1, hero_base_id: 205010, lev: 60, stage: 3, star: 5, wake_lev: 0, strength: 100, life: 100 };
+    const keys = [AttrNameConst.Player_dmg, AttrNameConst.Player_hp_max];
+    const [plain = [], giant = []] = [line, { ...line, strength: 200, life: 300 }].map((each) =>
+      keys.map((key) => attrValue(monster(each).attr_list, key) ?? 0),
+    );
+    expect(giant.map((value, at) => Math.round(value / plain[at]!))).toEqual([2, 3]);
+    for (const fc of [5000, 800_000]) {
+      const power = getFighting2(enemyOf({ unit_id: 5, fc }).heroes.flatMap(({ attr_list }) => attr_list));
+      expect(power / fc).toBeCloseTo(1, 1);
+    }
+  });
+
+  it('that lives is never shown as fallen', () => {
+    const wound = { rid: 1, id: 1, hp_max: 1_000_000, anger: 0 };
+    expect([0, 1, 1_000_000].map((hp) => healthAfter({ ...wound, hp }))).toEqual([0, 1, 10_000]);
+  });
+});
+
+it('nobody is sent into a fight when all have fallen', () => {
+  const player = new TestServer().enter();
+  const fallen = unitSide(2).heroes.map((hero) => ({ ...hero, hp: 0 }));
+  const fight = rout({ attacker: { ...unitSide(2), heroes: fallen } });
+  expect(() => player.act((self) => runFight(self, fight))).toThrow('没有可以出战的武将');
 });
 
 it('a pinned record outlives the newer ones until its last holder lets it go', () => {

@@ -1,8 +1,9 @@
 import { beforeAll, expect, it } from 'vitest';
-import { artifactOf } from '#artifacts/growth';
+import { artifactOf, getSkillDt } from '#artifacts/growth';
 import { useBuiltTables } from '#content/build/builtTables';
 import { ChangeKey } from '#fight/FightConst';
 import { ERoundObjType } from '#render/EntityConst';
+import { artifactRules } from '../tables';
 import { unitSide } from '../units';
 import { type Side, simulate } from './simulate';
 
@@ -41,6 +42,24 @@ it('artifacts open the rounds in turn, each once in three at the most', () => {
     playsOf(round).find(({ self_type }) => self_type === ERoundObjType.artifact),
   );
   expect(openers.map((play) => play?.self_id)).toEqual([101, 102, undefined, 101]);
+});
+
+it.each([SWORD, AXE])('the wonder of artifact %i takes no more than its share of a life', (kind) => {
+  const side = armed(kind);
+  const { wonder } = artifactRules.row(getSkillDt(kind, 5)?.skill_id ?? 0)!.plain;
+  const shares = SEEDS.flatMap((seed) => {
+    const { role_list, round_list } = simulate(side, unitSide(1), seed, 15).record;
+    const lifeOf = (id: number) => Number(role_list[1]!.hero_list.find((hero) => hero.id === id)!.hp_max);
+    return round_list
+      .flatMap(playsOf)
+      .flatMap(({ target_id, target_change_effs }) =>
+        target_change_effs
+          .filter(({ key }) => key === ChangeKey.execute || key === ChangeKey.lightningStrike)
+          .map(({ val }) => (-100 * val) / lifeOf(target_id)),
+      );
+  });
+  expect(shares.length).toBeGreaterThan(0);
+  expect(Math.max(...shares)).toBeLessThan(('share' in wonder! ? wonder.share : 0) + 1);
 });
 
 it('the exiled lose their turn, and a boss is neither exiled nor executed', () => {

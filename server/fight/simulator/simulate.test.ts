@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, it } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
 import { ChangeKey, EBuffActType } from '#fight/FightConst';
 import type { AttrChange } from '#fight/record';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { heroBases } from '#heroes/roster/tables';
 import { EBuffExeType, ERoundAtkType } from '#render/EntityConst';
@@ -160,6 +161,21 @@ describe('the record', () => {
     const right = sideOf(drawn(2));
     expect(simulate(left, right, 7, MAX_ROUNDS)).toEqual(simulate(left, right, 7, MAX_ROUNDS));
     expect(simulate(left, right, 7, MAX_ROUNDS)).not.toEqual(simulate(left, right, 8, MAX_ROUNDS));
+  });
+
+  it('counts what helps against players only between two of them', () => {
+    const side = sideOf(drawn(1));
+    const bonus = { key: AttrNameConst.Player_pvp_dmg_enhance, value: 5000 };
+    const duelists = {
+      ...side,
+      heroes: side.heroes.map((hero) => ({ ...hero, attr_list: [...hero.attr_list, bonus] })),
+    };
+    const dealt = (...ids: number[]) => {
+      const [id = 0, other = 0] = ids;
+      return simulate({ ...duelists, id }, { ...side, id: other }, 1, 1).outcome.attacker.damage;
+    };
+    expect(dealt(1, 2)).toBeGreaterThan(dealt(1, 0));
+    expect(dealt(1, 0)).toBe(dealt(0, 0));
   });
 
   it('keeps the blows of giants within its fields', () => {
