@@ -1,3 +1,8 @@
+import { assign } from '#engine/assign';
 import { openPlace, type Place } from '#framework';
+import { DiceCtrl } from '#modes/adventure/dice/DiceCtrl';
 
 export const open = (place: Place) => openPlace(place);
+
+/** As after many rolls: the next takes two dice. */
+export const raiseDicePrice = () => assign(DiceCtrl.gInst().infoDt, { buy_times: 9 });
