@@ -1,7 +1,8 @@
+import { FULL_HEALTH } from '#formation/EmbattleConst';
 import { EEtype, EGtype, isGuard } from '#modes/maze/grid/ElrConst';
-import { FIGHT_NAMES, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
+import { FIGHT_NAMES, POTION, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
 import { expect, type Player, test } from '#test/support/journey';
-import { confirm, give, openActivityButton, selectTab, takeReward } from '#test/support/routes';
+import { confirm, give, openActivityButton, selectTab, showActivityButton, takeReward } from '#test/support/routes';
 
 const page = (player: Player) => player.script<typeof import('./maze.page')>('maze');
 
@@ -21,14 +22,20 @@ async function advance(player: Player, ...liked: number[]): Promise<number> {
   const choices = await page(player).choices();
   const rank = (type: number) => (liked.includes(type) ? 0 : type === T.lair || type === T.treasure ? 2 : 1);
   const { node, type } = choices.sort((a, b) => rank(a.type) - rank(b.type))[0]!;
+  const [power = ''] = await player.texts('mzUi', `${node}_powerLab`);
   await player.tap('mzUi', node);
   if (type in FIGHT_NAMES) {
+    await player.sees('mzStFight', power.replace(' ', '：'));
     await player.tap('mzStFight', 'goBtn');
     await win(player);
     if ((await page(player).choices()).length === 0) return type;
+    const [relic] = await player.texts('mzRmSel', 'card2_nameLab');
     await player.tap('mzRmSel', 'card2');
     await player.tap('mzRmSel', 'okBtn');
+    await player.wait(0);
+    expect(await page(player).relicNames()).toContain(relic);
   } else if (type === T.tavern) {
+    expect((await player.texts('mzPub', 'powerLab'))[0]).toMatch(/\d{4}/);
     await player.tap('mzPub', 'item1_pickBtn');
     await player.tap('mzPub', 'rentBtn');
   } else if (type === T.lair) {
@@ -43,8 +50,13 @@ async function advance(player: Player, ...liked: number[]): Promise<number> {
     await player.shows('mzShop', 'item1_yigoumai');
     await player.tap('mzShop', 'leaveBtn');
   } else {
+    const before = (await page(player).standing()).lives;
     await player.tap('mzHp', 'goBtn');
     await player.tap('mzHp', 'useBtn');
+    await player.wait(0);
+    const { lives } = await page(player).standing();
+    const isHurt = before.some((life) => life > 0 && life < FULL_HEALTH);
+    expect(lives.some((life, at) => life > (before[at] ?? 0))).toBe(isHurt);
   }
   await player.wait(2000, 100);
   return type;
@@ -54,8 +66,13 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
   await test.step('the first places are passed', async () => {
     await player.enter({ account: 'veteran' });
     await selectTab(player, 'lilian');
+    await player.shows('experienceUi', 'item4_red');
     await player.tap('experienceUi', 'item4_itemGroup');
     await player.sees('mzUi', '单骑救主 第一层');
+    await player.shows('mzUi', 'advanceBtn');
+    await player.tap('mzUi', (await page(player).choices())[0]!.node);
+    expect(await player.texts('mzStFight', 'rewards')).toEqual(['4000', '12']);
+    await player.tap('mzStFight', 'closeBtn');
     await advance(player);
     await advance(player, T.tavern);
     await player.tap('mzUi', 'potionBtn');
@@ -71,6 +88,7 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
     await player.sees('mzUi', '第一层');
     expect(await page(player).standing()).toEqual(before);
     await player.picture('mzUi-midway');
+    await player.command('清空背包', give(POTION));
     await player.tap('mzUi', 'potionBtn');
     await player.tap('mzCstl', 'useBtn');
     await confirm(player);
@@ -91,6 +109,7 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
     await player.tap('mzUi', 'node29');
     await player.tap('mzNext', 'hardBtn');
     await player.sees('mzUi', '第二层');
+    expect((await page(player).standing()).isHard).toBe(true);
     await player.tap('mzUi', 'passBtn');
     await player.sees('mazeZlUi', '经验值:30');
     await player.tap('mazeZlUi', { text: '领 取' });
@@ -159,7 +178,7 @@ test("the last layer's chest ends the maze, and a defeat asks whether its wounds
 
 test('the token swaps a hero, and the grid is played to its end and reset', async ({ player }) => {
   await test.step('the token swaps a hero', async () => {
-    await player.enter({ account: 'veteran', commands: [give(SWAP_TOKEN), '设八卦层数 10'] });
+    await player.enter({ account: 'veteran', commands: [give(SWAP_TOKEN), '设八卦层数 8'] });
     await page(player).openPlace('mazeHeroSwap');
     await player.tap('cngItem', 'useBtn');
     await player.sees('stage', '请选择进行置换的武将');
@@ -170,13 +189,22 @@ test('the token swaps a hero, and the grid is played to its end and reset', asyn
   });
 
   await test.step('the grid is crossed', async () => {
+    await showActivityButton(player, 'qmbg');
+    await player.shows('cityMainUi', 'qmbg_red');
     await openActivityButton(player, 'qmbg');
+    await player.tap('elrMain', 'shopBtn');
+    await player.sees('elrShop', '限购：0/1');
+    await player.hides('elrShop', { text: '可购' });
+    await player.tap('elrShop', 'closeBtn');
+    await player.command('设八卦层数 10');
     await player.tap('elrMain', 'easyBtn');
+    await player.sees('aletNormalUi', '简单模式');
     await confirm(player);
     await player.shows('elrMain', 'options');
     await player.picture('elrMain-award');
-    await player.tap('elrMain', 'item1_pickBtn');
+    await player.tap('elrMain', 'item2_pickBtn');
     await confirm(player);
+    await player.sees('elrMain', '40/40');
     await player.tap('elrMain', 'cell20');
     await player.sees('stage', '请先清理相邻的格子');
     await player.tap('elrMain', 'eyeBtn');
@@ -218,6 +246,7 @@ test('the token swaps a hero, and the grid is played to its end and reset', asyn
     const gate = (await page(player).gridCells()).find(({ event_type }) => event_type === EEtype.gate);
     await player.tap('elrMain', `cell${gate?.index}`);
     await confirm(player);
+    await player.sees('stage', '夜明珠x92');
     await player.tap('elrFns', 'okBtn');
     await player.hides('elrFns');
     expect((await page(player).gridCells()).filter(({ status }) => status !== EGtype.hidden)).toHaveLength(4);

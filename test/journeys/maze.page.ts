@@ -1,7 +1,7 @@
 import { ElrCtrl } from '#modes/maze/grid/ElrCtrl';
 import { MzCtrl } from '#modes/maze/MzCtrl';
 import { isOperable, placeOf } from '#modes/maze/path';
-import { typeOf } from '#modes/maze/tables';
+import { relics, typeOf } from '#modes/maze/tables';
 
 export { openPlace } from '#framework';
 
@@ -15,7 +15,10 @@ export function choices() {
 
 export function standing() {
   const { baseDt, heroes } = MzCtrl.gInst();
-  return { events: baseDt?.event_list, lives: heroes.gHeroLs().map(({ id }) => heroes.gHeroBl(id)) };
+  const lives = heroes.gHeroLs().map(({ id }) => heroes.gHeroBl(id));
+  return { events: baseDt?.event_list, isHard: baseDt?.is_diff === 1, lives };
 }
+
+export const relicNames = () => MzCtrl.gInst().baseDt?.relic_list.map(({ id }) => relics.row(id)?.name);
 
 export const gridCells = () => ElrCtrl.gInst().baseDt?.event_list ?? [];
