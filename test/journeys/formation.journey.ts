@@ -43,6 +43,7 @@ test('heroes are placed, swapped and saved, and stand there after a new login', 
     for (const name of ['周瑜', '大乔', '孙坚']) await pick(player, 'embattleUi', name);
     await player.sees('embattleUi', '旗鼓相当');
     expect(await power(player)).toBeGreaterThan(4 * alone);
+    expect(await player.count('embattleUi', 'itemGroup_gouGroup')).toBe(3);
     await player.tap('embattleUi', 'realmTabs_item4');
     await pick(player, 'embattleUi', '吕布');
     await player.sees('stage', '最多只能上阵6个武将');
@@ -50,7 +51,9 @@ test('heroes are placed, swapped and saved, and stand there after a new login', 
 
   await test.step('the matrix is active', async () => {
     await player.tap('embattleUi', 'zhenFaBtn');
-    await player.sees('embattleMatrixUi', '一统天下', '已激活');
+    await player.sees('embattleMatrixUi', '一统天下');
+    expect(await player.texts('embattleMatrixUi', 'mark')).toEqual(['已激活']);
+    await player.shows('embattleMatrixUi', 'halos_item3_mark');
     await player.tap('embattleMatrixUi', 'closeBtn');
   });
 
@@ -74,11 +77,12 @@ test('heroes are placed, swapped and saved, and stand there after a new login', 
     expect(await standing(player, 'embattleUi')).toBe('赵云 孙坚 张飞 大乔 - 关羽');
     expect(await power(player)).toBe(saved);
     await player.tap('embattleUi', 'autoBtn');
-    expect(await standing(player, 'embattleUi')).not.toContain('-');
+    expect(await standing(player, 'embattleUi')).toBe('孙坚 张飞 赵云 关羽 吕布 大乔');
     await player.wait(3000);
     await player.picture('embattleUi-full');
     await player.tap('embattleUi', 'closeBtn');
     await player.hides('embattleUi');
+    expect(await player.texts('mainUpUi', 'fightLabel')).toEqual([String(saved)]);
   });
 });
 
@@ -106,7 +110,9 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   await test.step('the maze shows health', async () => {
     await page(player).openFormation('maze');
     await player.shows('embattleUi', 'itemGroup_progress');
+    await player.shows('embattleUi', 'itemGroup_gouGroup');
     await player.tap('embattleUi', { path: 'itemGroup_slot', text: '赵云' });
+    await player.hides('embattleUi', 'itemGroup_gouGroup');
     await player.tap('embattleUi', 'chanllageBtn');
     await player.sees('stage', '至少上阵一个武将');
   });
@@ -162,6 +168,7 @@ test('several teams are edited together, and a kind stands in only one', async (
   await page(player).openTeams('league');
   await player.sees('comEmbattleUi', '周瑜');
   expect(await standing(player, 'comEmbattleUi')).toBe('- - - - 关羽 -');
+  expect(await player.count('comEmbattleUi', 'itemGroup_gouGroup')).toBe(2);
   await player.tap('comEmbattleUi', 'clearBtn');
   expect(await player.count('comEmbattleUi', 'itemGroup_gouGroup')).toBe(0);
 
