@@ -47,6 +47,8 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
     await player.tap('exchangSuccessUi', 'countBtn');
     await player.sees('fightCountUi', '蜀国演武队', '黄巾散兵', '张飞');
     expect(await player.count('fightCountUi', 'deadImage')).toBe(3);
+    await player.shows('fightCountUi', { path: 'rightList', text: '黄巾弓手' });
+    expect((await player.texts('fightCountUi', 'leftList_hurtLabel'))[0]).toMatch(/^\d+$/);
     await player.tap('fightCountUi', { text: '特性效果' });
     await tapOutside(player);
     await player.hides('fightCountUi');
@@ -94,7 +96,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
     await player.picture('fightSuccessUi');
     await player.tap('fightSuccessUi', 'countBtn');
     await player.tap('fightCountUi', { text: '神器效果' });
-    await player.sees('fightCountUi', '青釭剑', '加怒4点');
+    expect(await player.texts('fightCountUi', 'leftList')).toEqual(['60', '青釭剑', '5', '加怒4点']);
     await player.picture('fightCountUi-artifacts');
     await player.tap('fightCountUi', { text: '特性效果' });
     await player.sees('fightCountUi', '眩晕2次');
@@ -132,6 +134,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
     await player.tap('stage', 'passBtn');
     await player.shows('fightSuccessUi', 'hurtBmLab');
     await player.wait(2500);
+    await player.sees('fightSuccessUi', '元宝', '进阶丹');
     await player.picture('fightSuccessUi-damage');
     await tapOutside(player);
     await player.hides('fightSuccessUi');
@@ -142,9 +145,21 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
     await player.tap('stage', 'passBtn');
     await player.tap('fightFailUi', 'replayBtn');
     await player.tap('stage', 'passBtn');
-    await player.tap('fightFailUi', 'trainBtn');
-    await player.shows('heroSystemUi');
-    expect(await player.views()).not.toContain('fightFailUi');
+    for (const [button, view] of [
+      ['recruitBtn', 'recruitUi'],
+      ['equipBtn', 'combSystemUi'],
+      ['strongBtn', 'embattleUi'],
+      ['trainBtn', 'heroSystemUi'],
+    ] as const) {
+      await player.tap('fightFailUi', button);
+      await player.wait(500);
+      expect(await player.views()).toContain(view);
+      expect(await player.views()).not.toContain('fightFailUi');
+      if (button === 'trainBtn') break;
+      await selectTab(player, 'fight');
+      await page.receive('fairyland_wei', { result: 0 });
+      await player.tap('stage', 'passBtn');
+    }
   });
 });
 
@@ -157,7 +172,7 @@ test('the results of the other modes', async ({ player }) => {
     ['fairyland_shu', 'fightSuccessUi', '旗开得胜'],
     ['actBs', 'fightSuccessUi', '当前难度'],
     ['gldWr', 'fightSuccessUi', '获得奖励'],
-    ['guildBoss', 'exchangSuccessUi', '您挑战了军团BOSS'],
+    ['guildBoss', 'exchangSuccessUi', '获得积分：96'],
   ] as const) {
     await page.holdRewards([2, 4]);
     await page.receive(type);
