@@ -1,0 +1,48 @@
+import { expect, test, vi } from 'vitest';
+import { RoleCtrl } from '#framework';
+import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { NetMgr } from '#net/NetMgr';
+import { useBuiltTables } from '#test/support/tables';
+import { DiceCtrl } from './dice/DiceCtrl';
+import { TravelCtrl } from './dispatch/TravelCtrl';
+import { YsEctCtrl } from './mine/YsEctCtrl';
+
+const NOW = 1000;
+
+const playAs = (role: object) => vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue(role as never);
+
+vi.spyOn(NetMgr.gInst(), 'getTime').mockReturnValue(NOW);
+
+test('the dispatches have a dot while travel value would be lost, or somebody is home', () => {
+  const isRed = (travel: number, ...ends: number[]) => {
+    playAs({ travel });
+    const events = ends.map((finish_time) => ({ finish_time }));
+    TravelCtrl.gInst().travelInfo = { events, away: [], freeRefreshes: 2 } as never;
+    return TravelCtrl.gInst().TrlRed;
+  };
+  expect([isRed(MAX_TRAVEL_VALUE), isRed(0, 0, NOW)]).toEqual([true, true]);
+  expect(isRed(MAX_TRAVEL_VALUE - 1, 0, NOW + 1)).toBe(false);
+});
+
+test('the dice have a dot while a roll is free, or another round is open', () => {
+  const isRed = (state: object, every_day_charge = 6) => {
+    playAs({ every_day_charge });
+    DiceCtrl.gInst().infoDt = { left_free_times: 0, percent: 100, round: 2, max_round: 3, ...state } as never;
+    return DiceCtrl.gInst().getRed();
+  };
+  expect([isRed({}), isRed({ left_free_times: 1, percent: 0 }, 0)]).toEqual([true, true]);
+  expect([isRed({}, 0), isRed({ percent: 99 }), isRed({ round: 3 })]).toEqual([false, false, false]);
+});
+
+test('the mine has a dot while jade is ready, or a shovel and a field are free', async () => {
+  await useBuiltTables();
+  const isRed = (shovels: number, ...fields: [shovel_id: number, end_time: number][]) => {
+    vi.spyOn(PropsCtrl.gInst(), 'findGoodsNum').mockReturnValue(shovels);
+    const list = fields.map(([shovel_id, end_time], at) => ({ id: at + 1, shovel_id, item_id: 0, end_time }));
+    YsEctCtrl.gInst().ectBsDt = { is_active_privilege: 0, list } as never;
+    return YsEctCtrl.gInst()._isRed;
+  };
+  expect([isRed(0, [1, NOW]), isRed(1, [1, NOW + 1], [0, 0])]).toEqual([true, true]);
+  expect([isRed(0, [1, NOW + 1], [0, 0]), isRed(1, [1, NOW + 1])]).toEqual([false, false]);
+});

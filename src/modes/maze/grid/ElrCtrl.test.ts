@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { BASE_ID_ELRS } from '#items/PropsConst';
+import { OpenState } from './ElrConst';
+import { ElrCtrl } from './ElrCtrl';
+
+test('once the gates have closed, the shop has a dot as long as the jade buys something there', () => {
+  const ctrl = ElrCtrl.gInst();
+  const isRed = (state: object, ware: object = {}) => {
+    const needs = { cost_bid: BASE_ID_ELRS, cost_num: 100, min_lev: 0, buy_layer: 3, limit_num: 2, had_num: 1 };
+    ctrl.baseDt = { is_activity_open: OpenState.ended, trigrams_money: 100, layer: 3, ...state } as never;
+    ctrl.shopDt = { status: 1, end_time: 0, buy_list: [{ ...needs, ...ware }] } as never;
+    return ctrl.cShopRed();
+  };
+  expect([isRed({}), isRed({}, { had_num: 9, limit_num: 0 })]).toEqual([true, true]);
+  expect(
+    [{ trigrams_money: 99 }, { layer: 2 }, { is_activity_open: OpenState.open }].some((state) => isRed(state)),
+  ).toBe(false);
+  expect([{ had_num: 2 }, { min_lev: 50 }].some((ware) => isRed({}, ware))).toBe(false);
+});
