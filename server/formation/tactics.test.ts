@@ -50,16 +50,17 @@ describe('a tactic', () => {
     expect(player.last(12710).list).toEqual([{ hero_id: 2 }]);
     expect(move()).toBe('该武将无法穿戴此战法');
     expect(wearers()).toEqual([0, 1]);
-    expect([wear(8000101, 1), wear(8000101, 2), move()]).toEqual(['', '战法已被穿戴', '']);
+    expect(wear(8000101, 1)).toBe('');
+    expect(player.request(12710).list).toEqual([]);
+    expect([wear(8000101, 2), move()]).toEqual(['战法已被穿戴', '']);
     expect(wearers()).toEqual([2, 0]);
     player.act((self) => removeHeroes(self, [heroOf(self, 2)]));
     expect(wearers()).toEqual([0, 0]);
   });
 
-  it('leaves a hero that turns into a kind which it does not suit, and is offered to nobody while it is worn', () => {
+  it('leaves a hero that turns into a kind which it does not suit', () => {
     const player = enter('激活武将 205040', '激活战法 8000102');
     player.request(12705, { base_id: 8000102, hero_id: 1, pos: 1 });
-    expect(player.request(12710).list).toEqual([]);
     player.act((self) => changeKind(self, heroOf(self, 1), 205040));
     expect(player.request(12704, { hero_id: 1 }).list).toMatchObject([{ hero_id: 0, is_suit: 0 }]);
   });
