@@ -1,9 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { int64 } from '#net/protocol';
 import { looksDifferent, obstacleFor } from './choice';
-import { EbHaloType } from './EmbattleConst';
+import { EbHaloType, FULL_TIP, SAME_KIND_TIP, embattleSecType as Sign, embattleType as Type } from './EmbattleConst';
 import { haloOfCounts } from './halo';
+import { buttonsOf } from './modes';
 import { type FormationHero, itemOf } from './records';
+import { refusalFor } from './teams/teamRules';
 
 const hero = (id: number, base_id: number, more: Partial<FormationHero> = {}): FormationHero => ({
   id,
@@ -61,4 +63,31 @@ it('lays a formation out anew for another place, hero or soul, but not for more 
     [],
   ];
   expect(now.map((items) => looksDifferent(at(1, hero(1, 10)), items))).toEqual([false, true, true, true, true]);
+});
+
+it.each([
+  ['the main line is saved', Type.base, Sign.none, 'save auto'],
+  ['the main line challenges a stage', Type.base, Sign.hangup, 'fight auto'],
+  ['a defence is saved', Type.arena, Sign.none, 'save auto'],
+  ['and so is that of the siege', Type.siegeFs, Sign.none, 'save auto'],
+  ['an attack begins the fight', Type.expedition, Sign.expedition, 'fight auto'],
+  ['where wounds last, everybody is picked by hand', Type.maze, Sign.maze, 'fight'],
+  ['and where only a realm may stand', Type.singCamp_qun, Sign.singCamp_qun, 'fight'],
+  ['or is asked for', Type.fairyland_qun, Sign.fairyland_qun, 'fight'],
+  ['cards can be taken off at once', Type.xsDw, Sign.none, 'fight clear'],
+])('%s', (_, type, sign, buttons) => {
+  expect(buttonsOf(type, sign).join(' ')).toBe(buttons);
+});
+
+it('a team takes six heroes, and no kind that stands in another', () => {
+  const teamOf = (type: number, ...ids: number[]) => ({
+    type,
+    hero_list: ids.map((id, at) => itemOf({ pos: at + 1, id }, hero(id, 10 * id))),
+  });
+  const teams = [teamOf(1, 1, 2, 3, 4, 5, 6), teamOf(2, 7, 8, 9, 10, 11)];
+  const refusals = teams.map((team) => [hero(12, 120), hero(13, 10)].map((who) => refusalFor(teams, team, who)));
+  expect(refusals).toEqual([
+    [FULL_TIP, FULL_TIP],
+    [undefined, SAME_KIND_TIP],
+  ]);
 });
