@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { EPromptType } from '#hub/city/NCityConst';
 import { sumAmounts } from '#items/catalogue';
+import type { Amount } from '#items/tables';
 import { pathOf } from '#modes/adventure/dice/diceRules';
 import { diceSetting } from '#modes/adventure/dice/tables';
 import {
@@ -147,7 +148,8 @@ test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luc
   expect(player.request(30604, { type }).msg).toBe('元宝不足');
   player.command('获得非绑元宝 30');
   expect([player.request(30604, { type }).next_time, player.role.gold]).toEqual([next_time, 0]);
-  const { luck_val, left_luck_time, advance_luck_val, left_advance_time } = player.request(30601);
+  const { luck_val, left_luck_time, advance_luck_val, left_advance_time, record_list } = player.request(30601);
+  expect(record_list).toHaveLength(11);
   const standings = [
     [luck_val, left_luck_time],
     [advance_luck_val, left_advance_time],
@@ -160,6 +162,17 @@ test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luc
   expect(player.request(30604, { type }).res).toBe(1);
   player.command('设今日抽取次数 6 295');
   expect(player.request(30602, { type, num_type: 2 }).msg).toBe('今日剩余次数不足');
+});
+
+test('a tier that begins anew leaves what has been claimed in the other', () => {
+  const { player } = enter('设等级 10', `获得物品 ${tierOf(1).key} 84`, `获得物品 ${tierOf(2).key} 20`);
+  for (const [type, batches] of [
+    [1, 7],
+    [2, 2],
+  ] as const)
+    for (let count = 0; count < batches; count++) player.send(30602, { type, num_type: 2 });
+  const claim = (luck_id: number) => player.request(30603, { luck_id }).msg;
+  expect([6, 1, 2, 3, 4, 5, 6].map(claim)).toEqual(['', '', '', '', '', '', '奖励已领取']);
 });
 
 test('the wheels hold the prizes of the level, up to the last of each band', () => {
@@ -175,6 +188,7 @@ test('the dice give every cell passed, cost more as the day goes on, and reset o
   for (const round of [1, 2, 3]) {
     const { maze_id, ...start } = player.request(20501);
     maps.add(maze_id);
+    const found: Amount[] = [];
     expect(start).toMatchObject({ round, index: 1, percent: 0 });
     for (let index = 1; index < 30; ) {
       const before = player.owned(die);
@@ -183,6 +197,8 @@ test('the dice give every cell passed, cost more as the day goes on, and reset o
       expect(player.last(17021).list).toEqual(
         sumAmounts(pathOf(maze_id, index, roll.index).flatMap(({ award }) => award)),
       );
+      found.push(...player.last(17021).list);
+      expect(player.last(20502).acc_list).toEqual(sumAmounts(found));
       costs.push(before - player.owned(die));
       index = roll.index;
     }

@@ -91,6 +91,8 @@ test('the first clear opens the hard mode, whose foes are stronger and teach mor
   expect(player.request(20201)).toMatchObject({ layer: 2, is_diff: 1 });
   expect(leaderShare()).toBeCloseTo(0.6 * 1.25 * 1.3);
   expect(fights(player.request(20201).event_list[0]!.index)).toBe(13);
+  player.command('模拟后台充值 1304');
+  expect(player.last(20230).is_adv).toBe(1);
 });
 
 test('a chest that is left behind comes by mail when the run ends, but not a second time', () => {
@@ -149,25 +151,26 @@ test('a defeat leaves wounds only when they are kept, and rentals and relics joi
   expect(helped.lives).toEqual([0, 0]);
 });
 
-test('a healer heals the worst of those who are still there, and a potion all that are left', () => {
+test('a healer heals the worst, a herb the living by half, and a potion all of those who are still there', () => {
   const player = new TestServer().enter('tester', '设等级 30', '激活武将 105040 3', `获得物品 ${POTION} 2`);
-  player.request(20201);
+  const { index } = player.request(20201).event_list[0]!;
   const { rid } = player.role;
-  const livesOf = () => player.act((self) => runs.of(self).wounds.map(({ id, hp }) => [id, hp]));
-  player.act((self) => {
-    const run = runs.of(self);
-    const [event] = run.events;
-    assign(event!, { type: T.healer, status: EEvtSt.seled });
-    run.wounds = [60, 10, 30].map((hp, at) => ({ rid, id: at + 1, hp, hp_max: 100, anger: 0 }));
-    removeHeroes(self, [heroOf(self, 2)]);
-  });
-  player.request(20215, { index: eventsOf(player)[0]!.index, use: 1 });
-  expect(livesOf()).toEqual([
-    [1, 60],
-    [3, 100],
-  ]);
+  const livesOf = () => player.act((self) => runs.of(self).wounds.map(({ hp }) => hp));
+  const meet = (type: number, ...lives: number[]) =>
+    player.act((self) => {
+      const run = runs.of(self);
+      assign(run.events[0], { type, status: EEvtSt.seled });
+      run.wounds = lives.map((hp, at) => ({ rid, id: at + 1, hp, hp_max: 100, anger: 0 }));
+    });
+  meet(T.healer, 60, 10, 30);
+  player.act((self) => removeHeroes(self, [heroOf(self, 2)]));
+  player.request(20215, { index, use: 1 });
+  expect(livesOf()).toEqual([60, 100]);
   expect([1, 2].map(() => player.request(20218).res)).toEqual([1, 0]);
-  expect([livesOf()[0], player.owned(POTION)]).toEqual([[1, 100], 1]);
+  expect([livesOf(), player.owned(POTION)]).toEqual([[100, 100], 1]);
+  meet(T.herb, 60, 10, 0);
+  player.request(20215, { index, use: 1 });
+  expect(livesOf()).toEqual([100, 60, 0]);
 });
 
 test('a swap takes a token and only a hero of its kinds, and of its star', () => {
@@ -235,7 +238,8 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
   expect(player.request(20613, { shop_id: 1, num: 2 }).num).toBe(2);
   expect(player.last(20602).trigrams_money).toBe(jade - 200);
   expect(player.request(20613, { shop_id: 3, num: 99 }).msg).toBe('奇门玉不足');
-  expect([player.request(20610).my_rank > 0, player.mails('奇门八卦排行奖励').length]).toEqual([true, 1]);
+  const { my_rank, my_layer } = player.request(20610);
+  expect([my_rank > 0, my_layer, player.mails('奇门八卦排行奖励').length]).toEqual([true, 10, 1]);
   server.advance(2 * DAY);
   expect(player.request(20610).my_rank).toBe(0);
 });
@@ -259,6 +263,7 @@ test('a layer of the grid pays what was chosen, also by mail, in the mode that w
   expect(player.request(20601)).toMatchObject({ layer: 10, cur_box_award: 63, had_trigrams_num: 0 });
 
   const [, last] = choose().award_type;
+  expect(player.act((self) => gridRuns.of(self).wounds)).toEqual([]);
   openAll(player);
   server.advance(10 * DAY);
   expect(player.mails('奇门八卦')[0]?.items).toMatchObject([{ base_id, quantity: last?.num }]);
