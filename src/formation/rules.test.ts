@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { int64 } from '#net/protocol';
-import { looksDifferent, obstacleFor } from './choice';
+import { freePosition, looksDifferent, obstacleFor } from './choice';
 import { EbHaloType, FULL_TIP, SAME_KIND_TIP, embattleSecType as Sign, embattleType as Type } from './EmbattleConst';
 import { haloOfCounts } from './halo';
 import { buttonsOf } from './modes';
-import { type FormationHero, itemOf } from './records';
+import { type FormationHero, itemOf, placeOf } from './records';
 import { refusalFor } from './teams/teamRules';
 
 const hero = (id: number, base_id: number, more: Partial<FormationHero> = {}): FormationHero => ({
@@ -51,6 +51,16 @@ describe('choosing a hero', () => {
   ])('%s', (_, chosen, candidate, obstacle) => {
     expect(obstacleFor(chosen, candidate)).toBe(obstacle);
   });
+});
+
+it('puts a hero on the first free position, and saves a card as what it is', () => {
+  const items = [1, 3].map((pos) => itemOf({ pos, id: pos }, hero(pos, 10 * pos)));
+  expect([freePosition([]), freePosition(items)]).toEqual([1, 2]);
+  expect([...items, itemOf({ pos: 4, id: 1 }, card(-1))].map(placeOf)).toEqual([
+    { pos: 1, id: 1 },
+    { pos: 3, id: 3 },
+    { pos: 4, id: -1 },
+  ]);
 });
 
 it('lays a formation out anew for another place, hero or soul, but not for more power', () => {

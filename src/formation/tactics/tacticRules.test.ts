@@ -31,9 +31,10 @@ it('lists the suited tactics first, and the sets that can be activated', () => {
   const rows = [0, 1, 0, 1].map((is_suit, base_id) => ({ base_id, is_suit, hero_id: 0, hero_name: '', pos: 0 }));
   expect(inWearOrder(rows).map(({ base_id }) => base_id)).toEqual([3, 1, 2, 0]);
   const sets = bookRows(
-    [2, 0, 1, 0].map((status, index) => ({ base_id: index + 1, status, tactics_list: [] })),
+    [2, 0, 1, 0].map((status, index) => ({ base_id: index + 1, status, tactics_list: [{ base_id: 8000102 }] })),
     () => 72000,
   );
   expect(sets.map(({ id }) => id)).toEqual([3, 2, 4, 1]);
+  expect(sets.at(-1)?.tacticsList.map(({ isJh }) => isJh)).toEqual([false, true, false]);
   expect(sets[0]?.attrList.map(({ value }) => value)).toEqual([1000, 10000, 500, 72000]);
 });
