@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { autoChoice } from './dispatch/dispatchRules';
+import { autoChoice, isMet } from './dispatch/dispatchRules';
 import { BOXES, latestRecords, SLOW_STEP_MS, spinSteps } from './hunt/huntRules';
 import { cartLoad } from './mine/mineRules';
 
@@ -21,6 +21,10 @@ test.each([
   ['6 魏 吴', '魏5 蜀5', '魏5'],
 ])('for the conditions %s, of %s, go %s', (conditions, heroes, party) => {
   expect(autoChoice(read(conditions), read(heroes)).map(({ word }) => word)).toEqual(party.split(' '));
+});
+
+test('a hero of just so many stars will do', () => {
+  expect(read('4 5 蜀').map((condition) => isMet(condition, read('魏4 魏1')))).toEqual([true, false, false]);
 });
 
 test('a spin from anywhere ends on its target, after four laps and three slow steps', () => {

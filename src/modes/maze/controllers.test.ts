@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { AlertCtrl } from '#framework';
 import { BASE_ID_ELRS } from '#items/PropsConst';
-import { OpenState } from './ElrConst';
-import { ElrCtrl } from './ElrCtrl';
+import { OpenState } from './grid/ElrConst';
+import { ElrCtrl } from './grid/ElrCtrl';
+import { EEvtSt } from './MzConst';
+import { MzCtrl } from './MzCtrl';
+import { BOSS_CELL } from './path';
 
 test('once the gates have closed, the shop has a dot as long as the jade buys something there', () => {
   const ctrl = ElrCtrl.gInst();
@@ -16,4 +20,15 @@ test('once the gates have closed, the shop has a dot as long as the jade buys so
     [{ trigrams_money: 99 }, { layer: 2 }, { is_activity_open: OpenState.open }].some((state) => isRed(state)),
   ).toBe(false);
   expect([{ had_num: 2 }, { min_lev: 50 }].some((ware) => isRed({}, ware))).toBe(false);
+});
+
+test('who has never cleared the maze is led on to a layer of the normal mode', () => {
+  const ctrl = MzCtrl.gInst();
+  const asked = vi.spyOn(AlertCtrl.gInst(), 'showAlert').mockImplementation(({ backFun }) => void backFun?.());
+  const entered = vi.spyOn(ctrl, 'sd20204').mockImplementation(() => {});
+  const chest = { status: 1, item_list: [] };
+  const event_list = [{ index: BOSS_CELL, status: EEvtSt.fns }];
+  ctrl.baseDt = { event_list, boos_reward: [chest], layer: 1, open_diff: 0 } as never;
+  ctrl.dealExit();
+  expect([asked.mock.calls.length, entered.mock.calls]).toEqual([1, [[0]]]);
 });

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { RoleCtrl } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
@@ -45,4 +46,15 @@ test('the mine has a dot while jade is ready, or a shovel and a field are free',
   };
   expect([isRed(0, [1, NOW]), isRed(1, [1, NOW + 1], [0, 0])]).toEqual([true, true]);
   expect([isRed(0, [1, NOW + 1], [0, 0]), isRed(1, [1, NOW + 1])]).toEqual([false, false]);
+});
+
+test('nobody who is away is chosen for another dispatch', () => {
+  const heroes = [1, 2, 3].map((id) => ({ id, base_id: id, realm: 1, star: 5 }));
+  vi.spyOn(HeroCtrl.gInst(), 'getHeroDataByRealm').mockReturnValue(heroes as never);
+  TravelCtrl.gInst().travelInfo = { events: [], away: [1], freeRefreshes: 2 };
+  expect(
+    TravelCtrl.gInst()
+      .getHeroList([{ realm: 0, star: 5 }])
+      .map(({ id }) => id),
+  ).toEqual([2]);
 });
