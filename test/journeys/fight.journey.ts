@@ -99,7 +99,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
     expect(await player.texts('fightCountUi', 'leftList')).toEqual(['60', '青釭剑', '5', '加怒4点']);
     await player.picture('fightCountUi-artifacts');
     await player.tap('fightCountUi', { text: '特性效果' });
-    await player.sees('fightCountUi', '眩晕2次');
+    await player.sees('fightCountUi', '麻痹1次', '眩晕2次', '沉默3次');
     await player.picture('fightCountUi-effects');
     await player.tap('fightCountUi', 'closeBtn');
     await tapOutside(player);

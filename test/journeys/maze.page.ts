@@ -22,3 +22,8 @@ export function standing() {
 export const relicNames = () => MzCtrl.gInst().baseDt?.relic_list.map(({ id }) => relics.row(id)?.name);
 
 export const gridCells = () => ElrCtrl.gInst().baseDt?.event_list ?? [];
+
+export const rentedNames = () =>
+  MzCtrl.gInst()
+    .heroes.gLeaseLs()
+    .map(({ name }) => name);
