@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import { lookOf } from '#artifacts/growth';
 import { Container, clock, loader, stage, type Texture, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
 import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
 import { BonesMgr } from '#framework/anim/BonesMgr';
@@ -8,6 +9,7 @@ import { McMgr } from '#framework/anim/McMgr';
 import { artifactPort } from '#framework/ports';
 import { heroBases } from '#heroes/roster/tables';
 import { EntityMgr } from '#idle/EntityMgr';
+import { int64 } from '#net/protocol';
 import { EBuffExeType, ERoundObjType } from '#render/EntityConst';
 import { buffs, skills } from '#skills/tables';
 import { lostFiles, stepAndLoad, useBuiltFiles } from '#test/support/builtFiles';
@@ -171,6 +173,16 @@ const wounds = (field: ReturnType<typeof standing>) =>
 it.each(CASES)('%s', async (_name, steps, hp, shown) => {
   expect(wounds(await play(recordOf(steps())))).toEqual(hp);
   expect(floats).toEqual(expect.arrayContaining(shown));
+});
+
+it('begins with what earlier fights have left', async () => {
+  const record = recordOf([strike({ R1: [[Key.blow, -100]] })]);
+  for (const { hero_list } of record.role_list) assign(hero_list[0]!, { hp: int64.from(300), anger: 1 });
+  const { L1, R1 } = await play(record);
+  expect([L1, R1]).toEqual([
+    { hp: 300, anger: 1 },
+    { hp: 200, anger: 1 },
+  ]);
 });
 
 it('says only once that a hero fights on', async () => {
