@@ -1,12 +1,16 @@
 import { describe, expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
-import { EFightResultType, ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
+import { Title } from '#looks/lookIds';
+import { EFightResultType, ERecordStatus, EVType, TOKEN } from '#modes/arenas/LadderConst';
 import { DAY, HOUR } from '#server/core';
 import { setLineUp } from '#server/formation/lineUps';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
+import { heldLooks } from '#server/settings/looks';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { mainLeague } from './league/variants';
 import { arenaBoard } from './local';
+import { playerOf } from './opponents';
 
 const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
 const beat = (player: TestPlayer) => {
@@ -42,6 +46,14 @@ describe('the local arena', () => {
     challenge(player);
     expect(player.last(14202).msg).toContain('不足');
     expect([1, 2].map(() => player.request(14205, { num: 10 }).res)).toEqual([1, 0]);
+    player.command(`获得物品 ${TOKEN} 20`);
+    const logged = Array.from({ length: 20 }, () => {
+      challenge(player);
+      return player.request(14201).log_list;
+    });
+    expect([logged.at(-1)?.length, new Set(logged.map(([latest]) => latest?.record_id.dataNum)).size]).toEqual([
+      20, 20,
+    ]);
   });
 
   test('a newcomer beats the first opponent with a single hero', () => {
@@ -54,18 +66,22 @@ describe('the local arena', () => {
     const server = new TestServer();
     const player = strong(server);
     const rival = server.enter('rival', '设等级 20');
-    rival.act((self) => arenaBoard.set(self, 1600));
+    rival.act((self) => arenaBoard.set(self, 1640));
+    const [guard = 0] = rival.act((self) => heroesOf(self).map((hero) => hero.id));
+    rival.send(14010, { type: embattleType.arena, sign: 0, list: [{ pos: 5, id: guard }] });
     const { order, id } = seek(rival.role.rid, () => {
       player.send(14203);
       return player.last(14204).enemy_list;
     });
     player.send(14202, { order, id });
-    expect(player.last(14206)).toMatchObject({ s_point: 1616, t_point: 1584 });
+    const award = [{ num: 20 }, { num: 100 * player.role.lev }];
+    expect(player.last(14206)).toMatchObject({ s_point: 1619, t_point: 1621, award });
     expect(rival.commands).toEqual(expect.arrayContaining([11203, 14207]));
     const { log_list, log_read_st } = rival.request(14201);
-    expect([log_list[0]?.result, log_read_st]).toEqual([EFightResultType.defFail, ERecordStatus.wait]);
+    expect(log_list).toMatchObject([{ result: EFightResultType.defFail, s_point_change: 19, t_point_change: -19 }]);
+    expect(log_read_st).toBe(ERecordStatus.wait);
     rival.send(14009, { record_id: log_list[0]?.record_id ?? 0 });
-    expect(rival.last(14002).record_type).toBe(1);
+    expect(rival.last(14002)).toMatchObject({ record_type: 1, role_list: [{}, { hero_list: [{ pos: 5 }] }] });
   });
 
   test('a new season cuts everybody alike, so the strongest still meet the strong, and equals keep their order', () => {
@@ -89,6 +105,7 @@ describe('the local arena', () => {
   test('rewards come once by mail, points fall at the turn of the season, and strangers attack', () => {
     const server = new TestServer();
     const player = strong(server);
+    player.command('竞技场挑战次数 9');
     challenge(player);
     const { s_point } = player.last(14206);
     const { end_time } = player.request(14201);
@@ -98,7 +115,17 @@ describe('the local arena', () => {
       expect(player.mails('竞技场每日奖励')).toHaveLength(7);
       expect(player.mails('竞技场赛季奖励')).toHaveLength(1);
     }
+    // The season pays six times as much as a day, by the same rank.
+    const paid = ['竞技场每日奖励', '竞技场赛季奖励'].map((subject) => player.mails(subject)[0]);
+    const { pos, free_count } = player.request(14201);
+    expect(free_count).toBe(3);
+    expect(paid.map((mail) => mail?.content.includes(`第${pos}名`))).toEqual([true, true]);
+    expect(paid.map((mail) => mail?.assets.map(({ val }) => val))).toEqual([
+      [40, 80],
+      [240, 480],
+    ]);
     server.advance(3 * HOUR);
+    expect(player.mails('竞技场赛季')).toHaveLength(1);
     expect(player.request(14201)).toMatchObject({ point: Math.floor(s_point * 0.7), total_count: 0 });
     for (let count = 0; count < 2; count++) beat(player);
     expect(player.request(14201).log_list.map(({ result }) => result > EFightResultType.atkFail)).toEqual([
@@ -121,10 +148,26 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   challenge();
   expect(player.last(14212).msg).toBe('活动尚未开始');
   server.advance(5 * DAY);
+  const isAdmitted = (better: number) => {
+    player.act((self) => {
+      arenaBoard.set(self, 5000);
+      for (const { rid } of self.world.simulated.slice(0, better)) arenaBoard.set(playerOf(self.world, rid), 6000);
+    });
+    return player.request(14211).can_challenge;
+  };
+  expect([99, 100].map(isAdmitted)).toEqual([1, 0]);
+  player.act((self) => arenaBoard.set(self, 7000));
+  const junior = server.enter('junior', '设等级 60');
+  junior.send(14211);
+  expect(junior.commands).toContain(14214);
   expect(player.request(14222).msg).toBe('上榜后方可扫荡');
   const first = challenge();
   const second = challenge();
-  expect(player.last(14219)).toMatchObject({ s_rank: second, t_rank: first, s_rank_change: first - second });
+  const award = [{ num: 60 }];
+  expect(player.last(14219)).toMatchObject({ s_rank: second, t_rank: first, s_rank_change: first - second, award });
+  const { my_rank, my_max_rank, rank_list } = player.request(14215);
+  expect([my_rank, my_max_rank]).toEqual([second, second]);
+  expect(rank_list[0]?.fc).toBeGreaterThan(rank_list.at(-1)?.fc ?? 0);
 
   const before = player.role;
   player.send(14222);
@@ -134,8 +177,11 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   expect([1, 2].map(() => player.request(14218, { index, rank, id }).res)).toEqual([1, 0]);
   expect([player.role.sword_door - before.sword_door, before.gold - player.role.gold]).toEqual([8 * 60 + 20, 100]);
 
-  server.advance(2 * DAY);
-  expect(player.mails('剑门论剑排名奖励')).toHaveLength(1);
+  server.advance(DAY);
+  expect([player.request(14218, { index, rank, id }).res, player.request(14211).remain_count]).toEqual([1, 10]);
+  server.advance(DAY);
+  const mails = player.mails('剑门论剑排名奖励').map(({ content, assets }) => [content, assets.map(({ val }) => val)]);
+  expect(mails).toEqual([[expect.stringContaining(`第${second}名`), [2000, 200]]]);
   expect(player.request(14211).my_rank_lev).toBe(0);
 });
 
@@ -157,6 +203,15 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
   player.send(14211);
   expect(player.last(14211).remain_count).toBe(10);
   expect(player.last(14214).enemy_list.map((enemy) => enemy.id.dataNum)).not.toContain(shown.id.dataNum);
+
+  const guard = rival.act((self) => heroesOf(self)[0]?.id ?? 0);
+  rival.send(14010, { type: embattleType.swdDf, sign: 0, list: [{ pos: 5, id: guard }] });
+  const found = seek(rival.role.rid, () => {
+    player.send(14213);
+    return player.last(14214).enemy_list;
+  });
+  player.send(14212, { index: found.index, id: found.id });
+  expect(player.last(14002).role_list).toMatchObject([{}, { hero_list: [{ pos: 5 }] }]);
 });
 
 test('three teams that were never set fight all the same, and bind no hero', () => {
@@ -182,17 +237,39 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   const server = new TestServer();
   const player = strong(server);
   const rival = strong(server, 'rival');
-  const [{ index: order, id } = { index: 0, id: 0 }] = rival.request(31801).enemy_list;
+  const challenge = () => {
+    const [{ index: order, id } = { index: 0, id: 0 }] = rival.request(31801).enemy_list;
+    rival.send(31802, { order, id });
+  };
+  // The third team is one hero alone: two wins are enough.
+  const attack = rival.request(31814, { type: 1 }).list;
+  const alone = attack.map((team, index) => ({
+    ...team,
+    is_hide: 0,
+    pos_list: team.pos_list.slice(0, index === 2 ? 1 : 6),
+  }));
+  rival.send(31815, { type: 1, list: alone });
+  challenge();
   const before = rival.owned(TOKEN);
-  rival.send(31802, { order, id });
+  challenge();
   const records = rival.last(31803).combat_list.map(({ record_id }) => record_id);
   expect([records.length, before - rival.owned(TOKEN)]).toEqual([3, 3]);
+  expect(rival.last(31803).combat_list.map(({ result }) => result)).toEqual([1, 1, 2]);
+  expect(rival.last(31803)).toMatchObject({ all_result: 1, award: [{ num: 100 }] });
   rival.send(14318, { record_id: records[2] ?? 0 });
   expect(rival.commands).toEqual([14002, 14318]);
   expect(player.request(14318, { record_id: records[2] ?? 0 }).res).toBe(0);
 
-  const list = rival.request(31814, { type: 2 }).list.map((team) => ({ ...team, is_hide: 1 }));
+  const { my_rank_lev, history_top_pos } = rival.request(31801);
+  expect(history_top_pos).toBe(my_rank_lev);
+  const [{ id: match } = { id: 0 }] = rival.request(31809).list;
+  const { his_list } = rival.request(31810, { id: match });
+  expect(his_list.at(-1)?.role_list).toMatchObject([{ name: 'rival', result: 0 }, { result: 1 }]);
+
+  const list = rival.request(31814, { type: 2 }).list.map((team, index) => ({ ...team, is_hide: Math.min(1, index) }));
   rival.send(31815, { type: 2, list });
+  const [first = 0, second = 0] = TeamTypes.arenaDefence;
+  rival.send(31817, { type1: first, type2: second });
   expect(rival.request(31817, { type1: 28, type2: 29 }).res).toBe(0);
   const found = seek(rival.role.rid, () => {
     player.send(31804);
@@ -213,8 +290,14 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
     open_time: player.act(({ world }) => world.now) + 12 * HOUR,
   });
   expect(player.request(31802, { order: found.index, id: found.id }).msg).toBe('活动未开启');
-  server.advance(6 * DAY);
-  expect([rival, player].map((each) => each.mails('龙战于野赛季奖励').length)).toEqual([1, 0]);
+  const week = Array.from({ length: 6 }, () => {
+    server.advance(DAY);
+    return player.request(31801).status;
+  });
+  expect(week).toEqual([1, 0, 1, 0, 1, 0]);
+  for (const subject of ['龙战于野赛季奖励', '龙战于野每日挑战'])
+    expect([rival, player].map((each) => each.mails(subject).length)).toEqual([1, 0]);
+  expect(rival.request(31801)).toMatchObject({ point: 1000, my_rank_lev: 0, total_num: 0 });
 });
 
 describe('the league', () => {
@@ -235,6 +318,9 @@ describe('the league', () => {
     expect(player.request(14301, { sys_type: 1 })).toMatchObject({ match_status: 0, left_count: 3 });
     expect(player.request(14319, { sys_type: 1 }).msg).toBe('尚未匹配到对手');
     expect([1, 2, 3].map(() => match(server, player).new_level)).toEqual([1, 2, 2]);
+    expect(player.request(14314, { sys_type: 1 }).max_win_streak).toBe(3);
+    const [latest] = player.request(14307, { type: EVType.self, sys_type: 1 }).list;
+    expect(latest?.role_list).toMatchObject([{ name: 'veteran', result: 1 }, { result: 0 }]);
     expect(player.request(14302, { type: 1, is_skip: 0, sys_type: 1 }).msg).toBe('匹配次数不足');
     expect(match(server, player, 2).old_level).toBe(1);
     expect(player.request(19158).win_num).toBe(3);
@@ -256,15 +342,28 @@ describe('the league', () => {
     player.command('设置跨服段位 22');
     const [first, second] = player.request(31820, { type: 1 }).embattle_list.map(({ s_hero_list }) => s_hero_list);
     player.send(14311, { list: [first, second].map((pos_list = [], index) => ({ type: 20 + index, pos_list })) });
+    match(server, player, 2);
     server.advance(19 * DAY);
     const { match_type, record_ids } = match(server, player);
     expect([match_type, record_ids.length > 1]).toEqual([2, true]);
     player.command('设置跨服段位 22');
+    player.act((self) => mainLeague.board.set(self, [22, 9999]));
     player.command('检测并开启跨服段位赛新赛季');
     expect(player.request(14301, { sys_type: 1 })).toMatchObject({ season_id: 2, level: 13, rank: 0 });
-    expect(['结算', '首达'].map((kind) => player.mails(`跨服段位赛${kind}奖励`).length)).toEqual([2, 1]);
+    const honours = (subject: string) => player.mails(subject).map(({ assets }) => assets.map(({ val }) => val));
+    expect(honours('跨服段位赛结算奖励')).toEqual(Array(2).fill([10_000, 1800]));
+    expect(honours('跨服段位赛首达奖励')).toEqual([[24_000_000, 25_200]]);
+    expect(honours('限时段位赛结算奖励')).toEqual([[120, 20]]);
     expect(player.request(14312, { level: 13, sys_type: 1 }).res).toBe(0);
-    expect(player.request(14317, { season_id: 1, area_id: 1 }).rank_list).toHaveLength(6);
-    expect(player.request(14315, { season_id: 1, sys_type: 1 }).level).toBe(22);
+    const { rank_list } = player.request(14317, { season_id: 1, area_id: 1 });
+    expect([rank_list.length, rank_list[0]?.name]).toEqual([6, 'veteran']);
+    const titles = player.act((self) => heldLooks(self, 'title').map(({ id }) => id));
+    expect(titles).toEqual(expect.arrayContaining([Title.league1, Title.league]));
+    const fought = [1, 0].map((season_id) => player.request(14315, { season_id, sys_type: 1 }));
+    expect(fought).toMatchObject([
+      { level: 22, king_fail: 1 },
+      { level: 13, king_fail: 0 },
+    ]);
+    expect(player.request(14314, { sys_type: 1 }).king_fail).toBe(1);
   });
 });
