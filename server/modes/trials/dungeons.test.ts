@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
 import { embattleType } from '#formation/EmbattleConst';
 import { ECountryType } from '#framework';
+import { Title } from '#looks/lookIds';
 import { buyType, RESOURCE_TYPES, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
 import { floorsTypeOf, gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
 import { RECORDS_KEPT } from '#server/fight/records';
+import { placesOf } from '#server/formation/lineUps';
 import { heroesOf } from '#server/heroes/roster';
+import { heldLook } from '#server/settings/looks';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -27,6 +30,12 @@ const sweep = (player: TestPlayer, dungeon_id: number) => player.request(11005, 
 function fightRoad(player: TestPlayer, id: number, assist_role_id = 0) {
   player.send(11020, { id, assist_role_id, assist_pos: assist_role_id ? 6 : 0 });
   return player.received(11099).at(-1) ?? player.last(11001);
+}
+
+/** Leaves out the first hero of the main line. */
+function fieldFive(player: TestPlayer, type: number): void {
+  const list = player.act((self) => placesOf(self, embattleType.base).slice(1));
+  player.send(14010, { type, sign: 0, list });
 }
 
 function fieldGuanYu(player: TestPlayer): void {
@@ -84,12 +93,16 @@ test('a weak player is told what it lacks, and a defeat takes and gives nothing'
 });
 
 test('a tower floor is free the first time, has its award once, and keeps its records for good', () => {
-  const player = new TestServer().enter('veteran');
+  const server = new TestServer();
+  const player = server.enter('veteran');
   const claim = (floor: number) => player.request(11006, { dungeon_id: TOWER + floor }).res;
   const before = player.request(11015, { dungeon_id: TOWER + 30 });
   expect([before.minfc_value > 0, before.self_record_id.dataNum]).toEqual([true, 0]);
   expect(claim(30)).toBe(0);
-  for (let floor = 30; floor <= 31 + RECORDS_KEPT; floor++) challenge(player, TOWER + floor);
+  fieldFive(player, embattleType.runningMan);
+  challenge(player, TOWER + 30);
+  expect(player.last(14002).role_list[0]?.hero_list).toHaveLength(5);
+  for (let floor = 31; floor <= 31 + RECORDS_KEPT; floor++) challenge(player, TOWER + floor);
   expect(player.last(11004).enter_count).toBe(0);
   const { gold } = player.role;
   expect([claim(30), claim(30), claim(31)]).toEqual([1, 0, 0]);
@@ -102,10 +115,15 @@ test('a tower floor is free the first time, has its award once, and keeps its re
     expect(player.last(14002).result).toBe(1);
   }
   expect(player.request(15001, { type: RankType.runningMan, page: 1, num: 3 }).self_val1.dataNum).toBe(61);
+  player.command(`设副本进度 ${Type.runningMan} 400`);
+  server.advance(DAY);
+  expect(player.request(11004, { type: Type.runningMan }).his_list).toHaveLength(400);
+  expect(player.act((self) => heldLook(self, 'title', Title.tower))).toBeDefined();
 });
 
 test('a road opens on its days for its realm, up to a daily limit, and its floors activate destiny attributes', () => {
-  const player = new TestServer().enter('veteran', '设四国层数 0');
+  const server = new TestServer();
+  const player = server.enter('veteran', '设四国层数 0');
   expect(fightRoad(player, WEI_ROAD + 1).msg).toBe('今日未开启');
   expect(fightRoad(player, SHU_ROAD + 1).msg).toBe('至少上阵一个武将');
   expect(challenge(player, SHU_ROAD + 1).res).toBe(0);
@@ -122,6 +140,8 @@ test('a road opens on its days for its realm, up to a daily limit, and its floor
   const floors = gDgnBase(type).length;
   player.command(`设副本进度 ${type} ${floors - 3}`);
   expect(player.request(11004, { type }).pass_limit).toBe(3);
+  server.advance(4 * DAY);
+  expect(fightRoad(player, SHU_ROAD + 21).msg).toBe('');
 });
 
 test("a friend's hero must be picked, helps with one road floor a day, and three do in all", () => {
@@ -131,12 +151,16 @@ test("a friend's hero must be picked, helps with one road floor a day, and three
   const [first = 0, ...others] = offers.map(({ role_id }) => role_id.dataNum);
   expect(fightRoad(player, SHU_ROAD + 1, first).msg).toBe('援助武将已离去，请换人上阵');
   for (const role_id of [first, ...others]) player.send(14022, { type: 3, role_id });
+  const [given = 0] = others.splice(-1);
+  expect(player.request(14023, { type: 3, role_id: given }).res).toBe(1);
+  expect(player.request(14020, { type: 3 }).select_list).toHaveLength(1 + others.length);
   fightRoad(player, SHU_ROAD + 1, first);
   expect(player.last(14002).role_list[0]?.hero_list.map(({ base_id }) => base_id)).toEqual([
     GUAN_YU,
     offers[0]?.base_id,
   ]);
   expect(fightRoad(player, SHU_ROAD + 2, first).msg).toBe('该武将已出战');
+  expect(player.request(14023, { type: 3, role_id: first }).msg).toBe('该武将已出战');
   const answers = others.slice(0, 3).map((rid, index) => fightRoad(player, SHU_ROAD + 2 + index, rid).msg);
   expect(answers).toEqual(['', '', '今日援助次数已用完']);
   player.command('助战0点处理');
@@ -149,7 +173,9 @@ test('a secret realm asks for heroes of its realm, the privilege adds entries, a
   expect(player.request(11004, { type: Type.fairyland }).dungeon_list).toHaveLength(20);
   expect(challenge(player, SHU_REALM + 2).msg).toBe('今日未开启');
   expect(challenge(player, WEI_REALM + 2).msg).toBe('需要上阵1个魏国武将');
+  fieldFive(player, embattleType.fairyland_wu);
   challenge(player, WU_REALM + 2);
+  expect(player.last(14002).role_list[0]?.hero_list).toHaveLength(5);
   expect(player.last(17021).list.map(({ num }) => num)).toEqual([1, 1, 600, 17]);
   const sweeps = () => [1, 2, 3].map(() => sweep(player, WU_REALM + 2).res);
   expect(sweeps()).toEqual([1, 0, 0]);

@@ -2,17 +2,20 @@ import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_ICON } from '#items/PropsConst';
+import { Title } from '#looks/lookIds';
 import { ANY_BUFF, EState } from '#modes/trials/endless/ETConst';
 import { totalPay } from '#modes/trials/endless/endlessRules';
 import { DAY } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
 import { heroesOf, heroOf, removeHeroes } from '#server/heroes/roster';
+import { heldLook } from '#server/settings/looks';
 import { relations } from '#server/social/relations';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 const ALONE = { assist_role_id: 0, assist_pos: 0 };
 const MORE_LIFE = 903;
+const REST = 907;
 
 function setOut(player: TestPlayer, assist = ALONE) {
   const list = player.act((self) => [...placesOf(self, embattleType.base)]);
@@ -54,8 +57,10 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
   const letters = () => player.mails('守卫荆州排行奖励').length;
   expect(letters()).toBe(1);
+  player.command('设试炼关数 1000');
   server.advance(DAY);
   expect(letters()).toBe(1);
+  expect(player.act((self) => heldLook(self, 'title', Title.endless))).toBeDefined();
 });
 
 test('wounds carry over, buffs act, and the run ends with the first defeat', () => {
@@ -63,16 +68,23 @@ test('wounds carry over, buffs act, and the run ends with the first defeat', () 
   let choice = setOut(player);
   let wounded = false;
   let raised = false;
+  let isHealed = false;
   for (let isWon = true; isWon; ) {
-    const buff = idsOf(choice.buff_list).includes(MORE_LIFE) ? MORE_LIFE : ANY_BUFF;
+    const buff = [REST, MORE_LIFE].find((id) => idsOf(choice.buff_list).includes(id)) ?? ANY_BUFF;
     isWon = fight(player, buff).is_win === 1;
+    if (buff === REST) {
+      player.send(11034, { id: choice.enter_id });
+      const [rested] = player.last(14002).role_list[0]?.hero_list ?? [];
+      const before = choice.hero_list.find(({ base_id }) => base_id === rested?.base_id);
+      isHealed = Number(rested?.hp) > Number(before?.hp);
+    }
     if (!isWon) break;
     const before = choice.hero_list[0]?.hp_max ?? 0;
     choice = player.request(11033, ALONE);
     wounded ||= choice.hero_list.some(({ hp, hp_max }) => hp < hp_max);
     if (buff === MORE_LIFE) raised = (choice.hero_list[0]?.hp_max ?? 0) > before;
   }
-  expect([wounded, raised, stateOf(player).status]).toEqual([true, true, EState.end]);
+  expect([wounded, raised, isHealed, stateOf(player).status]).toEqual([true, true, true, EState.end]);
 });
 
 test('until its first batch a run takes a new line-up, with the same buffs, and says why it cannot', () => {
@@ -151,6 +163,7 @@ test('simulated friends borrow, too, also while the lender is away', () => {
   expect(lender.request(14021, { type: 1, hero_id }).res).toBe(1);
   expect(lender.mails('助战谢礼')).toEqual([]);
   server.advance(DAY);
+  expect(lender.request(14021, { type: 1, hero_id }).res).toBe(1);
   const thanks = server.enter('lender').mails('助战谢礼');
   expect(thanks.length).toBeGreaterThan(0);
   expect(thanks[0]!.content).toContain('助战');
