@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { embattleType } from '#formation/EmbattleConst';
+import { BASE_ID_PRESTIGE } from '#items/PropsConst';
+import { RankType } from '#ranks/RankConst';
 import { DAY } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -38,7 +40,8 @@ test(
       player.command('推进群雄逐鹿');
       coins += won ? 2 : -3;
       outcomes.add(won);
-      expect(player.request(14254).list[0]).toMatchObject({ result: won, new_coin: coins });
+      const stakes = round % 2 ? { guess_coin1: 0, guess_coin2: 3 } : { guess_coin1: 3, guess_coin2: 0 };
+      expect(player.request(14254).list[0]).toMatchObject({ result: won, new_coin: coins, ...stakes });
       expect(player.request(14243).guess_coin).toBe(coins);
     }
     expect(outcomes.size).toBe(2);
@@ -96,6 +99,16 @@ test(
       first?.bracket.find(([, stage]) => stage === 7)?.[0],
     );
     expect([1, 1, 5].map((pos) => off.player.request(14247, { pos }).res)).toEqual([1, 0, 0]);
+
+    const { self_rank, list } = off.player.request(15001, { type: RankType.warlords, page: 1, num: 128 });
+    expect(first?.result.rank).toBe(self_rank);
+    expect(off.player.mails('群雄逐鹿排名奖励')[0]?.content).toContain(`第${self_rank}名`);
+    expect(off.player.mails('群雄逐鹿竞猜结算')[0]?.assets).toEqual([{ type: BASE_ID_PRESTIGE, val: 100 }]);
+    const powerOf = (half: typeof list) => half.reduce((sum, { val2 }) => sum + val2, 0);
+    expect(powerOf(list.slice(0, 64))).toBeGreaterThan(powerOf(list.slice(64)));
+    // From a Thursday to the next Tuesday.
+    const { start_time, end_time } = off.player.request(14241);
+    expect(end_time - start_time).toBe(5 * DAY);
   },
   SLOW,
 );
