@@ -1,0 +1,121 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvId, RecvRecord } from '#net/protocol';
+import { heroesOf } from '#server/heroes/roster';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { CFightCtrl } from './arenas/hub/CFightCtrl';
+import { EAwardStatus, ERecordStatus, IFightType } from './arenas/LadderConst';
+import { KfLolCtrl } from './arenas/league/KfLolCtrl';
+import { ArenaCtrl } from './arenas/local/ArenaCtrl';
+import { SwdCtrl } from './arenas/ring/SwdCtrl';
+import { DzrCtrl } from './arenas/teams/DzrCtrl';
+import { RESOURCE_TYPES, dailyDungeonType as Type } from './trials/dungeons/DailyDungeonConst';
+import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
+import { EState } from './trials/endless/ETConst';
+import { ETCtrl } from './trials/endless/ETCtrl';
+import { IType } from './trials/hub/EpncConst';
+import { EpncCtrl } from './trials/hub/EpncCtrl';
+
+const handlers = new Map<number, (event: never) => void>();
+const hear = <Id extends RecvId>(id: Id, netData: RecvRecord<Id>) => handlers.get(id)?.({ netData } as never);
+const net = NetMgr.gInst();
+vi.spyOn(net, 'addNetEventListener').mockImplementation((id, handler) => void handlers.set(id, handler));
+vi.spyOn(net, 'sendMsg').mockReturnValue(true);
+vi.spyOn(ViewMgr.gInst(), 'showView').mockReturnValue(undefined);
+
+let player: TestPlayer;
+beforeEach(() => {
+  player = new TestServer().enter('veteran');
+  const { role } = player;
+  vi.spyOn(net, 'getTime').mockReturnValue(player.act(({ world }) => world.now));
+  vi.spyOn(RoleCtrl.gInst(), 'level', 'get').mockReturnValue(role.lev);
+  vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue(role as never);
+  GlobalCtrl.gInst().worldLev = role.lev;
+});
+
+test('a ladder has its dot while it has something for the player, and only then', () => {
+  for (const ctrl of [ArenaCtrl.gInst(), SwdCtrl.gInst(), DzrCtrl.gInst(), KfLolCtrl.gInst()]) ctrl.regNetLit();
+  const hub = CFightCtrl.gInst();
+  player.send(12066);
+  hub.setWorldState(player.last(12067));
+  const dots = () => hub.getDataList().flatMap(({ type, isRed }) => (isRed ? type : []));
+  const worshipped = <Place>(places: readonly Place[]) => places.map((place) => ({ ...place, is_thumb: 1 }));
+
+  const place = player.request(14211);
+  hear(14211, place);
+  expect(dots()).toEqual([IFightType.swd]);
+  hear(14211, { ...place, remain_count: 0 });
+  expect(dots()).toEqual([]);
+  const { top_rank_list, ...done } = player.request(14216);
+  hear(14216, { ...done, top_rank_list });
+  expect(dots()).toEqual([IFightType.swd]);
+  hear(14216, { ...done, top_rank_list: worshipped(top_rank_list) });
+  hear(14223, { res: 1, msg: '' });
+  expect(dots()).toEqual([IFightType.swd]);
+  SwdCtrl.gInst().opVideo();
+  expect(dots()).toEqual([]);
+
+  const teams = player.request(31801);
+  const [chest = { num: 0, status: 0 }] = teams.target_awards;
+  hear(31801, { ...teams, target_awards: [{ ...chest, status: EAwardStatus.canGain }] });
+  expect(dots()).toEqual([IFightType.dzr]);
+  hear(31806, { res: 1, msg: '', num: chest.num, status: EAwardStatus.have });
+  expect(dots()).toEqual([]);
+  hear(31811, player.request(31811));
+  expect(dots()).toEqual([IFightType.dzr]);
+  hear(31811, { top_rank_list: worshipped(player.request(31811).top_rank_list) });
+  expect(dots()).toEqual([]);
+
+  const season = player.request(14301, { sys_type: 1 });
+  hear(14301, season);
+  expect(dots()).toEqual([IFightType.duanwei]);
+  hear(14301, { ...season, free_count: 0 });
+  expect(dots()).toEqual([]);
+  hear(14301, { ...season, free_count: 0, max_level: 2 });
+  expect(dots()).toEqual([IFightType.duanwei]);
+  hear(14301, { ...season, free_count: 0, max_level: 2, level_rewards: [{ level: 2 }] });
+  expect(dots()).toEqual([]);
+
+  const state = { ...player.request(14201), free_count: 0 };
+  const isRed = (change: Partial<typeof state>) => {
+    hear(14201, { ...state, ...change });
+    return ArenaCtrl.gInst().isAnRed();
+  };
+  const unread = { log_read_st: ERecordStatus.wait };
+  expect(
+    [{}, { free_count: 1 }, unread, { target_awards: [{ num: 10, status: EAwardStatus.canGain }] }].map(isRed),
+  ).toEqual([false, true, true, true]);
+});
+
+test('the training hub has a dot for each mode that has something left today', () => {
+  for (const ctrl of [DailyDungeonCtrl.gInst(), ETCtrl.gInst()]) ctrl.regNetLit();
+  let dots: number[] = [];
+  EpncCtrl.gInst().model.on('SLST_EVT', (entries) => {
+    dots = entries.flatMap(({ type, isRed }) => (isRed ? type : []));
+  });
+  const enter = (type: number, enter_count: number, is_pass_award = 1) => {
+    const state = player.request(11004, { type });
+    hear(11004, { ...state, enter_count, his_list: state.his_list.map((floor) => ({ ...floor, is_pass_award })) });
+    return dots;
+  };
+  for (const type of [Type.runningMan, ...RESOURCE_TYPES]) enter(type, 2);
+  expect(dots).toEqual([]);
+  expect([enter(Type.fuwen, 1), enter(Type.fuwen, 2)]).toEqual([[IType.daily], []]);
+  expect([enter(Type.runningMan, 1), enter(Type.runningMan, 2)]).toEqual([[IType.ggzj], []]);
+  expect([enter(Type.runningMan, 2, 0), enter(Type.runningMan, 2)]).toEqual([[IType.ggzj], []]);
+
+  const day = player.request(11030, { sign: 1 });
+  hear(11030, { ...day, status: EState.end });
+  // No hero is lent yet, for the roads either.
+  expect(dots).toEqual([IType.ggzj, IType.swjz]);
+  const hero_id = player.act((self) => heroesOf(self)[0]?.id ?? 0);
+  for (const type of [1, 3]) {
+    player.send(14021, { type, hero_id });
+    hear(14020, player.request(14020, { type }));
+  }
+  expect(dots).toEqual([]);
+  hear(11030, { ...day, status: EState.ready });
+  expect(dots).toEqual([IType.swjz]);
+});
