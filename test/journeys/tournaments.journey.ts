@@ -11,13 +11,21 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
   test(`${name}: from the last run's podium through a bet to the new champion`, async ({ player }) => {
     const main = `${prefix}MainUi` as const;
     const isLocal = prefix === 'warlords';
+    const backed = isLocal ? 'own' : 'other';
     const openTab = (text: string) => player.tap(main, { path: 'tabs', text });
+    const nameAt = async (seat: number) => (await player.texts(main, `seat${seat}`)).at(-1);
+    /** Whoever sits at a place of the tree has won a match of the two before it. */
+    const checkSeats = async (...seats: number[]) => {
+      for (const seat of seats)
+        expect([await nameAt(2 * seat), await nameAt(2 * seat + 1)], `seat ${seat}`).toContain(await nameAt(seat));
+    };
     await test.step('the last champion is worshipped', async () => {
       await player.enter({ account: 'veteran' });
       await (isLocal ? openBuilding(player, 'warlords') : openActivityButton(player, 'crossWarlords'));
       await player.sees(main, '膜拜：0', '当前排名：未上榜');
-      await player.tap(main, 'place1_actionBtn');
+      await player.tap(main, 'place2_actionBtn');
       await player.sees(main, '膜拜：1');
+      expect(await player.texts(main, 'place2')).toContain('膜拜：1');
       await player.picture(`${main}-top`);
       await player.tap(main, 'lineUpBtn');
       await player.tap('embattleUi', { text: '保存' });
@@ -44,20 +52,24 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await openTab('竞猜');
       await player.shows(main, 'tabs_tab3_redDot');
       await player.picture(`${main}-guess`);
-      await player.tap(main, 'betBtn1');
+      const [candidate = ''] = await player.texts(main, `${backed}_nameLab`);
+      await player.tap(main, isLocal ? 'betBtn1' : 'betBtn2');
+      await player.sees(`${prefix}ContestSelectUi`, candidate.replace(/【.*】/, ''));
       await player.tap(`${prefix}ContestSelectUi`, { text: '最大' });
       await player.sees(`${prefix}ContestSelectUi`, `猜中可得：${payout}`);
       await player.tap(`${prefix}ContestSelectUi`, 'okBtn');
       await player.sees(main, '已押注', '竞猜币：0');
+      await player.shows(main, isLocal ? 'mark1' : 'mark2');
       await player.hides(main, 'tabs_tab3_redDot');
       await player.command(`推进${name}`);
       await skipFight(player);
       await player.sees(main, '已押注', '观看回放');
-      const hasWon = (await player.count(main, 'own_icon1')) > 0;
+      const hasWon = (await player.count(main, `${backed}_icon1`)) > 0;
       await player.command(`推进${name}`);
       await player.sees(main, '选拔赛第2阶段', `竞猜币：${hasWon ? payout : 0}`);
       await player.tap(main, 'betsBtn');
       await player.sees(bets, hasWon ? `+${payout - 100}` : '-100');
+      expect(await player.texts(bets, isLocal ? 'item1_first' : 'item1_second')).toContain('押注：100');
       await player.tap(bets, 'closeBtn');
     });
 
@@ -74,8 +86,10 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.tap(`${prefix}latelyInfoUi`, 'closeBtn');
       await player.tap(main, { text: '第三组' });
       await player.sees(main, '2胜', '活动已结束');
+      await checkSeats(1, 2, 3, 4, 5, 6, 7);
       await player.picture(`${main}-groups`);
       await openTab('冠军赛');
+      await checkSeats(1, 2, 3);
       await player.tap(main, 'lookBtn1');
       await player.sees(`${prefix}ContestVedioUi`, '第2局', '战斗力：');
       await player.tap(`${prefix}ContestVedioUi`, 'item1_playBtn');
@@ -97,7 +111,8 @@ test('an entrant who missed the tournament is told the result once', async ({ pl
   await player.logInAgain(86_400_000);
   await player.tap('aletNormalUi', { text: '取消' });
   await openBuilding(player, 'warlords');
-  await player.sees('warlordslatelyInfoUi', '参赛', '获得以上成就');
+  // One who does not qualify for the knock-out has played seven matches.
+  await player.sees('warlordslatelyInfoUi', '参赛7场', '获得以上成就');
   await player.tap('warlordslatelyInfoUi', 'closeBtn');
   await player.tap('warlordsMainUi', { text: '冠军赛' });
   await player.sees('warlordsMainUi', '下次冠军赛', '距离开始：');
