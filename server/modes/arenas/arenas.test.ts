@@ -322,7 +322,7 @@ describe('the league', () => {
     const [latest] = player.request(14307, { type: EVType.self, sys_type: 1 }).list;
     expect(latest?.role_list).toMatchObject([{ name: 'veteran', result: 1 }, { result: 0 }]);
     expect(player.request(14302, { type: 1, is_skip: 0, sys_type: 1 }).msg).toBe('匹配次数不足');
-    expect(match(server, player, 2).old_level).toBe(1);
+    expect(match(server, player, 2)).toMatchObject({ old_level: 1, award: [{ num: 44 }, { num: 22_000 }] });
     expect(player.request(19158).win_num).toBe(3);
 
     const before = player.role;
@@ -342,7 +342,8 @@ describe('the league', () => {
     player.command('设置跨服段位 22');
     const [first, second] = player.request(31820, { type: 1 }).embattle_list.map(({ s_hero_list }) => s_hero_list);
     player.send(14311, { list: [first, second].map((pos_list = [], index) => ({ type: 20 + index, pos_list })) });
-    match(server, player, 2);
+    // The opponent stood a division higher, which is worth ten more.
+    expect(match(server, player, 2)).toMatchObject({ new_exp: 30, new_cache_exp: 10 });
     server.advance(19 * DAY);
     const { match_type, record_ids } = match(server, player);
     expect([match_type, record_ids.length > 1]).toEqual([2, true]);

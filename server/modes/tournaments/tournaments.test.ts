@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_PRESTIGE } from '#items/PropsConst';
+import { Stage } from '#modes/tournaments/WarlordsConst';
 import { RankType } from '#ranks/RankConst';
-import { DAY } from '#server/core';
+import { DAY, HOUR, midnightOf } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
@@ -106,9 +107,16 @@ test(
     expect(off.player.mails('群雄逐鹿竞猜结算')[0]?.assets).toEqual([{ type: BASE_ID_PRESTIGE, val: 100 }]);
     const powerOf = (half: typeof list) => half.reduce((sum, { val2 }) => sum + val2, 0);
     expect(powerOf(list.slice(0, 64))).toBeGreaterThan(powerOf(list.slice(64)));
+    const [champion] = off.player.request(15001, { type: RankType.arena, page: 1, num: 1 }).list;
+    expect(list.map(({ role_id }) => role_id.dataNum)).toContain(champion?.role_id.dataNum);
+    const winners = off.player
+      .request(14244)
+      .list.filter(({ result, stage }) => result === 1 && stage < Stage.champion);
+    expect(winners.map(({ win }) => win)).toEqual(Array(31).fill(2));
+    expect(off.player.request(14243).guess_coin).toBe(0);
     // From a Thursday to the next Tuesday.
     const { start_time, end_time } = off.player.request(14241);
-    expect(end_time - start_time).toBe(5 * DAY);
+    expect([start_time - midnightOf(start_time), end_time - start_time]).toEqual([21 * HOUR, 5 * DAY]);
   },
   SLOW,
 );

@@ -87,7 +87,11 @@ test('a weak player is told what it lacks, and a defeat takes and gives nothing'
   player.command('设等级 20');
   expect(challenge(player, COIN + 1).res).toBe(1);
   expect([player.last(14002).result, player.received(17021)]).toEqual([0, []]);
-  expect(player.request(11004, { type: Type.coin })).toMatchObject({ enter_count: 0, his_list: [] });
+  expect(player.request(11004, { type: Type.coin })).toMatchObject({
+    enter_count: 0,
+    total_buy_count: 1,
+    his_list: [],
+  });
   player.command(`设副本进度 ${Type.coin} 1`);
   expect(challenge(player, COIN + 2).msg).toMatch(/^战力达到\d+开启$/);
 });
@@ -99,16 +103,18 @@ test('a tower floor is free the first time, has its award once, and keeps its re
   const before = player.request(11015, { dungeon_id: TOWER + 30 });
   expect([before.minfc_value > 0, before.self_record_id.dataNum]).toEqual([true, 0]);
   expect(claim(30)).toBe(0);
-  fieldFive(player, embattleType.runningMan);
-  challenge(player, TOWER + 30);
-  expect(player.last(14002).role_list[0]?.hero_list).toHaveLength(5);
-  for (let floor = 31; floor <= 31 + RECORDS_KEPT; floor++) challenge(player, TOWER + floor);
+  for (let floor = 30; floor <= 31 + RECORDS_KEPT; floor++) challenge(player, TOWER + floor);
   expect(player.last(11004).enter_count).toBe(0);
   const { gold } = player.role;
   expect([claim(30), claim(30), claim(31)]).toEqual([1, 0, 0]);
   expect(player.role.gold).toBe(gold + 100);
 
+  const { self_fc } = player.request(11015, { dungeon_id: TOWER + 30 });
+  fieldFive(player, embattleType.runningMan);
+  challenge(player, TOWER + 30);
+  expect(player.last(14002).role_list[0]?.hero_list).toHaveLength(5);
   const records = player.request(11015, { dungeon_id: TOWER + 30 });
+  expect(records.self_fc).toBeLessThan(self_fc);
   expect(records.minfc_value).toBe(before.minfc_value);
   for (const record_id of [records.minfc_record_id, records.self_record_id]) {
     player.send(14009, { record_id });
@@ -181,6 +187,7 @@ test('a secret realm asks for heroes of its realm, the privilege adds entries, a
   expect(sweeps()).toEqual([1, 0, 0]);
   player.command(`激活特权 ${Privilege.secretRealm}`);
   expect(sweeps()).toEqual([1, 1, 0]);
+  expect(player.request(11004, { type: Type.fairyland }).total_buy_count).toBe(3);
 
   const board = () => player.request(15001, { type: RankType.fairyland, page: 1, num: 3 });
   expect(board().self_val1.dataNum).toBe(8);
