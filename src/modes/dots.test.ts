@@ -1,7 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
 import { NetMgr } from '#net/NetMgr';
-import type { RecvId, RecvRecord } from '#net/protocol';
+import { int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { heroesOf } from '#server/heroes/roster';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -11,6 +14,9 @@ import { KfLolCtrl } from './arenas/league/KfLolCtrl';
 import { ArenaCtrl } from './arenas/local/ArenaCtrl';
 import { SwdCtrl } from './arenas/ring/SwdCtrl';
 import { DzrCtrl } from './arenas/teams/DzrCtrl';
+import { Status } from './tournaments/WarlordsConst';
+import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
+import { WarlordsKfCtrl } from './tournaments/WarlordsKfCtrl';
 import { RESOURCE_TYPES, dailyDungeonType as Type } from './trials/dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
 import { EState } from './trials/endless/ETConst';
@@ -25,6 +31,10 @@ vi.spyOn(net, 'addNetEventListener').mockImplementation((id, handler) => void ha
 vi.spyOn(net, 'sendMsg').mockReturnValue(true);
 vi.spyOn(ViewMgr.gInst(), 'showView').mockReturnValue(undefined);
 
+for (const ctrl of [ArenaCtrl.gInst(), SwdCtrl.gInst(), DzrCtrl.gInst(), KfLolCtrl.gInst()]) ctrl.regNetLit();
+for (const ctrl of [WarlordsCtrl.gInst(), WarlordsKfCtrl.gInst()]) ctrl.regNetLit();
+for (const ctrl of [DailyDungeonCtrl.gInst(), ETCtrl.gInst()]) ctrl.regNetLit();
+
 let player: TestPlayer;
 beforeEach(() => {
   player = new TestServer().enter('veteran');
@@ -36,7 +46,6 @@ beforeEach(() => {
 });
 
 test('a ladder has its dot while it has something for the player, and only then', () => {
-  for (const ctrl of [ArenaCtrl.gInst(), SwdCtrl.gInst(), DzrCtrl.gInst(), KfLolCtrl.gInst()]) ctrl.regNetLit();
   const hub = CFightCtrl.gInst();
   player.send(12066);
   hub.setWorldState(player.last(12067));
@@ -89,8 +98,37 @@ test('a ladder has its dot while it has something for the player, and only then'
   ).toEqual([false, true, true, true]);
 });
 
+test('a further league match is offered at the price of the next purchase', () => {
+  const offer = vi.spyOn(HeroCtrl.gInst(), 'openHeroBuyGirdUi').mockReturnValue(undefined);
+  const spent = { free_count: 0, left_count: 0, today_buy_count: 3, left_buy_count: 2 };
+  hear(14301, { ...player.request(14301, { sys_type: 1 }), ...spent });
+  KfLolCtrl.gInst().clickPpBtn(1, false);
+  expect(offer).toHaveBeenCalledWith(expect.objectContaining({ money: 100 }));
+});
+
+test('a tournament has its button in the city while it concerns the player, with a dot until the bet is placed', () => {
+  const city = CityCtrl.gInst();
+  const added = vi.spyOn(city, 'addAcivityBtn').mockReturnValue(undefined);
+  vi.spyOn(city, 'delAcivityBtn').mockReturnValue(undefined);
+  const dot = vi.spyOn(city, 'setAcivityBtnRed').mockReturnValue(undefined);
+  const shownAt = (id: 14241 | 14271) =>
+    Object.values(Status).filter((status) => {
+      added.mockClear();
+      hear(id, { ...player.request(id), status, battle_status: 1, battle_loop: 1 });
+      return added.mock.calls.length > 0;
+    });
+  expect(shownAt(14241)).toEqual([Status.running, Status.announced]);
+  expect(shownAt(14271)).toEqual([Status.running, Status.ended, Status.waiting]);
+
+  hear(14241, { ...player.request(14241), status: Status.running, battle_status: 1, battle_loop: 1 });
+  const guess = player.request(14243);
+  hear(14243, guess);
+  expect(dot).toHaveBeenLastCalledWith(EActivityId.warlords, true);
+  hear(14245, { res: 1, msg: '', id: int64.from(7), guess_coin: 0 });
+  expect(dot).toHaveBeenLastCalledWith(EActivityId.warlords, false);
+});
+
 test('the training hub has a dot for each mode that has something left today', () => {
-  for (const ctrl of [DailyDungeonCtrl.gInst(), ETCtrl.gInst()]) ctrl.regNetLit();
   let dots: number[] = [];
   EpncCtrl.gInst().model.on('SLST_EVT', (entries) => {
     dots = entries.flatMap(({ type, isRed }) => (isRed ? type : []));
@@ -105,17 +143,21 @@ test('the training hub has a dot for each mode that has something left today', (
   expect([enter(Type.fuwen, 1), enter(Type.fuwen, 2)]).toEqual([[IType.daily], []]);
   expect([enter(Type.runningMan, 1), enter(Type.runningMan, 2)]).toEqual([[IType.ggzj], []]);
   expect([enter(Type.runningMan, 2, 0), enter(Type.runningMan, 2)]).toEqual([[IType.ggzj], []]);
+  const { realms } = DailyDungeonCtrl.gInst();
+  const hasRealmDot = (entered: number) => enter(Type.fairyland, entered) && realms.gFaRP();
+  expect([1, 2].map(hasRealmDot)).toEqual([true, false]);
 
   const day = player.request(11030, { sign: 1 });
   hear(11030, { ...day, status: EState.end });
   // No hero is lent yet, for the roads either.
   expect(dots).toEqual([IType.ggzj, IType.swjz]);
   const hero_id = player.act((self) => heroesOf(self)[0]?.id ?? 0);
-  for (const type of [1, 3]) {
+  const lend = (type: number) => {
     player.send(14021, { type, hero_id });
     hear(14020, player.request(14020, { type }));
-  }
-  expect(dots).toEqual([]);
+    return dots;
+  };
+  expect([1, 3].map(lend)).toEqual([[IType.ggzj], []]);
   hear(11030, { ...day, status: EState.ready });
   expect(dots).toEqual([IType.swjz]);
 });
