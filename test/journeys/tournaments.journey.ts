@@ -25,7 +25,8 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.sees(main, '膜拜：0', '当前排名：未上榜');
       await player.tap(main, 'place2_actionBtn');
       await player.sees(main, '膜拜：1');
-      expect(await player.texts(main, 'place2')).toContain('膜拜：1');
+      const worships = (await player.texts(main)).filter((text) => text.startsWith('膜拜：'));
+      expect(worships).toEqual(['膜拜：0', '膜拜：1', '膜拜：0', '膜拜：0']);
       await player.picture(`${main}-top`);
       await player.tap(main, 'lineUpBtn');
       await player.tap('embattleUi', { text: '保存' });
@@ -79,6 +80,7 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.command(`关闭${name}`);
       // The hour is that of the player's time zone, which need not be the server's.
       await player.sees(`${prefix}EndTipsUi`, '比赛时间：2030-3-', ':00:00');
+      expect(new Set(await player.texts(`${prefix}EndTipsUi`, 'nameLab')).size).toBe(3);
       await player.wait(1000);
       await player.picture(`${prefix}EndTipsUi-open`);
       await player.tapAt({ x: 4, y: 4 });
@@ -90,8 +92,9 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.picture(`${main}-groups`);
       await openTab('冠军赛');
       await checkSeats(1, 2, 3);
+      const finalists = [(await nameAt(2)) ?? '', (await nameAt(3)) ?? ''];
       await player.tap(main, 'lookBtn1');
-      await player.sees(`${prefix}ContestVedioUi`, '第2局', '战斗力：');
+      await player.sees(`${prefix}ContestVedioUi`, '第2局', '战斗力：', ...finalists);
       await player.tap(`${prefix}ContestVedioUi`, 'item1_playBtn');
       await skipFight(player);
       await player.tap(`${prefix}ContestVedioUi`, 'closeBtn');

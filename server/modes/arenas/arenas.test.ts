@@ -179,9 +179,16 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
 
   server.advance(DAY);
   expect([player.request(14218, { index, rank, id }).res, player.request(14211).remain_count]).toEqual([1, 10]);
+  // The fiftieth is the last who gets this much.
+  const holder = player.request(14215).rank_list[49]?.id.dataNum ?? 0;
+  const found = seek(holder, () => {
+    player.send(14213);
+    return player.last(14214).enemy_list;
+  });
+  player.send(14212, { index: found.index, id: found.id });
   server.advance(DAY);
   const mails = player.mails('剑门论剑排名奖励').map(({ content, assets }) => [content, assets.map(({ val }) => val)]);
-  expect(mails).toEqual([[expect.stringContaining(`第${second}名`), [2000, 200]]]);
+  expect(mails).toEqual([[expect.stringContaining('第50名'), [2250, 225]]]);
   expect(player.request(14211).my_rank_lev).toBe(0);
 });
 
