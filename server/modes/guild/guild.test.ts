@@ -3,15 +3,20 @@ import { assign } from '#engine/assign';
 import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import { Title } from '#looks/lookIds';
-import { Positions } from '#modes/guild/GuildConst';
+import { ActiveEvent, AidRole, BOSS_COOLDOWN, Positions } from '#modes/guild/GuildConst';
+import { totalOf } from '#modes/guild/guildRules';
+import { chapters, warAwards } from '#modes/guild/tables';
 import { RankType } from '#ranks/RankConst';
+import { LEVELS_PER_AID } from '#recharge/vip/tables';
 import { DAY, HOUR } from '#server/core';
 import { setLineUp } from '#server/formation/lineUps';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { heldLook } from '#server/settings/looks';
 import { lifetime } from '#server/tasks/deeds';
+import { shopType } from '#shop/ShopConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { scorersOf } from './boss/scores';
 import { ownGuild } from './guilds';
 import { AID_PAUSE } from './help';
 import { APPROVAL_SECONDS } from './life';
@@ -49,6 +54,8 @@ describe('membership', () => {
     const list = player.request(18006).guild_list;
     const fitting = (type: number) => list.find(({ join_type, join_lev }) => join_type === type && join_lev <= 30)!;
     expect(player.request(18004, { id: list.at(-1)!.guild_id }).msg).toMatch('需要达到');
+    const within = list.filter(({ join_lev }) => join_lev <= 30).map(({ fc }) => fc);
+    expect(within).toEqual(within.toSorted((a, b) => b - a));
 
     player.request(18004, { id: fitting(1).guild_id });
     expect(player.last(12003).attrs).toContainEqual({ key: -36, val: fitting(1).guild_id });
@@ -56,6 +63,7 @@ describe('membership', () => {
     expect(player.request(18040).list).not.toEqual([]);
     expect(player.act((self) => lifetime.of(self, 'guild'))).toBe(1);
     expect(player.request(15001, { type: RankType.guild, page: 1, num: 20 }).list).toHaveLength(10);
+    expect(player.last(15001).self_rank).toBeGreaterThan(0);
 
     player.request(18005);
     player.request(18004, { id: fitting(2).guild_id });
@@ -76,9 +84,14 @@ describe('membership', () => {
     const { list } = leader.request(18014);
     expect(list).toHaveLength(5);
     leader.request(18015, { role_id: list[0]!.role_id, type: 1 });
-    leader.request(18019, { name: '新军' });
-    expect(leader.request(12064, { role_id: list[0]!.role_id, type: 0 }).guild_name).toBe('新军');
+    leader.request(18015, { role_id: list[1]!.role_id, type: 0 });
+    expect(leader.request(18001).members.map(({ post }) => post)).toEqual([Positions.Leader, Positions.Member]);
+    leader.request(18019, { name: '天下第一新军' });
+    expect(leader.request(12064, { role_id: list[0]!.role_id, type: 0 }).guild_name).toBe('天下第一新军');
     expect(leader.role.gold).toBe(800);
+    leader.command('获得军团经验 2007');
+    leader.request(18013, { type: 2, lev: 30 });
+    expect(leader.request(18000)).toMatchObject({ lev: 2, exp: 7, max_mem_num: 21, join_type: 2, join_lev: 30 });
   });
 
   test('nobody does what its post does not allow', () => {
@@ -119,7 +132,18 @@ describe('membership', () => {
     server.advance(60);
     elder.request(18005);
     expect([leader, elder, member].map(({ role }) => role.guild_id)).toEqual([0, 0, 0]);
+    expect([leader, elder].map((who) => subjects(who).includes('军团解散'))).toEqual([true, false]);
     expect(leader.request(18006).guild_list.map(({ name }) => name)).not.toContain('义军');
+  });
+
+  test('two deputies help the leader, and no third', () => {
+    const server = new TestServer();
+    const leader = founder(server);
+    const appointed = ['a', 'b', 'c'].map(
+      (name) =>
+        leader.request(18008, { role_id: recruit(server, leader, name).role.rid, post: Positions.ScoutLeader }).res,
+    );
+    expect(appointed).toEqual([1, 1, 0]);
   });
 
   test('a call for recruits is answered, also in a guild that a simulated player leads', () => {
@@ -144,10 +168,13 @@ describe('membership', () => {
   });
 
   test('the first mail of a day is free, five are the most, and none holds a link', () => {
-    const leader = founder(new TestServer());
-    const sent = Array.from({ length: 6 }, () => leader.request(18048, { title: '军令', content: '{link_1,x,y}' }).res);
+    const server = new TestServer();
+    const leader = founder(server);
+    const member = recruit(server, leader, 'member');
+    const title = '令'.repeat(12);
+    const sent = Array.from({ length: 6 }, () => leader.request(18048, { title, content: '{link_1,x,y}' }).res);
     expect([sent, leader.role.gold]).toEqual([[1, 1, 1, 1, 1, 0], 800]);
-    expect(leader.mails()[0]?.content).toBe('link_1,x,y');
+    expect(member.mails(title).map(({ content }) => content)).toEqual(Array(5).fill('link_1,x,y'));
   });
 });
 
@@ -170,7 +197,10 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   expect([claim(), player.role.contribution]).toEqual([0, 850]);
 
   const before = player.role.fc;
+  const { exp, events } = player.request(18025);
+  expect(events).toContainEqual({ type: ActiveEvent.rite + 2, count: 1 });
   expect([player.request(18026).res, player.request(18026).res]).toEqual([1, 0]);
+  expect(player.request(18025)).toMatchObject({ lev: 1, exp: exp - 30, daily_exp: exp, week_exp: exp });
   expect(player.role.fc).toBeGreaterThan(before);
   server.advance(DAY);
   expect(player.request(18036, { type: 1 }).res).toBe(1);
@@ -180,9 +210,12 @@ test('everybody hears of a chest that a rite brings within reach', () => {
   const server = new TestServer();
   const leader = founder(server);
   const member = recruit(server, leader, 'member');
-  leader.act((self) => assign(ownGuild(self).today, { fete: 900 }));
+  leader.act((self) => assign(ownGuild(self).today, { fete: 850 }));
   member.request(18036, { type: 1 });
-  expect(leader.last(18035).fate_num).toBeGreaterThan(999);
+  expect(leader.last(18035).fate_num).toBe(1000);
+  // Its activeness is just enough for the first level.
+  leader.request(18036, { type: 2 });
+  expect(leader.request(18026).res).toBe(1);
 });
 
 test('skills rise in turn, strengthen their career alone, and are refunded for gold', () => {
@@ -197,14 +230,28 @@ test('skills rise in turn, strengthen their career alone, and are refunded for g
   const { coin, gold, contribution } = player.role;
   const output = powers(1);
   const tank = powers(3);
-  for (let times = 0; times < 8; times++) player.request(18031, { career: 1 });
+  const growth = Array.from({ length: 8 }, () => {
+    const before = powers(1);
+    player.request(18031, { career: 1 });
+    return powers(1) - before;
+  });
+  expect(new Set(player.last(20002).list.map(({ career }) => career))).toEqual(new Set([1]));
+  // The fifth and the sixth raise chances, which no power counts.
+  expect(growth.map((gain) => gain > 0)).toEqual([true, true, true, true, false, false, true, true]);
+  player.act((self) => self.emit('shopped', shopType.Guild));
+  expect(player.request(18025).events).toEqual([
+    { type: ActiveEvent.skill, count: 3 },
+    { type: ActiveEvent.shop, count: 1 },
+  ]);
   expect(player.request(18030).list[0]?.pos_lev_list.map(({ lev }) => lev)).toEqual([2, 2, 1, 1, 1, 1]);
   expect(player.role.contribution).toBe(contribution - 6 * 20 - 2 * 30);
-  expect(powers(1)).toBeGreaterThan(output);
   expect(powers(3)).toBe(tank);
   player.request(18032, { career: 1 });
   expect(player.role).toMatchObject({ coin, contribution, gold: gold - 300 });
   expect([powers(1), player.request(18032, { career: 1 }).res]).toEqual([output, 0]);
+  player.request(18031, { career: 1 });
+  player.request(18032, { career: 1 });
+  expect(player.role.gold).toBe(gold - 300 - 500);
 });
 
 test('aid is limited, is claimed once, and comes by mail when the day is over', () => {
@@ -217,25 +264,36 @@ test('aid is limited, is claimed once, and comes by mail when the day is over', 
   expect([aid(asker), aid(adult(server, 'stranger')), aid(), aid()]).toEqual([0, 0, 1, 1]);
   expect([asker.request(18043, { pos: 1 }).res, asker.request(18043, { pos: 1 }).res]).toEqual([1, 0]);
   expect([aid(), aid(), helper.role.contribution]).toEqual([1, 0, 120]);
+  expect(helper.request(18047).my_list[0]).toMatchObject({ role_name1: 'founder', opera_type: AidRole.gave });
+  expect(asker.request(18047).my_list[0]).toMatchObject({ role_name1: 'helper', opera_type: AidRole.got });
+  helper.act(({ role }) => assign(role, { vip_lev: LEVELS_PER_AID }));
+  expect([aid(), aid()]).toEqual([1, 0]);
+  expect(helper.request(18040)).toMatchObject({ count: 3, max_count: 3, vip_count: 1, max_vip_count: 1 });
   server.advance(DAY);
   asker.send(16007);
-  expect(asker.owned(100030)).toBe(3);
+  expect(asker.owned(100030)).toBe(4);
 });
 
 test('simulated members fill both requests, which earns the final reward', () => {
   const server = new TestServer();
   const player = server.enter('veteran');
-  for (const [pos, base_id] of [
-    [1, 100030],
-    [2, 100040],
-  ] as const)
-    player.request(18041, { pos, base_id });
+  const plead = () => {
+    player.request(18041, { pos: 1, base_id: 100030 });
+    player.request(18041, { pos: 2, base_id: 100040 });
+  };
+  plead();
   expect(player.request(18044).res).toBe(0);
   server.advance(5 * AID_PAUSE);
   beat(player);
   for (const pos of [1, 2]) player.request(18043, { pos });
   expect([player.request(18044).res, player.request(18044).res]).toEqual([1, 0]);
   expect(player.request(18047).my_list).toHaveLength(10);
+
+  server.advance(DAY);
+  player.send(10010);
+  plead();
+  server.advance(DAY);
+  expect(player.mails('军团援助')[0]?.assets).toContainEqual({ type: BASE_ID_CONTRIBUTION, val: 200 });
 });
 
 test('the wounds of a dungeon boss are shared, and its death pays those who fought', () => {
@@ -250,14 +308,26 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   leader.send(18054, { id: 1 });
   expect(hurt).toBeGreaterThan(0);
   expect(idler.request(18051, { id: 1 }).hp.dataNum).toBe(100_000 - 2 * hurt);
+  expect(idler.last(18051).rank_list.map(({ total_hurt }) => total_hurt.dataNum)).toEqual([2 * hurt]);
+  expect(leader.request(18001).members[0]).toMatchObject({ value: 2 * 55, daily_value: 2 * 55 });
 
   expect([leader.request(18053, { id: 1 }).res, leader.request(18055).res]).toEqual([0, 0]);
   leader.request(18057, { type: 0 });
   expect(leader.role.gold).toBe(980);
+  for (let times = 0; times < 10; times++) leader.request(18055);
+  expect(leader.request(18055).res).toBe(0);
+  expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBeGreaterThan(hurt);
+  expect(leader.request(18052)).toMatchObject({ fight_count: 3, max_count: 3, buy_count: 1, gw_count: 10 });
+  leader.request(18057, { type: 0 });
+  expect(leader.role.gold).toBe(980 - 10 * 20 - 40);
   leader.act((self) => assign(ownGuild(self).dungeon, { wounds: 99_999 }));
   expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBe(1);
+  expect(leader.request(18052).max_hurt.dataNum).toBeGreaterThan(hurt);
   expect(idler.request(18050).cur_id).toBe(2);
+  expect(idler.request(18051, { id: 2 })).toMatchObject({ hp: idler.last(18051).hp_max, rank_list: [] });
   expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
+  // What the kill gives, and the first place.
+  expect(leader.mails('军团副本奖励')[0]?.assets).toContainEqual({ type: BASE_ID_CONTRIBUTION, val: 220 });
 
   leader.act((self) => assign(ownGuild(self).dungeon, { chapter: 1, wounds: 99_999 }));
   leader.request(18057, { type: 0 });
@@ -265,17 +335,42 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(leader.request(18050).cur_id).toBe(2);
   expect(leader.mails('军团副本奖励')).toHaveLength(1);
 
-  leader.act((self) => assign(ownGuild(self).dungeon, { clearedOn: self.world.today }));
-  expect(leader.request(18057, { type: 0 })).toMatchObject({ res: 0, msg: '今日的首领已全部击败' });
+  // The last boss of all is there again each day, and is paid each time.
+  const { id = 0, hp = 0 } = chapters.rows().at(-1) ?? {};
+  leader.request(18057, { type: 0 });
+  for (const kills of [2, 3]) {
+    leader.act((self) => assign(ownGuild(self).dungeon, { chapter: id, wounds: hp - 1 }));
+    leader.request(18053, { id });
+    expect(leader.mails('军团副本奖励')).toHaveLength(kills);
+    expect(leader.request(18057, { type: 0 })).toMatchObject({ res: 0, msg: '今日的首领已全部击败' });
+    server.advance(DAY);
+    expect(leader.request(18050).list.at(-1)).toEqual({ id, is_fin: 0 });
+    expect(leader.request(18051, { id }).rank_list).toEqual([]);
+  }
+});
+
+test('a rally brings the members who have not come yet, once an hour', () => {
+  const player = new TestServer().enter('veteran');
+  const { cur_id } = player.request(18050);
+  const life = () => player.request(18051, { id: cur_id }).hp.dataNum;
+  const before = life();
+  expect([player.request(18056).res, player.request(18056).res]).toEqual([1, 0]);
+  expect(life()).toBeLessThan(before);
 });
 
 test('a day of the guild boss: challenges, plunders and the mails at its end', () => {
   const server = new TestServer();
   const player = server.enter('veteran');
-  const points = player.request(31204).get_boss_score.dataNum;
+  const points = [player.request(31204).get_boss_score.dataNum];
   expect(player.commands.indexOf(31204)).toBeLessThan(player.commands.indexOf(14002));
   expect(player.request(31204).msg).toMatch('冷却');
-  expect(player.request(31203).self_boss_score.dataNum).toBe(points);
+  for (const _ of [2, 3]) {
+    server.advance(BOSS_COOLDOWN);
+    points.push(player.request(31204).get_boss_score.dataNum);
+  }
+  server.advance(BOSS_COOLDOWN);
+  expect(player.request(31204).msg).toBe('剩余次数不足');
+  expect(player.request(31203).self_boss_score.dataNum).toBe(totalOf(points));
   const turncoat = adult(server, 'turncoat');
   const [first, second] = openGuilds(turncoat);
   turncoat.request(18004, { id: first!.guild_id });
@@ -287,14 +382,29 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   expect(player.request(31204).msg).toMatch('挑战阶段');
   expect(player.request(31206, { id: player.role.rid }).res).toBe(0);
   const { snatch_list } = player.request(31205);
+  expect(snatch_list).toHaveLength(6);
   expect(snatch_list.map(({ guild_name }) => guild_name)).not.toContain(player.role.guild_name);
   const weakest = player.act(({ world }) => world.simulated.find(({ rid }) => world.player(rid)?.role.guild_id)!.rid);
+  // Those who are nearest in power are offered.
+  expect(snatch_list.map(({ id }) => id.dataNum)).not.toContain(weakest);
+  const scoreOf = (rid: number) =>
+    player.act(({ world }) => scorersOf(world).find(({ profile }) => profile.rid === rid)?.score ?? 0);
+  const held = scoreOf(weakest);
   const taken = player.request(31206, { id: weakest }).get_snatch_score.dataNum;
   expect(taken).toBeGreaterThan(0);
+  expect([scoreOf(weakest), scoreOf(player.role.rid)]).toEqual([held - taken, totalOf(points) + taken]);
   expect(player.request(31203).self_snatch_score.dataNum).toBe(taken);
+  expect(player.request(31201)).toMatchObject({ boss_times: 3, snatch_times: 1 });
 
+  server.advance(6 * HOUR - 4 * BOSS_COOLDOWN - 1);
+  const guilds = player.request(31202);
+  const players = player.request(31203);
+  const [best] = players.rank_list.map((line) => line.boss_score.dataNum + line.snatch_score.dataNum);
+  expect(guilds.rank_list[0]?.score.dataNum).toBeGreaterThan(best ?? Infinity);
   server.advance(DAY);
   expect(subjects(player).filter((subject) => subject.startsWith('军团BOSS'))).toHaveLength(2);
+  expect(player.mails('军团BOSS个人排名奖励')[0]?.content).toContain(`第${players.self_nth}名`);
+  expect(player.mails('军团BOSS军团排名奖励')[0]?.content).toContain(`第${guilds.self_guild_nth}名`);
   // For the guild that it has fought for, and not for the next.
   expect(turncoat.mails('军团BOSS军团排名奖励')).toHaveLength(1);
   expect(player.request(31213).log_list[0]?.day_log_list.length).toBeGreaterThan(1);
@@ -304,10 +414,21 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   const server = new TestServer();
   const player = server.enter('veteran');
   expect(player.request(18133, { city_id: 1 }).msg).toBe('挑战未开启');
+  const weakling = adult(server, 'weakling');
+  weakling.request(18004, { id: openGuilds(weakling).at(-1)!.guild_id });
   player.command('开启跨服军团战');
   expect(player.request(18125)).toMatchObject({ status: 1, is_cls: 1 });
-  expect([1, 2, 3, 4].map((city_id) => player.request(18133, { city_id }).code)).toEqual([1, 1, 1, 0]);
-  expect(player.request(18128, { city_id: 1 }).my_rank).toBeGreaterThan(0);
+  const { contribution } = player.role;
+  const attacks = [1, 2, 3, 4].map((city_id) => player.request(18133, { city_id }));
+  expect(attacks.map(({ code }) => code)).toEqual([1, 1, 1, 0]);
+  expect([player.role.contribution - contribution, player.request(18125).challenge_times]).toEqual([300, 3]);
+  const damages = attacks.map(({ damage }) => damage.dataNum);
+  expect(player.request(18128, { city_id: 2 }).my_damage.dataNum).toBe(damages[1]);
+  expect(player.request(18130).my_damage.dataNum).toBe(totalOf(damages));
+  expect(player.request(18127, { city_id: 2 }).my_gdamage.dataNum).toBeLessThan(
+    player.request(18129).my_gdamage.dataNum,
+  );
+  weakling.request(18133, { city_id: 1 });
   expect(player.request(18132, { pos: 1 }).code).toBe(0);
 
   const latecomer = adult(server, 'latecomer');
@@ -316,7 +437,14 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
 
   player.command('结束新军团');
   expect(player.request(18129).my_rank).toBe(1);
-  expect(player.act((self) => heldLook(self, 'title', Title.guildWar))).toBeDefined();
+  const held = player.last(18129).guild_rank.map(({ occupy_cities }) => occupy_cities);
+  expect(held).toEqual(held.toSorted((a, b) => b - a));
+  expect(player.last(18129)).toMatchObject({ my_city_num: held[0] });
+  expect(player.last(18129).my_gmb_num).toBeLessThanOrEqual(player.request(18000).mem_num);
+  const titles = [player, weakling].map((who) => who.act((self) => heldLook(self, 'title', Title.guildWar)));
+  expect(titles).toEqual([expect.anything(), undefined]);
+  expect([player, weakling].map((who) => who.request(18131).type)).toEqual([1, 4]);
+  expect(player.request(18125)).toMatchObject({ status: 0, box_etime: player.last(18125).challenge_stime });
   expect(subjects(player)).toContain('跨服军团战奖励');
   const { all_num, award_list } = player.request(18131);
   const closed = Array.from({ length: all_num }, (_, index) => index + 1).filter(
@@ -324,6 +452,7 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   );
   expect(player.request(18132, { pos: closed[0]! }).code).toBe(1);
   expect(player.last(17021).list).toHaveLength(1);
+  expect(warAwards.row(player.last(18132).award_id)?.type).toBe(1);
   expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
   expect(latecomer.request(18134).has_box).toBe(0);
 });
