@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
 import { ALL_AT_ONCE, FightsOf, MarkButton, Phase, SIEGE_ACTIVITY, Sight } from '#modes/siege/SiegeConst';
-import { activityBoxes } from '#modes/siege/tables';
+import { activityBoxes, cities, rankRewardsOf } from '#modes/siege/tables';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
@@ -59,15 +59,26 @@ test('a team goes only where its realm can go, and only before the battle', () =
 test("only the leader commands, and a member below the threshold learns nothing of the realm's plans", () => {
   const { server, player: leader } = besiege();
   const member = ['a', 'b', 'c', 'd'].map((name) => server.enter(name, '设等级 100')).at(-1) as TestPlayer;
+  deploy(member);
   expect(member.request(31901, { type: 1 })).toMatchObject({ my_realm: 2, is_leader: 0, can_see: 1 });
+  expect(member.last(31901).leader_name).toBe(leader.role.name);
   const threshold = { min_lev: 120, min_fc: int64.from(0) };
   expect(member.request(31918, threshold).res).toBe(0);
   expect(member.request(31921, { annoucement: '散伙' }).res).toBe(0);
   member.send(31919, { city_id: CAPITAL, flag: 1 });
   expect(member.received(31919)).toEqual([]);
 
+  const troops = () => leader.request(31901, { type: 1 }).city_list.at(-1)?.role_num;
+  const before = troops();
   leader.request(31919, { city_id: CAPITAL, flag: 1 });
   expect(member.last(31922).city_list).toContainEqual(expect.objectContaining({ city_id: CAPITAL, is_flag: 1 }));
+  expect(troops()).toBeGreaterThan(before ?? 0);
+  for (const city_id of [14, 10, 9]) leader.send(31919, { city_id, flag: 1 });
+  const marked = () =>
+    member.request(31901, { type: 1 }).city_list.flatMap((city) => (city.is_flag ? city.city_id : []));
+  expect(marked()).toEqual([10, 14, CAPITAL]);
+  for (const city_id of [14, 10]) leader.send(31919, { city_id, flag: 0 });
+  expect(marked()).toEqual([CAPITAL]);
   expect(leader.request(31921, { annoucement: '攻'.repeat(51) }).res).toBe(0);
   leader.request(31921, { annoucement: '今晚打洛阳' });
   expect(member.last(31901).annoucement).toBe('今晚打洛阳');
@@ -86,6 +97,11 @@ test("only the leader commands, and a member below the threshold learns nothing 
   expect([can_see, annoucement, city_list.some((city) => city.is_flag || city.role_num)]).toEqual([0, '', false]);
   member.request(31902, { city_id: CAPITAL, cli_flag: 1 });
   expect(member.last(31916)).toMatchObject({ can_see: Sight.belowThreshold, role_list: [], min_lev: 120 });
+  const canSeeFrom = (min_fc: number) => {
+    leader.request(31918, { min_lev: 100, min_fc: int64.from(min_fc) });
+    return member.request(31901, { type: 1 }).can_see;
+  };
+  expect([member.role.fc, member.role.fc + 1].map(canSeeFrom)).toEqual([1, 0]);
 });
 
 test('a battle is told as it goes on, its fights can be replayed, and it is paid once', () => {
@@ -124,7 +140,14 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
     }
   }
   server.advance(HOUR);
-  expect(siegeMails(player).map(({ subject }) => subject)).toEqual(['攻城战报']);
+  const [mail, ...others] = siegeMails(player);
+  expect([mail?.subject, others]).toEqual(['攻城战报', []]);
+  // One fight, its kills, and what the realm's cities bring.
+  const tribute = state.city_list.map((city) =>
+    city.realm === own?.realm ? (cities.row(city.city_id)?.merit ?? 0) : 0,
+  );
+  const pay = 20 + 5 * player.request(31910).my_kill_num + tribute.reduce((sum, each) => sum + each, 0);
+  expect(mail?.assets).toEqual([{ type: BASE_ID_SIEGE, val: pay }]);
 });
 
 test('a season comes out the same whether or not it is watched, and its boards stand until the next battle', () => {
@@ -137,21 +160,31 @@ test('a season comes out the same whether or not it is watched, and its boards s
       player.request(31901, { type: 1 });
     }
     const { status, city_list } = player.last(31901);
-    const boards = [player.request(31908), player.request(31909), player.request(31910)];
+    const realms = player.request(31908);
+    const boards = [realms, player.request(31909), player.request(31910)];
     server.advance(3 * DAY);
     expect(player.request(31903, { city_id: CAPITAL, combat_seq: 1 }).win_realm).toBe(city_list.at(-1)?.realm);
     player.command('攻城阶段 编队');
     expect(player.request(31909)).toEqual(boards[1]);
     expect(player.request(31901, { type: 1 }).city_list.filter(({ realm }) => realm)).toHaveLength(8);
-    return { status, city_list, boards, mails: siegeMails(player).map(({ subject, content }) => [subject, content]) };
+    const mails = siegeMails(player).map(({ subject, content, assets }) => ({ subject, content, assets }));
+    return { status, city_list, realms, boards, mails };
   };
   const unwatched = outcome(1);
   expect(outcome(22)).toEqual(unwatched);
   expect(unwatched.status).toBe(Phase.over);
-  const subjects = unwatched.mails.map(([subject]) => subject);
-  expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(2);
-  expect(subjects.filter((subject) => subject === '攻城战阵营榜奖励')).toHaveLength(1);
-  expect(subjects).toContain('攻城战伤害榜奖励');
+  const mailsOf = (subject: string) => unwatched.mails.filter((mail) => mail.subject === subject);
+  expect(mailsOf('攻城战报')).toHaveLength(2);
+  for (const [index, name] of ['阵营榜', '伤害榜', '杀敌榜'].entries()) {
+    const rank = unwatched.boards[index]?.my_rank ?? 0;
+    const award = rankRewardsOf(index + 1).find(({ low, up }) => low <= rank && rank <= up)?.award;
+    const merit = { type: BASE_ID_SIEGE, val: award?.find(({ base_id }) => base_id === BASE_ID_SIEGE)?.num };
+    const letter = { content: expect.stringContaining(`第${rank}名`), assets: expect.arrayContaining([merit]) };
+    expect(mailsOf(`攻城战${name}奖励`)).toMatchObject(award ? [letter] : []);
+  }
+  const [first, ...others] = unwatched.realms.rank_list;
+  expect(first?.score).toBeGreaterThan(Math.max(first?.today_add ?? 0, ...others.map(({ score }) => score)));
+  expect(unwatched.city_list.some(({ war_rest_time }) => war_rest_time > 0)).toBe(true);
 });
 
 test('while nobody has come for days no battle is fought, but the season is paid', () => {
@@ -184,6 +217,8 @@ test('the pass and the activity count the deeds of the siege, and pay each rewar
     for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(self, deed, 10);
   });
   expect([player.request(19413, { reward_num: 5 }).res, player.request(19413, { reward_num: 5 }).res]).toEqual([1, 0]);
+  player.act((self) => did(self, 'siegeMarch', 5));
+  expect([player.request(31890, { id: 101 }).res, player.request(31891, { id: 201 }).res]).toEqual([1, 1]);
   server.advance(DAY);
   expect(player.request(31882).daily_tasks[0]).toMatchObject({ value: 0, status: 0 });
 });
