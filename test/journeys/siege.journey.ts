@@ -40,6 +40,7 @@ async function checkMapLoad(player: Player): Promise<void> {
 }
 
 test('a team is sent to the capital by its leader, and the battle is followed and replayed', async ({ player }) => {
+  let power: string;
   await test.step('the leader deploys a team', async () => {
     player.tolerate(/A label shows "<b>今晚/);
     await openMap(player);
@@ -53,6 +54,7 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.hides('sGhTUi');
     await player.hides('sEmbUi', 'item1_homeMark');
     await player.picture('sEmbUi-sent');
+    [power = ''] = await player.texts('sEmbUi', 'item1_powerLab');
     await player.tap('sEmbUi', 'okBtn');
   });
 
@@ -65,10 +67,12 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.tap('sQxUi', 'okBtn');
     await player.sees('stage', '请输入整数');
     await player.type('sQxUi', 'levelInput', '110');
+    await player.type('sQxUi', 'powerInput', '12');
     await player.tap('sQxUi', 'okBtn');
     await player.hides('sQxUi');
     await player.tap('siegeUi', 'thresholdBtn');
-    await player.sees('sQxUi', '110');
+    expect(await player.texts('sQxUi', 'levelInput')).toEqual(['110']);
+    expect(await player.texts('sQxUi', 'powerInput')).toEqual(['12']);
     await player.tap('sQxUi', 'closeBtn');
     await player.sees('siegeUi', '<b>今晚</b>直取洛阳');
     await player.tap('siegeUi', 'editBtn');
@@ -81,14 +85,17 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.drag('siegeUi', 'ct2_cityImg', { by: { x: 200, y: 0 } });
     await player.drag('siegeUi', 'mapScroll', { by: { x: 300, y: 300 } });
     await checkMapLoad(player);
+    const [troops] = await player.texts('siegeUi', 'ct17_countLab');
     await openCity(player, 17);
+    await player.sees('siegeCtIFUi', `己方参战队伍：${troops}`);
     await player.tap('siegeCtIFUi', 'guardsBtn');
     await player.tap('sFightUi', 'btFight');
     await player.tap('siegeCtIFUi', 'markBtn');
     await player.sees('siegeCtIFUi', '取消标记');
     await player.tap('siegeCtIFUi', 'marchBtn');
+    await player.sees('sCTeamUi', '驻地：长安');
     await player.tap('sCTeamUi', 'item1_moveBtn');
-    await player.sees('siegeCtIFUi', '己方参战队伍：');
+    await player.sees('siegeCtIFUi', power);
     await player.picture('siegeCtIFUi-garrison');
   });
 
@@ -103,6 +110,7 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await openCity(player, 17);
     await player.command('攻城阶段 休战');
     await player.sees('siegeCtIFUi', '战斗已结束');
+    expect(await player.texts('siegeCtIFUi', 'army1_teamsLab')).toEqual([expect.stringMatching(/^0\/[1-9]/)]);
     await player.tap('siegeCtIFUi', 'tab2');
     await player.tap('siegeCtIFUi', 'item1_detailBtn');
     await player.tap('sVdItUi', 'closeBtn');
@@ -156,6 +164,7 @@ async function openDuel(player: Player): Promise<void> {
 test('the boards are read, and the rewards of the activity and the pass are taken', async ({ player }) => {
   await test.step('a city that cannot be reached says why', async () => {
     await openMap(player);
+    await player.shows('siegeUi', 'passRed');
     await player.tap('siegeUi', 'closeBtn');
     await openBuilding(player, 'crossFight');
     await player.tap('crossFightUi', 'item4_itemGroup');
@@ -170,6 +179,7 @@ test('the boards are read, and the rewards of the activity and the pass are take
   await test.step('the boards and the rules are read', async () => {
     await player.tap('siegeUi', 'mapBtn');
     await player.sees('siegeCcRUi', '洛阳', '今日+');
+    expect((await player.texts('siegeCcRUi', 'realms')).join(' ')).toMatch(/[1-9]\d*\(今日\+0/);
     await player.tap('siegeCcRUi', 'tab2');
     await player.picture('siegeCcRUi-rewards');
     await player.tap('siegeCcRUi', 'closeBtn');
@@ -182,6 +192,9 @@ test('the boards are read, and the rewards of the activity and the pass are take
     await player.sees('siegeRUi', '玩家伤害', '未上榜');
     await player.picture('siegeRUi-damage');
     await player.tap('siegeRUi', 'boardTabs_tab3');
+    await player.sees('siegeRUi', '杀敌数量');
+    const kills = (await player.texts('siegeRUi', 'lines_valueLab')).map(Number);
+    expect(kills).toEqual(kills.toSorted((a, b) => b - a));
     await player.tap('siegeRUi', 'viewTabs_tab2');
     await player.sees('siegeRUi', '无排名奖励');
     await player.picture('siegeRUi-rewards');
@@ -199,12 +212,13 @@ test('the boards are read, and the rewards of the activity and the pass are take
     await player.tap('sEmbUi', 'okBtn');
     await player.shows('siegeUi', 'activityRed');
     await player.tap('siegeUi', 'activityBtn');
-    await player.sees('sgActRwdUi', '1/5');
+    await player.sees('sgActRwdUi', '1/5', '0/6');
     await player.doubleTap('sgActRwdUi', 'item1_gainBtn');
     await takeReward(player, '50');
     expect(await player.timesSent(19412)).toBe(1);
     await player.tap('sgActRwdUi', 'item2_goBtn');
     await player.hides('sgActRwdUi');
+    await player.hides('siegeUi', 'activityRed');
   });
 
   await test.step('the pass is unlocked and pays', async () => {

@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import { Title } from '#looks/lookIds';
-import { ActiveEvent, AidRole, BOSS_COOLDOWN, Positions } from '#modes/guild/GuildConst';
+import { ActiveEvent, AidRole, BOSS_COOLDOWN, Positions, RaidLog } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import { chapters, warAwards } from '#modes/guild/tables';
 import { RankType } from '#ranks/RankConst';
@@ -384,29 +384,43 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   const { snatch_list } = player.request(31205);
   expect(snatch_list).toHaveLength(6);
   expect(snatch_list.map(({ guild_name }) => guild_name)).not.toContain(player.role.guild_name);
-  const weakest = player.act(({ world }) => world.simulated.find(({ rid }) => world.player(rid)?.role.guild_id)!.rid);
+  const victim = turncoat.role.rid;
   // Those who are nearest in power are offered.
-  expect(snatch_list.map(({ id }) => id.dataNum)).not.toContain(weakest);
+  expect(snatch_list.map(({ id }) => id.dataNum)).not.toContain(victim);
   const scoreOf = (rid: number) =>
     player.act(({ world }) => scorersOf(world).find(({ profile }) => profile.rid === rid)?.score ?? 0);
-  const held = scoreOf(weakest);
-  const taken = player.request(31206, { id: weakest }).get_snatch_score.dataNum;
+  const held = scoreOf(victim);
+  const taken = player.request(31206, { id: victim }).get_snatch_score.dataNum;
   expect(taken).toBeGreaterThan(0);
-  expect([scoreOf(weakest), scoreOf(player.role.rid)]).toEqual([held - taken, totalOf(points) + taken]);
+  expect([scoreOf(victim), scoreOf(player.role.rid)]).toEqual([held - taken, totalOf(points) + taken]);
   expect(player.request(31203).self_snatch_score.dataNum).toBe(taken);
   expect(player.request(31201)).toMatchObject({ boss_times: 3, snatch_times: 1 });
+  expect(player.last(31201).next_snatch_time).toBeGreaterThan(player.last(31201).next_boss_time);
+  const raidsOn = (who: TestPlayer) =>
+    who
+      .request(31213)
+      .log_list.flatMap(({ day_log_list }) => day_log_list)
+      .filter(({ log_type }) => log_type === RaidLog.robbed || log_type === RaidLog.held);
+  expect(raidsOn(turncoat)).toMatchObject([{ log_type: RaidLog.robbed, name: player.role.name }]);
 
   server.advance(6 * HOUR - 4 * BOSS_COOLDOWN - 1);
   const guilds = player.request(31202);
   const players = player.request(31203);
   const [best] = players.rank_list.map((line) => line.boss_score.dataNum + line.snatch_score.dataNum);
   expect(guilds.rank_list[0]?.score.dataNum).toBeGreaterThan(best ?? Infinity);
+  expect(guilds.num).toBeGreaterThan(1);
+  expect(player.request(31207).self_guild_nth).toBe(guilds.self_guild_nth);
+  // Simulated players seldom come for real ones.
+  expect(raidsOn(player).length + raidsOn(turncoat).length).toBeLessThan(5);
   server.advance(DAY);
   expect(subjects(player).filter((subject) => subject.startsWith('军团BOSS'))).toHaveLength(2);
   expect(player.mails('军团BOSS个人排名奖励')[0]?.content).toContain(`第${players.self_nth}名`);
   expect(player.mails('军团BOSS军团排名奖励')[0]?.content).toContain(`第${guilds.self_guild_nth}名`);
   // For the guild that it has fought for, and not for the next.
-  expect(turncoat.mails('军团BOSS军团排名奖励')).toHaveLength(1);
+  const served = guilds.rank_list.find(({ name }) => name === first?.name);
+  expect(turncoat.mails('军团BOSS军团排名奖励').map(({ content }) => content)).toEqual([
+    expect.stringContaining(`第${served?.nth}名`),
+  ]);
   expect(player.request(31213).log_list[0]?.day_log_list.length).toBeGreaterThan(1);
 });
 
@@ -418,6 +432,7 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   weakling.request(18004, { id: openGuilds(weakling).at(-1)!.guild_id });
   player.command('开启跨服军团战');
   expect(player.request(18125)).toMatchObject({ status: 1, is_cls: 1 });
+  expect(new Date(player.last(18125).challenge_stime * 1000).getDay()).toBe(5);
   const { contribution } = player.role;
   const attacks = [1, 2, 3, 4].map((city_id) => player.request(18133, { city_id }));
   expect(attacks.map(({ code }) => code)).toEqual([1, 1, 1, 0]);
@@ -478,6 +493,8 @@ test('who leaves a guild, or loses it, keeps what was earned there', () => {
   for (const subject of ['军团祭祀', '军团BOSS个人排名奖励', '军团战'])
     expect([subject, member.mails(subject).length]).toEqual([subject, subject.startsWith('军团BOSS') ? 2 : 1]);
   expect(member.mails('军团BOSS军团排名奖励')).toHaveLength(2);
+  // The guild that is gone would have come last.
+  expect(member.mails('军团BOSS军团排名奖励')[0]?.content).not.toContain('第1名');
   expect(leader.mails('军团战')).toHaveLength(1);
   for (const subject of ['军团BOSS军团排名奖励', '军团战'])
     expect([subject, outcast.mails(subject).length]).toEqual([subject, 1]);

@@ -1,12 +1,13 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { int64 } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
-import { phasesOf, recordText } from './boss/bossRules';
+import { canRise } from './activeness/Activeness';
+import { phasesOf, raidText, recordText } from './boss/bossRules';
 import { Dungeon } from './dungeon/Dungeon';
 import { Positions, RaidLog, resetPrice } from './GuildConst';
 import type { GuildCtrl } from './GuildCtrl';
 import { postsFor } from './guildRules';
-import { othersAidText, ownAidText } from './help/helpRules';
+import { helpDots, othersAidText, ownAidText } from './help/helpRules';
 import { careersOf, isLit } from './skills/skillRules';
 
 beforeAll(useBuiltTables);
@@ -47,6 +48,33 @@ test('a cooldown counts only in its own phase, and while tries are left', () => 
     challenge: { isOn: false, cooldown: 0 },
     snatch: { isOn: true, cooldown: 0 },
   });
+});
+
+test('a level of activeness can be had with exactly what it takes', () => {
+  expect([29, 30].map((exp) => canRise({ lev: 0, exp }))).toEqual([false, true]);
+});
+
+test.each([
+  { own: '1/1 5/5', given: 3, dots: [false, false] },
+  { own: '1/1 5/5', given: 2, dots: [false, true] },
+  { own: '1/1', given: 3, dots: [true, false] },
+  { own: '2/1 5/5', given: 3, dots: [true, false] },
+  { own: '5/5 5/5', given: 3, dots: [true, false] },
+  { own: '5/5 5/5', given: 3, is_final_reward: 1, dots: [false, false] },
+])('with $own aids claimed and $given given, the tabs of the help have the dots $dots', (row) => {
+  const my_list = row.own.split(' ').map((aids, index) => {
+    const [be_count = 0, reward_count = 0] = aids.split('/').map(Number);
+    return { pos: index + 1, base_id: 1, be_count, reward_count, max_count: 5 };
+  });
+  const other = { id: int64.from(1), name: '', pos: 1, base_id: 1, be_count: 0, reward_count: 0, max_count: 5 };
+  const { given, is_final_reward = 0 } = row;
+  const aids = { count: given, max_count: 3, vip_count: 0, max_vip_count: 1 };
+  expect(helpDots({ ...aids, is_final_reward, my_list, list: [other] })).toEqual(row.dots);
+});
+
+test('the live message of a plunder names the robber and the robbed', () => {
+  const raid = { name: '甲', name2: '乙', score: int64.from(7) };
+  expect([1, 0].map((result) => raidText({ ...raid, result }))).toEqual(['乙被甲抢走7积分', '甲技不如人，抢夺乙失败']);
 });
 
 test('no name enters a log as markup', () => {

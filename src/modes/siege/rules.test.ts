@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#engine/time/units';
 import { tilesIn } from './paintings';
-import { passDaysLeft, teamCountAt, wholeUpTo } from './siegeRules';
+import { heroesIn, passDaysLeft, teamCountAt, wholeUpTo } from './siegeRules';
 
 test('only the tiles in sight are wanted, and none beyond the edges', () => {
   expect(tilesIn(128, 0, 256, 129)).toEqual([1, 2, 16, 17]);
@@ -21,6 +21,18 @@ test('a threshold is a whole number in range', () => {
   expect(['0', '120', '', '1.5', '-1', '1e2', '1000'].map((typed) => wholeUpTo(typed, 999))).toEqual([
     ...[0, 120],
     ...Array(5).fill(undefined),
+  ]);
+});
+
+test('each hero of a team stands in its own place', () => {
+  const hero = (id: number) => ({ id, base_id: 100 + id, lev: 1, star: 5, wake_lev: 0 });
+  const pos_list = [
+    { pos: 5, id: 1 },
+    { pos: 2, id: 2 },
+  ];
+  expect(heroesIn({ hero_list: [hero(1), hero(2)], pos_list }).map((placed) => placed?.base_id)).toEqual([
+    ...[undefined, 102, undefined],
+    ...[undefined, 101, undefined],
   ]);
 });
 

@@ -1,5 +1,26 @@
 import { expect, test } from 'vitest';
-import { getAnsrAwdLs, potionsForSale, spinWaits } from './tombRules';
+import type { AdvMainData } from './AdvConst';
+import { getAnsrAwdLs, killText, nextFighter, potionsForSale, spinWaits } from './tombRules';
+
+test('the chosen hero fights on while it lives, and then the first who does', () => {
+  const party = (...lives: number[]) => ({
+    hero_list: lives.map((hp, index) => ({ id: index + 1, hp })),
+    select_hero_id: 3,
+  });
+  const fighters = [party(1, 1, 1), party(0, 1, 0), party(0, 0, 0)].map(
+    (state) => nextFighter(state as AdvMainData)?.id,
+  );
+  expect(fighters).toEqual([3, 2, undefined]);
+});
+
+test('the kills count towards the next target, and up to the last', () => {
+  const text = (kill_num: number, ...statuses: number[]) =>
+    killText({
+      kill_num,
+      kill_process_list: statuses.map((status, index) => ({ num: 5 * (index + 1), status })),
+    } as AdvMainData);
+  expect([text(4, 0, 0), text(7, 1, 0), text(12, 2, 1), text(12, 2, 2)]).toEqual(['4/5', '7/10', '12/10', '已领取']);
+});
 
 test('a reward rule gives the entry of a count, and nothing for any other', () => {
   const rule = '[{1,[{4,500}]},{2,[{1,900},{2,5}]}]';
