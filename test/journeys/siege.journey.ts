@@ -1,3 +1,4 @@
+import { convertNumber } from '#framework/util/StringUtil';
 import { expect, type Player, test } from '#test/support/journey';
 import { confirm, openActivityButton, openBuilding, selectTab, skipFight, takeReward } from '#test/support/routes';
 
@@ -47,6 +48,8 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.hides('siegeUi', 'thresholdBtn');
     await deployFirstTeam(player);
     await player.tap('sEmbUi', 'item1_moveBtn');
+    const [inCapital] = await player.texts('siegeUi', 'ct17_countLab');
+    await player.sees('sGhTUi', `己方队伍：${inCapital}`);
     await player.tap('sGhTUi', 'item2');
     await player.picture('sGhTUi-chosen');
     await player.tap('sGhTUi', 'okBtn');
@@ -120,7 +123,10 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.tap('siegeCtIFUi', 'tab4');
     await player.shows('siegeCtIFUi', 'item1_lookBtn');
     await player.picture('siegeCtIFUi-players');
+    const [damage] = await player.texts('siegeCtIFUi', 'damages_item1_valueLab');
     await player.tap('siegeCtIFUi', 'item1_lookBtn');
+    const [dealt = ''] = await player.texts('sVdItUi', 'item1_damageLab');
+    expect(convertNumber(Number(dealt.replace('伤害：', '')), 1)).toBe(damage);
     await player.tap('sVdItUi', 'item1_playBtn');
     await skipFight(player);
     await player.tap('sVdItUi', 'closeBtn');

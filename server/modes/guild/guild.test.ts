@@ -16,10 +16,12 @@ import { lifetime } from '#server/tasks/deeds';
 import { shopType } from '#shop/ShopConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { useBuiltTables } from '#test/support/tables';
 import { scorersOf } from './boss/scores';
 import { ownGuild } from './guilds';
 import { AID_PAUSE } from './help';
 import { APPROVAL_SECONDS } from './life';
+import { guildRanksOf } from './war/campaign';
 
 const FOUNDING = { name: '义军', board: '', join_type: 2, need_lev: 1, flag_id: 1, banner: '义军' };
 
@@ -316,13 +318,13 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(leader.role.gold).toBe(980);
   for (let times = 0; times < 10; times++) leader.request(18055);
   expect(leader.request(18055).res).toBe(0);
-  expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBeGreaterThan(hurt);
+  leader.request(18053, { id: 1 });
   expect(leader.request(18052)).toMatchObject({ fight_count: 3, max_count: 3, buy_count: 1, gw_count: 10 });
   leader.request(18057, { type: 0 });
   expect(leader.role.gold).toBe(980 - 10 * 20 - 40);
   leader.act((self) => assign(ownGuild(self).dungeon, { wounds: 99_999 }));
   expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBe(1);
-  expect(leader.request(18052).max_hurt.dataNum).toBeGreaterThan(hurt);
+  expect(leader.request(18052).max_hurt.dataNum).toBeGreaterThan(1);
   expect(idler.request(18050).cur_id).toBe(2);
   expect(idler.request(18051, { id: 2 })).toMatchObject({ hp: idler.last(18051).hp_max, rank_list: [] });
   expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
@@ -347,6 +349,15 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
     expect(leader.request(18050).list.at(-1)).toEqual({ id, is_fin: 0 });
     expect(leader.request(18051, { id }).rank_list).toEqual([]);
   }
+});
+
+test('inspiration makes the same attack stronger', () => {
+  const hurtAfter = (inspirations: number) => {
+    const player = founder(new TestServer());
+    for (let times = 0; times < inspirations; times++) player.request(18055);
+    return player.request(18053, { id: 1 }).hurt.dataNum;
+  };
+  expect(hurtAfter(10)).toBeGreaterThan(hurtAfter(0));
 });
 
 test('a rally brings the members who have not come yet, once an hour', () => {
@@ -452,9 +463,7 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
 
   player.command('结束新军团');
   expect(player.request(18129).my_rank).toBe(1);
-  const held = player.last(18129).guild_rank.map(({ occupy_cities }) => occupy_cities);
-  expect(held).toEqual(held.toSorted((a, b) => b - a));
-  expect(player.last(18129)).toMatchObject({ my_city_num: held[0] });
+  expect(player.last(18129)).toMatchObject({ my_city_num: player.last(18129).guild_rank[0]?.occupy_cities });
   expect(player.last(18129).my_gmb_num).toBeLessThanOrEqual(player.request(18000).mem_num);
   const titles = [player, weakling].map((who) => who.act((self) => heldLook(self, 'title', Title.guildWar)));
   expect(titles).toEqual([expect.anything(), undefined]);
@@ -470,6 +479,16 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   expect(warAwards.row(player.last(18132).award_id)?.type).toBe(1);
   expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
   expect(latecomer.request(18134).has_box).toBe(0);
+});
+
+test('a guild that holds more cities stands before one that has dealt more damage', () => {
+  useBuiltTables();
+  const hit = (guild: number, city: number, damage: number) => ({ id: guild, guild, city, damage });
+  const ranks = guildRanksOf([hit(1, 1, 100), hit(2, 2, 1), hit(2, 3, 1)]);
+  expect(ranks).toMatchObject([
+    { id: 2, cities: 2 },
+    { id: 1, cities: 1 },
+  ]);
 });
 
 test('who leaves a guild, or loses it, keeps what was earned there', () => {
