@@ -14,6 +14,7 @@ import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { heldLook } from '#server/settings/looks';
 import { lifetime } from '#server/tasks/deeds';
 import { shopType } from '#shop/ShopConst';
+import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { useBuiltTables } from '#test/support/tables';
@@ -26,6 +27,8 @@ import { guildRanksOf } from './war/campaign';
 const FOUNDING = { name: '义军', board: '', join_type: 2, need_lev: 1, flag_id: 1, banner: '义军' };
 
 const beat = (player: TestPlayer) => player.act((self) => self.emit('heartbeat'));
+/** How often the tasks have heard of it. */
+const counted = (player: TestPlayer, deed: Deed) => player.act((self) => lifetime.of(self, deed));
 const subjects = (player: TestPlayer) => player.mails().map(({ subject }) => subject);
 const adult = (server: TestServer, name: string) =>
   server.enter(name, '设等级 30', '获得非绑元宝 1000', '获得非绑铜钱 100000');
@@ -63,7 +66,7 @@ describe('membership', () => {
     expect(player.last(12003).attrs).toContainEqual({ key: -36, val: fitting(1).guild_id });
     expect(player.request(18035).fate_num).toBeGreaterThan(0);
     expect(player.request(18040).list).not.toEqual([]);
-    expect(player.act((self) => lifetime.of(self, 'guild'))).toBe(1);
+    expect(counted(player, 'guild')).toBe(1);
     expect(player.request(15001, { type: RankType.guild, page: 1, num: 20 }).list).toHaveLength(10);
     expect(player.last(15001).self_rank).toBeGreaterThan(0);
 
@@ -185,7 +188,7 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   const player = founder(server);
   player.request(18036, { type: 3 });
   expect(player.role).toMatchObject({ gold: 700, contribution: 800 });
-  expect(player.request(18000).exp).toBe(200);
+  expect([player.request(18000).exp, counted(player, 'guildRite')]).toEqual([200, 1]);
   expect(player.request(18001).members[0]).toMatchObject({ value: 800, daily_value: 800 });
   expect([player.request(18036, { type: 1 }).res, player.request(18037, { num: 1000 }).res]).toEqual([0, 0]);
 
@@ -265,7 +268,7 @@ test('aid is limited, is claimed once, and comes by mail when the day is over', 
   const aid = (who = helper) => who.request(18042, { id: asker.role.rid, pos: 1 }).res;
   expect([aid(asker), aid(adult(server, 'stranger')), aid(), aid()]).toEqual([0, 0, 1, 1]);
   expect([asker.request(18043, { pos: 1 }).res, asker.request(18043, { pos: 1 }).res]).toEqual([1, 0]);
-  expect([aid(), aid(), helper.role.contribution]).toEqual([1, 0, 120]);
+  expect([aid(), aid(), helper.role.contribution, counted(helper, 'guildHelp')]).toEqual([1, 0, 120, 3]);
   expect(helper.request(18047).my_list[0]).toMatchObject({ role_name1: 'founder', opera_type: AidRole.gave });
   expect(asker.request(18047).my_list[0]).toMatchObject({ role_name1: 'helper', opera_type: AidRole.got });
   helper.act(({ role }) => assign(role, { vip_lev: LEVELS_PER_AID }));
@@ -328,6 +331,11 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(idler.request(18050).cur_id).toBe(2);
   expect(idler.request(18051, { id: 2 })).toMatchObject({ hp: idler.last(18051).hp_max, rank_list: [] });
   expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
+  expect([counted(leader, 'guildDungeonFight'), counted(leader, 'guildDungeonKill')]).toEqual([4, 1]);
+  expect(leader.request(18025).events).toEqual([
+    { type: ActiveEvent.dungeon, count: 2 },
+    { type: ActiveEvent.inspire, count: 2 },
+  ]);
   // What the kill gives, and the first place.
   expect(leader.mails('军团副本奖励')[0]?.assets).toContainEqual({ type: BASE_ID_CONTRIBUTION, val: 220 });
 
@@ -404,7 +412,7 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   const taken = player.request(31206, { id: victim }).get_snatch_score.dataNum;
   expect(taken).toBeGreaterThan(0);
   expect([scoreOf(victim), scoreOf(player.role.rid)]).toEqual([held - taken, totalOf(points) + taken]);
-  expect(player.request(31203).self_snatch_score.dataNum).toBe(taken);
+  expect([player.request(31203).self_snatch_score.dataNum, counted(player, 'guildBossFight')]).toEqual([taken, 4]);
   expect(player.request(31201)).toMatchObject({ boss_times: 3, snatch_times: 1 });
   expect(player.last(31201).next_snatch_time).toBeGreaterThan(player.last(31201).next_boss_time);
   const raidsOn = (who: TestPlayer) =>
@@ -448,6 +456,7 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   const attacks = [1, 2, 3, 4].map((city_id) => player.request(18133, { city_id }));
   expect(attacks.map(({ code }) => code)).toEqual([1, 1, 1, 0]);
   expect([player.role.contribution - contribution, player.request(18125).challenge_times]).toEqual([300, 3]);
+  expect(counted(player, 'guildWarFight')).toBe(3);
   const damages = attacks.map(({ damage }) => damage.dataNum);
   expect(player.request(18128, { city_id: 2 }).my_damage.dataNum).toBe(damages[1]);
   expect(player.request(18130).my_damage.dataNum).toBe(totalOf(damages));

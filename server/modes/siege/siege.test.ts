@@ -146,7 +146,11 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   const tribute = state.city_list.map((city) =>
     city.realm === own?.realm ? (cities.row(city.city_id)?.merit ?? 0) : 0,
   );
-  const pay = 20 + 5 * player.request(31910).my_kill_num + tribute.reduce((sum, each) => sum + each, 0);
+  const kills = player.request(31910).my_kill_num;
+  const hasWon = realms[0]?.realm === own?.realm;
+  const deeds = ['siegeFight', 'siegeKill', 'siegeVictory'] as const;
+  expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([1, kills, Number(hasWon)]);
+  const pay = 20 + 5 * kills + tribute.reduce((sum, each) => sum + each, 0);
   expect(mail?.assets).toEqual([{ type: BASE_ID_SIEGE, val: pay }]);
 });
 

@@ -8,6 +8,7 @@ import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { owned } from '#server/items/rewards';
 import { heldLook } from '#server/settings/looks';
+import { lifetime } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 import { runs } from './run';
 import { encounters, layers, questions, quizAwards } from './tables';
@@ -64,6 +65,8 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
     expect(yielded).toBeGreaterThanOrEqual(7 * (coin?.num ?? Infinity));
   }
   expect(hasTitle()).toBe(true);
+  const deeds = ['tombFight', 'tombClear', 'tombFloor'] as const;
+  expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([50, 10, 11]);
   // The stairs have taken along what lay open.
   expect(state().life_potion).toBeGreaterThan(3);
   const hero = player.request(20001, { id: hero_id });
