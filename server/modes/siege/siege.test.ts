@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
-import { ALL_AT_ONCE, FightsOf, MarkButton, Phase, SIEGE_ACTIVITY, Sight } from '#modes/siege/SiegeConst';
+import { ALL_AT_ONCE, FightsOf, MarchButton, MarkButton, Phase, SIEGE_ACTIVITY, Sight } from '#modes/siege/SiegeConst';
 import { activityBoxes, cities, rankRewardsOf } from '#modes/siege/tables';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
@@ -10,6 +11,8 @@ import { did, lifetime } from '#server/tasks/deeds';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { battle, type Feat } from './battle';
+import { map } from './campaign';
 
 /** From the test server's first day to the 24th: a server without players stays awake until the season is over. */
 const LAST_DAYS = 19 * DAY;
@@ -37,7 +40,8 @@ const siegeMails = (player: TestPlayer) => player.mails().filter(({ subject }) =
 test('a team goes only where its realm can go, and only before the battle', () => {
   const server = new TestServer();
   const player = server.enter('veteran');
-  const { my_realm } = player.request(31901, { type: 0 });
+  const { my_realm, battle_s_time } = player.request(31901, { type: 0 });
+  expect(battle_s_time).toBe(player.act(({ world }) => world.now) + 8 * HOUR);
   const move = (city_id: number, type: number = FIRST_TEAM) => player.request(31914, { city_id, type }).msg;
   expect(move(CAPITAL)).toBe('请先为这支队伍布阵');
   deploy(player, CAPITAL);
@@ -47,7 +51,11 @@ test('a team goes only where its realm can go, and only before the battle', () =
   const offered = player.request(31913, { city_id: 0, type: FIRST_TEAM }).embattle_city_list;
   expect(offered.map(({ city_id }) => city_id)).toEqual([17, 14, 10, 9, 6]);
   expect([move(1), move(16), move(99)]).toEqual(['队伍无法到达这座城池', '队伍无法到达这座城池', '没有这座城池']);
+  player.act(({ world }) => assign(map.of(world).restsUntil, { 14: world.now + HOUR }));
+  expect(move(14)).toBe('队伍无法到达这座城池');
+  server.advance(HOUR);
   move(14);
+  expect(player.request(31912).embattle_list.map(({ city_id }) => city_id)).toEqual([14, my_realm, my_realm]);
   expect(player.request(31925, { city_id: CAPITAL }).city_emb_lists).toMatchObject([{ city_id: 14 }]);
   const call = '派出队伍';
   expect(player.request(31901, { type: 1 }).annoucement).toContain(call);
@@ -87,6 +95,12 @@ test("only the leader commands, and a member below the threshold learns nothing 
     leader.request(31902, { city_id, cli_flag: 1 });
     return leader.last(31902).is_flag;
   };
+  const marchOffered = (city_id: number) => {
+    leader.request(31902, { city_id, cli_flag: 1 });
+    const isOwn = leader.last(31902).realm === 2;
+    return leader.last(31902).city_status === (isOwn ? MarchButton.defend : MarchButton.attack);
+  };
+  expect([CAPITAL, 6, 14].map(marchOffered)).toEqual([true, true, true]);
   const ownHome = 2;
   const beyondTheRoads = 5;
   expect([CAPITAL, 6].map(markOffered)).toEqual([MarkButton.unmark, MarkButton.mark]);
@@ -107,6 +121,7 @@ test("only the leader commands, and a member below the threshold learns nothing 
 test('a battle is told as it goes on, its fights can be replayed, and it is paid once', () => {
   const { server, player } = besiege();
   const report = (city_id: number) => player.request(31903, { city_id, combat_seq: 1 });
+  player.request(31919, { city_id: CAPITAL, flag: 1 });
   server.advance(8 * HOUR);
   player.request(31902, { city_id: CAPITAL, cli_flag: 1 });
   const opening = player.last(31903);
@@ -120,7 +135,7 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   server.advance(HOUR);
   const realms = player.request(31904, { city_id: CAPITAL }).realm_list;
   const state = player.request(31901, { type: 1 });
-  expect(state.status).toBe(Phase.truce);
+  expect([state.status, state.city_list.some((city) => city.is_flag)]).toEqual([Phase.truce, false]);
   expect([report(CAPITAL).win_realm, state.city_list.at(-1)?.realm]).toEqual([realms[0]?.realm, realms[0]?.realm]);
   const id = int64.from(player.role.rid);
   const [own] = player.request(31907, { city_id: CAPITAL, id, type: FightsOf.player }).role_list;
@@ -152,6 +167,25 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([1, kills, Number(hasWon)]);
   const pay = 20 + 5 * kills + tribute.reduce((sum, each) => sum + each, 0);
   expect(mail?.assets).toEqual([{ type: BASE_ID_SIEGE, val: pay }]);
+});
+
+test('a city is defended by its holder, and who beats a team is credited with its heroes', () => {
+  const { server, player } = besiege();
+  const before = player.request(31901, { type: 1 }).city_list;
+  server.advance(8 * HOUR);
+  const fronts = player.act(({ world }) => structuredClone(battle.of(world).fronts));
+  const openings: Feat[] = [];
+  for (const { city_id, realm } of before) {
+    const { teams = [], sequences = [], fights = [] } = fronts[city_id] ?? {};
+    if (teams.some((team) => team.realm === realm))
+      expect(sequences.at(-1)?.sides).toContainEqual(expect.objectContaining({ realm }));
+    if (city_id !== CAPITAL) openings.push(...(fights[0]?.feats ?? []));
+  }
+  const [victors, beaten] = [true, false].map((won) => openings.filter((feat) => feat.won === won));
+  expect(new Set(victors?.map(({ kills }) => kills))).toEqual(new Set([6]));
+  expect(beaten?.filter(({ kills }) => kills === 6)).toEqual([]);
+  const damageOf = (feats: Feat[] = []) => feats.reduce((sum, { dmg }) => sum + dmg, 0);
+  expect(damageOf(victors)).toBeGreaterThan(damageOf(beaten));
 });
 
 test('a season comes out the same whether or not it is watched, and its boards stand until the next battle', () => {
@@ -222,6 +256,8 @@ test('the pass and the activity count the deeds of the siege, and pay each rewar
   });
   expect([player.request(19413, { reward_num: 5 }).res, player.request(19413, { reward_num: 5 }).res]).toEqual([1, 0]);
   player.act((self) => did(self, 'siegeMarch', 5));
+  const { task_list } = player.request(19410, { activity_id: SIEGE_ACTIVITY });
+  expect(task_list.filter(({ progress, max_progress }) => progress > max_progress)).toEqual([]);
   expect([player.request(31890, { id: 101 }).res, player.request(31891, { id: 201 }).res]).toEqual([1, 1]);
   server.advance(DAY);
   expect(player.request(31882).daily_tasks[0]).toMatchObject({ value: 0, status: 0 });
