@@ -51,6 +51,12 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
     await player.sees('stage', '超过本轮剩余使用次数');
     await player.tap('adventureUseSpecialUi', 'okBtn');
     await player.sees(MAIN, '1/5');
+    await player.hides(MAIN, { text: '守陵卫LV.4' });
+    // Another hero is chosen to fight, and stays chosen.
+    await player.tap(MAIN, 'party_item2');
+    await player.tap(MAIN, `grid${GUARD_CELLS[0]}`);
+    expect(await player.texts('adventureFightUi', 'leftItem')).toEqual(await player.texts(MAIN, 'party_item2'));
+    await player.tap('adventureFightUi', 'closeBtn');
     for (const cell of GUARD_CELLS.slice(0, 3)) await beat(player, cell);
     await player.wait(4000);
     await player.picture('adventureMainUi-open');
@@ -84,9 +90,9 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
     await player.shows('backpackGetAwardTipsUi', undefined, 20_000);
     await takeReward(player);
     await visit(player, CellType.merchant);
-    const [price = ''] = await player.texts('adventureMyShopUi', 'item1_buyGroup');
+    const price = await player.texts('adventureMyShopUi', 'item1_buyGroup');
     await player.tap('adventureMyShopUi', 'item1_buyGroup');
-    await player.sees('adventureShopBuyUi', price);
+    expect(await player.texts('adventureShopBuyUi', 'cost')).toEqual(price);
     await player.tap('adventureShopBuyUi', 'okBtn');
     await player.shows('adventureMyShopUi', 'item1_yigoumai');
     await player.tap('adventureMyShopUi', 'closeBtn');

@@ -1,0 +1,68 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { RedCtrl, RoleCtrl, SoundMgr } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import { int64, type RecvId, type RecvRecord } from '#net/protocol';
+import { useBuiltTables } from '#test/support/tables';
+import { GldBsCtrl } from './boss/GldBsCtrl';
+import { GuildRed } from './GuildConst';
+import { GldWrCtrl } from './war/GldWrCtrl';
+
+const handlers = new Map<number, (event: never) => void>();
+const receive = <Id extends RecvId>(id: Id, netData: RecvRecord<Id>) => handlers.get(id)?.({ netData } as never);
+const isLit = (key: string) => RedCtrl.gInst().getRedDotIsShow(key);
+const own = int64.from(7);
+
+beforeEach(() => {
+  useBuiltTables();
+  const net = NetMgr.gInst();
+  vi.spyOn(net, 'addNetEventListener').mockImplementation((id, handler) => void handlers.set(id, handler));
+  vi.spyOn(net, 'sendMsg').mockReturnValue(true);
+  vi.spyOn(net, 'getTime').mockReturnValue(150);
+  vi.spyOn(net, 'getTheServerDay').mockReturnValue(5);
+  vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue({ rid: own, guild_id: own } as never);
+  vi.spyOn(RoleCtrl.gInst(), 'level', 'get').mockReturnValue(100);
+  vi.spyOn(SoundMgr.gInst(), 'loadSound').mockImplementation(() => {});
+  for (const ctrl of [GldWrCtrl.gInst(), GldBsCtrl.gInst()]) ctrl.regNetLit();
+});
+
+test('the war calls while an attack is left, and then while a box is', () => {
+  const phase = { code: 1, msg: '', is_cls: 0, challenge_stime: 100, challenge_etime: 200, box_etime: 0 };
+  const entry = (has_box: number, is_before = 1) => receive(18134, { has_box, is_before });
+  entry(0);
+  const calls = [2, 3].map((challenge_times) => {
+    receive(18125, { ...phase, status: 1, challenge_times });
+    return isLit(GuildRed.warFight);
+  });
+  expect(calls).toEqual([true, false]);
+  receive(18125, { ...phase, status: 1, challenge_times: 0 });
+  entry(0, 0);
+  expect(isLit(GuildRed.warFight)).toBe(false);
+
+  entry(1);
+  const box = { code: 1, msg: '', pos: 1, award_id: 10, role_name: '' };
+  receive(18132, { ...box, role_id: int64.from(8) });
+  expect(isLit(GuildRed.warBox)).toBe(true);
+  receive(18132, { ...box, role_id: own });
+  expect(isLit(GuildRed.warBox)).toBe(false);
+});
+
+test('the boss calls while a try of the present phase is left', () => {
+  const calls = [
+    [2, 3],
+    [3, 0],
+  ].map(([boss_times = 0, snatch_times = 0]) => {
+    receive(31201, {
+      figure_id: 0,
+      challenge_stime: 100,
+      challenge_etime: 200,
+      snatch_stime: 200,
+      snatch_etime: 300,
+      boss_times,
+      next_boss_time: 0,
+      snatch_times,
+      next_snatch_time: 0,
+    });
+    return GldBsCtrl.gInst().getRed();
+  });
+  expect(calls).toEqual([true, false]);
+});
