@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
 import { LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityConst';
+import { YEAR_BEAST } from '#activities/festivals/yearBeast/ActBsConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { Positions } from '#modes/guild/GuildConst';
 import { int64 } from '#net/protocol';
@@ -10,11 +11,14 @@ import { placesOf } from '#server/formation/lineUps';
 import { admit, appoint, capacityOf, dismiss, guildOf, guilds } from '#server/modes/guild/guilds';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
-import { beastOf, devotionScores } from './guildBeasts';
+import { beastOf, devotionScores, gifts } from './guildBeasts';
+import { mailRank } from './runScores';
+import { scores as yearScores } from './yearBeast';
 
 type TestPlayer = ReturnType<TestServer['enter']>;
 
 const COPPER = 1000490;
+const SILVER = 1000500;
 const GOLDEN = 1000510;
 
 const subjects = (player: TestPlayer) => player.mails().map(({ subject }) => subject);
@@ -27,6 +31,7 @@ describe('the festival', () => {
     expect(player.owned(COPPER)).toBe(10);
     server.advance(3 * DAY);
     expect(player.request(19145, { activity_id: 1801 })).toMatchObject({ entrance: 2, status: 1, day: 2 });
+    expect([2, 2, 3].map((day) => player.request(19146, { day }).res)).toEqual([1, 0, 0]);
     expect(player.request(19145, { activity_id: 1802 })).toMatchObject({ activity_id: 1802, status: 0 });
   });
 
@@ -38,9 +43,11 @@ describe('the festival', () => {
     player.act((self) => {
       for (const type of [2, 2, 2, 3]) self.emit('dungeonPassed', type);
       did(self, 'arenaWin', 6);
+      self.gain('coin', 8_000_000);
+      self.pay('coin', 8_000_000);
     });
     player.send(14009, { record_id: int64.from(205010) });
-    expect([55001, 55002, 55006, 55029, 55035].map(statusOf)).toEqual([1, 1, undefined, 0, 1]);
+    expect([55001, 55002, 55006, 55029, 55032, 55035].map(statusOf)).toEqual([1, 1, undefined, 0, 1, 1]);
     expect([55001, 55001, 55005].map((id) => player.request(19156, { id }).res)).toEqual([1, 0, 0]);
     server.advance(DAY);
     player.act((self) => did(self, 'arenaWin', 6));
@@ -63,7 +70,18 @@ describe('the festival', () => {
     expect(subjects(player)).not.toContain('佳节任务');
   });
 
-  it('keeps the promises of the kit draw, and takes its points in the shop', () => {
+  it('pays each target once, and mails what was left', () => {
+    const player = new TestServer().enter('tester', '设等级 30');
+    const claim = () => player.request(19426, { id: 1 }).res;
+    player.act((self) => did(self, 'heroLevelUp', 19));
+    expect([player.last(19425).list[0]?.finish_times, claim()]).toEqual([19, 0]);
+    player.act((self) => did(self, 'heroLevelUp', 61));
+    expect([claim(), claim()]).toEqual([1, 0]);
+    player.command('关闭活动 5601');
+    expect(player.mails('厉兵秣马')).toHaveLength(1);
+  });
+
+  it('keeps the promises of the kit draw, takes its points in the shop, and mails the box that was left', () => {
     const player = new TestServer().enter('tester', '设等级 56', '开启活动 2002', `获得物品 ${KIT_KEY} 100`);
     const tens = Array.from({ length: 10 }, () => player.request(19056, { times: 10 }).item_list);
     const colors = tens.map((items) =>
@@ -76,6 +94,11 @@ describe('the festival', () => {
     const buy = (shop_id: number, num: number) => player.request(19059, { shop_id, num }).res;
     expect([buy(100400302, 10), buy(100400302, 1), buy(100501002, 1), buy(100400301, 26)]).toEqual([1, 0, 0, 0]);
     expect(player.role.secret).toBe(50);
+    expect(player.request(19058).buy_list).toEqual([{ shop_id: 100400302, num: 10 }]);
+
+    expect([10, 30, 60, 60, 200].map((stage) => player.request(19057, { stage }).res)).toEqual([1, 1, 1, 0, 0]);
+    player.command('关闭活动 2002');
+    expect(player.mails('东汉秘宝').map(({ items }) => items)).toMatchObject([[{ base_id: KIT_KEY, quantity: 10 }]]);
   });
 });
 
@@ -85,13 +108,20 @@ describe('the luck beast', () => {
     const stranger = server.enter('tester', '设等级 40', `获得物品 ${COPPER} 1`);
     expect(stranger.request(19062, { type: 3, num: 1 }).res).toBe(0);
 
-    const player = server.enter('veteran', '清空背包', `获得物品 ${COPPER} 70`, `获得物品 ${GOLDEN} 20`);
+    const player = server.enter(
+      'veteran',
+      '清空背包',
+      `获得物品 ${COPPER} 70`,
+      `获得物品 ${SILVER} 31`,
+      `获得物品 ${GOLDEN} 20`,
+    );
     const { devote_score } = player.role;
     expect(player.request(19065, { lev: 1 }).res).toBe(0);
     expect([60, 1].map((num) => player.request(19062, { type: 3, num }).res)).toEqual([1, 0]);
+    expect([31, 30].map((num) => player.request(19062, { type: 2, num }).res)).toEqual([0, 1]);
     expect(player.request(19062, { type: 1, num: 20 }).score).toBe(2000);
     expect([player.owned(COPPER), player.owned(GOLDEN), player.role.devote_score - devote_score]).toEqual([
-      10, 0, 2600,
+      10, 0, 3500,
     ]);
     expect([1, 1].map((lev) => player.request(19065, { lev }).res)).toEqual([1, 0]);
     expect(player.request(19176, { rank_type: 1 }).my_rank).toBe(1);
@@ -100,7 +130,7 @@ describe('the luck beast', () => {
     expect(player.request(19060).activity_status).toBe(2);
     expect(player.request(19062, { type: 2, num: 1 }).res).toBe(0);
     expect(player.request(19067, { shop_id: 220100104, num: 2 })).toMatchObject({ res: 1, num: 2 });
-    expect(player.role.devote_score - devote_score).toBe(2300);
+    expect(player.role.devote_score - devote_score).toBe(3200);
 
     server.advance(2 * DAY);
     expect(player.request(19060)).toMatchObject({ activity_status: 1, join_flag: 0, devote_copper_num: 0 });
@@ -188,6 +218,46 @@ describe('the luck beast', () => {
     expect(player.mails('瑞兽良缘')).toHaveLength(1);
   });
 
+  it('lets the guild that has given most lead, and pays for the ranks of both', () => {
+    const player = new TestServer().enter('veteran', '开启活动 2201008', `获得物品 ${COPPER} 1`);
+    player.request(19062, { type: 3, num: 1 });
+    const home = player.role.guild_id;
+    player.act((self) => {
+      const run = needOpen(self, LUCK_BEAST);
+      gifts.add(self.world, run, home, 1_000_000);
+      devotionScores.add(self, run, 1_000_000);
+    });
+    const { my_guild_rank, my_guild_score, guild_list } = player.request(19177, { rank_type: 2 });
+    const scores = guild_list.map(({ guild_score }) => guild_score.dataNum);
+    expect([my_guild_rank, my_guild_score.dataNum]).toEqual([1, scores[0]]);
+    expect(scores).toEqual(scores.toSorted((a, b) => b - a));
+    player.command('结束活动 2201');
+    expect(['瑞兽军团排行奖励', '瑞兽供奉排行奖励'].map((subject) => player.mails(subject).length)).toEqual([1, 1]);
+  });
+
+  it('still counts in the tenth run', () => {
+    const player = new TestServer().enter('veteran');
+    const scores = player.act((self) => {
+      const first = needOpen(self, LUCK_BEAST);
+      return Array.from({ length: 10 }, (_, before) => {
+        const run = { ...first, start_time: first.start_time + before };
+        devotionScores.add(self, run, 5);
+        return devotionScores.of(self, run);
+      });
+    });
+    expect(scores).toEqual(scores.map(() => 5));
+  });
+
+  it('pays each rank by its band', () => {
+    const player = new TestServer().enter();
+    const bands = [1, 2, 3].map((num) => ({ rank1: 2 * num, rank2: 2 * num + 1, rwDtLs: [{ base_id: COPPER, num }] }));
+    const rewardOf = (rank: number) => {
+      player.act((self) => mailRank(self, `榜${rank}`, rank, bands));
+      return player.mails(`榜${rank}奖励`)[0]?.items[0]?.quantity;
+    };
+    expect([1, 2, 3, 4, 7, 8].map(rewardOf)).toEqual([undefined, 1, 1, 2, 3, undefined]);
+  });
+
   it('gives each lucky bag once', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 40');
@@ -215,7 +285,8 @@ describe('the year beast', () => {
       buff_list: [{ id: 11 }, { id: 21 }, { id: 0 }],
     });
     const { gold } = player.role;
-    expect([player.request(19208).res, player.role.gold - gold]).toEqual([1, -50]);
+    expect([1, 2, 3].map(() => player.request(19208).res)).toEqual([1, 1, 1]);
+    expect(player.role.gold - gold).toBe(-200);
     expect([1, 2, 3].map(() => player.request(19205).res)).toEqual([1, 1, 0]);
     server.advance(2 * DAY);
     expect(player.request(19201)).toMatchObject({ remain_enter_num: 6, remain_buy_num: 5 });
@@ -225,5 +296,12 @@ describe('the year beast', () => {
     const [leader] = player.act((self) => placesOf(self, embattleType.base));
     player.request(14010, { type: embattleType.actBs, sign: 0, list: [leader!] });
     expect([attack(), player.last(19204).is_win]).toEqual([1, 0]);
+
+    const mails = () => ['年兽排行奖励', '年兽来袭'].map((subject) => player.mails(subject).length);
+    player.act((self) => yearScores.add(self, needOpen(self, YEAR_BEAST), 50_000));
+    player.command('结束活动 3401');
+    expect([attack(), mails(), player.request(19205).res]).toEqual([0, [1, 0], 1]);
+    player.command('关闭活动 3401');
+    expect(mails()).toEqual([1, 1]);
   });
 });

@@ -33,7 +33,7 @@ const POWER_SHARE = 0.9;
 const SNOW_SCENE = 6;
 const FIRST_LEVEL = 35;
 
-const scores = defineRunScores('yearBeast.scores', ({ lev }, luck) =>
+export const scores = defineRunScores('yearBeast.scores', ({ lev }, luck) =>
   lev < FIRST_LEVEL ? 0 : (1500 + 30 * lev) * luck,
 );
 

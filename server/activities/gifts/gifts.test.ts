@@ -6,7 +6,7 @@ import { activityCalendar } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { role } from '#server/role/role';
-import { lifetime } from '#server/tasks/deeds';
+import { did, lifetime } from '#server/tasks/deeds';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -67,17 +67,17 @@ test.each(GiftActivity.festivalMarket)(
 
 test('a custom gift needs every choice, and gives exactly what was chosen', () => {
   const { player } = enter(5201);
-  const choose = (...picks: number[]) =>
-    player.request(19404, { charge_id: 4001, gird_list: picks.map((select_id, at) => ({ index: at + 1, select_id })) })
-      .res;
-  expect([choose(1, 99, 1), choose(1, 1), choose(1, 0, 1)]).toEqual([0, 0, 1]);
+  const choose = (charge_id: number, ...picks: number[]) =>
+    player.request(19404, { charge_id, gird_list: picks.map((select_id, at) => ({ index: at + 1, select_id })) }).res;
+  expect([choose(4001, 1, 99, 1), choose(4001, 1, 1), choose(4001, 1, 0, 1)]).toEqual([0, 0, 1]);
   expect(() => buy(player, 4001)).toThrow('请先选择您心仪的道具！');
-  choose(1, 4, 1);
+  choose(4001, 1, 4, 1);
   buy(player, 4001);
   expect([player.role.gold, player.owned(TICKET), player.owned(ARROW), player.role.coin]).toEqual([
     300, 3, 30, 600_000,
   ]);
-  expect(player.request(19403).res).toBe(0);
+  const take = () => player.request(19403).res;
+  expect([take(), choose(0, 1, 1), take(), take(), player.role.gold]).toEqual([0, 1, 1, 0, 330]);
 });
 
 test('goals count only during the run, are claimed once, and are mailed when it ends', () => {
@@ -137,10 +137,14 @@ test('a recruit takes the free draw, tickets and gold, keeps its promise, and re
   expect(player.mails('煮酒论英雄')).toHaveLength(1);
 });
 
-test('a new hero is recruited like any other: the goals count it', () => {
-  const { player } = enter(2801, '获得物品 1000290 10');
+test('the goals count each hero of ten, whoever is recruited', () => {
+  const { player } = enter(2801, '开启活动 1101', '开启活动 4901', '获得物品 1000290 10', `获得物品 ${TICKET} 10`);
   player.request(19079, { times: 10 });
-  expect(player.act((self) => lifetime.of(self, 'recruit'))).toBe(10);
+  player.request(19037, { times: 10 });
+  expect(player.act((self) => lifetime.of(self, 'recruit'))).toBe(20);
+  expect(player.request(19370, { activity_id: 4901 }).task_list.map(({ progress }) => progress)).toEqual([
+    1, 10, 10, 10, 10,
+  ]);
 });
 
 test('nine hires win the nine prizes for rising costs, and spare arrows are bought back', () => {
@@ -158,7 +162,7 @@ test('nine hires win the nine prizes for rising costs, and spare arrows are boug
 test('a floor holds its treasure once, and the next floor waits for it', () => {
   const { player } = enter(3501, '获得非绑元宝 1700');
   const dig = (index: number) => player.request(19224, { index });
-  expect([36, 20, 15].map((num) => player.request(19227, { num }).res)).toEqual([0, 1, 1]);
+  expect([61, 30, 5, 1].map((num) => player.request(19227, { num }).res)).toEqual([0, 1, 1, 0]);
   expect([player.role.gold, dig(1).msg, player.request(19223, { id: 6 }).res]).toEqual([0, '请先选择终极宝物', 0]);
   player.request(19223, { id: 3 });
   expect([player.request(19225).res, dig(0).res, dig(36).res]).toEqual([0, 0, 0]);
@@ -184,6 +188,27 @@ test("a day's tasks win when the day is over, and are paid once", () => {
   expect(player.owned(prize?.base_id ?? 0) - before).toBe(prize?.num);
 });
 
+test('a number wins the best class with whose number it shares enough of its last digits', () => {
+  const { server, player } = enter(3601);
+  for (let day = 0; day < 6; day++, server.advance(DAY))
+    player.act((self) => {
+      did(self, 'quickIdle', 2);
+      did(self, 'recruit', 10);
+      did(self, 'dailyTask', 5);
+      did(self, 'spendGold', 500);
+    });
+  const won = player.request(19170, { activity_id: 3601 }).list.flatMap(({ draw_list, task_list }) =>
+    task_list.flatMap(({ draw_num, draw_type }) => {
+      const shares = (digits: number, at: number) => (draw_list[at]!.draw_num - draw_num) % 10 ** digits === 0;
+      return draw_num ? { draw_type, due: [3, 2, 1, 0].findIndex(shares) + 1 } : [];
+    }),
+  );
+  expect(won.map(({ draw_type }) => draw_type)).toEqual(won.map(({ due }) => due));
+  expect(Math.min(...won.map(({ due }) => due))).toBeLessThan(4);
+  player.command('关闭活动 3601');
+  expect(player.mails('天降鸿运')).toHaveLength(1);
+});
+
 test('the boss takes tries and gives the score that its shop takes, also after the end', () => {
   const player = new TestServer().enter('veteran', '开启活动 4201');
   expect(player.request(19315).msg).toBe('挑战次数已达上限');
@@ -198,11 +223,20 @@ test('the boss takes tries and gives the score that its shop takes, also after t
   expect([score - player.last(19318).score, player.owned(SPADE) - spades]).toEqual([120, 2]);
 });
 
+test('the boss gives up only the boxes of the life that it has lost', () => {
+  const { player } = enter(4201);
+  player.send(19314);
+  expect(player.last(19318).score).toBe(100);
+});
+
 test("the gold shop's stock is shared, and a row without a limit is bound only by its cost", () => {
   const { server, player } = enter(3301, '获得非绑元宝 4888');
   expect([player.request(19090, { id: 4, num: 1 }).res, player.role.gold, player.owned(2000130)]).toEqual([1, 0, 1]);
   const { list } = server.enter('other', '设等级 90').request(19089, { activity_id: 3301 });
   expect(list.slice(3)).toMatchObject([{ server_left: 19 }, { server_limit: -1, personal_limit: -1, daily_limit: -1 }]);
+  player.command('关闭活动 3301');
+  player.command('开启活动 3301');
+  expect(player.request(19089, { activity_id: 3301 }).list[3]?.server_left).toBe(20);
 });
 
 test('every showcase that a page offers can be watched', () => {

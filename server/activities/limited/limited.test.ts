@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { CHARGE_RUN_IDS, CONTESTS, LimitedActivity } from '#activities/limited/LimitedConst';
 import { jadeDraws, jadePool, NO_WISH_PRIZE } from '#activities/limited/tables';
 import { assign } from '#engine/assign';
-import { SpecialItem } from '#items/PropsConst';
+import { BASE_ID_HELP, SpecialItem } from '#items/PropsConst';
 import { DAY, HOUR } from '#server/core';
 import { progress as tombProgress } from '#server/modes/tomb/run';
 import { did } from '#server/tasks/deeds';
@@ -79,9 +79,48 @@ test('a purchase counts for every charge page, and a day only once', () => {
     [0, 0, 0],
   ]);
   expect([player.request(19151, { day: 2 }).res, player.request(19331, { task_id: 1 }).res]).toEqual([0, 0]);
+  pass(1);
+  player.command('模拟后台充值 3');
+  expect([player.last(19150).day, player.last(19102).days]).toEqual([2, 2]);
   pass(10);
   expect(player.last(19150)).toMatchObject({ activity_id: CHARGE_RUN_IDS[0], status: 0 });
   expect([mails('连充好礼'), mails('累计充值')]).toEqual([1, 1]);
+});
+
+test('levies count one by one, and each of their rewards is claimed once', () => {
+  const { player } = setUp();
+  player.act((self) => did(self, 'taxLevy', 14));
+  player.act((self) => did(self, 'taxLevy'));
+  expect(player.last(19022).tax_times).toBe(15);
+  const claim = (task_id: number) => player.request(19023, { activity_id: LimitedActivity.taxes, task_id }).res;
+  expect([2, 2, 3].map(claim)).toEqual([1, 0, 0]);
+  expect(player.request(19021, { activity_id: LimitedActivity.taxes }).task_list).toEqual([{ task_id: 2 }]);
+});
+
+test('a level gift is had from its level on, once, and leaves one less for others', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 20');
+  const other = server.enter('other', '设等级 20');
+  const copies = () => other.request(19011).list.map(({ left }) => left);
+  const before = copies();
+  expect([20, 20, 30].map((lev) => player.request(19012, { lev }).res)).toEqual([1, 0, 0]);
+  expect(
+    copies()
+      .map((left, at) => before[at]! - left)
+      .slice(0, 3),
+  ).toEqual([0, 1, 0]);
+});
+
+test("help points come with the day's first visit, and with each gift to a friend", () => {
+  const { player, pass } = setUp();
+  const visit = () => {
+    player.send(19098);
+    return player.owned(BASE_ID_HELP);
+  };
+  expect([visit(), visit()]).toEqual([30, 30]);
+  player.act((self) => did(self, 'friendGift', 3));
+  pass(1);
+  expect(visit()).toBe(75);
 });
 
 test('the tomb contest ranks by what was explored in its run', () => {
@@ -175,7 +214,8 @@ describe('draws', () => {
   });
 
   test('wishes outlast their run where the next one has them, and else are asked for anew', () => {
-    const { player, pass } = setUp();
+    const { player, pass } = setUp(`获得物品 ${HERO_TICKET} 10`);
+    player.request(30609, { times: 10 });
     player.request(30610);
     player.request(30608, { base_id: player.request(30607).wish_show_list[0]?.base_id ?? 0 });
     player.request(19310);
@@ -184,7 +224,7 @@ describe('draws', () => {
     const jades = () => player.request(19305);
     expect([heroes().first_red_status, jades().first_red_status]).toEqual([1, 1]);
     pass(14);
-    expect(heroes()).toMatchObject({ first_red_status: 0, wish_item_bid: 0 });
+    expect(heroes()).toMatchObject({ first_red_status: 0, wish_item_bid: 0, remain_stage: 30 });
     expect(jades()).toMatchObject({ first_red_status: 1, wish_list: [{ base_id: 25002050 }] });
     player.request(30610);
     expect(heroes().first_red_status).toBe(1);

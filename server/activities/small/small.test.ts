@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { DAY } from '#server/core';
 import { reached } from '#server/tasks/deeds';
@@ -40,6 +40,12 @@ describe('the online gifts', () => {
     player = server.enter('tester');
     expect(player.request(30110)).toMatchObject({ online_time: 130, ol_gift_id: 2, reward_id_list: [{ id: 1 }] });
   });
+});
+
+test('the half-year gift is had once', () => {
+  const player = new TestServer().enter('tester', '设等级 40');
+  expect([player.request(19361).res, player.request(19361).res]).toEqual([1, 0]);
+  expect(player.request(19360).reward_status).toBe(1);
 });
 
 describe('the newbie tasks', () => {
