@@ -16,7 +16,7 @@ const silence = new Proxy({}, { get: (_, name) => (name === 'then' ? undefined :
 async function answer(address: string): Promise<Response> {
   const file = join(resourceRoot, address.replace(/^resource\/|\?.*/g, ''));
   if (!existsSync(file) || [...lostFiles].some((lost) => lost.test(address))) return new Response('', { status: 404 });
-  return new Response(/\.(json|fnt)$/.test(file) ? readFileSync(file) : '');
+  return new Response(/\.(json|fnt|jmap)$/.test(file) ? readFileSync(file) : '');
 }
 
 /** Lets the client's code in Node load the built tables, sheets and animations. Images are blank and sounds silent. */

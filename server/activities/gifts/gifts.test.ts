@@ -171,6 +171,9 @@ test('a floor holds its treasure once, and the next floor waits for it', () => {
   expect([player.request(19223, { id: 1 }).res, player.request(19225).nex_layer]).toEqual([0, 2]);
   const { final_id, option_list } = player.request(19222);
   expect([final_id, option_list[2]?.option_left]).toEqual([0, 4]);
+  player.command(`获得物品 ${SPADE} 2`);
+  player.command('关闭活动 3501');
+  expect([player.owned(SPADE), player.mails('洛阳铲回收')[0]?.assets]).toEqual([0, [{ type: 2, val: 40 }]]);
 });
 
 test("a day's tasks win when the day is over, and are paid once", () => {

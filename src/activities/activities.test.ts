@@ -1,0 +1,232 @@
+import { beforeAll, expect, test } from 'vitest';
+import { type ViewId, ViewMgr } from '#framework';
+import { scores as yearScores } from '#server/activities/festivals/yearBeast';
+import { needOpen } from '#server/calendar/calendar';
+import { DAY } from '#server/core';
+import { did } from '#server/tasks/deeds';
+import type { CountedDeed } from '#tasks/deeds';
+import { find, findAll, textsIn } from '#test/support/page/find';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import type { List } from '#ui';
+import { YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
+import { HyBossUi } from './gifts/boss/views/HyBossUi';
+import { DzlbUi } from './gifts/packs/views/DzlbUi';
+import { SdgcActUi } from './gifts/treasure/views/SdgcActUi';
+
+beforeAll(TestClient.install);
+
+const [GIFTS, FESTIVAL, LIMITED] = ['swingGiftMainUi', 'midAutumnActivityUi', 'desenoActivityUi'] as const;
+type Hub = typeof GIFTS | typeof FESTIVAL | typeof LIMITED;
+
+/** The tabs of a hub that have a dot. */
+const redTabs = (hub: Hub) => findAll({ scope: hub, path: 'tabList_redPoint' }).flatMap((dot) => textsIn(dot.parent!));
+
+const open = async (client: TestClient, view: ViewId) => {
+  ViewMgr.gInst().showView(view);
+  await client.wait(500);
+};
+
+const FIRST_GOAL = 'rows_item1_gainBtn';
+
+/** What waits on a page: where, what brings it, where it is taken, and some of what the page then says. */
+type Offer = [hub: Hub, tab: string, earn: (string | [CountedDeed, number])[], take: string[], ...texts: string[]];
+
+// biome-ignore format: a table
+const OFFERS: Offer[] = [
+  [GIFTS, '累充豪礼', ['模拟后台充值 2'], [FIRST_GOAL, FIRST_GOAL], '累计充值98元可领取（30/98）'],
+  [GIFTS, '累计消费', ['开启活动 4301', ['spendGold', 500]], [FIRST_GOAL], '累计消费2000元宝可领取（500/2000）'],
+  [GIFTS, '将星高照', ['开启活动 2901', '激活武将 205050 1'], [FIRST_GOAL], '合成赵云到6星（0/1）'],
+  [GIFTS, '箭无虚发', [], ['shootBtn'], '16射一发'],
+  [GIFTS, '限时招募', [], ['once_btn'], '剩余39次招募内必出UP武将　下一阶段 : 1/10'],
+  [GIFTS, '新将招募', ['开启活动 2801'], ['once_btn'], '剩余49次招募内必出UP武将　下一阶段 : 1/10', '元宝次数：30/30'],
+  [GIFTS, '神器宝阁', [], ['once_btn', 'changeBtn'], '剩余79次必出轩辕剑'],
+  [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
+  [FESTIVAL, '佳节签到', [], ['days_item1']],
+  [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], [FIRST_GOAL, FIRST_GOAL], '武将升星2次（0/2）'],
+  [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], [FIRST_GOAL, FIRST_GOAL], '累计限时招募30次(10/30)'],
+  [FESTIVAL, '东汉秘宝', ['开启活动 2002'], ['once_btn'], '剩余99次必出红色锦囊\n剩余29次必出橙色锦囊', '已开启\n1'],
+  [LIMITED, '征收达人', [['taxLevy', 15]], [FIRST_GOAL, FIRST_GOAL], '征收30次（15/30）'],
+  [LIMITED, '速战速决', [['quickIdle', 3]], [FIRST_GOAL, 'rows_item2_gainBtn'], '快速作战6次（3/6）'],
+  [LIMITED, '游历天下', ['开启活动 1401', ['travel', 3]], [FIRST_GOAL], '游历接取8次（3/8）'],
+  [LIMITED, '单骑救主', ['开启活动 1501', ['mazeFight', 3]], [FIRST_GOAL], '单骑救主完成8次事件（3/8）'],
+  [LIMITED, '皇陵探秘', ['开启活动 2401', ['tombClear', 1]], [FIRST_GOAL], '大汉皇陵累计通关2层（1/2）'],
+  [LIMITED, '累计充值', ['模拟后台充值 2'], [FIRST_GOAL], '累计充值100元（30/100）可领取'],
+  [LIMITED, '积天豪礼', ['模拟后台充值 1'], [FIRST_GOAL], '累计充值2天可领（0/1）'],
+  [LIMITED, '连充好礼', ['模拟后台充值 3'], [FIRST_GOAL, 'box1'], '累计充值：1天', '再充1天开启'],
+  [LIMITED, '周末福利', [], ['gifts_item3_getBtn'], '已领取'],
+  [LIMITED, '点将台', [], ['wishBtn'], '剩余40次点将必出心愿武将'],
+  [LIMITED, '伯乐相马', [], ['once_btn'], '次数\n1', '元宝次数：50/50'],
+  [LIMITED, '天工玉石', [], ['once_btn', 'wishBtn'], '次数\n1', '元宝次数：20/20'],
+];
+
+test.each(OFFERS)('%s: %s has a dot while something waits there, and none once it is taken', async (...offer) => {
+  const [hub, tab, earn, take, ...texts] = offer;
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  await open(client, hub);
+  const hasDot = () => redTabs(hub).includes(tab);
+  if (earn.length > 0) expect(hasDot()).toBe(false);
+  for (const step of earn) {
+    if (typeof step === 'string') client.command(step);
+    else client.act((player) => did(player, ...step));
+  }
+  await client.wait(20);
+  ViewMgr.gInst().closeExceptPointView(hub);
+  await client.tap({ path: 'tabList', text: tab }, hub);
+  for (const part of take) {
+    expect(hasDot(), part).toBe(true);
+    await client.tap(part, hub);
+    await client.wait(5000, 1000);
+    ViewMgr.gInst().closeExceptPointView(hub);
+  }
+  expect(hasDot()).toBe(false);
+  expect(client.texts('', hub)).toEqual(expect.arrayContaining(texts));
+});
+
+test('who holds an incense burner gives all that the luck beast takes', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '清空背包', '获得物品 1000500 40', '关闭活动 1801');
+  await open(client, FESTIVAL);
+  await client.tap({ path: 'tabList', text: '瑞兽良缘' }, FESTIVAL);
+  await client.tap('itemGroup2_icon', FESTIVAL, 6000);
+  expect(client.texts('itemGroup2_numLab', FESTIVAL)).toEqual(['拥有 10']);
+  expect(client.texts('myScoreLab', FESTIVAL)).toEqual(['我的积分 900']);
+  const top = ['scoreLab1', 'scoreLab2', 'scoreLab3'].flatMap((place) => client.texts(place, FESTIVAL).map(Number));
+  expect(top).toEqual(top.toSorted((a, b) => b - a));
+});
+
+test('the best guild leads the board of the luck beast, and each run has its own shop', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '开启活动 2201008', '开启活动 2002');
+  await open(client, 'kfGdRkView');
+  const values = client.texts('valueLab', 'kfGdRkView').map((text) => Number(text.replace(/\D/g, '')));
+  expect(values.slice(0, -1)).toEqual(values.slice(0, -1).toSorted((a, b) => b - a));
+  const waresIn = async (shop: ViewId) => {
+    await open(client, shop);
+    return (find({ scope: shop, path: 'goodsList' }) as List<unknown>).items.length;
+  };
+  expect([await waresIn('propitiousActivityShopMain'), await waresIn('midAutumnActivityShopMainUi')]).toEqual([9, 8]);
+});
+
+test("the kit draw's odds name only what it can give, and the one kit that it features", async () => {
+  const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2002');
+  await open(client, FESTIVAL);
+  await client.tap({ path: 'tabList', text: '东汉秘宝' }, FESTIVAL);
+  await client.tap('infoBtn', FESTIVAL);
+  const featured = client.texts('classList', AWARDS).filter((text) => text.includes('UP!'));
+  expect([featured, client.texts('classList', AWARDS)]).toEqual([
+    ['红色锦囊 UP!'],
+    expect.arrayContaining(['所向无前', '0.5%', '4%', '20%', '75%']),
+  ]);
+});
+
+test('the year beast: a box opens at its very score, and each try has its price', async () => {
+  const VIEW = 'actBsUi';
+  const client = new TestClient(new TestServer().enter('veteran'));
+  client.act((player) => yearScores.add(player, needOpen(player, YEAR_BEAST), 100));
+  await open(client, VIEW);
+  await client.tap('boxBtn', VIEW);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  expect(client.texts('boxGroup', VIEW)).toEqual(['爆竹宝箱Lv.2', '积分 100/350']);
+  await client.wait(2000, 1000);
+  await client.tap('boxBtn', VIEW);
+  expect(client.texts('boxes', 'actBsAw').filter((text) => text === '领取')).toHaveLength(4);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  for (const price of [50, 50, 100]) {
+    await client.wait(2000, 1000);
+    await client.tap('tries_buyBtn', VIEW);
+    expect(client.texts('', 'aletNormalUi').join()).toContain(`${price}元宝`);
+    await client.tap('okBtn', 'aletNormalUi');
+  }
+  expect(client.texts('tries', VIEW)).toEqual(['挑战次数：6/6', '今日可购买：2']);
+});
+
+test('the newbie tasks lead to their hero, once', async () => {
+  const [VIEW, REWARDS] = ['newbieActivityUi', 'backpackGetAwardTipsUi'] as const;
+  const server = new TestServer();
+  server.enter('tester', '设等级 50', '激活月卡 2', '主线关卡跳关 80');
+  server.advance(DAY);
+  const client = new TestClient(server.enter());
+  await open(client, VIEW);
+  expect(client.texts('countLab', VIEW)).toEqual(['完成任务 3/3']);
+  await client.tap('finalBtn', VIEW);
+  expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
+    expect.arrayContaining(['吕布碎片', '50']),
+    ['已领取'],
+  ]);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  await client.tap('tasks_item2_gainBtn', VIEW);
+  expect(client.texts('', REWARDS)).toContain('貂蝉碎片');
+  expect(client.texts('tasks_gainBtn', VIEW)).toEqual(['领取', '领取']);
+});
+
+test('spades cost more as the day goes on', async () => {
+  const QUANTITY = 'shopBatchBuyUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '获得非绑元宝 5000');
+  await client.open(new SdgcActUi(3501));
+  const askForEleven = async () => {
+    await client.tap('buyBtn');
+    await client.tap({ text: '+10' }, QUANTITY);
+    return client.texts('', QUANTITY);
+  };
+  expect(await askForEleven()).toEqual(expect.arrayContaining(['限购60个', '440']));
+  await client.tap('okBtn', QUANTITY);
+  ViewMgr.gInst().closeAllView();
+  await client.wait(2000, 1000);
+  expect(await askForEleven()).toEqual(expect.arrayContaining(['限购49个', '480']));
+});
+
+test('the boss tells what is left of tries and of purchases', async () => {
+  const server = new TestServer();
+  server.enter('tester', '设等级 60').send(19314);
+  const client = new TestClient(server.enter());
+  await client.open(new HyBossUi());
+  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 2', '剩余可购买次数 : 3']);
+  expect(client.texts('scoreLab')).toEqual(['100']);
+});
+
+test('a custom gift that is free is given for what was chosen', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  await client.open(new DzlbUi(5201));
+  for (const grid of [3, 4]) {
+    await client.tap(`gifts_item1_slots_item${grid}`);
+    await client.tap('options_item2_box', 'dzlbSelUi');
+    await client.tap('okBtn', 'dzlbSelUi');
+  }
+  await client.tap('gifts_item1_buyBtn');
+  // They appear one by one.
+  await client.wait(1000);
+  expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
+  expect(client.texts('gifts_item1')).toContain('限购：1/1');
+});
+
+test('a contest leads to where it is played', async () => {
+  const commands = [1401, 1501, 2401].map((id) => `开启活动 ${id}`);
+  const client = new TestClient(new TestServer().enter('veteran'), ...commands);
+  for (const [tab, view] of [
+    ['征收达人', 'taxesLevyUi'],
+    ['速战速决', 'hgQuickUi'],
+    ['游历天下', 'travelUi'],
+    ['单骑救主', 'mzUi'],
+    ['皇陵探秘', 'adventureHeroMainUi'],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    await open(client, LIMITED);
+    await client.tap({ path: 'tabList', text: tab }, LIMITED);
+    await client.tap('rows_item1_goBtn', LIMITED);
+    expect(ViewMgr.gInst().viewIsVisible(view), tab).toBe(true);
+  }
+});
+
+test("the year beast's slot shows its own buff, and is emptied again", async () => {
+  const [VIEW, BUFFS] = ['actBsUi', 'actBsBf'] as const;
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await open(client, VIEW);
+  await client.tap('slots_item2_skill', VIEW);
+  await client.tap('buffs_item3_pickBtn', BUFFS);
+  await client.tap('slots_item2_skill', VIEW);
+  expect(client.texts('buffs_pickBtn', BUFFS)).toEqual(['确认选择', '确认选择', '取消选择']);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：3']);
+  await client.tap('slots_item2_cancelBtn', VIEW);
+  expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：0']);
+});
