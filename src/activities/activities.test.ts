@@ -1,5 +1,8 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { type ViewId, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { SpecialItem } from '#items/PropsConst';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
 import { needOpen } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
@@ -10,11 +13,16 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { List } from '#ui';
 import { YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
+import { SwingGiftArrowUi } from './gifts/arrow/views/SwingGiftArrowUi';
 import { HyBossUi } from './gifts/boss/views/HyBossUi';
 import { DzlbUi } from './gifts/packs/views/DzlbUi';
 import { SdgcActUi } from './gifts/treasure/views/SdgcActUi';
+import { TaxLyCtrl } from './small/levy/TaxLyCtrl';
 
-beforeAll(TestClient.install);
+beforeAll(async () => {
+  vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
+  await TestClient.install();
+});
 
 const [GIFTS, FESTIVAL, LIMITED] = ['swingGiftMainUi', 'midAutumnActivityUi', 'desenoActivityUi'] as const;
 type Hub = typeof GIFTS | typeof FESTIVAL | typeof LIMITED;
@@ -60,27 +68,46 @@ const OFFERS: Offer[] = [
   [LIMITED, '天工玉石', [], ['once_btn', 'wishBtn'], '次数\n1', '元宝次数：20/20'],
 ];
 
-test.each(OFFERS)('%s: %s has a dot while something waits there, and none once it is taken', async (...offer) => {
-  const [hub, tab, earn, take, ...texts] = offer;
-  const client = new TestClient(new TestServer().enter(), '设等级 140');
+/** Takes what waits on a page, whose tab has a dot until then. */
+async function takeAll(client: TestClient, hub: Hub, tab: string, take: readonly string[]): Promise<void> {
   await open(client, hub);
-  const hasDot = () => redTabs(hub).includes(tab);
-  if (earn.length > 0) expect(hasDot()).toBe(false);
-  for (const step of earn) {
-    if (typeof step === 'string') client.command(step);
-    else client.act((player) => did(player, ...step));
-  }
-  await client.wait(20);
   ViewMgr.gInst().closeExceptPointView(hub);
   await client.tap({ path: 'tabList', text: tab }, hub);
   for (const part of take) {
-    expect(hasDot(), part).toBe(true);
+    expect(redTabs(hub), `before ${part}`).toContain(tab);
     await client.tap(part, hub);
     await client.wait(5000, 1000);
     ViewMgr.gInst().closeExceptPointView(hub);
   }
-  expect(hasDot()).toBe(false);
+  expect(redTabs(hub), 'in the end').not.toContain(tab);
+}
+
+test.each(OFFERS)('%s: %s has a dot while something waits there, and none once it is taken', async (...offer) => {
+  const [hub, tab, earn, take, ...texts] = offer;
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  await open(client, hub);
+  if (earn.length > 0) expect(redTabs(hub)).not.toContain(tab);
+  for (const step of earn) {
+    if (typeof step === 'string') client.command(step);
+    else client.act((player) => did(player, ...step));
+  }
+  await takeAll(client, hub, tab, take);
   expect(client.texts('', hub)).toEqual(expect.arrayContaining(texts));
+});
+
+test('the second day brings its own gifts, and the draw of the first', async () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 30', '模拟后台充值 3', '开启活动 3601');
+  player.send(19146, { day: 1 });
+  player.send(19151, { day: 1 });
+  player.send(19152, { day: 1 });
+  player.send(19170, { activity_id: 3601 });
+  server.advance(DAY);
+  const client = new TestClient(server.enter(), '模拟后台充值 3');
+  await takeAll(client, FESTIVAL, '佳节签到', ['days_item2']);
+  await takeAll(client, LIMITED, '连充好礼', [FIRST_GOAL, 'box2']);
+  await takeAll(client, LIMITED, '升级有礼', [FIRST_GOAL, FIRST_GOAL, FIRST_GOAL]);
+  await takeAll(client, GIFTS, '天降鸿运', ['prevBtn', 'gainBtn']);
 });
 
 test('who holds an incense burner gives all that the luck beast takes', async () => {
@@ -91,14 +118,34 @@ test('who holds an incense burner gives all that the luck beast takes', async ()
   expect(client.texts('itemGroup2_numLab', FESTIVAL)).toEqual(['拥有 10']);
   expect(client.texts('myScoreLab', FESTIVAL)).toEqual(['我的积分 900']);
   const top = ['scoreLab1', 'scoreLab2', 'scoreLab3'].flatMap((place) => client.texts(place, FESTIVAL).map(Number));
-  expect(top).toEqual(top.toSorted((a, b) => b - a));
+  expect([top.length, top]).toEqual([3, top.toSorted((a, b) => b - a)]);
+
+  const LEVELS = 'propitiousActivityLevelAwardUi';
+  await client.tap('boxBtn', FESTIVAL);
+  const waiting = client.texts('levels_gainBtn', LEVELS).length;
+  for (const level of [1, 2]) {
+    await client.tap(`levels_item${level}_gainBtn`, LEVELS);
+    ViewMgr.gInst().closeExceptPointView(FESTIVAL, LEVELS);
+  }
+  expect(client.texts('levels_gainBtn', LEVELS)).toHaveLength(waiting - 2);
+  await open(client, 'rankPropitious');
+  expect(client.texts('scoreLab', 'rankPropitious').at(-1)).toBe('900');
+  ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+  const [level = 0] = client.texts('levelLab', FESTIVAL).map((text) => Number.parseInt(text, 10));
+  expect(client.texts('levProgress', FESTIVAL).join()).toMatch(new RegExp(`^\\d+/${100 + 150 * level}$`));
 });
 
 test('the best guild leads the board of the luck beast, and each run has its own shop', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '开启活动 2201008', '开启活动 2002');
   await open(client, 'kfGdRkView');
-  const values = client.texts('valueLab', 'kfGdRkView').map((text) => Number(text.replace(/\D/g, '')));
-  expect(values.slice(0, -1)).toEqual(values.slice(0, -1).toSorted((a, b) => b - a));
+  const scores = client.texts('scoreLab', 'kfGdRkView').map((text) => Number(text.replace(/\D/g, '')));
+  const listed = scores.slice(0, -1);
+  expect([listed.length, listed]).toEqual([6, listed.toSorted((a, b) => b - a)]);
+  ViewMgr.gInst().closeAllView();
+  await open(client, FESTIVAL);
+  await client.tap('rankAwardBtn', FESTIVAL);
+  expect(client.texts('', 'rankRwUi').filter((text) => text.includes('-'))).toEqual(['2-3', '4-10']);
+  ViewMgr.gInst().closeAllView();
   const waresIn = async (shop: ViewId) => {
     await open(client, shop);
     return (find({ scope: shop, path: 'goodsList' }) as List<unknown>).items.length;
@@ -140,6 +187,10 @@ test('the year beast: a box opens at its very score, and each try has its price'
   expect(client.texts('tries', VIEW)).toEqual(['挑战次数：6/6', '今日可购买：2']);
 });
 
+/** Whether the city's button of an activity was last shown with a dot. */
+const hasCityDot = (id: EActivityId) =>
+  vi.mocked(CityCtrl.gInst().setActivityBtn).mock.calls.findLast(([each]) => each === id)?.[2]?.isRed;
+
 test('the newbie tasks lead to their hero, once', async () => {
   const [VIEW, REWARDS] = ['newbieActivityUi', 'backpackGetAwardTipsUi'] as const;
   const server = new TestServer();
@@ -153,10 +204,24 @@ test('the newbie tasks lead to their hero, once', async () => {
     expect.arrayContaining(['吕布碎片', '50']),
     ['已领取'],
   ]);
-  ViewMgr.gInst().closeExceptPointView(VIEW);
-  await client.tap('tasks_item2_gainBtn', VIEW);
-  expect(client.texts('', REWARDS)).toContain('貂蝉碎片');
-  expect(client.texts('tasks_gainBtn', VIEW)).toEqual(['领取', '领取']);
+  for (const [task, reward] of ['5星随机碎片', '貂蝉碎片', '华雄碎片'].entries()) {
+    expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
+    ViewMgr.gInst().closeExceptPointView(VIEW);
+    await client.tap(`tasks_item${task + 1}_gainBtn`, VIEW);
+    expect(client.texts('', REWARDS)).toContain(reward);
+  }
+  expect(hasCityDot(EActivityId.noobActivities)).toBe(false);
+});
+
+test('the half-year gift and the free levy have a dot until they are taken', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 50');
+  await open(client, 'bnqdUi');
+  expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
+  await client.tap('getBtn', 'bnqdUi');
+  ViewMgr.gInst().closeAllView();
+  await open(client, 'taxesLevyUi');
+  await client.tap('kinds_item1_buyBtn', 'taxesLevyUi');
+  expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([false, false]);
 });
 
 test('spades cost more as the day goes on', async () => {
@@ -175,13 +240,67 @@ test('spades cost more as the day goes on', async () => {
   expect(await askForEleven()).toEqual(expect.arrayContaining(['限购49个', '480']));
 });
 
-test('the boss tells what is left of tries and of purchases', async () => {
+test('a try against the boss costs more each time', async () => {
+  const ALERT = 'aletNormalUi';
   const server = new TestServer();
-  server.enter('tester', '设等级 60').send(19314);
+  const fightAndReturn = async () => {
+    server.enter().send(19314);
+    const client = new TestClient(server.enter());
+    await client.open(new HyBossUi());
+    return client;
+  };
+  server.enter('tester', '设等级 60', '获得非绑元宝 5000').send(19314);
+  let client = await fightAndReturn();
+  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 3']);
+  expect(client.texts('scoreLab')).toEqual(['200']);
+  for (const price of [50, 100]) {
+    client = await fightAndReturn();
+    await client.tap('tries_buyBtn');
+    expect(client.texts('', ALERT).join()).toContain(`${price}元宝`);
+    await client.tap('okBtn', ALERT);
+  }
+  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 1']);
+});
+
+test('arrows that are missing are offered at their price', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  await client.open(new SwingGiftArrowUi(3101));
+  await client.tap('shootBtn');
+  await client.wait(6000, 500);
+  ViewMgr.gInst().closeAllView();
+  // The first hire was free, so the price is to be read.
+  await client.wait(2000, 500);
+  await client.tap('shootBtn');
+  expect(client.texts('', 'aletNormalUi').join()).toContain('是否花费160元宝购买16个雕翎箭');
+});
+
+test('the help shop has a dot while its points buy something', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  await open(client, LIMITED);
+  await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
+  expect(redTabs(LIMITED)).toContain('互助商店');
+  await client.tap('rowList_item2_exchangeBtn', LIMITED);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('moneyBar', LIMITED)).toEqual(['0']);
+  expect(redTabs(LIMITED)).not.toContain('互助商店');
+});
+
+test('a hero who has come as often as he can is not wished for again', async () => {
+  const WISHES = 'pjSetsWishUi';
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 140', `获得物品 ${SpecialItem.BASE_ID_PJSETS_ID} 130`);
+  const base_id = player.request(30607).wish_show_list[1]?.base_id ?? 0;
+  player.send(30608, { base_id });
+  for (let tens = 0; tens < 13; tens++) player.send(30609, { times: 10 });
   const client = new TestClient(server.enter());
-  await client.open(new HyBossUi());
-  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 2', '剩余可购买次数 : 3']);
-  expect(client.texts('scoreLab')).toEqual(['100']);
+  await open(client, WISHES);
+  expect(client.texts('heroes_tick', WISHES).slice(0, 3)).toEqual(['0/2', '2/2', '0/2']);
+  await client.tap('heroes_item2_tick', WISHES);
+  await client.tap('okBtn', WISHES);
+  expect(ViewMgr.gInst().viewIsVisible(WISHES)).toBe(true);
+  await client.tap('heroes_item3_tick', WISHES);
+  await client.tap('okBtn', WISHES);
+  expect(ViewMgr.gInst().viewIsVisible(WISHES)).toBe(false);
 });
 
 test('a custom gift that is free is given for what was chosen', async () => {
@@ -229,4 +348,35 @@ test("the year beast's slot shows its own buff, and is emptied again", async () 
   expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：3']);
   await client.tap('slots_item2_cancelBtn', VIEW);
   expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：0']);
+});
+
+test('after the first gift for time online the second is waited for', async () => {
+  const server = new TestServer();
+  const player = server.enter();
+  for (let minutes = 0; minutes < 3; minutes++) {
+    server.advance(50);
+    player.send(30110);
+  }
+  player.send(30111, { ol_gift_id: 1 });
+  const client = new TestClient(server.enter());
+  await open(client, 'createGiftUi');
+  expect(client.texts('', 'createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
+  expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:(30|29)/);
+});
+
+test('the shops and the lists of the activities tell what their server knows', async () => {
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 60', '开启活动 2002');
+  const sees = async (view: ViewId, ...texts: string[]) => {
+    ViewMgr.gInst().closeAllView();
+    await open(client, view);
+    expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
+  };
+  await sees('hyBsShopUi', '限购：0/10');
+  await sees('midAutumnActivityShopMainUi', '限购：0/10');
+  expect(client.texts('', 'midAutumnActivityShopMainUi')).not.toContain('60级可购');
+  await sees('sdgcRewUi', '2/2', '8/8');
+  await sees('taxesLevyUi', '18000', '36000', '108000');
+  await sees('propitiousActivityLuckyBagUi');
+  expect(client.texts('timeLab', 'propitiousActivityLuckyBagUi').join()).toMatch(/抢福袋倒计时 {2}02:59:/);
 });

@@ -57,6 +57,7 @@ test('a contest counts, pays its ranks once and by mail, and comes round clean',
   expect(player.last(19043).status).toBe(0);
   pass(10);
   expect([mails('速战速决排行奖励'), mails('速战速决')]).toEqual([1, 1]);
+  expect(player.mails('速战速决排行奖励')[0]?.assets).toEqual([{ type: 2, val: 1000 }]);
   expect([ask().times, ask().list[0]?.status, board().self_rank]).toEqual([0, 0, 0]);
 });
 
