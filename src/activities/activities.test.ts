@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { type ViewId, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
-import { SpecialItem } from '#items/PropsConst';
+import { SpecialItem as Ticket } from '#items/PropsConst';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
 import { needOpen } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
@@ -12,6 +12,7 @@ import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { List } from '#ui';
+import { KIT_KEY } from './festivals/kitDraw/tables';
 import { YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
 import { SwingGiftArrowUi } from './gifts/arrow/views/SwingGiftArrowUi';
 import { HyBossUi } from './gifts/boss/views/HyBossUi';
@@ -24,8 +25,11 @@ beforeAll(async () => {
   await TestClient.install();
 });
 
-const [GIFTS, FESTIVAL, LIMITED] = ['swingGiftMainUi', 'midAutumnActivityUi', 'desenoActivityUi'] as const;
-type Hub = typeof GIFTS | typeof FESTIVAL | typeof LIMITED;
+const GIFTS = 'swingGiftMainUi';
+const FESTIVAL = 'midAutumnActivityUi';
+const LUCK = 'propitiousActivityMainUi';
+const LIMITED = 'desenoActivityUi';
+type Hub = typeof GIFTS | typeof FESTIVAL | typeof LUCK | typeof LIMITED;
 
 /** The tabs of a hub that have a dot. */
 const redTabs = (hub: Hub) => findAll({ scope: hub, path: 'tabList_redPoint' }).flatMap((dot) => textsIn(dot.parent!));
@@ -36,6 +40,9 @@ const open = async (client: TestClient, view: ViewId) => {
 };
 
 const FIRST_GOAL = 'rows_item1_gainBtn';
+/** Ten draws for tickets and the free one, which open the first box. */
+const TEN_AND_ONE = ['ten_btn', 'once_btn', 'box1'];
+const give = (ticket: number) => `获得物品 ${ticket} 10`;
 
 /** What waits on a page: where, what brings it, where it is taken, and some of what the page then says. */
 type Offer = [hub: Hub, tab: string, earn: (string | [CountedDeed, number])[], take: string[], ...texts: string[]];
@@ -46,14 +53,14 @@ const OFFERS: Offer[] = [
   [GIFTS, '累计消费', ['开启活动 4301', ['spendGold', 500]], [FIRST_GOAL], '累计消费2000元宝可领取（500/2000）'],
   [GIFTS, '将星高照', ['开启活动 2901', '激活武将 205050 1'], [FIRST_GOAL], '合成赵云到6星（0/1）'],
   [GIFTS, '箭无虚发', [], ['shootBtn'], '16射一发'],
-  [GIFTS, '限时招募', [], ['once_btn'], '剩余39次招募内必出UP武将　下一阶段 : 1/10'],
-  [GIFTS, '新将招募', ['开启活动 2801'], ['once_btn'], '剩余49次招募内必出UP武将　下一阶段 : 1/10', '元宝次数：30/30'],
-  [GIFTS, '神器宝阁', [], ['once_btn', 'changeBtn'], '剩余79次必出轩辕剑'],
+  [GIFTS, '限时招募', [give(Ticket.BASE_ID_HERO_RECRUIT_ID)], TEN_AND_ONE, '剩余29次招募内必出UP武将　下一阶段 : 11/30'],
+  [GIFTS, '新将招募', ['开启活动 2801', give(Ticket.BASE_ID_RAIN_WINE)], TEN_AND_ONE, '剩余39次招募内必出UP武将　下一阶段 : 11/30', '元宝次数：30/30'],
+  [GIFTS, '神器宝阁', [give(Ticket.BASE_ID_GODANIMAL_NUGGET)], [...TEN_AND_ONE, 'changeBtn'], '剩余69次必出轩辕剑'],
   [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
   [FESTIVAL, '佳节签到', [], ['days_item1']],
   [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], [FIRST_GOAL, FIRST_GOAL], '武将升星2次（0/2）'],
   [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], [FIRST_GOAL, FIRST_GOAL], '累计限时招募30次(10/30)'],
-  [FESTIVAL, '东汉秘宝', ['开启活动 2002'], ['once_btn'], '剩余99次必出红色锦囊\n剩余29次必出橙色锦囊', '已开启\n1'],
+  [FESTIVAL, '东汉秘宝', ['开启活动 2002', give(KIT_KEY)], TEN_AND_ONE, '剩余89次必出红色锦囊\n剩余19次必出橙色锦囊', '已开启\n11'],
   [LIMITED, '征收达人', [['taxLevy', 15]], [FIRST_GOAL, FIRST_GOAL], '征收30次（15/30）'],
   [LIMITED, '速战速决', [['quickIdle', 3]], [FIRST_GOAL, 'rows_item2_gainBtn'], '快速作战6次（3/6）'],
   [LIMITED, '游历天下', ['开启活动 1401', ['travel', 3]], [FIRST_GOAL], '游历接取8次（3/8）'],
@@ -64,8 +71,8 @@ const OFFERS: Offer[] = [
   [LIMITED, '连充好礼', ['模拟后台充值 3'], [FIRST_GOAL, 'box1'], '累计充值：1天', '再充1天开启'],
   [LIMITED, '周末福利', [], ['gifts_item3_getBtn'], '已领取'],
   [LIMITED, '点将台', [], ['wishBtn'], '剩余40次点将必出心愿武将'],
-  [LIMITED, '伯乐相马', [], ['once_btn'], '次数\n1', '元宝次数：50/50'],
-  [LIMITED, '天工玉石', [], ['once_btn', 'wishBtn'], '次数\n1', '元宝次数：20/20'],
+  [LIMITED, '伯乐相马', [give(Ticket.BASE_ID_CHARGER_ID)], TEN_AND_ONE, '次数\n11', '元宝次数：50/50'],
+  [LIMITED, '天工玉石', [give(Ticket.BASE_ID_JADE_ID)], [...TEN_AND_ONE, 'wishBtn'], '次数\n11', '元宝次数：20/20'],
 ];
 
 /** Takes what waits on a page, whose tab has a dot until then. */
@@ -86,13 +93,33 @@ test.each(OFFERS)('%s: %s has a dot while something waits there, and none once i
   const [hub, tab, earn, take, ...texts] = offer;
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await open(client, hub);
-  if (earn.length > 0) expect(redTabs(hub)).not.toContain(tab);
+  if (earn.length > 0 && take[0] !== TEN_AND_ONE[0]) expect(redTabs(hub)).not.toContain(tab);
   for (const step of earn) {
     if (typeof step === 'string') client.command(step);
     else client.act((player) => did(player, ...step));
   }
   await takeAll(client, hub, tab, take);
   expect(client.texts('', hub)).toEqual(expect.arrayContaining(texts));
+});
+
+// biome-ignore format: a table
+const GIFT_PAGES: [hub: Hub, activity: number, tab: string, title: string][] = [
+  [GIFTS, 1001, '限时豪礼', '虎将驰援礼'], [GIFTS, 1002, '名将豪礼', '江东儒将礼'], [GIFTS, 2601, '神器特惠', '神器觉醒包'], [GIFTS, 3001, '时装礼包', '长坂血胆'],
+  [FESTIVAL, 1003, '限时豪礼', '佳节国色礼'], [FESTIVAL, 1004, '至尊豪礼', '无双飞将礼'], [FESTIVAL, 2602, '神器特惠', '神器铸魂包'], [FESTIVAL, 3002, '时装礼包', '广寒拜月'],
+  [FESTIVAL, 4101, '玉石特惠', '玉石雕琢礼'], [LUCK, 1006, '限时豪礼', '瑞兽献宝礼'], [LUCK, 2604, '神器特惠', '瑞兽神器包'],
+];
+
+test('each page has the gift of its own activity, which counts what is bought', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 160');
+  for (const [hub, activity, tab, title] of GIFT_PAGES) {
+    client.command(`开启活动 ${activity}`);
+    ViewMgr.gInst().closeAllView();
+    await open(client, hub);
+    await client.tap({ path: 'tabList', text: tab }, hub);
+    expect(client.texts('titleLab', hub), tab).toEqual([title]);
+    await client.tap('offer_buyBtn', hub);
+    expect(client.texts('offer_limitLab', hub).join()).toMatch(/^限购 : 1/);
+  }
 });
 
 test('the second day brings its own gifts, and the draw of the first', async () => {
@@ -288,7 +315,7 @@ test('the help shop has a dot while its points buy something', async () => {
 test('a hero who has come as often as he can is not wished for again', async () => {
   const WISHES = 'pjSetsWishUi';
   const server = new TestServer();
-  const player = server.enter('tester', '设等级 140', `获得物品 ${SpecialItem.BASE_ID_PJSETS_ID} 130`);
+  const player = server.enter('tester', '设等级 140', `获得物品 ${Ticket.BASE_ID_PJSETS_ID} 130`);
   const base_id = player.request(30607).wish_show_list[1]?.base_id ?? 0;
   player.send(30608, { base_id });
   for (let tens = 0; tens < 13; tens++) player.send(30609, { times: 10 });
