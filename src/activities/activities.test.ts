@@ -16,7 +16,6 @@ import { KIT_KEY } from './festivals/kitDraw/tables';
 import { YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
 import { SwingGiftArrowUi } from './gifts/arrow/views/SwingGiftArrowUi';
 import { HyBossUi } from './gifts/boss/views/HyBossUi';
-import { DzlbUi } from './gifts/packs/views/DzlbUi';
 import { SdgcActUi } from './gifts/treasure/views/SdgcActUi';
 import { TaxLyCtrl } from './small/levy/TaxLyCtrl';
 
@@ -330,19 +329,23 @@ test('a hero who has come as often as he can is not wished for again', async () 
   expect(ViewMgr.gInst().viewIsVisible(WISHES)).toBe(false);
 });
 
-test('a custom gift that is free is given for what was chosen', async () => {
+test('a custom gift that is free is given for what was chosen, and its dot goes', async () => {
+  const CHOICE = 'dzlbSelUi';
   const client = new TestClient(new TestServer().enter(), '设等级 60');
-  await client.open(new DzlbUi(5201));
+  await open(client, GIFTS);
+  await client.tap({ path: 'tabList', text: '私人定制' }, GIFTS);
+  expect(redTabs(GIFTS)).toContain('私人定制');
   for (const grid of [3, 4]) {
-    await client.tap(`gifts_item1_slots_item${grid}`);
-    await client.tap('options_item2_box', 'dzlbSelUi');
-    await client.tap('okBtn', 'dzlbSelUi');
+    await client.tap(`gifts_item1_slots_item${grid}`, GIFTS);
+    await client.tap('options_item2_box', CHOICE);
+    await client.tap('okBtn', CHOICE);
   }
-  await client.tap('gifts_item1_buyBtn');
+  await client.tap('gifts_item1_buyBtn', GIFTS);
   // They appear one by one.
   await client.wait(1000);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
-  expect(client.texts('gifts_item1')).toContain('限购：1/1');
+  expect(client.texts('gifts_item1', GIFTS)).toContain('限购：1/1');
+  expect(redTabs(GIFTS)).not.toContain('私人定制');
 });
 
 test('a contest leads to where it is played', async () => {

@@ -209,7 +209,8 @@ test('a number wins the best class with whose number it shares enough of its las
   expect(won.map(({ draw_type }) => draw_type)).toEqual(won.map(({ due }) => due));
   expect(Math.min(...won.map(({ due }) => due))).toBeLessThan(4);
   player.command('关闭活动 3601');
-  expect(player.mails('天降鸿运')).toHaveLength(1);
+  const gold = won.reduce((sum, { due }) => sum + ([2000, 500, 0, 20][due - 1] ?? 0), 0);
+  expect(player.mails('天降鸿运').map(({ assets }) => assets.find(({ type }) => type === 2)?.val)).toEqual([gold]);
 });
 
 test('the boss takes tries and gives the score that its shop takes, also after the end', () => {

@@ -22,6 +22,8 @@ describe('the tax levy', () => {
     const after = player.request(30701);
     expect(after.tax_list.map(({ left_times }) => left_times)).toEqual([1, 3, 2]);
     expect(after.left_refresh_time).toBeGreaterThan(left_refresh_time);
+    player.command('获得非绑元宝 100');
+    expect([2, 2, 2, 2].map((type) => player.request(30702, { type }).res)).toEqual([1, 1, 1, 0]);
   });
 });
 
