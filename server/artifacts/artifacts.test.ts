@@ -7,6 +7,7 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
+import { lifetime } from '../tasks/deeds';
 import { artifactsOf, deployedOf, ownArtifact } from './positions';
 
 const STAFF = 13020010;
@@ -93,6 +94,14 @@ describe('growth', () => {
     expect(has(STONE, SOUL, 14040020)).toEqual([100000, 240 + 90 + 200, 4 * 80]);
   });
 
+  it('takes as many copies as the star needs', () => {
+    player.command(`获得物品 ${SOUL} 20`);
+    const id = give(STAFF, '1 3');
+    for (let copy = 0; copy < 3; copy++) give(STAFF);
+    expect(player.request(31304, { id }).lev).toBe(4);
+    expect(player.act((self) => artifactsOf(self).length)).toBe(2);
+  });
+
   it('stops at its caps and at an empty purse', () => {
     const id = give(STAFF, '199 5');
     expect(player.request(31303, { id, to_lev: 0 }).msg).toContain('不足');
@@ -119,6 +128,9 @@ it('deploys each kind once, and an assist beside a transformed one of six', () =
   expect([assist(2, gourd), assist(1, twin), assist(1, gourd)]).toEqual([0, 0, 1]);
   expect(player.role.fc).toBeGreaterThan(fc);
   expect(player.request(31305, { list: [{ id: gourd }] }).res).toBe(0);
+  const transformed = give(SWORD, '1 3 1');
+  expect(deploy(transformed, 1)).toBe('');
+  expect(player.request(31301).list[0]).toEqual({ pos: 1, id: transformed, help_id: gourd });
   expect(deploy(twin, 1)).toBe('');
   expect(player.request(31301).list[0]).toEqual({ pos: 1, id: twin, help_id: 0 });
 });
@@ -150,6 +162,7 @@ it('searches three times a day for nothing, then for compasses, and ten times fo
     .flatMap(({ item_list }) => item_list)
     .reduce((sum, { base_id, num }) => sum + (base_id === STONE ? num : 0), 0);
   expect(has(STONE)).toEqual([14 * 5000 + stones]);
+  expect(player.act((self) => lifetime.of(self, 'artifactSearch'))).toBe(14);
   server.advance(DAY);
   expect(player.request(31401)).toMatchObject({ left_free_times: 3, left_buy_times: 10 });
 });

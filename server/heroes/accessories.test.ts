@@ -68,6 +68,7 @@ test('a moved bag displaces the worn one into the bag, and a sacrificed hero giv
   wear(20050, LIU, 1, jadeId(1, 3));
   expect(player.request(20033, { hero_id: LIU }).list).toMatchObject([{ base_id: UNIQUE, pos: 2, hero_name: '关羽' }]);
   player.request(20032, { src_hero_id: GUAN, src_pos: 2, tar_hero_id: LIU, tar_pos: 1 });
+  expect(player.last(20002).list.map(({ id }) => id)).toEqual([GUAN, LIU]);
   expect([silkOf(GUAN), silkOf(LIU), idsOf(ATTACK).length]).toEqual([[], [UNIQUE], 1]);
   player.command('清空武将和阵容');
   expect([idsOf(UNIQUE).length, idsOf(jadeId(1, 3)).length]).toEqual([1, 1]);
@@ -145,12 +146,13 @@ test('a scheme follows its bags from hero to hero, and forgets one that is sold'
 test('schemes are checked, and room for more is paid for', () => {
   const { player, idsOf } = setUp(56, [ATTACK, 2]);
   const [first = 0, second = 0] = idsOf(ATTACK);
-  const save = (name: string, ...bags: [id: number, pos: number][]) =>
+  const saveOver = (scheme_id: number, name: string, ...bags: [id: number, pos: number][]) =>
     player.request(12903, {
-      scheme_id: 0,
+      scheme_id,
       name,
       jinnang_list: bags.map(([id, pos]) => ({ id, pos, src_hero_id: 0, src_pos: 0 })),
     }).res;
+  const save = saveOver.bind(undefined, 0);
   const bad = [
     save('a'),
     save(' ', [first, 1]),
@@ -162,9 +164,15 @@ test('schemes are checked, and room for more is paid for', () => {
   expect(bad).toEqual([0, 0, 0, 0, 0, 0]);
   expect(['a', 'a', 'b', 'c', 'd'].map((name) => save(name, [first, 1]))).toEqual([1, 0, 1, 1, 0]);
   player.command('一键全清元宝、铜钱');
-  player.command('获得非绑元宝 60');
-  expect([player.request(12909).res, player.request(12909).res, player.role.gold, save('d', [first, 1])]).toEqual([
-    1, 0, 10, 1,
+  player.command('获得非绑元宝 160');
+  expect([1, 2, 3].map(() => player.request(12909).res)).toEqual([1, 1, 0]);
+  expect([player.role.gold, save('d', [first, 1]), saveOver(2, 'b', [second, 2])]).toEqual([10, 1, 1]);
+  player.request(12905, { scheme_id: 1 });
+  const listed = player.request(12901).scheme_list.map(({ name, jinnang_list }) => [name, jinnang_list[1]?.id]);
+  expect(listed).toEqual([
+    ['b', second],
+    ['c', 0],
+    ['d', 0],
   ]);
 });
 

@@ -5,13 +5,14 @@ import { tacticBooks } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { powerOfBonus } from '#heroes/growth/attributes';
 import { horseBook } from '#heroes/horse/tables';
-import { ROSTER_FULL } from '#heroes/roster/rosterRules';
+import { ALL_SLOTS_BOUGHT, ROSTER_FULL } from '#heroes/roster/rosterRules';
 import { heroStars } from '#heroes/roster/tables';
+import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { configOf, entriesOf } from '../items/bag';
 import { lifetime } from '../tasks/deeds';
-import { addHeroes, heroEntry, heroesOf, heroOf } from './roster';
+import { addHeroes, heroEntry, heroesOf, heroOf, roster } from './roster';
 
 const COIN = 4;
 const EXP = 13;
@@ -41,6 +42,7 @@ const add = (baseId: number, count = 1, star?: number) =>
   player.act((self) => addHeroes(self, Array(count).fill(baseId), star ? { star } : {})).map(({ id }) => id);
 const wealth = () => [COIN, EXP, PILL].map((baseId) => player.owned(baseId));
 const rosterIds = () => player.act((self) => heroesOf(self).map(({ id }) => id));
+const done = (...deeds: Deed[]) => player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 const asIds = (ids: number[]) => ids.map((id) => ({ id }));
 const list = (heroes: number[], cards: number[] = []) => ({ ids: asIds(heroes), item_ids: asIds(cards) });
 
@@ -57,6 +59,7 @@ test('a stage needs the level cap, the hero is pushed before the reply, and a re
   const before = wealth();
   expect(player.request(20005, { id: FIRST }).msg).toBe('武将等级不足');
   levelToCap(FIRST);
+  expect(done('heroLevelUp')).toEqual([29]);
   const preview = player.request(20008, { id: FIRST, stage: 2 }).attr_list;
   player.send(20005, { id: FIRST });
   expect(player.commands.filter((id) => id >= 20000)).toEqual([20002, 20005]);
@@ -79,14 +82,7 @@ test('developer commands raise and wake a hero by its number or its kind', () =>
 });
 
 test('a handbook promises the power that it gives', () => {
-  const artifacts = handbookPairs.row(1)!;
-  const tactics = tacticBooks.row(1)!;
-  const horses = horseBook.row(1)!;
-  const commands = ['设等级 150', `一键武将 ${FIRST}`, '激活战法'];
-  for (const id of [artifacts.god_animal_id1, artifacts.god_animal_id2]) commands.push(`获得神器 ${id}`);
-  for (const id of [horses.horse_id1, horses.horse_id2]) commands.push(`获得物品 ${id} 1`);
-  for (const command of commands) player.command(command);
-
+  for (const command of ['设等级 150', `一键武将 ${FIRST}`, '激活战法']) player.command(command);
   const promiseOf = (attr: AttrMap) =>
     powerOfBonus(
       player.act((self) => heroEntry(self, heroOf(self, FIRST))),
@@ -97,9 +93,15 @@ test('a handbook promises the power that it gives', () => {
     expect(activate().res).toBe(1);
     return player.role.fc - before;
   };
-  expect(promiseOf(artifacts.attr)).toBe(gainBy(() => player.request(31308, { id: 1 })));
-  expect(promiseOf(tactics.attr)).toBe(gainBy(() => player.request(12709, { base_id: 1 })));
-  expect(promiseOf(horses.attr)).toBe(gainBy(() => player.request(20064, { id: 1 })));
+  for (const id of [1, 2]) {
+    const artifacts = handbookPairs.row(id)!;
+    const horses = horseBook.row(id)!;
+    for (const kind of [artifacts.god_animal_id1, artifacts.god_animal_id2]) player.command(`获得神器 ${kind}`);
+    for (const kind of [horses.horse_id1, horses.horse_id2]) player.command(`获得物品 ${kind} 1`);
+    expect(promiseOf(artifacts.attr)).toBe(gainBy(() => player.request(31308, { id })));
+    expect(promiseOf(tacticBooks.row(id)!.attr)).toBe(gainBy(() => player.request(12709, { base_id: id })));
+    expect(promiseOf(horses.attr)).toBe(gainBy(() => player.request(20064, { id })));
+  }
 });
 
 describe('a star-up', () => {
@@ -124,16 +126,20 @@ describe('a star-up', () => {
     const hero = add(GUAN_YU, 1, 6)[0]!;
     const card = cards(FIVE_STAR_CARD, 4);
     const before = wealth();
+    const preview = player.request(20009, { id: hero, star: 7 }).attr_list;
     expect(player.request(20006, { id: hero, loss_list: [list([], Array(4).fill(card))] }).res).toBe(1);
+    expect(player.last(20002).list).toMatchObject([{ star: 7, attr_list: preview }]);
     expect(before[2]! - wealth()[2]!).toBe(1500);
   });
 
   test('to the fifth star is a goal of its own', () => {
     const [hero = 0, ...own] = add(WEI_YAN, 3);
     const others = [list(add(WEI_YAN, 2)), list(add(SOLDIER, 4, 3))];
-    const before = player.act((self) => lifetime.of(self, 'fiveStarHero'));
+    const [stars = 0, fives = 0] = done('heroStarUp', 'fiveStarHero');
     expect(player.request(20006, { id: hero, loss_list: [list(own), ...others] })).toMatchObject({ res: 1, star: 5 });
-    expect(player.act((self) => lifetime.of(self, 'fiveStarHero'))).toBe(before + 1);
+    expect(done('heroStarUp', 'fiveStarHero')).toEqual([stars + 1, fives + 1]);
+    add(GUAN_YU, 2);
+    expect(done('fiveStarHero')).toEqual([fives + 3]);
   });
 
   test('takes no other item for a card, and no card of another realm', () => {
@@ -197,7 +203,12 @@ test('a sacrifice takes up to eight different heroes that are in no use', () => 
   for (const ids of [[], soldiers, [soldiers[0]!, soldiers[0]!], [999]]) expect(sacrifice(ids).res).toBe(0);
   expect(sacrifice([soldiers[0]!, FIRST]).msg).toBe('武将处于主线关卡上阵中');
   const souls = player.role.hero_soul;
+  const lock = (status: number) => player.send(20014, { hero_id: soldiers[1]!, status });
+  lock(1);
+  expect(sacrifice(soldiers.slice(1)).msg).toBe('武将处于锁定状态中');
+  lock(0);
   expect(sacrifice(soldiers.slice(1)).res).toBe(1);
+  expect(done('heroResolve')).toEqual([8]);
   expect(rosterIds()).toEqual([FIRST, soldiers[0]]);
   expect(player.role.hero_soul - souls).toBe(16);
 });
@@ -224,7 +235,11 @@ test('a full roster refuses fragments until slots are bought', () => {
   player.command(`获得物品 ${GUAN_YU} 50`);
   expect(player.request(17051, { id: GUAN_YU, num: 1 })).toMatchObject({ res: 0, err_code: ROSTER_FULL.code });
   expect(player.request(20007).msg).toBe('元宝不足');
-  player.command('获得非绑元宝 100');
+  player.command('获得非绑元宝 350');
   expect(player.request(20007)).toMatchObject({ res: 1, max_num: 155, buy_count: 1 });
   expect(player.request(17051, { id: GUAN_YU, num: 1 }).res).toBe(1);
+  expect([player.request(20007).res, player.request(20007).res, player.role.gold]).toEqual([1, 1, 0]);
+  player.act((self) => assign(roster.of(self), { purchases: 29 }));
+  player.command('获得非绑元宝 600');
+  expect([player.request(20007).max_num, player.request(20007).msg]).toEqual([300, ALL_SLOTS_BOUGHT]);
 });

@@ -21,6 +21,7 @@ const GOLD = 2;
 const ZHAO_YUN = 205050;
 const SKIN = 24205050;
 const SKIN_FOR_A_WEEK = 24205051;
+const OTHER_SKIN = 24205052;
 const TIGER = 34000020;
 const TIGER_FOR_A_WEEK = 34000027;
 const BIRD = 34000030;
@@ -125,14 +126,26 @@ describe('skins', () => {
     const { fc } = player.role;
     expect(wear().msg).toBe('尚未获得该时装');
     use(player, SKIN_FOR_A_WEEK, 2);
+    use(player, SKIN_FOR_A_WEEK);
     wear();
-    server.advance(13 * DAY);
+    server.advance(20 * DAY);
     player.enter('tester');
     expect([entry(player, 1).skin_id, entry(player, 2).skin_id]).toEqual([1, 1]);
     expect(player.role.fc).toBeGreaterThan(fc);
     server.advance(DAY);
     player.enter('tester');
     expect([entry(player).skin_id, player.role.fc, wear().res]).toEqual([0, fc, 0]);
+  });
+
+  it('stay on when the time of another is over', () => {
+    const server = new TestServer();
+    const player = server.enter('tester');
+    for (const item of [SKIN_FOR_A_WEEK, OTHER_SKIN]) use(player, item);
+    player.request(20046, { hero_base_id: ZHAO_YUN, skin_id: 2 });
+    const { fc } = player.role;
+    server.advance(7 * DAY);
+    player.enter('tester');
+    expect([entry(player).skin_id, player.role.fc]).toEqual([2, fc]);
   });
 
   it('never swallow an item that adds nothing', () => {

@@ -8,15 +8,18 @@ import { Track } from '#heroes/treasure/growth';
 import { strengthenMasters } from '#heroes/treasure/tables';
 import { attrsWearing, masterLevel, withLentLevels } from '#heroes/treasure/treasureRules';
 import { VEIN_ITEM } from '#heroes/vein/DgnConst';
+import { weaponTalents } from '#heroes/weapon/tables';
 import { getExattrVByK } from '#items/catalogue';
 import { DAY } from '#server/core';
 import { saved, setLineUp } from '#server/formation/lineUps';
 import { changeKind } from '#server/heroes/changeKind';
 import { heroEntry, heroesOf, heroOf } from '#server/heroes/roster';
-import { configOf, entriesOf } from '#server/items/bag';
+import { configOf, entriesOf, setExattr } from '#server/items/bag';
 import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { wornWeapons } from '../weapon/weapons';
+import { makePiece } from './stock';
 
 const give = (id: number, count = 1) => `获得物品 ${id} ${count} 0`;
 const bagId = (player: TestPlayer, baseId: number) =>
@@ -64,16 +67,23 @@ describe('gear', () => {
         self.emit('heroAttrs', entry, list);
         return { entry, list };
       });
+    const talentAt = (lev: number) => weaponTalents.rows().find((talent) => talent.lev === lev)!.attr;
+    player.act((self) => {
+      setExattr(wornWeapons.at(self, heroOf(self, ENVOY), 1), IEquipAttrType.weaponStren, 15);
+      wornWeapons.put(self, heroOf(self, NOVICE), 1, makePiece(self, SPEAR));
+    });
     const { entry, list } = bonuses(ENVOY);
     const suits = suitBonuses(entry.eqm_list);
     const master = strengthenMasters.row(masterLevel(withLentLevels(entry.seal_list, []), Track.strengthen))!.attr;
     expect(suits).not.toEqual([]);
-    expect(list).toEqual(expect.arrayContaining([...suits, master]));
+    expect(list).toEqual(expect.arrayContaining([...suits, master, talentAt(5), talentAt(15)]));
 
     expect(bonuses(NOVICE).list).not.toEqual(expect.arrayContaining(suits));
     player.send(12606, { index: 1, hero_id: NOVICE });
     const pieces = entry.eqm_list.map(({ base_id }) => configOf(base_id).attr);
-    expect(bonuses(NOVICE).list).toEqual(expect.arrayContaining([...pieces, ...suits]));
+    // The other envoys' weapons are of level 10.
+    expect(bonuses(NOVICE).list).toEqual(expect.arrayContaining([...pieces, ...suits, talentAt(5)]));
+    expect(bonuses(NOVICE).list).not.toContainEqual(talentAt(15));
   });
 
   test('a weapon takes clean copies before iron, never a grown one, and resolves into what it cost', () => {
@@ -189,7 +199,8 @@ describe('the dragon vein', () => {
     });
     player.send(12604);
     expect(player.request(12605).dragon_level).toBe(141);
-    expect(player.act((self) => lifetime.of(self, 'heroLevel'))).toBe(141);
+    for (const deed of ['heroLevel', 'veinLevel'] as const)
+      expect(player.act((self) => lifetime.of(self, deed))).toBe(141);
   });
 
   test('keeps the levels that became its own, and lets no seated hero train', () => {

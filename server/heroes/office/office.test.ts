@@ -7,9 +7,12 @@ import { attrValue } from '#heroes/roster/HeroData';
 import { heroBases } from '#heroes/roster/tables';
 import { weaponOwners } from '#heroes/weapon/tables';
 import { weaponLevel } from '#heroes/weapon/weaponRules';
+import { ECjType } from '#recharge/RechargeConst';
 import { playerSide } from '#server/fight/sides';
 import { setLineUp } from '#server/formation/lineUps';
 import { Notice } from '#server/items/rewards';
+import { lifetime } from '#server/tasks/deeds';
+import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { makePiece } from '../equipment/stock';
@@ -45,6 +48,7 @@ const give = (baseId: number, count: number) => player.command(`获得物品 ${b
 const addMany = (baseId: number, count: number, growth?: Growth) =>
   player.act((self) => addHeroes(self, Array(count).fill(baseId), growth)).map(({ id }) => id);
 const add = (baseId: number, growth?: Growth) => addMany(baseId, 1, growth)[0]!;
+const done = (deed: Deed) => player.act((self) => lifetime.of(self, deed));
 const entry = (id: number) => player.act((self) => heroEntry(self, heroOf(self, id)));
 
 describe('summoning', () => {
@@ -68,6 +72,10 @@ describe('summoning', () => {
     expect(kinds.map(({ realm }) => realm)).toEqual(Array(400).fill(3));
     expect(Math.abs(kinds.filter(({ star }) => star === 5).length - 120)).toBeLessThan(30);
     expect(player.owned(JADE_DISC)).toBe(400);
+    expect(done('summon')).toBe(400);
+    expect(player.request(12390).stat_list).toContainEqual(
+      expect.objectContaining({ type: ECjType.jjf, today_num: 400 }),
+    );
     expect(player.request(30301, { realm_id: 3 }).msg).toBe('招贤令不足');
   });
 
@@ -101,11 +109,16 @@ describe('swapping', () => {
     expect(player.owned(SWAP_JADE)).toBe(20);
   });
 
-  test('a hero that was fielded after its roll can only drop it', () => {
+  test('a hero that was fielded or starred up after its roll can only drop it', () => {
     const id = add(WEI_YAN);
     player.request(30303, { id });
     player.act((self) => setLineUp(self, embattleType.base, [{ pos: 1, id }]));
     expect(player.request(30304, { id }).msg).toBe('武将处于主线关卡上阵中');
+    player.act((self) => {
+      setLineUp(self, embattleType.base, [{ pos: 1, id: FIRST }]);
+      heroOf(self, id).star = 5;
+    });
+    expect(player.request(30304, { id }).msg).toContain('已升星');
     expect(player.request(30305, { id }).res).toBe(1);
     expect([entry(id).base_id, player.owned(SWAP_JADE)]).toEqual([WEI_YAN, 100]);
   });
@@ -206,6 +219,9 @@ describe('the attic', () => {
     const before = [attr(FIRST, ATTACK), attr(tank, ATTACK)] as const;
     expect(player.request(12804, { id: 1 }).res).toBe(0);
     const raises = fill(1);
+    // Some count double or threefold.
+    expect(raises).toBeLessThan(60);
+    expect(done('atticRaise')).toBe(raises);
     expect(player.owned(TILE)).toBe(100_000 - 4 * raises);
     expect(player.request(12801).hero_attic_list[0]?.progress_list.map(({ val }) => val)).toEqual([150, 150, 150, 150]);
     expect(attr(FIRST, ATTACK)).toBeGreaterThanOrEqual(before[0] + 900);
