@@ -150,11 +150,12 @@ describe('skins', () => {
 
   it('never swallow an item that adds nothing', () => {
     const player = new TestServer().enter('tester');
+    use(player, SKIN, 2);
     for (const item of [SKIN_FOR_A_WEEK, SKIN, SKIN_FOR_A_WEEK, SKIN]) use(player, item);
     expect(player.request(20045, { hero_base_id: ZHAO_YUN }).active_skin_list).toEqual(
       [0, 1].map((skin_id) => ({ skin_id, expire: 0 })),
     );
-    expect([player.owned(SKIN), player.owned(SKIN_FOR_A_WEEK)]).toEqual([1, 1]);
+    expect([player.owned(SKIN), player.owned(SKIN_FOR_A_WEEK)]).toEqual([3, 1]);
   });
 });
 

@@ -117,6 +117,8 @@ test.each(LINE_UPS)('no automatic choice uses up who stands in line-up %i, is lo
   expect(regrets(resolveList, resolveList, ({ star }) => star <= 3)).toEqual([]);
   expect(roster().filter((hero) => resolveList.includes(hero.id) && isFielded(hero))).toEqual([]);
 
+  expect(player.request(20012, { ids: resolveList.map((id) => ({ id })) })).toMatchObject({ res: 1 });
+
   for (const hero of roster().filter(gLock))
     expect(player.request(20012, { ids: [{ id: hero.id }] })).toMatchObject({ res: 0, msg: lockReason(hero) });
 });

@@ -46,7 +46,8 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
     await player.shows(MAIN, 'slot1_red');
     const bare = await power(player);
     await player.tap(MAIN, 'slot1');
-    await player.sees(CHOICE, '适用');
+    await player.shows(CHOICE, 'item5_syMark');
+    await player.hides(CHOICE, 'item6_syMark');
     await player.wait(600);
     await player.picture(`${CHOICE}-silk`);
     await player.tap(CHOICE, 'item1_btn');
@@ -64,7 +65,7 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
 
   await test.step('a bag for other heroes is refused', async () => {
     await player.tap(MAIN, 'slot2');
-    await player.sees('silkTips', '百战不殆', '张辽', '攻击加成+6%');
+    await player.sees('silkTips', '百战不殆', '战力：484', '张辽', '攻击加成+6%');
     await player.tap('silkTips', 'replaceBtn');
     await player.tap(CHOICE, 'item1_btn');
     await player.sees('stage', '该武将不能穿戴救困扶危');
@@ -153,6 +154,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
     await player.tap('hsBNameUi', 'okBtn');
     await player.hides(EDITOR);
     await player.tap(BOX, 'buyBtn');
+    await player.sees('heroBuyGirdUi', '50扩充1个锦囊方案位？');
     await player.tap('heroBuyGirdUi', 'okBtn');
     await player.sees(BOX, '方案数量：2/4');
   });
@@ -218,7 +220,9 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
   await test.step('one of them is strengthened', async () => {
     await player.command(give(jadeFeedId(1), 3));
     await player.tap(MAIN, { path: 'pageGroup_item1' });
-    await player.sees('ysTips', '类型：生命玉石', '【5星】');
+    await player.sees('ysTips', '类型：生命玉石', '战力：390', '【5星】');
+    await player.shows('ysTips', 'growRed');
+    await player.hides('ysTips', 'replaceRed');
     await player.tap('ysTips', 'typeLabel');
     await player.hides('ysTips');
     await player.tap(MAIN, { path: 'pageGroup_item1' });
@@ -226,8 +230,10 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
     await player.tap(GROWTH, 'feedBtn');
     await player.sees('stage', '请选择强化材料');
     await player.hides(GROWTH, { text: '升阶' });
+    await player.shows(GROWTH, 'tabList_item1_redPoint');
     await player.tap(GROWTH, 'oneLevelBtn');
     await player.sees(GROWTH, '强化经验 + 200', '2/3', '50/300');
+    expect(await player.texts(GROWTH, 'attrList_item1')).toEqual(['生命:  ', '2000', '2400']);
     await player.tap(GROWTH, 'materials_item1_minusBtn');
     await player.sees(GROWTH, '强化经验 - 100', '100/150');
     await player.tap(GROWTH, 'materials_item2_addArea');
@@ -302,6 +308,7 @@ test('the veteran ascends, refines and reforges a jade, on a tall screen', async
     await player.tap(GROWTH, { text: '洗炼' });
     await player.tap(GROWTH, 'replaceBtn');
     await player.sees('stage', '请先洗炼');
+    await player.sees(GROWTH, '100000/100', '100洗炼');
     await player.doubleTap(GROWTH, 'reforgeBtn', 150);
     await player.hides(GROWTH, 'noOffer');
     await player.wait(2000);

@@ -76,6 +76,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
 
   await test.step('the shop sells the fragments that are missing', async () => {
     await player.tap(SEARCH, 'shopBtn');
+    await player.sees('gALtShop', '拥有：79/80');
     await player.tap('gALtShop', 'item7_buyGroup');
     await player.sees('shopBatchBuyUi', '轩辕剑碎片', '200');
     await player.tap('shopBatchBuyUi', 'okBtn');
@@ -85,7 +86,10 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
   });
 
   await test.step('the fragments make an artifact, which is placed', async () => {
+    await player.hides(UP, 'btn5_redDot');
+    await player.shows(UP, 'btn1_redDot');
     await player.tap(UP, 'btn1');
+    await player.shows('gALsSysUi', 'tabList_item2_redPoint');
     await player.tap('gALsSysUi', { text: '神器碎片' });
     await player.sees('gALsSysUi', '轩辕剑碎片');
     await player.picture('gALsSysUi-fragments');
@@ -143,9 +147,11 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.sees(MAIN, '98/200', '升至100级', '升至106级');
     await player.picture(`${MAIN}-quick`);
     await player.tap(MAIN, { text: '升至106级' });
-    await player.sees('gAKsQhUi', '轩辕剑', '106');
+    await player.sees('gAKsQhUi', '轩辕剑', '69.3万/633840');
+    expect(await player.texts('gAKsQhUi', 'line2')).toEqual(['攻击', '34788', '39468', '+4680']);
     await player.tap('gAKsQhUi', 'okBtn');
     await player.sees(MAIN, '106/200');
+    expect(await player.texts(MAIN, 'levUpPage_attr1')).toEqual(['攻击', '39468']);
     await player.tap(MAIN, 'lookBtn');
     await player.sees('gASkUi', '圣道天雷 Lv.1', '神器2星激活');
     await player.tap('gASkUi', 'closeBtn');
@@ -155,24 +161,30 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.tap(MAIN, 'huanxing');
     await player.sees('stage', '神器达到3星后开启幻形');
     await player.tap(MAIN, 'starUp');
-    await player.sees(MAIN, '30%', '45%', '提升预览：', '1/1', '300/45');
+    await player.sees(MAIN, '提升预览：', '1/1', '300/45');
+    await player.shows(MAIN, { path: 'now', text: '属性加成 30%' });
     await player.picture(`${MAIN}-star`);
     await player.doubleTap(MAIN, 'starUpBtn');
     await player.wait(2000);
-    await player.sees('gAStRslt', '圣道天雷 Lv.4：');
+    await player.sees('gAStRslt', '圣道天雷 Lv.4：', '全部属性 +15%');
+    expect(await player.texts('gAStRslt', 'rows')).toEqual(['属性加成：', '30%', '45%']);
     await player.tapAt(OUTSIDE);
     await player.sees(MAIN, '0/2', '255/60');
   });
 
   await test.step('it is transformed', async () => {
     await player.tap(MAIN, 'huanxing');
+    expect(await player.texts(MAIN, 'huanxingPage_bonus')).toEqual(['属性加成：', '45%', '75%']);
+    await player.sees(MAIN, '255/200');
     await player.picture(`${MAIN}-transform`);
     await player.tap(MAIN, 'skillAfter');
-    await player.sees('gAHxSkUi', '普通技能', '【3星】');
+    await player.shows('gAHxSkUi', { path: 'itemList', text: '【3星】对随机3名敌人造成42%' });
+    await player.shows('gAHxSkUi', { path: 'itemList2', text: '【3星】对随机3名敌人造成50%' });
     await player.tap('gAHxSkUi', 'closeBtn');
     await player.tap(MAIN, 'hxBtn');
     await player.wait(2000);
-    await player.sees('gAHxCgUi', '星级上限：', '75%', '300');
+    await player.sees('gAHxCgUi', '幻形成功');
+    expect((await player.texts('gAHxCgUi', 'rows')).slice(0, 3)).toEqual(['星级上限：', '5', '7']);
     await player.tapAt(OUTSIDE);
     await player.sees(MAIN, '106/300');
   });
@@ -181,7 +193,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.tap(MAIN, 'xiezhen');
     await player.tap(MAIN, 'addBtn');
     await player.loseReply(() => player.tap('gAXzLsUi', 'list_item1_btn'));
-    await player.sees(MAIN, '协阵神器', '9%', '0.5%');
+    await player.shows(MAIN, { path: 'nowLabel', text: '9%\n全体武将增伤：0.5%' });
     await player.picture(`${MAIN}-assist`);
     await player.tap(MAIN, 'assistSlot');
     await player.sees(MAIN, '协阵中');
@@ -198,23 +210,26 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.tap('gALsUi', 'list_item1_btn');
     await player.sees(MAIN, '2位', '1/200');
     await player.tap(MAIN, 'backBtn');
+    await player.sees(UP, '106级');
     await player.tap(UP, 'btn1');
     await player.scrollTo('gALsSysUi', 'list', 'list_item7_btn');
     await player.tap('gALsSysUi', 'list_item7_btn');
     await player.tap(MAIN, 'rebirthBtn');
-    await player.sees('gARslt', '盘古斧碎片', '160');
+    await player.sees('gARslt', '盘古斧碎片', '160', '7.6万');
     await player.tap('gARslt', 'okBtn');
     await takeReward(player, '盘古斧碎片');
     await player.hides(MAIN);
   });
 
   await test.step('the handbook and the attributes are read', async () => {
+    await player.shows(UP, 'btn2_redDot');
     await player.tap(UP, 'btn2');
+    await player.sees('gAHbookUi', '攻击：200');
     await player.tap('gAHbookUi', 'item1_btn');
     await player.hides('gAHbookUi', { text: '青竹碧伞' });
     await player.tap('gAHbookUi', 'closeBtn');
     await player.tap(UP, 'btn3');
-    await player.sees('gAAdtnUi', '攻击', '生命');
+    await player.sees('gAAdtnUi', '攻击', '2923', '生命', '19488');
     await player.tap('gAAdtnUi', 'closeBtn');
   });
 

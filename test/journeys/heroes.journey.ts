@@ -12,9 +12,16 @@ async function openHero(player: Player, card = 'itemGroup_item1'): Promise<void>
   await player.shows(MAIN);
 }
 
-/** Lets a result play to its end, and taps it away. */
-async function watchResult(player: Player, view: typeof RESULT | 'heroWakeRtUi', name: string, ...texts: string[]) {
+/** Lets a result play to its end, and taps it away. `caps` are the highest levels before and after. */
+async function watchResult(
+  player: Player,
+  view: typeof RESULT | 'heroWakeRtUi',
+  name: string,
+  caps: [before: string, after: string],
+  ...texts: string[]
+) {
   await player.sees(view, ...texts);
+  expect(await player.texts(view, 'rows_item2')).toEqual(['等级上限：', ...caps]);
   await player.tap(view, 'panel');
   await player.wait(3400);
   await player.picture(name);
@@ -33,8 +40,10 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
     await player.enter();
     await selectTab(player, 'hero');
     await player.shows('heroSystemUi', 'item1_redImg');
+    await player.shows('heroSystemUi', 'tabList_item1_redPoint');
     await player.tap('heroSystemUi', 'itemGroup_item1');
     await player.sees(MAIN, '赵云', '1/30', '升5级');
+    expect(await player.texts(MAIN, 'costGroup')).toEqual(['300', '200']);
     await player.tap(MAIN, 'btnGroup');
     await player.sees(MAIN, '6/30', '攻击：+');
     await player.shows('changePowerUi');
@@ -62,23 +71,30 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
 
   await test.step('the hero is staged up', async () => {
     await player.tap(MAIN, 'stageUpBtn');
-    await player.sees('heroPromotionUi', '25/20', '45', '【龙胆】闪避几率+6%');
+    await player.sees('heroPromotionUi', '25/20', '/1万', '【龙胆】闪避几率+6%');
+    expect(await player.texts('heroPromotionUi', 'line2')).toEqual(['攻击：', '809', '917']);
     await player.doubleTap('heroPromotionUi', 'okBtn');
     expect(await player.timesSent(20005)).toBe(1);
-    await watchResult(player, RESULT, RESULT, '突破成功', '30', '45', '【龙胆】');
+    await watchResult(player, RESULT, RESULT, ['30', '45'], '突破成功', '【龙胆】');
+    expect(await player.texts(MAIN, 'attr1')).toEqual(['917']);
     await player.tap(MAIN, 'attrBtn');
     await player.sees('heroAttrbuteShowUi', '闪避几率', '6%', '军团技能等级-输出');
+    expect(await player.texts('heroAttrbuteShowUi', 'baseList_item3')).toEqual([
+      '生命',
+      ...(await player.texts(MAIN, 'attr2')),
+    ]);
   });
 
   await test.step('the reset comes after a new login', async () => {
     await player.logInAgain();
     await openHero(player);
-    await player.sees(MAIN, '30/45', '已激活2条天赋');
+    await player.sees(MAIN, '30/45', '已激活2条天赋', '下条激活：【强体】');
     await player.tap(MAIN, 'resetBtn');
-    await player.sees('hResetUi', '赵云', '20');
+    await player.sees('hResetUi', '赵云', '2.8万', '1.2万', '20');
+    expect(await player.texts('hResetUi', 'resetHead')).toEqual(['1']);
     await player.tap('hResetUi', 'okBtn');
     await player.hides('hResetUi');
-    await player.sees('backpackGetAwardTipsUi', '进阶丹');
+    await player.sees('backpackGetAwardTipsUi', '进阶丹', '2.8万', '1.2万');
     await player.sees(MAIN, '1/30');
   });
 });
@@ -94,6 +110,7 @@ test('a hero gains a star from chosen material, and wakes', async ({ player }) =
     await player.hides(MAIN, 'bench_redImg');
     await player.command('激活武将 204020 2', '激活武将 204030 2', '激活武将 205010 2');
     await player.shows(MAIN, 'bench_redImg');
+    await player.shows(MAIN, 'slot3_redImg');
     await player.picture('heroMainUi-starUp');
     await player.tap(MAIN, { text: '升 星' });
     await player.sees('stage', '材料武将不足');
@@ -105,22 +122,28 @@ test('a hero gains a star from chosen material, and wakes', async ({ player }) =
     await player.sees('stage', '选择数量已满', '已选择：3/3');
     await player.picture('heroChoiceUi-chosen');
     await player.tap('heroChoiceUi', 'okBtn');
+    const promised = await player.texts(MAIN, 'pageGroup_attr1');
     await player.tap(MAIN, { text: '升 星' });
-    await watchResult(player, RESULT, `${RESULT}-star`, '升星成功', '100', '145', '【七进】', '可以穿戴锦囊');
+    await player.sees(RESULT, '升星成功');
+    expect(await player.texts(RESULT, 'rows_item3')).toEqual(['攻击：', ...promised]);
+    await watchResult(player, RESULT, `${RESULT}-star`, ['100', '145'], '【七进】', '可以穿戴锦囊');
   });
 
   await test.step('the hero wakes', async () => {
     await player.command('一键武将 1', '激活武将 205050', '获得物品 3600006 2');
     await player.sees(MAIN, '255/255');
     await player.tap(MAIN, 'herogodui');
+    await player.sees(MAIN, '20000/10000');
+    expect(await player.texts(MAIN, 'after')).toEqual(['神·赵云', '等级上限:  300', '觉醒天赋']);
     await player.tap(MAIN, 'after');
-    await player.sees('heroComTfUi', '闪避几率+6%', '闪避几率+9%');
+    await player.shows('heroComTfUi', { path: 'before', text: '闪避几率+6%' });
+    await player.shows('heroComTfUi', { path: 'after', text: '闪避几率+9%' });
     await player.tap('heroComTfUi', 'closeBtn');
     await chooseMaterial(player, 1);
     await chooseMaterial(player, 2);
     await player.picture('heroMainUi-wake');
     await player.tap(MAIN, { text: '觉 醒' });
-    await watchResult(player, 'heroWakeRtUi', 'heroWakeRtUi', '觉醒成功', '神·赵云', '255', '300');
+    await watchResult(player, 'heroWakeRtUi', 'heroWakeRtUi', ['255', '300'], '觉醒成功', '神·赵云');
   });
 
   await test.step('it is awake after a new login', async () => {
@@ -145,8 +168,10 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
   await player.enter({ commands: ['设等级 30', '激活武将 103010', '激活武将 101010 3', '激活武将 302010 2'] });
   await openHero(player, 'itemGroup_item2');
   await player.sees(MAIN, '徐晃');
-  await player.tap(MAIN, 'lockBtn');
-  await player.sees('stage', '锁定成功', '已锁定');
+  for (const state of ['已锁定', '未锁定', '已锁定']) {
+    await player.tap(MAIN, 'lockBtn');
+    await player.sees(MAIN, state);
+  }
 
   await openBuilding(player, 'heroresolve');
   await player.tap('resolveSystemUi', 'okBtn');
@@ -155,10 +180,17 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
   await player.sees('stage', '武将处于锁定状态中');
   await player.tap('resolveSystemUi', 'list_item7');
   await player.sees('stage', '武将处于主线关卡上阵中');
-  await player.tap('resolveSystemUi', 'quickBtn');
-  await player.sees('resolveSystemUi', '已放入武将：5/8');
+  for (const [realm, count] of [
+    [3, 2],
+    [0, 5],
+  ]) {
+    await player.tap('resolveSystemUi', `realms_item${realm}`);
+    await player.tap('resolveSystemUi', 'quickBtn');
+    await player.sees('resolveSystemUi', `已放入武将：${count}/8`);
+  }
   await player.tap('resolveSystemUi', 'list_item1');
   await player.sees('resolveSystemUi', '已放入武将：4/8');
+  expect(await player.texts('resolveSystemUi', 'returns')).toEqual(['14', '30']);
   await player.wait(2500);
   await player.picture('resolveSystemUi-chosen');
   await player.tap('resolveSystemUi', 'okBtn');
@@ -191,16 +223,22 @@ test("a hero's window closes when its own link has led to his sacrifice", async 
 });
 
 test('the roster, its slots, the handbook and the preview, on a tall screen', async ({ player }) => {
-  await test.step('a slot is bought', async () => {
+  await test.step('slots are bought, at their rising price', async () => {
     await player.resize(720, 1600);
     await player.enter({ account: 'veteran' });
     await selectTab(player, 'hero');
     await player.sees('heroSystemUi', '神·关羽', '/150');
     await player.picture('heroSystemUi-veteran');
-    await player.tap('heroSystemUi', 'addBtn');
-    await player.sees('heroBuyGirdUi', '100扩充5个武将位置数量上限？');
-    await player.tap('heroBuyGirdUi', 'okBtn');
-    await player.sees('heroSystemUi', '/155');
+    for (const [price, room] of [
+      [100, 155],
+      [100, 160],
+      [150, 165],
+    ]) {
+      await player.tap('heroSystemUi', 'addBtn');
+      await player.sees('heroBuyGirdUi', `${price}扩充5个武将位置数量上限？`);
+      await player.tap('heroBuyGirdUi', 'okBtn');
+      await player.sees('heroSystemUi', `/${room}`);
+    }
   });
 
   await test.step('one leafs through the heroes', async () => {
@@ -232,7 +270,7 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
     await player.tap('heroSystemUi', 'cards_item5');
     await player.sees('heroHandBookMainUi', '夏侯渊', '80/80');
     await player.tap('heroHandBookMainUi', 'rightBtn');
-    await player.sees('heroHandBookMainUi', '司马懿', '100/100');
+    await player.sees('heroHandBookMainUi', '司马懿', '100/100', '8332');
     await player.tap('heroHandBookMainUi', 'closeBtn');
   });
 

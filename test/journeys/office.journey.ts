@@ -53,6 +53,8 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   });
 
   await test.step('the shop takes the discs', async () => {
+    await player.sees(OFFICE, '今日次数：3/500');
+    expect(await player.texts(OFFICE, 'purse2')).toEqual(['30']);
     await player.tap(OFFICE, 'shopBtn');
     await player.sees('gnrlShop', '47');
     await player.tap('gnrlShop', 'typeGroup_item2');
@@ -123,15 +125,17 @@ test('a double tap swaps no hero unseen, and keeps one without paying for the ne
 test('a five-star hero is fused, and a mode switch leaves nothing to send', async ({ player }) => {
   await player.enter({ commands: ['设等级 69', '激活武将 204010 3', '激活武将 204020 2', '激活武将 203010 4'] });
   await openBuilding(player, 'heroFuse');
-  await player.sees(TERRACE, '9/9');
+  await player.sees(TERRACE, '9/9', '8/9');
+  expect(await player.count(TERRACE, 'list_red')).toBe(1);
   await player.tap(TERRACE, { text: '武将转化' });
   await player.sees('stage', '70级开启武将转化！');
   await player.command('设等级 70');
 
   await player.tap(TERRACE, 'list_item1_goodsItem');
   await player.sees(TERRACE, '1/1', '2/2', '0/2', '4/4');
+  await player.shows(TERRACE, 'material3_redImg');
   await player.tap(TERRACE, 'gthBtn');
-  await player.sees('heroTips', '魏延', 'Lv.100');
+  await player.sees('heroTips', '魏延', 'Lv.100', '8328');
   await player.tap('heroTips', 'cp0');
   await player.tap(TERRACE, 'material3');
   await player.tap(CHOICE, 'autoBtn');
@@ -194,6 +198,7 @@ test('of two equal heroes, the one tapped last is converted', async ({ player })
   await player.tap('stage', { text: '确认' });
 
   await player.sees('heroTranSuccessUi', '转化成功');
+  expect(await player.texts('heroTranSuccessUi', 'after')).toEqual(['张飞']);
   await player.tapAt(OUTSIDE);
   await player.wait(3300);
   await player.picture('heroTranSuccessUi');
@@ -215,8 +220,10 @@ test('the attics are filled and starred, and the last star brings a master level
     await player.hides(HEROES, { text: '武阁' });
     await player.command('设等级 100');
     await player.tap(HEROES, { text: '武阁' });
-    await player.sees(HEROES, '输出武将攻击', '0/150', '升级2次');
+    await player.sees(HEROES, '输出武将攻击', '0/150', '9/4', '9/8', '升级2次');
+    await player.shows(HEROES, 'tabList_item3_redPoint');
     await player.tap(HEROES, 'goBtn');
+    await player.hides(HEROES, 'tabList_item3_redPoint');
     await player.picture('attic');
     await player.tap(HEROES, 'btn');
     await player.sees('stage', '武牌数量不足');
@@ -224,12 +231,20 @@ test('the attics are filled and starred, and the last star brings a master level
   });
 
   await test.step('each is filled and starred', async () => {
-    await player.command('获得物品 8001001 1000 0', '获得物品 8001002 120 0');
+    await player.command('获得物品 8001001 1000 0');
     for (const role of ['输出', '控制', '肉盾', '辅助']) {
       await player.tap(HEROES, { path: 'tabGroup', text: role });
+      await player.sees(HEROES, `${role}武将攻击`);
       while ((await player.texts(HEROES, 'btn')).includes('升级')) {
         await player.tap(HEROES, 'goBtn');
         await player.wait(100);
+      }
+      if (role === '输出') {
+        // It lacks the tallies for its star, while the others can still be raised.
+        await player.hides(HEROES, 'tab1_redDot');
+        await player.shows(HEROES, 'tab2_redDot');
+        await player.shows(HEROES, 'tabList_item3_redPoint');
+        await player.command('获得物品 8001002 120 0');
       }
       if (role === '辅助') await player.picture('attic-full');
       await player.tap(HEROES, 'btn');
@@ -238,7 +253,8 @@ test('the attics are filled and starred, and the last star brings a master level
       if (role === '辅助') await player.picture('gAStRslt');
       await player.tapAt(OUTSIDE);
     }
-    await player.sees('heroSealDsLevUpUi', '武阁升星大师1星', '10%');
+    await player.sees('heroSealDsLevUpUi', '武阁升星大师1星');
+    expect(await player.texts('heroSealDsLevUpUi', 'attrList_item1')).toEqual(['物防加成', '0%', '10%', '10%']);
     await player.tapAt(OUTSIDE);
     await player.sees(HEROES, '150/250');
   });
@@ -255,10 +271,10 @@ test('the attics are filled and starred, and the last star brings a master level
 
   await test.step('the master and the talents are described', async () => {
     await player.tap(HEROES, 'masterBtn');
-    await player.sees('hADsUi', '武阁大师1级', '(全部武阁升星至2级)', '25%');
-    await player.tap('hADsUi', 'itemList_item1');
+    await player.sees('hADsUi', '1/5', '武阁大师1级', '(全部武阁升星至2级)', '25% ↑15%');
+    await player.tap('hADsUi', 'itemList_item2');
     await player.tap(HEROES, 'talentBtn');
-    await player.sees('hAtticTip', '输出武将武阁', '【1星天赋】全体上阵武将命中几率+5%');
+    await player.sees('hAtticTip', '控制武将武阁', '【1星天赋】全体上阵武将闪避几率+5%');
   });
 });
 
@@ -266,6 +282,7 @@ test("a real hero's details show all that it wears", async ({ player }) => {
   await player.enter({ account: 'veteran' });
   await scene(player).showStrongest();
   await player.sees('heroTips', '神·关羽', '锦囊', '玉石');
+  const [life = ''] = await player.texts('heroTips', 'attrTxt2_value');
   await player.picture('heroTips-worn');
   await player.tap('heroTips', { text: '玉石' });
   await player.picture('heroTips-jade');
@@ -275,4 +292,5 @@ test("a real hero's details show all that it wears", async ({ player }) => {
   await player.tapAt(OUTSIDE);
   await player.tap('heroTips', 'gthBtn');
   await player.shows('heroAttrbuteShowUi');
+  expect(await player.texts('heroAttrbuteShowUi', 'baseList_item3')).toEqual(['生命', life]);
 });

@@ -10,20 +10,24 @@ import { attrsWearing, masterLevel, withLentLevels } from '#heroes/treasure/trea
 import { VEIN_ITEM } from '#heroes/vein/DgnConst';
 import { weaponTalents } from '#heroes/weapon/tables';
 import { getExattrVByK } from '#items/catalogue';
+import { Quality } from '#items/PropsConst';
 import { DAY } from '#server/core';
 import { saved, setLineUp } from '#server/formation/lineUps';
 import { changeKind } from '#server/heroes/changeKind';
 import { heroEntry, heroesOf, heroOf } from '#server/heroes/roster';
 import { configOf, entriesOf, setExattr } from '#server/items/bag';
 import { lifetime } from '#server/tasks/deeds';
+import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { wornTreasures } from '../treasure/treasures';
 import { wornWeapons } from '../weapon/weapons';
 import { makePiece } from './stock';
 
 const give = (id: number, count = 1) => `获得物品 ${id} ${count} 0`;
 const bagId = (player: TestPlayer, baseId: number) =>
   player.act((self) => entriesOf(self).findLast(({ base_id }) => base_id === baseId)!.id);
+const done = (player: TestPlayer, deed: Deed) => player.act((self) => lifetime.of(self, deed));
 const hero = (player: TestPlayer, id: number) => player.request(20001, { id });
 /** The veteran's first hero is of level 1, and the next six are its envoys. */
 const NOVICE = 1;
@@ -70,6 +74,7 @@ describe('gear', () => {
     const talentAt = (lev: number) => weaponTalents.rows().find((talent) => talent.lev === lev)!.attr;
     player.act((self) => {
       setExattr(wornWeapons.at(self, heroOf(self, ENVOY), 1), IEquipAttrType.weaponStren, 15);
+      setExattr(wornTreasures.at(self, heroOf(self, ENVOY), 1), IEquipAttrType.mgLev, 3);
       wornWeapons.put(self, heroOf(self, NOVICE), 1, makePiece(self, SPEAR));
     });
     const { entry, list } = bonuses(ENVOY);
@@ -84,6 +89,11 @@ describe('gear', () => {
     // The other envoys' weapons are of level 10.
     expect(bonuses(NOVICE).list).toEqual(expect.arrayContaining([...pieces, ...suits, talentAt(5)]));
     expect(bonuses(NOVICE).list).not.toContainEqual(talentAt(15));
+    expect(player.request(12601).destiny_lev_list).toEqual([{ color: Quality.orange, lev: 0 }]);
+
+    player.send(20040, { hero_id: NOVICE, item_id: bagId(player, treasureId(2, 1, 2)) });
+    expect(player.request(20042, { hero_id: NOVICE, pos: 1, up_num: 1 }).msg).toBe('龙脉共享中的宝器不能培养');
+    expect(player.request(20043, { hero_id: NOVICE, pos: 1 }).res).toBe(1);
   });
 
   test('a weapon takes clean copies before iron, never a grown one, and resolves into what it cost', () => {
@@ -106,6 +116,7 @@ describe('gear', () => {
     expect([strengthenAnother(), player.owned(1000150)]).toEqual([1, 1]);
     expect([strengthenAnother(), player.owned(1000150)]).toEqual([1, 0]);
     expect(player.request(20022, { hero_id: 1, pos: 1 }).msg).toBe('神兵精铁不足');
+    expect(done(player, 'weaponStrengthen')).toBe(2);
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
     expect([player.owned(1000150), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
   });
@@ -132,6 +143,14 @@ describe('gear', () => {
     expect(given(foretold)).toEqual(given(hero(player, ENVOY).attr_list));
   });
 
+  test('the destiny of a worn treasure counts as soon as the level opens it', () => {
+    const player = new TestServer().enter('tester', '设等级 84', '设四国层数 10', give(SEAL));
+    player.send(20040, { hero_id: 1, item_id: bagId(player, SEAL) });
+    const { fc } = player.role;
+    player.command('设等级 85');
+    expect(player.role.fc).toBeGreaterThan(fc);
+  });
+
   test('quick strengthening stops where the soul runs out, and a treasure resolves only once', () => {
     const player = new TestServer().enter('tester', '设等级 75', give(SEAL), give(4, 1e6), give(20, 20 + 24 + 5));
     const id = bagId(player, SEAL);
@@ -139,6 +158,7 @@ describe('gear', () => {
     player.send(20042, { hero_id: 1, pos: 1, up_num: 10 });
     expect(getExattrVByK(hero(player, 1).seal_list[0]!.exattr, IEquipAttrType.sealStren)).toBe(2);
     expect([0, 1].map((up_num) => player.request(20042, { hero_id: 1, pos: 1, up_num }).res)).toEqual([0, 0]);
+    expect(done(player, 'treasureStrengthen')).toBe(1);
     expect(player.request(20065, { hero_id: 1, pos: 1, up_num: 1 }).msg).toBe('等级不足');
     player.send(20041, { hero_id: 1, pos: 1 });
     const once = { id: bagId(player, SEAL), num: 1 };
@@ -199,8 +219,7 @@ describe('the dragon vein', () => {
     });
     player.send(12604);
     expect(player.request(12605).dragon_level).toBe(141);
-    for (const deed of ['heroLevel', 'veinLevel'] as const)
-      expect(player.act((self) => lifetime.of(self, deed))).toBe(141);
+    expect([done(player, 'heroLevel'), done(player, 'veinLevel')]).toEqual([141, 141]);
   });
 
   test('keeps the levels that became its own, and lets no seated hero train', () => {

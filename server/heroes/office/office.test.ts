@@ -106,7 +106,7 @@ describe('swapping', () => {
     player.request(30304, { id });
     expect(entry(id)).toMatchObject({ base_id, lev: 25, replace_status: 0 });
     expect(player.request(30304, { id }).res).toBe(0);
-    expect(player.owned(SWAP_JADE)).toBe(20);
+    expect([player.owned(SWAP_JADE), done('heroSwap')]).toEqual([20, 1]);
   });
 
   test('a hero that was fielded or starred up after its roll can only drop it', () => {
@@ -234,6 +234,7 @@ describe('the attic', () => {
     for (const id of [1, 1, 1, 1, 1, 2, 3]) gainStar(id);
     expect([attr(FIRST, HIT) - hit, attr(FIRST, ATTACK_BONUS) - bonus]).toEqual([2500, 0]);
     expect(player.request(12804, { id: 1 }).msg).toBe('武阁已升至最高星级');
+    expect(done('atticStar')).toBe(7);
     const [fighter] = player.act((self) => playerSide(self, [{ pos: 1, hero: heroOf(self, FIRST) }])).heroes;
     expect(fighter?.passives).toEqual([{ rage: [{ kind: 'finish', bonus: 30 }] }]);
     gainStar(4);

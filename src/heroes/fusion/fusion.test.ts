@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { weaponId } from '#content/heroes/equipment/gearIds';
+import { IEquipAttrType } from '#framework/ComCt';
 import { useBuiltTables } from '#test/support/tables';
-import type { HeroData } from '../roster/HeroData';
+import type { HeroData, WornItem } from '../roster/HeroData';
 import { heroBases } from '../roster/tables';
+import { conversionQuestion } from './conversionQuestion';
 import { FuseChoice } from './FuseChoice';
 import { conversionNode, fusionTargets, gHFuMats, gHTransData } from './fuseRules';
 
@@ -98,6 +101,17 @@ test('conversion material is five-star heroes of one other kind of the realm', (
   ]);
   expect(choice.savedFor(node)).toEqual([]);
   expect(conversionNode({ ...heroes[0]!, star: 16 })).toBeUndefined();
+});
+
+test('before a conversion the player reads what becomes of the hero and of its divine weapon', () => {
+  const exattr = [{ type: IEquipAttrType.weaponStren, target: 0, value: 7, desc: '' }];
+  const weapon = { id: 1, pos: 1, hero_id: 1, isDng: false, base_id: weaponId(GUAN_YU), exattr };
+  const question = (...weapon_list: WornItem[]) => {
+    const [hero, material] = roster([GUAN_YU, { name: '关羽', weapon_list }], [ZHANG_FEI, { name: '张飞' }]);
+    return conversionQuestion(hero!, material!, 2, 10).replace(/<[^>]+>/g, '');
+  };
+  expect(question(weapon)).toContain('张飞（5星）x2、转化丹x10，将关羽转化为张飞，并将青龙偃月刀+7转化为丈八蛇矛+7');
+  expect(question()).toContain('没佩戴神兵');
 });
 
 test('heroes to convert: the free ones from the top, then the locked from the bottom', () => {

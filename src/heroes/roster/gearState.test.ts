@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { treasureId } from '#content/heroes/equipment/gearIds';
+import { treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { jadeId } from '#content/heroes/jade/jade.data';
 import { AlertCtrl, IEquipAttrType, RedCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { type BagItem, BagRed } from '#items/bag/BackpackConst';
@@ -198,6 +198,24 @@ test('nor does it put on a golden jade that has grown less than the red one', ()
   // Nor does it hide the red one that is better.
   expect(bestOf(jade(6, 0), jade(5, 10))).toBe(5);
   for (const spy of [role, bag]) spy.mockRestore();
+});
+
+test('what fits a slot is listed from the best down', () => {
+  const grown = (base_id: number, type: number, ...levels: number[]) =>
+    levels.map(
+      (value) => ({ id: value, base_id, exattr: [{ type, target: 0, value, desc: '' }] }) as unknown as BagItem,
+    );
+  const hero = { base_id: 205050, realm: 2, weapon_list: [], seal_list: [] } as unknown as HeroData;
+  const props = PropsCtrl.gInst();
+  const spies = [
+    vi.spyOn(props, 'findGoodsByBaseId').mockReturnValue(grown(weaponId(205050), IEquipAttrType.weaponStren, 2, 9, 5)),
+    vi.spyOn(props, 'findGoodsByGroupAndType').mockReturnValue(grown(jadeId(1, 3), IEquipAttrType.ysLev, 1, 3, 2)),
+    vi.spyOn(ctrl.treasure, 'inBag').mockReturnValue(grown(TREASURE, IEquipAttrType.sealStren, 10, 30, 20)),
+  ];
+  expect(ctrl.weapon.getShenBingDataList(hero).map(({ item }) => item.id)).toEqual([9, 5, 2]);
+  expect(ctrl.treasure.getSealDataList(hero, 1).map(({ item }) => item.id)).toEqual([30, 20, 10]);
+  expect(ctrl.jade.choiceRows(0, { hero, pos: 1 })?.map(({ silk_id }) => silk_id)).toEqual([3, 2, 1]);
+  for (const spy of spies) spy.mockRestore();
 });
 
 test('a held level-up counts its price once, though the purse is told before the level', () => {
