@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { getLvAttrLs, getLvCost, searchPool } from '#artifacts/growth';
+import { getLvAttrLs, getLvCost, getPosCfg, searchPool } from '#artifacts/growth';
 import { artifactLevels, searchPrizes } from '#artifacts/tables';
 import { Notice } from '#items/bag/BackpackConst';
 import { oddsText, weightOf } from '#kit/draw/drawRules';
@@ -164,7 +164,8 @@ it('searches three times a day for nothing, then for compasses, and ten times fo
   expect(has(STONE)).toEqual([14 * 5000 + stones]);
   expect(player.act((self) => lifetime.of(self, 'artifactSearch'))).toBe(14);
   server.advance(DAY);
-  expect(player.request(31401)).toMatchObject({ left_free_times: 3, left_buy_times: 10 });
+  player.request(31301);
+  expect(player.last(31401)).toMatchObject({ left_free_times: 3, left_buy_times: 10 });
 });
 
 it('the privilege makes a gold search cheaper, and the veteran has six artifacts deployed', () => {
@@ -185,7 +186,8 @@ it('brings deployed artifacts into fights, and simulated players have theirs', (
   expect(role_list.map(({ ga_list }) => ga_list.map(({ base_id }) => base_id))).toEqual([[GOURD], [GOURD]]);
   expect(ga_stat[0]).toMatchObject({ name: '炼妖壶', group: 1, lev: 5, star: 5 });
   const counts = player.act(({ world }) =>
-    world.simulated.map(({ rid, lev }) => [lev >= 80, deployedOf(world.player(rid)!).length > 0]),
+    world.simulated.map(({ rid, lev }) => [getPosCfg(lev), deployedOf(world.player(rid)!).length]),
   );
-  expect(counts.filter(([isOpen, hasAny]) => isOpen !== hasAny)).toEqual([]);
+  expect(counts.filter(([open, filled]) => open !== filled)).toEqual([]);
+  expect(Math.max(...counts.flat())).toBe(6);
 });

@@ -105,6 +105,7 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
     await player.tap('silkTips', 'sellBtn');
     await player.tap('stage', 'okBtn');
     expect(await player.timesSent(17017)).toBe(1);
+    await player.sees('backpackGetAwardTipsUi', '谋略');
   });
 });
 
@@ -130,7 +131,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
 
   await test.step('a second one is put together by hand', async () => {
     await player.tap(BOX, 'newBtn');
-    await player.command(give(9030010, 2), give(9040080));
+    await player.command(give(9030010, 2), give(9040080), give(9050120));
     await player.tap(EDITOR, 'saveBtn');
     await player.sees('stage', '至少要有一个锦囊');
     await player.tap(EDITOR, 'item1_item');
@@ -141,10 +142,11 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
     await player.tapAt({ x: 8, y: 8 });
     await player.tap(CHOICE, 'item1_btn');
     await player.tap(EDITOR, 'fillBtn');
+    // The fourth bag is for healers.
     await player.sees(EDITOR, '关羽穿戴中', '【攻其无备】', '【厉兵秣马】', '未佩戴');
     await player.picture(`${EDITOR}-filled`);
     await player.tap(EDITOR, 'item4_item');
-    await player.tap(CHOICE, 'item1_btn');
+    await player.tap(CHOICE, 'item2_btn');
     await player.sees('stage', '武将不可同时穿戴同种锦囊');
     await close(player, CHOICE);
     await player.tap(EDITOR, 'item3_removeBtn');

@@ -142,7 +142,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.wait(3000);
     await player.picture(`${UP}-full`);
     await player.tap(UP, 'item1');
-    await player.sees(MAIN, '轩辕剑', '1位', '95/200', '已上阵');
+    await player.sees(MAIN, '轩辕剑', '1位', '95/200', '已上阵', '90.0万/6.8万');
     await player.hold(MAIN, 'levUpBtn', 650);
     await player.sees(MAIN, '98/200', '升至100级', '升至106级');
     await player.picture(`${MAIN}-quick`);
@@ -194,6 +194,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.tap(MAIN, 'addBtn');
     await player.loseReply(() => player.tap('gAXzLsUi', 'list_item1_btn'));
     await player.shows(MAIN, { path: 'nowLabel', text: '9%\n全体武将增伤：0.5%' });
+    await player.shows(MAIN, { path: 'nextLabel', text: '12%' });
     await player.picture(`${MAIN}-assist`);
     await player.tap(MAIN, 'assistSlot');
     await player.sees(MAIN, '协阵中');

@@ -89,6 +89,12 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
     await player.logInAgain();
     await openHero(player);
     await player.sees(MAIN, '30/45', '已激活2条天赋', '下条激活：【强体】');
+    await player.tap(MAIN, 'skill2_slot');
+    await player.sees('skillTips', '【七进七出】');
+    await player.tapAt({ x: 8, y: 8 });
+    await player.tap(MAIN, 'talentGroup');
+    await player.sees('talentTips', '【龙胆】闪避几率+6%');
+    await player.tapAt({ x: 8, y: 8 });
     await player.tap(MAIN, 'resetBtn');
     await player.sees('hResetUi', '赵云', '2.8万', '1.2万', '20');
     expect(await player.texts('hResetUi', 'resetHead')).toEqual(['1']);
@@ -228,6 +234,11 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
     await player.enter({ account: 'veteran' });
     await selectTab(player, 'hero');
     await player.sees('heroSystemUi', '神·关羽', '/150');
+    // Only those of the main line are marked.
+    await player.shows('heroSystemUi', { path: 'itemGroup_item6', text: '上阵' });
+    await player.shows('heroSystemUi', 'itemGroup_item6_redImg');
+    await player.hides('heroSystemUi', { path: 'itemGroup_item7', text: '上阵' });
+    await player.hides('heroSystemUi', 'itemGroup_item7_redImg');
     await player.picture('heroSystemUi-veteran');
     for (const [price, room] of [
       [100, 155],

@@ -100,7 +100,7 @@ test('a swap is dropped, rolled again, and kept after a new login', async ({ pla
   expect(offered).not.toEqual(['曹操']);
 
   await player.logInAgain();
-  await openSwap();
+  await scene(player).openPlace('heroSwap');
   await player.tap(OFFICE, 'goodsList_item1');
   await player.picture('office-rolled');
   await player.sees('stage', '请先保存或者取消当前置换的武将信息');

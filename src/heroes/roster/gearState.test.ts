@@ -69,12 +69,17 @@ test('a skin item is offered for sale only when that very hero has the skin for 
   expect(sent.mock.calls).toEqual([1, 2].map((id) => [17008, { id, quantity: 1 }]));
 });
 
-test('a prompt that waits for the reward popup shows once', () => {
+test('a prompt that waits for the reward popup shows once, and leads to the strongest of the kind', () => {
   receive(20049, { op_type: 3, base_id: 24205050 });
   expect(alerts).not.toHaveBeenCalled();
   ctrl.skin.alertGoSk();
   ctrl.skin.alertGoSk();
   expect(alerts).toHaveBeenCalledOnce();
+  const heroes = [5, 9, 7].map((fc, id) => ({ id, fc, star: 5, base_id: 205050 }) as HeroData);
+  const roster = vi.spyOn(ctrl, 'getHeroDataByRealm').mockReturnValue(heroes);
+  alerts.mock.lastCall![0].backFun!();
+  expect(ctrl.curHDt?.fc).toBe(9);
+  roster.mockRestore();
 });
 
 test('news of another soul leaves the selected one on show', () => {
