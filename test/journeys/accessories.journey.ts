@@ -101,11 +101,13 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
     await selectTab(player, 'bag');
     await player.tap('backpackSystemUi', { path: 'tabList', text: '锦 囊' });
     await player.tap('backpackSystemUi', 'itemGroup_item1_slot');
+    await player.sees('silkTips', '奉天承运');
     await player.hides('silkTips', 'replaceBtn');
     await player.tap('silkTips', 'sellBtn');
     await player.tap('stage', 'okBtn');
     expect(await player.timesSent(17017)).toBe(1);
-    await player.sees('backpackGetAwardTipsUi', '谋略');
+    await player.tap('backpackSystemUi', 'itemGroup_item1_slot');
+    await player.sees('silkTips', '救困扶危');
   });
 });
 

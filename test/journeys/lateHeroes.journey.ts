@@ -120,8 +120,9 @@ test('the next fusion gets its material from who is left', async ({ player }) =>
 });
 
 test('jade is fed what was offered, and what was chosen since stays', async ({ player }) => {
-  await player.enter({ commands: ['设等级 125', give(jadeId(1, 3)), give(jadeFeedId(1), 9)] });
+  await player.enter({ commands: ['设等级 145', give(jadeId(1, 3)), give(jadeFeedId(1), 9)] });
   await openFirstHero(player);
+  await player.scrollTo(MAIN, 'tabList', 'ysui');
   await player.tap(MAIN, 'ysui');
   // The slot is still bare, and its choice stays although another jade goes on meanwhile.
   await player.tap(MAIN, 'wearBtn');
