@@ -93,7 +93,18 @@ test('a guide is passed over when the player knows what it shows, or no longer h
   expect(visitCity()).toEqual([100060]);
 });
 
+function trainTwo(player: TestPlayer): void {
+  player.command('激活武将 205010 1');
+  player.act((self) => {
+    for (const hero of heroesOf(self)) hero.lev = 2;
+  });
+}
+
 test.each([
+  ['武将升级', 100130, 4, trainTwo],
+  ['日常任务', 100150, 6, (player: TestPlayer) => player.act((self) => did(self, 'dailyTask'))],
+  ['七天登录', 100160, 7, (player: TestPlayer) => player.send(30802, { day: 1 })],
+  ['签到', 100170, 7, (player: TestPlayer) => player.send(30102)],
   ['首充', 100181, 10, (player: TestPlayer) => player.command('模拟后台充值 2')],
   ['游历', 100190, 12, (player: TestPlayer) => player.act((self) => did(self, 'travel'))],
   ['日常副本', 100200, 15, (player: TestPlayer) => player.act((self) => did(self, 'dungeon'))],
@@ -135,6 +146,7 @@ test('a prompt stays until it is followed, and a newer one of its type replaces 
     addPrompt(self, EPromptType.privateChat, '私聊');
     addPrompt(self, EPromptType.arena, '新');
   });
+  expect(player.request(11203).type_list.map(({ msg }) => msg)).toEqual(['私聊', '新']);
   player.send(11204, { type: EPromptType.privateChat });
   expect(player.request(11203).type_list).toEqual([{ type: EPromptType.arena, msg: '新' }]);
 });

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { ChallengeResult, GainId, MAX_TRAVEL_VALUE, TaskStatus } from '#idle/HangupConst';
-import { openingTasks, stages } from '#idle/tables';
+import { awardItems } from '#idle/stageConfig';
+import { bossAwards, openingTasks, stageFights, stages } from '#idle/tables';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
 import { refreshShopType } from '#shop/ShopConst';
 import { TestServer } from '#test/support/TestServer';
@@ -26,6 +27,7 @@ test('a chapter waits to be entered after its last stage', () => {
   const player = new TestServer().enter('veteran', '主线关卡跳关 20');
   expect(player.request(14108, { chapter_id: 2 }).res).toBe(0);
   expect(player.request(14102)).toMatchObject({ res: won, next_id: 20, pass_all: 0 });
+  expect(player.last(17021).list).toEqual(awardItems(stageFights.row(20)?.reward));
   expect(player.request(14101)).toMatchObject({ cur_id: 20, need_to_active: 2 });
   expect(player.request(14102).res).toBe(refused);
   expect(player.request(14108, { chapter_id: 3 }).res).toBe(0);
@@ -85,18 +87,31 @@ test('quick idle is free once a day, and then costs more each time', () => {
   expect(player.role.gold).toBe(650);
   server.advance(DAY);
   expect(player.request(14101)).toMatchObject({ left_free_count: 1, left_buy_count: 3 });
+  player.command('开启活动 1301');
+  player.send(14105);
+  expect(player.last(14106).res).toBe(2 * 7200);
 });
 
 test('awards and goals are given once, and only for stages won', () => {
   const player = new TestServer().enter('tester', '主线关卡跳关 26');
-  expect([25, 25, 24, 30].map((id) => player.request(14104, { id }).res)).toEqual([1, 0, 0, 0]);
+  const { reward, goal_reward } = bossAwards.rows().find(({ stage_id }) => stage_id === 25)!;
+  expect(player.request(14104, { id: 25 }).res).toBe(1);
+  expect(player.last(17021).list).toEqual(awardItems(reward));
+  expect([25, 24, 30].map((id) => player.request(14104, { id }).res)).toEqual([0, 0, 0]);
   expect(player.request(14109)).toMatchObject({ res: 1, id: 25 });
+  expect(player.last(17021).list).toEqual(awardItems(goal_reward));
   expect(player.request(14109).res).toBe(0);
   expect(player.request(14101)).toMatchObject({ reward_ids: [{ id: 25 }], his_ext_id: 25 });
 });
 
-test('the opening gift ends with its last task or its last day', () => {
+test('the opening gift goes on with each win, and ends with its last task or its last day', () => {
   const server = new TestServer();
+  const winner = server.enter('veteran', '主线关卡重置', '主线关卡跳关 4');
+  winner.send(14102);
+  expect(winner.received(14121).slice(0, 2)).toEqual([
+    { id: 1, progress: 4, status: TaskStatus.claimable },
+    { id: 2, progress: 4, status: TaskStatus.underWay },
+  ]);
   const quick = server.enter('quick', '主线关卡跳关 5');
   const late = server.enter('late', '主线关卡跳关 5');
   expect([2, 1, 1].map((id) => quick.request(14122, { id }).res)).toEqual([0, 1, 0]);

@@ -30,6 +30,13 @@ test('the first rename is free and later ones cost gold', () => {
   expect(player.role).toMatchObject({ name: '乙', gold: 100 });
 });
 
+test('what counts for a day begins anew at midnight', () => {
+  const player = new TestServer([role]).enter();
+  player.act((self) => assign(self.role, { every_day_charge: 6, active: 40 }));
+  player.command('触发角色0点处理');
+  expect(player.role).toMatchObject({ every_day_charge: 0, active: 0 });
+});
+
 test("a card shows another player's role and what the features add", () => {
   const league = defineFeature({
     name: 'league',

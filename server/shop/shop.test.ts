@@ -3,7 +3,7 @@ import { errorTexts } from '#framework/global/tables';
 import { heroBases } from '#heroes/roster/tables';
 import { gskCfg } from '#heroes/skin/tables';
 import { soulItems } from '#heroes/soul/tables';
-import { MONEY_KINDS } from '#items/money';
+import { MONEY_KINDS, moneyByLabel } from '#items/money';
 import { BASE_ID_FASHION } from '#items/PropsConst';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
@@ -16,7 +16,7 @@ import { goodsRows } from '#shop/tables';
 import { TestServer } from '#test/support/TestServer';
 import { heroesOf, removeHeroes } from '../heroes/roster';
 
-const { war, famous, point } = ERecruitType;
+const { war, friend, famous, point } = ERecruitType;
 
 describe('recruiting', () => {
   test('a single draw is free when one is ready, then takes a token, then gold; a refusal costs nothing', () => {
@@ -34,6 +34,11 @@ describe('recruiting', () => {
     ]);
     expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 0, next_famous_time: DAY });
     expect(player.role.call_score).toBe(130);
+
+    player.act((self) => self.gain('energy', 1500));
+    expect(player.request(30402, { type: friend, times: 10 }).change_list).toHaveLength(10);
+    const drawn = player.act((self) => [lifetime.of(self, 'recruit'), lifetime.of(self, 'famousRecruit')]);
+    expect([player.role.energy, ...drawn]).toEqual([500, 23, 13]);
   });
 
   test('a full roster keeps the free draw, and points need a recharge', () => {
@@ -75,6 +80,7 @@ describe('shops', () => {
       return errorTexts.row(player.last(12199).code);
     };
     expect(player.request(12101, { type: shopType.Normal, id, num: 9, use_type: 0 }).week_buy_count).toBe(9);
+    expect(player.act((self) => lifetime.of(self, 'shopBuy'))).toBe(9);
     const { gold } = player.role;
     expect(refusalOf({ num: 2 })).toBe('超过限购数量');
     expect(refusalOf({ num: -1 })).toBe('参数错误');
@@ -88,6 +94,14 @@ describe('shops', () => {
       const counters = player.request(12100, { type: shopType.Normal }).goods.find((each) => each.id === id);
       expect(counters).toMatchObject({ today_buy_count: 0, week_buy_count: isMonday ? 0 : 9, total_buy_count: 9 });
     }
+  });
+
+  test('a good for a VIP level opens with that level', () => {
+    const player = new TestServer().enter('tester', '获得非绑元宝 100000');
+    const { id, vip_limit } = goodsRows.rows().find((row) => row.vip_limit > 0)!;
+    player.command(`设VIP等级 ${vip_limit}`);
+    expect(player.last(12100).goods.find((each) => each.id === id)).toMatchObject({ check_cond: 1, today_buy_count: 0 });
+    expect(player.request(12101, { type: shopType.Normal, id, num: 1, use_type: 0 }).total_buy_count).toBe(1);
   });
 
   test('no skin is sold to who has it for good, from whatever source', () => {
@@ -173,9 +187,18 @@ describe('shops', () => {
     expect(player.last(12110)).toMatchObject({ free__count_left: 1, free_refresh_time: 6600 });
     server.advance(6600);
     expect(player.request(12110, market)).toMatchObject({ free__count_left: 2, free_refresh_time: 7200 });
+    const { gold } = player.role;
+    for (let times = 1; times <= 4; times++) player.send(12112, market);
+    expect(player.last(12110)).toMatchObject({ total_refresh: 50, refresh_count_left: 48, free__count_left: 0 });
+    expect(gold - player.role.gold).toBe(2 * 20);
 
     const unsoldAfterBuyingAll = (type: number) => {
-      for (const { pos } of player.request(12110, { type }).list) player.request(12111, { type, pos });
+      for (const { pos, lable, price } of player.request(12110, { type }).list) {
+        const money = moneyByLabel(lable)!.base_id;
+        const before = player.owned(money);
+        player.request(12111, { type, pos });
+        expect(before - player.owned(money)).toBe(price);
+      }
       return player.request(12110, { type }).list.filter(({ is_buy }) => !is_buy).length;
     };
     expect([refreshShopType.Hero, refreshShopType.Treasure].map(unsoldAfterBuyingAll)).toEqual([9, 0]);
