@@ -100,7 +100,10 @@ describe('shops', () => {
     const player = new TestServer().enter('tester', '获得非绑元宝 100000');
     const { id, vip_limit } = goodsRows.rows().find((row) => row.vip_limit > 0)!;
     player.command(`设VIP等级 ${vip_limit}`);
-    expect(player.last(12100).goods.find((each) => each.id === id)).toMatchObject({ check_cond: 1, today_buy_count: 0 });
+    expect(player.last(12100).goods.find((each) => each.id === id)).toMatchObject({
+      check_cond: 1,
+      today_buy_count: 0,
+    });
     expect(player.request(12101, { type: shopType.Normal, id, num: 1, use_type: 0 }).total_buy_count).toBe(1);
   });
 
