@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { RECORDS_KEPT } from '#server/fight/records';
-import { ChatChannel } from '#social/chat/MsgEumn';
+import { ChatChannel, SEND_COOLDOWN } from '#social/chat/MsgEumn';
 import { TestServer } from '#test/support/TestServer';
 
 test.each([
@@ -26,14 +26,16 @@ test('a line reaches its sender and those who share its room, and the next must 
   const guan = server.enter('guan');
   const cao = server.enter('cao', '设等级 60');
   for (const [index, player] of [liu, guan, cao].entries()) {
-    player.act(({ role }) => assign(role, { guild_id: index < 2 ? 7 : 8 }));
+    player.act(({ role }) => assign(role, { guild_id: index < 2 ? 7 : 8, province: index < 2 ? '河北' : '江苏' }));
   }
-  for (const channel of [1, 4, 8]) expect(liu.request(10400, { channel, msg: '你好' }).channel).toBe(channel);
+  for (const channel of [1, 4, 8, 14]) expect(liu.request(10400, { channel, msg: '你好' }).channel).toBe(channel);
   const heard = [guan, cao].map((player) => player.received(10400).map(({ channel }) => channel));
   expect(heard).toEqual([
     [1, 4],
     [1, 8],
   ]);
+  const said = cao.request(10418, { id: liu.role.rid }).chat_log_list;
+  expect(said.map(({ channel }) => channel)).toEqual([1, 8]);
   server.advance(5);
   liu.send(10400, { channel: 1, msg: '再来' });
   expect(liu.last(10499).code).toBe(1008004);
@@ -56,7 +58,9 @@ test('simulated players keep a channel from being empty, and its history stays s
     player.send(10010, {});
     expect(player.received(10400)).toHaveLength(1);
   }
-  expect(player.request(10413).arr1).toHaveLength(20);
+  const { msg } = player.last(10400);
+  const { arr1 } = player.request(10413);
+  expect([arr1.length, arr1.at(-1)]).toMatchObject([20, { msg }]);
   player.command('设等级 35');
   expect(player.last(10413).arr1.map(({ channel }) => channel)).toContain(ChatChannel.Province);
 });
@@ -68,20 +72,36 @@ test('a shown piece and a shared hero can be looked at by others, but only the o
   const { hero_id, group, id, base_id, exattr } = owner.request(10415).eqm_list[0]!;
   const asked = { platform: 'local', zone_id: 1 };
   const { cache_id } = owner.request(10416, { hero_id, group, id });
+  const shared = owner.request(10411, { hero_id, sign: 1 });
   expect(other.request(10417, { ...asked, query_id: cache_id })).toMatchObject({ res: 1, group, base_id, exattr });
   expect(other.request(10416, { hero_id, group, id }).res).toBe(0);
-
-  const shared = owner.request(10411, { hero_id, sign: 1 });
   expect(other.request(12091, { ...asked, query_id: shared.id }).hero_list).toMatchObject([{ id: hero_id }]);
   expect(other.request(12091, { ...asked, query_id: cache_id }).res).toBe(0);
 });
 
-test('a record that was shared outlives the later fights of its owner', () => {
-  const player = new TestServer().enter('tester', '设等级 20');
-  const [shared, unshared] = [0, 1].map(() => Number(player.command('和自己打').split(' ')[1]));
-  player.send(10400, { channel: 1, msg: `{qiecuo_share,${shared},甲,乙}` });
-  for (let count = 0; count < RECORDS_KEPT; count++) player.command('和自己打');
-  player.send(14045, { record_id: shared! });
-  expect(player.last(14002)).toMatchObject({ type: 100, record_type: 1 });
-  expect(player.request(14009, { record_id: unshared! }).res).toBe(0);
+test('the records that were shared outlive the later fights of their owner', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 20');
+  const fight = () => Number(player.command('和自己打').split(' ')[1]);
+  const unshared = fight();
+  const shared = Array.from({ length: 101 }, () => {
+    server.advance(SEND_COOLDOWN);
+    const record = fight();
+    player.send(10400, { channel: 1, msg: `{qiecuo_share,${record},甲,乙}` });
+    return record;
+  });
+  for (let count = 0; count < RECORDS_KEPT; count++) fight();
+  for (const record_id of shared.slice(-2)) {
+    player.send(14045, { record_id });
+    expect(player.last(14002)).toMatchObject({ type: 100, record_type: 1 });
+  }
+  expect(player.request(14009, { record_id: unshared }).res).toBe(0);
+});
+
+test('a player who comes later reads the latest notices', () => {
+  const player = new TestServer().enter();
+  for (let count = 1; count <= 12; count++) player.command(`发公告 第${count}条`);
+  player.send(10413);
+  const texts = player.received(10410).map(({ msg }) => msg);
+  expect([texts.length, texts.at(-1)]).toEqual([11, '第12条']);
 });
