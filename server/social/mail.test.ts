@@ -26,6 +26,8 @@ test('a mail reaches an absent player, pays once, and can only then be deleted',
     assets: [{ type: 2, val: 30 }],
     items: [{ base_id: PACKET, quantity: 2 }],
   });
+  player.send(16002, { ids });
+  expect(player.mails('赏')).toMatchObject([{ status: 1, attach_status: 0 }]);
   player.send(16001, { ids });
   expect(player.last(16099).error_code).toBe(1600003);
 
@@ -52,6 +54,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
 
   player.command('清空背包');
   expect(player.request(16007).error_code).toBe(1);
+  player.send(16007);
   expect(player.owned(PACKET)).toBe(999_900);
   expect(player.mails('赏')).toMatchObject([{ attach_status: 1 }]);
 });
