@@ -5,6 +5,7 @@ import { videoLists } from '#social/replays/tables';
 import { TestServer } from '#test/support/TestServer';
 
 const HOT = 101;
+const ARENA = 201;
 const SPARS = 401;
 const OWN = 701;
 const COLLECTION = 801;
@@ -24,7 +25,11 @@ test('no public list is empty, and a liked record climbs the hot list', () => {
   });
   expect(others.slice(0, 3).map(like)).toEqual([1, 1, 0]);
   server.advance(DAY);
-  expect(player.request(14046).like_num).toBe(3);
+  player.send(10010);
+  expect(player.last(14046).like_num).toBe(3);
+  for (const { fighter_list } of player.request(14040, { id: ARENA }).record_list) {
+    expect(new Set(fighter_list.map(({ rank_1 }) => rank_1)).size).toBe(2);
+  }
 
   const share = () => player.request(14043, { id: HOT, record_id: first!.record_id }).share_num;
   expect(share()).toBe(0);
@@ -37,10 +42,12 @@ test('a collected record stays when its list has moved on, and goes when it is l
   const { record_id } = player.request(14030, { id: 90001 });
   const about = { id: SPARS, record_id };
   expect(player.request(14041, about).msg).toBe('不能给自己的录像点赞');
-  player.request(14042, { ...about, type: 1 });
+  const second = player.request(14030, { id: 90001 });
+  for (const each of [record_id, second.record_id]) player.send(14042, { ...about, record_id: each, type: 1 });
   for (let count = 0; count < 31; count++) player.request(14030, { id: 90001 });
 
-  expect(player.request(14040, { id: COLLECTION }).record_list).toMatchObject([{ record_id, had_stored: 1 }]);
+  const collected = player.request(14040, { id: COLLECTION }).record_list;
+  expect(collected).toMatchObject([{ record_id: second.record_id }, { record_id, had_stored: 1 }]);
   expect(player.request(14044, about).share_num).toBe(1);
   expect(player.last(14002).type).toBe(99);
   player.request(14042, { ...about, type: 2 });
