@@ -86,14 +86,14 @@ describe('a draw', () => {
 
   it('keeps the promise of its pity, and opens each box once', () => {
     const pity = [{ every: 8, fits: ({ item_id }: { item_id: number }) => item_id === RARE }];
-    const stages = [10, 30].map((stage) => ({ stage, items: [gain(TICKET, stage)] }));
+    const stages = [20, 30].map((stage) => ({ stage, items: [gain(TICKET, stage)] }));
     const { draw, claim, state, has } = enter(lottery({ pity, stages }), `获得物品 ${TICKET} 20`);
     expect([...draw(10), ...draw(10)].flatMap(({ base_id }, index) => (base_id === RARE ? index + 1 : []))).toEqual([
       8, 16,
     ]);
     expect(state()).toMatchObject({ pityLeft: [4], cur_stage: 20, stage_list: [{ status: 1 }, { status: 0 }] });
-    claim(10);
-    expect(has(TICKET)).toEqual([10]);
+    claim(20);
+    expect(has(TICKET)).toEqual([20]);
     for (const stage of [10, 20, 30]) expect(() => claim(stage)).toThrow();
   });
 });
@@ -106,16 +106,18 @@ it('an exchange keeps to each of its limits, and without one is bound by its cos
     player.act((self) =>
       exchange(self, { id, gives: [gain(COMMON, 3)], costs: [loss(TICKET, 2)], ...limits }, num, purchases, sold),
     );
-  const both = { limit: 3, dailyLimit: 2 };
+  const both = { limit: 5, dailyLimit: 2 };
   expect(take(1, both, 2)()).toBe(2);
   expect(take(1, both, 1)).toThrow('已售罄');
   server.advance(DAY);
+  for (const total of [3, 4]) expect(take(1, both, 1)()).toBe(total);
+  server.advance(DAY);
   expect(take(1, both, 2)).toThrow('超过限购数量');
-  expect(take(1, both, 1)()).toBe(3);
+  expect(take(1, both, 1)()).toBe(5);
   expect(take(3, { serverLimit: 5 }, 2)).toThrow('超过限购数量');
   expect(take(4, { level: 99 }, 1)).toThrow('99级');
   for (const num of [0, -1]) expect(take(2, {}, num)).toThrow();
-  expect(take(2, { limit: 0, dailyLimit: -1 }, 47)()).toBe(47);
+  expect(take(2, { limit: 0, dailyLimit: -1 }, 45)()).toBe(45);
   expect(take(2, {}, 1)).toThrow('神器符不足');
   expect(has(TICKET, COMMON)).toEqual([0, 150]);
 });

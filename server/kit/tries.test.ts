@@ -16,6 +16,7 @@ test('tries run out, are bought at a rising price up to the limit, and are back 
   const { gold } = player.role;
   const use = () => player.act((self) => tries.use(self, 7));
   const buy = () => player.act((self) => tries.buy(self, 7));
+  expect(buy).toThrow('今日还有免费次数');
   use();
   expect(use).toThrow('挑战次数不足');
   buy();

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { fundDays } from '#recharge/funds/tables';
+import { fundDays, getAwardList } from '#recharge/funds/tables';
 import { valuePacks } from '#recharge/hall/tables';
 import { oneOffGifts } from '#recharge/offers/tables';
 import { chargeType, EDbgType } from '#recharge/RechargeConst';
@@ -44,10 +44,13 @@ describe('first charges', () => {
     expect(player.last(19420).charge).toBe(0);
     player.command('设等级 19');
     buy(player, 2);
+    buy(player, 1);
     player.command('设等级 20');
-    expect(player.last(19420).charge).toBe(30);
+    expect(player.last(19420).charge).toBe(36);
     player.command('关闭活动 5501');
     expect(claim()).toBe('活动已结束');
+    // The first run's first day was claimed.
+    expect(player.mails('限时首充').map(({ items, assets }) => items.length + assets.length)).toEqual([6, 4]);
   });
 });
 
@@ -87,13 +90,18 @@ describe('pushed offers', () => {
 
     player.act((self) => reached(self, 'heroStar', 6));
     expect(player.request(20401).gift_list).toMatchObject([{ charge_id: 1002 }]);
+    player.act((self) => self.emit('levelledUp', 18, 41));
+    expect(player.request(20401).gift_list[0]?.charge_id).toBe(1103);
+    for (const stage of [10, 20]) player.act((self) => self.emit('stageWon', stage));
+    expect(player.request(31601).gift_list.map(({ gift_id }) => gift_id)).toEqual([1703, 1702]);
     server.advance(DAY);
     expect(() => buy(player, 1002)).toThrow('活动已结束');
   });
 
   test('the gift for gold takes its price once', () => {
     const { gold: price, award } = oneOffGifts.row(15)!;
-    const player = new TestServer().enter('tester', '一键全清元宝、铜钱', '推送礼包 15');
+    const player = new TestServer().enter('tester', '一键全清元宝、铜钱');
+    player.act((self) => self.emit('stageWon', 15));
     const before = tokens(player);
     expect(player.request(20303, { gift_id: 15 }).msg).toBe('元宝不足');
     player.command(`获得非绑元宝 ${price * 2}`);
@@ -126,8 +134,12 @@ describe('funds', () => {
   test('the next term starts clean, and its past days can be claimed in any order', () => {
     const server = new TestServer();
     const player = server.enter('tester', '激活月卡 2', '模拟后台充值 82');
+    claim(player, 82001);
     server.advance(45 * DAY);
-    expect(claim(player, 82001)).toBe('尚未购买该基金');
+    expect(claim(player, 82002)).toBe('尚未购买该基金');
+    const left = getAwardList(82, 0).flatMap(({ day, award }) => (day > 1 && award[0]?.base_id === 2 ? award : []));
+    const mailed = player.mails('超值基金(328元档)')[0]?.assets.find(({ type }) => type === 2)?.val;
+    expect(mailed).toBe(left.reduce((sum, { num }) => sum + num, 0));
     player.command('激活月卡 2');
     buy(player, 82);
     server.advance(2 * DAY);
@@ -154,5 +166,11 @@ test('VIP tasks are claimed and leave the list; the level that they earn takes e
 
   player.command('设VIP等级 3');
   expect(player.received(12100).flatMap(({ goods }) => goods.filter(({ check_cond }) => !check_cond))).toEqual([]);
-  expect(player.commands).toEqual(expect.arrayContaining([12100, 12391]));
+  expect(player.commands).toContain(12100);
+  expect(
+    player
+      .last(12391)
+      .stat_list.slice(0, 4)
+      .map(({ max }) => max),
+  ).toEqual([1060, 1060, 360, 560]);
 });
