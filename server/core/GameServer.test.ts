@@ -190,7 +190,7 @@ describe('logging in', () => {
     for (const account of [' ', 'a\0', 'a'.repeat(65)])
       expect(visitor.request(10000, loginRecord(account)).code).toBe(0);
     visitor.request(10000, loginRecord('visitor'));
-    for (const name of ['', 'buyer', '<b>张飞</b>', '张'.repeat(13)]) {
+    for (const name of ['', 'buyer', '<b>张飞</b>', '系统管理员', '张'.repeat(13)]) {
       expect(visitor.request(10004, newRoleRecord(name)).code).toBe(0);
     }
     expect(player.request(10004, newRoleRecord('张飞')).msg).toBe('该账号已有角色');

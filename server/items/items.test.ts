@@ -1,6 +1,10 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { horses } from '#content/heroes/horse/horses.data';
+import { horseFragmentId } from '#content/heroes/mountIds';
 import { IEquipAttrType } from '#framework/ComCt';
+import { compoundOf } from '#items/catalogue';
 import { MONEY_KINDS } from '#items/money';
+import { BASE_ID_VIP_EXP } from '#items/PropsConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { entriesOf, putPiece, setExattr, takePiece } from './bag';
@@ -32,6 +36,8 @@ describe('paying and granting', () => {
       give(base_id, 7);
       expect(player.owned(base_id) - before, `money ${base_id}`).toBe(7);
     }
+    for (const num of [7, 5]) give(BASE_ID_VIP_EXP, num);
+    expect(player.role.vip_exp).toBe(12);
     expect(player.request(17000, { storagetype: 2 }).items).toEqual([]);
   });
 
@@ -107,6 +113,14 @@ describe('requests', () => {
     expect(player.last(17021)).toEqual({ notice_type: Notice.compose, list: [{ base_id: 13040010, num: 2 }] });
     expect(player.request(17000, { storagetype: 4 }).items.map(({ base_id }) => base_id)).toEqual([13040010, 13040010]);
     expect(player.request(17000, { storagetype: 2 }).items).toMatchObject([{ base_id: 14040010, quantity: 20 }]);
+  });
+
+  test('horse fragments make as many horses as asked for', () => {
+    const fragment = horseFragmentId(horses[0]!);
+    const { num, horse_id = 0 } = compoundOf(fragment)!;
+    give(fragment, 3 * num);
+    player.send(17056, { pieces_bid: fragment, num: 2 });
+    expect([player.owned(fragment), player.owned(horse_id)]).toEqual([num, 2]);
   });
 
   test('fragments are kept when the roster has no room for their heroes', () => {

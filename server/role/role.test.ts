@@ -1,19 +1,29 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { embattleType } from '#formation/EmbattleConst';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { roleLevels } from '#framework/role/tables';
+import { lifetime } from '#server/tasks/deeds';
 import { loginRecord } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { defineFeature } from '../core';
 import { time } from '../time/time';
 import { role } from './role';
 
+const HIDDEN_DEFENCE = embattleType.arena;
+
 test('experience carries over several levels, pays their gold, and stops at the highest', () => {
   const player = new TestServer([role]).enter();
-  const [first, second, third] = roleLevels.rows();
+  const [first, second, third, fourth] = roleLevels.rows();
   player.command(`获得经验 ${first!.exp + second!.exp + 5}`);
   expect(player.role).toMatchObject({ lev: 3, exp: 5, exp_max: third!.exp, gold: second!.gold + third!.gold });
   expect(player.commands).toEqual([12001, 12003, 12067, 12075]);
   expect(player.last(12075)).toEqual({ old_lev: 1, new_lev: 3 });
+
+  player.act((self) => {
+    for (const { exp } of [third!, fourth!]) self.gainExp(exp);
+  });
+  expect(player.last(12075)).toEqual({ old_lev: 3, new_lev: 5 });
 
   const highest = roleLevels.rows().at(-1)!;
   player.command('获得经验 2000000000');
@@ -31,8 +41,10 @@ test('the first rename is free and later ones cost gold', () => {
 });
 
 test('what counts for a day begins anew at midnight', () => {
-  const player = new TestServer([role]).enter();
-  player.act((self) => assign(self.role, { every_day_charge: 6, active: 40 }));
+  const server = new TestServer([role]);
+  server.enter().act((self) => assign(self.role, { every_day_charge: 6, active: 40 }));
+  const player = server.enter();
+  expect(player.last(12001).attrs).toEqual([{ key: AttrNameConst.Player_active, val: 40 }]);
   player.command('触发角色0点处理');
   expect(player.role).toMatchObject({ every_day_charge: 0, active: 0 });
 });
@@ -43,11 +55,15 @@ test("a card shows another player's role and what the features add", () => {
     on: { card: (owner, card) => assign(card, { kfdan_level: owner.role.lev + card.type }) },
   });
   const server = new TestServer([role, league]);
-  const { rid } = server.enter('other', '设等级 30', '设VIP等级 3').role;
+  const other = server.enter('other', '设等级 30', '设VIP等级 3');
+  const { rid } = other.role;
+  expect(other.act((self) => lifetime.of(self, 'vipLevel'))).toBe(3);
   const player = server.enter();
   const card = player.request(12064, { role_id: rid, type: 1 });
   expect(card).toMatchObject({ name: 'other', lev: 30, vip: 3, kfdan_level: 31 });
   expect(card.looks).toContainEqual({ key: 5, val: 3, str: '' });
+  const shownOf = (role_id: number, type: number) => player.request(12064, { role_id, type }).type;
+  expect([shownOf(rid, HIDDEN_DEFENCE), shownOf(player.role.rid, HIDDEN_DEFENCE)]).toEqual([1, HIDDEN_DEFENCE]);
   player.send(12064, { role_id: 1, type: 1 });
   expect(player.inbox).toEqual([{ command: 12096, record: { msg: '玩家不存在' } }]);
 });

@@ -12,7 +12,9 @@ import { lifetime } from '#server/tasks/deeds';
 import { ERecruitType, FAMOUS_TOKEN, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
-import { goodsRows } from '#shop/tables';
+import { itemsOf } from '#shop/stock';
+import { goodsRows, refreshShopRows } from '#shop/tables';
+import { ChatLevel } from '#social/chat/chatRules';
 import { TestServer } from '#test/support/TestServer';
 import { heroesOf, removeHeroes } from '../heroes/roster';
 
@@ -48,6 +50,18 @@ describe('recruiting', () => {
     player.command('激活武将 101010 149');
     expect(player.request(30402, { type: war, times: 1 }).msg).toBe(HERO_BAG_FULL);
     expect(player.request(30401).free_war).toBe(1);
+  });
+
+  test('everybody hears of a five-star hero, but not of the one that every newcomer gets', () => {
+    const server = new TestServer();
+    const listener = server.enter('listener');
+    const heard = () => listener.received(10410).filter(({ msg }) => msg.includes('五星武将')).length;
+    for (const [count, level] of [ChatLevel.button - 1, ChatLevel.button].entries()) {
+      const player = server.enter(`player${count}`, `设等级 ${level}`);
+      const { init_left_times } = player.request(30402, { type: famous, times: 1 });
+      expect(init_left_times).toBe(recruitPools.row(famous)!.guarantee);
+      expect(heard()).toBe(count);
+    }
   });
 
   test.each([war, famous])('kind %i keeps to its odds and its guarantee', (type) => {
@@ -196,8 +210,11 @@ describe('shops', () => {
     expect(gold - player.role.gold).toBe(2 * 20);
 
     const unsoldAfterBuyingAll = (type: number) => {
-      for (const { pos, lable, price } of player.request(12110, { type }).list) {
+      const { stock } = refreshShopRows.row(type)!;
+      for (const { pos, lable, price, base_id, num, discount } of player.request(12110, { type }).list) {
         const money = moneyByLabel(lable)!.base_id;
+        const usual = stock.filter((each) => each.num === num && itemsOf(each).includes(base_id));
+        expect(usual.map((each) => Math.ceil((each.price.num * (discount || 10)) / 10))).toContain(price);
         const before = player.owned(money);
         player.request(12111, { type, pos });
         expect(before - player.owned(money)).toBe(price);

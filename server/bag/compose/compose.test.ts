@@ -39,6 +39,7 @@ test('a recipe takes its pieces and coins, or nothing at all', () => {
   ]);
   expect(player.role.coin).toBe(1000);
   expect(player.last(17021)).toEqual({ notice_type: 7, list: [{ base_id: sword(1), num: 2 }] });
+  expect(player.act((self) => lifetime.of(self, 'forge'))).toBe(2);
 });
 
 test('a grown treasure is no material, and divine equipment waits for its level', () => {
@@ -114,6 +115,7 @@ test('three different red silk bags make a golden one', () => {
   ];
   expect(refused).toEqual([0, 0, 0, 0]);
   expect(merge(GOLDEN_SILK, a, b, c)).toBe(1);
+  expect(player.role.strategy).toBe(0);
   expect(bag()).toEqual([
     [PURPLE_SILK, 1],
     [GOLDEN_SILK, 1],
