@@ -76,6 +76,9 @@ test('boxes are used in a batch, a gift is chosen from, junk is sold, and fragme
     await player.command('清空背包', give(205050, 160), give(105010, 20));
     await tapTab(player, '碎 片');
     await player.sees(BAG, '160/50', '20/50');
+    await player.shows(BAG, 'tabList_item3_redPoint');
+    expect(await player.count(BAG, 'tabList_redPoint')).toBe(1);
+    await player.shows('mainUpUi', 'funcRed3');
     await player.picture(`${BAG}-fragments`);
     await tapCell(player, 1);
     await player.tap('backpackDebrisTipsUi', 'hechengBtn');
@@ -156,6 +159,7 @@ test('equipment and silk bags are sold in bulk, and every page leads on', async 
     await tapTab(player, '战 马');
     await player.tap(BAG, { path: 'subTabs', text: '战马碎片' });
     await player.sees(BAG, '23/20');
+    await player.shows(BAG, 'subTabs_item2_redPoint');
     await player.picture(`${BAG}-horses`);
     await player.tap(BAG, 'leftBtn');
     await player.tap('gAResUi', 'backBtn');
@@ -180,6 +184,7 @@ test('a gift among rewards only shows its choices, and a get-way row opens its f
   await player.enter({ commands: ['设等级 20', '获得物品 2000110 1 1'] });
   await player.tap(POPUP, 'item1_itemGroup');
   await player.sees(GIFT, '铜钱');
+  expect(await player.texts(GIFT, 'choices_item1')).toEqual(['10.0万', '铜钱']);
   expect([await player.count(GIFT, 'cbox'), await player.count(GIFT, 'countBar')]).toEqual([0, 0]);
   await player.tap(GIFT, 'doneBtn');
   await player.hides(GIFT);

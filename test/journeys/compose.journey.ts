@@ -10,6 +10,8 @@ test('equipment is composed singly and automatically', async ({ player }) => {
   await player.enter({ commands: ['清空背包', '一键全清元宝、铜钱', '设等级 74', give(equipmentId(1, 0), 22)] });
   await openBuilding(player, 'combEquip');
   await player.sees(SMITHY, '22/3', '2100');
+  await player.shows(SMITHY, 'tabList_item1_redPoint');
+  expect(await player.count(SMITHY, 'tabList_redPoint')).toBe(1);
   await player.hides(SMITHY, { text: '宝器合成' });
   await player.tap(SMITHY, 'hechengBtn');
   await player.sees('stage', '铜钱不足');
@@ -65,6 +67,7 @@ test('divine equipment, a treasure and a golden silk bag are composed', async ({
     await player.tap(SMITHY, { text: '宝器合成' });
     await player.tap(SMITHY, 'contentGroup_tabList_item2');
     await player.sees(SMITHY, '3/3');
+    await player.shows(SMITHY, 'products_item1_redImg');
     await player.picture(`${SMITHY}-treasures`);
     await player.tap(SMITHY, 'hechengBtn');
     await takeReward(player, '蜀·中郎银印');

@@ -30,7 +30,8 @@ async function seeResult(player: Player, view: 'fightSuccessUi' | 'fightFailUi')
 test('a new player walks the map, wins the first stage, and claims its award', async ({ player }) => {
   await player.enter();
   await selectTab(player, 'fight');
-  await player.sees('hangupUi', '第1回 桃园结义 1关', '1/20', '40/分', '00:30');
+  await player.sees('hangupUi', '第1回 桃园结义 1关', '1/20', '00:30');
+  expect(await player.texts('hangupUi', 'rates')).toEqual(['4/分', '20/分', '40/分', '2/分']);
   const start = await scene(player).mapState();
   expect(start.heroes).toEqual([205050]);
   await player.shows('hangupUi', 'loot', 30_000);
@@ -56,7 +57,8 @@ test('a new player walks the map, wins the first stage, and claims its award', a
   // Nothing has told of the victory before the fight had shown it.
   expect(await scene(player).standingTold()).toEqual(['1关  挂机奖励', 'Lv.1']);
   await player.sees('hgStageShowUi', '大兴山前哨');
-  await player.sees('hangupUi', '2/20', '有奖励可领');
+  expect((await player.texts('hgStageShowUi')).join(' ')).toContain('4 20 40 2 5 26 52 2');
+  await player.sees('hangupUi', '2/20', '有奖励可领', '还差3关');
   expect((await scene(player).mapState()).isWalking).toBe(true);
   await player.hides('guideRoleLevUi');
 
@@ -187,11 +189,12 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
   });
 
   await test.step('quick idle is free once, and then costs gold', async () => {
+    await player.shows('hangupUi', 'quickRedpoint');
     await player.tap('hangupUi', 'downGroup_quickBtn');
     await player.sees('hgQuickUi', '本次免费');
     await player.loseReply(() => player.tap('hgQuickUi', 'bgGroup_quickBtnGroup'));
     await player.hides('hgQuickUi', { text: '本次免费' }, 0);
-    await player.sees('hgQuickUi', '50');
+    await player.sees('hgQuickUi', '3次', '50');
     await player.doubleTap('hgQuickUi', 'bgGroup_quickBtnGroup');
     await player.sees('hgGainUi', '快速作战', '02:00:00');
     await player.tap('hgGainUi', 'guideClose');
@@ -218,6 +221,7 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
     await player.tap('hgGainUi', 'guideClose');
     await player.sees('hgQuickUi', '100');
     await player.tap('hgQuickUi', 'closeBtn');
+    await player.hides('hangupUi', 'quickRedpoint');
   });
 
   await test.step('the opening gift and a goal are claimed', async () => {

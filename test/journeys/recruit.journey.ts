@@ -48,6 +48,7 @@ test('the tutorial leads a new player through both free draws and the market', a
   await player.sees('guideUi', '得此一人');
   await player.sees('recruitEffectUi', '0/220');
   await player.tap('recruitEffectUi', 'confirmBtn');
+  expect(await player.texts('recruitUi', 'onceBtn3')).toEqual(['招募1次', '220']);
   await player.tap('recruitUi', 'retBtn');
   await playOn(player);
   await player.sees('guideStoryUi', '兵贵神速');
@@ -63,7 +64,7 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
     await player.tap('recruitUi', 'onceBtn2');
     await player.sees('stage', '友情点不够');
     await player.tap('recruitUi', 'describeBtn');
-    await player.sees('recruitDesUi', '5星武将　0.5%', '每8小时');
+    await player.sees('recruitDesUi', '5星武将　0.5%', '每8小时', '连续29次');
     await player.tap('recruitDesUi', 'closeBtn');
     expect(await player.timesSent(30402)).toBe(0);
   });
@@ -85,6 +86,9 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
     await player.sees('stage', '元宝不足');
     await player.tap('recruitEffectUi', 'confirmBtn');
     await player.sees('recruitUi', '100/1000');
+    expect(await player.texts('recruitUi', 'cap')).toEqual(
+      ['0/1000', '0/1000', '10/300'].map((count) => `今日次数：${count}`),
+    );
   });
 
   await test.step('a double tap pays once', async () => {
@@ -100,6 +104,8 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
     expect(await player.timesSent(30402)).toBe(4);
     await player.sees('recruitUi', '07:59:');
     await player.picture('recruitUi-waiting');
+    await player.tap('recruitUi', 'retBtn');
+    await player.shows('cityMainUi', 'func2_red2');
   });
 
   await test.step('the free draw comes back', async () => {

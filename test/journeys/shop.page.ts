@@ -1,4 +1,5 @@
 import { SiegeCtrl } from '#modes/siege/SiegeCtrl';
+import { refreshShopType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 
 /** These are opened from the screens of other features. */
@@ -11,6 +12,13 @@ export const quickBuy = (id: number, num: number) => ShopCtrl.gInst().quickBuy(i
 export function offerUnknownItem(type: number): void {
   const [goods] = ShopCtrl.gInst().getCfgShopList(type);
   if (goods) ShopCtrl.gInst().openBchBuyUi({ ...goods, base_id: 999 });
+}
+
+/** Has the silk-bag stall offer a red one, which it does but seldom. */
+export function putOutRedSilkBag(): void {
+  const { model } = ShopCtrl.gInst();
+  const stall = model.getRefreshShopDataByType(refreshShopType.Kit);
+  if (stall?.list[0]) stall.list[0].base_id = 9050010;
 }
 
 /** What the server says of the siege. */
