@@ -129,6 +129,7 @@ test('a scheme follows its bags from hero to hero, and forgets one that is sold'
   wear(20030, LIU, 2, LIFE);
   player.request(12904, { name: ' 猛攻 ', hero_id: GUAN });
   expect(player.request(12906, { scheme_id: 1, hero_id: LIU }).res).toBe(1);
+  expect(player.last(20002).list.map(({ id }) => id)).toEqual([LIU, GUAN]);
   expect([silkOf(GUAN), silkOf(LIU), idsOf(LIFE).length]).toEqual([[], [ATTACK, UNIQUE], 1]);
 
   player.request(20031, { hero_id: LIU, pos: 1 });
@@ -167,11 +168,10 @@ test('schemes are checked, and room for more is paid for', () => {
   player.command('获得非绑元宝 160');
   expect([1, 2, 3].map(() => player.request(12909).res)).toEqual([1, 1, 0]);
   expect([player.role.gold, save('d', [first, 1]), saveOver(2, 'b', [second, 2])]).toEqual([10, 1, 1]);
-  player.request(12905, { scheme_id: 1 });
+  for (const scheme_id of [1, 3]) player.request(12905, { scheme_id });
   const listed = player.request(12901).scheme_list.map(({ name, jinnang_list }) => [name, jinnang_list[1]?.id]);
   expect(listed).toEqual([
     ['b', second],
-    ['c', 0],
     ['d', 0],
   ]);
 });

@@ -144,7 +144,7 @@ describe('skins', () => {
     player.request(20046, { hero_base_id: ZHAO_YUN, skin_id: 2 });
     const { fc } = player.role;
     server.advance(7 * DAY);
-    player.enter('tester');
+    player.send(10010);
     expect([entry(player).skin_id, player.role.fc]).toEqual([2, fc]);
   });
 
@@ -173,11 +173,17 @@ describe('animal souls', () => {
       [TIGER, 1],
     ] as const)
       player.request(20701, { soul_id, hero_id });
+    expect(player.last(20002).list.map(({ id, soul_id }) => [id, soul_id])).toEqual([
+      [2, 0],
+      [1, TIGER],
+    ]);
     expect(worn()).toEqual([TIGER, 0]);
     expect(player.role.fc).toBeGreaterThan(fc);
+    expect([player.request(20704, { hero_id: 1 }).res, ...worn(), player.role.fc]).toEqual([1, 0, 0, fc]);
+    player.request(20701, { soul_id: TIGER, hero_id: 1 });
     player.request(20701, { soul_id: BIRD, hero_id: 2 });
     server.advance(7 * DAY);
-    player.enter('tester');
+    player.send(10010);
     expect([...worn(), player.role.fc]).toEqual([0, BIRD, fc]);
     player.act((self) => removeHeroes(self, [heroOf(self, 2)]));
     expect(player.request(20700).active_list).toMatchObject([{ soul_id: BIRD, hero_id: 0 }]);

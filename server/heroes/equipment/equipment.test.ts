@@ -103,7 +103,7 @@ describe('gear', () => {
       give(SPEAR, 3),
       give(1000150),
       give(4, 1e6),
-      give(2, 50),
+      give(2, 100),
     );
     const strengthenAnother = () => {
       player.send(20020, {
@@ -119,6 +119,10 @@ describe('gear', () => {
     expect(done(player, 'weaponStrengthen')).toBe(2);
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
     expect([player.owned(1000150), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
+    // The other one keeps its growth when its hero goes.
+    player.command('清空武将和阵容');
+    player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
+    expect([player.owned(1000150), player.role.coin]).toEqual([2, coin]);
   });
 
   test('a hero that changes its realm gives its treasures back', () => {
@@ -180,6 +184,7 @@ describe('the dragon vein', () => {
     expect(veinIds(player).slice(-2)).toEqual([12603, 12606]);
     expect(hero(player, NOVICE)).toMatchObject({
       lev: 100,
+      stage: 5,
       dragon_slot: 2,
       dragon_weapon_lev: 10,
       dragon_eqm_list: { length: 4 },
@@ -207,7 +212,7 @@ describe('the dragon vein', () => {
     const { dragon_level, slot_hero_list: slots } = player.request(12601);
     expect([slots[0]!.hero_id, slots[6]!.hero_id]).toEqual([ENVOY, NOVICE]);
     expect(player.request(12605).dragon_level).toBe(dragon_level + 1);
-    expect(player.owned(VEIN_ITEM)).toBeLessThan(500);
+    expect(player.owned(VEIN_ITEM)).toBe(496);
   });
 
   test('counts the levels that it lends toward the goals for a hero’s level', () => {
