@@ -117,10 +117,18 @@ test.each(LINE_UPS)('no automatic choice uses up who stands in line-up %i, is lo
   expect(regrets(resolveList, resolveList, ({ star }) => star <= 3)).toEqual([]);
   expect(roster().filter((hero) => resolveList.includes(hero.id) && isFielded(hero))).toEqual([]);
 
-  expect(player.request(20012, { ids: resolveList.map((id) => ({ id })) })).toMatchObject({ res: 1 });
-
   for (const hero of roster().filter(gLock))
     expect(player.request(20012, { ids: [{ id: hero.id }] })).toMatchObject({ res: 0, msg: lockReason(hero) });
+});
+
+test('the quick choice fills the altar with as many as the server takes', () => {
+  player.act((self) => addHeroes(self, Array(12).fill(203010)));
+  handlers.get(20000)?.({ netData: player.request(20000) });
+  const { sacrifice } = heroes;
+  sacrifice.clearAllResolve();
+  sacrifice.quickAddResolve();
+  expect(sacrifice.resolveList).toHaveLength(8);
+  expect(player.request(20012, { ids: sacrifice.resolveList.map((id) => ({ id })) })).toMatchObject({ res: 1 });
 });
 
 test('what the fusion screen shows as complete is fused at once, and raises the most trained', () => {

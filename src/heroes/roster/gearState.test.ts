@@ -3,13 +3,16 @@ import { treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { jadeId } from '#content/heroes/jade/jade.data';
 import { AlertCtrl, IEquipAttrType, RedCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { type BagItem, BagRed } from '#items/bag/BackpackConst';
+import type { ItemExAttr } from '#items/catalogue';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
+import { bagStock } from '../equipment/bagStock';
 import { fightAttrs } from '../growth/attributes';
 import { getMoreLevUpData, type Purse } from '../growth/levels';
 import { jadeBonuses } from '../jade/jadeRules';
+import { jadeKinds } from '../jade/tables';
 import type { SilkScheme } from '../silk/schemeRules';
 import { Track } from '../treasure/growth';
 import { treasureBonuses } from '../treasure/treasureRules';
@@ -237,4 +240,45 @@ test('a held level-up counts its price once, though the purse is told before the
   hold({ hero_exp: left, coin: priceOf(3).coin - priceOf(2).coin });
   expect(ctrl.levels.foresee(hero)).toMatchObject({ hero: { lev: 102 }, purse: { hero_exp: left } });
   for (const spy of [role, sentAgain]) spy.mockRestore();
+});
+
+test('jade that has grown, and a reforge of three alike, go only after a question', () => {
+  const props = PropsCtrl.gInst();
+  const extra = (type: number, value: number) => ({ type, target: 0, value, desc: '' });
+  const held = vi.spyOn(props, 'findGoodsByBaseId');
+  const lacking = vi.spyOn(props, 'findLacking').mockReturnValue(undefined);
+  const roster = vi.spyOn(ctrl, 'getHeroDataByHeroId');
+  const cultivate = (color: number, ...exattr: ItemExAttr[]) => {
+    const worn = { id: 1, hero_id: 1, pos: 2, isDng: false, base_id: jadeId(2, color), exattr };
+    roster.mockReturnValue({ id: 1, ysList: [worn] } as unknown as HeroData);
+    ctrl.jadeGrowth.opHYsQhUi(worn);
+  };
+  cultivate(5);
+  const spares = [0, 3].map((lev) => ({ exattr: [extra(IEquipAttrType.ysLev, lev)] }) as unknown as BagItem);
+  for (const spare of spares) {
+    held.mockReturnValue([spare]);
+    ctrl.jadeGrowth.cliSjBtn();
+  }
+  expect([sent.mock.calls.map(([id]) => id), alerts.mock.calls.length]).toEqual([[20070], 1]);
+  const [roll = 0, other = 0] = jadeKinds.row(2)?.rolls ?? [];
+  for (const third of [other, roll]) {
+    const offer = [roll, roll, third].map((value, index) => extra(IEquipAttrType.ysAttr1_t + index, value));
+    cultivate(6, extra(IEquipAttrType.ysRankNum, 3), ...offer);
+    ctrl.jadeGrowth.cliXlBtn();
+  }
+  expect([sent.mock.calls.map(([id]) => id), alerts.mock.calls.length]).toEqual([[20070, 20073], 2]);
+  for (const spy of [held, lacking, roster]) spy.mockRestore();
+});
+
+test('a grown copy is no material for another', () => {
+  const held = vi.spyOn(PropsCtrl.gInst(), 'findGoodsByBaseId');
+  for (const [base_id, type] of [
+    [weaponId(205050), IEquipAttrType.weaponStren],
+    [TREASURE, IEquipAttrType.sealRefine],
+  ] as const) {
+    const grown = { base_id, quantity: 1, exattr: [{ type, target: 0, value: 1, desc: '' }] };
+    held.mockReturnValue([{ base_id, quantity: 2, exattr: [] }, grown] as unknown as BagItem[]);
+    expect(bagStock(base_id)).toBe(2);
+  }
+  held.mockRestore();
 });
