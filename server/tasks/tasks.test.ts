@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
-import { DAY } from '#server/core';
+import { DAY, midnightOf } from '#server/core';
 import { ETaskState } from '#tasks/AcvConst';
 import { COUNTED_DEEDS, RECORD_DEEDS } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -56,6 +56,25 @@ test('each deed that a goal can count is reported by a feature', () => {
   expect(unreported, 'Call did(), or reached(), of server/tasks/deeds.ts where they happen').toEqual([]);
 });
 
+test('heroes, stages and levels set the records', () => {
+  const player = new TestServer().enter('tester', '设等级 12', '激活武将 205020', '激活武将 205010 1 6');
+  player.act((self) => self.emit('stageWon', 7));
+  const deeds = ['level', 'stage', 'heroStar', 'heroLevel'] as const;
+  expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([12, 7, 6, 1]);
+});
+
+test('a player who is here at midnight, or rises, is told what has begun anew or opened', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '模拟后台充值 51', '开启活动 5301', '开启回归活动');
+  player.command('设等级 30');
+  const untold = (pages: number[]) => pages.filter((page) => !player.commands.includes(page));
+  expect(untold([19121, 30112, 30501, 30901])).toEqual([]);
+  expect(player.received(12502).map(({ id }) => id)).toContain(1501);
+  server.advance(DAY);
+  player.send(10010);
+  expect(untold([19121, 19180, 19350, 30101, 30105, 30108, 30501, 30801, 30901, 31001])).toEqual([]);
+});
+
 test('daily tasks are finished by playing, pay once, open boxes, and are fresh the next day', () => {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 6');
@@ -74,6 +93,7 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
     active: 40,
     active_list: [finish, doing, doing, doing].map((status) => ({ status })),
   });
+  expect(player.act((self) => today.of(self, 'dailyTask'))).toBe(2);
   const { coin } = player.role;
   expect([1, 1].map((index) => player.request(30504, { index }).res)).toEqual([1, 0]);
   expect(player.role.coin - coin).toBe(10_000);
@@ -82,6 +102,12 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
   player.send(10010);
   expect(player.last(30501).active).toBe(0);
   expect([dailyStatus(player, 1), dailyStatus(player, 5)]).toEqual([finish, doing]);
+
+  // A festival counts the activity points.
+  player.send(30503, { task_id: 1 });
+  player.command('设等级 25');
+  const { list } = player.request(19155, { activity_id: 1902 });
+  expect(list.find(({ id }) => id === 55007)).toMatchObject({ value: 20, target_value: 100 });
 });
 
 test('a chain of achievements is claimed in order, each bringing the next', () => {
@@ -166,6 +192,7 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   const ofDayFour = 4010;
   expect(player.request(30904, { task_id: ofDayFour - 10 }).msg).toBe('暂未到达指定天数');
   expect(player.request(30901).day_list[3]?.task_list.every(({ status }) => status === doing)).toBe(true);
+  expect(player.last(30901).end_time).toBe(player.act(({ world }) => midnightOf(world.now, 10)));
   expect(goldFrom(player, () => player.send(30904, { task_id: firstLevelGoal }))).toBe(10);
   // All five of a tab are met, of which one is claimed.
   expect(player.request(30901).finish_num).toBe(5);

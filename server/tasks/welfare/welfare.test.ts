@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#server/core';
+import { lifetime } from '#server/tasks/deeds';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 import { TestServer } from '#test/support/TestServer';
 
@@ -18,18 +19,23 @@ test('signing in fills the grid day by day; a missed day breaks only the streak'
   expect([1, 2].map(() => player.request(30102).res)).toEqual([1, 0]);
   expect([player.request(30104).msg, player.request(30103).msg]).toEqual(['今日尚未充值', '未达到签到天数']);
   player.command(buy(8));
+  expect(player.commands).toContain(30101);
   expect([1, 2].map(() => player.request(30104).res)).toEqual([1, 0]);
   expect(player.role.gold).toBe(50 + 980 + 50);
 
   signFor(2);
   expect([1, 2].map(() => player.request(30103).res)).toEqual([1, 0]);
   server.advance(DAY);
+  signFor(3);
+  expect(player.request(30101)).toMatchObject({ acc_days: 6, cont_days: 3, is_crg_award: 0, is_cont_award: 0 });
+  player.send(30103);
+  signFor(4);
+  expect(player.request(30101)).toMatchObject({ acc_days: 10, cont_days: 7, is_cont_award: 0 });
   signFor(1);
-  expect(player.request(30101)).toMatchObject({ acc_days: 4, cont_days: 1, is_crg_award: 0 });
-  signFor(7);
   expect(player.request(30101)).toMatchObject({ acc_days: 11, cont_days: 1, cont_cycle: 2 });
   signFor(20);
   expect(player.request(30101)).toMatchObject({ acc_cycle: 2, acc_days: 1 });
+  expect(player.act((self) => lifetime.of(self, 'signIn'))).toBe(31);
 });
 
 test('recharges add up to a month card, which pays on thirty days', () => {
@@ -41,6 +47,7 @@ test('recharges add up to a month card, which pays on thirty days', () => {
     { charge: 0, buy_times: 1 },
     { charge: 36, expire: 0 },
   ]);
+  expect(player.act((self) => lifetime.of(self, 'monthCards'))).toBe(1);
   const { gold } = player.role;
   for (let day = 0; day < 32; day++, server.advance(DAY))
     for (const card_id of [1, 1, 2]) player.send(30107, { card_id });
@@ -51,6 +58,8 @@ test('packs sell up to their limits until they are stocked anew; a refused one c
   const server = new TestServer();
   const player = server.enter('tester', buy(25), buy(11));
   expect(player.role).toMatchObject({ money: 649, gold: 6480 + 20 });
+  const { day_pkg_old_price, week_rtime, month_rtime } = player.request(30108);
+  expect([day_pkg_old_price, (month_rtime - week_rtime) / DAY]).toEqual([19, 23]);
   for (const id of [25, 11, 16]) expect(() => player.command(buy(id))).toThrow('已售完');
   expect(() => player.command(buy(30))).toThrow('商品未上架');
   expect(player.role.money).toBe(649);
@@ -71,6 +80,7 @@ test('the growth fund pays by level, and then moves on to its next grade', () =>
     1, 0, 1, 1, 1, 1, 0,
   ]);
   player.command('设等级 30');
+  expect(player.last(30112).fund_list.at(-1)).toEqual({ fund_id: 106, is_reach: 1, is_reward: 0 });
   expect(player.request(30114, { fund_id: 106 }).reward_all).toBe(1);
   expect(player.role.gold).toBe(3000);
   expect(player.request(30112)).toEqual({ grade: 2, fund_list: [] });
@@ -84,6 +94,7 @@ test('growth gifts take their recharge and their gold, and the share pays once',
   player.command(buy(12));
   expect([100016, 100016].map((gift_id) => player.request(30119, { gift_id }).res)).toEqual([1, 0]);
   expect(player.role.gold).toBe(300 + 140 - 238);
+  expect(player.act((self) => [lifetime.of(self, 'recharge'), lifetime.of(self, 'spendGold')])).toEqual([7, 238]);
   expect([3, 2, 3, 2, 3].map((type) => player.request(31006, { type }).res)).toEqual([0, 1, 1, 1, 0]);
   expect(player.role.gold).toBe(402);
 });
@@ -99,6 +110,7 @@ test('privileges are bought once for their time, and that of the quick idle brin
   player.send(14105);
   player.command(buy(Privilege.quickIdle));
   expect(player.last(14101)).toMatchObject({ is_active: 1, left_free_count: 2, left_buy_count: 11 });
+  expect(player.role.gold).toBe(780);
   server.advance(30 * DAY);
   expect(player.request(14101)).toMatchObject({ is_active: 0, left_free_count: 1, left_buy_count: 3 });
   expect(player.request(31001).privilege_list).toEqual([{ gift_id: Privilege.travel, expire_date: -1 }]);
