@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { RECORDS_KEPT } from '#server/fight/records';
+import { lifetime } from '#server/tasks/deeds';
+import { homeCities } from '#settings/tables';
 import { ChatChannel, SEND_COOLDOWN } from '#social/chat/MsgEumn';
 import { TestServer } from '#test/support/TestServer';
 
@@ -36,6 +38,7 @@ test('a line reaches its sender and those who share its room, and the next must 
   ]);
   const said = cao.request(10418, { id: liu.role.rid }).chat_log_list;
   expect(said.map(({ channel }) => channel)).toEqual([1, 8]);
+  expect(liu.act((self) => lifetime.of(self, 'chat'))).toBe(4);
   server.advance(5);
   liu.send(10400, { channel: 1, msg: '再来' });
   expect(liu.last(10499).code).toBe(1008004);
@@ -47,6 +50,14 @@ test('a line reaches its sender and those who share its room, and the next must 
     self.emit('guildChanged');
   });
   expect(cao.last(10413).arr1.map(({ channel }) => channel)).toContain(ChatChannel.Guild);
+
+  liu.command('禁言 5');
+  expect(cao.request(10418, { id: liu.role.rid }).chat_log_list).toEqual([]);
+  server.advance(299);
+  liu.send(10400, { channel: 1, msg: '冤枉' });
+  expect(liu.received(10400)).toEqual([]);
+  server.advance(1);
+  expect(liu.request(10400, { channel: 1, msg: '冤枉' }).msg).toBe('冤枉');
 });
 
 test('simulated players keep a channel from being empty, and its history stays short', () => {
@@ -63,6 +74,8 @@ test('simulated players keep a channel from being empty, and its history stays s
   expect([arr1.length, arr1.at(-1)]).toMatchObject([20, { msg }]);
   player.command('设等级 35');
   expect(player.last(10413).arr1.map(({ channel }) => channel)).toContain(ChatChannel.Province);
+  player.send(12076, { cid: homeCities.rows()[0]!.cid });
+  expect(player.commands).toContain(10413);
 });
 
 test('a shown piece and a shared hero can be looked at by others, but only the own can be shown', () => {

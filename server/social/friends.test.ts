@@ -59,6 +59,7 @@ test('a gift is given once a day and pays once, however often it is named', () =
   const twice = (player: TestPlayer) => ({ ids: [at(player), at(player)] });
   expect(guan.request(11813, twice(liu)).res).toBe(0);
   expect(liu.request(11812, twice(guan)).energy_give_count).toBe(1);
+  expect(guan.received(11814)).toHaveLength(1);
   expect(liu.request(11812, twice(guan)).code).toBe(1180009);
   const marks = () =>
     [liu, guan]

@@ -59,7 +59,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
   expect(player.mails('赏')).toMatchObject([{ attach_status: 1 }]);
 });
 
-test('of more rewards than the list has room for, the rest come as others are claimed', () => {
+test('of more mails than the list has room for, the rest come as others are claimed or deleted', () => {
   const player = new TestServer().enter('tester', '清空邮件');
   player.act((self) => {
     for (let count = 0; count < 101; count++) sendMail(self, { subject: `${count}`, content: '', rewards: REWARDS });
@@ -68,6 +68,13 @@ test('of more rewards than the list has room for, the rest come as others are cl
   expect([mails.length, mails.at(-1)?.subject]).toEqual([100, '1']);
   player.send(16004, { id: mails[0]!.id });
   expect(player.last(16000).mails.map(({ subject }) => subject)).toContain('0');
+
+  player.command('清空邮件');
+  player.act((self) => {
+    for (let count = 0; count < 101; count++) sendMail(self, { subject: `${count}`, content: '' });
+  });
+  player.send(16001, { ids: player.mails('100') });
+  expect(player.last(16000).mails.at(-1)?.subject).toBe('0');
 });
 
 test('after fifteen days only the mails with unclaimed rewards are left', () => {

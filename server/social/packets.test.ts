@@ -20,6 +20,7 @@ test('a packet costs its item, and pays out exactly its sum, to nobody twice', (
   const late = enter('cao');
   sender.command(`获得物品 ${ANNIVERSARY} 1`);
   sender.command('获得物品 1000050 1');
+  sender.command('设等级 31');
   expect(sender.mails('红包已开启')).toHaveLength(1);
   expect(sendPacket(sender, 1000050)).toBeUndefined();
   const packet = sendPacket(sender)!;

@@ -24,6 +24,8 @@ test('no public list is empty, and a liked record climbs the hot list', () => {
     had_liked: 1,
   });
   expect(others.slice(0, 3).map(like)).toEqual([1, 1, 0]);
+  player.send(14044, { id: HOT, record_id: others[3]!.record_id });
+  expect(player.request(14040, { id: HOT }).record_list[3]).toMatchObject({ record_id: others[3]!.record_id });
   server.advance(DAY);
   player.send(10010);
   expect(player.last(14046).like_num).toBe(3);
