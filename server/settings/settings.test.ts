@@ -26,6 +26,7 @@ describe('looks', () => {
     const owner = server.enter('owner');
     const other = server.enter('other');
     expect(owner.request(12213, { id: Title.arena1 }).res).toBe(0);
+    owner.command(`激活称号 ${Title.maze} 600`);
     owner.command(`激活称号 ${Title.arena1} 60`);
     expect(owner.last(12214).id).toBe(Title.arena1);
     owner.send(12213, { id: Title.arena1 });
@@ -88,6 +89,7 @@ describe('looks', () => {
     player.send(10010);
     expect(player.request(12251).arr).toHaveLength(1);
     expect(player.request(12221).arr.map(({ id }) => id)).toEqual([Border.cloud, Border.bamboo]);
+    expect(player.request(12211).arr.map(({ id }) => id)).toEqual([Title.rising]);
   });
 
   test("a hero's head and figure need the hero, and a lady starts with a lady's", () => {
