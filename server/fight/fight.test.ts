@@ -16,6 +16,8 @@ import { type Fight, holdFight, runFight } from './runFight';
 import { asBoss, monster, unitSide } from './units';
 import { healthAfter, withWounds, woundsAfter } from './wounds';
 
+const TANK = 3;
+
 const rout = (changes: Partial<Fight> = {}): Fight => ({
   type: ERoundFightType.hangup,
   attacker: unitSide(2),
@@ -47,11 +49,17 @@ describe('a fight', () => {
     expect(player.role.coin).toBe(coin + 70);
   });
 
-  it("is fought by the player's own heroes under its name", () => {
-    const player = new TestServer().enter('tester', '激活武将 205010', '关战 5');
+  it("is fought by the player's strongest heroes under its name, with the tanks in front", () => {
+    const others = [205040, 305020, 305030, 305140, 105040, 105140].map((kind) => `激活武将 ${kind}`);
+    const player = new TestServer().enter('tester', '激活武将 205010', ...others, '关战 5');
     const [own, foes] = player.last(14002).role_list;
     expect([own!.name, foes!.name]).toEqual([player.role.name, '黄巾散兵']);
-    expect(own!.hero_list.map(({ name }) => name)).toContain('关羽');
+    const best = player
+      .request(20000)
+      .list.sort((a, b) => b.fc - a.fc)
+      .slice(0, 6)
+      .sort((a, b) => Number(b.career === TANK) - Number(a.career === TANK));
+    expect(own!.hero_list.map(({ base_id }) => base_id)).toEqual(best.map(({ base_id }) => base_id));
     expect(foes!.hero_list.map(({ pos }) => pos)).toEqual([1, 3, 5]);
   });
 });

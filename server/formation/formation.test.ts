@@ -8,6 +8,8 @@ import { lineUpOf, lineUpSide, setLineUp } from './lineUps';
 
 const { base, arena, runningMan, singCamp_wu, xsDw } = embattleType;
 
+const TANK = 3;
+
 /** Owns 1 赵云, 2 and 3 关羽, 4 张飞, 5 周瑜, 6 大乔 and 7 孙坚. */
 const enter = () =>
   new TestServer().enter(
@@ -99,6 +101,16 @@ describe('a line-up', () => {
       return lineUpSide(self, base, { lent }).heroes.map(({ pos, rid }) => [pos, rid]);
     });
     expect(owners).toEqual([[1, 90150]]);
+  });
+
+  it('is, to begin with, of the strongest, with the tanks in front', () => {
+    const player = enter();
+    player.command('一键武将 5');
+    player.command('一键上阵');
+    const strength = player.request(20000).list.toSorted((a, b) => b.fc - a.fc);
+    const { pos_list } = player.request(14012, { type: base, sign: 0 });
+    const careers = pos_list.map(({ id }) => strength.find((hero) => hero.id === id)?.career === TANK);
+    expect([careers.indexOf(false), careers.lastIndexOf(true)]).toEqual([2, 1]);
   });
 
   it("stands on its owner's card, each hero in its place", () => {

@@ -1,6 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
 import { EBuffActType } from '#fight/FightConst';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { fighterOf } from '#test/support/fighters';
 import { buffRules, type Extra } from '../tables';
@@ -50,6 +51,15 @@ it('a skill does beside its blow what it is known for', () => {
     [1, 0],
   ]);
   expect([fallen.hp, fallen.anger]).toEqual([4000, 0]);
+});
+
+it("a healing goes by the healer's attack", () => {
+  const healer = fighterOf(1);
+  const patient = fighterOf(1, { pos: 2, hp: 1000, attrs: { [AttrNameConst.Player_dmg]: 10 } });
+  const field = new Field([healer, patient, fighterOf(2)], new SeededRandom(1), false);
+  const rule = { heals: true, aim: 'comrades', power: 200, extras: [] } as const;
+  cast(field, { caster: healer, skillId: 0, actionType: 1 }, 0, { rule });
+  expect([3000, 4000]).toContain(patient.hp);
 });
 
 it('a buff lasts so many turns of its bearer, works in each, and does not pile up', () => {

@@ -1,11 +1,13 @@
 import { beforeAll, expect, it } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { heroBases } from '#heroes/roster/tables';
 import { ERoundAtkType } from '#render/EntityConst';
 import { buffRules, skillRules } from '../tables';
 import { monster } from '../units';
 import { addBuff } from './buffs';
+import { ownRuleOf, ruleOf } from './cast';
 import { Field } from './Field';
 import { Fighter } from './Fighter';
 import { playTurn } from './turn';
@@ -56,6 +58,22 @@ it('a hero uses its rage skill as soon as it has the rage, and gains rage by blo
   }
   const eager = { ...monster({ ...GROWTH, hero_base_id: GUAN_YU, pos: 1 }), passives: [{ anger: 1 }] };
   expect(new Fighter(eager, 1).anger).toBe(3);
+});
+
+it('a passive joins the attack or the rage skill that it is meant for, and only the latter grows by its attribute', () => {
+  const { attr_list, ...hero } = monster({ ...GROWTH, hero_base_id: GUAN_YU, pos: 1 });
+  const keen = { kind: 'keen', critical: 10 } as const;
+  const finish = { kind: 'finish', bonus: 5 } as const;
+  const attrs = [...attr_list, { key: AttrNameConst.Player_anger_skill_per, value: 1500 }];
+  const caster = new Fighter({ ...hero, attr_list: attrs, passives: [{ normal: [keen], rage: [finish] }] }, 1);
+  const changes = [hero.skills.normal, hero.skills.anger].map((skill) => {
+    const { power, extras } = ownRuleOf(caster, skill);
+    return [power / ruleOf(skill).power, extras.at(-1)];
+  });
+  expect(changes).toEqual([
+    [1, keen],
+    [1.15, finish],
+  ]);
 });
 
 it('a kill brings an encore to whom it is promised, and a comrade joins only its own partner', () => {
