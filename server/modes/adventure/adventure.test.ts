@@ -80,13 +80,17 @@ test('a contest makes dispatches cheaper, a rare one counts as such, and those t
   expect([travel - player.role.travel, player.request(30201).is_activity_open]).toEqual([3 * 1800, 1]);
   const deeds = ['travel', 'purpleTravel', 'orangeTravel'] as const;
   expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([3, 2, 1]);
+  const underWay = () => player.request(30201).event_list.map(({ finish_time }) => Math.sign(finish_time));
+  expect(underWay().slice(-4)).toEqual([0, 1, 1, 1]);
 
   server.advance(DAY);
-  expect(player.request(30201).event_list.map(({ finish_time }) => Math.sign(finish_time))).toEqual([
-    1, 1, 1, 0, 0, 0, 0, 0,
-  ]);
+  expect(underWay()).toEqual([1, 1, 1, 0, 0, 0, 0, 0]);
+  const [first] = player.last(30201).event_list;
+  player.send(30203, { id: first!.id });
+  const alone = player.last(17021).list;
+  expect(alone).toEqual(first!.item_list);
   player.send(30205);
-  expect(player.last(17021).list).toEqual(sumAmounts(rewards));
+  expect(sumAmounts([...alone, ...player.last(17021).list])).toEqual(sumAmounts(rewards));
 });
 
 test('a refresh is free, then takes an order, then gold; the privileges add refreshes and rarity', () => {
@@ -164,8 +168,8 @@ test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luc
   expect(player.request(30602, { type, num_type: 2 }).msg).toBe('今日剩余次数不足');
 });
 
-test('a tier that begins anew leaves what has been claimed in the other', () => {
-  const { player } = enter('设等级 10', `获得物品 ${tierOf(1).key} 84`, `获得物品 ${tierOf(2).key} 20`);
+test('a tier that begins anew leaves what has been claimed in the other, and midnight fills the boxes', () => {
+  const { server, player } = enter('设等级 10', `获得物品 ${tierOf(1).key} 84`, `获得物品 ${tierOf(2).key} 20`);
   for (const [type, batches] of [
     [1, 7],
     [2, 2],
@@ -173,6 +177,9 @@ test('a tier that begins anew leaves what has been claimed in the other', () => 
     for (let count = 0; count < batches; count++) player.send(30602, { type, num_type: 2 });
   const claim = (luck_id: number) => player.request(30603, { luck_id }).msg;
   expect([6, 1, 2, 3, 4, 5, 6].map(claim)).toEqual(['', '', '', '', '', '', '奖励已领取']);
+  const hasEmptyBox = () =>
+    player.request(30601).treasure_list.some(({ item_list }) => item_list.some(({ is_reward }) => is_reward === 0));
+  expect([hasEmptyBox(), server.advance(DAY), hasEmptyBox()]).toEqual([true, undefined, false]);
 });
 
 test('the wheels hold the prizes of the level, up to the last of each band', () => {
