@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { Bubble, Title } from '#looks/lookIds';
 import { EEtype, EGtype, EOtype, ERtype } from '#modes/maze/grid/ElrConst';
 import { EEvtOp, EEvtSt, POTION, SWAP_RESULTS, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
 import { BOSS_CELL, isCleared, isOperable } from '#modes/maze/path';
 import { mazeEvents } from '#modes/maze/tables';
+import { ERoundObjType } from '#render/EntityConst';
 import { DAY, HOUR } from '#server/core';
 import { heroesOf, heroOf, removeHeroes } from '#server/heroes/roster';
+import { heldLook } from '#server/settings/looks';
 import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -38,6 +41,14 @@ function step(player: TestPlayer): void {
   expect(player.last(20209).relic_list.map(({ id }) => id)).toContain(relic_list[1]?.id);
 }
 
+const powerOf = (player: TestPlayer): number =>
+  player
+    .request(20000)
+    .list.map(({ fc }) => fc)
+    .sort((a, b) => b - a)
+    .slice(0, 6)
+    .reduce((sum, fc) => sum + fc);
+
 /** Leaves the leader's cell behind, as after the fight for it. */
 const passLeader = (player: TestPlayer, status: number = EEvtSt.fns) =>
   player.act((self) => assign(runs.of(self).events.at(-1), { status }));
@@ -56,6 +67,8 @@ test('all three layers can be ridden through, each chest pays once, and the run 
     expect(player.request(20204, { is_diff: 0 }).res).toBe(Number(layer < 3));
   }
   expect(player.act((self) => [lifetime.of(self, 'mazeClear'), lifetime.of(self, 'mazeFight')])).toEqual([1, 18]);
+  const looks = player.act((self) => [heldLook(self, 'title', Title.maze), heldLook(self, 'bubble', Bubble.maze)]);
+  expect(looks).toMatchObject([{ id: Title.maze }, { id: Bubble.maze }]);
   expect(player.request(20230).exp).toBe(90);
   server.advance(2 * DAY);
   player.send(10010);
@@ -72,11 +85,7 @@ test('the first clear opens the hard mode, whose foes are stronger and teach mor
     player.send(20205, { index });
     return player.request(20230).exp;
   };
-  const best = player.request(20000).list.map(({ fc }) => fc);
-  const power = best
-    .sort((a, b) => b - a)
-    .slice(0, 6)
-    .reduce((sum, fc) => sum + fc);
+  const power = powerOf(player);
   const leaderShare = () => (player.request(20201).event_list.at(-1)?.fc ?? 0) / power;
   expect(leaderShare()).toBeCloseTo(0.6 * 1.5);
   player.act((self) => assign(runs.of(self).events.at(-2), { status: EEvtSt.fns }));
@@ -107,6 +116,7 @@ test('a chest that is left behind comes by mail when the run ends, but not a sec
     return chests();
   });
   expect(mailed).toEqual([1, 2, 2]);
+  expect(player.mails('单骑救主')[0]?.assets).toContainEqual({ type: 2, val: 30 });
 });
 
 test('a pedlar sells each thing once, for its price', () => {
@@ -117,6 +127,22 @@ test('a pedlar sells each thing once, for its price', () => {
   const buy = () => player.request(20214, { index, shop_id: 1, num: 1 }).res;
   expect([buy(), buy(), player.role.gold, player.owned(POTION)]).toEqual([1, 0, 920, 1]);
   expect(player.request(20213, { index }).goods_list.map(({ left_num }) => left_num)).toEqual([0, 1]);
+});
+
+test('whoever is beaten in a lair rides along', () => {
+  const player = new TestServer().enter('tester', '设等级 30', '激活武将 205010 7 9');
+  const { index } = player.request(20201).event_list[0]!;
+  const guest = player.act((self) => {
+    const { events } = runs.of(self);
+    const { type, guests } = events.find((event) => event.type === T.lair)!;
+    assign(events[0], { type, guests });
+    assign(events[0]?.foe, { fc: 1000 });
+    return guests?.[0]?.id;
+  });
+  player.send(20202, { index, op_type: EEvtOp.lease, arg_list: [] });
+  expect(player.request(20201).rent_list).toEqual([]);
+  player.send(20205, { index });
+  expect(player.request(20201).rent_list).toMatchObject([{ id: guest, star: 9 }]);
 });
 
 test('a defeat leaves wounds only when they are kept, and rentals and relics join the fight', () => {
@@ -135,7 +161,11 @@ test('a defeat leaves wounds only when they are kept, and rentals and relics joi
   };
   const alone = lose(() => {});
   expect(alone.lives).toEqual([0]);
-  expect(lose((player) => player.act((self) => runs.of(self).relics.push(12, 12))).foeLife).toBeLessThan(alone.foeLife);
+  const strengthened = lose((player) => {
+    player.act((self) => runs.of(self).relics.push(12, 12));
+    expect(player.request(20201).relic_list).toEqual([{ id: 12, num: 2 }]);
+  });
+  expect(strengthened.foeLife).toBeLessThan(alone.foeLife);
   // These only help the heroes of Wei.
   const ofWei = lose((player) => player.act((self) => runs.of(self).relics.push(...Array<number>(30).fill(6))));
   expect(ofWei.foeLife).toBe(alone.foeLife);
@@ -199,6 +229,12 @@ function openAll(player: TestPlayer): number[] {
   return found;
 }
 
+/** The strength of a guard against that of the player. */
+function guardShare(player: TestPlayer): number {
+  const cells = player.act((self) => gridRuns.of(self).cells);
+  return (cells.find(({ type }) => type === EEtype.guard)?.foe?.fc ?? 0) / powerOf(player);
+}
+
 const passGate = (player: TestPlayer) =>
   act(
     player,
@@ -219,6 +255,7 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
   player.request(20604, { select_award: 1 });
   player.send(20615);
   expect([player.received(20615), act(player, 20, EOtype.open)]).toEqual([[], 0]);
+  expect(guardShare(player)).toBeCloseTo(0.7);
   playThrough();
   expect(player.received(20615)).toHaveLength(1);
   player.request(20609, { reset_type: ERtype.finished });
@@ -255,6 +292,7 @@ test('a layer of the grid pays what was chosen, also by mail, in the mode that w
   const { award_type, cur_box_award, next_box_award, had_trigrams_num } = choose();
   const [, { base_id, num } = { base_id: 0, num: 0 }] = award_type;
   expect([cur_box_award, next_box_award, had_trigrams_num]).toEqual([59, 63, 0]);
+  expect(guardShare(player)).toBeCloseTo(0.66 * 1.5);
   expect([1, 2].map(() => player.request(20607).msg)).toEqual(['', '本层已经看穿']);
   expect(new Set(openAll(player))).toEqual(new Set([59]));
   expect(player.act((self) => lifetime.of(self, 'eightGatesFight'))).toBe(6);
@@ -267,6 +305,28 @@ test('a layer of the grid pays what was chosen, also by mail, in the mode that w
   openAll(player);
   server.advance(10 * DAY);
   expect(player.mails('奇门八卦')[0]?.items).toMatchObject([{ base_id, quantity: last?.num }]);
+});
+
+test('plates strengthen the party, and a higher tier of them does so more', () => {
+  const firstBlow = (plates: number) => {
+    const player = new TestServer().enter('veteran');
+    player.send(20603, { diff: 0 });
+    player.send(20604, { select_award: 1 });
+    player.act((self) => {
+      const run = gridRuns.of(self);
+      const foe = run.cells.find((cell) => cell.foe)?.foe;
+      assign(run, { plates });
+      assign(run.cells[0], { isOpened: true, foe: { ...foe!, fc: 100 * self.role.fc } });
+    });
+    expect(act(player, 1, EOtype.fight)).toBe(1);
+    const [round] = player.last(14002).round_list;
+    const plays = round!.skill_action_list.flatMap(({ skill_play_list }) => skill_play_list);
+    const byHero = plays.filter(({ self_group, self_type }) => self_group === 1 && self_type === ERoundObjType.hero);
+    return byHero.flatMap((play) => play.target_change_effs).find(({ val }) => val < -100)?.val ?? 0;
+  };
+  const [none = 0, some = 0, all = 0] = [0, 10, 40].map(firstBlow);
+  expect(some / none).toBeGreaterThan(1.05);
+  expect(all / some).toBeGreaterThan(1.16);
 });
 
 test('a cell can be opened beside one that is clear, but not round the edge, and wares from their layer on', () => {
