@@ -90,8 +90,10 @@ describe('the statistics', () => {
 
   it('measure each hero against the best of both sides', () => {
     const stats = [hero({ total_dmg: 600, total_heal: 400 }), hero({}), hero({ group: 2, total_dmg: 2000 })];
-    expect(left([...stats, hero({ base_id: 2, total_dmg: 9999 })]).heroes.map((row) => row.hurtPrecent)).toEqual([
-      0.5, 0,
+    const rows = left([...stats, hero({ base_id: 2, total_dmg: 9999 })]).heroes;
+    expect(rows.map(({ hurtValue, hurtPrecent }) => [hurtValue, hurtPrecent])).toEqual([
+      [1000, 0.5],
+      [0, 0],
     ]);
     expect(left([hero({})]).heroes[0]?.hurtPrecent).toBe(0);
   });

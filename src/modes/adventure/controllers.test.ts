@@ -7,6 +7,7 @@ import { NetMgr } from '#net/NetMgr';
 import { useBuiltTables } from '#test/support/tables';
 import { DiceCtrl } from './dice/DiceCtrl';
 import { TravelCtrl } from './dispatch/TravelCtrl';
+import { XunBCtrl } from './hunt/XunBCtrl';
 import { YsEctCtrl } from './mine/YsEctCtrl';
 
 const NOW = 1000;
@@ -34,6 +35,14 @@ test('the dice have a dot while a roll is free, or another round is open', () =>
   };
   expect([isRed({}), isRed({ left_free_times: 1, percent: 0 }, 0)]).toEqual([true, true]);
   expect([isRed({}, 0), isRed({ percent: 99 }), isRed({ round: 3 })]).toEqual([false, false, false]);
+});
+
+test('the hunt has a dot while one of its tiers has a gift', () => {
+  const isRed = (...tiers: boolean[]) => {
+    vi.spyOn(XunBCtrl.gInst(), 'infoOf').mockImplementation((tier) => ({ isRed: tiers[tier - 1] }) as never);
+    return XunBCtrl.gInst().RedSta;
+  };
+  expect([isRed(true, false), isRed(false, true), isRed(false, false)]).toEqual([true, true, false]);
 });
 
 test('the mine has a dot while jade is ready, or a shovel and a field are free', async () => {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { AlertCtrl } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BASE_ID_ELRS } from '#items/PropsConst';
 import { OpenState } from './grid/ElrConst';
 import { ElrCtrl } from './grid/ElrCtrl';
@@ -20,6 +21,21 @@ test('once the gates have closed, the shop has a dot as long as the jade buys so
     [{ trigrams_money: 99 }, { layer: 2 }, { is_activity_open: OpenState.open }].some((state) => isRed(state)),
   ).toBe(false);
   expect([{ had_num: 2 }, { min_lev: 50 }].some((ware) => isRed({}, ware))).toBe(false);
+});
+
+test('only heroes of the right kind and stars can be swapped', () => {
+  const roster = [
+    [105020, 5],
+    [105020, 6],
+    [105040, 4],
+    [205010, 5],
+  ].map(([base_id, star], id) => ({ id, base_id, star }));
+  vi.spyOn(HeroCtrl.gInst(), 'getHeroDataByRealm').mockReturnValue(roster as never);
+  expect(
+    MzCtrl.gInst()
+      .swap.gZhHeroLs()
+      .map(({ id }) => id),
+  ).toEqual([0]);
 });
 
 test('who has never cleared the maze is led on to a layer of the normal mode', () => {
