@@ -29,6 +29,7 @@ test('heroes are dispatched, sped up and collected, and the list is refreshed', 
     await player.sees(VIEW, '/22000', '免费刷新');
     expect(await player.texts(VIEW, 'item1_cost')).toEqual(['2000']);
     await player.tap(VIEW, 'item1_excuteGroup');
+    await player.sees(CHOICE, '耗时：02:00:00', '/2000');
     await player.tap(CHOICE, 'excuteBtn');
     expect(await player.timesSent(30202)).toBe(0);
     await player.tap(CHOICE, 'oneKeyBtn');
@@ -105,6 +106,9 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   await player.tap(VIEW, 'box1');
   await takeReward(player, '招募');
   await player.hides(VIEW, 'tabs_redDot');
+  await player.tap(VIEW, 'shopBtn');
+  await player.sees('shopUi', '件件孤品');
+  await player.tap('shopUi', 'backBtn');
   await player.picture('treasureUi-won');
   await player.tap(VIEW, 'refreshBtn');
   await player.sees(VIEW, '后免费');
@@ -208,7 +212,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
     const gold = async () => Number((await player.texts('mainUpUi', 'currencyGroup2'))[0]);
     const before = await gold();
     await player.tap(VIEW, 'cp21');
-    await player.sees('dBuyUi', '（1/2）');
+    await player.sees('dBuyUi', '（1/2）', '骰子x1');
     expect(await player.texts('dBuyUi', 'price')).toEqual(['30']);
     await player.tap('dBuyUi', 'okBtn');
     await player.hides('dBuyUi');
@@ -266,6 +270,7 @@ test('jade is dug, sped up, collected and combined, and the pass pays', async ({
   });
 
   await test.step('the pass pays', async () => {
+    await player.shows(VIEW, 'passBtn_redDot');
     await player.tap(VIEW, 'passBtn');
     await player.sees('ysEctZlUi', '经验值:10');
     await player.tap('ysEctZlUi', 'item1_getBtn');

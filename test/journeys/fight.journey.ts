@@ -172,7 +172,7 @@ test('the results of the other modes', async ({ player }) => {
     ['fairyland_shu', 'fightSuccessUi', '旗开得胜'],
     ['actBs', 'fightSuccessUi', '当前难度'],
     ['gldWr', 'fightSuccessUi', '获得奖励'],
-    ['guildBoss', 'exchangSuccessUi', '获得积分：96'],
+    ['guildBoss', 'exchangSuccessUi', '造成伤害：128400\n获得积分：96'],
   ] as const) {
     await page.holdRewards([2, 4]);
     await page.receive(type);

@@ -107,6 +107,8 @@ test('a draw shows its result although its animation cannot be loaded', async ({
   await selectTab(player, 'city');
   await player.shows('cityMainUi', 'act9_red');
   await openSideButton(player, 'tactics');
+  await player.shows('tacMainUi', 'tabs_tab1_redDot');
+  await player.shows('tacMainUi', 'drawRed');
   await player.tap('tacMainUi', 'drawBtn');
   await player.sees('tacActUi', '激活成功');
 });
