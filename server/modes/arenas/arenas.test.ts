@@ -1,18 +1,24 @@
 import { describe, expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
-import { Title } from '#looks/lookIds';
+import { Bubble, Title } from '#looks/lookIds';
 import { EFightResultType, ERecordStatus, EVType, TOKEN } from '#modes/arenas/LadderConst';
 import { DAY, HOUR } from '#server/core';
 import { setLineUp } from '#server/formation/lineUps';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
-import { heldLooks } from '#server/settings/looks';
+import { heldLook, heldLooks } from '#server/settings/looks';
+import { lifetime } from '#server/tasks/deeds';
+import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { mainLeague } from './league/variants';
 import { arenaBoard } from './local';
 import { playerOf } from './opponents';
+import { movePoints } from './points';
 
 const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
+/** How often, or how far, by what the tasks have heard. */
+const counted = (player: TestPlayer, ...deeds: Deed[]) =>
+  player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 const beat = (player: TestPlayer) => {
   player.inbox = [];
   player.act((self) => self.emit('heartbeat'));
@@ -73,6 +79,8 @@ describe('the local arena', () => {
       player.send(14203);
       return player.last(14204).enemy_list;
     });
+    const { pos_list } = player.request(12090, { order });
+    expect(pos_list).toMatchObject([{ pos: 5, id: guard }]);
     player.send(14202, { order, id });
     const award = [{ num: 20 }, { num: 100 * player.role.lev }];
     expect(player.last(14206)).toMatchObject({ s_point: 1619, t_point: 1621, award });
@@ -82,6 +90,29 @@ describe('the local arena', () => {
     expect(log_read_st).toBe(ERecordStatus.wait);
     rival.send(14009, { record_id: log_list[0]?.record_id ?? 0 });
     expect(rival.last(14002)).toMatchObject({ record_type: 1, role_list: [{}, { hero_list: [{ pos: 5 }] }] });
+    expect(counted(player, 'arenaFight', 'arenaWin', 'arenaScore')).toEqual([1, 1, 1619]);
+  });
+
+  test('a win takes at least four points and at most thirty-two, and a defeat none', () => {
+    const server = new TestServer();
+    const player = strong(server);
+    const gains = [1000, 2200].flatMap((points) =>
+      [true, false].map((won) =>
+        player.act((self) => {
+          const [rival] = self.world.simulated.map(({ rid }) => playerOf(self.world, rid));
+          arenaBoard.set(self, 1600);
+          arenaBoard.set(rival!, points);
+          const { attacker, defender } = movePoints(arenaBoard, self, rival!, won);
+          return [attacker.change, defender.change];
+        }),
+      ),
+    );
+    expect(gains).toEqual([
+      [4, -4],
+      [0, 0],
+      [32, -32],
+      [0, 0],
+    ]);
   });
 
   test('a new season cuts everybody alike, so the strongest still meet the strong, and equals keep their order', () => {
@@ -176,6 +207,12 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   const [{ index, rank, id } = { index: 0, rank: 0, id: 0 }] = player.request(14216).top_rank_list;
   expect([1, 2].map(() => player.request(14218, { index, rank, id }).res)).toEqual([1, 0]);
   expect([player.role.sword_door - before.sword_door, before.gold - player.role.gold]).toEqual([8 * 60 + 20, 100]);
+  expect(counted(player, 'ringFight')).toEqual([10]);
+  // Those who stand below attack.
+  server.advance(10 * HOUR);
+  beat(player);
+  const [raid] = player.request(14217, { type: EVType.self }).my_list;
+  expect(raid).toMatchObject({ def_name: 'veteran' });
 
   server.advance(DAY);
   expect([player.request(14218, { index, rank, id }).res, player.request(14211).remain_count]).toEqual([1, 10]);
@@ -217,6 +254,7 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
     player.send(14213);
     return player.last(14214).enemy_list;
   });
+  expect(player.request(14220, { id: found.id }).pos_list).toMatchObject([{ pos: 5, id: guard }]);
   player.send(14212, { index: found.index, id: found.id });
   expect(player.last(14002).role_list).toMatchObject([{}, { hero_list: [{ pos: 5 }] }]);
 });
@@ -278,6 +316,13 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   const [first = 0, second = 0] = TeamTypes.arenaDefence;
   rival.send(31817, { type1: first, type2: second });
   expect(rival.request(31817, { type1: 28, type2: 29 }).res).toBe(0);
+  // Whoever saves them anew sends back what is listed here.
+  const own = rival.request(31820, { type: 2 }).embattle_list;
+  expect(own.map(({ is_hide, s_hero_list }) => [is_hide, s_hero_list.length])).toEqual([
+    [1, 6],
+    [0, 6],
+    [0, 6],
+  ]);
   const found = seek(rival.role.rid, () => {
     player.send(31804);
     return player.last(31805).enemy_list;
@@ -305,6 +350,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   for (const subject of ['龙战于野赛季奖励', '龙战于野每日挑战'])
     expect([rival, player].map((each) => each.mails(subject).length)).toEqual([1, 0]);
   expect(rival.request(31801)).toMatchObject({ point: 1000, my_rank_lev: 0, total_num: 0 });
+  expect(counted(rival, 'teamArenaFight')).toEqual([2]);
 });
 
 describe('the league', () => {
@@ -331,6 +377,7 @@ describe('the league', () => {
     expect(player.request(14302, { type: 1, is_skip: 0, sys_type: 1 }).msg).toBe('匹配次数不足');
     expect(match(server, player, 2)).toMatchObject({ old_level: 1, award: [{ num: 44 }, { num: 22_000 }] });
     expect(player.request(19158).win_num).toBe(3);
+    expect(counted(player, 'leagueFight', 'leagueWin', 'leagueDivision')).toEqual([4, 4, 2]);
 
     const before = player.role;
     expect(player.request(14313, { sys_type: 2 }).msg).toBe('今日还有免费次数');
@@ -352,8 +399,9 @@ describe('the league', () => {
     // The opponent stood a division higher, which is worth ten more.
     expect(match(server, player, 2)).toMatchObject({ new_exp: 30, new_cache_exp: 10 });
     server.advance(19 * DAY);
-    const { match_type, record_ids } = match(server, player);
-    expect([match_type, record_ids.length > 1]).toEqual([2, true]);
+    const { record_ids, ...lost } = match(server, player);
+    expect(lost).toMatchObject({ match_type: 2, result: 0, new_point: 990, award: [{ num: 32 }, { num: 16_000 }] });
+    expect([record_ids.length > 1, player.request(19158).win_num]).toEqual([true, 0]);
     player.command('设置跨服段位 22');
     player.act((self) => mainLeague.board.set(self, [22, 9999]));
     player.command('检测并开启跨服段位赛新赛季');
@@ -367,6 +415,7 @@ describe('the league', () => {
     expect([rank_list.length, rank_list[0]?.name]).toEqual([6, 'veteran']);
     const titles = player.act((self) => heldLooks(self, 'title').map(({ id }) => id));
     expect(titles).toEqual(expect.arrayContaining([Title.league1, Title.league]));
+    expect(player.act((self) => heldLook(self, 'bubble', Bubble.league))).toBeDefined();
     const fought = [1, 0].map((season_id) => player.request(14315, { season_id, sys_type: 1 }));
     expect(fought).toMatchObject([
       { level: 22, king_fail: 1 },
