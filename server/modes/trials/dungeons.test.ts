@@ -1,19 +1,23 @@
 import { expect, test } from 'vitest';
 import { embattleType } from '#formation/EmbattleConst';
 import { ECountryType } from '#framework';
-import { Title } from '#looks/lookIds';
+import { Bubble, Title } from '#looks/lookIds';
 import { buyType, RESOURCE_TYPES, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
 import { floorsTypeOf, gDgnBase } from '#modes/trials/dungeons/dungeonRules';
+import { dungeonRows } from '#modes/trials/tables';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
 import { RECORDS_KEPT } from '#server/fight/records';
 import { placesOf } from '#server/formation/lineUps';
 import { heroesOf } from '#server/heroes/roster';
 import { heldLook } from '#server/settings/looks';
+import { lifetime } from '#server/tasks/deeds';
+import type { Deed } from '#tasks/deeds';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { realmBoard } from './boards';
+import { entries } from './progress';
 
 const COIN = 20_000;
 const TOWER = 10_000;
@@ -26,6 +30,10 @@ const GUAN_YU = 205010;
 
 const challenge = (player: TestPlayer, dungeon_id: number) => player.request(11001, { dungeon_id });
 const sweep = (player: TestPlayer, dungeon_id: number) => player.request(11005, { dungeon_id });
+
+/** How often, or how far, by what the tasks have heard. */
+const counted = (player: TestPlayer, ...deeds: Deed[]) =>
+  player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 
 function fightRoad(player: TestPlayer, id: number, assist_role_id = 0) {
   player.send(11020, { id, assist_role_id, assist_pos: assist_role_id ? 6 : 0 });
@@ -62,10 +70,14 @@ test('a resource dungeon takes an entry for each victory and sweep, sells more, 
   expect(buy(COIN + 5)).toBe(1);
   sweep(player, COIN + 5);
   expect(player.role).toMatchObject({ gold: gold - 20, coin: coin + 3 * 160_000 });
+  expect(counted(player, 'dungeon')).toEqual([3]);
 
   server.advance(DAY);
   expect(player.request(11004, { type: Type.coin })).toMatchObject({ enter_count: 0, buy_count: 0 });
   expect(player.commands).toContain(12031);
+  // Every dot is fresh, too.
+  const told = player.received(11004).map(({ type }) => type);
+  expect(told).toEqual([Type.runningMan, ...RESOURCE_TYPES, Type.fairyland, Type.coin]);
 });
 
 test('a resource stage opens by level and power alone, and any other only after the one before it', () => {
@@ -121,15 +133,18 @@ test('a tower floor is free the first time, has its award once, and keeps its re
     expect(player.last(14002).result).toBe(1);
   }
   expect(player.request(15001, { type: RankType.runningMan, page: 1, num: 3 }).self_val1.dataNum).toBe(61);
+  expect(counted(player, 'towerFight', 'towerFloor')).toEqual([RECORDS_KEPT + 3, 61]);
   player.command(`设副本进度 ${Type.runningMan} 400`);
   server.advance(DAY);
   expect(player.request(11004, { type: Type.runningMan }).his_list).toHaveLength(400);
   expect(player.act((self) => heldLook(self, 'title', Title.tower))).toBeDefined();
+  expect(player.act((self) => heldLook(self, 'bubble', Bubble.tower))).toBeDefined();
 });
 
 test('a road opens on its days for its realm, up to a daily limit, and its floors activate destiny attributes', () => {
   const server = new TestServer();
   const player = server.enter('veteran', '设四国层数 0');
+  player.act((self) => lifetime.reset(self));
   expect(fightRoad(player, WEI_ROAD + 1).msg).toBe('今日未开启');
   expect(fightRoad(player, SHU_ROAD + 1).msg).toBe('至少上阵一个武将');
   expect(challenge(player, SHU_ROAD + 1).res).toBe(0);
@@ -140,6 +155,8 @@ test('a road opens on its days for its realm, up to a daily limit, and its floor
   });
   expect(announced.flat()).toEqual([{ sum_pass_fb: 10 }]);
   expect(player.role.country_pass_sum).toBe(20);
+  expect(counted(player, 'roadFight', 'roadFloor')).toEqual([20, 20]);
+  expect(player.request(15001, { type: RankType.singCamp_shu, page: 1, num: 3 }).self_val1.dataNum).toBe(20);
   expect(fightRoad(player, SHU_ROAD + 21).msg).toBe('今日通关层数已达上限');
 
   const type = floorsTypeOf(ECountryType.wei);
@@ -159,12 +176,17 @@ test("a friend's hero must be picked, helps with one road floor a day, and three
   for (const role_id of [first, ...others]) player.send(14022, { type: 3, role_id });
   const [given = 0] = others.splice(-1);
   expect(player.request(14023, { type: 3, role_id: given }).res).toBe(1);
-  expect(player.request(14020, { type: 3 }).select_list).toHaveLength(1 + others.length);
+  const { select_list, friend_list } = player.request(14020, { type: 3 });
+  const picked = [first, ...others];
+  expect(select_list.map(({ role_id }) => role_id.dataNum)).toEqual(picked);
+  expect(friend_list.filter(({ role_id }) => picked.includes(role_id.dataNum))).toEqual([]);
   fightRoad(player, SHU_ROAD + 1, first);
   expect(player.last(14002).role_list[0]?.hero_list.map(({ base_id }) => base_id)).toEqual([
     GUAN_YU,
     offers[0]?.base_id,
   ]);
+  const { hp_list } = player.request(14012, { type: embattleType.singCamp_shu, sign: 0 });
+  expect(hp_list.map(({ rid }) => rid.dataNum)).toEqual([first]);
   expect(fightRoad(player, SHU_ROAD + 2, first).msg).toBe('该武将已出战');
   expect(player.request(14023, { type: 3, role_id: first }).msg).toBe('该武将已出战');
   const answers = others.slice(0, 3).map((rid, index) => fightRoad(player, SHU_ROAD + 2 + index, rid).msg);
@@ -188,6 +210,7 @@ test('a secret realm asks for heroes of its realm, the privilege adds entries, a
   player.command(`激活特权 ${Privilege.secretRealm}`);
   expect(sweeps()).toEqual([1, 1, 0]);
   expect(player.request(11004, { type: Type.fairyland }).total_buy_count).toBe(3);
+  expect(counted(player, 'secretRealmFight')).toEqual([4]);
 
   const board = () => player.request(15001, { type: RankType.fairyland, page: 1, num: 3 });
   expect(board().self_val1.dataNum).toBe(8);
@@ -201,4 +224,13 @@ test('a secret realm asks for heroes of its realm, the privilege adds entries, a
     expect(player.mails('九州秘境排行奖励')[0]?.content).toContain(`第${self_rank}名`);
     server.advance(7 * DAY - HOUR);
   }
+
+  const swept = Array.from({ length: 20 }, () => {
+    player.act((self) => entries.reset(self));
+    sweep(player, WU_REALM + 2);
+    return player.last(17021).list.map(({ base_id }) => base_id);
+  });
+  // What may drop does so now and then.
+  for (const { base_id } of dungeonRows.row(WU_REALM + 2)?.show_award ?? [])
+    expect(new Set(swept.map((list) => list.includes(base_id))).size).toBe(2);
 });

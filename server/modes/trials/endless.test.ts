@@ -10,12 +10,14 @@ import { placesOf } from '#server/formation/lineUps';
 import { heroesOf, heroOf, removeHeroes } from '#server/heroes/roster';
 import { heldLook } from '#server/settings/looks';
 import { relations } from '#server/social/relations';
+import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 const ALONE = { assist_role_id: 0, assist_pos: 0 };
 const MORE_LIFE = 903;
 const REST = 907;
+const REVIVAL = 908;
 
 function setOut(player: TestPlayer, assist = ALONE) {
   const list = player.act((self) => [...placesOf(self, embattleType.base)]);
@@ -53,8 +55,12 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   const claim = (id: number) => player.request(11032, { id }).res;
   expect([claim(40), claim(40), claim(41), claim(45)]).toEqual([1, 0, 0, 0]);
 
+  expect(player.act((self) => [lifetime.of(self, 'endlessFight'), lifetime.of(self, 'endlessStage')])).toEqual([1, 44]);
   server.advance(DAY);
   expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
+  // The new day has said so unasked, for the dots.
+  expect(player.received(11030)).toHaveLength(2);
+  expect(player.received(14020).map(({ type }) => type)).toEqual([1, 3]);
   const letters = () => player.mails('守卫荆州排行奖励').length;
   expect(letters()).toBe(1);
   player.command('设试炼关数 1000');
@@ -64,19 +70,20 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
 });
 
 test('wounds carry over, buffs act, and the run ends with the first defeat', () => {
-  const player = new TestServer().enter('veteran', '设试炼关数 560');
+  const player = new TestServer().enter('veteran', '设试炼关数 570');
   let choice = setOut(player);
   let wounded = false;
   let raised = false;
-  let isHealed = false;
+  const helped = new Set<number>();
   for (let isWon = true; isWon; ) {
-    const buff = [REST, MORE_LIFE].find((id) => idsOf(choice.buff_list).includes(id)) ?? ANY_BUFF;
+    const buff = [REVIVAL, REST, MORE_LIFE].find((id) => idsOf(choice.buff_list).includes(id)) ?? ANY_BUFF;
     isWon = fight(player, buff).is_win === 1;
-    if (buff === REST) {
+    if (buff === REST || buff === REVIVAL) {
       player.send(11034, { id: choice.enter_id });
-      const [rested] = player.last(14002).role_list[0]?.hero_list ?? [];
-      const before = choice.hero_list.find(({ base_id }) => base_id === rested?.base_id);
-      isHealed = Number(rested?.hp) > Number(before?.hp);
+      const fielded = player.last(14002).role_list[0]?.hero_list ?? [];
+      const lifeOf = (id: number) => Number(fielded.find(({ base_id }) => base_id === id)?.hp ?? 0);
+      const patients = choice.hero_list.filter(({ hp }) => (Number(hp) === 0) === (buff === REVIVAL));
+      if (patients.some(({ base_id, hp }) => lifeOf(base_id) > Number(hp))) helped.add(buff);
     }
     if (!isWon) break;
     const before = choice.hero_list[0]?.hp_max ?? 0;
@@ -84,7 +91,8 @@ test('wounds carry over, buffs act, and the run ends with the first defeat', () 
     wounded ||= choice.hero_list.some(({ hp, hp_max }) => hp < hp_max);
     if (buff === MORE_LIFE) raised = (choice.hero_list[0]?.hp_max ?? 0) > before;
   }
-  expect([wounded, raised, isHealed, stateOf(player).status]).toEqual([true, true, true, EState.end]);
+  expect([wounded, raised, stateOf(player).status]).toEqual([true, true, EState.end]);
+  expect(helped).toEqual(new Set([REST, REVIVAL]));
 });
 
 test('until its first batch a run takes a new line-up, with the same buffs, and says why it cannot', () => {
@@ -128,7 +136,8 @@ test('a real friend lends one hero a day within the cap, and is thanked by mail'
   expect(setOut(borrower, { assist_role_id: lender.role.rid, assist_pos }).hero_list).toHaveLength(1);
   expect(lender.mails('助战谢礼')).toEqual([]);
   fight(borrower);
-  expect(lender.mails('助战谢礼')).toHaveLength(1);
+  const thanks = lender.mails('助战谢礼').map(({ content }) => content);
+  expect(thanks).toEqual([expect.stringMatching(/^borrower/)]);
 });
 
 test('once a lent hero is gone its owner may lend another, which the borrower may pick', () => {
@@ -164,7 +173,8 @@ test('simulated friends borrow, too, also while the lender is away', () => {
   expect(lender.mails('助战谢礼')).toEqual([]);
   server.advance(DAY);
   expect(lender.request(14021, { type: 1, hero_id }).res).toBe(1);
-  const thanks = server.enter('lender').mails('助战谢礼');
-  expect(thanks.length).toBeGreaterThan(0);
-  expect(thanks[0]!.content).toContain('助战');
+  const [thanks, later] = [1, 2].map(() => server.enter('lender').mails('助战谢礼'));
+  expect(thanks?.length).toBeGreaterThan(0);
+  expect(thanks?.[0]?.content).toContain('助战');
+  expect(later).toEqual(thanks);
 });
