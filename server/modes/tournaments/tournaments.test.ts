@@ -4,14 +4,15 @@ import { BASE_ID_PRESTIGE } from '#items/PropsConst';
 import { Stage } from '#modes/tournaments/WarlordsConst';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR, midnightOf } from '#server/core';
+import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 const SLOW = 60_000;
 
-function entrant() {
+function entrant(...preparation: string[]) {
   const server = new TestServer();
-  return { server, player: server.enter('veteran', '开启群雄逐鹿') };
+  return { server, player: server.enter('veteran', ...preparation, '开启群雄逐鹿') };
 }
 
 const mailsOf = (player: TestPlayer, subject: string) =>
@@ -46,6 +47,7 @@ test(
       expect(player.request(14243).guess_coin).toBe(coins);
     }
     expect(outcomes.size).toBe(2);
+    expect(player.act((self) => lifetime.of(self, 'warlordsBet'))).toBe(7);
   },
   SLOW,
 );
@@ -81,8 +83,10 @@ test(
 test(
   'a server that was off comes to the same result as one that was watched, and pays once',
   () => {
-    const watched = entrant();
-    const off = entrant();
+    // Strong enough for the second place, whose reward nobody shares.
+    const strengthen = [2, 3, 4, 5, 6, 7].map((hero) => `一键武将 ${hero}`);
+    const watched = entrant(...strengthen);
+    const off = entrant(...strengthen);
     for (let step = 0; step < 44; step++) watched.player.command('推进群雄逐鹿');
     expect(watched.player.last(14251).top_list).toHaveLength(3);
     off.server.advance(DAY);
@@ -99,11 +103,14 @@ test(
     expect(off.player.request(14246).top_list[0]?.role_id.dataNum).toBe(
       first?.bracket.find(([, stage]) => stage === 7)?.[0],
     );
+    expect(off.player.last(14246)).toMatchObject({ rank: 2, max_rank: 2 });
     expect([1, 1, 5].map((pos) => off.player.request(14247, { pos }).res)).toEqual([1, 0, 0]);
 
     const { self_rank, list } = off.player.request(15001, { type: RankType.warlords, page: 1, num: 128 });
     expect(first?.result.rank).toBe(self_rank);
-    expect(off.player.mails('群雄逐鹿排名奖励')[0]?.content).toContain(`第${self_rank}名`);
+    const [letter] = off.player.mails('群雄逐鹿排名奖励');
+    expect(letter?.content).toContain(`第${self_rank}名`);
+    expect(letter?.assets.map(({ val }) => val)).toEqual([320, 800]);
     expect(off.player.mails('群雄逐鹿竞猜结算')[0]?.assets).toEqual([{ type: BASE_ID_PRESTIGE, val: 100 }]);
     const powerOf = (half: typeof list) => half.reduce((sum, { val2 }) => sum + val2, 0);
     expect(powerOf(list.slice(0, 64))).toBeGreaterThan(powerOf(list.slice(64)));
