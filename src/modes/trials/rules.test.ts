@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { useBuiltTables } from '#test/support/tables';
+import { byPower } from './assists/assistRules';
 import { dailyDungeonType as Type } from './dungeons/DailyDungeonConst';
 import { gDgnBase, hasFreeEntry, listViewOf, unmetCondition } from './dungeons/dungeonRules';
 import { nextFirstAward } from './endless/endlessRules';
@@ -62,4 +63,9 @@ test('a secret realm lists one stage past the current, and words its entries by 
 test('first-pass rewards are offered in order, and none after the last', () => {
   const all = Array.from({ length: 200 }, (_, index) => 5 * (index + 1));
   expect([[], [5, 10], all].map(nextFirstAward)).toEqual([5, 15, undefined]);
+});
+
+test('the strongest heroes are offered first, but those that are wanted before all others', () => {
+  const heroes = [7, 5, 9, 6].map((fc) => ({ fc }));
+  expect(byPower(heroes, ({ fc }) => fc < 7).map(({ fc }) => fc)).toEqual([6, 5, 9, 7]);
 });
