@@ -142,6 +142,10 @@ describe('the local arena', () => {
     const { end_time } = player.request(14201);
     server.advance(6 * DAY + 10 * HOUR);
     expect(player.act(({ world }) => world.now) - end_time).toBe(HOUR);
+    // The new day has told of each ladder unasked, for the dots.
+    player.send(14201);
+    expect(player.received(14201)).toHaveLength(2);
+    expect(player.commands).toEqual(expect.arrayContaining([14211, 31801, 14301, 19158]));
     for (let look = 0; look < 2; look++) {
       expect(player.mails('竞技场每日奖励')).toHaveLength(7);
       expect(player.mails('竞技场赛季奖励')).toHaveLength(1);
@@ -257,6 +261,38 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
   expect(player.request(14220, { id: found.id }).pos_list).toMatchObject([{ pos: 5, id: guard }]);
   player.send(14212, { index: found.index, id: found.id });
   expect(player.last(14002).role_list).toMatchObject([{}, { hero_list: [{ pos: 5 }] }]);
+});
+
+test('a defeat pays half, and nobody moves', () => {
+  const server = new TestServer();
+  const recruits = [103010, 205010, 304010].map((hero) => `激活武将 ${hero}`);
+  const player = server.enter('loser', '设等级 160', '清空武将和阵容', ...recruits, `获得物品 ${TOKEN} 9`);
+  const [first, ...others] = player.act((self) => heroesOf(self).map(({ id }) => [{ pos: 1, id }]));
+  player.send(14010, { type: embattleType.base, sign: 0, list: first ?? [] });
+  const teams = [first, ...others].map((pos_list = [], index) => ({
+    type: TeamTypes.arenaAttack[index] ?? 0,
+    pos_list,
+    is_hide: 0,
+  }));
+  player.send(31815, { type: 1, list: teams });
+  player.act((self) => arenaBoard.set(self, 1900));
+  const [rival = { order: 0, id: 0 }] = player.request(14201).enemy_list;
+  player.send(14202, rival);
+  expect(player.last(14206)).toMatchObject({
+    s_point: 1900,
+    t_point_change: 0,
+    award: [{ num: 10 }, { num: 50 * 160 }],
+  });
+  expect(counted(player, 'arenaFight', 'arenaWin')).toEqual([1, 0]);
+
+  server.advance(5 * DAY);
+  player.send(14211);
+  const [{ index, id } = { index: 0, id: 0 }] = player.last(14214).enemy_list;
+  player.send(14212, { index, id });
+  expect(player.last(14219)).toMatchObject({ s_rank: 0, t_rank_change: 0, award: [{ num: 30 }] });
+  const [foe = { index: 0, id: 0 }] = player.request(31801).enemy_list;
+  player.send(31802, { order: foe.index, id: foe.id });
+  expect(player.last(31803)).toMatchObject({ all_result: -1, s_point: 1000, award: [{ num: 50 }] });
 });
 
 test('three teams that were never set fight all the same, and bind no hero', () => {
@@ -384,6 +420,10 @@ describe('the league', () => {
     player.send(14313, { sys_type: 1 });
     expect([3, 2, 2].map((level) => player.request(14312, { level, sys_type: 1 }).res)).toEqual([0, 1, 0]);
     expect([before.gold - player.role.gold, player.role.honour - before.honour]).toEqual([50, 200]);
+    for (let count = 0; count < 3; count++) player.send(14313, { sys_type: 1 });
+    expect(before.gold - player.role.gold).toBe(250);
+    player.command('设置跨服段位 4');
+    expect([3, 4].map((level) => player.request(14312, { level, sys_type: 1 }).res)).toEqual([1, 1]);
 
     player.command('无视开放时间 0');
     server.advance(11.5 * HOUR);
