@@ -215,13 +215,18 @@ test('a secret realm asks for heroes of its realm, the privilege adds entries, a
   const board = () => player.request(15001, { type: RankType.fairyland, page: 1, num: 3 });
   expect(board().self_val1.dataNum).toBe(8);
   server.advance(6 * DAY + 11 * HOUR);
-  for (let week = 0; week < 2; week++) {
-    player.act((self) => realmBoard.set(self, 60));
+  for (const [points, gold] of [
+    [60, 100],
+    [9999, 500],
+  ] as const) {
+    player.act((self) => realmBoard.set(self, points));
     const { self_rank } = board();
-    expect(self_rank).toBeGreaterThan(1);
+    expect(self_rank === 1).toBe(points > 60);
     server.advance(HOUR);
     expect(board().self_val1.dataNum).toBe(0);
-    expect(player.mails('九州秘境排行奖励')[0]?.content).toContain(`第${self_rank}名`);
+    const [letter] = player.mails('九州秘境排行奖励');
+    expect(letter?.content).toContain(`第${self_rank}名`);
+    expect(letter?.assets.map(({ val }) => val)).toEqual([gold]);
     server.advance(7 * DAY - HOUR);
   }
 

@@ -5,6 +5,7 @@ import { BASE_ID_ICON } from '#items/PropsConst';
 import { Title } from '#looks/lookIds';
 import { ANY_BUFF, EState } from '#modes/trials/endless/ETConst';
 import { totalPay } from '#modes/trials/endless/endlessRules';
+import { RankType } from '#ranks/RankConst';
 import { DAY } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
 import { heroesOf, heroOf, removeHeroes } from '#server/heroes/roster';
@@ -56,6 +57,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   expect([claim(40), claim(40), claim(41), claim(45)]).toEqual([1, 0, 0, 0]);
 
   expect(player.act((self) => [lifetime.of(self, 'endlessFight'), lifetime.of(self, 'endlessStage')])).toEqual([1, 44]);
+  const { self_rank } = player.request(15001, { type: RankType.endlessTrial, page: 1, num: 3 });
   server.advance(DAY);
   expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
   // The new day has said so unasked, for the dots.
@@ -63,6 +65,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   expect(player.received(14020).map(({ type }) => type)).toEqual([1, 3]);
   const letters = () => player.mails('守卫荆州排行奖励').length;
   expect(letters()).toBe(1);
+  expect(player.mails('守卫荆州排行奖励')[0]?.content).toContain(`第${self_rank}名`);
   player.command('设试炼关数 1000');
   server.advance(DAY);
   expect(letters()).toBe(1);
