@@ -1,9 +1,15 @@
 import { FightCtrl, FightGate } from '#fight/FightCtrl';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 import { EntityMgr } from '#idle/EntityMgr';
 import { KfLolCtrl } from '#modes/arenas/league/KfLolCtrl';
 import { tick } from '#test/support/page/time';
 
 const PATIENCE_TICKS = 100;
+
+/** Whose line-up the formation screen shows. */
+export const formationType = () => EmbattleCtrl.gInst().embType;
+export const teamType = () => ComEmbattleCtrl.gInst().curTeam;
 
 /** Passes over up to so many fights of a match, each in the tick in which it begins: the answer comes a tick later. */
 export async function passAtOnce(fights: number): Promise<void> {

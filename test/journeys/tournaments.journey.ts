@@ -1,5 +1,8 @@
-import { expect, test } from '#test/support/journey';
+import { embattleType } from '#formation/EmbattleConst';
+import { expect, type Player, test } from '#test/support/journey';
 import { openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
+
+const page = (player: Player) => player.script<typeof import('./arenas.page')>('arenas');
 
 // biome-ignore format: a table
 const TOURNAMENTS = [
@@ -28,7 +31,11 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       const worships = (await player.texts(main)).filter((text) => text.startsWith('膜拜：'));
       expect(worships).toEqual(['膜拜：0', '膜拜：1', '膜拜：0', '膜拜：0']);
       await player.picture(`${main}-top`);
+      await player.tap(main, 'shopBtn');
+      await (isLocal ? player.sees('shopUi', '擂台扬了名') : player.sees('shopKfUi', '曹操碎片'));
+      await player.tap(isLocal ? 'shopUi' : 'shopKfUi', 'backBtn');
       await player.tap(main, 'lineUpBtn');
+      expect(await page(player).formationType()).toBe(embattleType.warlords);
       await player.tap('embattleUi', { text: '保存' });
       await player.tap('embattleUi', 'closeBtn');
     });
@@ -85,6 +92,7 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.picture(`${prefix}EndTipsUi-open`);
       await player.tapAt({ x: 4, y: 4 });
       await player.sees(`${prefix}latelyInfoUi`, '参赛');
+      const [rank] = await player.texts(`${prefix}latelyInfoUi`, 'rankLab');
       await player.tap(`${prefix}latelyInfoUi`, 'closeBtn');
       await player.tap(main, { text: '第三组' });
       await player.sees(main, '2胜', '活动已结束');
@@ -105,6 +113,7 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.tap(ranks, 'closeBtn');
       await player.tap(main, 'awardBtn');
       await player.sees('rankRwUi', '排行奖励在活动结束后邮件发送');
+      expect(`第${await player.texts('rankRwUi', 'myRankLab')}名`).toBe(rank);
     });
   });
 

@@ -1,4 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace } from '#framework';
 import { EntityMgr } from '#idle/EntityMgr';
 import { ETCtrl } from '#modes/trials/endless/ETCtrl';
@@ -11,5 +12,8 @@ export function quitAsRecordEnds(): boolean {
   EntityMgr.gInst().replay.finishRoundFight();
   return FightCtrl.gInst().gCanFight();
 }
+
+/** Whose line-up the formation screen shows. */
+export const formationType = () => EmbattleCtrl.gInst().embType;
 
 export const isChainOn = () => FightCtrl.gInst().isShowEndless;
