@@ -4,8 +4,8 @@ import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import { Title } from '#looks/lookIds';
 import { ActiveEvent, AidRole, BOSS_COOLDOWN, Positions, RaidLog } from '#modes/guild/GuildConst';
-import { totalOf } from '#modes/guild/guildRules';
-import { chapters, warAwards } from '#modes/guild/tables';
+import { guildBandsOf, totalOf } from '#modes/guild/guildRules';
+import { bossOwnBands, chapters, crossWarBands, warAwards } from '#modes/guild/tables';
 import { RankType } from '#ranks/RankConst';
 import { LEVELS_PER_AID } from '#recharge/vip/tables';
 import { DAY, HOUR } from '#server/core';
@@ -163,11 +163,13 @@ describe('membership', () => {
     leader.request(18013, { type: 1, lev: 1 });
     const members = () => leader.request(18000).mem_num;
     for (let call = 0; call < 40; call++) {
-      if (call % 10 === 0) server.advance(DAY);
+      if (call > 0 && call % 10 === 0) server.advance(DAY);
       const { gold } = leader.role;
       const before = members();
       leader.request(18020);
-      if (leader.role.gold < gold) expect(members()).toBeGreaterThan(before);
+      // The day's first is free.
+      const isPaid = call % 10 > 0 && members() > before;
+      expect(gold - leader.role.gold).toBe(isPaid ? 20 : 0);
     }
     expect(members()).toBeLessThan(leader.request(18000).max_mem_num);
   });
@@ -180,6 +182,8 @@ describe('membership', () => {
     const sent = Array.from({ length: 6 }, () => leader.request(18048, { title, content: '{link_1,x,y}' }).res);
     expect([sent, leader.role.gold]).toEqual([[1, 1, 1, 1, 1, 0], 800]);
     expect(member.mails(title).map(({ content }) => content)).toEqual(Array(5).fill('link_1,x,y'));
+    server.advance(DAY);
+    expect([leader.request(18048, { title, content: '令' }).res, leader.role.gold]).toEqual([1, 800]);
   });
 });
 
@@ -206,6 +210,8 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   expect(events).toContainEqual({ type: ActiveEvent.rite + 2, count: 1 });
   expect([player.request(18026).res, player.request(18026).res]).toEqual([1, 0]);
   expect(player.request(18025)).toMatchObject({ lev: 1, exp: exp - 30, daily_exp: exp, week_exp: exp });
+  // With what the first level gives.
+  expect(player.role.contribution).toBe(850 + 100);
   expect(player.role.fc).toBeGreaterThan(before);
   server.advance(DAY);
   expect(player.request(18036, { type: 1 }).res).toBe(1);
@@ -328,7 +334,7 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   leader.act((self) => assign(ownGuild(self).dungeon, { wounds: 99_999 }));
   expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBe(1);
   expect(leader.request(18052).max_hurt.dataNum).toBeGreaterThan(1);
-  expect(idler.request(18050).cur_id).toBe(2);
+  expect([idler.request(18050).cur_id, idler.request(18000).exp]).toEqual([2, 300]);
   expect(idler.request(18051, { id: 2 })).toMatchObject({ hp: idler.last(18051).hp_max, rank_list: [] });
   expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
   expect([counted(leader, 'guildDungeonFight'), counted(leader, 'guildDungeonKill')]).toEqual([4, 1]);
@@ -369,12 +375,15 @@ test('inspiration makes the same attack stronger', () => {
 });
 
 test('a rally brings the members who have not come yet, once an hour', () => {
-  const player = new TestServer().enter('veteran');
+  const server = new TestServer();
+  const player = server.enter('veteran');
   const { cur_id } = player.request(18050);
   const life = () => player.request(18051, { id: cur_id }).hp.dataNum;
   const before = life();
   expect([player.request(18056).res, player.request(18056).res]).toEqual([1, 0]);
   expect(life()).toBeLessThan(before);
+  server.advance(HOUR);
+  expect(player.request(18056).res).toBe(1);
 });
 
 test('a day of the guild boss: challenges, plunders and the mails at its end', () => {
@@ -428,13 +437,22 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   const [best] = players.rank_list.map((line) => line.boss_score.dataNum + line.snatch_score.dataNum);
   expect(guilds.rank_list[0]?.score.dataNum).toBeGreaterThan(best ?? Infinity);
   expect(guilds.num).toBeGreaterThan(1);
-  expect(player.request(31207).self_guild_nth).toBe(guilds.self_guild_nth);
+  const { self_guild_nth, world_lv, unit_id } = player.request(31207);
+  expect(self_guild_nth).toBe(guilds.self_guild_nth);
   // Simulated players seldom come for real ones.
   expect(raidsOn(player).length + raidsOn(turncoat).length).toBeLessThan(5);
   server.advance(DAY);
   expect(subjects(player).filter((subject) => subject.startsWith('军团BOSS'))).toHaveLength(2);
-  expect(player.mails('军团BOSS个人排名奖励')[0]?.content).toContain(`第${players.self_nth}名`);
-  expect(player.mails('军团BOSS军团排名奖励')[0]?.content).toContain(`第${guilds.self_guild_nth}名`);
+  for (const [whose, rank, bands] of [
+    ['个人', players.self_nth, bossOwnBands.rows()],
+    ['军团', self_guild_nth, guildBandsOf(world_lv, unit_id)],
+  ] as const) {
+    const [mail] = player.mails(`军团BOSS${whose}排名奖励`);
+    const [prize] = bands.find(({ lower, upper }) => lower <= rank && rank <= upper)?.award ?? [];
+    expect(mail?.content).toContain(`第${rank}名`);
+    expect(mail?.assets).toContainEqual({ type: prize?.base_id, val: prize?.num });
+  }
+  expect(player.request(31203).self_boss_score.dataNum).toBe(0);
   // For the guild that it has fought for, and not for the next.
   const served = guilds.rank_list.find(({ name }) => name === first?.name);
   expect(turncoat.mails('军团BOSS军团排名奖励').map(({ content }) => content)).toEqual([
@@ -478,7 +496,8 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   expect(titles).toEqual([expect.anything(), undefined]);
   expect([player, weakling].map((who) => who.request(18131).type)).toEqual([1, 4]);
   expect(player.request(18125)).toMatchObject({ status: 0, box_etime: player.last(18125).challenge_stime });
-  expect(subjects(player)).toContain('跨服军团战奖励');
+  const [best] = crossWarBands.rows()[0]?.award ?? [];
+  expect(player.mails('跨服军团战奖励')[0]?.assets).toContainEqual({ type: best?.base_id, val: best?.num });
   const { all_num, award_list } = player.request(18131);
   const closed = Array.from({ length: all_num }, (_, index) => index + 1).filter(
     (pos) => !award_list.some((box) => box.pos === pos),
@@ -488,6 +507,8 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   expect(warAwards.row(player.last(18132).award_id)?.type).toBe(1);
   expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
   expect(latecomer.request(18134).has_box).toBe(0);
+  player.command('开启新军团');
+  expect(player.request(18133, { city_id: 1 }).code).toBe(1);
 });
 
 test('a guild that holds more cities stands before one that has dealt more damage', () => {
