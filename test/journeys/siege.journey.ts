@@ -1,6 +1,14 @@
 import { convertNumber } from '#framework/util/StringUtil';
 import { expect, type Player, test } from '#test/support/journey';
-import { confirm, openActivityButton, openBuilding, selectTab, skipFight, takeReward } from '#test/support/routes';
+import {
+  confirm,
+  openActivityButton,
+  openBuilding,
+  selectTab,
+  showActivityButton,
+  skipFight,
+  takeReward,
+} from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./siege.page')>('siege');
 const DAY_MS = 86_400_000;
@@ -9,7 +17,10 @@ const MOST_PIECES = 1 + 7 * 10;
 
 async function openMap(player: Player): Promise<void> {
   await player.enter({ account: 'veteran' });
-  await openActivityButton(player, 'siege');
+  await showActivityButton(player, 'siege');
+  // No team has been formed yet.
+  await player.shows('cityMainUi', 'siege_red');
+  await player.tap('cityMainUi', 'siege');
   await player.sees('siegeUi', '编队阶段', '后开战', '赛季剩余：21天');
 }
 
@@ -93,8 +104,11 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.sees('siegeCtIFUi', `己方参战队伍：${troops}`);
     await player.tap('siegeCtIFUi', 'guardsBtn');
     await player.tap('sFightUi', 'btFight');
-    await player.tap('siegeCtIFUi', 'markBtn');
-    await player.sees('siegeCtIFUi', '取消标记');
+    for (const caption of ['标记', '取消标记', '标记']) {
+      expect(await player.texts('siegeCtIFUi', 'markBtn')).toEqual([caption]);
+      await player.tap('siegeCtIFUi', 'markBtn');
+    }
+    await player.sees('siegeCtIFUi', '取消标记', '进 攻');
     await player.tap('siegeCtIFUi', 'marchBtn');
     await player.sees('sCTeamUi', '驻地：长安');
     await player.tap('sCTeamUi', 'item1_moveBtn');

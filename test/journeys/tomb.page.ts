@@ -1,3 +1,4 @@
+import { RoleCtrl } from '#framework';
 import { CellType } from '#modes/tomb/AdvConst';
 import { AdvCtrl } from '#modes/tomb/AdvCtrl';
 import { isFight } from '#modes/tomb/tombRules';
@@ -19,6 +20,8 @@ export function openMorraOnGuardCell(): void {
   const cell = AdvCtrl.gInst().mainUiDt?.grid_list.find(({ etype }) => etype === 1);
   if (cell) AdvCtrl.gInst().events.open({ ...cell, etype: CellType.morra });
 }
+
+export const coin = () => Number(RoleCtrl.gInst().getRoleInfo()?.coin);
 
 export function standing() {
   const { grid_list = [], hero_list = [] } = AdvCtrl.gInst().mainUiDt ?? {};

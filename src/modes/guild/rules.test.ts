@@ -1,13 +1,18 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { RedCtrl } from '#framework';
+import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
 import { int64 } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
 import { canRise } from './activeness/Activeness';
 import { phasesOf, raidText, recordText } from './boss/bossRules';
 import { Dungeon } from './dungeon/Dungeon';
-import { Positions, RaidLog, resetPrice } from './GuildConst';
+import { Fete } from './fete/Fete';
+import { GuildRed, Positions, RaidLog, resetPrice } from './GuildConst';
 import type { GuildCtrl } from './GuildCtrl';
 import { postsFor } from './guildRules';
 import { helpDots, othersAidText, ownAidText } from './help/helpRules';
+import { Skills } from './skills/Skills';
 import { careersOf, isLit } from './skills/skillRules';
 
 beforeAll(useBuiltTables);
@@ -96,6 +101,36 @@ test('no name enters a log as markup', () => {
     expect(text).toContain('&lt;b');
     expect(text).not.toContain(name);
   }
+});
+
+test.each([
+  { fate_type: 0, fate_num: 0, opened: [], isLit: true },
+  { fate_type: 2, fate_num: 999, opened: [], isLit: false },
+  { fate_type: 2, fate_num: 2000, opened: [1000], isLit: true },
+  { fate_type: 2, fate_num: 2000, opened: [1000, 2000], isLit: false },
+])('the fete calls for a rite and for each chest: $fate_type, $fate_num, $opened', ({ opened, isLit, ...state }) => {
+  const setRed = vi.fn();
+  const fete = new Fete({ setRed, sendEvent: () => {} } as unknown as GuildCtrl);
+  fete.set({ ...state, raward_list: opened.map((num) => ({ num })) });
+  expect(setRed.mock.lastCall?.[1]).toBe(isLit);
+});
+
+test('a career calls once when its next skill can be paid, and again when contribution has come in', () => {
+  vi.spyOn(PropsCtrl.gInst(), 'getOwned').mockImplementation((id) => (id === BASE_ID_CONTRIBUTION ? purse : 1e9));
+  const skills = new Skills({ setRed: () => {}, sendEvent: () => {}, request: () => {} } as unknown as GuildCtrl);
+  const isLit = () => RedCtrl.gInst().getRedDotIsShow(GuildRed.career(1));
+  let purse = 0;
+  const heard = () => {
+    skills.set({ reset_count: 0, list: [] });
+    return isLit();
+  };
+  expect(heard()).toBe(false);
+  purse = 1e9;
+  expect(heard()).toBe(false);
+  skills.contributionRose();
+  expect(heard()).toBe(true);
+  skills.mark(1, false);
+  expect(heard()).toBe(false);
 });
 
 test('the dungeon calls only while there is both a try and a boss', () => {
