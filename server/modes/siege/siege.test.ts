@@ -228,12 +228,22 @@ test('a season comes out the same whether or not it is watched, and its boards s
 test('while nobody has come for days no battle is fought, but the season is paid', () => {
   const { server, player } = besiege();
   server.advance(25 * DAY);
+  const mostDamage = () => player.request(31909).rank_list[0]?.dmg.dataNum ?? 0;
+  const before = mostDamage();
   const subjects = siegeMails(player).map(({ subject }) => subject);
   expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(2);
   expect(subjects).toContain('攻城战伤害榜奖励');
   player.request(31901, { type: 1 });
   const hasReport = (city_id: number) => player.request(31903, { city_id, combat_seq: 1 }).total_combat_seq > 0;
   expect(player.last(31901).city_list.some(({ city_id }) => hasReport(city_id))).toBe(true);
+
+  // A new season counts from nothing.
+  player.command('攻城阶段 编队');
+  server.advance(22 * HOUR);
+  const { rank_list } = player.request(31908);
+  expect(rank_list[0]?.score).toBeGreaterThan(0);
+  expect(rank_list.map(({ score }) => score)).toEqual(rank_list.map(({ today_add }) => today_add));
+  expect(mostDamage()).toBeLessThan(before);
 });
 
 test('the pass and the activity count the deeds of the siege, and pay each reward once', () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { TOMB_PARTY } from '#heroes/roster/rosterRules';
+import { BASE_ID_GOLD } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import { Title } from '#looks/lookIds';
 import { BOX_PRIZES, CellType, GUARD_CELLS, KEY, LEADER_CELL, STAKES } from '#modes/tomb/AdvConst';
@@ -79,6 +80,8 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
   player.send(10010);
   expect(player.last(11060).hero_list).toEqual([]);
   expect(player.last(20002).list).toMatchObject([{ id: hero_id, arena_status: 0 }]);
+  // For 5, 10 and 20 kills: the other targets have been claimed.
+  expect(player.mails('大汉皇陵')[0]?.assets).toContainEqual({ type: BASE_ID_GOLD, val: 5 + 10 + 20 });
   setOut(hero_id);
   expect(state()).toMatchObject({ cur_layer: 4, kill_num: 0 });
 });
