@@ -108,7 +108,7 @@ test('a team is sent to the capital by its leader, and the battle is followed an
       expect(await player.texts('siegeCtIFUi', 'markBtn')).toEqual([caption]);
       await player.tap('siegeCtIFUi', 'markBtn');
     }
-    await player.sees('siegeCtIFUi', '取消标记', '进 攻');
+    await player.sees('siegeCtIFUi', '取消标记', '防 守');
     await player.tap('siegeCtIFUi', 'marchBtn');
     await player.sees('sCTeamUi', '驻地：长安');
     await player.tap('sCTeamUi', 'item1_moveBtn');
