@@ -1,7 +1,12 @@
 import { afterEach, beforeAll, expect, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { TeamTypes } from '#formation/EmbattleConst';
 import { type ViewId, ViewMgr } from '#framework';
 import { convertNumber } from '#framework/util/StringUtil';
+import { int64 } from '#net/protocol';
+import { HOUR } from '#server/core';
+import { setLineUp } from '#server/formation/lineUps';
+import { heroesOf } from '#server/heroes/roster';
 import { beginWar } from '#server/modes/siege/outcome';
 import { runs, sendState } from '#server/modes/tomb/run';
 import { did } from '#server/tasks/deeds';
@@ -9,13 +14,14 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { Positions } from './guild/GuildConst';
 import { totalOf } from './guild/guildRules';
+import { cityName } from './siege/siegeRules';
 import { CellType } from './tomb/AdvConst';
 
 beforeAll(() => TestClient.install());
 afterEach(() => ViewMgr.gInst().closeAllView());
 
-async function open(view: ViewId) {
-  const player = new TestServer().enter('veteran');
+async function open(view: ViewId, server = new TestServer()) {
+  const player = server.enter('veteran');
   const client = new TestClient(player);
   ViewMgr.gInst().showView(view);
   await client.wait(500);
@@ -68,6 +74,55 @@ test("the siege's box and tasks give what they show, and its board has the own r
   const own = client.texts('ownLine', 'siegeRUi');
   expect(own).toHaveLength(2);
   expect(client.texts('lines', 'siegeRUi').join()).toContain(own.join());
+});
+
+test("each of the siege pass's tasks brings it forward", async () => {
+  const view = 'siegeZlSysUi';
+  const { player, client } = await open(view);
+  client.act((self) => {
+    for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(self, deed, 50);
+  });
+  const exp = () => {
+    const pass = player.request(31881);
+    return [pass.lev, pass.exp];
+  };
+  await client.tap({ path: 'tabList', text: '攻城任务' }, view);
+  for (const kind of ['每日挑战', '每周挑战', '本期挑战']) {
+    const before = exp();
+    await client.tap({ path: 'tabs', text: kind }, view);
+    await client.tap('tasks_item1_gainBtn', view);
+    expect(exp(), kind).not.toEqual(before);
+  }
+});
+
+test('of two teams the second goes where it is sent', async () => {
+  const { player, client } = await open('siegeUi');
+  client.act((self) => {
+    for (const [index, { id }] of heroesOf(self).slice(0, 2).entries())
+      setLineUp(self, TeamTypes.siege[index] ?? 0, [{ pos: 1, id }]);
+  });
+  await client.tap('deployBtn', 'siegeUi');
+  await client.tap('item2_moveBtn', 'sEmbUi');
+  const [chosen] = client.texts('item3_nameLab', 'sGhTUi');
+  await client.tap('item3', 'sGhTUi');
+  await client.tap('okBtn', 'sGhTUi');
+  const home = cityName(2);
+  expect(player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id))).toEqual([home, chosen, home]);
+});
+
+test("what was plundered counts with the points for the guild's boss, and can be read about", async () => {
+  const server = new TestServer();
+  const earlier = server.enter('veteran');
+  const earned = earlier.request(31204).get_boss_score.dataNum;
+  server.advance(3 * HOUR);
+  const [target] = earlier.request(31205).snatch_list;
+  const taken = earlier.request(31206, { id: target?.id ?? int64.from(0) }).get_snatch_score.dataNum;
+  const { client } = await open('gldBsUi', server);
+  expect(client.texts('lbQdNum', 'gldBsUi').join()).toContain('剩余次数：2');
+  await client.tap({ path: 'board_tabs', text: '个人排名' }, 'gldBsUi');
+  expect(client.texts('own_valueLab', 'gldBsUi')).toEqual([`总积分：${earned + taken}`]);
+  await client.tap('recordBtn', 'gldBsUi');
+  expect(client.texts('', 'gldBsRcrdUi').join()).toContain(`您抢夺${target?.name}成功，并获得${taken}积分`);
 });
 
 test("the war's boards have the own guild's line and the player's", async () => {
