@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
 import { LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityConst';
+import { festivalTasks, type TaskKind } from '#activities/festivals/tables';
 import { YEAR_BEAST } from '#activities/festivals/yearBeast/ActBsConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { Positions } from '#modes/guild/GuildConst';
@@ -54,6 +55,28 @@ describe('the festival', () => {
     expect([55002, 55005, 55006, 55029].map(statusOf)).toEqual([undefined, 1, 0, 1]);
     expect(subjects(player).filter((subject) => subject === '佳节任务')).toHaveLength(1);
     expect(player.request(19156, { id: 55002 }).res).toBe(0);
+  });
+
+  it("counts each day's own dungeon, and what is shared or given", () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '设等级 60', '开启活动 1901');
+    const countOf = (kind: TaskKind) =>
+      player.request(19155, { activity_id: 1901 }).list.find(({ id }) => festivalTasks.row(id)?.type === kind)?.value;
+    player.act((self) => {
+      self.emit('fightShared', [1]);
+      self.gain('contribution', 700);
+      self.pay('contribution', 700);
+    });
+    expect([countOf('challenge_share'), countOf('guild_contribution_consume')]).toEqual([1, 700]);
+    const dungeons = (['fin_coin_dun', 'fin_exp_dun', 'fin_hero_dun', 'fin_shenbing_dun'] as const).map((kind) => {
+      player.act((self) => {
+        for (const type of [2, 3, 3, 4, 4, 4, 5]) self.emit('dungeonPassed', type);
+      });
+      const value = countOf(kind);
+      server.advance(DAY);
+      return value;
+    });
+    expect(dungeons).toEqual([1, 2, 3, 1]);
   });
 
   it('counts also what the player has done today below its level', () => {
@@ -263,6 +286,8 @@ describe('the luck beast', () => {
     const player = server.enter('tester', '设等级 40');
     for (let bag = 0; bag < 2; bag++) {
       server.advance(player.request(19063).gift_next_time - player.act((self) => self.world.now));
+      player.send(10010);
+      expect(player.last(19063).gift_status).toBe(1);
       expect([player.request(19064).res, player.request(19064).res]).toEqual([1, 0]);
     }
     server.advance(3 * 3600);

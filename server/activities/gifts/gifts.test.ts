@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { GiftActivity } from '#activities/gifts/SwingGiftConst';
+import { arrowRows } from '#activities/gifts/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { SpecialItem } from '#items/PropsConst';
 import { activityCalendar } from '#server/calendar/calendar';
@@ -32,13 +33,16 @@ test('a player of level 20 never finds the hub empty', () => {
 
 test('a pack is sold up to its limit while its run is open, and anew in the next', () => {
   const { player } = enter(3901);
-  for (let count = 0; count < 3; count++) buy(player, 1208);
+  const left = () => player.request(19301, { activity_id: 3901 }).good_list[0]?.left_times;
+  buy(player, 1208);
+  expect(left()).toBe(2);
+  for (let count = 0; count < 2; count++) buy(player, 1208);
   expect([player.last(19302).left_times, player.role.gold, player.role.money]).toEqual([0, 180, 18]);
   expect(() => buy(player, 1208)).toThrow('已售完');
   player.command('关闭活动 3901');
   expect(() => buy(player, 1209)).toThrow('未在售');
   player.command('开启活动 3901');
-  expect(player.request(19301, { activity_id: 3901 }).good_list[0]?.left_times).toBe(3);
+  expect(left()).toBe(3);
 });
 
 test('a skin is sold to nobody who has it', () => {
@@ -137,14 +141,17 @@ test('a recruit takes the free draw, tickets and gold, keeps its promise, and re
   expect(player.mails('煮酒论英雄')).toHaveLength(1);
 });
 
-test('the goals count each hero of ten, whoever is recruited', () => {
-  const { player } = enter(2801, '开启活动 1101', '开启活动 4901', '获得物品 1000290 10', `获得物品 ${TICKET} 10`);
-  player.request(19079, { times: 10 });
-  player.request(19037, { times: 10 });
+test('the goals count each hero of ten, whoever is recruited, and the boxes that were left are mailed', () => {
+  const opened = [1101, 4901, 5102].map((id) => `开启活动 ${id}`);
+  const tickets = [TICKET, 1000290, 1000270].map((id) => `获得物品 ${id} 10`);
+  const { player } = enter(2801, ...opened, ...tickets);
+  for (const id of [19079, 19037, 19382] as const) player.request(id, { times: 10 });
   expect(player.act((self) => lifetime.of(self, 'recruit'))).toBe(20);
   expect(player.request(19370, { activity_id: 4901 }).task_list.map(({ progress }) => progress)).toEqual([
     1, 10, 10, 10, 10,
   ]);
+  for (const id of [1101, 2801, 5102]) player.command(`关闭活动 ${id}`);
+  expect(['桃园结义', '新将招募', '神器宝阁'].map((draw) => player.mails(draw).length)).toEqual([1, 1, 1]);
 });
 
 test('nine hires win the nine prizes for rising costs, and spare arrows are bought back', () => {
@@ -154,6 +161,8 @@ test('nine hires win the nine prizes for rising costs, and spare arrows are boug
   player.request(19087, { buy_num: 930 });
   while (hits.length < 9) hits.push(player.request(19086).index);
   expect([new Set(hits).size, player.role.gold, player.owned(ARROW)]).toEqual([9, 0, 3]);
+  const { prizes = [] } = arrowRows.row(3101) ?? {};
+  expect(hits.filter((index, before) => (prizes[index]?.from ?? 0) > before + 1)).toEqual([]);
   expect(player.request(19086).msg).toBe('射箭次数已满');
   player.command('关闭活动 3101');
   expect([player.owned(ARROW), player.mails('雕翎箭回收')[0]?.assets]).toEqual([0, [{ type: 2, val: 15 }]]);
@@ -174,6 +183,17 @@ test('a floor holds its treasure once, and the next floor waits for it', () => {
   player.command(`获得物品 ${SPADE} 2`);
   player.command('关闭活动 3501');
   expect([player.owned(SPADE), player.mails('洛阳铲回收')[0]?.assets]).toEqual([0, [{ type: 2, val: 40 }]]);
+});
+
+test('a treasure is dug up no more often than there is one', () => {
+  const { player } = enter(3501, `获得物品 ${SPADE} 210`);
+  const digUp = (id: number) => {
+    const { res } = player.request(19223, { id });
+    for (let index = 1; res && !player.request(19224, { index }).can_enter_next; index++);
+    player.request(19225);
+    return res;
+  };
+  expect([1, 1, 1, 1, 6, 6].map(digUp)).toEqual([1, 1, 1, 1, 1, 0]);
 });
 
 test("a day's tasks win when the day is over, and are paid once", () => {

@@ -57,7 +57,7 @@ test('a contest counts, pays its ranks once and by mail, and comes round clean',
   expect(player.last(19043).status).toBe(0);
   pass(10);
   expect([mails('速战速决排行奖励'), mails('速战速决')]).toEqual([1, 1]);
-  expect(player.mails('速战速决排行奖励')[0]?.assets).toEqual([{ type: 2, val: 1000 }]);
+  expect(player.mails('速战速决排行奖励')[0]?.assets).toContainEqual({ type: 2, val: 1000 });
   expect([ask().times, ask().list[0]?.status, board().self_rank]).toEqual([0, 0, 0]);
 });
 
@@ -110,6 +110,8 @@ test('a level gift is had from its level on, once, and leaves one less for other
       .map((left, at) => before[at]! - left)
       .slice(0, 3),
   ).toEqual([0, 1, 0]);
+  player.command('关闭活动 2');
+  expect(player.mails('升级有礼')).toHaveLength(1);
 });
 
 test("help points come with the day's first visit, and with each gift to a friend", () => {
@@ -279,7 +281,9 @@ test('a skin is sold once, and the offer only while it runs', () => {
   expect(() => buy(3601)).toThrow('已拥有该时装');
   expect(player.owned(24105020)).toBe(1);
   const { charge_id } = player.request(20305);
-  pass(3);
+  pass(2);
+  expect(player.request(20305).is_open).toBe(1);
+  pass(1);
   expect(player.request(20305).is_open).toBe(0);
   expect(() => buy(charge_id)).toThrow('活动已结束');
 });

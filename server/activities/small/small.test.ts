@@ -44,10 +44,15 @@ describe('the online gifts', () => {
   });
 });
 
-test('the half-year gift is had once', () => {
-  const player = new TestServer().enter('tester', '设等级 40');
-  expect([player.request(19361).res, player.request(19361).res]).toEqual([1, 0]);
+test('the half-year gift is had once, or else comes by mail', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 40');
+  const other = server.enter('other', '设等级 40');
+  expect([player.request(19361).res, player.request(19361).res, other.request(19360).reward_status]).toEqual([1, 0, 0]);
   expect(player.request(19360).reward_status).toBe(1);
+  other.command('关闭活动 5701');
+  player.request(19002);
+  expect([player, other].map((each) => each.mails('半年庆典').length)).toEqual([0, 1]);
 });
 
 describe('the newbie tasks', () => {
