@@ -1,8 +1,14 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { type ViewId, ViewMgr } from '#framework';
+import { pageOf } from '#calendar/activityPages';
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { ACTIVITY_ENDED, EEnterType } from '#calendar/DesenoActivityConst';
+import { activityRows } from '#calendar/tables';
+import { Container, stage } from '#engine';
+import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { SpecialItem as Ticket } from '#items/PropsConst';
+import { NetMgr } from '#net/NetMgr';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
 import { needOpen } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
@@ -11,13 +17,15 @@ import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import type { List } from '#ui';
+import type { CheckBox, List } from '#ui';
 import { KIT_KEY } from './festivals/kitDraw/tables';
 import { YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
 import { SwingGiftArrowUi } from './gifts/arrow/views/SwingGiftArrowUi';
 import { HyBossUi } from './gifts/boss/views/HyBossUi';
 import { SdgcActUi } from './gifts/treasure/views/SdgcActUi';
+import { DesenoActivityCtrl } from './limited/DesenoActivityCtrl';
 import { TaxLyCtrl } from './small/levy/TaxLyCtrl';
+import { OnlineGiftEntry } from './small/online/OnlineGiftEntry';
 
 beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
@@ -55,6 +63,7 @@ const OFFERS: Offer[] = [
   [GIFTS, '限时招募', [give(Ticket.BASE_ID_HERO_RECRUIT_ID)], TEN_AND_ONE, '剩余29次招募内必出UP武将　下一阶段 : 11/30'],
   [GIFTS, '新将招募', ['开启活动 2801', give(Ticket.BASE_ID_RAIN_WINE)], TEN_AND_ONE, '剩余39次招募内必出UP武将　下一阶段 : 11/30', '元宝次数：30/30'],
   [GIFTS, '神器宝阁', [give(Ticket.BASE_ID_GODANIMAL_NUGGET)], [...TEN_AND_ONE, 'changeBtn'], '剩余69次必出轩辕剑'],
+  [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11'],
   [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
   [FESTIVAL, '佳节签到', [], ['days_item1']],
   [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], [FIRST_GOAL, FIRST_GOAL], '武将升星2次（0/2）'],
@@ -66,6 +75,7 @@ const OFFERS: Offer[] = [
   [LIMITED, '单骑救主', ['开启活动 1501', ['mazeFight', 3]], [FIRST_GOAL], '单骑救主完成8次事件（3/8）'],
   [LIMITED, '皇陵探秘', ['开启活动 2401', ['tombClear', 1]], [FIRST_GOAL], '大汉皇陵累计通关2层（1/2）'],
   [LIMITED, '累计充值', ['模拟后台充值 2'], [FIRST_GOAL], '累计充值100元（30/100）可领取'],
+  [LIMITED, '至尊累充', ['开启活动 123', '模拟后台充值 7'], [FIRST_GOAL], '累计充值1000元可领取（648/1000）'],
   [LIMITED, '积天豪礼', ['模拟后台充值 1'], [FIRST_GOAL], '累计充值2天可领（0/1）'],
   [LIMITED, '连充好礼', ['模拟后台充值 3'], [FIRST_GOAL, 'box1'], '累计充值：1天', '再充1天开启'],
   [LIMITED, '周末福利', [], ['gifts_item3_getBtn'], '已领取'],
@@ -78,6 +88,7 @@ const OFFERS: Offer[] = [
 async function takeAll(client: TestClient, hub: Hub, tab: string, take: readonly string[]): Promise<void> {
   await open(client, hub);
   ViewMgr.gInst().closeExceptPointView(hub);
+  expect(redTabs(hub), 'before its page asks').toContain(tab);
   await client.tap({ path: 'tabList', text: tab }, hub);
   for (const part of take) {
     expect(redTabs(hub), `before ${part}`).toContain(tab);
@@ -348,20 +359,25 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   expect(redTabs(GIFTS)).not.toContain('私人定制');
 });
 
-test('a contest leads to where it is played', async () => {
-  const commands = [1401, 1501, 2401].map((id) => `开启活动 ${id}`);
+test('a goal leads to where it is reached', async () => {
+  const commands = [1401, 1501, 2401, 1202, 2901].map((id) => `开启活动 ${id}`);
   const client = new TestClient(new TestServer().enter('veteran'), ...commands);
-  for (const [tab, view] of [
-    ['征收达人', 'taxesLevyUi'],
-    ['速战速决', 'hgQuickUi'],
-    ['游历天下', 'travelUi'],
-    ['单骑救主', 'mzUi'],
-    ['皇陵探秘', 'adventureHeroMainUi'],
+  for (const [hub, tab, view] of [
+    [LIMITED, '征收达人', 'taxesLevyUi'],
+    [LIMITED, '速战速决', 'hgQuickUi'],
+    [LIMITED, '游历天下', 'travelUi'],
+    [LIMITED, '单骑救主', 'mzUi'],
+    [LIMITED, '皇陵探秘', 'adventureHeroMainUi'],
+    [LIMITED, '累计充值', 'rechargeHallUi'],
+    [GIFTS, '累充豪礼', 'rechargeHallUi'],
+    [GIFTS, '将星高照', 'heroSystemUi'],
+    [FESTIVAL, '佳节任务', 'dailyDungeonSysUi'],
+    [FESTIVAL, '厉兵秣马', 'heroSystemUi'],
   ] as const) {
     ViewMgr.gInst().closeAllView();
-    await open(client, LIMITED);
-    await client.tap({ path: 'tabList', text: tab }, LIMITED);
-    await client.tap('rows_item1_goBtn', LIMITED);
+    await open(client, hub);
+    await client.tap({ path: 'tabList', text: tab }, hub);
+    await client.tap('rows_goBtn', hub);
     expect(ViewMgr.gInst().viewIsVisible(view), tab).toBe(true);
   }
 });
@@ -369,6 +385,7 @@ test('a contest leads to where it is played', async () => {
 test("the year beast's slot shows its own buff, and is emptied again", async () => {
   const [VIEW, BUFFS] = ['actBsUi', 'actBsBf'] as const;
   const client = new TestClient(new TestServer().enter('veteran'));
+  expect(hasCityDot(EActivityId.actBs)).toBe(true);
   await open(client, VIEW);
   await client.tap('slots_item2_skill', VIEW);
   await client.tap('buffs_item3_pickBtn', BUFFS);
@@ -387,11 +404,19 @@ test('after the first gift for time online the second is waited for', async () =
     server.advance(50);
     player.send(30110);
   }
-  player.send(30111, { ol_gift_id: 1 });
   const client = new TestClient(server.enter());
+  const entry = stage.addChild(new OnlineGiftEntry(new Container()));
+  const entryShows = () => [
+    client.texts('createGiftGroup_timeLab').join(),
+    findAll({ scope: 'stage', path: 'redImg' }).length,
+  ];
   await open(client, 'createGiftUi');
   expect(client.texts('', 'createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
-  expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:(30|29)/);
+  expect(entryShows()).toEqual(['可领取', 1]);
+  await client.tap('gifts_item1', 'createGiftUi');
+  expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:2\d/);
+  expect(entryShows()).toEqual([expect.stringMatching(/00:02:2\d/), 0]);
+  entry.destroy();
 });
 
 test('the shops and the lists of the activities tell what their server knows', async () => {
@@ -409,4 +434,103 @@ test('the shops and the lists of the activities tell what their server knows', a
   await sees('taxesLevyUi', '18000', '36000', '108000');
   await sees('propitiousActivityLuckyBagUi');
   expect(client.texts('timeLab', 'propitiousActivityLuckyBagUi').join()).toMatch(/抢福袋倒计时 {2}02:59:/);
+});
+
+test('each activity that the calendar brings to a hub has its tab there', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '设等级 160');
+  const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
+  const { hubs } = CalendarCtrl.gInst();
+  for (const [entrance, view] of [
+    [EEnterType.swing, GIFTS],
+    [EEnterType.midm, FESTIVAL],
+    [EEnterType.propi, LUCK],
+  ] as const) {
+    // The rest is never on the schedule.
+    const rows = activityRows.rows().filter((row) => row.entrance === entrance && row.first_day < 1000);
+    for (const { activity_id, unique_id } of rows) {
+      client.command(`开启活动 ${unique_id}`);
+      if (!ViewMgr.gInst().viewIsVisible(view)) await open(client, view);
+      hubs[entrance].sendEvent('visit', activity_id);
+      expect(tips, `${activity_id}`).not.toHaveBeenCalledWith(ACTIVITY_ENDED);
+    }
+  }
+  tips.mockRestore();
+});
+
+/** By hub, what has a dot. */
+const dots = () =>
+  [...Object.values(CalendarCtrl.gInst().hubs), DesenoActivityCtrl.gInst().hub].map((hub) =>
+    [...Array(6000).keys()].filter((id) => hub.getRedById(id)),
+  );
+
+test('midnight brings the dots that a new login shows', async () => {
+  const server = new TestServer();
+  const client = new TestClient(server.enter('veteran'), '开启活动 2002', '开启活动 3601', '开启活动 2801');
+  const net = NetMgr.gInst();
+  net.sendMsg(19146, { day: 1 });
+  for (const id of [19056, 19037, 19079, 19382, 30612, 19308] as const) net.sendMsg(id, { times: 1 });
+  net.sendMsg(19098);
+  await client.wait(100);
+  const before = dots();
+  server.advance(DAY);
+  net.sendMsg(10010);
+  await client.wait(100);
+  const after = dots();
+  new TestClient(server.enter('veteran'));
+  expect(after).not.toEqual(before);
+  expect(after).toEqual(dots());
+});
+
+/** A link, or an activity whose prize is sought. */
+// biome-ignore format: a table
+const LINKS: [link: Place | number, ViewId, text: string][] = [
+  ['jadeDraw', LIMITED, '心愿玉石'], ['horseDraw', LIMITED, '战马商店'], ['heroRollCall', LIMITED, '心愿武将'], ['packRush', LIMITED, '招贤纳士礼'],
+  ['cycleShop', 'cycleExchangeShopUi', '5星随机碎片'], ['limitedChallenge', 'xsFsn', '限时时装'], ['taxes', 'taxesLevyUi', 'VIP特权：所得铜钱另加50%'],
+  ['newcomerTasks', 'newbieActivityUi', '新手活动'], ['halfYearSignIn', 'bnqdUi', '名将令  x10'], ['luckyBag', 'propitiousActivityLuckyBagUi', '瑞兽福袋'],
+  ['luckBeastShop', 'propitiousActivityShopMain', '瑞兽商店'], ['yearBeast', 'actBsUi', '年兽来袭'], ['limitedDiscount', 'limitDiscountUi', '限购：0/1次'],
+  ['newcomerCharge', 'xrscActUi', '剩余元宝：1000'], ['limitedRecruit', GIFTS, '桃园结义'], ['newHeroRecruit', GIFTS, '关银屏'], ['lottery', GIFTS, '第1期'],
+  ['floorTreasure', GIFTS, '终极宝物'], ['chosenArtifactDraw', GIFTS, '剩余80次必出轩辕剑'], ['silkDrawFromChat', FESTIVAL, '积分商店'],
+  [2, LIMITED, '达到15级（140/15）'], [5, LIMITED, '招贤纳士礼'], [6, LIMITED, '累计充值30元（100/30）可领取'], [7, LIMITED, '前往兑换'],
+  [123, LIMITED, '累计充值500元可领取（0/500）'], [1601, LIMITED, '累计充值：0天'], [4601, LIMITED, '雪中送炭'],
+  [2701, 'limitDiscountUi', '限购商店'], [3401, 'actBsUi', '年兽来袭'], [5701, 'bnqdUi', '半年庆典'],
+];
+
+test('each link leads to its own page', async () => {
+  const opened = [7, 123, 1101, 1601, 2002, 2701, 2801, 3201, 3501, 3601, 4601, 5102].map((id) => `开启活动 ${id}`);
+  const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', ...opened);
+  for (const [link, view, text] of LINKS) {
+    ViewMgr.gInst().closeAllView();
+    openPlace(typeof link === 'number' ? pageOf([link]) : link);
+    await client.wait(500);
+    expect(client.texts('', view), `${link}`).toContainEqual(expect.stringContaining(text));
+  }
+});
+
+test('the jades that are wished for are those that were ticked', async () => {
+  const WISHES = 'tgysActWishUi';
+  const ticked = () =>
+    findAll({ scope: WISHES, path: 'jades_tick' }).flatMap((tick, at) => ((tick as CheckBox).selected ? at : []));
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  await open(client, WISHES);
+  await client.tap('libraries_item1_jades_item2_tick', WISHES);
+  await client.tap('libraries_item2_jades_item3_tick', WISHES);
+  await client.tap('okBtn', WISHES);
+  await open(client, WISHES);
+  expect(ticked()).toEqual([1, 6]);
+});
+
+test('when its run has ended, a shop can still be reached until it closes', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', '开启活动 4201', '开启活动 7');
+  for (const [activity, hub, tab, button, shop] of [
+    [2201, FESTIVAL, '瑞兽良缘', 'shopBtn', 'propitiousActivityShopMain'],
+    [4201, GIFTS, '讨伐董卓', 'shopBtn', 'hyBsShopUi'],
+    [7, LIMITED, '限时兑换', 'goBtn', 'cycleExchangeShopUi'],
+  ] as const) {
+    client.command(`结束活动 ${activity}`);
+    ViewMgr.gInst().closeAllView();
+    await open(client, hub);
+    await client.tap({ path: 'tabList', text: tab }, hub);
+    await client.tap(button, hub);
+    expect(client.texts('goodsList', shop), tab).not.toEqual([]);
+  }
 });
