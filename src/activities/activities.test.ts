@@ -485,14 +485,14 @@ test('midnight brings the dots that a new login shows', async () => {
 // biome-ignore format: a table
 const LINKS: [link: Place | number, ViewId, text: string][] = [
   ['jadeDraw', LIMITED, '心愿玉石'], ['horseDraw', LIMITED, '战马商店'], ['heroRollCall', LIMITED, '心愿武将'], ['packRush', LIMITED, '招贤纳士礼'],
-  ['cycleShop', 'cycleExchangeShopUi', '5星随机碎片'], ['limitedChallenge', 'xsFsn', '限时时装'], ['taxes', 'taxesLevyUi', 'VIP特权：所得铜钱另加50%'],
+  ['cycleShop', 'cycleExchangeShopUi', '剩余时间：8天23小时'], ['limitedChallenge', 'xsFsn', '剩余时间：2天23小时'], ['taxes', 'taxesLevyUi', 'VIP特权：所得铜钱另加50%'],
   ['newcomerTasks', 'newbieActivityUi', '新手活动'], ['halfYearSignIn', 'bnqdUi', '名将令  x10'], ['luckyBag', 'propitiousActivityLuckyBagUi', '瑞兽福袋'],
-  ['luckBeastShop', 'propitiousActivityShopMain', '瑞兽商店'], ['yearBeast', 'actBsUi', '年兽来袭'], ['limitedDiscount', 'limitDiscountUi', '限购：0/1次'],
+  ['luckBeastShop', 'propitiousActivityShopMain', '剩余时间：6天11小时'], ['yearBeast', 'actBsUi', '年兽来袭'], ['limitedDiscount', 'limitDiscountUi', '限购：0/1次'],
   ['newcomerCharge', 'xrscActUi', '剩余元宝：1000'], ['limitedRecruit', GIFTS, '桃园结义'], ['newHeroRecruit', GIFTS, '关银屏'], ['lottery', GIFTS, '第1期'],
   ['floorTreasure', GIFTS, '终极宝物'], ['chosenArtifactDraw', GIFTS, '剩余80次必出轩辕剑'], ['silkDrawFromChat', FESTIVAL, '积分商店'],
-  [2, LIMITED, '达到15级（140/15）'], [5, LIMITED, '招贤纳士礼'], [6, LIMITED, '累计充值30元（100/30）可领取'], [7, LIMITED, '前往兑换'],
+  [2, LIMITED, '达到15级（140/15）'], [5, LIMITED, '招贤纳士礼'], [6, LIMITED, '累计充值30元（100/30）可领取'], [7, LIMITED, '剩余时间：6天23小时'],
   [123, LIMITED, '累计充值500元可领取（0/500）'], [1601, LIMITED, '累计充值：0天'], [4601, LIMITED, '雪中送炭'],
-  [2701, 'limitDiscountUi', '限购商店'], [3401, 'actBsUi', '年兽来袭'], [5701, 'bnqdUi', '半年庆典'],
+  [2201, FESTIVAL, '剩余时间：4天11小时'], [2701, 'limitDiscountUi', '剩余时间：2天23小时'], [3401, 'actBsUi', '剩余时间：3天11小时'], [4201, GIFTS, '剩余时间：5天11小时'], [5701, 'bnqdUi', '半年庆典'],
 ];
 
 test('each link leads to its own page', async () => {

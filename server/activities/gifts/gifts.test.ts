@@ -169,7 +169,7 @@ test('nine hires win the nine prizes for rising costs, and spare arrows are boug
 });
 
 test('a floor holds its treasure once, and the next floor waits for it', () => {
-  const { player } = enter(3501, '获得非绑元宝 1700');
+  const { server, player } = enter(3501, '获得非绑元宝 1700');
   const dig = (index: number) => player.request(19224, { index });
   expect([61, 30, 5, 1].map((num) => player.request(19227, { num }).res)).toEqual([0, 1, 1, 0]);
   expect([player.role.gold, dig(1).msg, player.request(19223, { id: 6 }).res]).toEqual([0, '请先选择终极宝物', 0]);
@@ -180,6 +180,10 @@ test('a floor holds its treasure once, and the next floor waits for it', () => {
   expect([player.request(19223, { id: 1 }).res, player.request(19225).nex_layer]).toEqual([0, 2]);
   const { final_id, option_list } = player.request(19222);
   expect([final_id, option_list[2]?.option_left]).toEqual([0, 4]);
+  const bought = () => player.request(19232).buy_times;
+  const before = bought();
+  server.advance(DAY);
+  expect([before, bought()]).toEqual([35, 0]);
   player.command(`获得物品 ${SPADE} 2`);
   player.command('关闭活动 3501');
   expect([player.owned(SPADE), player.mails('洛阳铲回收')[0]?.assets]).toEqual([0, [{ type: 2, val: 40 }]]);

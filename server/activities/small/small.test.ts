@@ -2,6 +2,7 @@ import { describe, expect, it, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { DAY } from '#server/core';
 import { reached } from '#server/tasks/deeds';
+import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 describe('the tax levy', () => {
@@ -58,14 +59,21 @@ test('the half-year gift is had once, or else comes by mail', () => {
 describe('the newbie tasks', () => {
   it('give the hero for all three, once, and nothing after their end', () => {
     const server = new TestServer();
-    const player = server.enter('tester', '激活月卡 2');
-    player.act((self) => reached(self, 'stage', 80));
+    const [player, idler] = ['tester', 'idler'].map((account) => server.enter(account, '激活月卡 2')) as [
+      TestPlayer,
+      TestPlayer,
+    ];
+    for (const each of [player, idler]) each.act((self) => reached(self, 'stage', 80));
     expect(player.request(31104, { id: 102 }).res).toBe(0);
     expect(player.request(31105).res).toBe(0);
     server.advance(DAY);
     expect([player.request(31105).res, player.request(31105).res]).toEqual([1, 0]);
     expect(player.owned(405020)).toBe(50);
+    idler.send(10010);
     server.advance(2 * DAY);
+    idler.send(10010);
+    const hero = expect.objectContaining({ base_id: 405020, quantity: 50 });
+    expect(idler.mails('新手活动').flatMap(({ items }) => items)).toContainEqual(hero);
     player.send(10010);
     // The rest has come by mail, which an open page must learn.
     expect(player.last(31101).task_list.map(({ status }) => status)).toEqual([3, 3, 3]);
