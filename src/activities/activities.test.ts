@@ -112,6 +112,13 @@ test.each(OFFERS)('%s: %s has a dot while something waits there, and none once i
   expect(client.texts('', hub)).toEqual(expect.arrayContaining(texts));
 });
 
+test('a task that is done brings the dot back', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  await takeAll(client, FESTIVAL, '佳节任务', [FIRST_GOAL]);
+  client.act((player) => did(player, 'arenaWin', 10));
+  expect(redTabs(FESTIVAL)).toContain('佳节任务');
+});
+
 // biome-ignore format: a table
 const GIFT_PAGES: [hub: Hub, activity: number, tab: string, title: string][] = [
   [GIFTS, 1001, '限时豪礼', '虎将驰援礼'], [GIFTS, 1002, '名将豪礼', '江东儒将礼'], [GIFTS, 2601, '神器特惠', '神器觉醒包'], [GIFTS, 3001, '时装礼包', '长坂血胆'],
@@ -261,10 +268,13 @@ test('the half-year gift and the free levy have a dot until they are taken', asy
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([false, false]);
 });
 
-test('spades cost more as the day goes on', async () => {
+test('a treasure says how many are left, and spades cost more as the day goes on', async () => {
   const QUANTITY = 'shopBatchBuyUi';
   const client = new TestClient(new TestServer().enter(), '设等级 60', '获得非绑元宝 5000');
   await client.open(new SdgcActUi(3501));
+  await client.tap('chooseBtn');
+  expect(client.texts('', 'sdgcSeUi')).toEqual(expect.arrayContaining(['30/30', '5/5']));
+  ViewMgr.gInst().closeAllView();
   const askForEleven = async () => {
     await client.tap('buyBtn');
     await client.tap({ text: '+10' }, QUANTITY);
@@ -488,7 +498,7 @@ const LINKS: [link: Place | number, ViewId, text: string][] = [
   ['cycleShop', 'cycleExchangeShopUi', '剩余时间：8天23小时'], ['limitedChallenge', 'xsFsn', '剩余时间：2天23小时'], ['taxes', 'taxesLevyUi', 'VIP特权：所得铜钱另加50%'],
   ['newcomerTasks', 'newbieActivityUi', '新手活动'], ['halfYearSignIn', 'bnqdUi', '名将令  x10'], ['luckyBag', 'propitiousActivityLuckyBagUi', '瑞兽福袋'],
   ['luckBeastShop', 'propitiousActivityShopMain', '剩余时间：6天11小时'], ['yearBeast', 'actBsUi', '年兽来袭'], ['limitedDiscount', 'limitDiscountUi', '限购：0/1次'],
-  ['newcomerCharge', 'xrscActUi', '剩余元宝：1000'], ['limitedRecruit', GIFTS, '桃园结义'], ['newHeroRecruit', GIFTS, '关银屏'], ['lottery', GIFTS, '第1期'],
+  ['newcomerCharge', 'xrscActUi', '剩余元宝：1000'], ['limitedRecruit', GIFTS, '桃园结义'], ['newHeroRecruit', GIFTS, '关银屏'], ['lottery', GIFTS, '0/10'],
   ['floorTreasure', GIFTS, '终极宝物'], ['chosenArtifactDraw', GIFTS, '剩余80次必出轩辕剑'], ['silkDrawFromChat', FESTIVAL, '积分商店'],
   [2, LIMITED, '达到15级（140/15）'], [5, LIMITED, '招贤纳士礼'], [6, LIMITED, '累计充值30元（100/30）可领取'], [7, LIMITED, '剩余时间：6天23小时'],
   [123, LIMITED, '累计充值500元可领取（0/500）'], [1601, LIMITED, '累计充值：0天'], [4601, LIMITED, '雪中送炭'],

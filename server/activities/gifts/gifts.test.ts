@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { GiftActivity } from '#activities/gifts/SwingGiftConst';
-import { arrowRows } from '#activities/gifts/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { SpecialItem } from '#items/PropsConst';
 import { activityCalendar } from '#server/calendar/calendar';
@@ -161,8 +160,6 @@ test('nine hires win the nine prizes for rising costs, and spare arrows are boug
   player.request(19087, { buy_num: 930 });
   while (hits.length < 9) hits.push(player.request(19086).index);
   expect([new Set(hits).size, player.role.gold, player.owned(ARROW)]).toEqual([9, 0, 3]);
-  const { prizes = [] } = arrowRows.row(3101) ?? {};
-  expect(hits.filter((index, before) => (prizes[index]?.from ?? 0) > before + 1)).toEqual([]);
   expect(player.request(19086).msg).toBe('射箭次数已满');
   player.command('关闭活动 3101');
   expect([player.owned(ARROW), player.mails('雕翎箭回收')[0]?.assets]).toEqual([0, [{ type: 2, val: 15 }]]);

@@ -5,7 +5,7 @@ import { assign } from '#engine/assign';
 import { BASE_ID_HELP, SpecialItem } from '#items/PropsConst';
 import { DAY, HOUR } from '#server/core';
 import { progress as tombProgress } from '#server/modes/tomb/run';
-import { did } from '#server/tasks/deeds';
+import { did, lifetime } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
 const { BASE_ID_PJSETS_ID: HERO_TICKET, BASE_ID_CHARGER_ID: HORSE_TICKET } = SpecialItem;
@@ -240,6 +240,7 @@ describe('draws', () => {
     expect([gold - player.role.gold, player.last(30612).remain_draw_num, player.owned(HORSE_TICKET)]).toEqual([
       2250, 39, 0,
     ]);
+    expect(player.act((self) => lifetime.of(self, 'horseDraw'))).toBe(12);
     pass(10);
     expect([player.last(30611).status, mails('伯乐相马')]).toEqual([0, 1]);
     expect(player.request(30613, { stage: 10 }).msg).toBe('活动已结束');

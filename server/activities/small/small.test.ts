@@ -1,7 +1,7 @@
 import { describe, expect, it, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { DAY } from '#server/core';
-import { reached } from '#server/tasks/deeds';
+import { lifetime, reached } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
@@ -25,6 +25,7 @@ describe('the tax levy', () => {
     expect(after.left_refresh_time).toBeGreaterThan(left_refresh_time);
     player.command('获得非绑元宝 100');
     expect([2, 2, 2, 2].map((type) => player.request(30702, { type }).res)).toEqual([1, 1, 1, 0]);
+    expect(player.act((self) => lifetime.of(self, 'taxLevy'))).toBe(5);
   });
 });
 
