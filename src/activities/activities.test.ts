@@ -309,7 +309,7 @@ test('a try against the boss costs more each time', async () => {
   expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 1']);
 });
 
-test('arrows that are missing are offered at their price', async () => {
+test('arrows that are missing are offered at their price, and enough of them bring a dot', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await client.open(new SwingGiftArrowUi(3101));
   await client.tap('shootBtn');
@@ -319,6 +319,10 @@ test('arrows that are missing are offered at their price', async () => {
   await client.wait(2000, 500);
   await client.tap('shootBtn');
   expect(client.texts('', 'aletNormalUi').join()).toContain('是否花费160元宝购买16个雕翎箭');
+  const hasDot = () => CalendarCtrl.gInst().hubs[EEnterType.swing].getRedById(3101);
+  expect(hasDot()).toBe(false);
+  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 16`);
+  expect(hasDot()).toBe(true);
 });
 
 test('the help shop has a dot while its points buy something', async () => {

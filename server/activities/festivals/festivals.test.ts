@@ -34,6 +34,10 @@ describe('the festival', () => {
     expect(player.request(19145, { activity_id: 1801 })).toMatchObject({ entrance: 2, status: 1, day: 2 });
     expect([2, 2, 3].map((day) => player.request(19146, { day }).res)).toEqual([1, 0, 0]);
     expect(player.request(19145, { activity_id: 1802 })).toMatchObject({ activity_id: 1802, status: 0 });
+    server.advance(DAY);
+    player.request(19145, { activity_id: 1801 });
+    player.command('关闭活动 1801');
+    expect(subjects(player)).toContain('佳节签到');
   });
 
   it("counts a day's tasks on that day only, and mails what was left unclaimed", () => {
@@ -55,6 +59,8 @@ describe('the festival', () => {
     expect([55002, 55005, 55006, 55029].map(statusOf)).toEqual([undefined, 1, 0, 1]);
     expect(subjects(player).filter((subject) => subject === '佳节任务')).toHaveLength(1);
     expect(player.request(19156, { id: 55002 }).res).toBe(0);
+    player.command('关闭活动 1902');
+    expect(player.mails('佳节任务')).toHaveLength(2);
   });
 
   it("counts each day's own dungeon, and what is shared or given", () => {

@@ -127,11 +127,14 @@ test('a recruit takes the free draw, tickets and gold, keeps its promise, and re
   const { player } = enter(4401, '获得物品 1000290 10', '获得非绑元宝 100000');
   const heroes = () => player.act((self) => heroesOf(self).length);
   const before = heroes();
+  const HERO_EXP = 13;
+  const exp = player.owned(HERO_EXP);
   const LU_BU = 405020;
   expect([205010, LU_BU].map((base_id) => player.request(19342, { base_id }).res)).toEqual([0, 1]);
   const drawn = [1, 10, 10, 10, 10].flatMap((times) => player.request(19341, { times }).hero_list);
   expect(drawn.slice(0, 40)).toContainEqual({ base_id: LU_BU });
   expect([heroes() - before, player.owned(1000290), player.role.gold]).toEqual([41, 0, 94_000]);
+  expect(player.owned(HERO_EXP) - exp).toBe(41 * 5000);
   expect([30, 30, 60].map((stage) => player.request(19343, { stage }).res)).toEqual([1, 0, 0]);
   expect(player.request(19340).stage_list.map(({ status }) => status)).toEqual([1, 2, 0, 0, 0]);
   const answers = Array.from({ length: 14 }, () => player.request(19341, { times: 10 }).msg);
