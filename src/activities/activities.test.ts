@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { pageOf } from '#calendar/activityPages';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
-import { ACTIVITY_ENDED, EEnterType } from '#calendar/DesenoActivityConst';
+import { ACTIVITY_ENDED, EEnterType, tabType } from '#calendar/DesenoActivityConst';
 import { activityRows } from '#calendar/tables';
 import { Container, stage } from '#engine';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
@@ -477,7 +477,7 @@ const dots = () =>
     [...Array(6000).keys()].filter((id) => hub.getRedById(id)),
   );
 
-test('midnight brings the dots that a new login shows', async () => {
+test('midnight brings back the dots of what is free each day', async () => {
   const server = new TestServer();
   const client = new TestClient(server.enter('veteran'), '开启活动 2002', '开启活动 3601', '开启活动 2801');
   const net = NetMgr.gInst();
@@ -489,10 +489,13 @@ test('midnight brings the dots that a new login shows', async () => {
   server.advance(DAY);
   net.sendMsg(10010);
   await client.wait(100);
-  const after = dots();
-  new TestClient(server.enter('veteran'));
-  expect(after).not.toEqual(before);
-  expect(after).toEqual(dots());
+  const HELP_POINTS = 0;
+  expect(dots().map((ids, hub) => ids.filter((id) => !before[hub]?.includes(id)))).toEqual([
+    [1101, 2801, 3601],
+    [1801, 2002],
+    [],
+    [HELP_POINTS, tabType.charger],
+  ]);
 });
 
 /** A link, or an activity whose prize is sought. */
