@@ -185,7 +185,7 @@ it('worship pays once a day on each board of the hub, and tells the first place'
   expect(worship(RankType.fc).res).toBe(1);
 });
 
-it('the leader gets a title at midnight, and a hidden showcase does not leave the server', () => {
+it('the leaders get a title at midnight, and a hidden showcase does not leave the server', () => {
   const server = new TestServer();
   const idol = server.enter('veteran');
   const other = server.enter();
@@ -193,9 +193,17 @@ it('the leader gets a title at midnight, and a hidden showcase does not leave th
   const row = page(other, RankType.kfHeroTop).list.find(({ name }) => name === 'veteran');
   expect(row).toMatchObject({ desc: 'hidden', extra: [] });
 
-  idol.act(({ role }) => assign(role, { fc: 99_999_999 }));
+  for (const [place, player] of [idol, other].entries()) {
+    player.act(({ role }) => assign(role, { fc: 99_999_999 - place }));
+    player.command(`获得神器 13040020 1 ${7 - place} 1`);
+  }
   server.advance(DAY);
   other.send(10010);
-  const holds = (player: TestPlayer) => player.act((self) => Boolean(heldLook(self, 'title', Title.power)));
-  expect([idol, other].map(holds)).toEqual([true, false]);
+  const holds = (title: number) =>
+    [idol, other].map((player) => player.act((self) => Boolean(heldLook(self, 'title', title))));
+  expect([Title.power, Title.artifactBoard, Title.heroBoard].map(holds)).toEqual([
+    [true, false],
+    [true, true],
+    [false, false],
+  ]);
 });

@@ -7,7 +7,7 @@ import { FAMOUS_TOKEN } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
-import { reached } from '../tasks/deeds';
+import { did, reached } from '../tasks/deeds';
 
 const buy = (player: TestPlayer, product: number) => player.command(`模拟后台充值 ${product}`);
 const tokens = (player: TestPlayer) => player.owned(FAMOUS_TOKEN);
@@ -57,13 +57,15 @@ describe('first charges', () => {
 test('the value shop sells up to its limits for a week, and its hero gift waits beyond', () => {
   const server = new TestServer();
   const player = server.enter();
+  // Together they cost just what earns the gift.
+  buy(player, 3303);
+  expect(player.request(12311).res).toBe(0);
+  buy(player, 3304);
+  expect(player.last(12310)).toMatchObject({ status: EDbgType.act, is_alert: 1 });
   const { gold } = player.role;
   buy(player, 3301);
   expect(player.role.gold).toBe(gold + valuePacks.row(3301)!.award[0]!.num);
   expect(() => buy(player, 3301)).toThrow('已售完');
-  expect(player.request(12311).res).toBe(0);
-  buy(player, 3305);
-  expect(player.last(12310)).toMatchObject({ status: EDbgType.act, is_alert: 1 });
   server.advance(7 * DAY);
   expect(player.request(19328).stutas).toBe(0);
   expect(() => buy(player, 3302)).toThrow('活动已结束');
@@ -157,12 +159,26 @@ test('VIP tasks are claimed and leave the list; the level that they earn takes e
   expect(player.request(12401).task_list).toEqual([{ task_id: 2, progress: 0, status: 0 }]);
   expect(player.request(12405, { vip_lev: 1 }).res).toBe(0);
 
-  player.act((self) => reached(self, 'stage', 9));
-  expect(player.last(12402)).toEqual({ task_id: 2, progress: 4 });
+  for (const [stage, progress] of [
+    [3, 3],
+    [9, 4],
+  ] as const) {
+    player.act((self) => reached(self, 'stage', stage));
+    expect(player.last(12402)).toEqual({ task_id: 2, progress });
+  }
   player.request(12403, { task_id: 2 });
   expect([2, 1].map((vip_lev) => player.request(12405, { vip_lev }).res)).toEqual([0, 1]);
   expect(player.role.vip_lev).toBe(1);
   expect(player.last(14101).max_minute).toBe(idleMinutes + 60);
+
+  player.command('设等级 12');
+  buy(player, 1);
+  player.act((self) => [reached(self, 'stage', 10), did(self, 'recruit', 5)]);
+  for (const task_id of [11, 12, 13]) player.send(12403, { task_id });
+  const before = player.role.gold;
+  player.send(12405, { vip_lev: 2 });
+  // What the fourth task would have brought.
+  expect(player.role.gold - before).toBe(200);
 
   player.command('设VIP等级 3');
   expect(player.received(12100).flatMap(({ goods }) => goods.filter(({ check_cond }) => !check_cond))).toEqual([]);
