@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
+import { KIT_KEY, type KitPeriod, kitPeriods } from '#activities/festivals/kitDraw/tables';
 import { LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { festivalTasks, type TaskKind } from '#activities/festivals/tables';
 import { YEAR_BEAST } from '#activities/festivals/yearBeast/ActBsConst';
@@ -13,6 +13,7 @@ import { admit, appoint, capacityOf, dismiss, guildOf, guilds } from '#server/mo
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 import { beastOf, devotionScores, gifts } from './guildBeasts';
+import { kitLottery } from './kitDraw';
 import { mailRank } from './runScores';
 import { scores as yearScores } from './yearBeast';
 
@@ -119,6 +120,9 @@ describe('the festival', () => {
     expect(colors.every((ten) => Math.max(...ten) >= 3)).toBe(true);
     expect(colors.flat()).toContain(5);
     expect([player.owned(KIT_KEY), player.role.secret]).toEqual([0, 100]);
+    const strays = ({ unique_id }: KitPeriod) =>
+      kitLottery({ unique_id }).pool.filter((prize) => prize.unique_id !== unique_id);
+    expect(kitPeriods.rows().flatMap(strays)).toEqual([]);
 
     const buy = (shop_id: number, num: number) => player.request(19059, { shop_id, num }).res;
     expect([buy(100400302, 10), buy(100400302, 1), buy(100501002, 1), buy(100400301, 26)]).toEqual([1, 0, 0, 0]);
