@@ -146,6 +146,14 @@ test('each pushed offer has its time and its price, and of several the shown one
   expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['128元']]);
 });
 
+test('the last draws of the day can still be made', async () => {
+  const VIEW = 'gALtUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 100', '获得物品 1000240 10', '设今日抽取次数 5 290');
+  await open(client, VIEW);
+  await client.tap('ten_btn', VIEW);
+  expect(client.texts('capLab', VIEW).join()).toContain('300/300');
+});
+
 test('each board is asked for by its own type', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '开启活动 1401', '开启活动 1501', '开启活动 2401');
   const titles: string[] = [];

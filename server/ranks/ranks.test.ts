@@ -50,12 +50,13 @@ describe('a board', () => {
       return player;
     });
     const [a, , , , e] = players;
-    a!.act((self) => points.raise(self, [4, 9]));
+    // Neither makes it a later one.
+    a!.act((self) => [points.raise(self, [4, 9]), points.set(self, [5, 1])]);
     const names = (number: number) => page(e!, 91, number, 3).list.map(({ rank, name }) => rank + name);
     expect([names(1), names(2), names(3)]).toEqual([['1b', '2c', '3a'], ['4d'], []]);
     expect(page(e!, 91)).toMatchObject({ self_rank: 0, self_val1: { dataNum: 1 } });
-    e!.act((self) => points.add(self, 20));
-    expect(page(e!, 91)).toMatchObject({ self_rank: 1, self_val1: { dataNum: 21 } });
+    e!.act((self) => [points.add(self, -3), points.add(self, 20)]);
+    expect(page(e!, 91)).toMatchObject({ self_rank: 1, self_val1: { dataNum: 20 } });
   });
 
   it('pays absent players by band, once, when ten days have passed', () => {
