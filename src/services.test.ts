@@ -74,6 +74,13 @@ test('all daily packs together cost less than one by one', async () => {
   expect(player.role.money).toBe(18);
 });
 
+test('the daily first charge tells how much is missing', async () => {
+  const VIEW = 'dailyRechargeUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '模拟后台充值 11');
+  await open(client, VIEW);
+  expect(client.texts('moneyBm', VIEW)).toEqual(['50']);
+});
+
 test('a growth pack that is free has a dot until it is taken, and what is sold comes last', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 60', '一键全清元宝、铜钱', '模拟后台充值 1', '获得非绑元宝 178');
@@ -150,6 +157,8 @@ test('the last draws of the day can still be made', async () => {
   const VIEW = 'gALtUi';
   const client = new TestClient(new TestServer().enter(), '设等级 100', '获得物品 1000240 10', '设今日抽取次数 5 290');
   await open(client, VIEW);
+  // Only one draw at a time is free.
+  expect(['once', 'ten'].map((button) => client.texts(button, VIEW)[0])).toEqual(['本次免费', '10']);
   await client.tap('ten_btn', VIEW);
   expect(client.texts('capLab', VIEW).join()).toContain('300/300');
 });

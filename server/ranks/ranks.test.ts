@@ -5,10 +5,11 @@ import { artifactStarSummary } from '#ranks/crossValues';
 import { RankType } from '#ranks/RankConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { DAY, defineFeature, HOUR, weeks } from '../core';
+import { DAY, defineFeature, HOUR, type Profile, weeks } from '../core';
 import { features } from '../features';
+import { heroesOf } from '../heroes/roster';
 import { heldLook } from '../settings/looks';
-import { defineBoard } from './boards';
+import { type Chance, defineBoard } from './boards';
 
 const page = (player: TestPlayer, type: number, number = 1, num = 100) =>
   player.request(15001, { type, page: number, num });
@@ -16,9 +17,9 @@ const page = (player: TestPlayer, type: number, number = 1, num = 100) =>
 describe('a board', () => {
   const points = defineBoard('test.points', { size: 4 });
   const counts = defineBoard('test.counts', { simulated: (_, { luck, days }) => Math.floor(luck * days * 100) });
-  const steps = defineBoard('test.steps', {
-    simulated: ({ rid }, { days }) => (rid % 10_000 === 1 ? Math.ceil(days) : 0),
-  });
+  const simulated = ({ rid }: Profile, { days }: Chance) => (rid % 10_000 === 1 ? Math.ceil(days) : 0);
+  const steps = defineBoard('test.steps', { simulated });
+  const closed = defineBoard('test.closed', { simulated, closesAt: ({ openTime }) => openTime + DAY });
   const clans = defineBoard('test.clans', {
     groups: {
       all: () => [1, 2].map((id) => ({ id, score: [id * 10, 7] })),
@@ -111,6 +112,7 @@ describe('a board', () => {
     early.act((self) => steps.set(self, 3));
     server.advance(2 * DAY);
     expect([scoreNow(), order()[0]]).toEqual([[3], early.role.rid]);
+    expect(early.act(({ world }) => closed.standings(world)[0]?.score)).toEqual([1]);
     const late = server.enter('late');
     late.act((self) => steps.set(self, 3));
     expect(order()).toEqual([early.role.rid, rival, late.role.rid]);
@@ -134,6 +136,11 @@ describe('the boards of the core game', () => {
     const ranks = () => [RankType.fc, RankType.campagin].map((type) => page(player, type).self_rank);
     const [byPower, byStage] = ranks();
     expect([byPower! > 270, byStage]).toEqual([true, 0]);
+    // The strongest have all won the last stage.
+    const [strongest, furthest] = [RankType.fc, RankType.campagin].map((type) =>
+      page(player, type, 1, 3).list.map(({ name }) => name),
+    );
+    expect(furthest).toEqual(strongest);
     for (const command of ['激活武将 205010', '一键武将 2', '一键上阵', '主线关卡跳关 31']) player.command(command);
     expect(ranks().every((rank) => rank > 1 && rank < 220)).toBe(true);
     expect(page(player, RankType.campagin).desc).toMatch(/^第30关 /);
@@ -155,7 +162,9 @@ describe('the boards of the core game', () => {
     expect(board).toMatchObject({ self_val1: { dataNum: 11 }, self_val2: 1 });
     expect(board.self_rank).toBeGreaterThan(1);
     for (const { val1, val2, extra } of board.list) {
-      expect(extra.filter(({ extra2 }) => extra2 >= val1.dataNum)).toHaveLength(val2);
+      const stars = extra.map(({ extra2 }) => extra2);
+      expect(stars.filter((star) => star >= val1.dataNum)).toHaveLength(val2);
+      expect(stars).toEqual(stars.toSorted((a, b) => b - a));
     }
   });
 });
@@ -198,6 +207,7 @@ it('the leaders get a title at midnight, and a hidden showcase does not leave th
     player.act(({ role }) => assign(role, { fc: 99_999_999 - place }));
     player.command(`获得神器 13040020 1 ${7 - place} 1`);
   }
+  idol.act((self) => assign(heroesOf(self)[0]!, { star: 15 }));
   server.advance(DAY);
   other.send(10010);
   const holds = (title: number) =>
@@ -205,6 +215,6 @@ it('the leaders get a title at midnight, and a hidden showcase does not leave th
   expect([Title.power, Title.artifactBoard, Title.heroBoard].map(holds)).toEqual([
     [true, false],
     [true, true],
-    [false, false],
+    [true, false],
   ]);
 });
