@@ -100,20 +100,24 @@ test('a growth pack that is free has a dot until it is taken, and what is sold c
 });
 
 test('a link to a privilege brings it into sight', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '模拟后台充值 73');
   openPlace('minePrivilege');
   await client.wait(1000);
-  expect(client.texts('packs', HALL)).toEqual(expect.arrayContaining(['玉石开采特权', '68元']));
+  expect(client.texts('packs', HALL)).toEqual(expect.arrayContaining(['还有14天', '玉石开采特权', '68元']));
 });
 
 test('a fund pays today, each for itself, until its term ends', async () => {
   const VIEW = 'fundsUi';
-  const client = new TestClient(new TestServer().enter(), '激活月卡 2', '模拟后台充值 81', '模拟后台充值 82');
+  const server = new TestServer();
+  const player = server.enter('tester', '激活月卡 2', '模拟后台充值 81', '模拟后台充值 82');
+  for (const reward_id of [81001, 82001]) player.send(12304, { reward_id });
+  server.advance(DAY);
+  const client = new TestClient(server.enter());
   await open(client, VIEW);
   expect(client.texts('periodLab', VIEW)).toEqual(['领取时间1月5日~2月18日']);
   for (const [fund, reward] of [
-    ['超值基金', '300'],
-    ['豪华基金', '800'],
+    ['超值基金', '5'],
+    ['豪华基金', '10'],
   ]) {
     expect(cityButton(EActivityId.premiumFund)).toEqual([true, true]);
     await client.tap({ path: 'tabList', text: fund }, VIEW);
