@@ -141,13 +141,16 @@ test('a VIP task is claimed by its own button, and the missing ones are told', a
 test('each pushed offer has its time and its price, and of several the shown one is bought', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 20');
-  for (const [offer, view, time, ...texts] of [
-    [1702, 'songliGitUi', '1小时59分', '6元', '礼包价值:300元宝'],
-    [15, 'oneGifUi', '23:59:', '      680'],
-    [1101, 'rfmGifUi', '11:59:', '18元', '价值：90元', '500%+'],
+  for (const [offer, place, view, time, ...texts] of [
+    [1702, 'giftOffer', 'songliGitUi', '1小时59分', '6元', '礼包价值:300元宝'],
+    [15, 'oneYuanGift', 'oneGifUi', '23:59:', '      680'],
+    [1101, 'pushedGift', 'rfmGifUi', '11:59:', '18元', '价值：90元', '500%+'],
   ] as const) {
     client.command(`推送礼包 ${offer}`);
-    await open(client, view);
+    // Two of them have opened by themselves.
+    ViewMgr.gInst().closeAllView();
+    openPlace(place);
+    await client.wait(1000);
     expect(client.texts('timeLab', view).join()).toContain(time);
     expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
   }
@@ -176,6 +179,7 @@ test('each board is asked for by its own type', async () => {
     await client.wait(500);
     // It comes with the answer.
     if (client.texts('own').length > 0) titles.push(...client.texts('titleLabel'));
+    if (type === RankType.kfHeroTop) expect(client.texts('first').at(-1)).toMatch(/^战力：[1-9]/);
   }
   // biome-ignore format: a table
   expect(titles.map((title) => title.replace(/(排行)?榜$/, ''))).toEqual([
