@@ -6,7 +6,7 @@ import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { DAY } from '#server/core';
-import { findAll } from '#test/support/page/find';
+import { findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
@@ -28,6 +28,10 @@ async function openTab(client: TestClient, tab: string): Promise<void> {
   await open(client, HALL);
   await client.tap({ path: 'tabList', text: tab }, HALL);
 }
+
+/** The tabs of a window that have a dot. */
+const redTabs = (view: ViewId) =>
+  findAll({ scope: view, path: 'tabList_redPoint' }).flatMap((dot) => textsIn(dot.parent!));
 
 /** What the last tap has brought. */
 function takeRewards(client: TestClient, view: ViewId): string[] {
@@ -158,6 +162,37 @@ test('each pushed offer has its time and its price, and of several the shown one
   await client.tap('rightBtn', 'rfmGifUi');
   await client.tap('offer_buyBtn', 'rfmGifUi');
   expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['128元']]);
+});
+
+test('a pass has a dot for its levels and one for its tasks, until both are claimed', async () => {
+  const VIEW = 'achieveActUi';
+  const LEVELS = '虎牢战令';
+  const TASKS = '试炼挑战';
+  const server = new TestServer();
+  server.enter('tester', '设等级 20', '日常任务增加进度 3 15');
+  server.advance(DAY);
+  const client = new TestClient(server.enter());
+  await open(client, VIEW);
+  const steps = [
+    [LEVELS, 'steps_item1_normalItem', '2.0万'],
+    [TASKS, 'tasks_item1_gainBtn'],
+    [TASKS, 'giftBtn', '战令经验'],
+    [LEVELS, 'steps_item3_getBtn', '100'],
+  ] as const;
+  for (const [tab, part, ...rewards] of steps) {
+    if (part === 'giftBtn') {
+      expect(redTabs(VIEW)).toEqual(['日常任务', '成就']);
+      client.command('模拟后台充值 1301');
+      takeRewards(client, VIEW);
+    }
+    expect(redTabs(VIEW)).toContain(tab);
+    await client.tap({ path: 'tabList', text: tab }, VIEW);
+    await client.tap(part, VIEW);
+    expect(takeRewards(client, VIEW)).toEqual(expect.arrayContaining(rewards));
+  }
+  expect(redTabs(VIEW)).not.toContain(TASKS);
+  await client.tap({ path: 'tabList', text: TASKS }, VIEW);
+  expect(client.texts('timeLab', VIEW)).toEqual(['刷新时间：5天11小时']);
 });
 
 test('the last draws of the day can still be made', async () => {
