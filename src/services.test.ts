@@ -10,6 +10,7 @@ import { findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
+// What the screens of the recharge, the rankings and the passes say and ask, on the whole client.
 beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   await TestClient.install();
