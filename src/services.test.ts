@@ -65,7 +65,7 @@ test('each tier of a first charge has days of its own, and a dot until they are 
     }
     expect(cityButton(button)).toEqual([true, false]);
     await open(client, view);
-    expect(client.texts('goBtn', view)).toEqual(['明日再来']);
+    expect(['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, view))).toEqual(['已累充：228元', '明日再来']);
   }
 });
 
@@ -81,14 +81,20 @@ test('all daily packs together cost less than one by one', async () => {
 
 test('the daily first charge tells how much is missing', async () => {
   const VIEW = 'dailyRechargeUi';
-  const client = new TestClient(new TestServer().enter(), '设等级 20', '模拟后台充值 11');
+  const server = new TestServer();
+  server.enter('tester', '设等级 20', '模拟后台充值 1');
+  server.advance(DAY);
+  const client = new TestClient(server.enter(), '模拟后台充值 11');
   await open(client, VIEW);
   expect(client.texts('moneyBm', VIEW)).toEqual(['50']);
 });
 
 test('a growth pack that is free has a dot until it is taken, and what is sold comes last', async () => {
-  const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 60', '一键全清元宝、铜钱', '模拟后台充值 1', '获得非绑元宝 178');
+  const server = new TestServer();
+  server.enter('tester', '设等级 60', '一键全清元宝、铜钱', '模拟后台充值 1', '获得非绑元宝 178');
+  server.advance(DAY);
+  const player = server.enter();
+  const client = new TestClient(player);
   const dots = () => findAll({ scope: HALL, path: 'packs_redImg' }).length;
   await openTab(client, '成长礼包');
   expect(dots()).toBe(1);

@@ -31,7 +31,10 @@ test('a pass by threshold pays each track once, and begins anew with each term',
   const upgrade = () => player.act((self) => pass.upgrade(self, 1302));
   upgrade();
   expect(upgrade).toThrow('本期已购买');
-  for (const need of [1, 5]) claim(need)();
+  for (const need of [1, 5]) {
+    claim(need)();
+    expect(claim(need)).toThrow('没有可领取的奖励');
+  }
   expect(player.role.gold).toBe(1111);
   server.advance(14 * DAY);
   expect(player.act(pass.standing)).toMatchObject({ id: 2, status: 1, is_adv: 0, points: 0, marks: [] });
