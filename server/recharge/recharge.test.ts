@@ -127,7 +127,9 @@ describe('funds', () => {
     expect([81001, 81001, 81002].map((id) => claim(player, id))).toEqual(['', '奖励已领取', '未满足领取条件']);
     expect(player.role.gold).toBe(gold + 1280 + fundDays.row(81001)!.award[0]!.num);
 
-    server.advance(20 * DAY);
+    server.advance(13 * DAY);
+    expect(player.request(12303).status).toBe(1);
+    server.advance(DAY);
     expect(player.request(12303)).toMatchObject({ status: 2, fund_list: [{ id: 81, day: 2 }] });
     expect(() => buy(player, 82)).toThrow('活动已结束');
     expect(claim(player, 81002)).toBe('');
