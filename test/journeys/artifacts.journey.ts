@@ -1,3 +1,4 @@
+import { EActType } from '#hub/city/NCityConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { give, openSideButton, selectTab, takeReward } from '#test/support/routes';
@@ -24,6 +25,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     await player.enter({
       commands: ['设等级 80', '获得非绑元宝 3000', give(COMPASS), give(14040020, 79), give(IRON, 700)],
     });
+    await player.shows('cityMainUi', `act${EActType.godAnimal}_red`);
     await openSideButton(player, 'godAnimal');
     await player.sees(UP, '点击上阵', '85级开启');
     await player.shows(UP, 'btn5_redDot');
@@ -91,7 +93,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     await player.tap(UP, 'btn1');
     await player.shows('gALsSysUi', 'tabList_item2_redPoint');
     await player.tap('gALsSysUi', { text: '神器碎片' });
-    await player.sees('gALsSysUi', '轩辕剑碎片');
+    await player.sees('gALsSysUi', '轩辕剑碎片', '80/80');
     await player.picture('gALsSysUi-fragments');
     await player.tap('gALsSysUi', 'list_item1_btn');
     await takeReward(player, '轩辕剑');
@@ -161,13 +163,16 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.tap(MAIN, 'huanxing');
     await player.sees('stage', '神器达到3星后开启幻形');
     await player.tap(MAIN, 'starUp');
-    await player.sees(MAIN, '提升预览：', '1/1', '300/45');
+    await player.sees(MAIN, '提升预览：对随机3名敌人造成42%', '1/1', '300/45');
     await player.shows(MAIN, { path: 'now', text: '属性加成 30%' });
+    expect(await player.texts(MAIN, 'starUpPage_next')).toEqual(['4', '属性加成 45%']);
     await player.picture(`${MAIN}-star`);
     await player.doubleTap(MAIN, 'starUpBtn');
     await player.wait(2000);
     await player.sees('gAStRslt', '圣道天雷 Lv.4：', '全部属性 +15%');
     expect(await player.texts('gAStRslt', 'rows')).toEqual(['属性加成：', '30%', '45%']);
+    await player.shows('gAStRslt', 'before_star2');
+    await player.hides('gAStRslt', 'before_star3');
     await player.tapAt(OUTSIDE);
     await player.sees(MAIN, '0/2', '255/60');
   });
@@ -175,6 +180,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
   await test.step('it is transformed', async () => {
     await player.tap(MAIN, 'huanxing');
     expect(await player.texts(MAIN, 'huanxingPage_bonus')).toEqual(['属性加成：', '45%', '75%']);
+    expect(await player.texts(MAIN, 'huanxingPage_cap')).toEqual(['等级上限：', '200', '300']);
     await player.sees(MAIN, '255/200');
     await player.picture(`${MAIN}-transform`);
     await player.tap(MAIN, 'skillAfter');
@@ -184,7 +190,17 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.tap(MAIN, 'hxBtn');
     await player.wait(2000);
     await player.sees('gAHxCgUi', '幻形成功');
-    expect((await player.texts('gAHxCgUi', 'rows')).slice(0, 3)).toEqual(['星级上限：', '5', '7']);
+    expect(await player.texts('gAHxCgUi', 'rows')).toEqual([
+      '星级上限：',
+      '5',
+      '7',
+      '属性加成：',
+      '45%',
+      '75%',
+      '等级上限：',
+      '200',
+      '300',
+    ]);
     await player.tapAt(OUTSIDE);
     await player.sees(MAIN, '106/300');
   });
@@ -225,7 +241,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
   await test.step('the handbook and the attributes are read', async () => {
     await player.shows(UP, 'btn2_redDot');
     await player.tap(UP, 'btn2');
-    await player.sees('gAHbookUi', '攻击：200');
+    await player.sees('gAHbookUi', '攻击：200', '总战力：750');
     await player.tap('gAHbookUi', 'item1_btn');
     await player.hides('gAHbookUi', { text: '青竹碧伞' });
     await player.tap('gAHbookUi', 'closeBtn');

@@ -111,7 +111,9 @@ test('a hero gains a star from chosen material, and wakes', async ({ player }) =
     await openHero(player);
     await player.command('激活武将 205050', '激活武将 204010 2');
     await player.tap(MAIN, 'starupui');
-    await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145');
+    await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145', '【七进】');
+    await player.shows(MAIN, 'nextStars_star1');
+    await player.hides(MAIN, 'nextStars_star2');
     // With two cards the copy would be the third, but its own place takes it.
     await player.hides(MAIN, 'bench_redImg');
     await player.command('激活武将 204020 2', '激活武将 204030 2', '激活武将 205010 2');
@@ -174,6 +176,7 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
   await player.enter({ commands: ['设等级 30', '激活武将 103010', '激活武将 101010 3', '激活武将 302010 2'] });
   await openHero(player, 'itemGroup_item2');
   await player.sees(MAIN, '徐晃');
+  await player.sees('heroSystemUi', '7/150');
   for (const state of ['已锁定', '未锁定', '已锁定']) {
     await player.tap(MAIN, 'lockBtn');
     await player.sees(MAIN, state);

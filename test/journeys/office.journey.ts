@@ -1,3 +1,4 @@
+import { EFuncType } from '#hub/city/NCityConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { openBuilding, selectTab } from '#test/support/routes';
@@ -82,12 +83,15 @@ test('the tutorial leads to the first standard, also on a tall screen', async ({
 });
 
 test('a swap is dropped, rolled again, and kept after a new login', async ({ player }) => {
-  await player.enter({ commands: ['设等级 30', '激活武将 105020', '激活武将 204010', '获得物品 1000130 200'] });
+  await player.enter({
+    commands: ['设等级 30', '激活武将 105020', '激活武将 204010', '激活武将 203010', '获得物品 1000130 200'],
+  });
   const openSwap = async () => {
     await openBuilding(player, 'generalOffice');
     await player.tap(OFFICE, { text: '武将置换' });
   };
   await openSwap();
+  await player.hides(OFFICE, { path: 'goodsList', text: '姜维' });
   await player.picture('office-swap');
   await player.tap(OFFICE, 'goodsList_item1');
   await player.sees(OFFICE, '100');
@@ -124,6 +128,7 @@ test('a double tap swaps no hero unseen, and keeps one without paying for the ne
 
 test('a five-star hero is fused, and a mode switch leaves nothing to send', async ({ player }) => {
   await player.enter({ commands: ['设等级 69', '激活武将 204010 3', '激活武将 204020 2', '激活武将 203010 4'] });
+  await player.shows('cityMainUi', `red${EFuncType.heroFuse}`);
   await openBuilding(player, 'heroFuse');
   await player.sees(TERRACE, '9/9', '8/9');
   expect(await player.count(TERRACE, 'list_red')).toBe(1);
@@ -188,6 +193,7 @@ test('of two equal heroes, the one tapped last is converted', async ({ player })
   await player.tap(CHOICE, 'list_item2');
   await player.tap(CHOICE, 'list_item3');
   await player.tap(CHOICE, 'okBtn');
+  await player.sees(TERRACE, '张飞\n2/2');
   await player.wait(3000);
   await player.picture('conversion-ready');
   await player.tap(TERRACE, 'actionBtn');
