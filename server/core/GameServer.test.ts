@@ -113,6 +113,8 @@ describe('a request', () => {
     const { player } = open();
     expect([-5, 101].map((id) => player.request(11202, { id }).msg)).toEqual(['参数错误', '元宝不足']);
     expect(player.role.gold).toBe(100);
+    player.send(11202, { id: 100 });
+    expect(player.role.gold).toBe(0);
     player.act((self) => self.gain('gold', 2 ** 40));
     expect(player.role.gold).toBe(2 ** 32 - 1);
   });

@@ -7,6 +7,9 @@ import { heroesOf } from '../heroes/roster';
 import { did, reached } from '../tasks/deeds';
 import { addPrompt } from './city';
 
+/** Fifty of them make a hero. */
+const FRAGMENT = 205050;
+
 const guidesSent = (player: TestPlayer) => player.received(11201).map(({ id }) => id);
 
 test('a role is named once, and may keep the name that it was created with', () => {
@@ -79,7 +82,7 @@ test('a guide is passed over when the player knows what it shows, or no longer h
   for (const type of [1, 3]) player.send(30402, { type, times: 1 });
   player.send(14105);
   const sent = ask();
-  while (sent.length < 5) {
+  for (let visits = 0; sent.length < 5 && visits < 20; visits++) {
     finish(sent.at(-1) ?? 0);
     server.advance(2 * MINUTE);
     sent.push(...visitCity());
@@ -101,7 +104,10 @@ function trainTwo(player: TestPlayer): void {
 }
 
 test.each([
+  ['通关奖励', 100240, 2, (player: TestPlayer) => player.send(14104, { id: 1 })],
+  ['碎片合成', 100030, 2, (player: TestPlayer) => player.send(17051, { id: FRAGMENT, num: 1 })],
   ['武将升级', 100130, 4, trainTwo],
+  ['挂机经验', 100140, 4, (player: TestPlayer) => player.send(14103)],
   ['日常任务', 100150, 6, (player: TestPlayer) => player.act((self) => did(self, 'dailyTask'))],
   ['七天登录', 100160, 7, (player: TestPlayer) => player.send(30802, { day: 1 })],
   ['签到', 100170, 7, (player: TestPlayer) => player.send(30102)],
@@ -109,9 +115,18 @@ test.each([
   ['游历', 100190, 12, (player: TestPlayer) => player.act((self) => did(self, 'travel'))],
   ['日常副本', 100200, 15, (player: TestPlayer) => player.act((self) => did(self, 'dungeon'))],
   ['军团', 100210, 18, (player: TestPlayer) => player.act((self) => reached(self, 'guild', 1))],
+  ['将军府', 100220, 30, (player: TestPlayer) => player.act((self) => did(self, 'summon'))],
+  ['战法', 100222, 95, (player: TestPlayer) => player.act((self) => did(self, 'tacticActivate'))],
+  ['四国之路', 100221, 100, (player: TestPlayer) => player.act((self) => did(self, 'roadFight'))],
+  ['龙脉', 100260, 100, (player: TestPlayer) => player.act((self) => reached(self, 'veinLevel', 1))],
 ])('the guide to %s is only for who has not been there', (_, guide, level, goAhead) => {
   const meet = (prepare = (_player: TestPlayer) => {}) => {
-    const { player, ask } = newcomer(`设等级 ${level}`, `跳过引导 ${guide}`);
+    const { player, ask } = newcomer(
+      `设等级 ${level}`,
+      '主线关卡跳关 2',
+      `获得物品 ${FRAGMENT} 50`,
+      `跳过引导 ${guide}`,
+    );
     prepare(player);
     return ask()[0];
   };

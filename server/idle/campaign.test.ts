@@ -93,8 +93,10 @@ test('quick idle is free once a day, and then costs more each time', () => {
 });
 
 test('awards and goals are given once, and only for stages won', () => {
-  const player = new TestServer().enter('tester', '主线关卡跳关 26');
+  const player = new TestServer().enter('tester', '主线关卡跳关 25');
   const { reward, goal_reward } = bossAwards.rows().find(({ stage_id }) => stage_id === 25)!;
+  expect([player.request(14104, { id: 25 }).res, player.request(14109).res]).toEqual([0, 0]);
+  player.command('主线关卡跳关 26');
   expect(player.request(14104, { id: 25 }).res).toBe(1);
   expect(player.last(17021).list).toEqual(awardItems(reward));
   expect([25, 24, 30].map((id) => player.request(14104, { id }).res)).toEqual([0, 0, 0]);
@@ -113,7 +115,9 @@ test('the opening gift goes on with each win, and ends with its last task or its
     { id: 2, progress: 4, status: TaskStatus.underWay },
   ]);
   const quick = server.enter('quick', '主线关卡跳关 5');
-  const late = server.enter('late', '主线关卡跳关 5');
+  const late = server.enter('late', '主线关卡跳关 4');
+  expect(late.request(14122, { id: 1 }).msg).toBe('任务尚未完成');
+  late.command('主线关卡跳关 5');
   expect([2, 1, 1].map((id) => quick.request(14122, { id }).res)).toEqual([0, 1, 0]);
   quick.command('主线关卡跳关 60');
   for (const { id } of openingTasks.rows()) quick.send(14122, { id });

@@ -47,7 +47,9 @@ describe('recruiting', () => {
     const player = new TestServer().enter();
     player.act((self) => self.gain('call_score', 1000));
     expect(player.request(30402, { type: point, times: 1 }).msg).toContain('累计充值');
-    player.command('激活武将 101010 149');
+    player.command('激活武将 101010 148');
+    player.act((self) => self.gain('energy', 100));
+    expect(player.request(30402, { type: friend, times: 1 }).res).toBe(1);
     expect(player.request(30402, { type: war, times: 1 }).msg).toBe(HERO_BAG_FULL);
     expect(player.request(30401).free_war).toBe(1);
   });
