@@ -22,6 +22,9 @@ test('who taps on pays neither twice nor a price that has not been in sight', as
     expect(await player.timesSent(30702)).toBe(1);
     await player.tap('taxesLevyUi', 'kinds_item3_buyBtn');
     expect(await player.timesSent(30702)).toBe(2);
+    await player.shows('mainUpUi', 'currencyGroup1_redImg');
+    await player.tap('taxesLevyUi', 'kinds_item1_buyBtn');
+    await player.hides('mainUpUi', 'currencyGroup1_redImg');
     await player.tap('taxesLevyUi', 'closeBtn');
   });
 
