@@ -65,7 +65,9 @@ test('music, speed, name and home are kept over a new login', async ({ player })
 
   await test.step('the music is turned off', async () => {
     await player.tap(CARD, 'systemBtn');
-    await player.tap('systemSettingUi', 'musicBox');
+    await player.tap('systemSettingUi', 'soundBox');
+    expect(await inPage(player).state()).toMatchObject({ music: true, sound: false });
+    for (const box of ['musicBox', 'soundBox']) await player.tap('systemSettingUi', box);
     await player.tap('systemSettingUi', 'quitBtn');
     await player.sees('stage', '直接关闭即可退出');
     await player.logInAgain();

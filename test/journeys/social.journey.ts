@@ -1,7 +1,7 @@
 import { relations } from '#server/social/relations';
 import { FRIEND_MAX_NUM } from '#social/friends/FriendConst';
 import { expect, type Player, test } from '#test/support/journey';
-import { give, openSideButton, selectTab, skipFight, takeReward } from '#test/support/routes';
+import { confirm, give, openSideButton, selectTab, skipFight, takeReward } from '#test/support/routes';
 
 const [CHAT, FRIENDS, CARD, HALL] = ['chatMainUi', 'friendSystemUi', 'roleInfoUi', 'vdoMainUi'] as const;
 const [MAILS, MAIL, PACKETS, ALERT] = ['emailUi', 'emailInfoUi', 'chatHBMain', 'aletNormalUi'] as const;
@@ -80,6 +80,7 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   await test.step('the other player reads them, and sees the weapon', async () => {
     await rival.wait(0);
     expect(await inPage(rival).unread(WORLD)).toBe(unread + 1);
+    expect(await rival.texts('stage', 'chatGroup')).toEqual([String(unread + 1)]);
     await openChat(rival);
     await tab(rival, CHAT, '军团');
     await rival.sees('stage', '您暂时没有加入军团');
@@ -276,6 +277,39 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   });
 });
 
+test('strangers are befriended and given to, alone or together, and left again', async ({ player }) => {
+  await player.enter({ commands: ['设等级 30'] });
+  await openSideButton(player, 'friend');
+  await tab(player, FRIENDS, '申请列表');
+  await player.shows(FRIENDS, 'tabList_item2_redPoint');
+  await player.shows('cityMainUi', 'act1_red');
+  await player.tap(FRIENDS, 'agreeAllBtn');
+  await player.sees(FRIENDS, '好友数量：3/100');
+  await tab(player, FRIENDS, '添加好友');
+  await player.tap(FRIENDS, 'applyAllBtn');
+  await player.sees(FRIENDS, '好友数量：9/100');
+
+  await tab(player, FRIENDS, '好友');
+  await player.tap(FRIENDS, 'item2_giveBtn');
+  await player.tap(FRIENDS, 'item2_getBtn');
+  await player.sees(FRIENDS, '友情点：10');
+  expect(await player.count(FRIENDS, 'getBtn')).toBe(1);
+  await player.tap(FRIENDS, 'deleteBtn');
+  await player.tap(FRIENDS, 'item1_deleteBtn');
+  await confirm(player);
+  await player.sees(FRIENDS, '好友数量：8/100');
+
+  await player.tap(FRIENDS, 'item1_head');
+  await player.tap(CARD, 'blockBtn');
+  await confirm(player);
+  await tab(player, FRIENDS, '黑名单');
+  await player.sees(FRIENDS, '黑名单数：1');
+  await player.tap(FRIENDS, 'removeBtn');
+  await player.sees(FRIENDS, '黑名单数：0');
+  await selectTab(player, 'city');
+  await player.hides('cityMainUi', 'act1_red');
+});
+
 test('a lost spar leads back to the opponent, unless the player has gone elsewhere', async ({ player }) => {
   const lose = async () => {
     await player.tap(CARD, 'fightBtn');
@@ -340,8 +374,11 @@ test('mail is read, claimed once and deleted; a packet is sent and grabbed until
     player.tolerate(/A label shows .*<b>/);
     await player.enter({ commands: ['清空邮件', '设等级 30', give(27000020), '邮件发送测试 赏 有功 2 50'] });
     await player.command(`邮件发送测试 问候 ${links}`, '邮件发送测试');
+    await selectTab(player, 'city');
+    await player.shows('cityMainUi', 'act2_red');
     await openSideButton(player, 'email');
     await player.sees(MAILS, '未读邮件：4');
+    expect(await player.count(MAILS, { text: '有附件' })).toBe(3);
     await player.tap(MAILS, { text: '军情急报' });
     await player.sees(MAIL, '有效期：14天23小时');
     await player.doubleTap(MAIL, 'claimBtn');
@@ -364,6 +401,7 @@ test('mail is read, claimed once and deleted; a packet is sent and grabbed until
     await player.sees(MAILS, '主公，暂时没有邮件哦~', '未读邮件：0');
     await player.picture('emailUi-empty');
     await player.tap(MAILS, 'closeBtn');
+    await player.hides('cityMainUi', 'act2_red');
   });
 
   await test.step('a packet is sent and grabbed', async () => {
@@ -399,6 +437,8 @@ test('mail is read, claimed once and deleted; a packet is sent and grabbed until
 test('a record is liked, collected, played, shared and opened from the chat', async ({ player }) => {
   await test.step('a record is liked and collected', async () => {
     await player.enter({ commands: ['设等级 90'] });
+    await selectTab(player, 'city');
+    await player.shows('cityMainUi', 'act7_red');
     await openSideButton(player, 'video');
     await player.sees(HALL, '点赞数:3/3');
     await player.doubleTap(HALL, 'item1_likeBtn');
@@ -413,6 +453,13 @@ test('a record is liked, collected, played, shared and opened from the chat', as
     await player.tap(HALL, 'recordBtn');
     await player.sees('vdoRcrdUi', '暂无录像');
     await player.tap('vdoRcrdUi', 'closeBtn');
+    for (const other of [2, 3]) {
+      await player.wait(2000, 500);
+      await player.scrollTo(HALL, 'records', `item${other}_likeBtn`);
+      await player.tap(HALL, `item${other}_likeBtn`);
+    }
+    await player.sees(HALL, '点赞数:0/3');
+    await player.hides(HALL, 'likeRed');
   });
 
   await test.step('another is shared once one may speak again', async () => {
@@ -423,6 +470,9 @@ test('a record is liked, collected, played, shared and opened from the chat', as
     await player.sees(HALL, '群雄逐鹿-八强赛');
     await tab(player, HALL, '擂台');
     await player.sees(HALL, '排名:');
+    await player.tap(HALL, 'item1_shareBtn');
+    await player.tap('vdoChat', 'guildBtn');
+    await player.sees('stage', '您暂时没有加入军团');
     // A share that came too soon after a word can be tried again as soon as one may speak.
     await inPage(player).speak(WORLD, '路过');
     await player.wait(COOLDOWN - 2000, 500);

@@ -1,5 +1,5 @@
 import { expect, test } from '#test/support/journey';
-import { confirm, openActivityButton, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, selectTab, takeReward } from '#test/support/routes';
 
 const VIEW = 'welfareUi';
 const NEXT_DAY = '触发角色0点处理';
@@ -8,6 +8,8 @@ test('signing in, with the extra of a top-up and the box of three days, and the 
   player,
 }) => {
   await player.enter();
+  await selectTab(player, 'city');
+  await player.shows('cityMainUi', 'welfareGroup_red');
   await openActivityButton(player, 'welfareGroup');
   await player.tap(VIEW, 'itemGroup_item2');
   await player.sees('stage', '未达到签到天数');
@@ -34,6 +36,7 @@ test('signing in, with the extra of a top-up and the box of three days, and the 
   await player.tap(VIEW, 'box1');
   await player.sees('stage', '该奖励已领取');
 
+  await player.shows(VIEW, 'tabList_redPoint');
   await player.tap(VIEW, { text: '月卡' });
   await player.sees(VIEW, '当前充值：50/98', '还剩29天');
   await player.picture('welfareUi-monthCards');
@@ -43,6 +46,7 @@ test('signing in, with the extra of a top-up and the box of three days, and the 
   await player.sees(VIEW, '已领取');
   await player.sees('mainUpUi', '750');
   await player.hides(VIEW, 'tabList_redPoint');
+  await player.hides('cityMainUi', 'welfareGroup_red');
 });
 
 test('packs sell out, the fund pays by level, and the share is rewarded', async ({ player }) => {
