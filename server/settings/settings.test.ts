@@ -89,6 +89,9 @@ describe('looks', () => {
     player.send(10010);
     expect(player.request(12251).arr).toHaveLength(1);
     expect(player.request(12221).arr.map(({ id }) => id)).toEqual([Border.cloud, Border.bamboo]);
+    player.command('模拟后台充值 12');
+    player.send(10010);
+    expect(player.received(12224).map(({ id }) => id)).toEqual([Border.jade]);
     expect(player.request(12211).arr.map(({ id }) => id)).toEqual([Title.rising]);
   });
 

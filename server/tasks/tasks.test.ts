@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
+import { assign } from '#engine/assign';
 import { DAY, midnightOf } from '#server/core';
 import { ETaskState } from '#tasks/AcvConst';
 import { COUNTED_DEEDS, RECORD_DEEDS } from '#tasks/deeds';
@@ -97,6 +98,8 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
   const { coin } = player.role;
   expect([1, 1].map((index) => player.request(30504, { index }).res)).toEqual([1, 0]);
   expect(player.role.coin - coin).toBe(10_000);
+  player.act(({ role }) => assign(role, { active: 50 }));
+  expect([2, 3].map((index) => player.request(30504, { index }).res)).toEqual([1, 0]);
 
   server.advance(DAY);
   player.send(10010);
@@ -113,6 +116,7 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
 test('a chain of achievements is claimed in order, each bringing the next', () => {
   const player = new TestServer().enter('tester', '设等级 25');
   expect(player.request(12501).achieve_list[0]).toEqual({ id: 101, progress: 10, status: finish });
+  expect(player.last(12501).achieve_list.at(-1)?.id).toBe(1901);
   expect(player.request(12503, { id: 102 }).res).toBe(0);
   expect(goldFrom(player, () => player.send(12503, { id: 101 }))).toBe(20);
   expect(player.received(12502)).toEqual([{ id: 102, progress: 20 }]);
@@ -214,8 +218,10 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   for (const task of finished) player.send(30904, task);
   expect(goldFrom(player, () => [1, 1].map((treasure_id) => player.send(30905, { treasure_id })))).toBe(200);
   expect(player.request(30901).treasure_list.map(({ id }) => id)).toEqual([1, 0, 0, 0]);
-  server.advance(4 * DAY);
-  expect(player.request(30906, { gift_id: 11 }).msg).toBe('活动已结束');
+  server.advance(3 * DAY);
+  expect(player.request(30906, { gift_id: 11 }).res).toBe(1);
+  server.advance(DAY);
+  expect(player.request(30906, { gift_id: 21 }).msg).toBe('活动已结束');
 });
 
 test('a week away earns a welcome, whose tasks count from the return', () => {

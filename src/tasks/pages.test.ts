@@ -1,18 +1,27 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { FightRecord } from '#fight/record';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
+import { verdictPicture } from '#kit/replay/Versus';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { sheetOf } from '#server/settings/survey';
 import { did } from '#server/tasks/deeds';
 import { ChatChannel } from '#social/chat/MsgEumn';
+import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { Image } from '#ui';
 import type { CountedDeed } from './deeds';
 import { returnTasks } from './returning/tables';
 
 // The pages of the social features and the settings are here, too, since loading the client takes long.
-beforeAll(TestClient.install);
+beforeAll(async () => {
+  vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
+  await TestClient.install();
+});
 
 const [TASKS, WELFARE, FRIENDS, HALL] = ['achieveActUi', 'welfareUi', 'friendSystemUi', 'vdoMainUi'] as const;
 
@@ -125,6 +134,41 @@ test('a record is shared in the chosen channel', async () => {
   }
   const said = player.request(10413).arr1.filter(({ rid }) => rid.dataNum === player.role.rid);
   expect(said.map(({ channel }) => channel)).toEqual([ChatChannel.World, ChatChannel.MixWorld]);
+});
+
+test('a letter calls until it is read, and one with a reward until that is claimed', async () => {
+  const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
+  const isLit = () =>
+    vi.mocked(CityCtrl.gInst().setActBtnRed).mock.calls.findLast(([id]) => id === EActType.email)?.[1];
+  const client = new TestClient(new TestServer().enter(), '清空邮件', '邮件发送测试 问候 无事');
+  expect(isLit()).toBe(true);
+  await open(client, MAILS);
+  await client.tap({ text: '问候' }, MAILS);
+  expect(isLit()).toBe(false);
+  client.command('邮件发送测试');
+  await open(client, MAILS);
+  await client.wait(2000, 500);
+  await client.tap({ text: '军情急报' }, MAILS);
+  expect(isLit()).toBe(true);
+  await client.tap('claimBtn', MAIL);
+  expect(isLit()).toBe(false);
+});
+
+test('a replay names its winner', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const sides = ['甲', '乙'].map((name) => ({ name, looks: [] }));
+  for (const [result, winner] of [
+    [1, '甲'],
+    [2, '乙'],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    VdoCtrl.gInst().opRslt({ result, role_list: sides } as unknown as FightRecord);
+    await client.wait(500);
+    const won = findAll({ scope: 'vdoRslt', path: 'resultImg' }).find(
+      (object) => object instanceof Image && object.source === verdictPicture(true),
+    );
+    expect(textsIn(won!.parent!)).toEqual([winner]);
+  }
 });
 
 test('the open packets come first, the newest before the others', async () => {

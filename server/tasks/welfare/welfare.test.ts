@@ -76,6 +76,8 @@ test('the growth fund pays by level, and then moves on to its next grade', () =>
   expect(player.request(30114, { fund_id: 101 }).msg).toBe('请先购买成长基金');
   expect(() => player.command(buy(52))).toThrow('商品未上架');
   player.command(buy(51));
+  // Its thirty yuan are also the price of a month card.
+  expect(player.request(30105).card_list[0]).toMatchObject({ buy_times: 1 });
   expect([101, 101, 102, 103, 104, 105, 106].map((fund_id) => player.request(30114, { fund_id }).res)).toEqual([
     1, 0, 1, 1, 1, 1, 0,
   ]);
@@ -94,6 +96,8 @@ test('growth gifts take their recharge and their gold, and the share pays once',
   player.command(buy(12));
   expect([100016, 100016].map((gift_id) => player.request(30119, { gift_id }).res)).toEqual([1, 0]);
   expect(player.role.gold).toBe(300 + 140 - 238);
+  const exact = new TestServer().enter('tester', '获得非绑元宝 300', buy(12));
+  expect(exact.request(30119, { gift_id: 100016 }).res).toBe(1);
   expect(player.act((self) => [lifetime.of(self, 'recharge'), lifetime.of(self, 'spendGold')])).toEqual([7, 238]);
   expect([3, 2, 3, 2, 3].map((type) => player.request(31006, { type }).res)).toEqual([0, 1, 1, 1, 0]);
   expect(player.role.gold).toBe(402);
