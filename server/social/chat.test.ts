@@ -5,6 +5,7 @@ import { lifetime } from '#server/tasks/deeds';
 import { homeCities } from '#settings/tables';
 import { ChatChannel, SEND_COOLDOWN } from '#social/chat/MsgEumn';
 import { TestServer } from '#test/support/TestServer';
+import { notifyGuild } from './rooms';
 
 test.each([
   [19, 1, '你好', 1008013],
@@ -36,6 +37,8 @@ test('a line reaches its sender and those who share its room, and the next must 
     [1, 4],
     [1, 8],
   ]);
+  liu.act(({ world }) => notifyGuild(world, 7, '集合'));
+  expect([guan, cao].map((player) => player.received(10410).some(({ msg }) => msg === '集合'))).toEqual([true, false]);
   const said = cao.request(10418, { id: liu.role.rid }).chat_log_list;
   expect(said.map(({ channel }) => channel)).toEqual([1, 8]);
   expect(liu.act((self) => lifetime.of(self, 'chat'))).toBe(4);

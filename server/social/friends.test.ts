@@ -102,7 +102,7 @@ test('players of about the same level introduce themselves, once', () => {
   const { friend_request } = player.request(11811);
   expect(friend_request.map(({ lev }) => Math.abs(lev - 30) < 3)).toEqual([true, true, true]);
   for (const applicant of friend_request) player.send(11805, { ...applicant, flag: 0 });
-  expect(player.request(11811).friend_request).toEqual([]);
+  expect([player.request(11811).friend_request, listOf(player)]).toEqual([[], []]);
 });
 
 test('a simulated player accepts at once, returns a gift once a day, answers, and can be sparred with', () => {

@@ -55,7 +55,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
   player.command('清空背包');
   expect(player.request(16007).error_code).toBe(1);
   player.send(16007);
-  expect(player.owned(PACKET)).toBe(999_900);
+  expect([player.role.gold - gold, player.owned(PACKET)]).toEqual([50, 999_900]);
   expect(player.mails('赏')).toMatchObject([{ attach_status: 1 }]);
 });
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { DAY } from '#server/core';
+import { DAY, midnightOf } from '#server/core';
 import { lifetime } from '#server/tasks/deeds';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 import { TestServer } from '#test/support/TestServer';
@@ -64,6 +64,7 @@ test('packs sell up to their limits until they are stocked anew; a refused one c
   expect(() => player.command(buy(30))).toThrow('商品未上架');
   expect(player.role.money).toBe(649);
   expect([1, 2].map(() => player.request(30115).res)).toEqual([1, 0]);
+  expect(player.role.gold).toBe(6480 + 20 + 10);
   server.advance(DAY);
   player.command(buy(16));
   expect(player.received(30109).map(({ gift_id }) => gift_id)).toEqual([11, 12, 13]);
@@ -118,4 +119,9 @@ test('privileges are bought once for their time, and that of the quick idle brin
   server.advance(30 * DAY);
   expect(player.request(14101)).toMatchObject({ is_active: 0, left_free_count: 1, left_buy_count: 3 });
   expect(player.request(31001).privilege_list).toEqual([{ gift_id: Privilege.travel, expire_date: -1 }]);
+
+  player.command('设等级 75');
+  player.command(buy(Privilege.secretRealm));
+  const end = player.act(({ world }) => midnightOf(world.now, 15));
+  expect(player.last(31001).privilege_list).toContainEqual({ gift_id: Privilege.secretRealm, expire_date: end });
 });
