@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { drawObstacle } from './drawRules';
+import { againInfo, drawObstacle } from './drawRules';
 import { offerLines } from './goldOffers';
 import { ERecruitType, EShowType } from './RecruitConst';
 
@@ -27,4 +27,13 @@ test.each([
 ])('the gold offer of show type %i for %i draws, own price %s', (showType, count, price, words) => {
   const lines = offerLines(showType, count, 3000, price);
   expect(lines.join('').replace(/<.*?>/g, '')).toBe(words);
+});
+
+test('drawing again takes tokens as long as they suffice, and then gold', () => {
+  const purse = { orders: 0, tokens: 10, friendship: 0, gold: 500 };
+  const costs = [purse, { ...purse, tokens: 9 }].map((held) => againInfo(famous, 10, held));
+  expect(costs.map(({ haveCount, needCount }) => [haveCount, needCount])).toEqual([
+    [10, 10],
+    [500, 2000],
+  ]);
 });
