@@ -459,7 +459,6 @@ test('a record is liked, collected, played, shared and opened from the chat', as
       await player.tap(HALL, `item${other}_likeBtn`);
     }
     await player.sees(HALL, '点赞数:0/3');
-    await player.hides(HALL, 'likeRed');
   });
 
   await test.step('another is shared once one may speak again', async () => {
@@ -470,6 +469,7 @@ test('a record is liked, collected, played, shared and opened from the chat', as
     await player.sees(HALL, '群雄逐鹿-八强赛');
     await tab(player, HALL, '擂台');
     await player.sees(HALL, '排名:');
+    await player.hides(HALL, 'likeRed', 0);
     await player.tap(HALL, 'item1_shareBtn');
     await player.tap('vdoChat', 'guildBtn');
     await player.sees('stage', '您暂时没有加入军团');
