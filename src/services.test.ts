@@ -6,7 +6,7 @@ import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { DAY } from '#server/core';
-import { findAll, textsIn } from '#test/support/page/find';
+import { findAll } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
@@ -19,20 +19,10 @@ beforeAll(async () => {
 const HALL = 'rechargeHallUi';
 const REWARDS = 'backpackGetAwardTipsUi';
 
-async function open(client: TestClient, view: ViewId): Promise<void> {
-  ViewMgr.gInst().closeAllView();
-  ViewMgr.gInst().showView(view);
-  await client.wait(1000);
-}
-
 async function openTab(client: TestClient, tab: string): Promise<void> {
-  await open(client, HALL);
+  await client.show(HALL);
   await client.tap({ path: 'tabList', text: tab }, HALL);
 }
-
-/** The tabs of a window that have a dot. */
-const redTabs = (view: ViewId) =>
-  findAll({ scope: view, path: 'tabList_redPoint' }).flatMap((dot) => textsIn(dot.parent!));
 
 /** What the last tap has brought. */
 function takeRewards(client: TestClient, view: ViewId): string[] {
@@ -58,13 +48,13 @@ test('each tier of a first charge has days of its own, and a dot until they are 
     ['xsscUi', EActivityId.citySc, '50.0万', '30.0万', '100'],
   ] as const) {
     for (const reward of rewards) {
-      await open(client, view);
+      await client.show(view);
       expect(cityButton(button)).toEqual([true, true]);
       await client.tap('goBtn', view);
       expect(takeRewards(client, view)).toContain(reward);
     }
     expect(cityButton(button)).toEqual([true, false]);
-    await open(client, view);
+    await client.show(view);
     expect(['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, view))).toEqual(['已累充：228元', '明日再来']);
   }
 });
@@ -85,7 +75,7 @@ test('the daily first charge tells how much is missing', async () => {
   server.enter('tester', '设等级 20', '模拟后台充值 1');
   server.advance(DAY);
   const client = new TestClient(server.enter(), '模拟后台充值 11');
-  await open(client, VIEW);
+  await client.show(VIEW);
   expect(client.texts('moneyBm', VIEW)).toEqual(['50']);
 });
 
@@ -124,7 +114,7 @@ test('a fund pays today, each for itself, until its term ends', async () => {
   for (const reward_id of [81001, 82001]) player.send(12304, { reward_id });
   server.advance(DAY);
   const client = new TestClient(server.enter());
-  await open(client, VIEW);
+  await client.show(VIEW);
   expect(client.texts('periodLab', VIEW)).toEqual(['领取时间1月5日~2月18日']);
   for (const [fund, reward] of [
     ['超值基金', '5'],
@@ -179,7 +169,7 @@ test('a pass has a dot for its levels and one for its tasks, until both are clai
   server.enter('tester', '设等级 20', '日常任务增加进度 3 15');
   server.advance(DAY);
   const client = new TestClient(server.enter());
-  await open(client, VIEW);
+  await client.show(VIEW);
   const steps = [
     [LEVELS, 'steps_item1_normalItem', '2.0万'],
     [TASKS, 'tasks_item1_gainBtn'],
@@ -188,16 +178,16 @@ test('a pass has a dot for its levels and one for its tasks, until both are clai
   ] as const;
   for (const [tab, part, ...rewards] of steps) {
     if (part === 'giftBtn') {
-      expect(redTabs(VIEW)).toEqual(['日常任务', '成就']);
+      expect(client.redTabs(VIEW)).toEqual(['日常任务', '成就']);
       client.command('模拟后台充值 1301');
       takeRewards(client, VIEW);
     }
-    expect(redTabs(VIEW)).toContain(tab);
+    expect(client.redTabs(VIEW)).toContain(tab);
     await client.tap({ path: 'tabList', text: tab }, VIEW);
     await client.tap(part, VIEW);
     expect(takeRewards(client, VIEW)).toEqual(expect.arrayContaining(rewards));
   }
-  expect(redTabs(VIEW)).not.toContain(TASKS);
+  expect(client.redTabs(VIEW)).not.toContain(TASKS);
   await client.tap({ path: 'tabList', text: TASKS }, VIEW);
   expect(client.texts('timeLab', VIEW)).toEqual(['刷新时间：5天11小时']);
 });
@@ -205,7 +195,7 @@ test('a pass has a dot for its levels and one for its tasks, until both are clai
 test('the last draws of the day can still be made', async () => {
   const VIEW = 'gALtUi';
   const client = new TestClient(new TestServer().enter(), '设等级 100', '获得物品 1000240 10', '设今日抽取次数 5 290');
-  await open(client, VIEW);
+  await client.show(VIEW);
   // Only one draw at a time is free.
   expect(['once', 'ten'].map((button) => client.texts(button, VIEW)[0])).toEqual(['本次免费', '10']);
   await client.tap('ten_btn', VIEW);

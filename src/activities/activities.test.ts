@@ -14,7 +14,7 @@ import { needOpen } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
-import { find, findAll, textsIn } from '#test/support/page/find';
+import { find, findAll } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { CheckBox, List } from '#ui';
@@ -37,14 +37,6 @@ const FESTIVAL = 'midAutumnActivityUi';
 const LUCK = 'propitiousActivityMainUi';
 const LIMITED = 'desenoActivityUi';
 type Hub = typeof GIFTS | typeof FESTIVAL | typeof LUCK | typeof LIMITED;
-
-/** The tabs of a hub that have a dot. */
-const redTabs = (hub: Hub) => findAll({ scope: hub, path: 'tabList_redPoint' }).flatMap((dot) => textsIn(dot.parent!));
-
-const open = async (client: TestClient, view: ViewId) => {
-  ViewMgr.gInst().showView(view);
-  await client.wait(500);
-};
 
 const FIRST_GOAL = 'rows_item1_gainBtn';
 /** Ten draws for tickets and the free one, which open the first box. */
@@ -86,24 +78,24 @@ const OFFERS: Offer[] = [
 
 /** Takes what waits on a page, whose tab has a dot until then. */
 async function takeAll(client: TestClient, hub: Hub, tab: string, take: readonly string[]): Promise<void> {
-  await open(client, hub);
+  await client.show(hub);
   ViewMgr.gInst().closeExceptPointView(hub);
-  expect(redTabs(hub), 'before its page asks').toContain(tab);
+  expect(client.redTabs(hub), 'before its page asks').toContain(tab);
   await client.tap({ path: 'tabList', text: tab }, hub);
   for (const part of take) {
-    expect(redTabs(hub), `before ${part}`).toContain(tab);
+    expect(client.redTabs(hub), `before ${part}`).toContain(tab);
     await client.tap(part, hub);
     await client.wait(5000, 1000);
     ViewMgr.gInst().closeExceptPointView(hub);
   }
-  expect(redTabs(hub), 'in the end').not.toContain(tab);
+  expect(client.redTabs(hub), 'in the end').not.toContain(tab);
 }
 
 test.each(OFFERS)('%s: %s has a dot while something waits there, and none once it is taken', async (...offer) => {
   const [hub, tab, earn, take, ...texts] = offer;
   const client = new TestClient(new TestServer().enter(), '设等级 140');
-  await open(client, hub);
-  if (earn.length > 0 && take[0] !== TEN_AND_ONE[0]) expect(redTabs(hub)).not.toContain(tab);
+  await client.show(hub);
+  if (earn.length > 0 && take[0] !== TEN_AND_ONE[0]) expect(client.redTabs(hub)).not.toContain(tab);
   for (const step of earn) {
     if (typeof step === 'string') client.command(step);
     else client.act((player) => did(player, ...step));
@@ -116,7 +108,7 @@ test('a task that is done brings the dot back', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await takeAll(client, FESTIVAL, '佳节任务', [FIRST_GOAL]);
   client.act((player) => did(player, 'arenaWin', 10));
-  expect(redTabs(FESTIVAL)).toContain('佳节任务');
+  expect(client.redTabs(FESTIVAL)).toContain('佳节任务');
 });
 
 // biome-ignore format: a table
@@ -130,8 +122,7 @@ test('each page has the gift of its own activity, which counts what is bought', 
   const client = new TestClient(new TestServer().enter(), '设等级 160');
   for (const [hub, activity, tab, title] of GIFT_PAGES) {
     client.command(`开启活动 ${activity}`);
-    ViewMgr.gInst().closeAllView();
-    await open(client, hub);
+    await client.show(hub);
     await client.tap({ path: 'tabList', text: tab }, hub);
     expect(client.texts('titleLab', hub), tab).toEqual([title]);
     await client.tap('offer_buyBtn', hub);
@@ -156,7 +147,7 @@ test('the second day brings its own gifts, and the draw of the first', async () 
 
 test('who holds an incense burner gives all that the luck beast takes', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '清空背包', '获得物品 1000500 40', '关闭活动 1801');
-  await open(client, FESTIVAL);
+  await client.show(FESTIVAL);
   await client.tap({ path: 'tabList', text: '瑞兽良缘' }, FESTIVAL);
   await client.tap('itemGroup2_icon', FESTIVAL, 6000);
   expect(client.texts('itemGroup2_numLab', FESTIVAL)).toEqual(['拥有 10']);
@@ -172,26 +163,25 @@ test('who holds an incense burner gives all that the luck beast takes', async ()
     ViewMgr.gInst().closeExceptPointView(FESTIVAL, LEVELS);
   }
   expect(client.texts('levels_gainBtn', LEVELS)).toHaveLength(waiting - 2);
-  await open(client, 'rankPropitious');
-  expect(client.texts('scoreLab', 'rankPropitious').at(-1)).toBe('900');
   ViewMgr.gInst().closeExceptPointView(FESTIVAL);
   const [level = 0] = client.texts('levelLab', FESTIVAL).map((text) => Number.parseInt(text, 10));
   expect(client.texts('levProgress', FESTIVAL).join()).toMatch(new RegExp(`^\\d+/${100 + 150 * level}$`));
+  await client.show('rankPropitious');
+  expect(client.texts('scoreLab', 'rankPropitious').at(-1)).toBe('900');
 });
 
 test('the best guild leads the board of the luck beast, and each run has its own shop', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '开启活动 2201008', '开启活动 2002');
-  await open(client, 'kfGdRkView');
+  await client.show('kfGdRkView');
   const scores = client.texts('scoreLab', 'kfGdRkView').map((text) => Number(text.replace(/\D/g, '')));
   const listed = scores.slice(0, -1);
   expect([listed.length, listed]).toEqual([6, listed.toSorted((a, b) => b - a)]);
-  ViewMgr.gInst().closeAllView();
-  await open(client, FESTIVAL);
+  await client.show(FESTIVAL);
   await client.tap('rankAwardBtn', FESTIVAL);
   expect(client.texts('', 'rankRwUi').filter((text) => text.includes('-'))).toEqual(['2-3', '4-10']);
   ViewMgr.gInst().closeAllView();
   const waresIn = async (shop: ViewId) => {
-    await open(client, shop);
+    await client.show(shop);
     return (find({ scope: shop, path: 'goodsList' }) as List<unknown>).items.length;
   };
   expect([await waresIn('propitiousActivityShopMain'), await waresIn('midAutumnActivityShopMainUi')]).toEqual([9, 8]);
@@ -200,7 +190,7 @@ test('the best guild leads the board of the luck beast, and each run has its own
 test("the kit draw's odds name only what it can give, and the one kit that it features", async () => {
   const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
   const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2002');
-  await open(client, FESTIVAL);
+  await client.show(FESTIVAL);
   await client.tap({ path: 'tabList', text: '东汉秘宝' }, FESTIVAL);
   await client.tap('infoBtn', FESTIVAL);
   const featured = client.texts('classList', AWARDS).filter((text) => text.includes('UP!'));
@@ -214,7 +204,7 @@ test('the year beast: a box opens at its very score, and each try has its price'
   const VIEW = 'actBsUi';
   const client = new TestClient(new TestServer().enter('veteran'));
   client.act((player) => yearScores.add(player, needOpen(player, YEAR_BEAST), 100));
-  await open(client, VIEW);
+  await client.show(VIEW);
   await client.tap('boxBtn', VIEW);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect(client.texts('boxGroup', VIEW)).toEqual(['爆竹宝箱Lv.2', '积分 100/350']);
@@ -241,7 +231,7 @@ test('the newbie tasks lead to their hero, once', async () => {
   server.enter('tester', '设等级 50', '激活月卡 2', '主线关卡跳关 80');
   server.advance(DAY);
   const client = new TestClient(server.enter());
-  await open(client, VIEW);
+  await client.show(VIEW);
   expect(client.texts('countLab', VIEW)).toEqual(['完成任务 3/3']);
   await client.tap('finalBtn', VIEW);
   expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
@@ -259,11 +249,10 @@ test('the newbie tasks lead to their hero, once', async () => {
 
 test('the half-year gift and the free levy have a dot until they are taken', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 50');
-  await open(client, 'bnqdUi');
+  await client.show('bnqdUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
   await client.tap('getBtn', 'bnqdUi');
-  ViewMgr.gInst().closeAllView();
-  await open(client, 'taxesLevyUi');
+  await client.show('taxesLevyUi');
   await client.tap('kinds_item1_buyBtn', 'taxesLevyUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([false, false]);
 });
@@ -327,13 +316,13 @@ test('arrows that are missing are offered at their price, and enough of them bri
 
 test('the help shop has a dot while its points buy something', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
-  await open(client, LIMITED);
+  await client.show(LIMITED);
   await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
-  expect(redTabs(LIMITED)).toContain('互助商店');
+  expect(client.redTabs(LIMITED)).toContain('互助商店');
   await client.tap('rowList_item2_exchangeBtn', LIMITED);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(client.texts('moneyBar', LIMITED)).toEqual(['0']);
-  expect(redTabs(LIMITED)).not.toContain('互助商店');
+  expect(client.redTabs(LIMITED)).not.toContain('互助商店');
 });
 
 test('a hero who has come as often as he can is not wished for again', async () => {
@@ -344,7 +333,7 @@ test('a hero who has come as often as he can is not wished for again', async () 
   player.send(30608, { base_id });
   for (let tens = 0; tens < 13; tens++) player.send(30609, { times: 10 });
   const client = new TestClient(server.enter());
-  await open(client, WISHES);
+  await client.show(WISHES);
   expect(client.texts('heroes_tick', WISHES).slice(0, 3)).toEqual(['0/2', '2/2', '0/2']);
   await client.tap('heroes_item2_tick', WISHES);
   await client.tap('okBtn', WISHES);
@@ -357,9 +346,9 @@ test('a hero who has come as often as he can is not wished for again', async () 
 test('a custom gift that is free is given for what was chosen, and its dot goes', async () => {
   const CHOICE = 'dzlbSelUi';
   const client = new TestClient(new TestServer().enter(), '设等级 60');
-  await open(client, GIFTS);
+  await client.show(GIFTS);
   await client.tap({ path: 'tabList', text: '私人定制' }, GIFTS);
-  expect(redTabs(GIFTS)).toContain('私人定制');
+  expect(client.redTabs(GIFTS)).toContain('私人定制');
   for (const grid of [3, 4]) {
     await client.tap(`gifts_item1_slots_item${grid}`, GIFTS);
     await client.tap('options_item2_box', CHOICE);
@@ -370,7 +359,7 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   await client.wait(1000);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
   expect(client.texts('gifts_item1', GIFTS)).toContain('限购：1/1');
-  expect(redTabs(GIFTS)).not.toContain('私人定制');
+  expect(client.redTabs(GIFTS)).not.toContain('私人定制');
 });
 
 test('a goal leads to where it is reached', async () => {
@@ -388,8 +377,7 @@ test('a goal leads to where it is reached', async () => {
     [FESTIVAL, '佳节任务', 'dailyDungeonSysUi'],
     [FESTIVAL, '厉兵秣马', 'heroSystemUi'],
   ] as const) {
-    ViewMgr.gInst().closeAllView();
-    await open(client, hub);
+    await client.show(hub);
     await client.tap({ path: 'tabList', text: tab }, hub);
     await client.tap('rows_goBtn', hub);
     expect(ViewMgr.gInst().viewIsVisible(view), tab).toBe(true);
@@ -400,7 +388,7 @@ test("the year beast's slot shows its own buff, and is emptied again", async () 
   const [VIEW, BUFFS] = ['actBsUi', 'actBsBf'] as const;
   const client = new TestClient(new TestServer().enter('veteran'));
   expect(hasCityDot(EActivityId.actBs)).toBe(true);
-  await open(client, VIEW);
+  await client.show(VIEW);
   await client.tap('slots_item2_skill', VIEW);
   await client.tap('buffs_item3_pickBtn', BUFFS);
   await client.tap('slots_item2_skill', VIEW);
@@ -424,7 +412,7 @@ test('after the first gift for time online the second is waited for', async () =
     client.texts('createGiftGroup_timeLab').join(),
     findAll({ scope: 'stage', path: 'redImg' }).length,
   ];
-  await open(client, 'createGiftUi');
+  await client.show('createGiftUi');
   expect(client.texts('', 'createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
   expect(entryShows()).toEqual(['可领取', 1]);
   await client.tap('gifts_item1', 'createGiftUi');
@@ -437,8 +425,7 @@ test('the shops and the lists of the activities tell what their server knows', a
   const server = new TestServer();
   const client = new TestClient(server.enter(), '设等级 60', '开启活动 2002');
   const sees = async (view: ViewId, ...texts: string[]) => {
-    ViewMgr.gInst().closeAllView();
-    await open(client, view);
+    await client.show(view);
     expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
   };
   await sees('hyBsShopUi', '限购：0/10');
@@ -463,7 +450,7 @@ test('each activity that the calendar brings to a hub has its tab there', async 
     const rows = activityRows.rows().filter((row) => row.entrance === entrance && row.first_day < 1000);
     for (const { activity_id, unique_id } of rows) {
       client.command(`开启活动 ${unique_id}`);
-      if (!ViewMgr.gInst().viewIsVisible(view)) await open(client, view);
+      if (!ViewMgr.gInst().viewIsVisible(view)) await client.show(view);
       hubs[entrance].sendEvent('visit', activity_id);
       expect(tips, `${activity_id}`).not.toHaveBeenCalledWith(ACTIVITY_ENDED);
     }
@@ -528,11 +515,11 @@ test('the jades that are wished for are those that were ticked', async () => {
   const ticked = () =>
     findAll({ scope: WISHES, path: 'jades_tick' }).flatMap((tick, at) => ((tick as CheckBox).selected ? at : []));
   const client = new TestClient(new TestServer().enter(), '设等级 140');
-  await open(client, WISHES);
+  await client.show(WISHES);
   await client.tap('libraries_item1_jades_item2_tick', WISHES);
   await client.tap('libraries_item2_jades_item3_tick', WISHES);
   await client.tap('okBtn', WISHES);
-  await open(client, WISHES);
+  await client.show(WISHES);
   expect(ticked()).toEqual([1, 6]);
 });
 
@@ -544,8 +531,7 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
     [7, LIMITED, '限时兑换', 'goBtn', 'cycleExchangeShopUi'],
   ] as const) {
     client.command(`结束活动 ${activity}`);
-    ViewMgr.gInst().closeAllView();
-    await open(client, hub);
+    await client.show(hub);
     await client.tap({ path: 'tabList', text: tab }, hub);
     await client.tap(button, hub);
     expect(client.texts('goodsList', shop), tab).not.toEqual([]);

@@ -23,8 +23,7 @@ afterEach(() => ViewMgr.gInst().closeAllView());
 async function open(view: ViewId, server = new TestServer()) {
   const player = server.enter('veteran');
   const client = new TestClient(player);
-  ViewMgr.gInst().showView(view);
-  await client.wait(500);
+  await client.show(view);
   return { player, client };
 }
 

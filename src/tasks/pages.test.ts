@@ -25,15 +25,6 @@ beforeAll(async () => {
 
 const [TASKS, WELFARE, FRIENDS, HALL] = ['achieveActUi', 'welfareUi', 'friendSystemUi', 'vdoMainUi'] as const;
 
-async function open(client: TestClient, view: ViewId): Promise<void> {
-  ViewMgr.gInst().closeAllView();
-  ViewMgr.gInst().showView(view);
-  await client.wait(500);
-}
-
-const redTabs = (view: ViewId) =>
-  findAll({ scope: view, path: 'tabList_redPoint' }).flatMap((dot) => textsIn(dot.parent!));
-
 // biome-ignore format: a table
 const CLAIMS: [view: ViewId, tab: string, earn: string[], ...take: string[]][] = [
   [TASKS, '日常任务', [], 'tasks_item1_gainBtn'],
@@ -48,17 +39,17 @@ const CLAIMS: [view: ViewId, tab: string, earn: string[], ...take: string[]][] =
 
 test.each(CLAIMS)('%s: %s has a dot while something waits there', async (view, tab, earn, ...take) => {
   const client = new TestClient(new TestServer().enter(), '设等级 19');
-  await open(client, view);
-  if (earn.length > 0) expect(redTabs(view)).not.toContain(tab);
+  await client.show(view);
+  if (earn.length > 0) expect(client.redTabs(view)).not.toContain(tab);
   client.command(...earn);
   await client.tap({ path: 'tabList', text: tab }, view);
   for (const part of take) {
-    expect(redTabs(view), `before ${part}`).toContain(tab);
+    expect(client.redTabs(view), `before ${part}`).toContain(tab);
     await client.tap(part, view);
     await client.wait(2000, 500);
     ViewMgr.gInst().closeExceptPointView(view);
   }
-  expect(redTabs(view)).not.toContain(tab);
+  expect(client.redTabs(view)).not.toContain(tab);
 });
 
 test('twenty targets open the first box', async () => {
@@ -67,7 +58,7 @@ test('twenty targets open the first box', async () => {
   server.enter('tester', '设等级 75', '主线关卡跳关 100');
   server.advance(3 * DAY);
   const client = new TestClient(server.enter());
-  await open(client, VIEW);
+  await client.show(VIEW);
   expect(client.texts('numLab', VIEW)).toEqual(['20']);
   await client.tap('box1', VIEW);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('200');
@@ -79,7 +70,7 @@ test('a returning player opens the box of all tasks, and sees which day comes ne
   client.act((player) => {
     for (const { deed, target } of returnTasks.rows()) did(player, deed as CountedDeed, target);
   });
-  await open(client, VIEW);
+  await client.show(VIEW);
   await client.tap('giftBtn', VIEW);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect(client.texts('countLab', VIEW)).toEqual(['6/6']);
@@ -93,7 +84,7 @@ test('a returning player opens the box of all tasks, and sees which day comes ne
 
 test('friends who are here come first, then those who have left last', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  await open(client, FRIENDS);
+  await client.show(FRIENDS);
   expect(client.texts('onlineLabel', FRIENDS)).toEqual(['在线', '离线1小时', '离线1小时', '离线2小时', '离线3小时']);
 });
 
@@ -117,7 +108,7 @@ test('each place is its own page, and so is each button of the own card', async 
     ['changeFigureBtn', '解锁条件'],
     ['changeTitleBtn', '主公达到20级'],
   ] as const) {
-    await open(client, 'settingUi');
+    await client.show('settingUi');
     await client.tap(button, 'settingUi');
     expect(client.texts('', 'changeLookUi'), button).toContain(mark);
   }
@@ -127,7 +118,7 @@ test('a record is shared in the chosen channel', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   for (const button of ['worldBtn', 'crossBtn']) {
-    await open(client, HALL);
+    await client.show(HALL);
     await client.tap('item1_shareBtn', HALL);
     await client.tap(button, 'vdoChat');
     await client.wait(11_000, 1000);
@@ -142,11 +133,11 @@ test('a letter calls until it is read, and one with a reward until that is claim
     vi.mocked(CityCtrl.gInst().setActBtnRed).mock.calls.findLast(([id]) => id === EActType.email)?.[1];
   const client = new TestClient(new TestServer().enter(), '清空邮件', '邮件发送测试 问候 无事');
   expect(isLit()).toBe(true);
-  await open(client, MAILS);
+  await client.show(MAILS);
   await client.tap({ text: '问候' }, MAILS);
   expect(isLit()).toBe(false);
   client.command('邮件发送测试');
-  await open(client, MAILS);
+  await client.show(MAILS);
   await client.wait(2000, 500);
   await client.tap({ text: '军情急报' }, MAILS);
   expect(isLit()).toBe(true);
@@ -180,7 +171,7 @@ test('the open packets come first, the newest before the others', async () => {
     player.send(31704, { item_id, mark });
   }
   const client = new TestClient(server.enter());
-  await open(client, VIEW);
+  await client.show(VIEW);
   const greetings = () => client.texts('descLabel', VIEW);
   expect(greetings()).toEqual(['乙', '恭喜发财，大吉大利', '甲']);
   await client.tap('packets_item1', VIEW);
@@ -191,7 +182,7 @@ test('the questionnaire hands in what was chosen', async () => {
   const VIEW = 'surveyUi';
   const player = new TestServer().enter();
   const client = new TestClient(player);
-  await open(client, VIEW);
+  await client.show(VIEW);
   await client.tap('startBtn', VIEW);
   for (const choice of [[2], [3, 2, 1, 2], [], []]) {
     for (const option of choice) await client.tap(`options_item${option}`, VIEW);

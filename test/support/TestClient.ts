@@ -3,7 +3,7 @@ import { installFeatures } from '#app/installFeatures';
 import { installModes } from '#app/installModes';
 import { startViews } from '#app/startViews';
 import { type DisplayObject, stage } from '#engine';
-import { ViewMgr, type ViewUiBase } from '#framework';
+import { type ViewId, ViewMgr, type ViewUiBase } from '#framework';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
 import { registerViews } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
@@ -22,6 +22,8 @@ const SERVER_INFO = 10012;
 const FRAME_MS = 100;
 /** After a tap. */
 const SETTLING_MS = 1000;
+/** Until a window is there, and has what it asked for. */
+const WINDOW_MS = 1000;
 
 type Part = string | Omit<Target, 'scope'>;
 
@@ -104,6 +106,18 @@ export class TestClient {
     TestClient.page = stage.addChildAt(page, 0);
     page.onShow();
     await this.wait(FRAME_MS);
+  }
+
+  /** Shows a window by itself. */
+  async show(view: ViewId): Promise<void> {
+    ViewMgr.gInst().closeAllView();
+    ViewMgr.gInst().showView(view);
+    await this.wait(WINDOW_MS);
+  }
+
+  /** The tabs of a window that have a dot. */
+  redTabs(view: ViewId): string[] {
+    return findAll({ scope: view, path: 'tabList_redPoint' }).flatMap((dot) => (dot.parent ? textsIn(dot.parent) : []));
   }
 
   texts(path = '', scope: Scope = 'stage'): string[] {
