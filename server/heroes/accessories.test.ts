@@ -101,7 +101,14 @@ test('wearing the best keeps what is as good, replaces the weakest and never dou
 });
 
 test('what bags and jade promise counts in attributes and in fights', () => {
-  const { player, wear, hero } = setUp(155, [OF_GUAN, 2], [UNIQUE], [jadeId(8, 5)], [jadeId(3, 5)]);
+  const { player, wear, hero, idsOf } = setUp(
+    155,
+    [OF_GUAN, 2],
+    [UNIQUE],
+    [jadeFeedId(8), 20],
+    [jadeId(8, 5)],
+    [jadeId(3, 5)],
+  );
   const rise = (id: number, key: number, change: () => unknown) => {
     const before = attrValue(hero(id).attr_list, key) ?? 0;
     change();
@@ -116,9 +123,10 @@ test('what bags and jade promise counts in attributes and in fights', () => {
   wear(20030, GUAN, 2, UNIQUE);
   wear(20050, GUAN, 8, jadeId(8, 5));
   expect(hero(GUAN).fc).toBeGreaterThan(power + silkInfos.row(UNIQUE)!.fc);
+  player.request(20054, { hero_id: GUAN, pos: 8, item_list: [{ item_id: idsOf(jadeFeedId(8))[0]!, num: 20 }] });
   const armed = side();
   const bare = { ...armed, heroes: armed.heroes.map((each) => ({ ...each, passives: [] })) };
-  expect(armed.heroes[0]!.passives).toEqual([{ anger: 2 }, { rage: [{ kind: 'shield', power: 60, on: 'self' }] }]);
+  expect(armed.heroes[0]!.passives).toEqual([{ anger: 2 }, { rage: [{ kind: 'shield', power: 76, on: 'self' }] }]);
   expect(simulate(armed, unitSide(5), 1, 1).record).not.toEqual(simulate(bare, unitSide(5), 1, 1).record);
 });
 
@@ -206,7 +214,7 @@ test('a jade is strengthened by its own kind alone, and gives all its experience
 
 test('a red jade ascends to the top, is refined within its rank and reforged in two steps', () => {
   const red = jadeId(2, 5);
-  const { player, wear, idsOf, jadeOf } = setUp(154, [red, 11], [jadeFeedId(2), 100], [2, 500]);
+  const { player, wear, idsOf, jadeOf, hero } = setUp(154, [red, 11], [jadeFeedId(2), 100], [2, 500]);
   const slot = { hero_id: GUAN, pos: 2 };
   const ask = (command: 20070 | 20071 | 20073 | 20074) => player.request(command, slot).res;
   const feed = (command: 20054 | 20072, num: number) =>
@@ -220,7 +228,9 @@ test('a red jade ascends to the top, is refined within its rank and reforged in 
   expect([ask(20071), ask(20073), feed(20072, 1), ask(20070), ask(20070), ask(20074)]).toEqual([0, 0, 0, 1, 0, 0]);
   expect(jadeOf().base_id).toBe(jadeId(2, 6));
 
+  const { attr_list } = hero(GUAN);
   feed(20072, 50);
+  expect(hero(GUAN).attr_list).not.toEqual(attr_list);
   expect(refineLevelOf(jadeOf())).toBe(4);
   const gold = player.role.gold;
   expect([ask(20073), gold - player.role.gold, ask(20071), refineLevelOf(jadeOf())]).toEqual([1, 20, 1, 5]);

@@ -98,6 +98,9 @@ describe('war horses', () => {
       }
       expect(player.request(step, { hero_id: 1, pos: 1 }).msg).toBe('已达上限');
     }
+    const [rider] = player.act(lineUpSide).heroes;
+    expect(rider?.passives).toEqual([{ anger: 1, normal: [{ kind: 'sap', anger: 1, chance: 40 }] }]);
+    expect(attrValue(entry(player).attr_list, 82)).toBe(1000);
     expect(player.owned(SHADOW_FRAGMENT)).toBe(0);
     player.request(20056, { hero_id: 1, pos: 1 });
     const horse = { id: inBag(player, SHADOW), num: 1 };

@@ -70,12 +70,12 @@ it.each([
 });
 
 it('gives each hero a thirtieth of what is deployed, with what the assists add', () => {
-  const bonus = totalBonus([{ pos: 1, artifact: one(1, STAFF), assist: one(2, SWORD) }]);
+  const bonus = totalBonus([{ pos: 1, artifact: one(1, STAFF), assist: one(2, SWORD, { star: 2 }) }]);
   expect(bonus.map(({ key, value }) => [key, value])).toEqual([
-    [13, 87],
-    [11, 581],
-    [29, 29],
-    [30, 29],
-    [22, 50],
+    [13, 92],
+    [11, 613],
+    [29, 30],
+    [30, 30],
+    [22, 150],
   ]);
 });

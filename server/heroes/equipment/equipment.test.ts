@@ -247,12 +247,12 @@ describe('the dragon vein', () => {
   });
 
   test('unlocks the next slot only, with stones or else with gold, and replies before the new state', () => {
-    const player = new TestServer().enter('tester', '设等级 30', give(VEIN_ITEM, 21), give(2, 400));
+    const player = new TestServer().enter('tester', '设等级 30', give(VEIN_ITEM, 20), give(2, 400));
     const { gold } = player.role;
     expect(player.request(12608, { index: 4 }).res).toBe(0);
     player.send(12608, { index: 3 });
     expect(veinIds(player)).toEqual([12608, 12601]);
     player.send(12608, { index: 4 });
-    expect([player.owned(VEIN_ITEM), player.role.gold, player.last(12601).slot_num]).toEqual([1, gold - 400, 4]);
+    expect([player.owned(VEIN_ITEM), player.role.gold, player.last(12601).slot_num]).toEqual([0, gold - 400, 4]);
   });
 });

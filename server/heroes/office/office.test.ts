@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { embattleType } from '#formation/EmbattleConst';
 import { IEquipAttrType } from '#framework/ComCt';
 import { conversionRow } from '#heroes/fusion/fuseRules';
-import { oddsGroups } from '#heroes/office/officeRules';
+import { oddsGroups, summonPool } from '#heroes/office/officeRules';
 import { attrValue } from '#heroes/roster/HeroData';
 import { heroBases } from '#heroes/roster/tables';
 import { weaponOwners } from '#heroes/weapon/tables';
@@ -67,6 +67,9 @@ describe('summoning', () => {
       player.request(30301, { realm_id: 3 });
       const { notice_type, list } = player.last(17021);
       expect(notice_type).toBe(Notice.summon);
+      expect(
+        summonPool(3).some((row) => list.some((got) => got.base_id === row.item_id && got.num === row.number)),
+      ).toBe(true);
       return list.flatMap(({ base_id }) => heroBases.row(base_id) ?? []);
     });
     expect(kinds.map(({ realm }) => realm)).toEqual(Array(400).fill(3));
@@ -231,7 +234,12 @@ describe('the attic', () => {
   test('stars bring rates and a passive, and the lowest one the master bonus', () => {
     const hit = attr(FIRST, HIT);
     const bonus = attr(FIRST, ATTACK_BONUS);
-    for (const id of [1, 1, 1, 1, 1, 2, 3]) gainStar(id);
+    for (const id of [1, 1, 1, 1, 1, 2, 3]) {
+      fill(id);
+      const attack = attr(FIRST, ATTACK);
+      gainStar(id);
+      expect(attr(FIRST, ATTACK)).toBeGreaterThanOrEqual(attack);
+    }
     expect([attr(FIRST, HIT) - hit, attr(FIRST, ATTACK_BONUS) - bonus]).toEqual([2500, 0]);
     expect(player.request(12804, { id: 1 }).msg).toBe('武阁已升至最高星级');
     expect(done('atticStar')).toBe(7);
