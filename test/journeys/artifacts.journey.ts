@@ -131,7 +131,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
 test('an artifact is levelled, starred, transformed, assisted, replaced and reborn', async ({ player }) => {
   await test.step('six artifacts are placed, and the first is levelled', async () => {
     const others = [13040070, 13040050, 13040060, 13030020, 13020010].map((id) => artifact(id, '20 1'));
-    const spares = [artifact(13040020), artifact(13040010), artifact(13020020)];
+    const spares = [artifact(13040020), artifact(13020020)];
     await player.enter({
       commands: ['设等级 140', artifact(13040020, '95 2'), ...others, ...spares, give(STONE, 900_000), give(SOUL, 300)],
     });
@@ -206,11 +206,12 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
   });
 
   await test.step('it gets an assistant and loses it again', async () => {
+    await player.command(artifact(13040010, '1 1'));
     await player.tap(MAIN, 'xiezhen');
     await player.tap(MAIN, 'addBtn');
     await player.loseReply(() => player.tap('gAXzLsUi', 'list_item1_btn'));
-    await player.shows(MAIN, { path: 'nowLabel', text: '9%\n全体武将增伤：0.5%' });
-    await player.shows(MAIN, { path: 'nextLabel', text: '12%' });
+    await player.shows(MAIN, { path: 'nowLabel', text: '12%\n全体武将增伤：1%' });
+    await player.shows(MAIN, { path: 'nextLabel', text: '15%' });
     await player.picture(`${MAIN}-assist`);
     await player.tap(MAIN, 'assistSlot');
     await player.sees(MAIN, '协阵中');
@@ -246,7 +247,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.hides('gAHbookUi', { text: '青竹碧伞' });
     await player.tap('gAHbookUi', 'closeBtn');
     await player.tap(UP, 'btn3');
-    await player.sees('gAAdtnUi', '攻击', '2923', '生命', '19488');
+    await player.sees('gAAdtnUi', '攻击', '2953', '生命', '19688');
     await player.tap('gAAdtnUi', 'closeBtn');
   });
 
