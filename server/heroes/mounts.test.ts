@@ -169,7 +169,8 @@ describe('animal souls', () => {
     const worn = () => [1, 2].map((id) => entry(player, id).soul_id);
     const { fc } = player.role;
     expect(player.request(20701, { soul_id: TIGER, hero_id: 1 }).res).toBe(0);
-    for (const item of [TIGER_FOR_A_WEEK, BIRD]) use(player, item);
+    use(player, TIGER_FOR_A_WEEK, 2);
+    use(player, BIRD);
     for (const [soul_id, hero_id] of [
       [BIRD, 1],
       [TIGER, 2],
@@ -185,7 +186,10 @@ describe('animal souls', () => {
     expect([player.request(20704, { hero_id: 1 }).res, ...worn(), player.role.fc]).toEqual([1, 0, 0, fc]);
     player.request(20701, { soul_id: TIGER, hero_id: 1 });
     player.request(20701, { soul_id: BIRD, hero_id: 2 });
-    server.advance(7 * DAY);
+    server.advance(13 * DAY);
+    player.send(10010);
+    expect(worn()).toEqual([TIGER, BIRD]);
+    server.advance(DAY);
     player.send(10010);
     expect([...worn(), player.role.fc]).toEqual([0, BIRD, fc]);
     player.act((self) => removeHeroes(self, [heroOf(self, 2)]));
