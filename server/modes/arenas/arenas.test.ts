@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { Bubble, Title } from '#looks/lookIds';
 import { EFightResultType, ERecordStatus, EVType, TOKEN } from '#modes/arenas/LadderConst';
@@ -14,6 +15,7 @@ import { mainLeague } from './league/variants';
 import { arenaBoard } from './local';
 import { playerOf } from './opponents';
 import { movePoints } from './points';
+import { board as teamBoard } from './teamArena';
 
 const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
 /** How often, or how far, by what the tasks have heard. */
@@ -220,6 +222,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
 
   server.advance(DAY);
   expect([player.request(14218, { index, rank, id }).res, player.request(14211).remain_count]).toEqual([1, 10]);
+  expect(player.request(14216).top_rank_list[0]).toMatchObject({ thumb_num: 2, is_thumb: 1 });
   // The fiftieth is the last who gets this much.
   const holder = player.request(14215).rank_list[49]?.id.dataNum ?? 0;
   const found = seek(holder, () => {
@@ -378,6 +381,13 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
     open_time: player.act(({ world }) => world.now) + 12 * HOUR,
   });
   expect(player.request(31802, { order: found.index, id: found.id }).msg).toBe('活动未开启');
+  const eleventh = server.enter('eleventh', '设等级 60');
+  const tenth = rival.role.rid;
+  eleventh.act((self) => {
+    const better = self.world.simulated.slice(0, 9).map(({ rid }) => rid);
+    const order = [...better, tenth, self.id];
+    for (const [index, id] of order.entries()) teamBoard.set(playerOf(self.world, id), 9000 - index);
+  });
   const week = Array.from({ length: 6 }, () => {
     server.advance(DAY);
     return player.request(31801).status;
@@ -385,6 +395,13 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   expect(week).toEqual([1, 0, 1, 0, 1, 0]);
   for (const subject of ['龙战于野赛季奖励', '龙战于野每日挑战'])
     expect([rival, player].map((each) => each.mails(subject).length)).toEqual([1, 0]);
+  const looks = [rival, eleventh].map((each) =>
+    each.act((self) => [heldLook(self, 'title', Title.teamArena), heldLook(self, 'bubble', Bubble.teamArena)]),
+  );
+  expect(looks.map((held) => held.map(Boolean))).toEqual([
+    [true, true],
+    [false, false],
+  ]);
   expect(rival.request(31801)).toMatchObject({ point: 1000, my_rank_lev: 0, total_num: 0 });
   expect(counted(rival, 'teamArenaFight')).toEqual([2]);
 });
@@ -439,7 +456,9 @@ describe('the league', () => {
     // The opponent stood a division higher, which is worth ten more.
     expect(match(server, player, 2)).toMatchObject({ new_exp: 30, new_cache_exp: 10 });
     server.advance(19 * DAY);
+    player.act((self) => assign(mainLeague.state.of(self).tally, { streak: 4, max_win_streak: 7 }));
     const { record_ids, ...lost } = match(server, player);
+    expect(player.act((self) => mainLeague.state.of(self).tally)).toMatchObject({ streak: 0, max_win_streak: 7 });
     expect(lost).toMatchObject({ match_type: 2, result: 0, new_point: 990, award: [{ num: 32 }, { num: 16_000 }] });
     expect([record_ids.length > 1, player.request(19158).win_num]).toEqual([true, 0]);
     player.command('设置跨服段位 22');

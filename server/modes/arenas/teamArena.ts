@@ -59,7 +59,7 @@ const weeks = definePeriod({
 const OPEN_DAYS = ['tuesday', 'thursday', 'saturday'] as const;
 
 /** Few newcomers have eighteen grown heroes, so they begin among far lower levels than their own. */
-const board = defineBoard('teamArena', {
+export const board = defineBoard('teamArena', {
   simulated({ lev }, chance) {
     const end = START_POINTS + Math.round(5 * (lev - 60) + 20 * chance.luck);
     return lev < 40 ? 0 : climb(START_POINTS, end, chance);

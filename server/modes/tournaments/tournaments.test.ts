@@ -26,7 +26,11 @@ test(
     expect(player.request(14241)).toMatchObject({ status: 1, stage: 1, trial_loop: 1, battle_status: 1 });
     const outcomes = new Set<number>();
     for (let round = 0, coins = 100; round < 7; round++) {
-      const id = player.request(14243).list[round % 2]?.role_id ?? 0;
+      const match = player.request(14243).list;
+      const id = match[round % 2]?.role_id ?? 0;
+      // Of 64 matches it is the closest.
+      const [first = 0, second = 0] = match.map(({ fc }) => fc);
+      expect(first / second).toBeCloseTo(1, 1);
       for (const bad of [
         { id, num: coins + 1 },
         { id, num: -5 },
@@ -105,6 +109,9 @@ test(
     );
     expect(off.player.last(14246)).toMatchObject({ rank: 2, max_rank: 2 });
     expect([1, 1, 5].map((pos) => off.player.request(14247, { pos }).res)).toEqual([1, 0, 0]);
+    const admirer = off.server.enter('second');
+    admirer.send(14247, { pos: 1 });
+    expect(admirer.request(14246).top_list.map(({ worship }) => worship)).toEqual([2, 0, 0, 0]);
 
     const { self_rank, list } = off.player.request(15001, { type: RankType.warlords, page: 1, num: 128 });
     expect(first?.result.rank).toBe(self_rank);
