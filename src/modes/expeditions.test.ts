@@ -1,14 +1,18 @@
 import { beforeAll, expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { ViewMgr } from '#framework';
+import { gridRuns } from '#server/modes/maze/gridRun';
 import { runs } from '#server/modes/maze/run';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
 import { shovels } from './adventure/mine/tables';
 import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
+import { EMtype } from './maze/grid/ElrConst';
+import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt } from './maze/MzConst';
 import { MzNext } from './maze/views/MzNext';
+import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
 
 beforeAll(TestClient.install);
 
@@ -28,6 +32,38 @@ test.each([
   await client.wait(500);
   await client.tap(button);
   expect(player.act((self) => runs.of(self))).toMatchObject({ layer: 2, isHard });
+});
+
+test('the grid is played in the mode that is chosen, and its reset deals the layer anew', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  ElrCtrl.gInst().opMain();
+  await client.wait(500);
+  const agreeTo = async (button: string) => {
+    await client.tap(button, 'elrMain');
+    await client.tap('okBtn', 'aletNormalUi');
+  };
+  await agreeTo('hardBtn');
+  await agreeTo('item1_pickBtn');
+  player.act((self) => assign(gridRuns.of(self).cells[0], { isOpened: true }));
+  await agreeTo('resetBtn');
+  expect(client.texts('layerLab', 'elrMain')).toEqual(['困难模式 第1层']);
+  const { diff, cells } = player.act((self) => gridRuns.of(self));
+  expect([diff, cells.some(({ isOpened }) => isOpened)]).toEqual([EMtype.dif, false]);
+});
+
+test('whoever is worshipped again has one worship more', async () => {
+  const server = new TestServer();
+  for (const name of ['first', 'second']) {
+    const admirer = server.enter(name);
+    admirer.send(14246);
+    admirer.send(14247, { pos: 3 });
+  }
+  const client = new TestClient(server.enter('veteran'));
+  WarlordsCtrl.gInst().openWarMainUi();
+  await client.wait(500);
+  await client.tap('place3_actionBtn', 'warlordsMainUi');
+  expect(client.texts('place3_detailLab', 'warlordsMainUi')).toEqual(['膜拜：3']);
 });
 
 test('the mine is dug with the shovel that is chosen', async () => {
