@@ -1,8 +1,14 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { FightCtrl } from '#fight/FightCtrl';
 import { ViewMgr } from '#framework';
+import { int64 } from '#net/protocol';
+import { RankType } from '#ranks/RankConst';
 import { gridRuns } from '#server/modes/maze/gridRun';
 import { runs } from '#server/modes/maze/run';
+import { realmBoard } from '#server/modes/trials/boards';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { ChatChannel } from '#social/chat/MsgEumn';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
@@ -13,6 +19,10 @@ import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt } from './maze/MzConst';
 import { MzNext } from './maze/views/MzNext';
 import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
+import { dailyDungeonType, type FloorRecordInfo } from './trials/dungeons/DailyDungeonConst';
+import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
+import { gDgnBase } from './trials/dungeons/dungeonRules';
+import { ETCtrl } from './trials/endless/ETCtrl';
 
 beforeAll(TestClient.install);
 
@@ -64,6 +74,51 @@ test('whoever is worshipped again has one worship more', async () => {
   await client.wait(500);
   await client.tap('place3_actionBtn', 'warlordsMainUi');
   expect(client.texts('place3_detailLab', 'warlordsMainUi')).toEqual(['膜拜：3']);
+});
+
+test("a floor's weakest pass and the player's own are told apart, and the own one is shared", async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const { floors } = DailyDungeonCtrl.gInst();
+  const say = vi.spyOn(ChatCtrl.gInst(), 'Send10400');
+  const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord');
+  const self_record_id = int64.from(71);
+  const minfc_record_id = int64.from(82);
+  const passes = { self_fc: 500, self_record_id, minfc_value: 300, minfc_role_name: '甲', minfc_record_id };
+  const { id: dungeon_id, pass } = gDgnBase(dailyDungeonType.runningMan)[4]!;
+  floors.showRecords({ dungeon_id, ...passes } as FloorRecordInfo);
+  await client.wait(500);
+  const view = 'runningManChallengeVideoUi';
+  expect(['minGroup', 'selfGroup'].map((card) => client.texts(`${card}_powerLabel`, view))).toEqual([
+    ['战力：300'],
+    ['战力：500'],
+  ]);
+  for (const part of ['selfGroup_watchBtn', 'minGroup_watchBtn', 'shareBtn', 'channel2']) await client.tap(part, view);
+  expect(watch.mock.calls).toEqual([[self_record_id], [minfc_record_id]]);
+  expect(say).toHaveBeenCalledWith(ChatChannel.Guild, `{share_running,veteran,${pass},71}`);
+});
+
+test('the endless trial tells how far the next reward is, and what the rank will bring', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player, '设试炼关数 3');
+  ETCtrl.gInst().opLessUi();
+  await client.wait(500);
+  const { self_rank } = player.request(15001, { type: RankType.endlessTrial, page: 1, num: 1 });
+  expect(client.texts('', 'eTMainUi')).toEqual(expect.arrayContaining([`我的排名：${self_rank}`, '再通2关可领']));
+  expect(client.texts('myRewards', 'eTMainUi')).toEqual(['30', '10']);
+});
+
+test('the board of the secret realms counts their points, and names the reward of the rank', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  player.act((self) => realmBoard.set(self, 22));
+  const { realms } = DailyDungeonCtrl.gInst();
+  realms.openFaRaUi();
+  await client.wait(500);
+  expect(client.texts('own', 'faRankUi')).toContain('22');
+  expect(client.texts('list_item2', 'faRankUi')).toContain('20');
+  realms.openFaAwaUi();
+  await client.wait(500);
+  expect(client.texts('myRewards', 'rankRwUi')).toEqual(['160', '400']);
 });
 
 test('the mine is dug with the shovel that is chosen', async () => {
