@@ -83,7 +83,7 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
 test('the campaign has its victory and defeat, and its rules for skipping and speed', async ({ player }) => {
   const page = fightPage(player);
   await test.step('a victory shows its rewards and statistics', async () => {
-    await player.enter({ commands: [`获得物品 2000010 3 ${Notice.fight}`] });
+    await player.enter({ commands: [`获得物品 2000010 3 ${Notice.fight}`, '获得经验 30'] });
     await selectTab(player, 'fight');
     await page.receive('hangup');
     await player.sees('stage', '神·诸葛亮');
@@ -92,7 +92,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
     await player.hides('stage', 'passBtn', 0);
     await player.shows('fightSuccessUi');
     await player.wait(1200);
-    await player.sees('fightSuccessUi', '1级', '获得奖励');
+    await player.sees('fightSuccessUi', '1级', '30/', '获得奖励');
     await player.picture('fightSuccessUi');
     await player.tap('fightSuccessUi', 'countBtn');
     await player.tap('fightCountUi', { text: '神器效果' });

@@ -241,6 +241,7 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
     await player.shows('stage', 'wordBtn', 60_000);
     await player.tap('stage', 'wordBtn');
     await player.sees('stage', '分享成功');
+    await player.tap('stage', 'guideBtn');
     await player.hides(CARD, undefined, 0);
     await player.tapAt({ x: 8, y: 200 });
     await player.tap(CARD, 'heroSlot1');
@@ -253,6 +254,8 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
 
   await test.step('they fall out', async () => {
     await openChat(player);
+    await tab(player, CHAT, '军团');
+    await player.sees(CHAT, '实时切磋录像分享[玄德 VS 云长]');
     await tab(player, CHAT, '私聊');
     await player.drag(CHAT, 'partnerList_item1_contentGroup', { by: { x: -2000, y: 0 } });
     await player.tap(CHAT, { path: 'partnerList', text: '云长' });

@@ -6,11 +6,11 @@ const page = (player: Player) => player.script<typeof import('./arenas.page')>('
 
 // biome-ignore format: a table
 const TOURNAMENTS = [
-  { name: '群雄逐鹿', prefix: 'warlords', bets: 'warlMyJcUi', ranks: 'rankWarlordsUi', payout: 150 },
-  { name: '跨服群雄逐鹿', prefix: 'warlordsKf', bets: 'warKfMyJcUi', ranks: 'rankWarlordsKfUi', payout: 140 },
+  { name: '群雄逐鹿', prefix: 'warlords', bets: 'warlMyJcUi', ranks: 'rankWarlordsUi', stake: 100, payout: 150 },
+  { name: '跨服群雄逐鹿', prefix: 'warlordsKf', bets: 'warKfMyJcUi', ranks: 'rankWarlordsKfUi', stake: 99, payout: 139 },
 ] as const;
 
-for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
+for (const { name, prefix, bets, ranks, stake, payout } of TOURNAMENTS)
   test(`${name}: from the last run's podium through a bet to the new champion`, async ({ player }) => {
     const main = `${prefix}MainUi` as const;
     const isLocal = prefix === 'warlords';
@@ -64,9 +64,10 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.tap(main, isLocal ? 'betBtn1' : 'betBtn2');
       await player.sees(`${prefix}ContestSelectUi`, candidate.replace(/【.*】/, ''));
       await player.tap(`${prefix}ContestSelectUi`, { text: '最大' });
+      if (stake < 100) await player.tap(`${prefix}ContestSelectUi`, 'btn2');
       await player.sees(`${prefix}ContestSelectUi`, `猜中可得：${payout}`);
       await player.tap(`${prefix}ContestSelectUi`, 'okBtn');
-      await player.sees(main, '已押注', '竞猜币：0');
+      await player.sees(main, '已押注', `竞猜币：${100 - stake}`);
       await player.shows(main, isLocal ? 'mark1' : 'mark2');
       await player.hides(main, 'tabs_tab3_redDot');
       await player.command(`推进${name}`);
@@ -74,10 +75,10 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.sees(main, '已押注', '观看回放');
       const hasWon = (await player.count(main, `${backed}_icon1`)) > 0;
       await player.command(`推进${name}`);
-      await player.sees(main, '选拔赛第2阶段', `竞猜币：${hasWon ? payout : 0}`);
+      await player.sees(main, '选拔赛第2阶段', `竞猜币：${100 - stake + (hasWon ? payout : 0)}`);
       await player.tap(main, 'betsBtn');
-      await player.sees(bets, hasWon ? `+${payout - 100}` : '-100');
-      expect(await player.texts(bets, isLocal ? 'item1_first' : 'item1_second')).toContain('押注：100');
+      await player.sees(bets, hasWon ? `+${payout - stake}` : `-${stake}`);
+      expect(await player.texts(bets, isLocal ? 'item1_first' : 'item1_second')).toContain(`押注：${stake}`);
       await player.tap(bets, 'closeBtn');
     });
 
