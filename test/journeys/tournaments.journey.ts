@@ -88,7 +88,8 @@ for (const { name, prefix, bets, ranks, stake, payout } of TOURNAMENTS)
       await player.command(`关闭${name}`);
       // The hour is that of the player's time zone, which need not be the server's.
       await player.sees(`${prefix}EndTipsUi`, '比赛时间：2030-3-', ':00:00');
-      expect(new Set(await player.texts(`${prefix}EndTipsUi`, 'nameLab')).size).toBe(3);
+      const best = await player.texts(`${prefix}EndTipsUi`, 'nameLab');
+      expect(new Set(best).size).toBe(3);
       await player.wait(1000);
       await player.picture(`${prefix}EndTipsUi-open`);
       await player.tapAt({ x: 4, y: 4 });
@@ -101,6 +102,7 @@ for (const { name, prefix, bets, ranks, stake, payout } of TOURNAMENTS)
       await player.picture(`${main}-groups`);
       await openTab('冠军赛');
       await checkSeats(1, 2, 3);
+      expect(best[0]).toContain(await nameAt(1));
       const finalists = [(await nameAt(2)) ?? '', (await nameAt(3)) ?? ''];
       await player.tap(main, 'lookBtn1');
       await player.sees(`${prefix}ContestVedioUi`, '第2局', '战斗力：', ...finalists);
@@ -115,6 +117,9 @@ for (const { name, prefix, bets, ranks, stake, payout } of TOURNAMENTS)
       await player.tap(main, 'awardBtn');
       await player.sees('rankRwUi', '排行奖励在活动结束后邮件发送');
       expect(`第${await player.texts('rankRwUi', 'myRankLab')}名`).toBe(rank);
+      await player.tap('rankRwUi', 'closeBtn');
+      await openTab('竞赛王者');
+      await player.sees(main, `当前排名：${rank?.slice(1, -1)}`);
     });
   });
 
