@@ -14,7 +14,7 @@ import {
   titlePlaque,
   widget,
 } from '#ui';
-import { HERO_STAGE, HERO_STAGE_HEIGHT, sourceOf } from '../../roster/sheets';
+import { litScreen } from '../../roster/views/heroWindow.skin';
 import { HeroFigure } from '../../widgets/HeroFigure';
 
 const PANEL_HEIGHT = 400;
@@ -41,7 +41,7 @@ export const dressingRoom = <C extends Child[]>(...choices: C) =>
       group(
         'stageGroup',
         { fill: true, bottom: PANEL_HEIGHT },
-        picture(sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: HERO_STAGE_HEIGHT }),
+        litScreen({ bottom: RAIL_HEIGHT - 8 }),
         widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14 }),
         picture('wj_pic_valance', { left: 0, right: 0, top: -8, height: 84, touchable: false }),
         titlePlaque('titleLabel', '', { centerX: 0, top: 0 }),
