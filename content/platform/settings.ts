@@ -46,7 +46,7 @@ export const publisher: PublisherSettings = {
 /** The version of the package that this build makes; the patch service counts on from it. */
 export const packageVersion = '1.00.81';
 
-const [, ip = '', port2 = ''] = /^(.+):(\d+)$/.exec(GAME_SERVER) ?? [];
+const [, ip = '', port2 = ''] = /^([^/]+):(\d+)$/.exec(GAME_SERVER) ?? [];
 
 export const homeServer: ServerEntry = {
   zone_id: 1,
