@@ -173,11 +173,15 @@ describe('an enemy', () => {
   });
 });
 
-it('nobody is sent into a fight when all have fallen', () => {
+it('a team fights for as long as one of it stands', () => {
   const player = new TestServer().enter();
-  const fallen = unitSide(2).heroes.map((hero) => ({ ...hero, hp: 0 }));
-  const fight = rout({ attacker: { ...unitSide(2), heroes: fallen } });
-  expect(() => player.act((self) => runFight(self, fight))).toThrow('没有可以出战的武将');
+  const { heroes } = unitSide(2);
+  const fightWith = (fallen: number) => () => {
+    const attacker = { ...unitSide(2), heroes: heroes.map((hero, at) => (at < fallen ? { ...hero, hp: 0 } : hero)) };
+    return player.act((self) => runFight(self, rout({ attacker })));
+  };
+  expect(fightWith(heroes.length - 1)).not.toThrow();
+  expect(fightWith(heroes.length)).toThrow('没有可以出战的武将');
 });
 
 it('a pinned record outlives the newer ones until its last holder lets it go', () => {

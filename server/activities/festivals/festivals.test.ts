@@ -29,10 +29,11 @@ describe('the festival', () => {
   it('signs in once for each day on which the player comes', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 30');
-    expect([1, 1, 2].map((day) => player.request(19146, { day }).res)).toEqual([1, 0, 0]);
-    expect(player.owned(COPPER)).toBe(10);
+    expect([player.request(19145, { activity_id: 1801 }).day, player.request(19146, { day: 2 }).res]).toEqual([1, 0]);
     server.advance(3 * DAY);
     expect(player.request(19145, { activity_id: 1801 })).toMatchObject({ entrance: 2, status: 1, day: 2 });
+    expect([1, 1].map((day) => player.request(19146, { day }).res)).toEqual([1, 0]);
+    expect(player.owned(COPPER)).toBe(10);
     expect([2, 2, 3].map((day) => player.request(19146, { day }).res)).toEqual([1, 0, 0]);
     expect(player.request(19145, { activity_id: 1802 })).toMatchObject({ activity_id: 1802, status: 0 });
     server.advance(DAY);

@@ -439,7 +439,7 @@ describe('the league', () => {
     expect([before.gold - player.role.gold, player.role.honour - before.honour]).toEqual([50, 200]);
     for (let count = 0; count < 3; count++) player.send(14313, { sys_type: 1 });
     expect(before.gold - player.role.gold).toBe(250);
-    player.command('设置跨服段位 4');
+    for (const division of [4, 3]) player.command(`设置跨服段位 ${division}`);
     expect([3, 4].map((level) => player.request(14312, { level, sys_type: 1 }).res)).toEqual([1, 1]);
 
     player.command('无视开放时间 0');
