@@ -42,7 +42,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   expect([player.request(11034, { id: 35 }).res, player.request(11034, { id: 31 }).res]).toEqual([0, 1]);
   expect(player.last(14002)).toMatchObject({ record_type: 0, result: 1 });
   fight(player);
-  fight(player);
+  expect(idsOf(fight(player).ids)).toEqual([40, 41, 42, 43, 44]);
   const paid = totalPay(idsOf(stateOf(player).today_pass_ids)).coin;
   expect([paid, player.role.coin - coin]).toEqual([36_000 + 10 * 2000, paid]);
 
@@ -67,6 +67,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   expect(letters()).toBe(1);
   expect(player.mails('守卫荆州排行奖励')[0]?.content).toContain(`第${self_rank}名`);
   player.command('设试炼关数 1000');
+  expect(claim(1000)).toBe(1);
   server.advance(DAY);
   expect(letters()).toBe(1);
   expect(player.act((self) => heldLook(self, 'title', Title.endless))).toBeDefined();
