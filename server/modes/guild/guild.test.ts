@@ -90,6 +90,7 @@ describe('membership', () => {
     expect(list).toHaveLength(5);
     leader.request(18015, { role_id: list[0]!.role_id, type: 1 });
     leader.request(18015, { role_id: list[1]!.role_id, type: 0 });
+    expect(leader.request(18014).list).toHaveLength(3);
     expect(leader.request(18001).members.map(({ post }) => post)).toEqual([Positions.Leader, Positions.Member]);
     leader.request(18019, { name: '天下第一新军' });
     expect(leader.request(12064, { role_id: list[0]!.role_id, type: 0 }).guild_name).toBe('天下第一新军');
@@ -304,7 +305,13 @@ test('simulated members fill both requests, which earns the final reward', () =>
   player.send(10010);
   plead();
   server.advance(DAY);
-  expect(player.mails('军团援助')[0]?.assets).toContainEqual({ type: BASE_ID_CONTRIBUTION, val: 200 });
+  const mails = player.mails('军团援助').map(({ assets }) => assets);
+  expect(mails).toEqual([expect.arrayContaining([{ type: BASE_ID_CONTRIBUTION, val: 200 }])]);
+
+  plead();
+  server.advance(2 * AID_PAUSE);
+  player.request(18005);
+  expect(player.request(18043, { pos: 1 }).res).toBe(1);
 });
 
 test('the wounds of a dungeon boss are shared, and its death pays those who fought', () => {
@@ -432,6 +439,8 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   expect(raidsOn(turncoat)).toMatchObject([{ log_type: RaidLog.robbed, name: player.role.name }]);
 
   server.advance(6 * HOUR - 4 * BOSS_COOLDOWN - 1);
+  const raider = server.enter('raider', '一键角色');
+  expect(raider.request(31206, { id: victim }).get_snatch_score.dataNum).toBeGreaterThan(0);
   const guilds = player.request(31202);
   const players = player.request(31203);
   const [best] = players.rank_list.map((line) => line.boss_score.dataNum + line.snatch_score.dataNum);
@@ -453,6 +462,7 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
     expect(mail?.assets).toContainEqual({ type: prize?.base_id, val: prize?.num });
   }
   expect(player.request(31203).self_boss_score.dataNum).toBe(0);
+  expect(raider.mails('军团BOSS个人排名奖励')).toHaveLength(1);
   // For the guild that it has fought for, and not for the next.
   const served = guilds.rank_list.find(({ name }) => name === first?.name);
   expect(turncoat.mails('军团BOSS军团排名奖励').map(({ content }) => content)).toEqual([
