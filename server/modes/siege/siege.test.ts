@@ -228,8 +228,11 @@ test('a season comes out the same whether or not it is watched, and its boards s
 test('while nobody has come for days no battle is fought, but the season is paid', () => {
   const { server, player } = besiege();
   server.advance(25 * DAY);
-  const mostDamage = () => player.request(31909).rank_list[0]?.dmg.dataNum ?? 0;
-  const before = mostDamage();
+  const most = () => ({
+    damage: player.request(31909).rank_list[0]?.dmg.dataNum ?? 0,
+    kills: player.request(31910).rank_list[0]?.kill_num ?? 0,
+  });
+  const before = most();
   const subjects = siegeMails(player).map(({ subject }) => subject);
   expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(2);
   expect(subjects).toContain('攻城战伤害榜奖励');
@@ -243,7 +246,8 @@ test('while nobody has come for days no battle is fought, but the season is paid
   const { rank_list } = player.request(31908);
   expect(rank_list[0]?.score).toBeGreaterThan(0);
   expect(rank_list.map(({ score }) => score)).toEqual(rank_list.map(({ today_add }) => today_add));
-  expect(mostDamage()).toBeLessThan(before);
+  expect(most().damage).toBeLessThan(before.damage);
+  expect(most().kills).toBeLessThan(before.kills);
 });
 
 test('the pass and the activity count the deeds of the siege, and pay each reward once', () => {
@@ -284,6 +288,7 @@ test('what the activity has left unclaimed comes by one mail, its box too', () =
   expect(others).toEqual([]);
   const boxed = activityBoxes.rows().flatMap(({ award }) => award.map(({ base_id }) => base_id));
   expect(mail?.items.map(({ base_id }) => base_id)).toEqual(expect.arrayContaining(boxed));
+  expect(mail?.assets).toContainEqual({ type: BASE_ID_SIEGE, val: 50 + 150 });
 });
 
 test('a team that stays where it was sent marches again each evening, and the activity rests with the siege', () => {
