@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { horseBook } from '#heroes/horse/tables';
 import { attrValue } from '#heroes/roster/HeroData';
 import { DAY } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -117,7 +118,12 @@ describe('war horses', () => {
     expect(player.last(20063).horse_book_list[0]).toMatchObject({ status: 1, horse_id: DUN, horse_id2: DAPPLE });
     const { fc } = player.role;
     expect([player.request(20064, { id: 1 }).msg, player.request(20064, { id: 1 }).msg]).toEqual(['', '该图鉴已激活']);
-    expect(player.role.fc).toBeGreaterThan(fc);
+    const raised = player.role.fc;
+    expect(raised).toBeGreaterThan(fc);
+    const next = horseBook.row(2)!;
+    for (const horse of [next.horse_id1, next.horse_id2]) obtain(player, horse);
+    expect(player.request(20064, { id: 2 }).res).toBe(1);
+    expect(player.role.fc).toBeGreaterThan(raised);
   });
 });
 

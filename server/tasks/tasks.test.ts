@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
 import { assign } from '#engine/assign';
+import { BASE_ID_GOLD } from '#items/PropsConst';
 import { DAY, midnightOf } from '#server/core';
 import { ETaskState } from '#tasks/AcvConst';
 import { COUNTED_DEEDS, RECORD_DEEDS } from '#tasks/deeds';
@@ -151,7 +152,9 @@ test('the pass: tasks and gold bring levels, the purchase opens the second track
   expect(goldFrom(player, () => [5, 5].map((lev) => player.send(19129, { lev })))).toBe(200);
   expect([1, 2].map(() => player.request(19128).res)).toEqual([1, 0]);
 
-  server.advance(7 * DAY);
+  server.advance(DAY);
+  expect(player.request(19122).week_tasks.find(({ id }) => id === 103)?.status).toBe(gain);
+  server.advance(6 * DAY);
   expect(player.request(19122).week_tasks.every(({ status }) => status === doing)).toBe(true);
   expect(player.request(19128).res).toBe(1);
   player.command('获得战令经验 999999');
@@ -248,4 +251,8 @@ test('a week away earns a welcome, whose tasks count from the return', () => {
     player.send(10010);
   }
   expect(isListed(player)).toBe(false);
+  // The third day's reward was not claimed.
+  expect(player.mails('回归有礼')[0]?.assets).toContainEqual({ type: BASE_ID_GOLD, val: 150 });
+  server.advance(8 * DAY);
+  expect(isListed(server.enter())).toBe(true);
 });
