@@ -340,6 +340,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   expect([records.length, before - rival.owned(TOKEN)]).toEqual([3, 3]);
   expect(rival.last(31803).combat_list.map(({ result }) => result)).toEqual([1, 1, 2]);
   expect(rival.last(31803)).toMatchObject({ all_result: 1, award: [{ num: 100 }] });
+  const { t_name: beaten } = rival.last(31803);
   rival.send(14318, { record_id: records[2] ?? 0 });
   expect(rival.commands).toEqual([14002, 14318]);
   expect(player.request(14318, { record_id: records[2] ?? 0 }).res).toBe(0);
@@ -348,7 +349,10 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   expect(history_top_pos).toBe(my_rank_lev);
   const [{ id: match } = { id: 0 }] = rival.request(31809).list;
   const { his_list } = rival.request(31810, { id: match });
-  expect(his_list.at(-1)?.role_list).toMatchObject([{ name: 'rival', result: 0 }, { result: 1 }]);
+  expect(his_list.at(-1)?.role_list).toMatchObject([
+    { name: 'rival', result: 0 },
+    { name: beaten, result: 1 },
+  ]);
 
   const list = rival.request(31814, { type: 2 }).list.map((team, index) => ({ ...team, is_hide: Math.min(1, index) }));
   rival.send(31815, { type: 2, list });
@@ -404,6 +408,12 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   ]);
   expect(rival.request(31801)).toMatchObject({ point: 1000, my_rank_lev: 0, total_num: 0 });
   expect(counted(rival, 'teamArenaFight')).toEqual([2]);
+  // Who has fallen back keeps the best place.
+  rival.command('无视开放时间 1');
+  rival.act((self) => teamBoard.set(self, 1));
+  challenge();
+  expect(rival.request(31801)).toMatchObject({ history_top_pos });
+  expect(rival.last(31801).my_rank_lev).toBeGreaterThan(history_top_pos);
 });
 
 describe('the league', () => {
