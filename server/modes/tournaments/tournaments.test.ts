@@ -131,6 +131,10 @@ test(
     // From a Thursday to the next Tuesday.
     const { start_time, end_time } = off.player.request(14241);
     expect([start_time - midnightOf(start_time), end_time - start_time]).toEqual([21 * HOUR, 5 * DAY]);
+    // The best of the server meet those of the others.
+    off.player.command('预告跨服群雄逐鹿');
+    off.server.advance(60);
+    expect(off.player.request(14272).is_join).toBe(1);
   },
   SLOW,
 );
