@@ -190,6 +190,10 @@ describe('the dragon vein', () => {
       dragon_eqm_list: { length: 4 },
     });
     expect(player.request(12606, { index: 2, hero_id: NOVICE }).res).toBe(0);
+    player.send(20010, { hero_id: NOVICE, item_id: bagId(player, equipmentId(1, 5)) });
+    const { dragon_eqm_list, eqm_list } = hero(player, NOVICE);
+    expect(dragon_eqm_list).toEqual([]);
+    player.send(20011, { hero_id: NOVICE, eqm_id: eqm_list[0]!.id });
 
     player.send(20011, { hero_id: ENVOY, eqm_id: hero(player, ENVOY).eqm_list[0]!.id });
     expect(player.last(12601)).toMatchObject({ share_eqm_status: 0, reason: 1, share_weapon_status: 1 });

@@ -79,12 +79,12 @@ test('the growth fund pays by level, and then moves on to its next grade', () =>
   player.command(buy(51));
   // Its thirty yuan are also the price of a month card.
   expect(player.request(30105).card_list[0]).toMatchObject({ buy_times: 1 });
-  expect([101, 101, 102, 103, 104, 105, 106].map((fund_id) => player.request(30114, { fund_id }).res)).toEqual([
-    1, 0, 1, 1, 1, 1, 0,
+  expect([101, 101, 102, 103, 104, 106].map((fund_id) => player.request(30114, { fund_id }).res)).toEqual([
+    1, 0, 1, 1, 1, 0,
   ]);
   player.command('设等级 30');
   expect(player.last(30112).fund_list.at(-1)).toEqual({ fund_id: 106, is_reach: 1, is_reward: 0 });
-  expect(player.request(30114, { fund_id: 106 }).reward_all).toBe(1);
+  expect([106, 105].map((fund_id) => player.request(30114, { fund_id }).reward_all)).toEqual([0, 1]);
   expect(player.role.gold).toBe(3000);
   expect(player.request(30112)).toEqual({ grade: 2, fund_list: [] });
 });
