@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { KIT_KEY, type KitPeriod, kitPeriods } from '#activities/festivals/kitDraw/tables';
 import { LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityConst';
+import { levelsOf } from '#activities/festivals/luckBeast/tables';
 import { festivalTasks, type TaskKind } from '#activities/festivals/tables';
 import { YEAR_BEAST } from '#activities/festivals/yearBeast/ActBsConst';
 import { embattleType } from '#formation/EmbattleConst';
@@ -220,9 +221,14 @@ describe('the luck beast', () => {
     const place = () => player.request(19176, { rank_type: 1 }).my_rank;
     server.advance(player.request(19060).end_time - 1 - player.act(({ world }) => world.now));
     const last = place();
+    const beast = () => {
+      const { beast_lev, beast_exp } = player.request(19060);
+      return { beast_lev, beast_exp };
+    };
+    const fed = beast();
     const letter = { content: expect.stringContaining(`第${last}名`) };
     server.advance(DAY);
-    expect(place()).toBe(last);
+    expect([place(), beast()]).toEqual([last, fed]);
     expect(player.mails('瑞兽供奉排行奖励')).toMatchObject([letter]);
 
     const absent = feed();
@@ -237,6 +243,10 @@ describe('the luck beast', () => {
     const home = player.role.guild_id;
     const beast = () => player.act((self) => beastOf(self.world, needOpen(self, LUCK_BEAST), home));
     const before = beast();
+    const { unique_id } = player.act((self) => needOpen(self, LUCK_BEAST));
+    const passed = levelsOf(unique_id).slice(0, before.beast_lev);
+    const given = player.request(19177, { rank_type: 2 }).my_guild_score.dataNum;
+    expect(given - before.beast_exp).toBe(passed.reduce((sum, { contribution }) => sum + contribution, 0));
     player.act((self) => {
       const guild = guildOf(self)!;
       const [first] = guild.members;
