@@ -17,9 +17,10 @@ import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import type { CheckBox, List } from '#ui';
+import type { Button, CheckBox, List } from '#ui';
 import { KIT_KEY } from './festivals/kitDraw/tables';
 import { YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
+import { yearBeastBuffs } from './festivals/yearBeast/tables';
 import { SwingGiftArrowUi } from './gifts/arrow/views/SwingGiftArrowUi';
 import { HyBossUi } from './gifts/boss/views/HyBossUi';
 import { SdgcActUi } from './gifts/treasure/views/SdgcActUi';
@@ -536,4 +537,391 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
     await client.tap(button, hub);
     expect(client.texts('goodsList', shop), tab).not.toEqual([]);
   }
+});
+
+async function openTab(client: TestClient, hub: Hub, tab: string): Promise<void> {
+  await client.show(hub);
+  await client.tap({ path: 'tabList', text: tab }, hub);
+}
+
+/** What a button of a page leads to. */
+// biome-ignore format: a table
+const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text: string][] = [
+  [LIMITED, '互助商店', 'tipsBtn', 'stringTips', '每天首次来到互助商店可得30互助积分'],
+  [LIMITED, '点将台', 'wishBtn', 'pjSetsWishUi', '曹操'], [LIMITED, '点将台', 'tipsBtn', 'stringTips', '每40次点将必得'],
+  [LIMITED, '伯乐相马', 'spBtn', 'shopUi', '乌骓碎片'], [LIMITED, '伯乐相马', 'tipsBtn', 'stringTips', '两匹UP名马'],
+  [LIMITED, '天工玉石', 'wishBtn', 'tgysActWishUi', '生命灵玉'], [LIMITED, '天工玉石', 'tipsBtn', 'stringTips', '有70%是它'],
+  [LIMITED, '单骑救主', 'tipsBtn', 'stringTips', '每战胜一处守卫'], [LIMITED, '皇陵探秘', 'tipsBtn', 'stringTips', '按通关的皇陵层数排名'],
+  [LIMITED, '积天豪礼', 'tipsBtn', 'stringTips', '每日首次单笔充值6元'], [LIMITED, '连充好礼', 'tipsBtn', 'stringTips', '每日累计充值68元'],
+  [LIMITED, '连充好礼', 'rows_goBtn', 'rechargeHallUi', '初出茅庐礼包'], [LIMITED, '连充好礼', 'box2', 'comAwardPreUi', '连续充值2天后'],
+  [GIFTS, '累充豪礼', 'tipsBtn', 'stringTips', '每一笔充值都计入'], [GIFTS, '累计消费', 'tipsBtn', 'stringTips', '计入元宝消耗的类型'],
+  [GIFTS, '私人定制', 'tipsBtn', 'stringTips', '点击礼包中的空格'], [GIFTS, '天降鸿运', 'tipsBtn', 'stringTips', '当天24点开奖'],
+  [GIFTS, '讨伐董卓', 'tipsBtn', 'stringTips', '每场8回合'], [GIFTS, '讨伐董卓', 'shopBtn', 'hyBsShopUi', '洛阳铲'], [GIFTS, '讨伐董卓', 'bossGroup', 'heroHandBookMainUi', '董卓'],
+  [GIFTS, '箭无虚发', 'tipsBtn', 'stringTips', '箭'], [GIFTS, '限时招募', 'tipsBtn', 'stringTips', '每40次招募内必出UP武将'], [GIFTS, '限时招募', 'box2', 'swingGiftHeroRecruitAwardUi', '当前已招募次数 : 0'],
+  [GIFTS, '新将招募', 'tipsBtn', 'stringTips', '每50次招募内'], [GIFTS, '神器宝阁', 'tipsBtn', 'stringTips', '每80次抽取内必出心愿神器'], [GIFTS, '神器宝阁', 'changeBtn', 'gdAmlSeUi', '盘古斧'],
+  [FESTIVAL, '东汉秘宝', 'tipsBtn', 'stringTips', '每30次必得橙色锦囊，每100次必得红色锦囊'], [FESTIVAL, '东汉秘宝', 'shopBtn', 'midAutumnActivityShopMainUi', '谋略'],
+  [FESTIVAL, '礼贤下士', 'tipsBtn', 'stringTips', '在限时招募中招募达到指定次数'],
+  [FESTIVAL, '瑞兽良缘', 'tipsBtn', 'stringTips', '铜香炉10分，银香炉30分，金香炉100分'], [FESTIVAL, '瑞兽良缘', 'shopBtn', 'propitiousActivityShopMain', '秘宝钥匙'],
+  [FESTIVAL, '瑞兽良缘', 'activityBtn', 'propitiousActivityLuckyBagUi', '瑞兽福袋'], [FESTIVAL, '瑞兽良缘', 'lookLab', 'rankPropitious', '个人排行'],
+  [FESTIVAL, '瑞兽良缘', 'boxBtn', 'propitiousActivityLevelAwardUi', '6级'], [FESTIVAL, '瑞兽良缘', 'loginAwardBtn', FESTIVAL, '第7天'],
+  ['actBsUi', '', 'rankBtn', 'actBsRank', '年兽排行榜'], ['actBsUi', '', 'rankAwardBtn', 'rankRwUi', '挑战结束后，奖励通过邮件发放'], ['actBsUi', '', 'helpBtn', 'eTDescUi', '每日0点恢复3次，最多保留6次'],
+  ['taxesLevyUi', '', 'helpBtn', 'stringTips', '0:00,9:00,19:00'], ['newbieActivityUi', '', 'lookBtn', 'heroHandBookMainUi', '吕布'],
+];
+
+test("each button leads to its own window, and each page's rules are its own", async () => {
+  const opened = [2002, 2801, 3601, 4301, 1501, 2401].map((id) => `开启活动 ${id}`);
+  const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', ...opened);
+  for (const [view, tab, button, window, text] of BUTTONS) {
+    ViewMgr.gInst().closeExceptPointView(view);
+    if (!ViewMgr.gInst().viewIsVisible(view)) await client.show(view);
+    if (tab) await client.tap({ path: 'tabList', text: tab }, view);
+    await client.tap(button, view);
+    expect(client.texts('', window), `${tab} ${button}`).toContainEqual(expect.stringContaining(text));
+  }
+});
+
+/** A contest, its board, and what is done there. */
+const CONTEST_BOARDS = [
+  ['征收达人', 'taxLevy', 5, 'rankTaxesUi', '征收次数'],
+  ['速战速决', 'quickIdle', 3, 'rankQuickUi', '速战次数'],
+  ['游历天下', 'travel', 2, 'rankTravelUi', '游历次数'],
+  ['单骑救主', 'mazeFight', 1, 'rankFireUi', '通关积分'],
+  ['皇陵探秘', 'tombClear', 1, 'rankMaoXianUi', '探索度'],
+] as const;
+
+test('a contest leads to its own board, and to the rewards of the rank that is held there', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '开启活动 1401', '开启活动 1501', '开启活动 2401');
+  const REWARDS = 'rankRwUi';
+  const ranks: string[] = [];
+  for (const [tab, deed, times, board, caption] of CONTEST_BOARDS) {
+    client.act((player) => did(player, deed, times));
+    await openTab(client, LIMITED, tab);
+    await client.tap('rankBtn', LIMITED);
+    expect(client.texts('', board)).toContainEqual(expect.stringContaining(caption));
+    ViewMgr.gInst().closeExceptPointView(LIMITED);
+    await client.tap('awardBtn', LIMITED);
+    const texts = client.texts('', REWARDS);
+    ranks.push(texts.slice(texts.indexOf('保持排名可获得') - 1, -1).join(' '));
+  }
+  expect(ranks).toEqual([
+    '3 保持排名可获得 600 30 40.0万',
+    '8 保持排名可获得 400 20 2 18.0万',
+    '5 保持排名可获得 400 20 2 6',
+    '6 保持排名可获得 400 20 2 600',
+    '1 保持排名可获得 1000 50 2 10',
+  ]);
+});
+
+test('a pack is counted on its own row when it is bought, and goes to the end when it is sold out', async () => {
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 60',
+    '开启活动 3901',
+    '开启活动 802',
+    '开启活动 2701',
+  );
+  const buy = async (view: ViewId, button: string) => {
+    await client.tap(button, view);
+    ViewMgr.gInst().closeExceptPointView(view);
+    await client.wait(2000, 500);
+  };
+  await openTab(client, LIMITED, '礼包抢购');
+  await buy(LIMITED, 'packs_item1_buyBtn');
+  for (let times = 0; times < 2; times++) await buy(LIMITED, 'packs_item2_buyBtn');
+  const firstPacks = () =>
+    ['nameLab', 'noteLab', 'buyBtn'].map((part) => client.texts(`packs_${part}`, LIMITED).slice(0, 2));
+  expect(firstPacks()).toEqual([
+    ['招贤纳士礼', '厉兵秣马礼'],
+    ['每周限购2个（1/2）', '每周限购2个（2/2）'],
+    ['30元', '已售完'],
+  ]);
+  await openTab(client, LIMITED, '礼包抢购');
+  expect(firstPacks()).toEqual([
+    ['招贤纳士礼', '兵强马壮礼'],
+    ['每周限购2个（1/2）', '每周限购3个（0/3）'],
+    ['30元', '128元'],
+  ]);
+
+  await openTab(client, GIFTS, '军需集市');
+  await buy(GIFTS, 'packs_item2_buyBtn');
+  expect(client.texts('packs_price', GIFTS).slice(0, 6)).toEqual([
+    '剩余：3',
+    '6元',
+    '剩余：2',
+    '30元',
+    '剩余：5',
+    '128元',
+  ]);
+  await openTab(client, GIFTS, '珍奇宝阁');
+  await buy(GIFTS, 'packs_item3_buyBtn');
+  expect(client.texts('packs_price', GIFTS).slice(0, 6)).toEqual([
+    '剩余：3',
+    '6元',
+    '剩余：3',
+    '30元',
+    '剩余：2',
+    '68元',
+  ]);
+
+  await client.show('limitDiscountUi');
+  await buy('limitDiscountUi', 'packs_item2_buyBtn');
+  expect([client.texts('packs_flagLab', 'limitDiscountUi'), client.texts('packs_price', 'limitDiscountUi')]).toEqual([
+    ['价值5元', '价值30元', '价值150元'],
+    ['限购：0/1次', '1 元抢购', '限购：1/1次', '已购买', '限购：0/1次', '30 元抢购'],
+  ]);
+});
+
+test('on Sunday: the gift of the day, and a charge that goes on from where it stood', async () => {
+  const server = new TestServer();
+  server.enter('tester', '设等级 60', '模拟后台充值 3');
+  server.advance(6 * DAY);
+  const client = new TestClient(server.enter());
+  await openTab(client, LIMITED, '周末福利');
+  const texts = (...parts: string[]) => parts.map((part) => client.texts(part, LIMITED));
+  expect(texts('dateLab', 'gifts_dayLab', 'gifts_getBtn')).toEqual([
+    ['活动时间:2026-01-10-2026-01-12'],
+    ['周六好礼', '周日好礼', '周一好礼'],
+    ['已过期', '领取', '领取'],
+  ]);
+  expect(client.texts('gifts', LIMITED).indexOf('今日可领')).toBe(
+    client.texts('gifts', LIMITED).indexOf('周日好礼') + 1,
+  );
+  await openTab(client, LIMITED, '连充好礼');
+  expect(texts('rows_gainBtn', 'rows_goBtn', 'rows_noteLab')).toEqual([
+    ['领取'],
+    ['充值'],
+    ['再充2天开启', '再充3天开启'],
+  ]);
+  await openTab(client, LIMITED, '积天豪礼');
+  expect(client.texts('rows_titleLab', LIMITED).slice(0, 2)).toEqual([
+    '累计充值1天可领（1/1）',
+    '累计充值2天可领（0/1）',
+  ]);
+});
+
+test("the hero that is wished for stands on the draw's page, and among its odds", async () => {
+  const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  const featured = async () => {
+    await client.tap('awardBtn', LIMITED);
+    const texts = client.texts('classList_item1', AWARDS);
+    ViewMgr.gInst().closeExceptPointView(LIMITED);
+    return texts;
+  };
+  await openTab(client, LIMITED, '点将台');
+  expect([client.texts('noWish', LIMITED), client.texts('wishLab', LIMITED), await featured()]).toEqual([
+    ['虚位以待', '选择心愿武将'],
+    [],
+    ['心愿武将', '5星随机碎片', '2%'],
+  ]);
+  await client.tap('wishBtn', LIMITED);
+  await client.tap('heroes_item3_tick', 'pjSetsWishUi');
+  await client.tap('okBtn', 'pjSetsWishUi');
+  expect([client.texts('noWish', LIMITED), client.texts('wishLab', LIMITED), await featured()]).toEqual([
+    [],
+    ['心愿武将：关羽'],
+    ['心愿武将', '关羽', '2%'],
+  ]);
+});
+
+/** The classes of an event draw, with their odds. */
+// biome-ignore format: a table
+const CLASSES: [hub: Hub, tab: string, ViewId, ...classes: string[]][] = [
+  [LIMITED, '伯乐相马', 'godAnimalLottoShootUpAwardInfoUi', 'UP战马', '赤兔、的卢', '0.8%', '橙色战马', '3.2%', 'UP战马碎片', '12%', '紫色战马', '24%', '养成材料', '60%'],
+  [GIFTS, '限时招募', 'swingGiftHeroRecruitAwardInfoUi', '5星 UP!', '刘备', '1%', '5星 UP!', '关羽', '1%', '5星 UP!', '张飞', '1%', '5星', '其他5星', '2%', '4星', '4星武将', '35%', '3星', '3星武将', '60%'],
+  [GIFTS, '新将招募', 'swingGiftHeroRecruitAwardInfoUi', '新将', '关银屏', '1.5%', '新将碎片', '8.5%', '5星碎片', '15%', '4星碎片', '30%', '养成资源', '45%'],
+  [GIFTS, '神器宝阁', 'godAnimalLottoShootUpAwardInfoUi', '上古神器', '轩辕剑', '1%', '传说神器', '19%', '稀有神器', '30%', '养成资源', '50%'],
+];
+
+test('a draw tells the odds of each class, and for how long', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2801');
+  for (const [hub, tab, view, ...classes] of CLASSES) {
+    await openTab(client, hub, tab);
+    await client.tap('awardBtn', hub);
+    expect(client.texts('classList', view), tab).toEqual(classes);
+    expect(client.texts('timeLab', view).join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
+  }
+});
+
+test('a draw of the lottery stays to be read, with what each number has won', async () => {
+  const server = new TestServer();
+  server.enter('tester', '设等级 60', '开启活动 3601');
+  server.advance(DAY);
+  server.enter();
+  server.advance(DAY);
+  const client = new TestClient(server.enter());
+  const page = () => [
+    ...['loopLab', 'drawTimeLab', 'gainBtn'].flatMap((part) => client.texts(part, GIFTS)),
+    client.texts('tasks_stateLab', GIFTS).slice(0, 2).join(),
+    findAll({ scope: GIFTS, path: 'prevBtn' }).length,
+    findAll({ scope: GIFTS, path: 'nextBtn' }).length,
+  ];
+  await openTab(client, GIFTS, '天降鸿运');
+  expect(page()).toEqual(['第3期', '开奖时间：1月7日24点', '暂未开奖', '等待开奖', 1, 0]);
+  await client.tap('prevBtn', GIFTS);
+  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '一键领取', '可领取,已过期', 1, 1]);
+  await client.tap('gainBtn', GIFTS);
+  ViewMgr.gInst().closeExceptPointView(GIFTS);
+  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '已领取', '已领取,已过期', 1, 1]);
+  await client.tap('prevBtn', GIFTS);
+  expect(page()).toEqual(['第1期', '开奖时间：1月5日24点', '已开奖', '已过期,已过期', 0, 1]);
+});
+
+test('the floor treasure: what can be chosen, and what is left to dig', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3501', '获得物品 1000320 9');
+  await client.open(new SdgcActUi(3501));
+  await client.tap('chooseBtn');
+  expect(client.texts('options_noteLab', 'sdgcSeUi')).toEqual([
+    '30/30',
+    '5/5',
+    '5/5',
+    '80级可选',
+    '第3层可选',
+    '第5层可选',
+  ]);
+  await client.tap('options_item2_box', 'sdgcSeUi');
+  await client.tap('okBtn', 'sdgcSeUi');
+  await client.wait(3000, 100);
+  const counts = async () => {
+    await client.tap('awardBtn');
+    const [finals, finds] = ['finals', 'finds'].map((list) => client.texts(`${list}_leftLab`, 'sdgcRewUi'));
+    ViewMgr.gInst().closeAllView();
+    return [finals, finds?.reduce((sum, text) => sum + (Number.parseInt(text, 10) || 0), 0)];
+  };
+  expect(await counts()).toEqual([['1/1'], 35]);
+  for (const cell of [1, 2, 3]) {
+    await client.tap(`cell${cell}`);
+    await client.wait(2500, 100);
+    ViewMgr.gInst().closeAllView();
+  }
+  expect([findAll({ scope: 'stage', path: 'mound' }).length, client.texts('spades'), (await counts())[1]]).toEqual([
+    32,
+    ['6'],
+    32,
+  ]);
+});
+
+test('the luck beast without a guild, and across servers', async () => {
+  const OPEN = new Date(2026, 0, 5, 15, 30).getTime();
+  let client = new TestClient(new TestServer(undefined, 1, undefined, OPEN).enter(), '设等级 60', '开启活动 2201');
+  await openTab(client, FESTIVAL, '瑞兽良缘');
+  expect([client.texts('infoGroup', FESTIVAL), client.texts('activityTimeLab', FESTIVAL)]).toEqual([[], ['开启中']]);
+  await client.tap('joinLab', FESTIVAL);
+  expect(client.texts('', 'guildUi')).toContain('申请加入');
+  await client.show('propitiousActivityLuckyBagUi');
+  expect(client.texts('timeLab', 'propitiousActivityLuckyBagUi').join()).toMatch(/^剩余时间 {2}02:29:/);
+
+  client = new TestClient(new TestServer().enter('veteran'), '开启活动 2201008');
+  await openTab(client, FESTIVAL, '瑞兽良缘');
+  await client.tap('itemGroup2_icon', FESTIVAL, 3000);
+  const seesRank = async (score: RegExp, first: RegExp, board: ViewId, ...prizes: string[]) => {
+    expect(client.texts('myScoreLab', FESTIVAL).join()).toMatch(score);
+    expect(client.texts('nameLab1', FESTIVAL).join()).toMatch(first);
+    await client.tap('rankAwardBtn', FESTIVAL);
+    expect(client.texts('', 'rankRwUi').slice(3, 3 + prizes.length)).toEqual(prizes);
+    ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+    await client.tap('lookLab', FESTIVAL);
+    expect(client.texts('prizes', board)).toEqual(prizes);
+    ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+  };
+  await seesRank(/^军团积分 [12]\d{3}$/, /^\[S1\]汉室中兴$/, 'kfGdRkView', '2', '500');
+  await client.tap({ path: 'cp0', text: '个人' }, FESTIVAL);
+  await seesRank(/^我的积分 \d{3}$/, /^\[S1\]veteran$/, 'rankPropitious', '50', '800');
+});
+
+test('a shop tells from which level it sells what, and what is a bargain', async () => {
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 59',
+    '开启活动 7',
+    '开启活动 2002',
+    '获得物品 1000701 900',
+  );
+  for (const [shop, item, ...texts] of [
+    ['cycleExchangeShopUi', 5, '相马令', '140级可购', '100', '超值'],
+    ['cycleExchangeShopUi', 2, '名将令', '限购：0/5', '80'],
+    ['hyBsShopUi', 6, '神器符', '80级可购', '300'],
+    ['midAutumnActivityShopMainUi', 5, '乘风纵火', '60级可购', '200'],
+  ] as const) {
+    await client.show(shop);
+    expect(client.texts(`goodsList_item${item}`, shop)).toEqual(texts);
+  }
+  await client.show('cycleExchangeShopUi');
+  expect(client.texts('moneyBar', 'cycleExchangeShopUi')).toEqual(['900']);
+});
+
+test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205050 1');
+  const covers = () => findAll({ scope: LIMITED, path: 'skins_cover' }).length;
+  await openTab(client, LIMITED, '时装商城');
+  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([
+    ['曹操·横槊赋诗', '赵云·玄甲游龙', '诸葛亮·七星借风', '孙尚香·凤冠霞帔'],
+    0,
+  ]);
+  await client.tap('skins_item1_buyBtn', LIMITED);
+  expect(client.texts('', 'aletNormalUi').join()).toContain('武将');
+  ViewMgr.gInst().closeExceptPointView(LIMITED);
+  await client.tap('skins_item2_buyBtn', LIMITED);
+  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('玄甲游龙');
+  await openTab(client, LIMITED, '时装商城');
+  await client.tap('realms_item2', LIMITED);
+  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 1]);
+});
+
+test('the small windows count what is done, and what is left', async () => {
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 50', '获得非绑元宝 100', '激活月卡 2');
+  await client.show('newbieActivityUi');
+  const tasks = ['titleLab', 'gainBtn', 'goBtn'].map((part) => client.texts(`tasks_${part}`, 'newbieActivityUi'));
+  expect([client.texts('countLab', 'newbieActivityUi'), ...tasks]).toEqual([
+    ['完成任务 1/3'],
+    ['征战0/65关', '次日登录', '激活至尊月卡'],
+    ['领取'],
+    ['前往完成', '前往完成'],
+  ]);
+  await client.show('taxesLevyUi');
+  for (const kind of [1, 2]) await client.tap(`kinds_item${kind}_buyBtn`, 'taxesLevyUi');
+  const prices = ['limitLab', 'buyBtn'].map((part) => client.texts(`kinds_${part}`, 'taxesLevyUi'));
+  expect(prices).toEqual([
+    ['剩余：0', '剩余：2', '剩余：2'],
+    ['已领完', '      20', '      50'],
+  ]);
+  expect(client.texts('timeLab', 'taxesLevyUi').join()).toMatch(/^06:59:/);
+});
+
+test('a win against the harder year beast opens the next slot', async () => {
+  const VIEW = 'actBsUi';
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  const hardest = yearBeastBuffs.rows().findLast(({ group }) => group === 2)?.id ?? 0;
+  player.send(19202, { opera_type: 1, buff_id: hardest });
+  player.send(19203, { buff_list: [{ id: 0 }, { id: hardest }] });
+  player.send(19202, { opera_type: 0, buff_id: hardest });
+  player.send(19202, { opera_type: 1, buff_id: hardest - 1 });
+  const client = new TestClient(server.enter('veteran'));
+  await client.show(VIEW);
+  const parts = ['scoreLab', 'difficultyLab', 'buffLab', 'baseLab', 'bonusLab', 'slots', 'progressLab', 'tries'];
+  expect(parts.map((part) => client.texts(part, VIEW).join())).toEqual([
+    '累计积分：160',
+    '最高难度：3',
+    '本场难度：2',
+    '获胜积分：100',
+    '+40',
+    '未选择,Lv.2,蛮躯,未选择,难度5解锁',
+    '积分 160/100',
+    '挑战次数：2/6,今日可购买：5',
+  ]);
+  expect(findAll({ scope: VIEW, path: 'slots_cancelBtn' })).toHaveLength(1);
+  await client.tap('slots_item3_skill', VIEW);
+  expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
+});
+
+test('the boss is not fought after its run', async () => {
+  const canFight = () => findAll({ scope: GIFTS, path: 'fightBtn' }).map((button) => (button as Button).enabled);
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await openTab(client, GIFTS, '讨伐董卓');
+  expect(canFight()).toEqual([true]);
+  client.command('结束活动 4201');
+  await openTab(client, GIFTS, '讨伐董卓');
+  expect(canFight()).toEqual([false]);
 });
