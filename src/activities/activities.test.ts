@@ -176,6 +176,7 @@ test('the best guild leads the board of the luck beast, and each run has its own
   await client.show('kfGdRkView');
   const scores = client.texts('scoreLab', 'kfGdRkView').map((text) => Number(text.replace(/\D/g, '')));
   const listed = scores.slice(0, -1);
+  expect(client.texts('noteLab', 'kfGdRkView')[0]).toBe('10级  成员:16/29');
   expect([listed.length, listed]).toEqual([6, listed.toSorted((a, b) => b - a)]);
   await client.show(FESTIVAL);
   await client.tap('rankAwardBtn', FESTIVAL);
@@ -197,7 +198,8 @@ test("the kit draw's odds name only what it can give, and the one kit that it fe
   const featured = client.texts('classList', AWARDS).filter((text) => text.includes('UP!'));
   expect([featured, client.texts('classList', AWARDS)]).toEqual([
     ['红色锦囊 UP!'],
-    expect.arrayContaining(['所向无前', '0.5%', '4%', '20%', '75%']),
+    // biome-ignore format: a table
+    ['红色锦囊 UP!', '所向无前', '0.5%', '红色锦囊', '其他红色锦囊', '0.5%', '橙色锦囊', '4%', '紫色锦囊', '20%', '其他', '75%'],
   ]);
 });
 
@@ -539,6 +541,9 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
   }
 });
 
+/** How many of a part are shown, for dots and marks. */
+const count = (path: string, scope: ViewId) => findAll({ scope, path }).length;
+
 async function openTab(client: TestClient, hub: Hub, tab: string): Promise<void> {
   await client.show(hub);
   await client.tap({ path: 'tabList', text: tab }, hub);
@@ -753,23 +758,28 @@ test('a draw of the lottery stays to be read, with what each number has won', as
   const page = () => [
     ...['loopLab', 'drawTimeLab', 'gainBtn'].flatMap((part) => client.texts(part, GIFTS)),
     client.texts('tasks_stateLab', GIFTS).slice(0, 2).join(),
-    findAll({ scope: GIFTS, path: 'prevBtn' }).length,
-    findAll({ scope: GIFTS, path: 'nextBtn' }).length,
+    client.texts('tasks_progressLab', GIFTS).length,
+    count('prevBtn_redDot', GIFTS),
+    count('prevBtn', GIFTS),
+    count('nextBtn', GIFTS),
   ];
   await openTab(client, GIFTS, '天降鸿运');
-  expect(page()).toEqual(['第3期', '开奖时间：1月7日24点', '暂未开奖', '等待开奖', 1, 0]);
+  expect(page()).toEqual(['第3期', '开奖时间：1月7日24点', '暂未开奖', '等待开奖', 4, 1, 1, 0]);
   await client.tap('prevBtn', GIFTS);
-  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '一键领取', '可领取,已过期', 1, 1]);
+  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '一键领取', '可领取,已过期', 3, 0, 1, 1]);
   await client.tap('gainBtn', GIFTS);
   ViewMgr.gInst().closeExceptPointView(GIFTS);
-  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '已领取', '已领取,已过期', 1, 1]);
+  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '已领取', '已领取,已过期', 3, 0, 1, 1]);
   await client.tap('prevBtn', GIFTS);
-  expect(page()).toEqual(['第1期', '开奖时间：1月5日24点', '已开奖', '已过期,已过期', 0, 1]);
+  expect(page()).toEqual(['第1期', '开奖时间：1月5日24点', '已开奖', '已过期,已过期', 4, 0, 0, 1]);
 });
 
 test('the floor treasure: what can be chosen, and what is left to dig', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3501', '获得物品 1000320 9');
   await client.open(new SdgcActUi(3501));
+  const marks = () =>
+    ['marker', 'chooseBtn', 'changeBtn', 'nextBtn'].map((path) => findAll({ scope: 'stage', path }).length);
+  expect(marks()).toEqual([1, 1, 0, 0]);
   await client.tap('chooseBtn');
   expect(client.texts('options_noteLab', 'sdgcSeUi')).toEqual([
     '30/30',
@@ -788,7 +798,10 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
     ViewMgr.gInst().closeAllView();
     return [finals, finds?.reduce((sum, text) => sum + (Number.parseInt(text, 10) || 0), 0)];
   };
-  expect(await counts()).toEqual([['1/1'], 35]);
+  expect([marks(), await counts()]).toEqual([
+    [0, 0, 1, 0],
+    [['1/1'], 35],
+  ]);
   for (const cell of [1, 2, 3]) {
     await client.tap(`cell${cell}`);
     await client.wait(2500, 100);
@@ -852,7 +865,7 @@ test('a shop tells from which level it sells what, and what is a bargain', async
 
 test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205050 1');
-  const covers = () => findAll({ scope: LIMITED, path: 'skins_cover' }).length;
+  const covers = () => count('skins_cover', LIMITED);
   await openTab(client, LIMITED, '时装商城');
   expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([
     ['曹操·横槊赋诗', '赵云·玄甲游龙', '诸葛亮·七星借风', '孙尚香·凤冠霞帔'],
@@ -873,14 +886,15 @@ test('the small windows count what is done, and what is left', async () => {
   const client = new TestClient(server.enter(), '设等级 50', '获得非绑元宝 100', '激活月卡 2');
   await client.show('newbieActivityUi');
   const tasks = ['titleLab', 'gainBtn', 'goBtn'].map((part) => client.texts(`tasks_${part}`, 'newbieActivityUi'));
-  expect([client.texts('countLab', 'newbieActivityUi'), ...tasks]).toEqual([
-    ['完成任务 1/3'],
-    ['征战0/65关', '次日登录', '激活至尊月卡'],
-    ['领取'],
-    ['前往完成', '前往完成'],
-  ]);
+  expect([
+    client.texts('countLab', 'newbieActivityUi'),
+    count('finalBtn_redDot', 'newbieActivityUi'),
+    ...tasks,
+  ]).toEqual([['完成任务 1/3'], 0, ['征战0/65关', '次日登录', '激活至尊月卡'], ['领取'], ['前往完成', '前往完成']]);
   await client.show('taxesLevyUi');
+  expect(count('kinds_redImg', 'taxesLevyUi')).toBe(1);
   for (const kind of [1, 2]) await client.tap(`kinds_item${kind}_buyBtn`, 'taxesLevyUi');
+  expect(count('kinds_redImg', 'taxesLevyUi')).toBe(0);
   const prices = ['limitLab', 'buyBtn'].map((part) => client.texts(`kinds_${part}`, 'taxesLevyUi'));
   expect(prices).toEqual([
     ['剩余：0', '剩余：2', '剩余：2'],
@@ -911,17 +925,159 @@ test('a win against the harder year beast opens the next slot', async () => {
     '积分 160/100',
     '挑战次数：2/6,今日可购买：5',
   ]);
-  expect(findAll({ scope: VIEW, path: 'slots_cancelBtn' })).toHaveLength(1);
+  expect([count('slots_cancelBtn', VIEW), count('boxRed', VIEW)]).toEqual([1, 1]);
+  await client.tap('boxBtn', VIEW);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  expect(count('boxRed', VIEW)).toBe(0);
   await client.tap('slots_item3_skill', VIEW);
   expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
+  await client.show('actBsRank');
+  expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['146', '155', 'veteran', '年兽积分', '160']);
 });
 
 test('the boss is not fought after its run', async () => {
   const canFight = () => findAll({ scope: GIFTS, path: 'fightBtn' }).map((button) => (button as Button).enabled);
   const client = new TestClient(new TestServer().enter('veteran'));
   await openTab(client, GIFTS, '讨伐董卓');
-  expect(canFight()).toEqual([true]);
+  expect([canFight(), client.texts('rewards', GIFTS)]).toEqual([[true], ['3.0万', '2.0万', '80', '5']]);
   client.command('结束活动 4201');
   await openTab(client, GIFTS, '讨伐董卓');
   expect(canFight()).toEqual([false]);
+});
+
+test('a wish has a dot until its window has been looked at, which then has it ticked', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  for (const [hub, tab, button, window] of [
+    [LIMITED, '点将台', 'wishBtn', 'pjSetsWishUi'],
+    [LIMITED, '天工玉石', 'wishBtn', 'tgysActWishUi'],
+    [GIFTS, '神器宝阁', 'changeBtn', 'gdAmlSeUi'],
+  ] as const) {
+    await openTab(client, hub, tab);
+    expect(count(`${button}_redDot`, hub), tab).toBe(1);
+    await client.tap(button, hub);
+    expect(ViewMgr.gInst().viewIsVisible(window)).toBe(true);
+    expect(count(`${button}_redDot`, hub), tab).toBe(0);
+  }
+  await client.tap('choices_item4_box', 'gdAmlSeUi');
+  await client.tap('okBtn', 'gdAmlSeUi');
+  await client.tap('changeBtn', GIFTS);
+  const boxes = findAll({ scope: 'gdAmlSeUi', path: 'choices_box' });
+  expect(boxes.map((box) => (box as CheckBox).selected)).toEqual([false, false, false, true]);
+  expect(client.texts('titleLabel', 'gdAmlSeUi')).toEqual(['选择心愿神器']);
+});
+
+test('a tab comes with its very level', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 79');
+  for (const [level, hub, tab] of [
+    [80, GIFTS, '神器特惠'],
+    [80, GIFTS, '神器宝阁'],
+    [125, LIMITED, '进阶特惠'],
+    [125, FESTIVAL, '玉石特惠'],
+  ] as const) {
+    const hasTab = () => client.texts('tabList', hub).includes(tab);
+    client.command(`设等级 ${level - 1}`);
+    await client.show(hub);
+    expect(hasTab(), tab).toBe(false);
+    client.command(`设等级 ${level}`);
+    await client.show(hub);
+    expect(hasTab(), tab).toBe(true);
+  }
+});
+
+test('who is too low for an activity is told its level', async () => {
+  new TestClient(new TestServer().enter(), '设等级 9');
+  const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
+  for (const place of ['jadeDraw', 'horseDraw', 'heroRollCall', 'chosenArtifactDraw', 'lottery'] as const)
+    openPlace(place);
+  expect(tips.mock.calls.map(([text]) => text)).toEqual([
+    '125级开启',
+    '140级开启',
+    '60级开启',
+    '角色80级开启',
+    '角色20级开启',
+  ]);
+  tips.mockRestore();
+});
+
+test('the luck beast pays its levels to who has given, and asks for more burners', async () => {
+  const LEVELS = 'propitiousActivityLevelAwardUi';
+  const server = new TestServer(undefined, 1, undefined, new Date(2026, 0, 5, 15, 30).getTime());
+  const client = new TestClient(server.enter('veteran'), '开启活动 2201', '清空背包', '获得物品 1000500 1');
+  const marks = () =>
+    ['itemGroup1_addBtn', 'itemGroup2_addBtn', 'boxBtn_redImg', 'activityBtn_redDot'].map((path) =>
+      count(path, FESTIVAL),
+    );
+  await openTab(client, FESTIVAL, '瑞兽良缘');
+  expect(marks()).toEqual([1, 0, 0, 1]);
+  await client.tap('boxBtn', FESTIVAL);
+  expect(count('levels_redImg', LEVELS)).toBe(0);
+  ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+  await client.tap('itemGroup2_icon', FESTIVAL);
+  expect(marks()).toEqual([1, 1, 1, 1]);
+  await client.tap('boxBtn', FESTIVAL);
+  expect(count('levels_redImg', LEVELS)).toBeGreaterThan(0);
+  ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+  await client.tap('activityBtn', FESTIVAL);
+  await client.tap('grabBtn', 'propitiousActivityLuckyBagUi');
+  ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+  expect([marks(), client.texts('activityTimeLab', FESTIVAL).join()]).toEqual([
+    [0, 1, 1, 0],
+    expect.stringMatching(/^04:29/),
+  ]);
+  await client.tap('itemGroup2_addBtn', FESTIVAL);
+  const tasks = client.texts('rows_noteLab', FESTIVAL);
+  expect([tasks[0], tasks.at(-1)]).toEqual(['登录1次　剩余8小时', '竞技场获胜10次　剩余6天']);
+});
+
+test('the gold shop puts at the end what is sold out', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3301', '获得非绑元宝 9000');
+  const firstWares = () =>
+    ['titleLabel', 'noteLabel'].map((part) => client.texts(`rowList_${part}`, FESTIVAL).slice(0, 2));
+  await openTab(client, FESTIVAL, '元宝商店');
+  for (const more of [[], ['+10']]) {
+    await client.tap(`rowList_item${1 + more.length}_exchangeBtn`, FESTIVAL);
+    for (const text of more) await client.tap({ text }, 'shopBatchBuyUi');
+    await client.tap('okBtn', 'shopBatchBuyUi');
+    ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+    await client.wait(1000, 500);
+  }
+  expect(firstWares()).toEqual([
+    ['每日军饷', '招贤纳士'],
+    ['今日剩余：4', '今日剩余：0'],
+  ]);
+  await openTab(client, FESTIVAL, '元宝商店');
+  expect(firstWares()).toEqual([
+    ['每日军饷', '名将归心'],
+    ['今日剩余：4', '剩余：2'],
+  ]);
+});
+
+test("a hub's button in the city has a dot while one of its pages has", async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2503');
+  expect(hasCityDot(EActivityId.propitiousActivity)).toBe(true);
+  await takeAll(client, LUCK, '神器宝阁', ['once_btn']);
+  expect(hasCityDot(EActivityId.propitiousActivity)).toBe(false);
+});
+
+test('the offer of a skin is bought once, and leaves the city', async () => {
+  const isInCity = () =>
+    vi.mocked(CityCtrl.gInst().setActivityBtn).mock.calls.findLast(([id]) => id === EActivityId.xsFsn)?.[1];
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  await client.show('xsFsn');
+  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity()]).toEqual([['128元购买'], true]);
+  await client.tap('offer_buyBtn', 'xsFsn');
+  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity()]).toEqual([['已购买'], false]);
+});
+
+test('a level gift tells how many copies are left', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 20');
+  await openTab(client, LIMITED, '升级有礼');
+  const texts = (part: string) => client.texts(`rows_${part}`, LIMITED);
+  expect([texts('titleLab')[1], texts('noteLab').slice(0, 2), texts('gainBtn')]).toEqual([
+    '达到20级（20/20）',
+    ['剩余816份', '剩余805份'],
+    ['领取', '领取'],
+  ]);
+  await client.tap('rows_item1_gainBtn', LIMITED);
+  expect([texts('noteLab')[0], texts('gainBtn')]).toEqual(['剩余805份', ['领取']]);
 });
