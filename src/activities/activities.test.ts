@@ -11,7 +11,7 @@ import { SpecialItem as Ticket } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
 import { needOpen } from '#server/calendar/calendar';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
@@ -19,8 +19,7 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Button, CheckBox, List } from '#ui';
 import { KIT_KEY } from './festivals/kitDraw/tables';
-import { YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
-import { yearBeastBuffs } from './festivals/yearBeast/tables';
+import { ESel, YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
 import { SwingGiftArrowUi } from './gifts/arrow/views/SwingGiftArrowUi';
 import { HyBossUi } from './gifts/boss/views/HyBossUi';
 import { SdgcActUi } from './gifts/treasure/views/SdgcActUi';
@@ -77,6 +76,14 @@ const OFFERS: Offer[] = [
   [LIMITED, '天工玉石', [give(Ticket.BASE_ID_JADE_ID)], [...TEN_AND_ONE, 'wishBtn'], '次数\n11', '元宝次数：20/20'],
 ];
 
+/** How many of a part are shown, for dots and marks. */
+const count = (path: string, scope: ViewId) => findAll({ scope, path }).length;
+
+async function openTab(client: TestClient, hub: Hub, tab: string): Promise<void> {
+  await client.show(hub);
+  await client.tap({ path: 'tabList', text: tab }, hub);
+}
+
 /** Takes what waits on a page, whose tab has a dot until then. */
 async function takeAll(client: TestClient, hub: Hub, tab: string, take: readonly string[]): Promise<void> {
   await client.show(hub);
@@ -119,6 +126,12 @@ const GIFT_PAGES: [hub: Hub, activity: number, tab: string, title: string][] = [
   [FESTIVAL, 4101, '玉石特惠', '玉石雕琢礼'], [LUCK, 1006, '限时豪礼', '瑞兽献宝礼'], [LUCK, 2604, '神器特惠', '瑞兽神器包'],
 ];
 
+/** How the line under such a gift begins. */
+const GIFT_NOTES = new Map([
+  ['神器特惠', '神器符可'],
+  ['时装礼包', '穿戴加成'],
+]);
+
 test('each page has the gift of its own activity, which counts what is bought', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 160');
   for (const [hub, activity, tab, title] of GIFT_PAGES) {
@@ -128,7 +141,11 @@ test('each page has the gift of its own activity, which counts what is bought', 
     expect(client.texts('titleLab', hub), tab).toEqual([title]);
     await client.tap('offer_buyBtn', hub);
     expect(client.texts('offer_limitLab', hub).join()).toMatch(/^限购 : 1/);
+    expect(client.texts('offer_noteLab', hub).join().slice(0, 4), tab).toBe(GIFT_NOTES.get(tab) ?? '');
+    // An artifact shows no fight.
+    expect(count('lookBtn', hub), tab).toBe(tab === '神器特惠' ? 0 : 1);
   }
+  expect(client.texts('offer', LUCK)).toEqual(expect.arrayContaining(['价值 : 640元', '128 元抢购']));
 });
 
 test('the second day brings its own gifts, and the draw of the first', async () => {
@@ -307,6 +324,7 @@ test('arrows that are missing are offered at their price, and enough of them bri
   await client.tap('shootBtn');
   await client.wait(6000, 500);
   ViewMgr.gInst().closeAllView();
+  expect(findAll({ scope: 'stage', path: 'field_gouGroup' })).toHaveLength(1);
   // The first hire was free, so the price is to be read.
   await client.wait(2000, 500);
   await client.tap('shootBtn');
@@ -322,6 +340,8 @@ test('the help shop has a dot while its points buy something', async () => {
   await client.show(LIMITED);
   await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
   expect(client.redTabs(LIMITED)).toContain('互助商店');
+  // Of the day's 30 points the first ware takes 20, and the second all.
+  expect(count('rowList_exchangeBtn_redDot', LIMITED)).toBe(2);
   await client.tap('rowList_item2_exchangeBtn', LIMITED);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(client.texts('moneyBar', LIMITED)).toEqual(['0']);
@@ -352,8 +372,10 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   await client.show(GIFTS);
   await client.tap({ path: 'tabList', text: '私人定制' }, GIFTS);
   expect(client.redTabs(GIFTS)).toContain('私人定制');
+  expect(count('gifts_item1_slots_addBtn', GIFTS)).toBe(2);
   for (const grid of [3, 4]) {
     await client.tap(`gifts_item1_slots_item${grid}`, GIFTS);
+    expect(count('grids_selection', CHOICE)).toBe(1);
     await client.tap('options_item2_box', CHOICE);
     await client.tap('okBtn', CHOICE);
   }
@@ -363,6 +385,9 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
   expect(client.texts('gifts_item1', GIFTS)).toContain('限购：1/1');
   expect(client.redTabs(GIFTS)).not.toContain('私人定制');
+  expect(count('gifts_item1_slots_addBtn', GIFTS)).toBe(0);
+  await openTab(client, GIFTS, '私人定制');
+  expect(client.texts('gifts_nameLab', GIFTS)[0]).toBe('随心礼包');
 });
 
 test('a goal leads to where it is reached', async () => {
@@ -410,7 +435,8 @@ test('after the first gift for time online the second is waited for', async () =
     player.send(30110);
   }
   const client = new TestClient(server.enter());
-  const entry = stage.addChild(new OnlineGiftEntry(new Container()));
+  const goal = new Container();
+  const entry = stage.addChild(new OnlineGiftEntry(goal));
   const entryShows = () => [
     client.texts('createGiftGroup_timeLab').join(),
     findAll({ scope: 'stage', path: 'redImg' }).length,
@@ -421,6 +447,7 @@ test('after the first gift for time online the second is waited for', async () =
   await client.tap('gifts_item1', 'createGiftUi');
   expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:2\d/);
   expect(entryShows()).toEqual([expect.stringMatching(/00:02:2\d/), 0]);
+  expect(goal.y).toBeGreaterThan(entry.y);
   entry.destroy();
 });
 
@@ -536,18 +563,11 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
     client.command(`结束活动 ${activity}`);
     await client.show(hub);
     await client.tap({ path: 'tabList', text: tab }, hub);
+    if (hub === LIMITED) expect(client.texts('timeLab', hub)).toEqual(['商店剩余时间：1天23小时']);
     await client.tap(button, hub);
     expect(client.texts('goodsList', shop), tab).not.toEqual([]);
   }
 });
-
-/** How many of a part are shown, for dots and marks. */
-const count = (path: string, scope: ViewId) => findAll({ scope, path }).length;
-
-async function openTab(client: TestClient, hub: Hub, tab: string): Promise<void> {
-  await client.show(hub);
-  await client.tap({ path: 'tabList', text: tab }, hub);
-}
 
 /** What a button of a page leads to. */
 // biome-ignore format: a table
@@ -756,7 +776,7 @@ test('a draw of the lottery stays to be read, with what each number has won', as
   server.advance(DAY);
   const client = new TestClient(server.enter());
   const page = () => [
-    ...['loopLab', 'drawTimeLab', 'gainBtn'].flatMap((part) => client.texts(part, GIFTS)),
+    ...['timeLab', 'loopLab', 'drawTimeLab', 'gainBtn'].flatMap((part) => client.texts(part, GIFTS)),
     client.texts('tasks_stateLab', GIFTS).slice(0, 2).join(),
     client.texts('tasks_progressLab', GIFTS).length,
     count('prevBtn_redDot', GIFTS),
@@ -764,14 +784,54 @@ test('a draw of the lottery stays to be read, with what each number has won', as
     count('nextBtn', GIFTS),
   ];
   await openTab(client, GIFTS, '天降鸿运');
-  expect(page()).toEqual(['第3期', '开奖时间：1月7日24点', '暂未开奖', '等待开奖', 4, 1, 1, 0]);
+  expect(page()).toEqual([
+    '活动倒计时：4天23小时',
+    '第3期',
+    '开奖时间：1月7日24点',
+    '暂未开奖',
+    '等待开奖',
+    4,
+    1,
+    1,
+    0,
+  ]);
   await client.tap('prevBtn', GIFTS);
-  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '一键领取', '可领取,已过期', 3, 0, 1, 1]);
+  expect(page()).toEqual([
+    '活动倒计时：4天23小时',
+    '第2期',
+    '开奖时间：1月6日24点',
+    '一键领取',
+    '可领取,已过期',
+    3,
+    0,
+    1,
+    1,
+  ]);
   await client.tap('gainBtn', GIFTS);
   ViewMgr.gInst().closeExceptPointView(GIFTS);
-  expect(page()).toEqual(['第2期', '开奖时间：1月6日24点', '已领取', '已领取,已过期', 3, 0, 1, 1]);
+  expect(page()).toEqual([
+    '活动倒计时：4天23小时',
+    '第2期',
+    '开奖时间：1月6日24点',
+    '已领取',
+    '已领取,已过期',
+    3,
+    0,
+    1,
+    1,
+  ]);
   await client.tap('prevBtn', GIFTS);
-  expect(page()).toEqual(['第1期', '开奖时间：1月5日24点', '已开奖', '已过期,已过期', 4, 0, 0, 1]);
+  expect(page()).toEqual([
+    '活动倒计时：4天23小时',
+    '第1期',
+    '开奖时间：1月5日24点',
+    '已开奖',
+    '已过期,已过期',
+    4,
+    0,
+    0,
+    1,
+  ]);
 });
 
 test('the floor treasure: what can be chosen, and what is left to dig', async () => {
@@ -907,22 +967,22 @@ test('a win against the harder year beast opens the next slot', async () => {
   const VIEW = 'actBsUi';
   const server = new TestServer();
   const player = server.enter('veteran');
-  const hardest = yearBeastBuffs.rows().findLast(({ group }) => group === 2)?.id ?? 0;
-  player.send(19202, { opera_type: 1, buff_id: hardest });
-  player.send(19203, { buff_list: [{ id: 0 }, { id: hardest }] });
-  player.send(19202, { opera_type: 0, buff_id: hardest });
-  player.send(19202, { opera_type: 1, buff_id: hardest - 1 });
+  const EASY = 21;
+  const HARD = 22;
+  player.send(19202, { opera_type: ESel.sel, buff_id: HARD });
+  player.send(19203, { buff_list: [{ id: 0 }, { id: HARD }] });
+  player.send(19202, { opera_type: ESel.sel, buff_id: EASY });
   const client = new TestClient(server.enter('veteran'));
   await client.show(VIEW);
   const parts = ['scoreLab', 'difficultyLab', 'buffLab', 'baseLab', 'bonusLab', 'slots', 'progressLab', 'tries'];
   expect(parts.map((part) => client.texts(part, VIEW).join())).toEqual([
-    '累计积分：160',
-    '最高难度：3',
-    '本场难度：2',
+    '累计积分：140',
+    '最高难度：2',
+    '本场难度：1',
     '获胜积分：100',
-    '+40',
-    '未选择,Lv.2,蛮躯,未选择,难度5解锁',
-    '积分 160/100',
+    '+20',
+    '未选择,Lv.1,蛮躯,未选择,难度5解锁',
+    '积分 140/100',
     '挑战次数：2/6,今日可购买：5',
   ]);
   expect([count('slots_cancelBtn', VIEW), count('boxRed', VIEW)]).toEqual([1, 1]);
@@ -932,7 +992,7 @@ test('a win against the harder year beast opens the next slot', async () => {
   await client.tap('slots_item3_skill', VIEW);
   expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
   await client.show('actBsRank');
-  expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['146', '155', 'veteran', '年兽积分', '160']);
+  expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
 });
 
 test('the boss is not fought after its run', async () => {
@@ -967,8 +1027,9 @@ test('a wish has a dot until its window has been looked at, which then has it ti
 });
 
 test('a tab comes with its very level', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 79');
+  const client = new TestClient(new TestServer().enter(), '设等级 79', '开启活动 2503');
   for (const [level, hub, tab] of [
+    [80, LUCK, '神器宝阁'],
     [80, GIFTS, '神器特惠'],
     [80, GIFTS, '神器宝阁'],
     [125, LIMITED, '进阶特惠'],
@@ -1080,4 +1141,13 @@ test('a level gift tells how many copies are left', async () => {
   ]);
   await client.tap('rows_item1_gainBtn', LIMITED);
   expect([texts('noteLab')[0], texts('gainBtn')]).toEqual(['剩余805份', ['领取']]);
+});
+
+test('the last lucky bag of all counts down to its end', async () => {
+  const server = new TestServer();
+  server.enter('veteran');
+  server.advance(4 * DAY + 8.5 * HOUR);
+  const client = new TestClient(server.enter('veteran'));
+  await openTab(client, FESTIVAL, '瑞兽良缘');
+  expect(client.texts('activityTimeLab', FESTIVAL).join()).toMatch(/^02:29:/);
 });
