@@ -1,0 +1,1107 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { FightCtrl } from '#fight/FightCtrl';
+import { embattleHelpType, embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { int64, type RecvId, type RecvRecord } from '#net/protocol';
+import { DAY, HOUR } from '#server/core';
+import { heroesOf } from '#server/heroes/roster';
+import { findAll } from '#test/support/page/find';
+import { TestClient } from '#test/support/TestClient';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { Image } from '#ui';
+import { CFightCtrl } from './arenas/hub/CFightCtrl';
+import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
+import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
+import { CROSS_RULES, LOCAL_RULES } from './tournaments/rulesText';
+import { Stage, Status } from './tournaments/WarlordsConst';
+import { dailyDungeonType as Type } from './trials/dungeons/DailyDungeonConst';
+import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
+import { gDgnBase } from './trials/dungeons/dungeonRules';
+import { EState } from './trials/endless/ETConst';
+import { ETCtrl } from './trials/endless/ETCtrl';
+import { EpncCtrl } from './trials/hub/EpncCtrl';
+import { endlessBuffs } from './trials/tables';
+
+let player: TestPlayer;
+let client: TestClient;
+
+beforeAll(TestClient.install);
+beforeEach(() => {
+  player = new TestServer().enter('veteran');
+  client = new TestClient(player);
+});
+afterEach(() => ViewMgr.gInst().closeAllView());
+
+/** Has the server say that, so that no two figures of a screen need be alike. */
+async function hear<Id extends RecvId>(command: Id, record: RecvRecord<Id>): Promise<void> {
+  player.inbox.push({ command, record });
+  await client.wait(200);
+}
+
+async function enter(open: () => unknown): Promise<void> {
+  open();
+  await client.wait(1000);
+}
+
+const now = () => player.act(({ world }) => world.now);
+const isOpen = (view: ViewId) => ViewMgr.gInst().viewIsVisible(view);
+const back = (view: ViewId) => ViewMgr.gInst().closeExceptPointView(view);
+/** Which of these parts are shown. */
+const shown = (view: ViewId, ...paths: string[]) => paths.filter((path) => findAll({ scope: view, path }).length > 0);
+const pictures = (view: ViewId, path: string) =>
+  findAll({ scope: view, path }).flatMap((part) => (part instanceof Image ? part.source : []));
+/** Of fights: "+" for each side that won, and "-" for each that lost. */
+const verdicts = (view: ViewId, path: string) =>
+  pictures(view, path)
+    .map((picture) => (picture === 'lt_icon_1sheng' ? '+' : '-'))
+    .join('');
+
+/** A formation, or a window and words in it. */
+type Goal = number | readonly [ViewId, string];
+
+test.each<[Place, ViewId, Record<string, Goal>]>([
+  [
+    'arena',
+    'arenaUi',
+    {
+      describeBtn: ['arenaDesUi', '演武与赛季'],
+      queueBtn: ['rankArenaUi', '竞技场排行榜'],
+      awardBtn: ['arenaAwardUi', '每日奖励'],
+      shopBtn: ['shopUi', '夏侯惇碎片'],
+      recordBtn: ['arenaRecordUi', '战斗记录'],
+      defendBtn: embattleType.arena,
+    },
+  ],
+  [
+    'ring',
+    'swdMain',
+    {
+      ruleBtn: ['eTDescUi', '每周六0点'],
+      rankLink: ['swdRank', '剑门排行榜'],
+      topBtn: ['swdInfo', '剑门三甲'],
+      awardBtn: ['rankRwUi', '周日23:00'],
+      shopBtn: ['shopKfUi', '郭嘉碎片'],
+      recordBtn: ['swdVdo', '战斗记录'],
+      sweepBtn: ['aletNormalUi', '扫荡'],
+      defendBtn: embattleType.swdDf,
+    },
+  ],
+  [
+    'teamArena',
+    'dzrUi',
+    {
+      ruleBtn: ['eTDescUi', '每周二、四、六'],
+      defendBtn: ['dzrFsUi', '防守阵容'],
+      recordBtn: ['dzrCbUi', '战斗记录'],
+      awardBtn: ['rankRwUi', '周六23:00'],
+      shopBtn: ['shopKfUi', '张辽碎片'],
+      rankBtn: ['dzrRank', '龙战排行榜'],
+    },
+  ],
+  [
+    'league',
+    'kfLolUi',
+    {
+      ruleBtn: ['eTDescUi', '跨服段位赛流程'],
+      zhanjiBtn: ['kfLolZhanJiUi', '个人战绩'],
+      logBtn: ['kfCombatLogUi', '挑战记录'],
+      rewardBtn: ['kfRewardRankUi', '段位奖励'],
+      seasonBtn: ['kfSeasonUi', '赛季传奇'],
+      shopBtn: ['shopKfUi', '司马懿碎片'],
+      gzlBtn: ['gzlUi', '段位战令'],
+      matchBtn: ['kfMatchingUi', '开始匹配'],
+      battleBtn: ['comEmbattleUi', ''],
+    },
+  ],
+  [
+    'warlords',
+    'warlordsMainUi',
+    {
+      awardBtn: ['rankRwUi', '活动结束后'],
+      rankBtn: ['rankWarlordsUi', '群雄逐鹿排行榜'],
+      shopBtn: ['shopUi', '夏侯惇碎片'],
+      rulesBtn: ['eTDescUi', '竞技场前128名'],
+      lineUpBtn: embattleType.warlords,
+    },
+  ],
+  [
+    'crossWarlords',
+    'warlordsKfMainUi',
+    {
+      awardBtn: ['rankRwUi', '活动结束后'],
+      rankBtn: ['rankWarlordsKfUi', '跨服逐鹿排行榜'],
+      shopBtn: ['shopKfUi', '曹操碎片'],
+      rulesBtn: ['eTDescUi', '各服群雄逐鹿的前四名'],
+      lineUpBtn: embattleType.warlords,
+    },
+  ],
+])('each button of "%s" leads where it says', async (place, main, buttons) => {
+  await enter(() => openPlace(place));
+  for (const [button, goal] of Object.entries(buttons)) {
+    await client.tap(button, main);
+    if (typeof goal === 'number') expect(EmbattleCtrl.gInst().embType, button).toBe(goal);
+    else expect(client.texts('', goal[0]).join(), button).toContain(goal[1]);
+    back(main);
+  }
+});
+
+test.each<[string, () => unknown, ViewId, (ViewId | '')[]]>([
+  [
+    'cross-server modes',
+    () => CFightCtrl.gInst().openCFight(),
+    'crossFightUi',
+    ['warlordsKfMainUi', 'kfLolUi', 'swdMain', 'siegeUi', 'dzrUi'],
+  ],
+  [
+    'training',
+    () => EpncCtrl.gInst().showMain(),
+    'experienceUi',
+    ['dailyDungeonSysUi', 'sCampCopyUi', 'eTMainUi', 'mzUi', ''],
+  ],
+])('each card of the %s opens its mode', async (_, open, menu, goals) => {
+  for (const [index, goal] of goals.entries()) {
+    await enter(open);
+    await client.tap(`modes_item${index + 1}_itemGroup`, menu);
+    const opened = ViewMgr.gInst().openViews.flatMap(({ viewId }) => (viewId && viewId !== menu ? viewId : []));
+    expect(opened).toEqual(goal ? [goal] : []);
+    ViewMgr.gInst().closeAllView();
+  }
+});
+
+test('a mode that does not run says so on its card, and has no dot', async () => {
+  const view = 'crossFightUi';
+  await enter(() => CFightCtrl.gInst().openCFight());
+  player.send(12066);
+  const world = player.last(12067);
+  const ring = () => [client.texts('item3', view), shown(view, 'item3_red')];
+  const hours = '每周六0点-周日23点开启';
+  expect(ring()).toEqual([[hours], ['item3_red']]);
+  await hear(12067, { ...world, kfarena_status: 0 });
+  expect(ring()).toEqual([[hours, '暂未开启', '世界等级108级开启'], []]);
+});
+
+const CHESTS = [EAwardStatus.have, EAwardStatus.canGain, EAwardStatus.doing];
+const chestsOf = (chests: readonly { num: number }[]) =>
+  chests.map(({ num }, index) => ({ num, status: CHESTS[index] ?? EAwardStatus.doing }));
+
+test('the arena promises what the own rank earns, and marks the chest and the log that wait', async () => {
+  const view = 'arenaUi';
+  await enter(() => openPlace('arena'));
+  const state = player.request(14201);
+  const rare = { ...state, pos: 4, point: 1234, total_count: 27, target_awards: chestsOf(state.target_awards) };
+  const dots = () => shown(view, 'recordRed', 'box1_redImg', 'box2_redImg', 'box3_redImg');
+  await hear(14201, { ...rare, free_count: 1, log_read_st: ERecordStatus.wait });
+  expect(client.texts('', view)).toEqual(
+    expect.arrayContaining([
+      '排名：4',
+      '积分：1234',
+      '挑战\n27次',
+      '每日奖励：元宝+70   名望+140',
+      '赛季奖励：头像框·武魁+1   元宝+420   名望+840',
+    ]),
+  );
+  expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['recordRed', 'box2_redImg'], ['免费挑战']]);
+  await client.tap('awardBtn', view);
+  expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['70', '140']);
+  await client.tap({ path: 'tabs', text: '赛季奖励' }, 'arenaAwardUi');
+  expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['420', '840']);
+  back(view);
+
+  await hear(14201, { ...rare, pos: 0, free_count: 0, log_read_st: ERecordStatus.see });
+  expect(client.texts('', view)).toEqual(expect.arrayContaining(['排名：未上榜', '每日奖励：上榜后可得']));
+  expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['box2_redImg'], ['挑战']]);
+  await client.tap('card2_roleGroup', view);
+  const { name = '', point, fc, guild_name } = state.enemy_list[1] ?? {};
+  expect(client.texts('detail', 'arenaInfoUi')).toEqual(
+    expect.arrayContaining([name, `积分：${point}\n战力：${fc}\n军团：${guild_name}`]),
+  );
+  expect(client.texts('chanllageBtn', 'arenaInfoUi')).toEqual(['1令 挑战']);
+});
+
+const DUEL = {
+  s_name: '甲',
+  s_role_id: int64.from(1),
+  s_lev: 11,
+  s_looks: [],
+  s_point: 1100,
+  s_point_change: 12,
+  t_name: '乙',
+  t_role_id: int64.from(2),
+  t_lev: 22,
+  t_looks: [],
+  t_point: 900,
+  t_point_change: -9,
+};
+
+test("the arena's log has the player on the left, with its own points", async () => {
+  const view = 'arenaRecordUi';
+  const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
+  await client.show(view);
+  const fights = Object.values(EFightResultType).map((result, index) => ({ result, record_id: int64.from(index) }));
+  const log_list = fights.map((fight) => ({ ...DUEL, ...fight, time: 0 }));
+  await hear(14201, { ...player.request(14201), log_list });
+  const rows = [1, 2, 3, 4].map((row) => {
+    const [outcome, , , ...sides] = client.texts(`item${row}`, view);
+    return [outcome, sides.join(' '), verdicts(view, `item${row}_resultImg`)];
+  });
+  expect(rows).toEqual([
+    ['进攻成功', '11 甲 +12 22 乙', '+-'],
+    ['进攻失败', '11 甲 +12 22 乙', '-+'],
+    ['防守成功', '22 乙 -9 11 甲', '+-'],
+    ['防守失败', '22 乙 -9 11 甲', '-+'],
+  ]);
+  await client.tap('item2_actionBtn', view);
+  expect(watch).toHaveBeenCalledWith(int64.from(1));
+});
+
+test('a result counts points for the arena and places for the ring, and leads back there', async () => {
+  const ctrl = ArenaCtrl.gInst();
+  const award = [{ base_id: 1000110, num: 2 }];
+  const ranks = { s_rank: 4, s_rank_change: 3, t_rank: 7, t_rank_change: -3 };
+  await hear(14219, { ...DUEL, ...ranks, res: 1, msg: '', award });
+  await enter(() => ctrl.showChnlgeSuc(ERsl.swd));
+  expect(client.texts('duelists', 'arenaFightSucUi').join(' ')).toBe('11 甲 排名:4 +3 对阵 22 乙 排名:7 -3');
+  await client.tap('backBtn', 'arenaFightSucUi');
+  expect(isOpen('swdMain')).toBe(true);
+  await hear(14206, { ...DUEL, award });
+  await enter(() => ctrl.showChnlgeFail());
+  expect(client.texts('duelists', 'arenaFightFailUi').join(' ')).toBe('11 甲 积分:1100 +12 对阵 22 乙 积分:900 -9');
+  await client.tap('backBtn', 'arenaFightFailUi');
+  expect(isOpen('arenaUi')).toBe(true);
+});
+
+test('the ring tells who may fight, how often and until when', async () => {
+  const view = 'swdMain';
+  await enter(() => openPlace('ring'));
+  const base = player.request(14211);
+  const rare = { ...base, my_rank_lev: 17, remain_count: 4, remain_buy_count: 6 };
+  const told = () => [client.texts('rankLink', view)[1]?.slice(0, 7), ...client.texts('tries', view)];
+  await hear(14211, rare);
+  expect(told()).toEqual(['活动结束时间：', '剩余挑战次数：4', '（剩余购买次数：6）']);
+  await client.tap('tries_buyBtn', view);
+  // The tenth of the day.
+  expect(client.texts('', 'aletNormalUi')).toContain('是否花费80元宝购买1次挑战次数？');
+  back(view);
+  await client.tap('awardBtn', view);
+  expect(client.texts('', 'rankRwUi')).toContain('17');
+  back(view);
+  await client.tap('rankLink', view);
+  await hear(14215, { ...player.request(14215), my_rank: 17, my_max_rank: 9, my_fc: 4321 });
+  expect(client.texts('own', 'swdRank')).toEqual(['17', '155', 'veteran', '历史最高排名：9', '战力', '4321']);
+  back(view);
+  await hear(14211, { ...rare, can_challenge: 0 });
+  expect(told()).toEqual(['活动结束时间：', '参赛资格：', '擂台排名前100']);
+  expect(shown(view, 'freshBtn', 'tries_buyBtn')).toEqual([]);
+  await hear(14211, { ...rare, next_time: now() + DAY, end_time: now() + 2 * DAY });
+  expect(client.texts('rankLink', view)[1]).toMatch('活动开始时间：23:59');
+});
+
+test("the ring's dots go with the last like and with a look at the log", async () => {
+  const view = 'swdMain';
+  await enter(() => openPlace('ring'));
+  const top = player.request(14216);
+  const like = (...liked: number[]) =>
+    hear(14216, {
+      ...top,
+      top_rank_list: top.top_rank_list.map((place, index) => ({
+        ...place,
+        thumb_num: 3 + index,
+        is_thumb: liked[index] ?? 0,
+      })),
+    });
+  const dots = () => shown(view, 'topRed', 'recordRed');
+  await like(1, 0, 1);
+  expect(dots()).toEqual(['topRed']);
+  await like(1, 1, 1);
+  await hear(14223, { res: 1, msg: '' });
+  expect(dots()).toEqual(['recordRed']);
+  await client.tap('recordBtn', view);
+  expect(dots()).toEqual([]);
+  const atk = { atk_name: '甲', atk_rank: 3, atk_zone_id: 1, atk_id: int64.from(1), atk_looks: [] };
+  const def = { def_name: '乙', def_rank: 0, def_zone_id: 2, def_id: int64.from(2), def_looks: [] };
+  const fights = [1, 0].map((is_atk_win) => ({ ...atk, ...def, is_atk_win, time: 0, record_id: int64.from(1) }));
+  await hear(14217, { res: 1, msg: '', type: 1, my_list: fights });
+  expect(client.texts('list_item1_noteLab', 'swdVdo')).toEqual(['排名：3', '排名：未上榜']);
+  expect(verdicts('swdVdo', 'list_resultImg')).toBe('+--+');
+  back(view);
+  await client.tap('topBtn', view);
+  await like(1, 0, 1);
+  expect(client.texts('actionBtn', 'swdInfo')).toEqual(['赞 3', '赞 4', '赞 5']);
+  await client.tap('item2_actionBtn', 'swdInfo');
+  expect(player.request(14216).top_rank_list.map(({ is_thumb }) => is_thumb)).toEqual([0, 1, 0]);
+});
+
+test('the team arena rewards the present rank, not the best', async () => {
+  const view = 'dzrUi';
+  await enter(() => openPlace('teamArena'));
+  const state = player.request(31801);
+  const { top_rank_list } = player.request(31811);
+  const worship = (...given: number[]) =>
+    hear(31811, {
+      top_rank_list: top_rank_list.map((place, index) => ({ ...place, thumb_num: 3, is_thumb: given[index] ?? 0 })),
+    });
+  const rare = {
+    ...state,
+    point: 1234,
+    my_rank_lev: 15,
+    history_top_pos: 2,
+    total_num: 4,
+    target_awards: chestsOf(state.target_awards),
+  };
+  const dots = () => shown(view, 'recordRed', 'box1_redImg', 'box2_redImg', 'tabs_tab1_redDot', 'tabs_tab2_redDot');
+  await worship(1, 1, 1);
+  await hear(31801, { ...rare, log_read_st: ERecordStatus.wait });
+  expect(client.texts('', view)).toEqual(
+    expect.arrayContaining(['我的排名：15', '我的积分：1234', '赛季结算倒计时：5天10小时', '每日宝箱：4/5']),
+  );
+  expect(dots()).toEqual(['recordRed', 'box2_redImg', 'tabs_tab1_redDot']);
+  await client.tap('awardBtn', view);
+  expect(client.texts('myRewards', 'rankRwUi')).toEqual(['7500', '2000']);
+  back(view);
+
+  await client.tap({ path: 'tabs', text: '三甲' }, view);
+  await worship(1, 0, 1);
+  await hear(31801, { ...rare, target_awards: state.target_awards });
+  expect([client.texts('rankLab', view), client.texts('pointLab', view), client.texts('rewards', view)]).toEqual([
+    ['当前排名：15'],
+    ['历史最高排名：2'],
+    ['7500', '2000'],
+  ]);
+  expect([dots(), shown(view, 'noRewardLab')]).toEqual([['tabs_tab2_redDot'], []]);
+  await client.tap('podium_item2_actionBtn', view);
+  expect(player.request(31811).top_rank_list.map(({ is_thumb }) => is_thumb)).toEqual([0, 1, 0]);
+  await hear(31801, { ...rare, my_rank_lev: 0 });
+  expect([client.texts('rewards', view), shown(view, 'noRewardLab')]).toEqual([[], ['noRewardLab']]);
+
+  await client.tap({ path: 'tabs', text: '竞技' }, view);
+  await hear(31801, { ...rare, status: 0, open_time: now() + DAY, end_time: now() + 2 * DAY });
+  expect(client.texts('timeLab', view).join()).toMatch('距离玩法开始：23:59');
+});
+
+test('before a team match a hidden team is veiled, and afterwards its log tells both sides apart', async () => {
+  const view = 'dzrUi';
+  await enter(() => openPlace('teamArena'));
+  const [, enemy] = player.request(31801).enemy_list;
+  await client.tap('card2_actionBtn', view);
+  const preview = player.request(31819, { order: 2, id: enemy?.id ?? int64.from(0) });
+  const sides = preview.combat_list.map((side, index) => ({
+    ...side,
+    point: 1100 + index,
+    embattle_list: side.embattle_list.map((team, at) => ({
+      ...team,
+      fc: 10 * index + at,
+      is_hide: Number(index + at === 2),
+    })),
+  }));
+  await hear(31819, { ...preview, combat_list: sides });
+  const powers = (whose: string) => client.texts(`${whose}_powerLab`, 'dzrTzUi').join(' ');
+  expect([client.texts('enemy_name', 'dzrTzUi'), client.texts('enemy_point', 'dzrTzUi')]).toEqual([
+    [`[S1]${enemy?.name}`],
+    ['积分：1101'],
+  ]);
+  expect([powers('own'), powers('enemy')]).toEqual(['战力：0 战力：1 战力：???', '战力：10 战力：??? 战力：12']);
+  back(view);
+
+  await client.tap('rankBtn', view);
+  await hear(31813, { ...player.request(31813), my_rank: 15, my_max_rank: 2, my_point: 1234, my_fc: 4321 });
+  const own = ['15', '155', 'veteran', '历史最高排名：2', '积分：1234', '战力：4321'];
+  expect(client.texts('own', 'dzrRank')).toEqual(own);
+  back(view);
+
+  await client.tap('recordBtn', view);
+  const role_list = sides.map(({ embattle_list, ...role }, result) => ({ ...role, result, change_point: 7 + result }));
+  const { atkFail } = EFightResultType;
+  await hear(31809, { list: [{ time: now(), id: int64.from(4), result: atkFail, role_list }] });
+  expect(client.texts('list', 'dzrCbUi')).toEqual(expect.arrayContaining(['进攻失败', '积分：1100', '-7', '+8']));
+  expect(verdicts('dzrCbUi', 'list_resultImg')).toBe('-+');
+  await client.tap('item1_actionBtn', 'dzrCbUi');
+  const team = { zone_id: 1, looks: [], hero_list: [], pos_list: [] };
+  const his_list = [1, 0, 0].map((result, index) => ({
+    loop: index + 1,
+    time: now(),
+    record_id: int64.from(index),
+    role_list: [
+      { ...team, name: '甲', fc: 10 + index, result, index: 1 },
+      { ...team, name: '乙', fc: 20 + index, result: 1 - result, index: 2 },
+    ],
+  }));
+  await hear(31810, { his_list });
+  expect(client.texts('noteLab', 'dzrVdUi')).toEqual(['甲  1：2  乙']);
+  expect(client.texts('list_item2', 'dzrVdUi').slice(0, 6)).toEqual([
+    '第2回合',
+    '2026-1-5',
+    '队伍1',
+    '战力：11',
+    '队伍2',
+    '战力：21',
+  ]);
+  expect(verdicts('dzrVdUi', 'list_resultImg')).toBe('+--+-+');
+});
+
+test('a team match is told fight by fight', async () => {
+  const fight = (result: number, index: number) => ({
+    result,
+    index,
+    record_id: int64.from(index),
+    fighter_list: [2, 1].map((group_1) => ({ group_1, name_1: `队${group_1}`, hero_list_1: [] })),
+  });
+  const combat_list = [fight(1, 1), fight(2, 2), fight(2, 3)];
+  await enter(() => openPlace('teamArena'));
+  ViewMgr.gInst().showView('dzrFrUi')?.show([true, false]);
+  await client.wait(200);
+  expect(client.texts('', 'dzrFrUi')).toEqual(['当前：第三局']);
+  expect([1, 2, 3].flatMap((mark) => pictures('dzrFrUi', `mark${mark}`))).toEqual([
+    'kf_icon_jinji1',
+    'kf_icon_jinji2',
+    'kf_icon_jinji3',
+  ]);
+  await hear(31803, { ...DUEL, award: [], all_result: -1, combat_list });
+  await client.wait(500);
+  expect(client.texts('duelists', 'dzrRUi').join(' ')).toBe('11 甲 积分：1100 +12 1：2 22 乙 积分：900 -9');
+  expect(client.texts('fights_item2', 'dzrRUi')).toEqual(['第二场', '队1', '队2', '统计']);
+  expect([pictures('dzrRUi', 'bandImg'), verdicts('dzrRUi', 'fights_resultImg').slice(0, 4)]).toEqual([
+    ['sys_bg_jsdi2'],
+    '+--+',
+  ]);
+});
+
+const division = (level: number) => ({ level });
+
+test("the league's screen follows the season, the division and its rewards", async () => {
+  const view = 'kfLolUi';
+  await enter(() => openPlace('league'));
+  const state = player.request(14301, { sys_type: 1 });
+  const told = () => ({
+    phase: client.texts('phaseLab', view).join(),
+    next: client.texts('nextLab', view).join(),
+    reward: client.texts('rewardLab', view).join(),
+    seen: shown(view, 'freeRed', 'claimRed', 'matchGroup', 'expBar', 'closedGroup'),
+  });
+  const rare = {
+    ...state,
+    level: 8,
+    max_level: 9,
+    level_exp: 5,
+    rank: 17,
+    left_count: 2,
+    free_count: 1,
+    left_buy_count: 4,
+    level_rewards: [2, 3].map(division),
+  };
+  await hear(14301, rare);
+  expect(told()).toEqual({
+    phase: '当前为上半赛季,9天12小时后开启下半赛季',
+    next: '下一段位：铂金先锋III',
+    reward: '本赛季首次达到“黄金战将I” 可获得如下奖励',
+    seen: ['freeRed', 'claimRed', 'matchGroup', 'expBar'],
+  });
+  expect(client.texts('', view)).toEqual(
+    expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
+  );
+
+  await hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
+  expect(told().seen).toEqual(['matchGroup']);
+  expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);
+
+  const inDays = (start: number, end: number) => ({
+    season_start_time: now() + start * DAY,
+    season_end_time: now() + end * DAY,
+  });
+  await hear(14301, { ...rare, ...inDays(-12, 9), level: 9 });
+  expect(told().phase).toBe('当前为下半赛季,5天23小时后开启王者赛');
+  await client.tap({ path: 'tabs', text: '王者赛' }, view);
+  expect([told().seen, client.texts('closedLab', view)]).toEqual([['closedGroup'], ['王者赛未开启\n请留意上方时间']]);
+  const last = { ...rare, ...inDays(-19, 2) };
+  await hear(14301, { ...last, max_level: 17 });
+  expect(told().phase).toBe('当前为下半赛季(已开启王者赛),1天23小时后结束本赛季');
+  expect([client.texts('closedLab', view), client.texts('otherTabBtn', view)]).toEqual([
+    ['提升至“王者大将”段位可参与王者赛'],
+    ['返回常规赛'],
+  ]);
+  await hear(14301, { ...last, max_level: 18 });
+  expect(told().seen).toEqual(['freeRed', 'claimRed', 'matchGroup', 'expBar']);
+  await client.tap({ path: 'tabs', text: '常规赛' }, view);
+  expect([shown(view, 'matchGroup'), client.texts('otherTabBtn', view)]).toEqual([[], ['前往王者赛']]);
+
+  const all = Array.from({ length: 21 }, (_, index) => division(index + 2));
+  await hear(14301, { ...rare, level: 22, max_level: 22, level_rewards: all });
+  expect([told().next, told().reward]).toEqual(['当前已达到最高段位', '本赛季的首达奖励已全部领取']);
+});
+
+const ENTRANT = { id: int64.from(4), name: '甲', zone_id: 1, lev: 150, fc: 77, guild_name: '', looks: [], level: 5 };
+
+test("the league's records turn from season to season, and name each side's division", async () => {
+  const view = 'kfLolUi';
+  const records = 'kfLolZhanJiUi';
+  await enter(() => openPlace('league'));
+  await hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5, level: 8 });
+  await client.tap('zhanjiBtn', view);
+  const stats = {
+    level: 8,
+    max_level: 9,
+    point: 11,
+    max_point: 12,
+    regular_win: 2,
+    regular_fail: 1,
+    king_win: 1,
+    king_fail: 3,
+    max_dmg: int64.from(99),
+    max_win_streak: 5,
+  };
+  const turns: unknown[] = [];
+  for (const season_id of [1, 4, 5]) {
+    await hear(14315, { ...stats, season_id });
+    turns.push(shown(records, 'prevBtn', 'nextBtn'));
+  }
+  expect(turns).toEqual([['nextBtn'], ['prevBtn', 'nextBtn'], ['prevBtn']]);
+  expect(client.texts('line', records)).toEqual([]);
+  await client.tap('pager_prevBtn', records);
+  expect(client.texts('pager', records)).toEqual(['第4赛季']);
+  back(view);
+
+  await client.tap('rewardBtn', view);
+  await client.tap({ path: 'tabs', text: '结算奖励' }, 'kfRewardRankUi');
+  expect(client.texts('noteLab', 'kfRewardRankUi')).toEqual(['当前你的段位为：铂金先锋II\n分别在上，下赛季结束后发放']);
+  expect(client.texts('list', 'kfRewardRankUi').slice(0, 4)).toEqual(['250', '50', '500', '60']);
+  back(view);
+
+  await client.tap('logBtn', view);
+  const role_list = [
+    { ...ENTRANT, rank: 4, result: 0 },
+    { ...ENTRANT, level: 9, rank: 0, result: 1 },
+  ];
+  await hear(14307, { type: 2, list: [{ id: int64.from(6), time: now(), role_list }] });
+  expect(client.texts('list_item1_noteLab', 'kfCombatLogUi')).toEqual([
+    '黄金战将II\n排名：4',
+    '铂金先锋III\n排名：未上榜',
+  ]);
+  expect(verdicts('kfCombatLogUi', 'list_resultImg')).toBe('-+');
+});
+
+test("a season's legends are those of the chosen zone", async () => {
+  const view = 'kfSeasonUi';
+  await enter(() => openPlace('league'));
+  await client.show(view);
+  await hear(14317, { season_id: 2, area_id: 1, rank_list: [ENTRANT, { ...ENTRANT, name: '乙', fc: 66 }] });
+  expect(client.texts('podium', view).slice(0, 5)).toEqual(['S1.甲', '战力：77', 'S1.乙', '战力：66', '虚位以待']);
+  await client.tap('zoneBtn', view);
+  await hear(14316, { season_id: 2, max_area_id: 3 });
+  expect(client.texts('nameLab', 'kfSeasonListUi')).toEqual(['司州赛区', '豫州赛区', '兖州赛区']);
+  await client.tap('item2_lookBtn', 'kfSeasonListUi');
+  expect(client.texts('pager', view)).toEqual(['第2赛季 豫州赛区']);
+});
+
+test('a league match is sought, found and told', async () => {
+  const view = 'kfMatchingUi';
+  const end = 'kfLolSucceedUi';
+  await enter(() => openPlace('league'));
+  await client.show(view);
+  const seen = () => [...client.texts('matchBtn', view), ...shown(view, 'skipGroup', 'enemy', 'startBtn')];
+  const lineUps = player.request(14303, { sys_type: 1 });
+  expect(seen()).toEqual(['开始匹配', 'skipGroup']);
+  await hear(14309, { sys_type: 1, match_status: 1 });
+  expect(seen()).toEqual(['匹配中']);
+  const role_list = lineUps.role_list.flatMap((own) => [own, { ...own, name: '乙' }]);
+  await hear(14303, { ...lineUps, type: 2, field_end_time: now() + 9, role_list });
+  expect([seen(), client.texts('titleLabel', view)]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
+  await hear(14309, { sys_type: 1, match_status: 0 });
+  expect(seen()).toEqual(['开始匹配', 'skipGroup']);
+  ViewMgr.gInst().closeAllView();
+
+  const match = {
+    match_type: 1,
+    result: 1,
+    old_level: 4,
+    new_level: 5,
+    old_exp: 28,
+    new_exp: 2,
+    new_cache_exp: 3,
+    old_point: 1010,
+    new_point: 1030,
+    sys_type: 1,
+    award: [],
+    adv_res_list: [],
+    record_ids: [],
+  };
+  const told = () => [...client.texts('typeLab', end), ...client.texts('changeLab', end), ...shown(end, 'after')];
+  await hear(14306, match);
+  await client.wait(1000);
+  expect([told(), pictures(end, 'bandImg')]).toEqual([['当前战斗：常规赛', '+64', '+20', 'after'], ['sys_bg_jsdi']]);
+  ViewMgr.gInst().closeAllView();
+  await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
+  await client.wait(1000);
+  expect([told(), pictures(end, 'bandImg')]).toEqual([['当前战斗：王者赛', '-10', '-10'], ['sys_bg_jsdi2']]);
+});
+
+test("the league's pass has its dot while a step waits, and another picture once it is bought", async () => {
+  const view = 'kfLolUi';
+  await enter(() => openPlace('league'));
+  const term = player.request(19158);
+  const looks: string[][] = [];
+  for (const [is_adv, is_reward] of [
+    [0, 0],
+    [0, 1],
+    [1, 1],
+  ] as const) {
+    const win_num_award = [1, 5].map((win_num) => ({ win_num, is_reward, is_adv_reward: 0 }));
+    await hear(19158, { ...term, is_adv, win_num: 7, win_num_award });
+    looks.push([...pictures(view, 'gzlBtn_icon'), ...shown(view, 'passRed')]);
+  }
+  expect(looks).toEqual([['lt_btn_pass', 'passRed'], ['lt_btn_pass'], ['lt_btn_passHeld', 'passRed']]);
+});
+
+/** A week on, when the server is old enough for its own tournament. */
+async function enterTournament(): Promise<void> {
+  const server = new TestServer();
+  server.enter('veteran');
+  server.advance(7 * DAY);
+  player = server.enter('veteran');
+  client = new TestClient(player);
+  await client.wait(1000);
+  ViewMgr.gInst().closeAllView();
+  await enter(() => openPlace('warlords'));
+}
+
+const RUNNING = { status: Status.running, stage: Stage.qualifier, trial_loop: 3, battle_status: 1, battle_loop: 1 };
+
+const fighter = (id: number, name: string, win: number) => ({
+  role_id: int64.from(id),
+  name,
+  zone_id: 3,
+  lev: 150,
+  looks: [],
+  fc: 10 + win,
+  result: 0,
+  win,
+  pos_list: [],
+  hero_list: [],
+});
+
+test('a tournament counts down to its next run, and names the stage and the phase of this one', async () => {
+  const view = 'warlordsMainUi';
+  await enterTournament();
+  const state = player.request(14241);
+  const top = player.request(14246);
+  await hear(14246, {
+    ...top,
+    rank: 6,
+    max_rank: 3,
+    worship: 4,
+    top_list: top.top_list.slice(0, 3).map((place) => ({ ...place, worship: 4 + place.pos, is_worship: 1 })),
+  });
+  expect(client.texts('detailLab', view)).toEqual(['膜拜：5', '膜拜：6', '膜拜：7']);
+  expect([...client.texts('rankLab', view), ...client.texts('worshipLab', view)]).toEqual([
+    '当前排名：6　历史最高排名：3',
+    '被膜拜：4次',
+  ]);
+  expect(client.texts('content_timeLab', view).join()).toContain('剩余时间：32小时59分钟');
+
+  await client.tap({ path: 'tabs', text: '我的竞赛' }, view);
+  const head = async (change: Partial<typeof state>) => {
+    await hear(14241, { ...state, start_time: now() - 3 * DAY, ...change });
+    return [...client.texts('dayLab', view), ...client.texts('timeLab', view).map((text) => text.slice(0, 10))];
+  };
+  expect(await head({})).toEqual(['下次冠军赛 1月13号', '距离开始：32:59']);
+  expect(await head({ end_time: now() + HOUR })).toEqual(['下次活动 1月12号', '距离开始：00:59']);
+  expect(await head({ start_time: now() - HOUR })).toEqual(['活动已结束']);
+
+  const own = player.act(({ id }) => id);
+  const match = { is_join: 1, record_id: int64.from(8), list: [fighter(77, '乙', 0), fighter(own, '甲', 2)] };
+  const stage = async (change: Partial<typeof state>) => {
+    await hear(14241, { ...state, ...RUNNING, battle_status_end_time: now() + 40, ...change });
+    return [...client.texts('stageLab', view), ...client.texts('phaseLab', view), ...client.texts('remarkLab', view)];
+  };
+  expect(await stage({})).toEqual(['选拔赛第3阶段', '竞猜阶段']);
+  await hear(14242, match);
+  expect([client.texts('sides_nameLab', view), shown(view, 'own_icon2', 'own_icon3', 'other_icon1')]).toEqual([
+    ['甲', '乙'],
+    ['own_icon2'],
+  ]);
+  expect(shown(view, 'hintLab', 'replayBtn')).toEqual(['hintLab', 'replayBtn']);
+  expect(await stage({ stage: Stage.final, battle_loop: 2 })).toEqual(['冠军赛', '准备阶段']);
+  const third = { stage: Stage.of32, battle_loop: 3, battle_status: 2 };
+  expect(await stage(third)).toEqual(['32进16赛制', '战斗阶段', '胜负已分，无需再战第三局']);
+  expect(shown(view, 'hintLab')).toEqual([]);
+  await hear(14242, { ...match, list: [] });
+  expect(client.texts('noticeLab', view)).toEqual(['已被淘汰']);
+  await hear(14242, { ...match, list: [], is_join: 0 });
+  expect(client.texts('noticeLab', view)).toEqual(['你竞技场未进入128名，无资格参赛']);
+});
+
+test('a bet can be placed once, before the first game', async () => {
+  const view = 'warlordsMainUi';
+  await enterTournament();
+  const state = { ...player.request(14241), ...RUNNING, battle_status_end_time: now() + 40 };
+  const seen = () => shown(view, 'betBtn1', 'betBtn2', 'mark1', 'mark2', 'replayBtn', 'tabs_tab3_redDot');
+  const guess = {
+    record_id: int64.from(0),
+    guess_tar_id: int64.from(0),
+    guess_coin: 60,
+    list: [fighter(76, '甲', 1), fighter(77, '乙', 0)],
+  };
+  await client.tap({ path: 'tabs', text: '竞猜' }, view);
+  await hear(14241, state);
+  await hear(14243, guess);
+  expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);
+  await client.tap('betBtn2', view);
+  expect(client.texts('', 'warlordsContestSelectUi')).toEqual(expect.arrayContaining(['乙', '持有竞猜币：60']));
+  back(view);
+  await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(5) });
+  expect(seen()).toEqual(['mark2', 'replayBtn']);
+  await hear(14241, { ...state, battle_loop: 2 });
+  await hear(14243, guess);
+  expect(seen()).toEqual([]);
+
+  await client.tap('betsBtn', view);
+  const bet = {
+    id1: int64.from(1),
+    zone_id1: 1,
+    name1: '甲',
+    looks1: [],
+    guess_coin1: 0,
+    res1: 0,
+    id2: int64.from(2),
+    zone_id2: 2,
+    name2: '乙',
+    looks2: [],
+    guess_coin2: 30,
+    res2: 1,
+    old_coin: 70,
+    new_coin: 115,
+    result: 1,
+    time: 0,
+  };
+  await hear(14254, { list: [bet, { ...bet, res1: 1, res2: 0, new_coin: 70, result: 0 }] });
+  const rows = ['resultLab', 'coinLab', 'changeLab'].map((part) => client.texts(part, 'warlMyJcUi').join(' '));
+  expect(rows).toEqual(['竞猜成功 竞猜失败', '竞猜币 100 竞猜币 100', '+15 -30']);
+  expect(client.texts('list_item1_stakeLab', 'warlMyJcUi')).toEqual(['押注：0', '押注：30']);
+  expect(verdicts('warlMyJcUi', 'verdict')).toBe('-++-');
+});
+
+test.each([
+  ['local', LOCAL_RULES, '1.5', '名望'],
+  ['cross-server', CROSS_RULES, '1.4', '逐鹿积分'],
+])('the rules of the %s tournament name its own odds and money', (_, rules, odds, money) => {
+  const words = rules.map(({ desc }) => desc).join();
+  expect(words).toContain(`猜中返还${odds}倍竞猜币`);
+  expect(words).toContain(`竞猜币折为${money}`);
+});
+
+test('the tree seats each fighter in its group and round', async () => {
+  const view = 'warlordsMainUi';
+  await enterTournament();
+  const state = player.request(14241);
+  const seats = () => {
+    const names = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15].map((seat) => client.texts(`seat${seat}`, view));
+    return names.map((texts) => texts.join(' ') || '-').join('|');
+  };
+  const entry = {
+    id: int64.from(1),
+    name: '甲',
+    zone_id: 1,
+    lev: 100,
+    looks: [],
+    stage: 2,
+    zone: 1,
+    zone_s: 1,
+    group: 1,
+    c_group: 1,
+    result: 0,
+    win: 0,
+  };
+  await client.tap({ path: 'tabs', text: '32强赛' }, view);
+  await hear(14241, { ...state, ...RUNNING, battle_status_end_time: now() + 40 });
+  expect(shown(view, 'stageTips')).toEqual(['stageTips']);
+  await hear(14241, { ...state, ...RUNNING, stage: Stage.of32, battle_status_end_time: now() + 40 });
+  expect(shown(view, 'stageTips')).toEqual([]);
+  const list = [
+    { ...entry, result: 1, win: 2 },
+    { ...entry, name: '乙', group: 2, win: 1 },
+    { ...entry, name: '丙', zone_s: 4, group: 2 },
+    { ...entry, stage: 3 },
+    { ...entry, name: '丁', zone: 2 },
+  ];
+  await hear(14244, { list });
+  expect(seats()).toBe('-|-|-|甲|-|-|-|2胜 甲|1胜 乙|-|-|-|-|-|丙');
+  expect([pictures(view, 'winMark').length, shown(view, 'lookBtn3', 'lookBtn4', 'lookBtn5')]).toEqual([
+    1,
+    ['lookBtn4'],
+  ]);
+  await client.tap({ path: 'groups', text: '第二组' }, view);
+  expect(seats()).toBe('-|-|-|-|-|-|-|丁|-|-|-|-|-|-|-');
+
+  await client.tap({ path: 'tabs', text: '冠军赛' }, view);
+  const finals = [
+    [Stage.semiFinal, 1],
+    [Stage.semiFinal, 4],
+    [Stage.final, 3],
+    [Stage.champion, 1],
+  ] as const;
+  await hear(14244, {
+    list: finals.map(([stage, c_group], index) => ({ ...entry, stage, c_group, name: 'abcd'[index] ?? '' })),
+  });
+  expect(seats()).toMatch(/^d\|-\|c\|a\|-\|-\|b/);
+});
+
+test('whoever has won a tournament is named in order', async () => {
+  const start_time = now() - HOUR;
+  await hear(14241, { ...player.request(14241), start_time });
+  const winner = { zone_id: 1, lev: 1, looks: [] };
+  const top_list = [3, 1, 2].map((pos) => ({ ...winner, pos, role_id: int64.from(pos), name: `第${pos}` }));
+  await hear(14251, { top_list });
+  await client.wait(1000);
+  expect(client.texts('nameLab', 'warlordsEndTipsUi')).toEqual(['第1', '第2', '第3']);
+  expect(client.texts('timeLab', 'warlordsEndTipsUi')).toEqual(['比赛时间：2026-1-5 11:00:00']);
+});
+
+/** The first stages of a type, as passed; the pass award of one of them may still wait. */
+const passed = (type: number, count: number, waiting = 0) =>
+  gDgnBase(type)
+    .slice(0, count)
+    .map(({ id, pass }) => ({ dungeon_id: id, count: 1, first_time: 1, is_pass_award: Number(pass !== waiting) }));
+
+test('a dungeon names the price once its entries are used up', async () => {
+  const view = 'dailyDungeonSysUi';
+  await enter(() => DailyDungeonCtrl.gInst().openDDgn());
+  const state = { ...player.request(11004, { type: Type.coin }), total_buy_count: 4 };
+  const told = () => [
+    ...client.texts('remain', view),
+    ...['kaiqiLabel', 'saodangBtn', 'tiaozhanBtn'].flatMap((part) => client.texts(part, view).slice(0, 1)),
+  ];
+  expect(told()).toEqual(['今日免费次数：2', '已通关', '扫荡', '挑战']);
+  await hear(11004, { ...state, enter_count: 3, buy_count: 1 });
+  expect(told()).toEqual(['今日剩余次数：3', '已通关', '40 扫荡', '40 挑战']);
+  await hear(11004, { ...state, enter_count: 6, buy_count: 4 });
+  expect(told()).toEqual(['今日剩余次数：0', '已通关', '扫荡', '挑战']);
+  client.command('设等级 20');
+  await hear(11004, state);
+  expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要57等级']);
+});
+
+test('the tower tells how far the next award is, and lists those that wait first', async () => {
+  const view = 'runningManUi';
+  const { runningMan } = Type;
+  await client.show(view);
+  const state = player.request(11004, { type: runningMan });
+  const told = () => [
+    ...client.texts('tries', view),
+    ...client.texts('awardHint', view),
+    ...client.texts('floorLabel', view),
+    ...client.texts('sweepGroup', view),
+    ...shown(view, 'sideRed'),
+  ];
+  await hear(11004, { ...state, his_list: passed(runningMan, 23, 20), enter_count: 1 });
+  const floors = ['第24层', '第23层'];
+  expect(told()).toEqual(['剩余扫荡次数：1', '可购买次数：3', '可领取', ...floors, '可扫荡', 'sideRed']);
+  await client.tap('sideBtn', view);
+  expect(
+    client
+      .texts('awards', 'runningManPassAwardUi')
+      .filter((text) => /\D/.test(text))
+      .slice(0, 4),
+  ).toEqual(['通关第20层（23/20）', '领取', '通关第30层（23/30）', '前往']);
+  back(view);
+  await hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2 });
+  expect(told()).toEqual(['剩余扫荡次数：0', '可购买次数：3', '还差7关', ...floors, '20 扫荡']);
+  const floor = 'runningManChallengeUi';
+  const ways = () => [...client.texts('titleLabel', floor), ...client.texts('guideGroup', floor)];
+  await client.tap('floorList_challengeBtn', view);
+  expect(ways()).toEqual(['第24层', '挑战']);
+  expect(client.texts('rewards', floor)).toEqual(['39', '首通', '10', '首通', '3400', '17']);
+  back(view);
+  await client.tap('tries_buyBtn', view);
+  expect(client.texts('', 'aletNormalUi')).toContain('是否消耗20元宝购买一次挑战次数?');
+  back(view);
+  await client.tap('floorList_sweepGroup', view);
+  expect(ways()).toEqual(['第23层', '挑战', '20 扫荡']);
+});
+
+test('the roads are counted together, and a closed one names its days', async () => {
+  const view = 'sCampCopyUi';
+  await client.show(view);
+  const road = (type: number, pass: number, is_open: number, enter_count: number) => ({
+    type,
+    pass,
+    is_open,
+    enter_count,
+    buy_count: 0,
+    pass_limit: 20 - pass,
+  });
+  const hero_id = player.act((self) => heroesOf(self)[0]?.id ?? 0);
+  player.send(14021, { type: embattleHelpType.singCamp, hero_id });
+  await hear(14020, player.request(14020, { type: embattleHelpType.singCamp }));
+  const dungeon_list = [road(1, 44, 1, 2), road(8, 3, 1, 0), road(9, 4, 0, 0), road(10, 5, 1, 2), road(11, 6, 0, 0)];
+  const tower = player.request(11004, { type: Type.runningMan });
+  await hear(11004, { ...tower, his_list: passed(Type.runningMan, 44), enter_count: 2 });
+  await hear(11021, { dungeon_list });
+  expect(client.texts('', view)).toEqual(
+    expect.arrayContaining(['四国之路总计通关层数：18层', '18/30', '44层', '3层', '今日可通17层']),
+  );
+  expect(shown(view, 'tower_red', 'group1_red', 'group2_red', 'group3_red', 'group4_red')).toEqual(['group1_red']);
+  expect([client.texts('group2', view), shown(view, 'group1_grp', 'group2_grp')]).toEqual([
+    ['4层', '今日可通16层', '周1/5/7开启'],
+    ['group2_grp'],
+  ]);
+  await client.tap('destinyBtn', view);
+  expect(client.texts('steps', 'sCampCyTipUi').slice(0, 2)).toEqual([
+    '总计通关10层，激活宝器命格属性：攻击',
+    '总计通关30层(18/30)，激活宝器命格属性：物防',
+  ]);
+  back(view);
+  await client.tap('group2', view);
+  expect(isOpen('runningManUi')).toBe(false);
+  await client.tap('group3', view);
+  expect(client.texts('titleLabel', 'runningManUi')).toEqual(['东吴之路']);
+});
+
+test('a secret realm is open on its days, and sells entries once the free ones are gone', async () => {
+  const doors = 'faMainUi';
+  const view = 'faSelectUi';
+  const { realms } = DailyDungeonCtrl.gInst();
+  await enter(() => realms.openFaMainUi());
+  expect(client.texts('timeLab', doors).map((text) => text.slice(-5))).toEqual([
+    '00后结束',
+    '今日未开启',
+    '00后结束',
+    '今日未开启',
+  ]);
+  for (const [button, goal] of [
+    ['ruleBtn', 'eTDescUi'],
+    ['rankBtn', 'faRankUi'],
+    ['awardBtn', 'rankRwUi'],
+    ['retBtn3', view],
+  ] as const) {
+    await client.tap(button, doors);
+    expect(isOpen(goal), button).toBe(true);
+    if (goal !== view) back(doors);
+  }
+  const state = player.request(11004, { type: Type.fairyland });
+  const told = () => [
+    ...client.texts('entries', view),
+    ...client.texts('statusLab', view),
+    ...client.texts('sweepBtn', view),
+    ...client.texts('challengeBtn', view),
+    ...shown(view, 'privilegeLab'),
+  ];
+  const stages = ['已通关', '需要上阵1个吴国武将', '未开启'];
+  await hear(11004, state);
+  expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
+  await hear(11004, { ...state, enter_count: 2 });
+  expect(told()).toEqual(['今日可购买次数:  2', ...stages, '50 扫荡', '50 挑战', '未开启', 'privilegeLab']);
+  await hear(11008, { is_active: 1 });
+  expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启']);
+  expect(client.texts('tagLab', view).slice(0, 3)).toEqual(['概率', '概率', '首通']);
+});
+
+test("the endless trial's screen follows the day, and its buttons lead where they say", async () => {
+  const view = 'eTMainUi';
+  await enter(() => ETCtrl.gInst().opLessUi());
+  const claimed = (...ids: number[]) => ids.map((id) => ({ id }));
+  const state = { ...player.request(11030, { sign: 1 }), max_id: 23, start_id: 13, today_max_count: 7 };
+  const told = () => [
+    ...['firstLab', 'aheadLab', 'getBtn', 'startLab', 'todayLab'].flatMap((part) => client.texts(part, view)),
+    ...['lineUpBtn', 'challengeBtn', 'restartBtn'].flatMap((part) => client.texts(part, view)),
+    ...shown(view, 'readyRed'),
+  ];
+  await hear(11030, { ...state, status: EState.ready, first_award_ids: claimed(5, 10, 15) });
+  expect(told()).toEqual(['首通奖励(第20关)', '领取', '从第13关开始', '开始挑战', 'readyRed']);
+  await hear(11030, { ...state, status: EState.end, first_award_ids: claimed(5, 10, 15, 20) });
+  expect(told()).toEqual(['首通奖励(第25关)', '再通2关可领', '从第13关开始', '今日已通7关', '重新开始']);
+  for (const [button, goal, words] of [
+    ['ruleBtn', 'eTDescUi', '玩法说明'],
+    ['rankBtn', 'rankRwUi', '排行奖励'],
+    ['helpBtn', 'eTHelpSys', '支援我的'],
+    ['topThree', 'rankEndlessTrailUi', '通关层数'],
+    ['restartBtn', 'aletNormalUi', '重新开始'],
+  ] as const) {
+    await client.tap(button, view);
+    expect(client.texts('', goal).join(), button).toContain(words);
+    back(view);
+  }
+});
+
+test('in an endless run the next reward, the pay so far and the chosen buff are told', async () => {
+  const { run } = ETCtrl.gInst();
+  const state = player.request(11030, { sign: 1 });
+  const ids = (...list: number[]) => list.map((id) => ({ id }));
+  await hear(11030, {
+    ...state,
+    max_id: 23,
+    start_id: 13,
+    status: EState.fighting,
+    today_pass_ids: ids(14, 15),
+    first_award_ids: ids(5, 10, 15),
+  });
+  const buffs = endlessBuffs.rows().slice(0, 3);
+  const choose = vi.spyOn(run, 'choiceBuffId').mockReturnValue(undefined);
+  await client.show('eTBfUi');
+  await hear(11033, { enter_id: 24, buff_list: buffs.map(({ id }) => ({ id })), hero_list: [] });
+  expect(client.texts('stageLab', 'eTBfUi')).toEqual(['守卫荆州24关']);
+  expect(client.texts('nameLab', 'eTBfUi')).toEqual(['厉兵秣马', '深沟高垒', '兵精粮足']);
+  // It has come up by itself.
+  await client.wait(2000, 500);
+  await client.tap('buffList_item2_chooseBtn', 'eTBfUi');
+  expect(choose).toHaveBeenCalledWith(buffs[1]?.id);
+  await client.show('eTFightUi');
+  const told = () => [...client.texts('', 'eTFightUi'), ...shown('eTFightUi', 'reachMark')];
+  expect(told()).toEqual(['第24关', '10900', '10320', '退出', '10', '20关可领取', 'reachMark']);
+  await hear(11032, { res: 1, msg: '', id: 20 });
+  expect(told()).toEqual(['第24关', '10900', '10320', '退出', '50', '通过25关可领']);
+});
+
+test.each([
+  ['the trial', embattleHelpType.emdless, '选中的武将可在布阵时上阵，每次一名', []],
+  ['a road', embattleHelpType.singCamp, '今日还可请2名武将助战', ['每日0点收回']],
+])("for %s a friend's hero can be picked that is neither used nor too strong", async (_, type, note, lentNote) => {
+  const view = 'eTHelpSys';
+  await enter(() => ETCtrl.gInst().assists.opEThelpSysUi(type));
+  const hero = {
+    base_id: 405020,
+    career: 1,
+    lev: 9,
+    name: '吕布',
+    realm: 1,
+    stage: 1,
+    star: 5,
+    skin_id: 0,
+    wake_lev: 0,
+    dragon_vein_status: 0,
+    soul_id: 0,
+  };
+  const of = (id: number, role_name: string, fc: number, return_end_time = 0) => ({
+    ...hero,
+    id,
+    role_id: int64.from(id),
+    role_name,
+    fc,
+    return_end_time,
+  });
+  const lists = {
+    res: 1,
+    msg: '',
+    type,
+    select_list: [of(1, '甲', 100)],
+    friend_list: [of(2, '乙', 300, now() + HOUR), of(3, '丙', 9e7)],
+    public_list: [of(5, '戊', 55)],
+    use_list: [of(4, '丁', 200)],
+  };
+  await hear(14020, lists);
+  expect(client.texts('offers', view).filter((text) => !/^9$|吕布|战力：/.test(text))).toEqual([
+    '来自好友:乙',
+    '选择',
+    '回归',
+    '来自好友:丁',
+    '已出战',
+    '来自好友:甲',
+    '取消',
+    '来自好友:丙',
+    '战力过高',
+  ]);
+  expect([client.texts('countLab', view), shown(view, 'red')]).toEqual([[note], []]);
+  await client.tap({ path: 'tabs', text: '我支援的' }, view);
+  expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：55', ...lentNote]);
+  await hear(14020, { ...lists, public_list: [] });
+  expect(shown(view, 'lent', 'emptyLab', 'red')).toEqual(['emptyLab', 'red']);
+});
