@@ -3,6 +3,9 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { embattleHelpType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { ResMgr } from '#framework/res/ResMgr';
+import { titleIcon } from '#looks/catalogues';
+import { Title } from '#looks/lookIds';
 import { int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
@@ -10,7 +13,7 @@ import { findAll } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Image } from '#ui';
+import { CheckBox, Image } from '#ui';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
 import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
@@ -66,7 +69,7 @@ test.each<[Place, ViewId, Record<string, Goal>]>([
     'arena',
     'arenaUi',
     {
-      describeBtn: ['arenaDesUi', '演武与赛季'],
+      describeBtn: ['arenaDesUi', '积分降为70%，最低1000分'],
       queueBtn: ['rankArenaUi', '竞技场排行榜'],
       awardBtn: ['arenaAwardUi', '每日奖励'],
       shopBtn: ['shopUi', '夏侯惇碎片'],
@@ -104,7 +107,7 @@ test.each<[Place, ViewId, Record<string, Goal>]>([
     'league',
     'kfLolUi',
     {
-      ruleBtn: ['eTDescUi', '跨服段位赛流程'],
+      ruleBtn: ['eTDescUi', '王者大将IV、王者大将V → 翡翠领军IV'],
       zhanjiBtn: ['kfLolZhanJiUi', '个人战绩'],
       logBtn: ['kfCombatLogUi', '挑战记录'],
       rewardBtn: ['kfRewardRankUi', '段位奖励'],
@@ -182,6 +185,12 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
   expect(ring()).toEqual([[hours, '暂未开启', '世界等级108级开启'], []]);
 });
 
+test('a training mode that is still shut names its level', async () => {
+  client.command('设等级 29');
+  await enter(() => EpncCtrl.gInst().showMain());
+  expect(client.texts('lockLab', 'experienceUi')).toEqual(['角色30级开启', '开服第二天开启']);
+});
+
 const CHESTS = [EAwardStatus.have, EAwardStatus.canGain, EAwardStatus.doing];
 const chestsOf = (chests: readonly { num: number }[]) =>
   chests.map(({ num }, index) => ({ num, status: CHESTS[index] ?? EAwardStatus.doing }));
@@ -212,8 +221,9 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   await hear(14201, { ...rare, pos: 0, free_count: 0, log_read_st: ERecordStatus.see });
   expect(client.texts('', view)).toEqual(expect.arrayContaining(['排名：未上榜', '每日奖励：上榜后可得']));
   expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['box2_redImg'], ['挑战']]);
+  const { name = '', lev, point, fc, guild_name } = state.enemy_list[1] ?? {};
+  expect(client.texts('card2', view)).toEqual([name, `${lev}级  积分：${point}\n战力：${fc}`, '挑战', '1']);
   await client.tap('card2_roleGroup', view);
-  const { name = '', point, fc, guild_name } = state.enemy_list[1] ?? {};
   expect(client.texts('detail', 'arenaInfoUi')).toEqual(
     expect.arrayContaining([name, `积分：${point}\n战力：${fc}\n军团：${guild_name}`]),
   );
@@ -280,6 +290,14 @@ test('the ring tells who may fight, how often and until when', async () => {
   const told = () => [client.texts('rankLink', view)[1]?.slice(0, 7), ...client.texts('tries', view)];
   await hear(14211, rare);
   expect(told()).toEqual(['活动结束时间：', '剩余挑战次数：4', '（剩余购买次数：6）']);
+  await client.tap('card2_roleGroup', view);
+  const [rank, power] =
+    client
+      .texts('card2', view)
+      .join()
+      .match(/(?<= |：)\d+/g) ?? [];
+  expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(`排名：${rank}\n战力：${power}\n`);
+  back(view);
   await client.tap('tries_buyBtn', view);
   // The tenth of the day.
   expect(client.texts('', 'aletNormalUi')).toContain('是否花费80元宝购买1次挑战次数？');
@@ -556,7 +574,12 @@ test("the league's records turn from season to season, and name each side's divi
     turns.push(shown(records, 'prevBtn', 'nextBtn'));
   }
   expect(turns).toEqual([['nextBtn'], ['prevBtn', 'nextBtn'], ['prevBtn']]);
-  expect(client.texts('line', records)).toEqual([]);
+  expect([1, 2, 3, 4].flatMap((line) => client.texts(`line${line}`, records))).toEqual([
+    '当前段位：铂金先锋II',
+    '当前积分：11',
+    '历史最高段位：铂金先锋III',
+    '历史最高积分：12',
+  ]);
   await client.tap('pager_prevBtn', records);
   expect(client.texts('pager', records)).toEqual(['第4赛季']);
   back(view);
@@ -606,6 +629,7 @@ test('a league match is sought, found and told', async () => {
   const role_list = lineUps.role_list.flatMap((own) => [own, { ...own, name: '乙' }]);
   await hear(14303, { ...lineUps, type: 2, field_end_time: now() + 9, role_list });
   expect([seen(), client.texts('titleLabel', view)]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
+  expect(['enemy', 'own'].map((side) => client.texts(`${side}_playerName`, view))).toEqual([['S1.乙'], ['S1.veteran']]);
   await hear(14309, { sys_type: 1, match_status: 0 });
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
   ViewMgr.gInst().closeAllView();
@@ -625,10 +649,12 @@ test('a league match is sought, found and told', async () => {
     adv_res_list: [],
     record_ids: [],
   };
+  const badges = () => ['before', 'after'].flatMap((badge) => pictures(end, `${badge}_danDwNumImg`));
   const told = () => [...client.texts('typeLab', end), ...client.texts('changeLab', end), ...shown(end, 'after')];
   await hear(14306, match);
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([['当前战斗：常规赛', '+64', '+20', 'after'], ['sys_bg_jsdi']]);
+  expect(badges()).toEqual(['kf_artf_dws1', 'kf_artf_dws2']);
   ViewMgr.gInst().closeAllView();
   await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
@@ -845,6 +871,77 @@ test('the tree seats each fighter in its group and round', async () => {
   expect(seats()).toMatch(/^d\|-\|c\|a\|-\|-\|b/);
 });
 
+test("a match of the tree is told game by game, and the player's own result with its rank", async () => {
+  const view = 'warlordsMainUi';
+  const games = 'warlordsContestVedioUi';
+  await enter(() => openPlace('warlords'));
+  const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
+  await client.tap({ path: 'tabs', text: '冠军赛' }, view);
+  await client.tap('lookBtn1', view);
+  const game = (loop: number, ...wins: number[]) => ({
+    loop,
+    record_id: int64.from(loop),
+    role_list: wins.map((win, index) => ({
+      ...fighter(index, '甲乙'[index] ?? '', win),
+      result: Number(index + 1 === loop),
+    })),
+  });
+  await hear(14248, { his_list: [game(2, 1, 1), game(1, 1, 0)] });
+  expect([client.texts('noteLab', games), client.texts('titleLabel', games)]).toEqual([
+    ['1 : 1'],
+    ['第1局', '第2局', '比赛录像'],
+  ]);
+  expect(verdicts(games, 'list_resultImg')).toBe('+--+');
+  await client.tap('list_item2_playBtn', games);
+  expect(replay).toHaveBeenCalledWith(int64.from(2));
+  back(view);
+  const result = 'warlordslatelyInfoUi';
+  await client.show(result);
+  await hear(14249, { rank: 6, join: 9, win: 8 });
+  expect(client.texts('', result)).toEqual(expect.arrayContaining(['第6名', '参赛9场', '获胜8场']));
+
+  const board = 'rankWarlordsKfUi';
+  await client.show(board);
+  const { list } = player.request(14288);
+  const role_id = player.act(({ id }) => int64.from(id));
+  await hear(14288, { list: list.map((row) => (row.pos === 4 ? { ...row, role_id } : row)) });
+  expect(client.texts('own', board)[0]).toBe('4');
+});
+
+test('a defence team is hidden, moved and edited by its own buttons', async () => {
+  const view = 'dzrFsUi';
+  await enter(() => openPlace('teamArena'));
+  const state = player.request(31801);
+  const hidden = async (my_rank_lev: number) => {
+    await client.show(view);
+    await hear(31801, { ...state, my_rank_lev });
+    for (const team of [1, 3, 2]) await client.tap(`team${team}_hideBox`, view);
+    return findAll({ scope: view, path: 'hideBox' }).map((box) => box instanceof CheckBox && box.selected);
+  };
+  expect(await hidden(21)).toEqual([true, false, false]);
+  expect(client.texts()).toContain('排行前20名才能隐藏第2支队伍哦');
+  expect(await hidden(20)).toEqual([true, false, true]);
+  const powers = () => client.texts('powerLab', view);
+  const [first, second, third] = powers();
+  await client.tap('team2_swapBtn', view);
+  await client.tap('saveBtn', view);
+  await client.show(view);
+  expect(powers()).toEqual([first, third, second]);
+});
+
+test.each<[string, Place, ViewId, string, readonly number[]]>([
+  ['ring', 'ring', 'swdInfo', '', [Title.ring1, Title.ring2, Title.ring3]],
+  ['team arena', 'teamArena', 'dzrUi', '三甲', [Title.teamArena1, Title.teamArena2, Title.teamArena3]],
+  ['tournament', 'warlords', 'warlordsMainUi', '', [Title.warlords, Title.warlords2, Title.warlords3, Title.warlords3]],
+])('the best of the %s stand beneath the titles that they have earned', async (_, place, view, tab, titles) => {
+  const load = vi.spyOn(ResMgr.gInst(), 'loadRemoteIcon');
+  await enter(() => openPlace(place));
+  await client.show(view);
+  if (tab) await client.tap({ path: 'tabs', text: tab }, view);
+  const asked = load.mock.calls.flatMap(([path]) => (path.startsWith('designation') ? path : []));
+  expect(asked.slice(-titles.length)).toEqual(titles.map((id) => titleIcon(id)));
+});
+
 test('whoever has won a tournament is named in order', async () => {
   const start_time = now() - HOUR;
   await hear(14241, { ...player.request(14241), start_time });
@@ -878,6 +975,12 @@ test('a dungeon names the price once its entries are used up', async () => {
   client.command('设等级 20');
   await hear(11004, state);
   expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要57等级']);
+  await client.tap('btnGroup_item3', view);
+  expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
+    'btnGroup_item3_selectImg',
+    'btnGroup_item5_lock',
+  ]);
+  expect(gDgnBase(Type.hero).map(({ fc }) => `推荐战力：${fc}`)).toContain(client.texts('powerLabel', view)[0]);
 });
 
 test('the tower tells how far the next award is, and lists those that wait first', async () => {
@@ -916,6 +1019,8 @@ test('the tower tells how far the next award is, and lists those that wait first
   back(view);
   await client.tap('floorList_sweepGroup', view);
   expect(ways()).toEqual(['第23层', '挑战', '20 扫荡']);
+  // The floor beneath is in sight now.
+  expect(findAll({ scope: view, path: 'floorList_passImg' })).toHaveLength(1);
 });
 
 test('the roads are counted together, and a closed one names its days', async () => {
@@ -951,7 +1056,7 @@ test('the roads are counted together, and a closed one names its days', async ()
   ]);
   back(view);
   await client.tap('group2', view);
-  expect(isOpen('runningManUi')).toBe(false);
+  expect(client.texts()).toContain('周1/5/7开启');
   await client.tap('group3', view);
   expect(client.texts('titleLabel', 'runningManUi')).toEqual(['东吴之路']);
 });
