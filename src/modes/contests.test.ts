@@ -186,7 +186,7 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
 });
 
 test('a training mode that is still shut names its level', async () => {
-  client.command('设等级 29');
+  client.command('设等级 25');
   await enter(() => EpncCtrl.gInst().showMain());
   expect(client.texts('lockLab', 'experienceUi')).toEqual(['角色30级开启', '开服第二天开启']);
 });
@@ -228,6 +228,11 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
     expect.arrayContaining([name, `积分：${point}\n战力：${fc}\n军团：${guild_name}`]),
   );
   expect(client.texts('chanllageBtn', 'arenaInfoUi')).toEqual(['1令 挑战']);
+  back(view);
+  await client.tap('freshBtn', view);
+  expect(client.texts('freshBtn', view)).toEqual(['冷却 2秒']);
+  await client.wait(2000, 500);
+  expect(client.texts('freshBtn', view)).toEqual(['换一批']);
 });
 
 const DUEL = {
@@ -332,6 +337,8 @@ test("the ring's dots go with the last like and with a look at the log", async (
   const dots = () => shown(view, 'topRed', 'recordRed');
   await like(1, 0, 1);
   expect(dots()).toEqual(['topRed']);
+  const leaders = top.top_rank_list.map(({ name }) => `[S1]${name}`);
+  expect([1, 2, 3].flatMap((place) => client.texts(`leader${place}`, view))).toEqual(leaders);
   await like(1, 1, 1);
   await hear(14223, { res: 1, msg: '' });
   expect(dots()).toEqual(['recordRed']);
@@ -375,6 +382,8 @@ test('the team arena rewards the present rank, not the best', async () => {
     expect.arrayContaining(['我的排名：15', '我的积分：1234', '赛季结算倒计时：5天10小时', '每日宝箱：4/5']),
   );
   expect(dots()).toEqual(['recordRed', 'box2_redImg', 'tabs_tab1_redDot']);
+  const { name, point, fc } = state.enemy_list[1] ?? {};
+  expect(client.texts('card2', view)).toEqual([`[S1]${name}`, `积分：${point}\n战力：${fc}`, '挑战', '3']);
   await client.tap('awardBtn', view);
   expect(client.texts('myRewards', 'rankRwUi')).toEqual(['7500', '2000']);
   back(view);
@@ -519,6 +528,7 @@ test("the league's screen follows the season, the division and its rewards", asy
     expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
   );
 
+  expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
   await hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
   expect(told().seen).toEqual(['matchGroup']);
   expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);
@@ -678,11 +688,11 @@ test("the league's pass has its dot while a step waits, and another picture once
   expect(looks).toEqual([['lt_btn_pass', 'passRed'], ['lt_btn_pass'], ['lt_btn_passHeld', 'passRed']]);
 });
 
-/** A week on, when the server is old enough for its own tournament. */
+/** On the server's third day, the first on which it may hold a tournament. */
 async function enterTournament(): Promise<void> {
   const server = new TestServer();
   server.enter('veteran');
-  server.advance(7 * DAY);
+  server.advance(2 * DAY);
   player = server.enter('veteran');
   client = new TestClient(player);
   await client.wait(1000);
@@ -729,8 +739,8 @@ test('a tournament counts down to its next run, and names the stage and the phas
     await hear(14241, { ...state, start_time: now() - 3 * DAY, ...change });
     return [...client.texts('dayLab', view), ...client.texts('timeLab', view).map((text) => text.slice(0, 10))];
   };
-  expect(await head({})).toEqual(['下次冠军赛 1月13号', '距离开始：32:59']);
-  expect(await head({ end_time: now() + HOUR })).toEqual(['下次活动 1月12号', '距离开始：00:59']);
+  expect(await head({})).toEqual(['下次冠军赛 1月8号', '距离开始：32:59']);
+  expect(await head({ end_time: now() + HOUR })).toEqual(['下次活动 1月7号', '距离开始：00:59']);
   expect(await head({ start_time: now() - HOUR })).toEqual(['活动已结束']);
 
   const own = player.act(({ id }) => id);
@@ -851,7 +861,7 @@ test('the tree seats each fighter in its group and round', async () => {
   ];
   await hear(14244, { list });
   expect(seats()).toBe('-|-|-|甲|-|-|-|2胜 甲|1胜 乙|-|-|-|-|-|丙');
-  expect([pictures(view, 'winMark').length, shown(view, 'lookBtn3', 'lookBtn4', 'lookBtn5')]).toEqual([
+  expect([pictures(view, 'winMark').length, shown(view, 'lookBtn3', 'lookBtn4', 'lookBtn7')]).toEqual([
     1,
     ['lookBtn4'],
   ]);
@@ -975,6 +985,7 @@ test('a dungeon names the price once its entries are used up', async () => {
   client.command('设等级 20');
   await hear(11004, state);
   expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要57等级']);
+  expect(client.texts('tuijianGroup', view)).toEqual(['推荐']);
   await client.tap('btnGroup_item3', view);
   expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
     'btnGroup_item3_selectImg',
@@ -1020,7 +1031,9 @@ test('the tower tells how far the next award is, and lists those that wait first
   await client.tap('floorList_sweepGroup', view);
   expect(ways()).toEqual(['第23层', '挑战', '20 扫荡']);
   // The floor beneath is in sight now.
-  expect(findAll({ scope: view, path: 'floorList_passImg' })).toHaveLength(1);
+  expect(['passImg', 'firstGroup'].map((part) => findAll({ scope: view, path: `floorList_${part}` }).length)).toEqual([
+    1, 1,
+  ]);
 });
 
 test('the roads are counted together, and a closed one names its days', async () => {
@@ -1059,6 +1072,14 @@ test('the roads are counted together, and a closed one names its days', async ()
   expect(client.texts()).toContain('周1/5/7开启');
   await client.tap('group3', view);
   expect(client.texts('titleLabel', 'runningManUi')).toEqual(['东吴之路']);
+  const floor = 'runningManChallengeUi';
+  await client.show('runningManUi');
+  await client.tap('floorList_sweepGroup', 'runningManUi');
+  expect(client.texts('guideGroup', floor)).toEqual(['免费扫荡']);
+  back('runningManUi');
+  await hear(11004, { ...player.request(11004, { type: Type.singCamp_wu }), pass_limit: 0 });
+  await client.tap('floorList_challengeBtn', 'runningManUi');
+  expect([isOpen(floor), client.texts('limitLabel', 'runningManUi')]).toEqual([false, ['今日可通0层']]);
 });
 
 test('a secret realm is open on its days, and sells entries once the free ones are gone', async () => {
@@ -1110,10 +1131,17 @@ test("the endless trial's screen follows the day, and its buttons lead where the
     ...['lineUpBtn', 'challengeBtn', 'restartBtn'].flatMap((part) => client.texts(part, view)),
     ...shown(view, 'readyRed'),
   ];
-  await hear(11030, { ...state, status: EState.ready, first_award_ids: claimed(5, 10, 15) });
+  await hear(11030, { ...state, max_id: 20, status: EState.ready, first_award_ids: claimed(5, 10, 15) });
   expect(told()).toEqual(['首通奖励(第20关)', '领取', '从第13关开始', '开始挑战', 'readyRed']);
   await hear(11030, { ...state, status: EState.end, first_award_ids: claimed(5, 10, 15, 20) });
   expect(told()).toEqual(['首通奖励(第25关)', '再通2关可领', '从第13关开始', '今日已通7关', '重新开始']);
+  await hear(11030, { ...state, status: EState.fighting });
+  const reach = (enter_id: number) => hear(11033, { enter_id, buff_list: [], hero_list: [] });
+  await reach(13);
+  expect(told().slice(2)).toEqual(['从第13关开始', '调整阵容', '继续挑战']);
+  await reach(18);
+  expect(told().slice(2)).toEqual(['已打到第18关', '继续挑战']);
+  await hear(11030, { ...state, status: EState.end });
   for (const [button, goal, words] of [
     ['ruleBtn', 'eTDescUi', '玩法说明'],
     ['rankBtn', 'rankRwUi', '排行奖励'],
