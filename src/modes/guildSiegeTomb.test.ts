@@ -3,28 +3,65 @@ import { assign } from '#engine/assign';
 import { TeamTypes } from '#formation/EmbattleConst';
 import { type ViewId, ViewMgr } from '#framework';
 import { convertNumber } from '#framework/util/StringUtil';
-import { int64 } from '#net/protocol';
+import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
+import { NetMgr } from '#net/NetMgr';
+import { int64, type RecvId, type RecvRecord, type SendArgs, type SendId } from '#net/protocol';
 import { HOUR } from '#server/core';
 import { setLineUp } from '#server/formation/lineUps';
 import { heroesOf } from '#server/heroes/roster';
 import { beginWar } from '#server/modes/siege/outcome';
 import { runs, sendState } from '#server/modes/tomb/run';
 import { did } from '#server/tasks/deeds';
+import { find, findAll, type Scope } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
+import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Positions } from './guild/GuildConst';
+import { Button, type Image } from '#ui';
+import { HELP_FRAGMENTS, JoinType, Positions } from './guild/GuildConst';
 import { totalOf } from './guild/guildRules';
+import { GdListUi } from './guild/views/GdListUi';
+import { GuildMainUi } from './guild/views/GuildMainUi';
 import { cityName } from './siege/siegeRules';
 import { CellType } from './tomb/AdvConst';
 
+const { Member, Elder, ScoutLeader, Leader } = Positions;
+
 beforeAll(() => TestClient.install());
-afterEach(() => ViewMgr.gInst().closeAllView());
+afterEach(() => {
+  ViewMgr.gInst().closeTips();
+  ViewMgr.gInst().closeAllView();
+});
 
 async function open(view: ViewId, server = new TestServer()) {
   const player = server.enter('veteran');
   const client = new TestClient(player);
   await client.show(view);
   return { player, client };
+}
+
+/** Which of these parts are shown. */
+const shownOf = (scope: Scope, ...parts: string[]) => parts.filter((path) => findAll({ scope, path }).length > 0);
+
+const sourceOf = (scope: Scope, path: string) => (find({ scope, path }) as Image | undefined)?.source;
+
+/** Which of them look as if they could not be used. */
+const dullOf = (scope: Scope, ...parts: string[]) =>
+  parts.filter((path) => {
+    const part = find({ scope, path });
+    return part?.colorMatrix !== undefined || (part instanceof Button && !part.enabled);
+  });
+
+/** Has the client hear an answer as the server gives it, but for what is changed. */
+async function hear<Id extends SendId & RecvId>(
+  { player, client }: { player: TestPlayer; client: TestClient },
+  id: Id,
+  changes: Partial<RecvRecord<Id>>,
+  ...record: SendArgs<Id>
+): Promise<void> {
+  const reply = { ...player.request(id, ...record), ...changes };
+  client.act((self) => self.send(id, reply));
+  // Nobody taps what has just moved.
+  await client.wait(500);
 }
 
 test('each career learns skills of its own, and says what a reset gives back', async () => {
@@ -189,4 +226,345 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   await client.tap('item3_buyGroup', 'adventureMyShopUi');
   await client.tap('okBtn', 'adventureShopBuyUi');
   expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 0, 0, 0, 1]);
+});
+
+test("each building of the guild's hall has the dot of its own concern", async () => {
+  const both = await open('guildInfoUi');
+  const { player, client } = both;
+  await client.open(new GuildMainUi());
+  const names = ['info', 'active', 'skill', 'fete', 'help', 'dungeon', 'war'];
+  const dots = () => names.filter((name) => shownOf('stage', `${name}BtnRed`).length > 0);
+  expect(dots()).toEqual(['active', 'skill', 'fete', 'help', 'dungeon']);
+  await hear(both, 18025, { exp: 29 });
+  expect(dots()).toEqual(['skill', 'fete', 'help', 'dungeon']);
+  await hear(both, 18035, { fate_type: 1, fate_num: 0 });
+  expect(dots()).toEqual(['skill', 'help', 'dungeon']);
+  await hear(both, 18052, { fight_count: 2 });
+  expect(dots()).toEqual(['skill', 'help']);
+  const [member] = player.request(18001).members;
+  await hear(both, 18014, { list: member ? [{ ...member, time: 0 }] : [] });
+  await hear(both, 18134, { has_box: 1 });
+  expect(dots()).toEqual(['info', 'skill', 'help', 'war']);
+});
+
+test.each([
+  [Leader, ['改名', '公告', '解散'], 3, ['转让团长', '任命副团长', '任命长老', '踢出军团']],
+  [ScoutLeader, ['公告', '退出'], 2, ['任命长老', '踢出军团']],
+  [Elder, ['退出'], 1, ['踢出军团']],
+  [Member, ['退出'], 0, []],
+])('post %i has the buttons %j, and manages %i of four members', async (post, buttons, managed, deeds) => {
+  const view = 'guildInfoUi';
+  const both = await open(view);
+  const { player, client } = both;
+  const { members } = player.request(18001);
+  const oneOfEach = [Leader, ScoutLeader, Elder, Member].flatMap((each) => {
+    const member = members.find((other) => other.post === each);
+    const status = Number(each === Elder);
+    return member ? { ...member, status, value: 700, daily_value: 30, active_lev: 5 } : [];
+  });
+  await hear(both, 18000, { post });
+  await hear(both, 18001, { members: oneOfEach });
+  expect(['renameBtn', 'noticeBtn', 'leaveBtn'].flatMap((button) => client.texts(button, view))).toEqual(buttons);
+  const officers = ['recruitBtn', 'settingBtn', 'applyBtn'];
+  expect(dullOf(view, ...officers)).toEqual(post > Member ? [] : officers);
+  expect(client.texts('list_valueLab', view)[0]).toBe('贡献：700　活跃等级：5');
+  expect(client.texts('list_activeLab', view)[0]).toBe('今日贡献：30');
+  expect(client.texts('list_stateLab', view).map((text) => text.slice(0, 2))).toEqual(['离线', '离线', '在线', '离线']);
+  expect(client.texts('list_manageBtn', view)).toHaveLength(managed);
+  if (managed === 0) return;
+  await client.tap('list_item4_manageBtn', view);
+  expect(client.texts('', 'gdMgerSetUi').slice(1, -1)).toEqual(deeds);
+});
+
+test('the list of guilds says which can be joined, and how', async () => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 20');
+  const both = { player, client };
+  const [guild] = player.request(18006).guild_list;
+  if (!guild) throw new Error('There is no guild');
+  await client.open(new GdListUi());
+  const guild_list = [
+    { join_type: JoinType.open, join_lev: 20 },
+    { join_type: JoinType.approval, join_lev: 20 },
+    { join_lev: 21 },
+    { in_apply: 1 },
+    { mem_num: 20 },
+  ].map((changes) => ({ ...guild, join_lev: 1, mem_num: 19, max_mem_num: 20, ...changes }));
+  await hear(both, 18006, { guild_list });
+  const offers = () =>
+    [1, 2, 3, 4, 5].map((row) =>
+      ['joinBtn', 'applyBtn', 'needLab'].flatMap((part) => client.texts(`list_item${row}_${part}`)).join(),
+    );
+  const open = ['加入', '申请加入', '条件不足,需要达到21级', '已申请'];
+  expect(offers()).toEqual([...open, '已满员']);
+  await client.tap('roomBox');
+  expect(offers()).toEqual([...open, '']);
+  expect(shownOf('stage', 'empty')).toEqual([]);
+  await hear(both, 18006, { guild_list: [] });
+  expect(shownOf('stage', 'empty', 'roomBox')).toEqual(['empty']);
+});
+
+test("officers set the terms in steps of ten levels, and pay for all but the day's first mail and notice", async () => {
+  const terms = 'gdJoinSetUi';
+  const both = await open(terms);
+  const { client } = both;
+  const seen = async (button: string) => {
+    await client.tap(button, terms);
+    return ['typeLab', 'levLab'].flatMap((label) => client.texts(label, terms)).join();
+  };
+  expect(await seen('plusBtn')).toBe('需要验证,60级');
+  expect(dullOf(terms, 'plusBtn', 'minusBtn', 'openBtn', 'approvalBtn')).toEqual(['plusBtn', 'approvalBtn']);
+  const levels: string[] = [];
+  for (let tap = 0; tap < 7; tap++) levels.push(await seen('minusBtn'));
+  expect(levels.slice(-3)).toEqual(['需要验证,10级', '需要验证,1级', '需要验证,1级']);
+  expect([await seen('plusBtn'), await seen('openBtn')]).toEqual(['需要验证,10级', '不要验证,10级']);
+
+  await client.show('guildMailUi');
+  const mail = () => ['countLab', 'cost', 'okBtn'].flatMap((part) => client.texts(part, 'guildMailUi'));
+  expect(mail()).toEqual(['每日最多可发送五次（0/5）', '免费发送']);
+  await hear(both, 18000, { mail_count: 1 });
+  expect(mail()).toEqual(['每日最多可发送五次（1/5）', '50', '发送']);
+  await client.show('gdRecruitUi');
+  expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('每日首次免费');
+  await hear(both, 18000, { recruit_count: 1 });
+  expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('是否花费20元宝再发布一次');
+});
+
+test('activeness: what a level gives, what is done, and where each deed leads', async () => {
+  const view = 'gdHyUi';
+  const both = await open(view);
+  const { client } = both;
+  const own = () => ['levLab', 'gainsLab', 'attr1', 'needLab'].flatMap((part) => client.texts(part, view));
+  const events = [
+    { type: 1, count: 1 },
+    { type: 2, count: 3 },
+  ];
+  const gains = { daily_exp: 7, week_exp: 8 };
+  await hear(both, 18025, { lev: 2, exp: 0, events, ...gains });
+  const today = '今日已获活跃：7　本周已获活跃：8';
+  expect(own()).toEqual(['活跃等级：2', today, '生命：120 +60', '活跃等级3级领取']);
+  expect(client.texts('rewards', view)).toEqual(['140', '20']);
+  expect(client.texts('list_countLab', view).slice(0, 3)).toEqual(['次数限制：1/2', '次数限制：3/3', '次数限制：0/2']);
+  const parts = (name: string) => [1, 2, 3].map((row) => `list_item${row}_${name}`);
+  expect(shownOf(view, ...parts('doneImg'))).toEqual(['list_item2_doneImg']);
+  expect(dullOf(view, 'getBtn', ...parts('goBtn'))).toEqual(['getBtn', 'list_item2_goBtn']);
+  await hear(both, 18025, { lev: 40, exp: 9999, ...gains });
+  expect(own()).toEqual(['活跃等级：40', today, '生命：2400', '已达最高等级']);
+
+  const places: ViewId[] = ['gdDgnUi', 'gdSkillUi', 'gdDgnUi', 'shopUi', 'gdFeteUi', 'gdFeteUi', 'gdFeteUi'];
+  for (const [index, place] of places.entries()) {
+    await client.show(view);
+    await client.tap(`list_item${index + 1}_goBtn`, view);
+    const open = ViewMgr.gInst().openViews.map(({ viewId }) => viewId);
+    expect(open, `deed ${index + 1}`).toContain(place);
+    expect(open).not.toContain(view);
+  }
+});
+
+test("a skill's next level costs what the screen says, and adds what it says", async () => {
+  const view = 'gdSkillUi';
+  const both = await open(view);
+  const { client, player } = both;
+  const amounts = () => [player.role.coin, player.owned(BASE_ID_CONTRIBUTION)];
+  for (let level = 0; level < 12; level++) {
+    const price = [1, 2].map((at) => Number(client.texts(`cost${at}`, view).join('').split('/').at(-1)));
+    const before = amounts();
+    await client.tap('upBtn', view);
+    expect(amounts().map((left, at) => Number(before[at]) - Number(left))).toEqual(price);
+  }
+  await client.tap('upBtn', view);
+  expect(client.texts('levLab', view)).toEqual(['Lv.3', ...Array(5).fill('Lv.2')]);
+  expect([1, 2, 3].flatMap((at) => client.texts(`attr${at}`, view))).toEqual([
+    '攻击加成 1.5%',
+    '生命加成 1% +0.5%',
+    '物防加成 1%',
+  ]);
+  const icons = [1, 2, 3].map((at) => `item${at}_icon`);
+  expect(dullOf(view, ...icons)).toEqual(icons.slice(1));
+  expect(shownOf(view, 'item1_selectImg', 'item2_selectImg', 'item3_selectImg')).toEqual(['item2_selectImg']);
+  expect(shownOf(view, 'upBtn', 'fullLab')).toEqual(['upBtn']);
+  const pos_lev_list = icons.map((_, index) => ({ pos: index + 1, lev: 40 }));
+  await hear(both, 18030, {
+    list: [{ career: 1, pos_lev_list: [...pos_lev_list, ...[4, 5, 6].map((pos) => ({ pos, lev: 40 }))] }],
+  });
+  expect(shownOf(view, 'upBtn', 'fullLab', 'cost1', 'item1_selectImg')).toEqual(['fullLab']);
+  expect(dullOf(view, ...icons)).toEqual([]);
+});
+
+test('of the three rites the one that was held is marked, and none can be held after it', async () => {
+  const view = 'gdFeteUi';
+  const both = await open(view);
+  const { client } = both;
+  const rites = [1, 2, 3].map((at) => `feteGroup${at}`);
+  const price = () => rites.flatMap((rite) => client.texts(`${rite}_cost`, view));
+  expect(price()).toEqual(['2.0万', '100', '300']);
+  await hear(both, 18035, { fate_type: 2, fate_num: 2000 });
+  expect(price()).toEqual([]);
+  expect(shownOf(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
+  expect(rites.map((rite) => client.texts(`${rite}_expend`, view).join())).toEqual(['不可祭祀', '', '不可祭祀']);
+});
+
+test('aid: a plea is for another fragment than the first, and says how far it is', async () => {
+  const view = 'gdHpUi';
+  const both = await open(view);
+  const { client } = both;
+  await client.tap('myItem1_add', view);
+  await client.tap('item2', 'gdHpSelUi');
+  await client.tap('okBtn', 'gdHpSelUi');
+  await client.tap('myItem2_add', view);
+  await client.tap('item2', 'gdHpSelUi');
+  await client.tap('okBtn', 'gdHpSelUi');
+  expect(client.texts()).toContain('请选择需要援助的碎片');
+  await client.tap('closeBtn', 'gdHpSelUi');
+
+  const plea = { base_id: HELP_FRAGMENTS[1] ?? 0, max_count: 5 };
+  const my_list = [
+    { ...plea, pos: 1, be_count: 4, reward_count: 1 },
+    { ...plea, pos: 2, be_count: 5, reward_count: 5 },
+  ];
+  await hear(both, 18040, { my_list });
+  const texts = [1, 2].map((pos) => client.texts(`myItem${pos}`, view));
+  expect(texts).toEqual([
+    ['5星蜀国随机碎片', '收到援助：4/5', '可领取:3', '领取'],
+    ['5星蜀国随机碎片', '收到援助：5/5'],
+  ]);
+  expect(shownOf(view, 'myItem1_compImg', 'myItem2_compImg')).toEqual(['myItem2_compImg']);
+  expect(client.texts('finalLab', view).join()).toContain('1/2');
+  await client.tap('tabs_tab2', view);
+  const aid = async (count: number, vip_count: number) => {
+    await hear(both, 18040, { count, vip_count, max_vip_count: 3 });
+    return [client.texts('list_aidBtn', view)[0], ...client.texts('countLab', view)];
+  };
+  expect([await aid(2, 0), await aid(3, 2), await aid(3, 3)]).toEqual([
+    ['免费援助', '今日免费援助次数：1/3'],
+    ['VIP援助', '今日VIP援助次数：1/3'],
+    ['不可援助', '今日VIP援助次数：0/3'],
+  ]);
+});
+
+test("the dungeon's chapters are locked, open or done, and each has its own rewards", async () => {
+  const view = 'gdDgnUi';
+  const both = await open(view);
+  const { client } = both;
+  const marks = (part: string) =>
+    [1, 2, 3, 4, 5].filter((at) => shownOf(view, `chapters_item${at}_${part}`).length > 0);
+  const buttons = () => dullOf(view, 'attackBtn', 'sweepBtn', 'inspireBtn');
+  expect(buttons()).toEqual(['sweepBtn', 'inspireBtn']);
+  const list = [1, 2, 3].map((id) => ({ id, is_fin: Number(id < 3) }));
+  await hear(both, 18050, { cur_id: 3, list });
+  const bestRank = async () => {
+    await client.tap('rankBtn', view);
+    const texts = client.texts('', 'rankRwUi');
+    ViewMgr.gInst().closeExceptPointView(view);
+    return texts.slice(3, 5);
+  };
+  expect(await bestRank()).toEqual(['260', '60']);
+  await client.tap('chapters_item4', view);
+  expect(client.texts()).toContain('通关前一章后解锁');
+  await client.tap('chapters_item2', view);
+  expect(['selectImg', 'lockImg', 'killedGroup'].map(marks)).toEqual([[2], [4, 5], [1, 2]]);
+  expect(shownOf(view, 'killedGroup', 'hpBar', 'empty')).toEqual(['killedGroup', 'empty']);
+  expect(buttons()).toEqual(['attackBtn', 'sweepBtn', 'inspireBtn']);
+  expect(['hurtRewards', 'killRewards'].map((part) => client.texts(part, view))).toEqual([
+    ['60'],
+    ['40', '2.0万', '400'],
+  ]);
+  expect(await bestRank()).toEqual(['240', '50']);
+  const time = NetMgr.gInst().getTime();
+  await hear(both, 18052, { gw_count: 3, gw_end_time: time + 60, next_mass_time: time + 60 });
+  expect(client.texts('inspireLab', view).join()).toContain('伤害+6%');
+  expect([buttons(), shownOf(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn'], ['rallyLab']]);
+  await client.wait(60_000, 1000);
+  expect(client.texts('inspireLab', view)).toEqual(['鼓舞士气，提升伤害']);
+  expect([buttons(), shownOf(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], []]);
+});
+
+test.each([
+  [7, '活动开始时间：00:59', ['jgBtn', 'qdBtn'], []],
+  [13, '挑战剩余时间：00:59', ['qdBtn'], ['lbJgNum']],
+  [15, '抢夺剩余时间：04:59', ['jgBtn'], ['lbQdNum']],
+  [20, '每天08:00开启', ['jgBtn', 'qdBtn'], []],
+])("at %i o'clock the guild's boss says %s", async (hour, title, shut, counted) => {
+  const view = 'gldBsUi';
+  const time = new Date(2026, 0, 5, hour).getTime();
+  const { client } = await open(view, new TestServer(undefined, 1, undefined, time));
+  expect(client.texts('timeLab', view).join()).toContain(title);
+  expect(dullOf(view, 'jgBtn', 'qdBtn')).toEqual(shut);
+  expect(['lbJgNum', 'lbQdNum'].filter((label) => client.texts(label, view).join() === '剩余次数：3')).toEqual(counted);
+  const bars = { jgBtn: '每天08:00-14:00为军团boss挑战阶段', qdBtn: '每天14:00-20:00为军团boss抢夺阶段' };
+  for (const [button, bar] of Object.entries(bars)) {
+    await client.tap(button, view);
+    expect(client.texts().includes(bar)).toBe(shut.includes(button));
+    ViewMgr.gInst().closeTips();
+    ViewMgr.gInst().closeExceptPointView(view);
+  }
+});
+
+test("the boss's board has an own line only for who has a place on it, and the rewards of that place", async () => {
+  const both = await open('gldBsUi');
+  const { client } = both;
+  const own = () => client.texts('ownGroup', 'gldBsUi');
+  await hear(both, 31202, { name: '甲', self_guild_nth: 5, self_guild_score: int64.from(70) });
+  expect(own()).toEqual(['5', '甲', '总积分：70']);
+  await hear(both, 31202, { num: 0 });
+  expect(own()).toEqual([]);
+
+  const view = 'gldBsRwrdUi';
+  await client.show(view);
+  const place = () => ['myRankLabel', 'gpReward', 'noRewardLabel'].map((part) => client.texts(part, view).join());
+  await hear(both, 31207, { self_guild_nth: 2 });
+  expect(place()).toEqual(['军团排名：2', '240,12.0万', '']);
+  await hear(both, 31207, { self_guild_nth: 0 });
+  expect(place()).toEqual(['未上榜', '', '暂无奖励']);
+  await client.tap('tabs_tab2', view);
+  await hear(both, 31208, { self_nth: 5 });
+  expect(place()).toEqual(['我的排名：5', '50,1.5万,5', '']);
+});
+
+test("the war's map shows whose a city is, and its window the city that was tapped", async () => {
+  const view = 'gldWrUi';
+  const both = await open(view);
+  const { client, player } = both;
+  expect(shownOf(view, 'btAwKf', 'gpNums', 'lbServers')).toEqual([]);
+  client.command('开启跨服军团战');
+  await client.show(view);
+  const { guild_id, name } = player.request(18000);
+  const own = { guild_id, guild_name: name };
+  const { city_occupy } = player.request(18126);
+  await hear(both, 18126, { city_occupy: city_occupy.map((city) => ({ ...city, ...(city.city_id === 2 && own) })) });
+  await hear(both, 18135, { my_zone_id: 1, zone_list: [{ zone_id: 3 }, { zone_id: 1 }] });
+  await hear(both, 18125, { challenge_times: 1 });
+  expect(shownOf(view, 'btAwKf', 'gpNums')).toEqual(['btAwKf', 'gpNums']);
+  expect(client.texts('lbServers', view)).toEqual(['跨服参战：S3　S1（本服）']);
+  expect(client.texts('lbNums', view)).toEqual(['挑战剩余次数：2']);
+  const flag = (at: number) => sourceOf(view, `gpCity${at}_flag_flagImg`);
+  expect(client.texts('gpCity2', view)).toEqual(['汉\n室', '长安', 'S1']);
+  expect(client.texts('gpCity7', view)).toEqual(['合肥']);
+  expect([flag(1), flag(2), flag(7)]).toEqual(['jt_pic_qi1', 'jt_pic_qi2', undefined]);
+  await client.tap('gpCity2', view);
+  await client.show('gldWrCtInfo');
+  const city = ['titleLabel', 'holderLab', 'triesLab', 'guardLab'].flatMap((part) => client.texts(part, 'gldWrCtInfo'));
+  expect(city).toEqual(['长安', '目前占领军团：S1.白马义从', '剩余可攻打次数：2', '长安守城将']);
+  await client.tap('btFight', 'gldWrCtInfo');
+  expect(client.texts('titleLabel', 'gldWrFight')).toEqual(['长安']);
+  expect(client.texts('rewards', 'gldWrFight')).toEqual(['100', '2.0万', '5000']);
+});
+
+test("a war's boxes are named after the guild's rank, and the opened ones show what was in them", async () => {
+  const view = 'gldWrAward';
+  const both = await open(view);
+  const { client } = both;
+  expect(shownOf(view, 'gpNull', 'lbTime')).toEqual(['gpNull']);
+  await hear(both, 18125, { box_etime: NetMgr.gInst().getTime() + 3600 });
+  const opened = { pos: 2, award_id: 10, role_id: int64.from(1), role_name: '甲' };
+  const titles: string[] = [];
+  for (const type of [1, 2, 3, 4, 9]) {
+    await hear(both, 18131, { all_num: 3, type, award_list: [opened] });
+    titles.push(...client.texts('lbTitle', view));
+  }
+  expect(titles).toEqual(['冠军', '亚军', '季军', '激励', '激励'].map((rank) => `军团战${rank}宝箱`));
+  const boxes = [1, 2, 3].map((at) => `list_item${at}_boxImg`);
+  expect(shownOf(view, 'gpNull', ...boxes)).toEqual([boxes[0], boxes[2]]);
+  expect([1, 2].map((at) => client.texts(`list_item${at}`, view))).toEqual([[], ['600', '甲']]);
+  expect(client.texts('lbTime', view).join()).toMatch(/^请在.*内领取宝箱$/);
 });
