@@ -4,23 +4,27 @@ import { TeamTypes } from '#formation/EmbattleConst';
 import { type ViewId, ViewMgr } from '#framework';
 import { convertNumber } from '#framework/util/StringUtil';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
+import { verdictPicture } from '#kit/replay/Versus';
 import { NetMgr } from '#net/NetMgr';
-import { int64, type RecvId, type RecvRecord, type SendArgs, type SendId } from '#net/protocol';
+import { int64, type RecvId, type ReplyArgs, type ReplyRecord, type SendArgs, type SendId } from '#net/protocol';
 import { HOUR } from '#server/core';
 import { setLineUp } from '#server/formation/lineUps';
 import { heroesOf } from '#server/heroes/roster';
 import { beginWar } from '#server/modes/siege/outcome';
 import { runs, sendState } from '#server/modes/tomb/run';
 import { did } from '#server/tasks/deeds';
+import { ETaskState } from '#tasks/AcvConst';
 import { find, findAll, type Scope } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Button, type Image } from '#ui';
+import { Button, type Image, type Label } from '#ui';
 import { HELP_FRAGMENTS, JoinType, Positions } from './guild/GuildConst';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
+import { ALL_AT_ONCE, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
+import { SiegeCtrl } from './siege/SiegeCtrl';
 import { cityName } from './siege/siegeRules';
 import { CellType } from './tomb/AdvConst';
 
@@ -51,18 +55,19 @@ const dullOf = (scope: Scope, ...parts: string[]) =>
     return part?.colorMatrix !== undefined || (part instanceof Button && !part.enabled);
   });
 
-/** Has the client hear an answer as the server gives it, but for what is changed. */
-async function hear<Id extends SendId & RecvId>(
-  { player, client }: { player: TestPlayer; client: TestClient },
-  id: Id,
-  changes: Partial<RecvRecord<Id>>,
-  ...record: SendArgs<Id>
-): Promise<void> {
-  const reply = { ...player.request(id, ...record), ...changes };
-  client.act((self) => self.send(id, reply));
+async function tell<Id extends RecvId>(client: TestClient, id: Id, ...record: ReplyArgs<Id>): Promise<void> {
+  client.act((self) => self.send(id, ...record));
   // Nobody taps what has just moved.
   await client.wait(500);
 }
+
+/** Has the client hear an answer as the server gives it, but for what is changed. */
+const hear = <Id extends SendId & RecvId>(
+  { player, client }: { player: TestPlayer; client: TestClient },
+  id: Id,
+  changes: Partial<ReplyRecord<Id>>,
+  ...record: SendArgs<Id>
+) => tell(client, id, { ...player.request(id, ...record), ...changes });
 
 test('each career learns skills of its own, and says what a reset gives back', async () => {
   const view = 'gdSkillUi';
@@ -504,7 +509,7 @@ test("the boss's board has an own line only for who has a place on it, and the r
   const both = await open('gldBsUi');
   const { client } = both;
   const own = () => client.texts('ownGroup', 'gldBsUi');
-  await hear(both, 31202, { name: '甲', self_guild_nth: 5, self_guild_score: int64.from(70) });
+  await hear(both, 31202, { name: '甲', self_guild_nth: 5, self_guild_score: 70 });
   expect(own()).toEqual(['5', '甲', '总积分：70']);
   await hear(both, 31202, { num: 0 });
   expect(own()).toEqual([]);
@@ -556,7 +561,7 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   const { client } = both;
   expect(shownOf(view, 'gpNull', 'lbTime')).toEqual(['gpNull']);
   await hear(both, 18125, { box_etime: NetMgr.gInst().getTime() + 3600 });
-  const opened = { pos: 2, award_id: 10, role_id: int64.from(1), role_name: '甲' };
+  const opened = { pos: 2, award_id: 10, role_id: 1, role_name: '甲' };
   const titles: string[] = [];
   for (const type of [1, 2, 3, 4, 9]) {
     await hear(both, 18131, { all_num: 3, type, award_list: [opened] });
@@ -567,4 +572,264 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   expect(shownOf(view, 'gpNull', ...boxes)).toEqual([boxes[0], boxes[2]]);
   expect([1, 2].map((at) => client.texts(`list_item${at}`, view))).toEqual([[], ['600', '甲']]);
   expect(client.texts('lbTime', view).join()).toMatch(/^请在.*内领取宝箱$/);
+});
+
+test("the siege's map says what its phase allows, and who may see and do what", async () => {
+  const view = 'siegeUi';
+  const both = await open(view);
+  const { client, player } = both;
+  const now = NetMgr.gInst().getTime();
+  const parts = [
+    'startLab',
+    'deployGroup',
+    'hintGroup',
+    'deployRed',
+    'deployedMark',
+    'thresholdBtn',
+    'editBtn',
+    'hiddenLab',
+  ];
+  const { city_list } = player.request(31901, { type: 1 });
+  const cities = city_list.map((city) =>
+    city.city_id === 8 ? { ...city, role_num: 7, is_flag: 1, war_rest_time: now + 600 } : city,
+  );
+  const marks = ['ct8_countGroup', 'ct8_markImg', 'ct8_restGroup'];
+  const state = { battle_s_time: now - 720, city_list: cities };
+  for (const [changes, phase, shown] of [
+    [{ status: Phase.deploy }, '编队阶段', ['startLab', 'deployGroup', 'hintGroup', 'deployRed', ...marks]],
+    [{ status: Phase.deploy, is_embattle: 1 }, '编队阶段', ['startLab', 'deployGroup', 'deployedMark', ...marks]],
+    [{ status: Phase.battle, is_leader: 1 }, '交战中 已战12分钟', ['thresholdBtn', 'editBtn', ...marks]],
+    [{ status: Phase.truce, can_see: 0 }, '休战中，可查看战报', ['hiddenLab', 'ct8_restGroup']],
+    [{ status: Phase.over }, '赛季结算', ['deployGroup', ...marks]],
+  ] as const) {
+    await hear(both, 31901, { ...state, ...changes }, { type: 1 });
+    expect(client.texts('phaseLab', view)).toEqual([phase]);
+    expect(shownOf(view, ...parts, 'ct2_countGroup', 'ct9_markImg', 'ct9_restGroup', ...marks), phase).toEqual(shown);
+  }
+  expect(client.texts('ct8_countLab', view)).toEqual(['7']);
+  await hear(
+    both,
+    31901,
+    { leader_name: '', end_time: now - 1, emb_city_lists: [{ city_id: 9 }], city_list: cities },
+    { type: 1 },
+  );
+  expect(['leaderLab', 'seasonLab'].flatMap((part) => client.texts(part, view))).toEqual([
+    '统帅：虚位以待',
+    '赛季已结束',
+  ]);
+  await client.tap('mapBtn', view);
+  expect(shownOf('siegeCcRUi', 'img8_markImg', 'img9_markImg', 'img8_teamImg', 'img9_teamImg')).toEqual([
+    'img8_markImg',
+    'img9_teamImg',
+  ]);
+});
+
+test("the siege's map leads to its windows, and has a dot for a box that can be opened", async () => {
+  const view = 'siegeUi';
+  const both = await open(view);
+  const { client } = both;
+  const windows: [string, ViewId][] = [
+    ['mapBtn', 'siegeCcRUi'],
+    ['rankBtn', 'siegeRUi'],
+    ['shopBtn', 'shopKfUi'],
+    ['chatBtn', 'chatMainUi'],
+    ['noticeBtn', 'sNoticeUi'],
+    ['passBtn', 'siegeZlSysUi'],
+    ['activityBtn', 'sgActRwdUi'],
+    ['deployBtn', 'sEmbUi'],
+  ];
+  for (const [button, window] of windows) {
+    await client.tap(button, view);
+    expect(ViewMgr.gInst().viewIsVisible(window), button).toBe(true);
+    ViewMgr.gInst().closeExceptPointView(view);
+  }
+  const activity = { activity_id: SIEGE_ACTIVITY };
+  const box = { num: 5, award: [] };
+  const dots: string[][] = [];
+  for (const status of [ETaskState.doing, ETaskState.finish, ETaskState.gain]) {
+    await hear(both, 19410, { progress_list: [{ ...box, status }] }, activity);
+    dots.push(shownOf(view, 'activityRed'));
+  }
+  expect(dots).toEqual([[], ['activityRed'], []]);
+  await hear(both, 19410, { status: 0 }, activity);
+  expect(shownOf(view, 'activityGroup')).toEqual([]);
+});
+
+test("each of the siege's boards has its own places, and the rewards of the own one", async () => {
+  const view = 'siegeRUi';
+  const both = await open(view);
+  const { client } = both;
+  const partsOf = (...parts: string[]) => parts.map((part) => client.texts(part, view).join());
+  const line = { rank: 5, realm: 1, zone_id: 7, name: '甲' };
+  const own = { my_realm: 4, my_rank: 4 };
+  const boards = [
+    {
+      answer: () =>
+        hear(both, 31908, {
+          ...own,
+          my_occupy_num: 2,
+          my_score: 90,
+          my_today_add: 8,
+          rank_list: [{ rank: 5, realm: 3, occupy_num: 3, score: 500, today_add: 20 }],
+        }),
+      texts: ['占领城池', '积分', '5,3城,500(今日+20)', '4,2城,90(今日+8)'],
+      reward: ['4', '参战者可获得', '1500,4,400'],
+    },
+    {
+      answer: () => hear(both, 31909, { ...own, my_dmg: 15_000, rank_list: [{ ...line, dmg: 10_000 }] }),
+      texts: ['玩家姓名', '玩家伤害', '5,s7.甲,1.0万', '4,s1.veteran,1.5万'],
+      reward: ['4', '保持排名可获得', '800,400'],
+    },
+    {
+      answer: () => hear(both, 31910, { ...own, my_kill_num: 6, rank_list: [{ ...line, kill_num: 3 }] }),
+      texts: ['玩家姓名', '杀敌数量', '5,s7.甲,3', '4,s1.veteran,6'],
+      reward: ['4', '保持排名可获得', '800,400'],
+    },
+  ];
+  for (const [index, { answer, texts, reward }] of boards.entries()) {
+    await client.tap(`boardTabs_tab${index + 1}`, view);
+    await answer();
+    expect(partsOf('nameTitle', 'valueTitle', 'lines', 'ownLine')).toEqual(texts);
+    await client.tap('viewTabs_tab2', view);
+    await answer();
+    expect(partsOf('ownMark', 'ownTip', 'ownRewards')).toEqual(reward);
+    await client.tap('viewTabs_tab1', view);
+  }
+});
+
+test('a city offers what can be done there, and shows its teams to those who may see them', async () => {
+  const view = 'siegeCtIFUi';
+  const both = await open('siegeUi');
+  const { client, player } = both;
+  const visit = async (id: number) => {
+    SiegeCtrl.gInst().reports.opCtIFUi(id);
+    await client.wait(1000);
+  };
+  await visit(17);
+  expect(client.texts('guardsBtn', view)).toEqual(['守军阵容']);
+  const powers = client.texts('garrison_powerLab', view).map((text) => Number(text.replace('战力：', '')));
+  expect(powers).toEqual(powers.toSorted((a, b) => b - a));
+  ViewMgr.gInst().closeExceptPointView('siegeUi');
+  await visit(8);
+  const header = { city_id: 8, occupation_type: 1, realm: 2, base_id: 0 };
+  for (const [is_flag, city_status, buttons] of [
+    [0, 0, []],
+    [1, 1, ['标记', '进 攻']],
+    [2, 2, ['取消标记', '防 守']],
+  ] as const) {
+    await tell(client, 31902, { ...header, is_flag, city_status });
+    expect(['guardsBtn', 'markBtn', 'marchBtn'].flatMap((part) => client.texts(part, view))).toEqual(buttons);
+  }
+  const { lev, fc } = player.role;
+  const role_list = ['弱', '强'].map((name, index) => ({
+    id: index,
+    fc: index,
+    zone_id: 7,
+    name,
+    looks: [],
+  }));
+  const garrison = { city_id: 8, role_list, min_lev: lev, min_fc: fc + 1 };
+  await tell(client, 31916, { ...garrison, can_see: Sight.belowThreshold });
+  expect(client.texts('noticePage', view)).toEqual([
+    '达到统帅设置的门槛后可查看',
+    `等级达到${lev}级`,
+    expect.any(String),
+  ]);
+  const [level, power] = ['levelLab', 'powerLab'].map((path) => find({ scope: view, path }) as Label);
+  expect([level?.style, power?.style]).toEqual(['newfontStyle34', 'newfontStyle30']);
+  await tell(client, 31916, { ...garrison, can_see: Sight.tooFar });
+  expect(client.texts('noticePage', view)).toEqual(['此城免战或道路不通，暂时无法进军']);
+  await tell(client, 31916, { ...garrison, can_see: Sight.clear });
+  expect(client.texts('garrisonPage', view)).toEqual(['己方参战队伍：2', 's7.强', '战力：1', 's7.弱', '战力：0']);
+});
+
+test("a city's battle: each realm keeps its side, and who has won is marked", async () => {
+  const view = 'siegeCtIFUi';
+  const { client } = await open('siegeUi');
+  const fighter = (realm: number, is_win: number) => ({ zone_id: 7, name: `甲${realm}`, realm, looks: [], is_win });
+  const fight = (id: number, ...role_list: ReturnType<typeof fighter>[]) => ({ id: id, role_list });
+  const battle = {
+    city_id: 8,
+    total_combat_seq: 1,
+    combat_seq: 1,
+    win_realm: 0,
+    realm_num_list: [
+      { realm: 1, remain_teams: 0, all_teams: 6 },
+      { realm: 2, remain_teams: 3, all_teams: 4 },
+    ],
+    combating_list: [fight(1, fighter(2, 0), fighter(1, 0))],
+    not_combattle_list: [fight(2, fighter(2, 0))],
+    combat_list: [fight(3, fighter(2, 1), fighter(1, -1))],
+  };
+  const show = async (changes: Partial<typeof battle>) => {
+    SiegeCtrl.gInst().reports.opCtIFUi(8);
+    await client.wait(1000);
+    // The first has the page choose its tab, for which it asks again.
+    for (const _ of [1, 2]) await tell(client, 31903, { ...battle, ...changes });
+    const texts = client.texts('battlePage', view);
+    const sides = ['army1', 'army2', 'fights_leftSide', 'fights_rightSide'];
+    const verdicts = sides.map((side) => sourceOf(view, `${side}_verdictImg`));
+    ViewMgr.gInst().closeExceptPointView('siegeUi');
+    return { texts, verdicts };
+  };
+  const nobody = ['', '', '', ''];
+  const won = verdictPicture(true);
+  const lost = verdictPicture(false);
+  const armies = ['剩余队伍 : 0/6', '剩余队伍 : 3/4'];
+  const waiting = ['等待中', 's7.甲2'];
+  expect(await show({})).toEqual({
+    texts: [...armies, '战况', '战报', 's7.甲1', '交战中', 's7.甲2', ...waiting],
+    verdicts: nobody,
+  });
+  expect(await show({ total_combat_seq: 2, combat_seq: 2, win_realm: 2 })).toEqual({
+    texts: [...armies, '首轮战况', '首轮战报', '次轮战况', '次轮战报', 's7.甲1', 's7.甲2'],
+    verdicts: [lost, won, lost, won],
+  });
+  const { texts } = await show({
+    total_combat_seq: ALL_AT_ONCE,
+    win_realm: 2,
+    combating_list: [],
+    not_combattle_list: [],
+  });
+  expect(texts).toEqual(['0/6', '3/4', '战况', '战报', '阵营伤害', '个人伤害', 's7.甲2', 's7.甲1']);
+  expect((await show({ total_combat_seq: 0 })).texts).toEqual([]);
+});
+
+test("the siege's teams: which are open, where they stand, and where they can go", async () => {
+  const both = await open('sEmbUi');
+  const { client, player } = both;
+  const { lev } = player.role;
+  const team = { hero_list: [], pos_list: [], fc: 700 };
+  await tell(client, 31912, {
+    embattle_list: [
+      { ...team, type: 41, city_id: 4, unlock_lev: 0 },
+      { ...team, type: 42, city_id: 5, unlock_lev: lev },
+      { ...team, type: 43, city_id: 4, unlock_lev: lev + 1 },
+    ],
+  });
+  expect([1, 2, 3].map((at) => client.texts(`teams_item${at}`, 'sEmbUi'))).toEqual([
+    ['队伍一', '战力：700', '驻地：白虎大营', '留守', '布阵', '调遣'],
+    ['队伍二', '战力：700', '驻地：江陵', '布阵', '调遣'],
+    ['队伍三', `${lev + 1}级解锁`],
+  ]);
+
+  const view = 'sGhTUi';
+  SiegeCtrl.gInst().teams.askCities(42, 5);
+  const embattle_city_list = [
+    { city_id: 8, is_flag: 1, emb_num: 3 },
+    { city_id: 9, is_flag: 0, emb_num: 0 },
+  ];
+  const places = async (can_see: number) => {
+    await tell(client, 31913, { type: 42, can_see, embattle_city_list });
+    await client.show(view);
+    return [...client.texts('cities', view), ...shownOf(view, 'item1_markImg', 'item2_markImg')];
+  };
+  expect(await places(1)).toEqual(['天水', '己方队伍：3', '柴桑', '己方队伍：0', 'item1_markImg']);
+  expect(await places(0)).toEqual(['天水', '柴桑']);
+  await client.tap('cities_item2', view);
+  expect([1, 2].map((at) => sourceOf(view, `item${at}_checkImg`))).toEqual(['ui_check_off', 'ui_check_on']);
+
+  await tell(client, 31925, { city_emb_lists: [{ type: 42, fc: 700, city_id: 8 }] });
+  await client.show('sCTeamUi');
+  expect(client.texts('teams', 'sCTeamUi')).toEqual(['队伍二', '驻地：天水', '战力：700', '派遣']);
 });
