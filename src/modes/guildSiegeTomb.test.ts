@@ -7,7 +7,7 @@ import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import { verdictPicture } from '#kit/replay/Versus';
 import { NetMgr } from '#net/NetMgr';
 import { int64, type RecvId, type ReplyArgs, type ReplyRecord, type SendArgs, type SendId } from '#net/protocol';
-import { HOUR } from '#server/core';
+import { DONE, HOUR } from '#server/core';
 import { setLineUp } from '#server/formation/lineUps';
 import { heroesOf } from '#server/heroes/roster';
 import { beginWar } from '#server/modes/siege/outcome';
@@ -26,7 +26,9 @@ import { GuildMainUi } from './guild/views/GuildMainUi';
 import { ALL_AT_ONCE, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
 import { SiegeCtrl } from './siege/SiegeCtrl';
 import { cityName } from './siege/siegeRules';
-import { CellType } from './tomb/AdvConst';
+import { CellType, GUARD_CELLS, LEADER_CELL, Sign, tombPicture } from './tomb/AdvConst';
+import { AdvCtrl } from './tomb/AdvCtrl';
+import { spinWaits } from './tomb/tombRules';
 
 const { Member, Elder, ScoutLeader, Leader } = Positions;
 
@@ -180,15 +182,26 @@ test("the war's boards have the own guild's line and the player's", async () => 
   expect(client.texts('list', view).join()).toContain([name, note, damage.replace('总伤害：', '')].join());
 });
 
-test('in the tomb a potion, a stake and a ware are those that were chosen', async () => {
-  const main = 'adventureMainUi';
-  const { player, client } = await open('adventureHeroMainUi');
+/** The board with a party on it, all of whose cells are open. */
+async function enterTomb() {
+  const both = await open('adventureHeroMainUi');
+  const { client } = both;
   await client.tap('buzhenBtn', 'adventureHeroMainUi');
   await client.tap('enterBtn', 'adventureHeroMainUi');
+  client.act((self) => {
+    for (const cell of runs.of(self).cells) assign(cell, { isOpen: true, isDone: cell.type === CellType.rubble });
+    sendState(self);
+  });
+  await client.wait(500);
+  return both;
+}
+
+test('in the tomb a potion, a stake and a ware are those that were chosen', async () => {
+  const main = 'adventureMainUi';
+  const { player, client } = await enterTomb();
   const run = () => player.act((self) => structuredClone(runs.of(self)));
   client.act((self) => {
-    const { party, cells } = runs.of(self);
-    for (const cell of cells) assign(cell, { isOpen: true, isDone: cell.type === CellType.rubble });
+    const { party } = runs.of(self);
     assign(runs.of(self), {
       kills: 7,
       wounds: party.map((id) => ({ rid: self.id, id, hp: 100, hp_max: 1000, anger: 0 })),
@@ -832,4 +845,149 @@ test("the siege's teams: which are open, where they stand, and where they can go
   await tell(client, 31925, { city_emb_lists: [{ type: 42, fc: 700, city_id: 8 }] });
   await client.show('sCTeamUi');
   expect(client.texts('teams', 'sCTeamUi')).toEqual(['队伍二', '驻地：天水', '战力：700', '派遣']);
+});
+
+test("the tomb's board shows its guards, finds and supplies", async () => {
+  const view = 'adventureMainUi';
+  const both = await enterTomb();
+  const { client, player } = both;
+  const refresh = { sign: Sign.refresh };
+  const targets = (...statuses: number[]) => statuses.map((status, index) => ({ num: 5 * (index + 1), status }));
+  const supplies = { life_potion: 4, soul_potion: 5, call_shop: 6, cur_layer: 3, kill_num: 7 };
+  await hear(both, 11060, { ...supplies, kill_process_list: targets(2, 0, 0) }, refresh);
+  const labels = ['layerLabel', 'targetBtn', 'lifeLab', 'soulLab', 'tokenLab'];
+  expect(labels.flatMap((part) => client.texts(part, view))).toEqual(['大汉皇陵  3层', '7/10', '4', '5', '6']);
+  expect([shownOf(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([[], false]);
+
+  const { grid_list, hero_list } = player.request(11060, refresh);
+  const spring = grid_list.find(({ etype }) => etype === CellType.spring)?.id ?? 0;
+  const key = grid_list.find(({ etype }) => etype === CellType.key)?.id ?? 0;
+  const changes = {
+    kill_process_list: targets(2, 1, 0),
+    hero_list: hero_list.map((hero, index) => ({ ...hero, hp: index === 1 ? 0 : hero.hp })),
+    grid_list: grid_list.map((cell) => {
+      if (cell.id === LEADER_CELL || cell.id === spring) return { ...cell, is_open: 0 };
+      return cell.id === GUARD_CELLS[3] || cell.id === key ? { ...cell, is_fin: 1 } : cell;
+    }),
+  };
+  const guards = () => [...GUARD_CELLS, LEADER_CELL].flatMap((cell) => client.texts(`grid${cell}`, view));
+  const icons = () => [spring, key].map((cell) => sourceOf(view, `grid${cell}_iconImg`));
+  expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3', '守陵卫LV.4', '守陵首领']);
+  expect(icons()).toEqual([tombPicture(CellType.spring), tombPicture(CellType.key)]);
+  await hear(both, 11060, changes, refresh);
+  expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3']);
+  expect(icons()).toEqual(['', '']);
+  expect([spring, key].map((cell) => Boolean(sourceOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
+  expect([0, 1, 2].map((at) => client.texts(`party_item${at}`, view).includes('已阵亡'))).toEqual([false, true, false]);
+  expect([shownOf(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
+});
+
+test("each button of the tomb's board leads to its own window", async () => {
+  const view = 'adventureMainUi';
+  const both = await enterTomb();
+  const { client } = both;
+  const refresh = { sign: Sign.refresh };
+  await client.tap('buffBtn', view);
+  expect(client.texts()).toContain('当前无属性加成');
+  const buff_list = [
+    { buff_id: 21101, num: 3 },
+    { buff_id: 21401, num: 2 },
+  ];
+  await hear(both, 11060, { buff_list, soul_potion: 2, left_soul_potion: 4 }, refresh);
+  const windows: [string, ViewId, ...string[]][] = [
+    ['targetBtn', 'adventureTarAwardUi', '击杀5名守卫(0/5)'],
+    ['lifeBtn', 'adventureUseSpecialUi', '金疮药剩余：3', '本轮剩余使用次数：10', '效果：使用后可为武将回复50%的生命'],
+    ['soulBtn', 'adventureUseSpecialUi', '追魂散剩余：2', '本轮剩余使用次数：4', '守陵卫LV.1'],
+    ['tokenBtn', 'adventureMyShopUi', '神秘商贩'],
+    ['shopBtn', 'adventureShopUi', '皇陵宝库'],
+    ['buffBtn', 'adventureBuffUi', '伤害加成提升1.5%', '暴击几率提升1%'],
+    ['rankBtn', 'adventureRankUi', '皇陵排行榜'],
+  ];
+  for (const [button, window, ...texts] of windows) {
+    await client.tap(button, view);
+    expect(client.texts('', window), button).toEqual(expect.arrayContaining(texts));
+    expect(shownOf(window, 'activityLab')).toEqual([]);
+    ViewMgr.gInst().closeExceptPointView(view);
+  }
+  await hear(both, 11060, { buff_list, status: 1, call_shop: 0 }, refresh);
+  await client.tap('buffBtn', view);
+  expect(shownOf('adventureBuffUi', 'activityLab')).toEqual(['activityLab']);
+  ViewMgr.gInst().closeExceptPointView(view);
+  await client.tap('tokenBtn', view);
+  expect(client.texts()).toContain('商贩令不足');
+});
+
+test('in the tomb the hero that was chosen fights, and the wheel stops at what was won', async () => {
+  const view = 'adventureMainUi';
+  const { client, player } = await enterTomb();
+  const { grid_list, hero_list } = player.request(11060, { sign: Sign.refresh });
+  const visit = (type: number) => client.tap(`grid${grid_list.find(({ etype }) => etype === type)?.id}`, view);
+  await client.tap('party_item2', view);
+  await visit(2);
+  expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts(part, 'adventureFightUi'))).toEqual([
+    `战力：${hero_list[2]?.fc}`,
+    '守陵卫LV.2',
+  ]);
+  ViewMgr.gInst().closeExceptPointView(view);
+
+  const titles: string[] = [];
+  for (const [type, window] of [
+    [CellType.talk, 'adventureTalkUi'],
+    [CellType.event, 'adventureEventUi'],
+  ] as const) {
+    await visit(type);
+    titles.push(...client.texts('titleLabel', window), ...shownOf(window, 'choice2', 'choice3'));
+    ViewMgr.gInst().closeExceptPointView(view);
+  }
+  expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
+
+  await visit(CellType.wheel);
+  await tell(client, 11092, { ...DONE, gain_pos: 9 });
+  const middle = (path: string) => {
+    const {
+      x = 0,
+      y = 0,
+      width = 0,
+      height = 0,
+    } = find({ scope: 'adventureLotteryUi', path })?.getGlobalBounds() ?? {};
+    return [x + width / 2, y + height / 2].map(Math.round);
+  };
+  await client.wait(totalOf(spinWaits(9)) + 1200, 10);
+  expect(middle('light')).toEqual(middle('item9'));
+});
+
+test("the tomb's quiz marks the right answer, and its morra shows both hands", async () => {
+  const quiz = 'adventureAnswerUi';
+  const { client } = await enterTomb();
+  await client.show(quiz);
+  await tell(client, 11069, {
+    grid_id: 1,
+    eid: 1,
+    index: 2,
+    correct: 1,
+    desc: '何人？',
+    option1: '105010',
+    option2: '205010',
+    option3: '305010',
+    option4: '405010',
+    rule: '[{0,[{4,100}]},{1,[{4,500}]},{2,[{4,700}]},{3,[{4,900}]}]',
+  });
+  const texts = ['indexLabel', 'answerGroup_item1', 'earned', 'best'].map((part) => client.texts(part, quiz).join());
+  expect(texts).toEqual(['第2/3题', '关羽,选B', '500', '900']);
+  const marks: unknown[] = [];
+  for (const answer of [2, 3]) {
+    await tell(client, 11070, { ...DONE, answer, real_answer: 3 });
+    marks.push([0, 1, 2, 3].map((at) => sourceOf(quiz, `item${at}_statusImg`)));
+  }
+  expect(marks).toEqual([
+    ['', 'ui_cross', 'ui_tick', ''],
+    ['', '', 'ui_tick', ''],
+  ]);
+
+  const morra = 'adventureMorraUi';
+  await client.show(morra);
+  await tell(client, 11074, { ...DONE, bet: 1, guess: 2, tar_guess: 3 });
+  await client.wait(2000);
+  const hands = ['leftImg', 'rightImg'].map((side) => sourceOf(morra, side));
+  expect(hands).toEqual([tombPicture('hand2'), tombPicture('hand3')]);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { AdvMainData } from './AdvConst';
-import { getAnsrAwdLs, killText, nextFighter, potionsForSale, spinWaits } from './tombRules';
+import { type AdvMainData, NFLS_SGC } from './AdvConst';
+import { getAnsrAwdLs, joinRefusal, killText, nextFighter, potionsForSale, spinWaits } from './tombRules';
 
 test('the chosen hero fights on while it lives, and then the first who does', () => {
   const party = (...lives: number[]) => ({
@@ -45,4 +45,15 @@ test.each([
 test("the wheel's light stops slowly on the won slot", () => {
   expect([9, 12, 1, 8].map((won) => spinWaits(won).length)).toEqual([93, 96, 97, 104]);
   expect([0, 20, 72, 103].map((made) => spinWaits(8)[made])).toEqual([200, 0, 0, 200]);
+});
+
+test('a party is five different heroes, none of them a healer', () => {
+  const party = [101, 102, 103, 104].map((base_id) => ({ base_id }));
+  const [healer = 0] = NFLS_SGC;
+  expect([105, 104, healer].map((baseId) => joinRefusal(party, baseId))).toEqual([
+    undefined,
+    '不能同时上阵2个相同武将',
+    '不能上阵治疗武将',
+  ]);
+  expect(joinRefusal([...party, { base_id: 105 }], 106)).toBe('上阵人数已满');
 });
