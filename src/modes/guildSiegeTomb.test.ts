@@ -1,12 +1,14 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { TeamTypes } from '#formation/EmbattleConst';
 import { type ViewId, ViewMgr } from '#framework';
 import { convertNumber } from '#framework/util/StringUtil';
-import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { BASE_ID_CONTRIBUTION, BASE_ID_GOLD } from '#items/PropsConst';
 import { verdictPicture } from '#kit/replay/Versus';
 import { NetMgr } from '#net/NetMgr';
 import { int64, type RecvId, type ReplyArgs, type ReplyRecord, type SendArgs, type SendId } from '#net/protocol';
+import { RankType } from '#ranks/RankConst';
 import { DONE, HOUR } from '#server/core';
 import { setLineUp } from '#server/formation/lineUps';
 import { heroesOf } from '#server/heroes/roster';
@@ -23,10 +25,11 @@ import { HELP_FRAGMENTS, JoinType, Positions } from './guild/GuildConst';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
+import { realmFlag } from './siege/paintings';
 import { ALL_AT_ONCE, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
 import { SiegeCtrl } from './siege/SiegeCtrl';
 import { cityName } from './siege/siegeRules';
-import { CellType, GUARD_CELLS, LEADER_CELL, Sign, tombPicture } from './tomb/AdvConst';
+import { CellType, GUARD_CELLS, KEY, LEADER_CELL, Sign, tombPicture } from './tomb/AdvConst';
 import { AdvCtrl } from './tomb/AdvCtrl';
 import { spinWaits } from './tomb/tombRules';
 
@@ -346,6 +349,10 @@ test("officers set the terms in steps of ten levels, and pay for all but the day
   expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('每日首次免费');
   await hear(both, 18000, { recruit_count: 1 });
   expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('是否花费20元宝再发布一次');
+  await client.show('guildMailUi');
+  await hear(both, 18000, { mail_count: 5 });
+  await client.tap('okBtn', 'guildMailUi');
+  expect(client.texts()).toContain('军团每日发送数量已达上限');
 });
 
 test('activeness: what a level gives, what is done, and where each deed leads', async () => {
@@ -990,4 +997,174 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   await client.wait(2000);
   const hands = ['leftImg', 'rightImg'].map((side) => sourceOf(morra, side));
   expect(hands).toEqual([tombPicture('hand2'), tombPicture('hand3')]);
+});
+
+test('the dungeon says why something cannot be done, or what it costs', async () => {
+  const view = 'gdDgnUi';
+  const both = await open(view);
+  const { client } = both;
+  const time = NetMgr.gInst().getTime() + 60;
+  const spent = { fight_count: 2, max_hurt: 777 };
+  for (const [changes, button, answer] of [
+    [{}, 'buyBtn', '挑战次数用完后才能购买'],
+    [{ gw_count: 3, gw_end_time: time }, 'inspireBtn', '两小时内伤害共提升8%'],
+    [{ gw_count: 10, gw_end_time: time }, 'inspireBtn', '鼓舞已达上限'],
+    [{ gw_count: 10, gw_end_time: time - 60 }, 'inspireBtn', '两小时内伤害共提升2%'],
+    [{ next_mass_time: time }, 'rallyBtn', '集结冷却中'],
+    [{ max_hurt: 777 }, 'sweepBtn', '是否按最高伤害777扫荡一次？'],
+    [{ ...spent, buy_count: 1 }, 'attackBtn', '是否花费40元宝购买一次并挑战？'],
+    [{ ...spent, buy_count: 4 }, 'attackBtn', '今日购买次数已用完'],
+    [{ ...spent, buy_count: 4 }, 'sweepBtn', '今日已没有扫荡次数'],
+  ] as const) {
+    await hear(both, 18052, changes);
+    await client.tap(button, view);
+    expect(client.texts().join()).toContain(answer);
+    ViewMgr.gInst().closeTips();
+    ViewMgr.gInst().closeExceptPointView(view);
+  }
+});
+
+test('each screen of the guild war explains itself', async () => {
+  const { client } = await open('gldWrUi');
+  client.command('开启跨服军团战');
+  await client.show('gldWrUi');
+  expect(client.texts('lbTime', 'gldWrUi').join()).toContain('挑战剩余时间：11:59');
+  await client.tap('gpCity1', 'gldWrUi');
+  const titles: (string | undefined)[] = [];
+  for (const view of ['gldWrUi', 'gldWrCtInfo', 'gldWrAward'] as const) {
+    await client.show(view);
+    await client.tap('btHelp', view);
+    titles.push(client.texts('', 'eTDescUi')[0]);
+  }
+  expect(titles).toEqual(['一、开战时间', '攻打城池', '战利宝箱']);
+});
+
+test("who has used up the day's tries at the boss is told so", async () => {
+  const view = 'gldBsUi';
+  const both = await open(view);
+  const { client } = both;
+  await hear(both, 31201, { boss_times: 3 });
+  expect(client.texts('lbJgNum', view)).toEqual(['剩余次数：0']);
+  await client.tap('jgBtn', view);
+  expect(client.texts()).toContain('剩余挑战次数不足');
+});
+
+test('the chest of the aid shows what is in it, until both pleas have been filled', async () => {
+  const view = 'gdHpUi';
+  const both = await open(view);
+  const { client } = both;
+  const pleas = (...counts: number[]) =>
+    counts.map((count, index) => ({
+      pos: index + 1,
+      base_id: HELP_FRAGMENTS[index] ?? 0,
+      be_count: count,
+      reward_count: count,
+      max_count: 5,
+    }));
+  const chest = async (changes: Partial<ReplyRecord<18040>>) => {
+    await hear(both, 18040, changes);
+    const picture = sourceOf(view, 'chestImg');
+    await client.tap('chestBtn', view);
+    const isPreview = client.texts('', 'comAwardPreUi').includes('求援最终奖励');
+    ViewMgr.gInst().closeExceptPointView(view);
+    return [picture, isPreview];
+  };
+  expect(await chest({ my_list: pleas(5, 4) })).toEqual(['jt_icon_baoxiang1', true]);
+  expect(await chest({ my_list: pleas(5, 5) })).toEqual(['jt_icon_baoxiang1', false]);
+  expect(await chest({ my_list: pleas(5, 5), is_final_reward: 1 })).toEqual(['jt_icon_baoxiang2', true]);
+  await hear(both, 18040, { my_list: pleas(5, 5) });
+  await client.tap('callBtn', view);
+  expect(client.texts()).toContain('两项求助都已完成');
+});
+
+test('the city calls to the siege until the teams are set', async () => {
+  const both = await open('siegeUi');
+  const setButton = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
+  const calls: unknown[] = [];
+  for (const changes of [
+    { status: Phase.deploy },
+    { status: Phase.deploy, is_embattle: 1 },
+    { status: Phase.battle },
+    { status: Phase.truce },
+  ]) {
+    await hear(both, 31901, changes, { type: 1 });
+    calls.push(setButton.mock.lastCall?.slice(1));
+  }
+  expect(calls).toEqual([
+    [true, { isRed: true }],
+    [true, { isRed: false }],
+    [true, { isRed: false }],
+    [false, { isRed: false }],
+  ]);
+});
+
+test('a duel of the siege shows whose each side is, and who has won', async () => {
+  const view = 'sTVsIFUi';
+  const { client } = await open('siegeUi');
+  const side = { zone_id: 7, name: '甲', hero_list: [], pos_list: [], fc: 700 };
+  const role_list = [
+    { ...side, realm: 1, is_win: -1 },
+    { ...side, realm: 2, is_win: 1 },
+  ];
+  await tell(client, 31906, { record_id: 5, id: 1, role_list });
+  await client.show(view);
+  const pictures = ['leftFlag', 'rightFlag', 'leftSide_resultImg', 'rightSide_resultImg'];
+  expect(pictures.map((picture) => sourceOf(view, picture))).toEqual([
+    realmFlag(1),
+    realmFlag(2),
+    verdictPicture(false),
+    verdictPicture(true),
+  ]);
+});
+
+test("the tomb's treasury has the sold wares last, and its board the own depth", async () => {
+  const both = await enterTomb();
+  const { client } = both;
+  await client.show('adventureRankUi');
+  const page = { type: RankType.adventure, page: 1, num: 100 };
+  await hear(both, 15001, { self_rank: 150, self_val1: 12, self_val2: 34 }, page);
+  expect(client.texts('', 'adventureRankUi').slice(-4, -1)).toEqual(['veteran', '12层', '探索度：34']);
+
+  const view = 'adventureShopUi';
+  await client.show(view);
+  const ware = { loss_item: BASE_ID_GOLD, gain_item: KEY, gain_num: 2, discount: 6, ori_price: 50 };
+  const list = [
+    { ...ware, aid: 1, is_sell: 1, loss_num: 30 },
+    { ...ware, aid: 2, is_sell: 0, loss_num: 40 },
+  ];
+  await hear(both, 11061, { list });
+  expect([1, 2].map((at) => client.texts(`goods_item${at}`, view))).toEqual(
+    ['40', '30'].map((price) => ['皇陵钥匙', '2', price, '6折']),
+  );
+  expect(shownOf(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
+});
+
+test('after a lost duel in the tomb each hint leads to its place', async () => {
+  const { client } = await enterTomb();
+  const places: [string, ViewId][] = [
+    ['recruitBtn', 'recruitUi'],
+    ['trainBtn', 'heroSystemUi'],
+    ['equipBtn', 'combSystemUi'],
+  ];
+  for (const [button, place] of places) {
+    await client.show('adventureFailUi');
+    await client.tap(button, 'adventureFailUi');
+    expect(ViewMgr.gInst().viewIsVisible(place), button).toBe(true);
+  }
+});
+
+test('a tap takes a hero into the party for the tomb, and another takes it out again', async () => {
+  const view = 'adventureHeroMainUi';
+  const { client } = await open(view);
+  const power = () => Number(client.texts('powerLabel', view).join('').replace('战力：', ''));
+  const powers: number[] = [power()];
+  for (const row of [1, 2, 1, 2]) {
+    await client.tap(`heroList_item${row}`, view);
+    powers.push(power());
+  }
+  const [none, first = 0, both = 0, second = 0, noneAgain] = powers;
+  expect([none, noneAgain, first + second]).toEqual([0, 0, both]);
+  await client.tap('buzhenBtn', view);
+  await client.tap('heroList_item7', view);
+  expect(client.texts()).toContain('上阵人数已满');
 });
