@@ -1,0 +1,355 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import { GACtrl } from '#artifacts/GACtrl';
+import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
+import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
+import { type ViewId, ViewMgr } from '#framework';
+import { IEquipAttrType } from '#framework/ComCt';
+import { EWayType } from '#items/tips/TipsConst';
+import { DAY } from '#server/core';
+import { find, findAll, openViews } from '#test/support/page/find';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { Label, List } from '#ui';
+import { HAtticCtrl } from './attic/HAtticCtrl';
+import { withExattr } from './equipment/pieces';
+import { HeroCtrl } from './roster/HeroCtrl';
+import { TipsCtrl } from './tips/TipsCtrl';
+
+// The artifacts' screens are here, too, since loading the client takes long.
+beforeAll(() => TestClient.install());
+afterEach(() => ViewMgr.gInst().closeAllView());
+
+const MAIN = 'heroMainUi';
+
+const heroNamed = (name: string) =>
+  HeroCtrl.gInst()
+    .getHeroDataByRealm()
+    .filter((hero) => hero.name === name)
+    .sort((a, b) => b.fc - a.fc)[0]!;
+
+/** Opens the window of the strongest hero of that name, and then taps each part in the foremost view that has it. */
+async function openHero(client: TestClient, name: string, ...taps: string[]): Promise<void> {
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().opHMainFun(heroNamed(name));
+  await client.wait(500);
+  for (const path of taps) {
+    const view = openViews().findLast(({ viewId }) => viewId && find({ scope: viewId, path }));
+    await client.tap(path, view?.viewId ?? 'stage');
+  }
+}
+
+/** Which of these parts are in sight. */
+const shown = (view: ViewId, ...paths: string[]) => paths.filter((path) => find({ scope: view, path }));
+
+/** The lines that are lit, because they count already. */
+const litLines = (view: ViewId, path: string) =>
+  findAll({ scope: view, path }).flatMap((line) =>
+    line instanceof Label && line.style === 'newfontStyle28' ? line.text : [],
+  );
+
+const isGrey = (view: ViewId, path: string) =>
+  findAll({ scope: view, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
+
+// biome-ignore format: a table
+const LINKS: [hero: string, taps: string, view: ViewId, found: string][] = [
+  ['关羽', 'attrBtn btn', 'gdSkillUi', '军团技能'],
+  ['典韦', 'starupui slot1 recruitBtn', 'recruitUi', '免费招募'],
+  ['典韦', 'starupui slot1 officeBtn', 'generalOfficeSystemUi', '将军府'],
+  ['典韦', 'starupui costGroup', 'heroFuseUi', '铜雀台'],
+  ['关羽', 'starupui costGroup', 'backpackNormalItemTips', '进阶丹'],
+  ['关羽', 'equipui sealItem0 raise2_btn', 'heroSealCultivateUi', '精炼消耗'],
+  ['关羽', 'equipui sealItem0 raise3_btn', 'heroSealCultivateUi', '升级消耗'],
+  ['关羽', 'equipui sealItem0 changeBtn', 'heroChoiceEquipUi', '宝器更换'],
+  ['关羽', 'equipui sealItem1 changeBtn', 'heroChoiceEquipUi', '战鼓更换'],
+  ['关羽', 'equipui sbGroup_slot changeBtn', 'heroChoiceEquipUi', '神兵更换'],
+  ['关羽', 'ysui bookBtn', 'ysBkui', '玉石图鉴'],
+  ['关羽', 'ysui item1_itemGp replaceBtn', 'heroChoiceSilkUi', '玉石穿戴'],
+  ['关羽', 'hrsui slot1_item replaceBtn', 'heroChoiceSilkUi', '战马骑乘'],
+  ['关羽', 'hrsui bookBtn', 'hrsBookUi', '战马图鉴'],
+];
+
+/** The same for a player whose bag is empty. */
+// biome-ignore format: a table
+const SOURCES: typeof LINKS = [
+  ['貂蝉', 'equipui Equipitem2_slot gotoBtn', 'marketUi', '进阶丹'],
+  ['貂蝉', 'ysui item1_itemGp linkBtn', 'ysEctUi', '特权矿脉'],
+  ['貂蝉', 'hrsui slot1_item linkBtn', 'diceUi', '起点'],
+  ['貂蝉', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个群雄武将'],
+  ['孙坚', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个吴国武将'],
+  ['典韦', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个魏国武将'],
+];
+
+test('the buttons of a hero lead where they say', async () => {
+  const server = new TestServer();
+  server.enter('veteran');
+  // On Sundays all the secret realms are open.
+  server.advance(6 * DAY);
+  const client = new TestClient(server.enter('veteran'));
+  for (const [links, command] of [
+    [LINKS, '当前服务器时间'],
+    [SOURCES, '清空背包'],
+  ] as const) {
+    client.command(command);
+    for (const [hero, taps, view, found] of links) {
+      await openHero(client, hero, ...taps.split(' '));
+      expect(client.texts('', view), taps).toContain(found);
+    }
+  }
+});
+
+test("a hero's tabs come with the player's level", async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 10');
+  const tabs = ['silkui', 'tacui', 'herogodui', 'ysui', 'hrsui'];
+  for (const [count, level] of [56, 95, 110, 125, 140].entries()) {
+    for (const [lev, expected] of [
+      [level - 1, count],
+      [level, count + 1],
+    ]) {
+      client.command(`设等级 ${lev}`);
+      await openHero(client, '关羽');
+      expect(shown(MAIN, ...tabs), `level ${lev}`).toEqual(tabs.slice(0, expected));
+    }
+  }
+});
+
+test('a slot calls for what is better, but not for its equal', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010 1 6');
+  for (const [tab, wear, dot, worn, equal, better] of [
+    ['equipui', 'putOnBtn', 'Equipitem0_redImg', equipmentId(1, 4), equipmentId(1, 4), equipmentId(1, 5)],
+    ['equipui', 'putOnBtn', 'sealItem0_redImg', treasureId(2, 1, 3), treasureId(2, 1, 3), treasureId(2, 1, 4)],
+    ['silkui', 'wearBtn', 'slot1_red', 9030010, 9030020, 9040010],
+    ['ysui', 'wearBtn', 'wearRed', jadeId(1, 3), jadeId(1, 3), jadeId(1, 4)],
+    ['hrsui', 'slot1_item list_item1_btn', 'slot1_red', 31000201, 31000202, 31000301],
+  ] as const) {
+    client.command(`获得物品 ${worn}`);
+    await openHero(client, '关羽', tab, ...wear.split(' '));
+    for (const [spare, calls] of [
+      [equal, []],
+      [better, [dot]],
+    ] as const) {
+      client.command(`获得物品 ${spare}`);
+      await client.wait(200);
+      expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
+    }
+  }
+});
+
+test('the tips of a piece light what it has reached', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '设四国层数 100');
+  const tips = TipsCtrl.gInst();
+  const wayType = EWayType.normal;
+  const suit = [1, 2, 3].map((slot) => ({ base_id: equipmentId(slot, 4) }));
+  const cases: [open: () => void, view: ViewId, lines: string, lit: string[]][] = [
+    [
+      () =>
+        tips.showShenBingTips({
+          item: withExattr({ base_id: weaponId(205010) }, IEquipAttrType.weaponStren, 15),
+          wayType,
+        }),
+      'shenBingTips',
+      'talentList_textLabel',
+      ['神兵+5', '神兵+15'],
+    ],
+    [
+      () => tips.sYsTips(withExattr({ base_id: jadeId(1, 4) }, IEquipAttrType.ysLev, 3)),
+      'ysTips',
+      'levelList_txt',
+      ['【3星'],
+    ],
+    [
+      () => tips.opHrsTips(withExattr({ base_id: 31000505 }, IEquipAttrType.hrsStar, 1)),
+      'hrsTips',
+      'skillList_txt',
+      ['【1星技能'],
+    ],
+    [
+      () => tips.showEquipTips({ item: suit[0]!, worn: suit as never, wayType }),
+      'equipTips',
+      'suitList_textLabel',
+      ['生命加成', '攻击加成'],
+    ],
+    [
+      () => tips.showSealTips({ item: { base_id: treasureId(2, 1, 4) }, wayType }),
+      'sealTips',
+      'mgList_textLabel',
+      ['攻击+2700', '物防+1800', '法防+1800', '生命+18000'],
+    ],
+  ];
+  for (const [open, view, lines, lit] of cases) {
+    open();
+    await client.wait(300);
+    expect(
+      litLines(view, lines).map((line) => line.split(/[：】]/)[0]),
+      view,
+    ).toEqual(lit);
+  }
+});
+
+test('a pair of horses or artifacts is activated once both have been owned', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  for (const [view, rows, prefix, pieces, first, second, button, done] of [
+    [
+      'hrsBookUi',
+      'list',
+      '获得物品 ',
+      [31000201, 31000202, 31000301],
+      'horse1_item',
+      'horse2_item',
+      'activeBtn',
+      'doneMark',
+    ],
+    [
+      'gAHbookUi',
+      'goodsList',
+      '获得神器 ',
+      [13020010, 13020020, 13030010],
+      'item1_slot',
+      'item2_slot',
+      'btn',
+      'yjhImg',
+    ],
+  ] as const) {
+    client.command(...pieces.map((piece) => prefix + piece));
+    await client.show(view);
+    const row = (index: number) => [
+      ...[first, second].map((part) => isGrey(view, `item${index}_${part}`)[0]),
+      ...shown(view, `item${index}_red`, `item${index}_redDot`).map(() => 'red'),
+    ];
+    expect([row(1), row(2)], view).toEqual([
+      [false, false, 'red'],
+      [false, true],
+    ]);
+    await client.tap(`item1_${button}`, view);
+    expect(row(1), view).toEqual([false, true]);
+    expect(shown(view, done), view).toEqual([]);
+    const list = find({ scope: view, path: rows });
+    if (list instanceof List) list.scrollToIndex(list.items.length - 1);
+    expect(shown(view, done), view).toEqual([done]);
+  }
+});
+
+test('the handbook and the notes show whom the player has had in colour', async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205040 1 6');
+  HeroCtrl.gInst().opHSysUi(1);
+  await client.wait(500);
+  await client.tap('realms_item2', 'heroSystemUi');
+  const greys = isGrey('heroSystemUi', 'cards_iconImg');
+  const names = client.texts('cards_nameLabel', 'heroSystemUi');
+  expect(names.filter((_, index) => !greys[index])).toEqual(['赵云']);
+  expect(client.texts('countLabel', 'heroSystemUi')).toEqual(['已收集 2/32']);
+  await openHero(client, '赵云', 'strategyBtn');
+  const heroes = client.texts('heroes', 'heroInstructionsUi');
+  const missing = isGrey('heroInstructionsUi', 'heroes_slot');
+  expect(heroes.filter((_, index) => !missing[index])).toEqual(['张飞']);
+});
+
+test('a new star of an attic lights its talent, and the master waits for all four', async () => {
+  const VIEW = 'heroSystemUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 100', '获得物品 8001001 1000', '获得物品 8001002 30');
+  HAtticCtrl.gInst().opHaMain();
+  await client.wait(1000);
+  while (!client.texts('btn', VIEW).includes('升星')) {
+    HAtticCtrl.gInst().advance(10);
+    await client.wait(100);
+  }
+  expect(shown(VIEW, 'entry1_fullImg', 'entry4_fullImg')).toHaveLength(2);
+  await client.tap('btn', VIEW);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  expect(shown(VIEW, 'entry1_fullImg')).toEqual([]);
+  await client.tap('talentBtn', VIEW);
+  expect(litLines('hAtticTip', 'line1')).toHaveLength(1);
+  expect(litLines('hAtticTip', 'line2')).toEqual([]);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  await client.tap('masterBtn', VIEW);
+  expect(client.texts('', 'hADsUi')).toEqual(
+    expect.arrayContaining(['1/5', '0/5', '武阁大师0级', '(全部武阁升星至1级)']),
+  );
+});
+
+test('a jade has the pages of its colour and kind', async () => {
+  const VIEW = 'hYsQhUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 6');
+  client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(5, 5)}`, `获得物品 ${jadeFeedId(1)}`);
+  await openHero(client, '关羽', 'ysui', 'wearBtn');
+  const cultivate = async (pos: number) => {
+    ViewMgr.gInst().closeAllView();
+    HeroCtrl.gInst().jadeGrowth.opHYsQhUi(heroNamed('关羽').ysList[pos]!);
+    await client.wait(500);
+    return client.texts('tabList', VIEW);
+  };
+  expect(await cultivate(1)).toEqual(['强化']);
+  expect(client.texts('', VIEW)).toContain('背包中没有同类玉石或玉髓');
+  expect(await cultivate(0)).toEqual(['强化', '升阶']);
+  await client.tap({ text: '升阶' }, VIEW);
+  expect(['stand', 'nextStand', 'costCount'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    '生命灵玉',
+    '一阶',
+    '生命神玉',
+    '2/1',
+  ]);
+  await client.tap('ascendBtn', VIEW);
+  expect(client.texts('tabList', VIEW)).toEqual(['强化', '升阶', '提炼', '洗炼']);
+  expect(client.texts('attrList_item2', VIEW)).toEqual(['？？？', '？？%']);
+});
+
+test('an artifact position opens with the level, and each button of the terrace has its screen', async () => {
+  const VIEW = 'gAUp';
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 90',
+    '获得神器 13040020 30 3',
+    '获得物品 14040020 80',
+  );
+  await client.show(VIEW);
+  expect(client.texts('levLabel', VIEW)).toEqual([...Array(3).fill('点击上阵'), '95级开启']);
+  expect(shown(VIEW, 'item3_red', 'item4_red', 'btn1_redDot', 'btn2_redDot', 'btn5_redDot')).toEqual([
+    'item3_red',
+    'btn1_redDot',
+    'btn5_redDot',
+  ]);
+  await client.tap('item4', VIEW);
+  expect(client.texts().at(-1)).toBe('95级开启');
+  for (const [index, view] of (
+    ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
+  ).entries()) {
+    await client.tap(`btn${index + 1}`, VIEW);
+    expect(ViewMgr.gInst().viewIsVisible(view), view).toBe(true);
+    ViewMgr.gInst().closeExceptPointView(VIEW);
+  }
+});
+
+test('an artifact shows where it serves, and has the pages that it can use', async () => {
+  const VIEW = 'gAMain';
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '获得物品 63 900000');
+  for (const growth of ['20 30 3 1', '70 98 2', '50 20 3']) client.command(`获得神器 130400${growth}`);
+  for (const kind of [13030020, 13030010, 13020010]) client.command(`获得神器 ${kind}`);
+  client.command('获得神器 13040010 1 2');
+  const ctrl = GACtrl.gInst();
+  const { stored } = ctrl.holdings;
+  for (const [index, { id }] of stored.slice(0, 6).entries()) ctrl.growth.send31307(id, index + 1);
+  const open = async (index: number) => {
+    ViewMgr.gInst().closeAllView();
+    ctrl.showMain(stored[index]!.id);
+    await client.wait(500);
+    return [
+      ...client.texts('posLabel', VIEW),
+      ...client.texts('markLabel', VIEW),
+      ...shown(VIEW, 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing', 'xiezhen'),
+    ];
+  };
+  expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'xiezhen']);
+  await client.tap('xiezhen', VIEW);
+  await client.tap('addBtn', VIEW);
+  await client.tap('list_item1_btn', 'gAXzLsUi');
+  expect(['nowLabel', 'nextLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    '上阵神器属性提升：15%\n全体武将增伤：1.5%',
+    '协阵神器下一星：18%\n全体武将增伤：2%',
+  ]);
+  expect(await open(6)).toEqual(['协阵中']);
+  expect(await open(5)).toEqual(['6位', '已上阵', 'leftBtn', 'changeBtn']);
+  await client.tap('leftBtn', VIEW);
+  expect(client.texts('posLabel', VIEW)).toEqual(['5位']);
+  expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing']);
+  await client.tap('levUpBtn', VIEW);
+  expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
+});
