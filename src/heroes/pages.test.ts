@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, test } from 'vitest';
 import { GACtrl } from '#artifacts/GACtrl';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
+import { Container, type DisplayObject } from '#engine';
 import { type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
 import { EWayType } from '#items/tips/TipsConst';
@@ -46,6 +47,18 @@ const litLines = (view: ViewId, path: string) =>
   findAll({ scope: view, path }).flatMap((line) =>
     line instanceof Label && line.style === 'newfontStyle28' ? line.text : [],
   );
+
+/** What is written in red. */
+const inRed = (view: ViewId, path: string) => findAll({ scope: view, path }).flatMap((part) => redRuns(part));
+
+function redRuns(part: DisplayObject): string[] {
+  if (!part.visible) return [];
+  if (!(part instanceof Label)) return part instanceof Container ? part.children.flatMap(redRuns) : [];
+  return part.runs.flatMap(({ text, style }) => {
+    const color = Number(style?.color ?? part.color ?? 0);
+    return (color >> 16) - ((color >> 8) & 0xff) > 100 ? text : [];
+  });
+}
 
 const isGrey = (view: ViewId, path: string) =>
   findAll({ scope: view, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
@@ -352,4 +365,135 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing']);
   await client.tap('levUpBtn', VIEW);
   expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
+});
+
+test('only what falls short is red', async () => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 130', '激活武将 205010 1 10');
+  const [WEAPON, SHARDS] = ['shenBingStrengthenUi', 'gALsSysUi'] as const;
+  client.command(
+    '获得物品 1000050 9999',
+    '一键全清元宝、铜钱',
+    '获得非绑铜钱 300',
+    '获得物品 14040020 80',
+    '获得物品 14040030 79',
+  );
+  await openHero(client, '关羽');
+  expect(inRed(MAIN, 'costGroup')).toEqual([]);
+  await client.tap('btnGroup', MAIN);
+  expect(inRed(MAIN, 'costGroup')).toEqual(['900']);
+  await client.tap('herogodui', MAIN);
+  expect(inRed(MAIN, 'costLabel')).toEqual(['9999']);
+  client.command('获得物品 1000050', '获得非绑铜钱 20000', `获得物品 ${weaponId(205010)} 2`);
+  await client.wait(200);
+  expect(inRed(MAIN, 'costLabel')).toEqual([]);
+  await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
+  HeroCtrl.gInst().weapon.openShenBingStrengthenUi(heroNamed('关羽').weapon_list[0]!);
+  await client.wait(200);
+  expect(inRed(WEAPON, 'costs')).toEqual([]);
+  await client.tap('strengBtn', WEAPON);
+  expect(inRed(WEAPON, 'costs')).toEqual(['0', '0']);
+  await client.show(SHARDS);
+  await client.tap({ text: '神器碎片' }, SHARDS);
+  expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
+  await client.show('gALtShop');
+  expect(inRed('gALtShop', 'shop').filter((text) => text !== '0')).toEqual(['79']);
+});
+
+test('the tips of a piece offer what can be done with it there', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const tips = TipsCtrl.gInst();
+  const { eqm_list: worn, weapon_list, seal_list, jinnang_list, horse_list } = heroNamed('关羽');
+  const { normal, backpack, hero_equip, heroShareEq, hrsRd } = EWayType;
+  const cases: [view: ViewId, open: (wayType: EWayType) => void, ...[EWayType, string][]][] = [
+    [
+      'equipTips',
+      (wayType) => tips.showEquipTips({ item: worn[0]!, worn, wayType }),
+      [backpack, 'sellBtn heroesBtn'],
+      [hero_equip, 'putDownBtn changeBtn'],
+      [heroShareEq, 'changeBtn'],
+    ],
+    [
+      'shenBingTips',
+      (wayType) => tips.showShenBingTips({ item: weapon_list[0]!, wayType }),
+      [backpack, 'resolveBtn'],
+      [hero_equip, 'putDownBtn changeBtn strengBtn'],
+    ],
+    [
+      'sealTips',
+      (wayType) => tips.showSealTips({ item: seal_list[0]!, worn: seal_list, wayType }),
+      [backpack, ''],
+      [hero_equip, 'putDownBtn changeBtn raise3'],
+    ],
+    [
+      'silkTips',
+      (wayType) => tips.showSilkTips({ ...jinnang_list[0]!, wayType }),
+      [backpack, 'sellBtn'],
+      [hero_equip, 'replaceBtn'],
+    ],
+    [
+      'hrsTips',
+      (wayType) => tips.opHrsTips(horse_list[0]!, wayType),
+      [backpack, 'resolveBtn'],
+      [hrsRd, 'takeOffBtn replaceBtn trainBtn'],
+    ],
+  ];
+  const buttons = cases.flatMap(([, , ...ways]) => ways.flatMap(([, names]) => names.split(' ')));
+  for (const [view, open, ...ways] of cases) {
+    for (const [wayType, names] of [[normal, ''] as const, ...ways]) {
+      open(wayType);
+      await client.wait(200);
+      expect(shown(view, ...new Set(buttons.filter(Boolean))).sort(), `${view} ${wayType}`).toEqual(
+        names.split(' ').filter(Boolean).sort(),
+      );
+    }
+  }
+});
+
+test('of the new heroes the finest shine, and only they have a weapon of their own', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const { previews, handbook } = HeroCtrl.gInst();
+  previews.sPrevLs([205010, 204010]);
+  await client.wait(1000);
+  expect(shown('heroPreviewUi', 'radiance')).toHaveLength(1);
+  await client.tap('okBtn', 'heroPreviewUi');
+  expect(shown('heroPreviewUi', 'radiance')).toEqual([]);
+  const card = async (base_id: number, star: number, hideAttr: boolean) => {
+    handbook.opHeroHBMUi({ base_id, star, stage: star, lev: 60 }, { hideAttr });
+    await client.wait(500);
+    return shown('heroHandBookMainUi', 'weaponGroup', 'powerGroup');
+  };
+  expect([await card(204010, 4, false), await card(205010, 5, true)]).toEqual([['powerGroup'], ['weaponGroup']]);
+});
+
+test('iron is asked about once, and a weapon that was never strengthened is resolved for nothing', async () => {
+  const client = new TestClient(new TestServer().enter(), '一键武将 1', `获得物品 ${weaponId(205050)}`);
+  client.command('获得物品 1000150 2', '获得非绑铜钱 100000');
+  const { weapon } = HeroCtrl.gInst();
+  weapon.openShenBingResolvetUi({ base_id: weaponId(205050), id: 1 });
+  await client.wait(200);
+  expect(client.texts('price', 'shenBingResolveUi')).toEqual(['0']);
+  await openHero(client, '赵云', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
+  weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);
+  await client.wait(200);
+  await client.tap('strengBtn', 'shenBingStrengthenUi');
+  await client.tap('notTipsBox', 'shenBingCostAlertUi');
+  await client.tap('okBtn', 'shenBingCostAlertUi');
+  await client.tap('strengBtn', 'shenBingStrengthenUi');
+  expect(client.texts('attrList_item1', 'shenBingStrengthenUi')).toEqual(['等级', '2/100', '3/100']);
+});
+
+test('both treasures refined make a master of refining', async () => {
+  const VIEW = 'heroSealCultivateUi';
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await openHero(client, '关羽', 'equipui', 'dsBtn');
+  await client.tap({ text: '宝器精炼' }, 'heroSealDsUi');
+  expect(client.texts('item1', 'heroSealDsUi')).toEqual(expect.arrayContaining(['1/2', '精 炼']));
+  await client.tap('item1_btn', 'heroSealDsUi');
+  for (const treasure of [1, 2]) {
+    await client.tap(`sealList_item${treasure}`, VIEW);
+    await client.tap('actionBtn', VIEW);
+  }
+  expect(client.texts('', 'heroSealDsLevUpUi')).toEqual(
+    expect.arrayContaining(['精炼大师', '全身精炼2级', '宝器精炼大师0级', '宝器精炼大师1级']),
+  );
 });
