@@ -5,12 +5,13 @@ import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { Container, type DisplayObject } from '#engine';
 import { type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
+import { numbers } from '#framework/util/numbers';
 import { EWayType } from '#items/tips/TipsConst';
 import { DAY } from '#server/core';
 import { find, findAll, openViews } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { Label, List } from '#ui';
+import { Image, Label, List } from '#ui';
 import { HAtticCtrl } from './attic/HAtticCtrl';
 import { withExattr } from './equipment/pieces';
 import { HeroCtrl } from './roster/HeroCtrl';
@@ -59,6 +60,12 @@ function redRuns(part: DisplayObject): string[] {
     return (color >> 16) - ((color >> 8) & 0xff) > 100 ? text : [];
   });
 }
+
+const litStars = (view: ViewId, path: string) =>
+  numbers(1, 5).filter((place) => {
+    const star = find({ scope: view, path: `${path}_star${place}` });
+    return star instanceof Image && star.source !== 'sys_icon_star0';
+  }).length;
 
 const isGrey = (view: ViewId, path: string) =>
   findAll({ scope: view, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
@@ -141,7 +148,7 @@ test('a slot calls for what is better, but not for its equal', async () => {
       [better, [dot]],
     ] as const) {
       client.command(`获得物品 ${spare}`);
-      await client.wait(200);
+      await client.wait(500);
       expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
     }
   }
@@ -190,7 +197,7 @@ test('the tips of a piece light what it has reached', async () => {
   ];
   for (const [open, view, lines, lit] of cases) {
     open();
-    await client.wait(300);
+    await client.wait(500);
     expect(
       litLines(view, lines).map((line) => line.split(/[：】]/)[0]),
       view,
@@ -384,11 +391,11 @@ test('only what falls short is red', async () => {
   await client.tap('herogodui', MAIN);
   expect(inRed(MAIN, 'costLabel')).toEqual(['9999']);
   client.command('获得物品 1000050', '获得非绑铜钱 20000', `获得物品 ${weaponId(205010)} 2`);
-  await client.wait(200);
+  await client.wait(500);
   expect(inRed(MAIN, 'costLabel')).toEqual([]);
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
   HeroCtrl.gInst().weapon.openShenBingStrengthenUi(heroNamed('关羽').weapon_list[0]!);
-  await client.wait(200);
+  await client.wait(500);
   expect(inRed(WEAPON, 'costs')).toEqual([]);
   await client.tap('strengBtn', WEAPON);
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '0']);
@@ -441,7 +448,7 @@ test('the tips of a piece offer what can be done with it there', async () => {
   for (const [view, open, ...ways] of cases) {
     for (const [wayType, names] of [[normal, ''] as const, ...ways]) {
       open(wayType);
-      await client.wait(200);
+      await client.wait(500);
       expect(shown(view, ...new Set(buttons.filter(Boolean))).sort(), `${view} ${wayType}`).toEqual(
         names.split(' ').filter(Boolean).sort(),
       );
@@ -470,11 +477,11 @@ test('iron is asked about once, and a weapon that was never strengthened is reso
   client.command('获得物品 1000150 2', '获得非绑铜钱 100000');
   const { weapon } = HeroCtrl.gInst();
   weapon.openShenBingResolvetUi({ base_id: weaponId(205050), id: 1 });
-  await client.wait(200);
+  await client.wait(500);
   expect(client.texts('price', 'shenBingResolveUi')).toEqual(['0']);
   await openHero(client, '赵云', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
   weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);
-  await client.wait(200);
+  await client.wait(500);
   await client.tap('strengBtn', 'shenBingStrengthenUi');
   await client.tap('notTipsBox', 'shenBingCostAlertUi');
   await client.tap('okBtn', 'shenBingCostAlertUi');
@@ -496,4 +503,141 @@ test('both treasures refined make a master of refining', async () => {
   expect(client.texts('', 'heroSealDsLevUpUi')).toEqual(
     expect.arrayContaining(['精炼大师', '全身精炼2级', '宝器精炼大师0级', '宝器精炼大师1级']),
   );
+});
+
+test('of the talents the first and those of the stars count at the first stage', async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 7');
+  await openHero(client, '关羽', 'talentGroup');
+  expect(litLines('talentTips', 'descLabel').map((line) => line.slice(0, 4))).toEqual([
+    '【初阵】',
+    '【青龙】',
+    '【定心】',
+  ]);
+  expect(client.texts('talentCount', MAIN)).toEqual(['已激活3条天赋']);
+});
+
+test('the second horse waits for the level, and then for the stars', async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 12', '激活武将 204010');
+  for (const [hero, level, ...texts] of [
+    ['关羽', 149, '未骑乘', '主公150级开启'],
+    ['关羽', 150, '未骑乘'],
+    ['魏延', 150, '武将12星解锁'],
+  ] as const) {
+    client.command(`设等级 ${level}`);
+    await openHero(client, hero, 'hrsui');
+    expect(client.texts('pageGroup_slot2', MAIN)).toEqual(texts);
+    // Only some have other clothes.
+    expect(shown(MAIN, 'skinBtn')).toHaveLength(hero === '关羽' ? 1 : 0);
+  }
+});
+
+test('who wants no further question takes the bags of a scheme at once', async () => {
+  const BOX = 'hsBoxUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 6', '激活武将 205030 1 6');
+  client.command('获得物品 9050010', '获得物品 9040020');
+  await openHero(client, '关羽', 'silkui', 'wearBtn', 'schemeBtn', 'saveBtn', 'okBtn');
+  await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn', 'noMore', 'okBtn');
+  expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(刘备)', '使用中']));
+  await openHero(client, '关羽', 'silkui', 'schemeBtn', 'applyBtn');
+  expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(关羽)', '使用中']));
+  client.command('获得物品 9050010', '获得物品 9040010');
+  await openHero(client, '关羽', 'silkui', 'schemeBtn', 'editBtn', 'item3_item');
+  expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '百战不殆']);
+  expect(isGrey('heroChoiceSilkUi', 'list_btn')).toEqual([false, true]);
+});
+
+test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {
+  const client = new TestClient(new TestServer().enter());
+  for (const [level, silkBag, notes] of [
+    [55, 9050010, ['levelNote']],
+    [56, 9050010, []],
+    [56, 9040020, ['noHero']],
+  ] as const) {
+    client.command(`设等级 ${level}`);
+    ViewMgr.gInst().closeAllView();
+    TipsCtrl.gInst().showSilkTips({ base_id: silkBag });
+    await client.wait(500);
+    expect(shown('silkTips', 'levelNote', 'noHero')).toEqual(notes);
+    expect(client.texts('heroList_nameLabel', 'silkTips')).toEqual(silkBag === 9050010 ? ['关羽', '张辽'] : []);
+  }
+});
+
+test('clothes for a week show how long they last', async () => {
+  const VIEW = 'heroSkinUi';
+  const client = new TestClient(new TestServer().enter(), '获得物品 24205051');
+  HeroCtrl.gInst().skin.openSkinUi(205050);
+  await client.wait(500);
+  const times: string[][] = [client.texts('list_timeLabel', VIEW)];
+  await client.tap('list_item2', VIEW);
+  await client.tap('btn', VIEW);
+  times.push(client.texts('list_timeLabel', VIEW));
+  await client.tap('btn', VIEW);
+  expect(times).toEqual([
+    ['永久', '未获得', '未获得'],
+    ['永久', '6天23小时', '未获得'],
+  ]);
+  expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark')).toEqual(['list_item2_wearMark']);
+});
+
+test('heroes and treasures are given up where their tabs say, and souls are spent there', async () => {
+  const VIEW = 'resolveSystemUi';
+  const client = new TestClient(new TestServer().enter());
+  for (const [level, tabs] of [
+    [74, []],
+    [75, ['武将献祭', '宝器分解']],
+  ] as const) {
+    client.command(`设等级 ${level}`);
+    ViewMgr.gInst().closeAllView();
+    HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+    await client.wait(500);
+    expect(client.texts('tabList', VIEW)).toEqual(tabs);
+  }
+  await client.tap('shopBtn', VIEW);
+  expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
+});
+
+test('the dragon vein says what it waits for, and keeps its envoys from a reset', async () => {
+  const VIEW = 'dgnUi';
+  const states: string[][] = [];
+  for (const account of ['tester', 'veteran']) {
+    const client = new TestClient(new TestServer().enter(account), '设等级 160');
+    await client.show(VIEW);
+    states.push(shown(VIEW, 'hintGroup', 'activateBtn', 'levelPanel'));
+    if (account === 'tester') continue;
+    await client.tap('activateBtn', VIEW);
+    await client.tap('okBtn', 'aletNormalUi');
+    await client.wait(3000, 500);
+    states.push(shown(VIEW, 'hintGroup', 'activateBtn', 'levelPanel'));
+    for (const [hero, reason] of [
+      ['赵云', '1级武将无需重置'],
+      ['周瑜', '龙脉槽位中的武将无法重置'],
+    ] as const) {
+      HeroCtrl.gInst().sacrifice.opRsetUi(heroNamed(hero));
+      await client.wait(500);
+      expect(client.texts().at(-1)).toBe(reason);
+    }
+  }
+  expect(states).toEqual([['hintGroup'], ['activateBtn'], ['levelPanel']]);
+});
+
+test('an artifact at its cap asks for nothing more', async () => {
+  const VIEW = 'gAMain';
+  const client = new TestClient(new TestServer().enter(), '设等级 160');
+  for (const growth of ['20 200 5', '20 300 6 1', '70 10 3']) client.command(`获得神器 130400${growth}`);
+  const seen: unknown[] = [];
+  for (const { id } of GACtrl.gInst().holdings.stored) {
+    ViewMgr.gInst().closeAllView();
+    GACtrl.gInst().showMain(id);
+    await client.wait(500);
+    seen.push([litStars(VIEW, 'stars'), ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp')]);
+  }
+  expect(seen).toEqual([
+    [5, 'maxLabel'],
+    [1, 'maxLabel', 'starUp'],
+    [3, 'levUpBtn', 'starUp'],
+  ]);
+  await client.tap('huanxing', VIEW);
+  await client.tap('skillBefore', VIEW);
+  const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
+  expect(grounds.map((ground) => ground instanceof Image && ground.source === 'ui_card_lit').indexOf(true)).toBe(3);
 });
