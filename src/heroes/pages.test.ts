@@ -7,13 +7,22 @@ import { type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
 import { numbers } from '#framework/util/numbers';
 import { EWayType } from '#items/tips/TipsConst';
+import { ECjType } from '#recharge/RechargeConst';
 import { DAY } from '#server/core';
+import { blank } from '#server/core/messages';
+import { roster } from '#server/heroes/roster';
+import { vein } from '#server/heroes/vein/veinState';
+import { ChatChannel } from '#social/chat/MsgEumn';
 import { find, findAll, openViews } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { Image, Label, List } from '#ui';
 import { HAtticCtrl } from './attic/HAtticCtrl';
+import { getIHeroTipsDt } from './details/tipsRecord';
 import { withExattr } from './equipment/pieces';
+import { HeroFuseCtrl } from './fusion/HeroFuseCtrl';
+import { GnrlConst, OfficePage } from './office/GnrlConst';
+import { GnrlCtrl } from './office/GnrlCtrl';
 import { HeroCtrl } from './roster/HeroCtrl';
 import { TipsCtrl } from './tips/TipsCtrl';
 
@@ -275,7 +284,12 @@ test('a new star of an attic lights its talent, and the master waits for all fou
   expect(shown(VIEW, 'entry1_fullImg', 'entry4_fullImg')).toHaveLength(2);
   await client.tap('btn', VIEW);
   ViewMgr.gInst().closeExceptPointView(VIEW);
-  expect(shown(VIEW, 'entry1_fullImg')).toEqual([]);
+  expect([shown(VIEW, 'entry1_fullImg'), litStars(VIEW, 'stars')]).toEqual([[], 1]);
+  for (const crit of [1, 2, 3]) {
+    HAtticCtrl.gInst().sendEvent('EVT1', { crit, add_list: [] });
+    const arts = findAll({ scope: VIEW, path: 'critGroup' }).flatMap((group) => (group as Container).children);
+    expect(arts.some((art) => art instanceof Image && art.source === `wg_art_bj${crit}`)).toBe(crit > 1);
+  }
   await client.tap('talentBtn', VIEW);
   expect(litLines('hAtticTip', 'line1')).toHaveLength(1);
   expect(litLines('hAtticTip', 'line2')).toEqual([]);
@@ -372,6 +386,8 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing']);
   await client.tap('levUpBtn', VIEW);
   expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
+  await client.show('gALsSysUi');
+  expect(shown('gALsSysUi', 'list_item6_mark', 'list_item7_mark')).toEqual(['list_item6_mark']);
 });
 
 test('only what falls short is red', async () => {
@@ -470,6 +486,15 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
     return shown('heroHandBookMainUi', 'weaponGroup', 'powerGroup');
   };
   expect([await card(204010, 4, false), await card(205010, 5, true)]).toEqual([['powerGroup'], ['weaponGroup']]);
+  for (const [base_id, weapon] of [
+    [204010, []],
+    [205010, ['专属神兵：青龙偃月刀']],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt({ base_id, star: 5 }));
+    await client.wait(500);
+    expect(client.texts('gearGroup', 'heroTips')).toEqual(weapon);
+  }
 });
 
 test('iron is asked about once, and a weapon that was never strengthened is resolved for nothing', async () => {
@@ -514,6 +539,15 @@ test('of the talents the first and those of the stars count at the first stage',
     '【定心】',
   ]);
   expect(client.texts('talentCount', MAIN)).toEqual(['已激活3条天赋']);
+  // The stars of a god no longer raise its cap.
+  for (const [command, caps] of [
+    ['设等级 120', ['capGroup']],
+    ['设置武将觉醒 2', []],
+  ] as const) {
+    client.command(command);
+    await openHero(client, '关羽', 'starupui');
+    expect(shown(MAIN, 'capGroup')).toEqual(caps);
+  }
 });
 
 test('the second horse waits for the level, and then for the stars', async () => {
@@ -547,6 +581,7 @@ test('who wants no further question takes the bags of a scheme at once', async (
 });
 
 test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {
+  const BOOK = 'heroSilkBookSystemUi';
   const client = new TestClient(new TestServer().enter());
   for (const [level, silkBag, notes] of [
     [55, 9050010, ['levelNote']],
@@ -559,6 +594,19 @@ test('a silk bag tells whom it favours, and until when nobody can wear it', asyn
     await client.wait(500);
     expect(shown('silkTips', 'levelNote', 'noHero')).toEqual(notes);
     expect(client.texts('heroList_nameLabel', 'silkTips')).toEqual(silkBag === 9050010 ? ['关羽', '张辽'] : []);
+  }
+  for (const [level, ...firsts] of [
+    [89, '厉兵秣马', '其疾如风', '百战不殆'],
+    [90, '厉兵秣马', '其疾如风', '百战不殆', '天下无双'],
+  ] as const) {
+    client.command(`设等级 ${level}`);
+    await client.show(BOOK);
+    const found: string[] = [];
+    for (const index of client.texts('tabs', BOOK).keys()) {
+      await client.tap(`tab${index + 1}`, BOOK);
+      found.push(...client.texts('list_item1', BOOK));
+    }
+    expect(found).toEqual(firsts);
   }
 });
 
@@ -599,15 +647,33 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
 test('the dragon vein says what it waits for, and keeps its envoys from a reset', async () => {
   const VIEW = 'dgnUi';
   const states: string[][] = [];
+  const state = () => shown(VIEW, 'hintGroup', 'activateBtn', 'levelPanel');
   for (const account of ['tester', 'veteran']) {
     const client = new TestClient(new TestServer().enter(account), '设等级 160');
     await client.show(VIEW);
-    states.push(shown(VIEW, 'hintGroup', 'activateBtn', 'levelPanel'));
-    if (account === 'tester') continue;
+    states.push(state());
+    if (account === 'tester') {
+      for (const [button, view] of [
+        ['recruitBtn', 'recruitUi'],
+        ['officeBtn', 'generalOfficeSystemUi'],
+      ] as const) {
+        await client.show(VIEW);
+        await client.tap('slotList_item1', VIEW);
+        await client.tap(button, 'dgnSel');
+        expect(ViewMgr.gInst().viewIsVisible(view)).toBe(true);
+      }
+      continue;
+    }
     await client.tap('activateBtn', VIEW);
     await client.tap('okBtn', 'aletNormalUi');
     await client.wait(3000, 500);
-    states.push(shown(VIEW, 'hintGroup', 'activateBtn', 'levelPanel'));
+    for (const level of [299, 300]) {
+      client.act((self) => {
+        vein.of(self).level = level;
+      });
+      await client.show(VIEW);
+      states.push([...state(), ...client.texts('levUpBtn', VIEW)]);
+    }
     for (const [hero, reason] of [
       ['赵云', '1级武将无需重置'],
       ['周瑜', '龙脉槽位中的武将无法重置'],
@@ -617,7 +683,7 @@ test('the dragon vein says what it waits for, and keeps its envoys from a reset'
       expect(client.texts().at(-1)).toBe(reason);
     }
   }
-  expect(states).toEqual([['hintGroup'], ['activateBtn'], ['levelPanel']]);
+  expect(states).toEqual([['hintGroup'], ['activateBtn'], ['levelPanel', '升 级'], ['levelPanel', '已达上限']]);
 });
 
 test('an artifact at its cap asks for nothing more', async () => {
@@ -630,6 +696,9 @@ test('an artifact at its cap asks for nothing more', async () => {
     GACtrl.gInst().showMain(id);
     await client.wait(500);
     seen.push([litStars(VIEW, 'stars'), ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp')]);
+    await client.tap('levUpPage_slot', VIEW);
+    expect(client.texts('descLabel', 'skillTips')).toEqual(client.texts('levUpPage_skillDesc', VIEW));
+    ViewMgr.gInst().closeExceptPointView(VIEW);
   }
   expect(seen).toEqual([
     [5, 'maxLabel'],
@@ -640,4 +709,107 @@ test('an artifact at its cap asks for nothing more', async () => {
   await client.tap('skillBefore', VIEW);
   const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
   expect(grounds.map((ground) => ground instanceof Image && ground.source === 'ui_card_lit').indexOf(true)).toBe(3);
+});
+
+test('the terrace of fusion asks for what a conversion still lacks', async () => {
+  const VIEW = 'heroFuseUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 7', '激活武将 205040 3');
+  HeroFuseCtrl.gInst().openHFuUi();
+  await client.wait(500);
+  const parts = () => shown(VIEW, 'pillGroup', 'actionGroup', 'addHint');
+  const seen = [parts()];
+  await client.tap({ text: '武将转化' }, VIEW);
+  seen.push(parts());
+  await client.tap('list_item1_goodsItem', VIEW);
+  for (const card of [2, 3]) {
+    seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
+    await client.tap('addBtn', VIEW);
+    await client.tap(`list_item${card}`, 'heroFuseChoiceUi');
+    await client.tap('okBtn', 'heroFuseChoiceUi');
+  }
+  seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
+  expect(seen).toEqual([
+    ['actionGroup'],
+    ['pillGroup'],
+    ['pillGroup', 'actionGroup', 'addHint', '选择材料武将\n0/2'],
+    ['pillGroup', 'actionGroup', 'addHint', '张飞\n1/2'],
+    ['pillGroup', 'actionGroup', '张飞\n2/2'],
+  ]);
+  await client.tap('goAddBtn', VIEW);
+  expect(client.texts('', 'welfareUi')).toContain('招兵礼包');
+});
+
+test('the office swaps a lesser hero for less, and keeps the tokens of who has summoned enough', async () => {
+  const VIEW = 'generalOfficeSystemUi';
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 30', '激活武将 205040', '激活武将 204010', '获得物品 1000120');
+  GnrlCtrl.gInst().openMainUi(OfficePage.swap);
+  await client.wait(500);
+  const prices: string[] = [];
+  for (const card of [1, 2]) {
+    await client.tap(`goodsList_item${card}`, VIEW);
+    prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(part, VIEW)));
+  }
+  expect(prices).toEqual(['张飞', '100', '魏延', '20']);
+  for (const [purse, item] of ['招贤令', '置换玉', '玉璧'].entries()) {
+    await client.tap(`purse${purse + 1}`, VIEW);
+    expect(client.texts('', 'backpackNormalItemTips')).toContain(item);
+    ViewMgr.gInst().closeExceptPointView(VIEW);
+  }
+  await client.tap({ text: '招贤纳士' }, VIEW);
+  const [, most] = client.texts('cp0', VIEW).join().split('/');
+  client.command(`设今日抽取次数 ${ECjType.jjf} ${most}`);
+  await client.tap('btnGroup_item0_realmGroup', VIEW);
+  await client.tap('zhaohuanBtn', VIEW);
+  expect([client.texts().at(-1), player.owned(GnrlConst.ZXLID_SGC)]).toEqual(['今日剩余次数不足', 1]);
+});
+
+test('a hero is shared in the chosen channel, and the roster grows no further than it can', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  for (const button of ['worldBtn', 'guildBtn', 'crossBtn']) {
+    await openHero(client, '关羽', 'shareBtn', button);
+    await client.wait(11_000, 1000);
+  }
+  const said = player.request(10413).arr1.filter(({ rid }) => rid.dataNum === player.role.rid);
+  expect(said.map(({ channel }) => channel)).toEqual([ChatChannel.World, ChatChannel.Guild, ChatChannel.MixWorld]);
+  client.act((self) => {
+    roster.of(self).purchases = 29;
+  });
+  HeroCtrl.gInst().reqDataBeforeEnter();
+  HeroCtrl.gInst().opHSysUi();
+  await client.wait(500);
+  await client.tap('addBtn', 'heroSystemUi');
+  await client.tap('okBtn', 'heroBuyGirdUi');
+  await client.tap('addBtn', 'heroSystemUi');
+  expect(client.texts().at(-1)).toBe('武将位置已扩充至上限');
+});
+
+test('chosen material can be taken back', async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205040 2');
+  await openHero(client, '张飞', 'starupui');
+  const count = () => client.texts('slot1_count', MAIN).join();
+  expect(count()).toBe('1/1');
+  for (const [button, chosen] of [
+    ['clearBtn', '0/1'],
+    ['autoBtn okBtn', '1/1'],
+  ] as const) {
+    await client.tap('slot1', MAIN);
+    for (const part of button.split(' ')) await client.tap(part, 'heroChoiceUi');
+    expect(count()).toBe(chosen);
+  }
+});
+
+test('a great artifact among what a search has found is presented', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 100');
+  for (const [found, presented] of [
+    [13030010, []],
+    [13040070, ['盘古斧']],
+  ] as const) {
+    await client.show('gALtUi');
+    const item_list = [{ base_id: found, num: 1 }];
+    GACtrl.gInst().sendEvent('SCMD_31402', { ...blank(31402), item_list });
+    await client.wait(1500);
+    expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
+  }
 });
