@@ -70,10 +70,11 @@ function redRuns(part: DisplayObject): string[] {
   });
 }
 
-const litStars = (view: ViewId, path: string) =>
-  numbers(1, 5).filter((place) => {
-    const star = find({ scope: view, path: `${path}_star${place}` });
-    return star instanceof Image && star.source !== 'sys_icon_star0';
+/** How many of a row of stars or lanterns are lit. */
+const countLit = (view: ViewId, path: string) =>
+  numbers(0, 6).filter((place) => {
+    const mark = find({ scope: view, path: `${path}${place}` });
+    return mark instanceof Image && !['sys_icon_star0', 'sys_icon_pinzhitb'].includes(String(mark.source));
   }).length;
 
 const isGrey = (view: ViewId, path: string) =>
@@ -284,7 +285,7 @@ test('a new star of an attic lights its talent, and the master waits for all fou
   expect(shown(VIEW, 'entry1_fullImg', 'entry4_fullImg')).toHaveLength(2);
   await client.tap('btn', VIEW);
   ViewMgr.gInst().closeExceptPointView(VIEW);
-  expect([shown(VIEW, 'entry1_fullImg'), litStars(VIEW, 'stars')]).toEqual([[], 1]);
+  expect([shown(VIEW, 'entry1_fullImg'), countLit(VIEW, 'stars_star')]).toEqual([[], 1]);
   for (const crit of [1, 2, 3]) {
     HAtticCtrl.gInst().sendEvent('EVT1', { crit, add_list: [] });
     const arts = findAll({ scope: VIEW, path: 'critGroup' }).flatMap((group) => (group as Container).children);
@@ -374,11 +375,14 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'xiezhen']);
   await client.tap('xiezhen', VIEW);
   await client.tap('addBtn', VIEW);
+  expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual([]);
   await client.tap('list_item1_btn', 'gAXzLsUi');
   expect(['nowLabel', 'nextLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual([
     '上阵神器属性提升：15%\n全体武将增伤：1.5%',
     '协阵神器下一星：18%\n全体武将增伤：2%',
   ]);
+  await client.tap('swapBtn', VIEW);
+  expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual(['takeOffBtn']);
   expect(await open(6)).toEqual(['协阵中']);
   expect(await open(5)).toEqual(['6位', '已上阵', 'leftBtn', 'changeBtn']);
   await client.tap('leftBtn', VIEW);
@@ -472,6 +476,32 @@ test('the tips of a piece offer what can be done with it there', async () => {
   }
 });
 
+test('what the vein lends cannot be raised on the hero, but refined', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const { weapon_list, seal_list } = heroNamed('关羽');
+  const wayType = EWayType.hero_equip;
+  TipsCtrl.gInst().showShenBingTips({ item: weapon_list[0]!, wayType, isNotStreng: true });
+  TipsCtrl.gInst().showSealTips({ item: seal_list[0]!, wayType, isNotStreng: true });
+  await client.wait(500);
+  expect(isGrey('shenBingTips', 'strengBtn')).toEqual([true]);
+  expect([1, 2, 3].flatMap((track) => isGrey('sealTips', `raise${track}_btn`))).toEqual([true, false, true]);
+  await client.tap('raise1_btn', 'sealTips');
+  expect(client.texts().at(-1)).toBe('龙脉共享中的宝器不能强化');
+});
+
+test("the guild's skill counts for the heroes of its career", async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.show('gdSkillUi');
+  for (const _ of [1, 2]) await client.tap('upBtn', 'gdSkillUi');
+  for (const [hero, level] of [
+    ['关羽', 'lv.2'],
+    ['刘备', 'lv.0'],
+  ] as const) {
+    await openHero(client, hero, 'attrBtn');
+    expect(client.texts('valueLabel', 'heroAttrbuteShowUi')).toEqual([level]);
+  }
+});
+
 test('of the new heroes the finest shine, and only they have a weapon of their own', async () => {
   const client = new TestClient(new TestServer().enter());
   const { previews, handbook } = HeroCtrl.gInst();
@@ -531,6 +561,7 @@ test('both treasures refined make a master of refining', async () => {
 });
 
 test('of the talents the first and those of the stars count at the first stage', async () => {
+  const STAGE = 'heroPromotionUi';
   const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 7');
   await openHero(client, '关羽', 'talentGroup');
   expect(litLines('talentTips', 'descLabel').map((line) => line.slice(0, 4))).toEqual([
@@ -539,6 +570,19 @@ test('of the talents the first and those of the stars count at the first stage',
     '【定心】',
   ]);
   expect(client.texts('talentCount', MAIN)).toEqual(['已激活3条天赋']);
+  await openHero(client, '关羽');
+  expect(['stars_star', 'pips_starIcon'].map((row) => countLit(MAIN, row))).toEqual([2, 1]);
+  client.command('一键全清元宝、铜钱', '获得非绑铜钱 10000', '获得物品 1000050 19');
+  HeroCtrl.gInst().levels.send20008(heroNamed('关羽').id, 2);
+  await client.wait(500);
+  expect([countLit(STAGE, 'nextPips_starIcon'), ...client.texts('line1', STAGE), ...inRed(STAGE, 'itemCost')]).toEqual([
+    2,
+    '等级上限：',
+    '30',
+    '45',
+    '19',
+  ]);
+  expect(inRed(STAGE, 'coinCost')).toEqual([]);
   // The stars of a god no longer raise its cap.
   for (const [command, caps] of [
     ['设等级 120', ['capGroup']],
@@ -624,7 +668,10 @@ test('clothes for a week show how long they last', async () => {
     ['永久', '未获得', '未获得'],
     ['永久', '6天23小时', '未获得'],
   ]);
-  expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark')).toEqual(['list_item2_wearMark']);
+  await client.tap('list_item3', VIEW);
+  expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark', 'list_item3_wearMark')).toEqual([
+    'list_item2_wearMark',
+  ]);
 });
 
 test('heroes and treasures are given up where their tabs say, and souls are spent there', async () => {
@@ -695,7 +742,7 @@ test('an artifact at its cap asks for nothing more', async () => {
     ViewMgr.gInst().closeAllView();
     GACtrl.gInst().showMain(id);
     await client.wait(500);
-    seen.push([litStars(VIEW, 'stars'), ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp')]);
+    seen.push([countLit(VIEW, 'stars_star'), ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp')]);
     await client.tap('levUpPage_slot', VIEW);
     expect(client.texts('descLabel', 'skillTips')).toEqual(client.texts('levUpPage_skillDesc', VIEW));
     ViewMgr.gInst().closeExceptPointView(VIEW);
