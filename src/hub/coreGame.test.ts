@@ -1,10 +1,24 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { openPlace, type Place, ViewMgr } from '#framework';
+import { combRecipes } from '#bag/compose/tables';
+import { assign } from '#engine/assign';
+import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { heroBases } from '#heroes/roster/tables';
 import { CityCtrl } from '#hub/city/CityCtrl';
+import { cityPlan } from '#hub/city/cityPlan';
 import { promptEntries } from '#hub/city/entries';
-import { EPromptType } from '#hub/city/NCityConst';
+import { EActivityId, EPromptType } from '#hub/city/NCityConst';
+import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { JUMPS } from '#items/getWay/jumps';
-import { getWays } from '#items/tables';
+import { ItemGroup } from '#items/PropsConst';
+import { getWays, itemConfigs } from '#items/tables';
+import { EWayType } from '#items/tips/TipsConst';
+import { HeadSlot } from '#items/widgets/HeadSlot';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { lookType } from '#looks/lookIds';
+import { NetMgr } from '#net/NetMgr';
+import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
@@ -16,7 +30,7 @@ beforeAll(async () => {
 async function open(client: TestClient, place: Place | undefined): Promise<void> {
   ViewMgr.gInst().closeAllView();
   openPlace(place);
-  await client.wait(500, 250);
+  await client.wait(750, 250);
 }
 
 const shownTexts = (client: TestClient) =>
@@ -104,4 +118,474 @@ test('the awards of the campaign are announced until the last is claimed', async
     ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
   }
   expect([...notes, ...client.texts('cp10', 'hangupUi')]).toEqual([...Array(3).fill('有奖励可领'), '再通2关']);
+});
+
+async function showCity(client: TestClient): Promise<void> {
+  ViewMgr.gInst().closeAllView();
+  CityCtrl.gInst().showCityView();
+  await client.wait(500, 250);
+}
+
+/** The window in front of a main screen. */
+const windowOver = (screen: ViewId) =>
+  ViewMgr.gInst().openViews.findLast(({ visible, viewId }) => visible && viewId !== screen)?.viewId;
+
+const isShown = (path: string, scope: Scope) => findAll({ scope, path }).length > 0;
+
+/** What opens behind each name in the city: its buildings, its side buttons and those of the activities. */
+// biome-ignore format: a table
+const BEHIND: Record<string, ViewId> = {
+  将军府: 'generalOfficeSystemUi', 客栈: 'recruitUi', 商店: 'shopUi', 太庙: 'resolveSystemUi', 铜雀台: 'heroFuseUi',
+  集市: 'marketUi', 探险: 'relicsAdvUi', 铁匠铺: 'combSystemUi', 群雄逐鹿: 'warlordsMainUi', 竞技场: 'arenaUi',
+  跨服战场: 'crossFightUi',
+  好友: 'friendSystemUi', 邮件: 'emailUi', 排行: 'rankUi', 任务: 'achieveActUi', 阵容: 'recommondBattleUi', 神器: 'gAUp',
+  录像: 'vdoMainUi', 龙脉: 'dgnUi', 战法: 'tacMainUi',
+  惊喜礼包: 'dbGiftUi', 专属礼包: 'rfmGifUi', 限购商店: 'limitDiscountUi', 超值基金: 'fundsUi', 半年庆典: 'bnqdUi',
+  佳节: 'midAutumnActivityUi', 限时段位: 'kfLolUi', 奇门八卦: 'elrMain', 年兽来袭: 'actBsUi', 跨服逐鹿: 'warlordsKfMainUi',
+  攻城战: 'siegeUi', 新手活动: 'newbieActivityUi', 七日目标: 'seTgtUi', 八日登录: 'sevenLoginNewUi',
+  每日充值: 'dailyRechargeUi', 首充: 'rechargeSuperUi', 对酒当歌: 'swingGiftMainUi', 寻宝: 'treasureUi',
+  限时活动: 'desenoActivityUi', 福利: 'welfareUi', 充值: 'rechargeHallUi', 红包: 'hbUi',
+};
+
+test('each building and each button of the city leads to what it is called', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const buildings = new Map(Object.entries(cityPlan).map(([type, { name }]) => [name, `func${type}`]));
+  const found: Record<string, ViewId | undefined> = {};
+  for (const name of Object.keys(BEHIND)) {
+    const building = buildings.get(name);
+    CityCtrl.gInst().isUnfolded = building === undefined;
+    await showCity(client);
+    await client.tap(building ?? { path: 'contentGroup', text: name }, 'cityMainUi');
+    found[name] = windowOver('cityMainUi');
+  }
+  expect(found).toEqual(BEHIND);
+});
+
+test.each([
+  [4, ['将军府20', '太庙12', '探险55', '铁匠铺5', '群雄逐鹿8', '竞技场8', '跨服战场10'], ['阵容', '排行']],
+  [8, ['将军府20', '太庙12', '探险55', '跨服战场10'], ['任务', '好友', '邮件', '阵容', '排行']],
+  [20, ['探险55'], ['录像', '任务', '好友', '邮件', '阵容', '排行']],
+])('at level %i the city shows what is open, and what is still locked', async (level, locks, buttons) => {
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+  await showCity(client);
+  const lockOf = ([type, { name }]: [string, { name: string }]) =>
+    client.texts(`func${type}_lock`, 'cityMainUi').map((text) => name + text.replace('级解锁', ''));
+  expect(Object.entries(cityPlan).flatMap(lockOf)).toEqual(locks);
+  expect(client.texts('actGroup_caption', 'cityMainUi')).toEqual(buttons);
+  await client.tap('func7', 'cityMainUi');
+  expect([client.texts().includes('55级解锁'), windowOver('cityMainUi')]).toEqual([true, undefined]);
+});
+
+test('a dot that is folded away marks the button that unfolds it', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const city = CityCtrl.gInst();
+  await showCity(client);
+  const marks = () => [client.texts('foldBtn', 'cityMainUi')[0], isShown('foldBtn_red', 'cityMainUi')];
+  for (const id of Object.values(EActivityId)) city.setAcivityBtnRed(id, false);
+  const seen = [marks()];
+  city.setAcivityBtnRed(EActivityId.rechargeGroup, true);
+  seen.push(marks());
+  await client.tap('foldBtn', 'cityMainUi');
+  seen.push(marks());
+  expect(seen).toEqual([
+    ['更多', false],
+    ['更多', true],
+    ['收起', false],
+  ]);
+});
+
+test('the bars show the role, what is locked, and the way to more money', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 15', '设VIP等级 4', '获得非绑元宝 321');
+  await client.show('mainUpUi');
+  const tabs = ['主城', '武将', '背包', '历练', '军团', 'VIP'];
+  expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '321']);
+  expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
+  client.command('主线关卡跳关 3', '设等级 18');
+  await client.wait(500);
+  expect(client.texts('', 'mainUpUi').slice(-6)).toEqual(tabs);
+  const ways: unknown[] = [];
+  for (const money of [1, 2]) {
+    await client.show('mainUpUi');
+    await client.tap(`currencyGroup${money}_addBtn`, 'mainUpUi');
+    ways.push(windowOver('mainUpUi'));
+  }
+  expect(ways).toEqual(['taxesLevyUi', 'rechargeHallUi']);
+});
+
+test('a new level tells what it brings: its gold, what is open now and what comes next', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 11');
+  client.command('获得经验 700');
+  await client.wait(1000);
+  expect([client.texts('cp5', 'guideRoleLevUi'), client.texts('cp6', 'guideRoleLevUi')]).toEqual([['11'], ['12']]);
+  expect(client.texts('cp10', 'guideRoleLevUi')).toEqual(['20']);
+  expect(client.texts('cp15_cp1', 'guideRoleLevUi')).toEqual(['太庙', '历练', '军团']);
+  expect(client.texts('cp15_cp3', 'guideRoleLevUi')).toEqual(['已开启', '15级开启', '18级开启']);
+});
+
+test.each([
+  [1000, 1120, 'sys_icon_1shang'],
+  [1120, 1000, 'sys_icon_2shang'],
+])('a change of power from %i to %i says how much, and which way', async (from, to, arrow) => {
+  const client = new TestClient(new TestServer().enter());
+  ViewMgr.gInst().showUpView('changePowerUi');
+  ChangePowerCtrl.gInst().sendEvent('SHOW_CHANGE_POWER_VIEW', { last_power: from, cur_power: to });
+  await client.wait(1100);
+  expect(client.texts('powerLabel').concat(client.texts('changePowerLabel'))).toEqual([String(to), '120']);
+  expect(find({ scope: 'stage', path: 'arrowImg' })).toMatchObject({ source: arrow });
+});
+
+/** The buttons of the campaign's screen. */
+const CAMPAIGN_BUTTONS: Record<string, ViewId> = {
+  challengeBtn: 'embattleUi',
+  quickBtn: 'hgQuickUi',
+  hgChapterBtn: 'hgChapterUi',
+  bossAwardBtn: 'hgBossUi',
+  shiBtn: 'worldLevelTips',
+  travelGroup: 'travelUi',
+  achieveActBtn: 'achieveActUi',
+  rankBtn: 'rankCampaginUi',
+  cp0: 'opGiftUi',
+  gainHgRect: 'hgGainUi',
+};
+
+test("each button of the campaign's screen opens its window", async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  const found: Record<string, ViewId | undefined> = {};
+  for (const button of Object.keys(CAMPAIGN_BUTTONS)) {
+    await open(client, 'campaign');
+    await client.tap(button, 'hangupUi');
+    found[button] = windowOver('hangupUi');
+  }
+  expect(found).toEqual(CAMPAIGN_BUTTONS);
+});
+
+/** What some parts of the first rows of a list say. */
+const rows = (client: TestClient, view: ViewId, list: string, count: number, ...parts: string[]) =>
+  Array.from({ length: count }, (_, index) =>
+    parts.flatMap((part) => client.texts(`${list}_item${index + 1}_${part}`, view)),
+  );
+
+test('the chapters say which are passed, how far the player is, and what the next ones take', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 45');
+  await open(client, 'campaign');
+  await client.tap('hgChapterBtn', 'hangupUi');
+  const notes = ['挂机中 ...(5/20)', '解锁条件：达到35级', '解锁条件：达到52级'];
+  expect(client.texts('chapters_note', 'hgChapterUi')).toEqual(notes);
+  ViewMgr.gInst().getViewByName('hgChapterUi')?.parts.chapters.scrollToIndex(0);
+  await client.wait(500);
+  expect(client.texts('chapters_roundName', 'hgChapterUi')).toEqual([
+    '第1回   桃园结义',
+    '第2回   讨伐董卓',
+    '第3回   官渡之战',
+  ]);
+  expect(findAll({ scope: 'hgChapterUi', path: 'passImage' })).toHaveLength(2);
+});
+
+test("the bosses' awards say what can be claimed, and the claimed ones go last", async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 6');
+  const list = async (count: number) => {
+    await open(client, 'campaign');
+    await client.tap('bossAwardBtn', 'hangupUi');
+    return rows(client, 'hgBossUi', 'awards', count, 'stageTitle', 'stageContent', 'gainBtn', 'goBtn');
+  };
+  const row = (name: string, stage: number, button: string) => [`通关 ${name}`, `（5/${stage}）`, button];
+  expect(await list(5)).toEqual([
+    row('大兴山斥候', 1, '领取'),
+    row('大兴山前哨', 2, '领取'),
+    row('大兴山营寨', 3, '领取'),
+    row('大兴山决战', 5, '领取'),
+    row('青州营寨', 8, '前往'),
+  ]);
+  await client.tap('awards_item2_gainBtn', 'hgBossUi');
+  expect((await list(2))[1]).toEqual(row('大兴山营寨', 3, '领取'));
+});
+
+test("the opening gift's tasks are claimed one after the other, and the next is held out", async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 11');
+  const list = () => rows(client, 'opGiftUi', 'cp2', 5, 'cp5', 'cp6', 'cp0', 'cp4', 'cp8');
+  const claim = async () => {
+    await client.tap('cp2_item1_cp4', 'opGiftUi');
+    ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
+    await client.wait(500);
+  };
+  await open(client, 'campaign');
+  await client.tap('cp0', 'hangupUi');
+  const task = (stage: number, ...words: string[]) => [`通关主线第${stage}关`, ...words];
+  const ahead = [task(20, '关羽', '10/20', '尚未通关'), task(30, '刘备', '10/30', '尚未通关')];
+  expect(list()).toEqual([
+    task(4, '黄月英', '领取'),
+    task(10, '张飞', '10/10', '请先领取上一档'),
+    task(15, '名将令×2', '10/15', '尚未通关'),
+    ...ahead,
+  ]);
+  const isDue = () => isShown('cp2_item1_redDot', 'opGiftUi');
+  const due = [isDue()];
+  await claim();
+  due.push(isDue());
+  await claim();
+  expect([...due, isDue()]).toEqual([true, true, false]);
+  expect(list()).toEqual([
+    task(15, '名将令×2', '10/15', '领取', '尚未通关'),
+    ...ahead,
+    task(4, '黄月英'),
+    task(10, '张飞'),
+  ]);
+  expect(findAll({ scope: 'opGiftUi', path: 'cp2_cp2' })).toHaveLength(2);
+  await client.tap('cp2_item1_cp4', 'opGiftUi');
+  expect(client.texts()).toContain('尚未达成，继续征战吧');
+  expect(client.texts('cp0_cp5', 'hangupUi')).toEqual(['还差5关']);
+  expect(isShown('cp0_red', 'hangupUi')).toBe(false);
+});
+
+test.each([
+  [1, ['游历'], false],
+  [4, ['游历', '通关奖励', '排行'], false],
+  [5, ['攻城略地，升级更快', '游历', '通关奖励', '排行'], true],
+  [60, ['游历', '通关奖励', '任务', '排行', '世界等级'], true],
+])("at level %i the campaign's screen has what is open", async (level, captions, hasQuickDot) => {
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+  await open(client, 'campaign');
+  const all = ['攻城略地，升级更快', '游历', '通关奖励', '任务', '排行', '世界等级'];
+  expect(client.texts('upGroup', 'hangupUi').filter((text) => all.includes(text))).toEqual(captions);
+  expect(isShown('quickRedpoint', 'hangupUi')).toBe(hasQuickDot);
+});
+
+test.each([
+  [['关闭活动 1301', '激活特权 72', '设VIP等级 1'], [], ['（特权已激活）'], 'VIP特权已延长挂机时长上限'],
+  [[], ['双倍'], ['（特权未激活）', '前往激活'], '提升VIP可延长挂机时长上限'],
+])(
+  'after %j quick idle says what it gives, and whether its privilege is held',
+  async (commands, mark, privilege, vip) => {
+    const client = new TestClient(new TestServer().enter(), '设等级 60', ...commands);
+    await open(client, 'quickIdle');
+    expect(client.texts('huodongImg', 'hgQuickUi')).toEqual(mark);
+    expect([...client.texts('desText', 'hgQuickUi'), ...client.texts('goText', 'hgQuickUi')]).toEqual(privilege);
+    await client.tap('quickBtnGroup', 'hgQuickUi');
+    expect(client.texts('vipNote', 'hgGainUi')).toEqual([vip]);
+  },
+);
+
+/** Balances that differ, so that a figure tells whose it is. */
+// biome-ignore format: a table
+const BALANCES = {
+  gold: 2, hero_soul: 5, prestige: 6, exploit: 7, explore: 8, contribution: 9, artifact_soul: 16, strategy: 17, cloth: 67,
+  horse_soul: 74,
+};
+
+/** The balance that each tab of the shop and of the market shows. */
+// biome-ignore format: a table
+const MONEY_OF_TAB: Record<string, string> = {
+  道具: '2', 将魂: '5', 远征: '7', 竞技: '6', 军团: '9', 寻宝: '8', 时装: '67', 战马: '74',
+  杂货: '2', 神兵: '16', 锦囊: '17',
+};
+
+test('each tab of the shop and of the market shows the money that it takes', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  client.act(({ role }) => assign(role, BALANCES));
+  await open(client, 'shop');
+  const found: Record<string, string> = {};
+  for (const name of client.texts('tabScroller', 'shopUi')) {
+    // The first tap may find the tab still on its way.
+    for (const _ of [1, 2]) await client.tap({ path: 'tabScroller', text: name }, 'shopUi');
+    found[name] = client.texts('money', 'shopUi').join();
+  }
+  await open(client, 'market');
+  for (const name of ['杂货', '神兵', '锦囊']) {
+    await client.tap({ path: 'group', text: name }, 'marketUi');
+    found[name] = client.texts('money', 'marketUi').join();
+  }
+  expect(found).toEqual(MONEY_OF_TAB);
+});
+
+test('the goods of a shop tell their limit, their price and their discount', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 30', '获得非绑元宝 500', '获得物品 105040 20');
+  const parts = ['nameLab', 'goodNum', 'butCountLab', 'priceLabel', 'discountLabel'];
+  const goods = (count: number) => rows(client, 'shopUi', 'shopList', count, ...parts);
+  await open(client, 'shop');
+  const first = ['招募令', '每周限购：0/20个', '2000', '5折'];
+  const others = [
+    ['进阶丹', '50', '每日限购：0/10个', '30', '6折'],
+    ['招募令', '10', '每日限购：0/5个', '180'],
+    ['小袋铜钱', '20'],
+  ];
+  expect(goods(5)).toEqual([first, ['名将令', '每日限购：0/5个', '110', '5折'], ...others]);
+  await client.tap('shopList_item2_buyGroup', 'shopUi');
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(goods(5)).toEqual([first, ['名将令', '每日限购：1/5个', '176', '8折'], ...others]);
+  await open(client, 'expeditionShop');
+  expect(goods(2)).toEqual([
+    ['张郃碎片', '10', '拥有：20/50', '500'],
+    ['黄忠碎片', '10', '拥有：0/50', '500'],
+  ]);
+});
+
+test('the market marks the weapons of fielded heroes', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await open(client, 'weaponMarket');
+  const fielded = HeroCtrl.gInst().reds.mainSzHeroList.map(({ base_id }) => `${heroBases.row(base_id)?.name}专属`);
+  const goods = rows(client, 'marketUi', 'itemGroup', 9, 'nameLab', 'useMark');
+  expect(goods.filter(([, mark]) => mark).length).toBeGreaterThan(0);
+  expect(goods.map(([, mark]) => mark === '上阵')).toEqual(goods.map(([name]) => fielded.includes(name ?? '')));
+});
+
+test.each([
+  { tokens: 9, price: ['2000'], discount: ['9折'], call_score: 999, money: 100, notice: [], isOpen: false },
+  {
+    tokens: 10,
+    price: ['10'],
+    discount: [],
+    call_score: 1000,
+    money: 99,
+    notice: ['累计充值满100元后可招募'],
+    isOpen: false,
+  },
+  { tokens: 10, price: ['10'], discount: [], call_score: 1000, money: 100, notice: [], isOpen: true },
+])('the inn with $tokens tickets, $call_score points and $money yuan recharged', async (purse) => {
+  const { tokens, price, discount, call_score, money, notice, isOpen } = purse;
+  const things = [`获得物品 1000080 ${tokens}`, '获得物品 1000070 7', '获得物品 10 345'];
+  const client = new TestClient(new TestServer().enter(), ...things);
+  client.act(({ role }) => assign(role, { call_score, money }));
+  await open(client, 'recruit');
+  expect(client.texts('currency', 'recruitUi')).toEqual(['7', '345', String(tokens)]);
+  expect([client.texts('tenBtn3_cost', 'recruitUi'), client.texts('discountImage', 'recruitUi')]).toEqual([
+    price,
+    discount,
+  ]);
+  await client.tap('pointBtn', 'recruitUi');
+  expect(client.texts('noticeLabel', 'recruitPointUi')).toEqual(notice);
+  expect(find({ scope: 'recruitPointUi', path: 'recruitBtn' })).toMatchObject({ enabled: isOpen });
+});
+
+test('a hero of five stars shines when the card is turned, and the inn says what comes next', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await open(client, 'recruit');
+  const shows: unknown[] = [];
+  for (const button of ['freeBtn1', 'freeBtn3']) {
+    await client.tap(button, 'recruitUi');
+    await client.wait(2500, 250);
+    await client.tap('okBtn', 'heroPreviewUi');
+    await client.wait(3000, 100);
+    const radiance = find({ scope: 'recruitEffectUi', path: 'radiance' });
+    shows.push([
+      ...client.texts('slot', 'recruitEffectUi'),
+      radiance?.alpha,
+      ...client.texts('cp0', 'recruitEffectUi'),
+    ]);
+    await client.tap('confirmBtn', 'recruitEffectUi');
+  }
+  expect(shows).toEqual([
+    ['许褚', 0, '今日次数：0/1000'],
+    ['诸葛亮', 1, '今日次数：0/300'],
+  ]);
+  expect(client.texts('cp3', 'recruitUi')).toEqual(['30', '次内必得5星']);
+  const waits = client.texts('freeTime', 'recruitUi').map((text) => text.replace(/:.*后/, '时后'));
+  expect(waits).toEqual(['07时后免费', '23时后免费']);
+});
+
+test.each([
+  [2000010, ['使用'], ['确定']],
+  [1002010, ['出售'], ['确定']],
+  [1000150, ['确定'], ['确定']],
+  [14040010, ['出售'], ['详 情']],
+  [205050, ['详情', '合成'], ['详情']],
+  [33040010, ['合成'], []],
+])('the tips of item %i offer what can be done in the bag, and elsewhere', async (base_id, inBag, elsewhere) => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', `获得物品 ${base_id} 3`);
+  const offers: string[][] = [];
+  for (const wayType of [EWayType.backpack, EWayType.normal]) {
+    ViewMgr.gInst().closeAllView();
+    const slot = assign(new ItemSlot(), { wayType });
+    slot.updateData(BackpackCtrl.gInst().gBagData()[0]);
+    slot.itemClick();
+    await client.wait(250, 250);
+    const tips = windowOver('cityMainUi')!;
+    expect(client.texts('numLabel', tips)).toEqual(['3']);
+    offers.push(client.texts('btnGroup', tips));
+  }
+  expect(offers).toEqual([inBag, elsewhere]);
+});
+
+test('fragments for one hero make it at once, and those for two ask how many', async () => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', '获得物品 205050 100');
+  const compound = async () => {
+    await open(client, 'bag');
+    await client.tap({ path: 'tabList', text: '碎 片' }, 'backpackSystemUi');
+    await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
+    await client.tap('hechengBtn', 'backpackDebrisTipsUi');
+  };
+  await compound();
+  expect(client.texts('progress', 'backpackDebrisCompoundUi')).toEqual(['100/50']);
+  client.command('清空背包', '获得物品 205050 99');
+  await compound();
+  await client.wait(1000);
+  expect(client.texts('item1', 'backpackGetAwardTipsUi')).toEqual(['赵云']);
+  expect(isShown('spImg', 'backpackGetAwardTipsUi')).toBe(false);
+});
+
+test.each([
+  [0, 16, '铜钱x100'],
+  [4, 16, '铜钱x100(VIP4加成20%)'],
+  [4, 2, '铜钱x100'],
+])('at VIP %i coins of notice %i float as %s', async (vip, notice, words) => {
+  const client = new TestClient(new TestServer().enter(), `设VIP等级 ${vip}`, `获得物品 4 100 ${notice}`);
+  await client.wait(300);
+  expect(client.texts('lblInfo').at(-1)).toBe(words);
+});
+
+test.each([
+  [74, [], 4],
+  [75, ['装备合成', '宝器合成'], 4],
+  [90, ['装备合成', '宝器合成', '锦囊合成'], 4],
+  [150, ['装备合成', '宝器合成', '锦囊合成'], 5],
+])('at level %i the smithy has the pages that are open', async (level, pages, kinds) => {
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+  await open(client, 'smithy');
+  expect(client.texts('tabScroll', 'combSystemUi')).toEqual(pages);
+  expect(find({ scope: 'combSystemUi', path: 'contentGroup_tabList' })).toMatchObject({ items: { length: kinds } });
+});
+
+test.each([
+  [3, []],
+  [4, ['（注意：本次出售包含橙色或红色装备！）']],
+])('the sale of precious equipment is warned of: quality %i', async (color, warning) => {
+  const { base_id } = itemConfigs.rows().find((row) => row.group === ItemGroup.equipment && row.color === color)!;
+  const client = new TestClient(new TestServer().enter('veteran'), '清空背包', `获得物品 ${base_id} 1`);
+  BackpackCtrl.gInst().sale.openSAlertUi([color], [0, 1, 2, 3, 4, 5, 6]);
+  await client.wait(250, 250);
+  expect(client.texts('warning', 'backpackSellAlertUi')).toEqual(warning);
+});
+
+test('a price is red as long as it is too high', async () => {
+  const [{ base_id, num }] = combRecipes.rows()[0]!.loss;
+  const things = ['一键全清元宝、铜钱', `获得物品 ${base_id} ${num}`, '获得物品 4 299'];
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
+  await open(client, 'smithy');
+  const price = () => [...client.texts('money', 'combSystemUi'), find({ scope: 'combSystemUi', path: 'money_line' })];
+  expect(price()).toMatchObject(['300', { currentState: 'short' }]);
+  client.command('获得物品 4 1');
+  expect(price()).toMatchObject(['300', { currentState: '' }]);
+});
+
+test.each([
+  ['cp2', 1],
+  ['cp3', 0],
+])('who picks card %s is of sex %i', async (card, sex) => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player);
+  await client.show('guideNameUi');
+  for (const part of [card === 'cp2' ? 'cp3' : 'cp2', card]) await client.tap(part, 'guideNameUi');
+  assign(ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5, { text: '新主公' });
+  await client.tap('cp4', 'guideNameUi');
+  expect(player.role).toMatchObject({ name: '新主公', sex });
+});
+
+test('a head tells the level, and who has come back lately', () => {
+  new TestClient(new TestServer().enter());
+  const head = new HeadSlot();
+  const now = NetMgr.gInst().getTime();
+  const seen = [now - 1, now + 60].map((val) => {
+    head.updateData({ lev: 30, level: 45, looks: [{ key: lookType.back, val }] });
+    return textsIn(head);
+  });
+  expect(seen).toEqual([['45'], ['45', '回归']]);
 });
