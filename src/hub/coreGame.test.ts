@@ -9,6 +9,7 @@ import { cityPlan } from '#hub/city/cityPlan';
 import { promptEntries } from '#hub/city/entries';
 import { EActivityId, EPromptType } from '#hub/city/NCityConst';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { JUMPS } from '#items/getWay/jumps';
 import { ItemGroup } from '#items/PropsConst';
@@ -16,6 +17,7 @@ import { getWays, itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { MoneyBar } from '#items/widgets/MoneyBar';
 import { lookType } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
@@ -132,6 +134,9 @@ const windowOver = (screen: ViewId) =>
 
 const isShown = (path: string, scope: Scope) => findAll({ scope, path }).length > 0;
 
+const areGrey = (path: string, scope: Scope) =>
+  findAll({ scope, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
+
 /** What opens behind each name in the city: its buildings, its side buttons and those of the activities. */
 // biome-ignore format: a table
 const BEHIND: Record<string, ViewId> = {
@@ -162,18 +167,35 @@ test('each building and each button of the city leads to what it is called', asy
 });
 
 test.each([
-  [4, ['将军府20', '太庙12', '探险55', '铁匠铺5', '群雄逐鹿8', '竞技场8', '跨服战场10'], ['阵容', '排行']],
-  [8, ['将军府20', '太庙12', '探险55', '跨服战场10'], ['任务', '好友', '邮件', '阵容', '排行']],
-  [20, ['探险55'], ['录像', '任务', '好友', '邮件', '阵容', '排行']],
-])('at level %i the city shows what is open, and what is still locked', async (level, locks, buttons) => {
+  [5, ['将军府20', '太庙12', '探险55', '群雄逐鹿8', '竞技场8', '跨服战场10'], ['好友', '邮件', '阵容', '排行'], []],
+  [
+    6,
+    ['将军府20', '太庙12', '探险55', '群雄逐鹿8', '竞技场8', '跨服战场10'],
+    ['任务', '好友', '邮件', '阵容', '排行'],
+    ['公告'],
+  ],
+  [8, ['将军府20', '太庙12', '探险55', '跨服战场10'], ['任务', '好友', '邮件', '阵容', '排行'], ['公告']],
+  [20, ['探险55'], ['录像', '任务', '好友', '邮件', '阵容', '排行'], ['公告']],
+])('at level %i the city shows what is open, and what is still locked', async (level, locks, buttons, notice) => {
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await showCity(client);
   const lockOf = ([type, { name }]: [string, { name: string }]) =>
     client.texts(`func${type}_lock`, 'cityMainUi').map((text) => name + text.replace('级解锁', ''));
   expect(Object.entries(cityPlan).flatMap(lockOf)).toEqual(locks);
   expect(client.texts('actGroup_caption', 'cityMainUi')).toEqual(buttons);
+  CityCtrl.gInst().showGgIcon(true);
+  expect(client.texts('noticeGroup', 'cityMainUi')).toEqual(notice);
   await client.tap('func7', 'cityMainUi');
   expect([client.texts().includes('55级解锁'), windowOver('cityMainUi')]).toEqual([true, undefined]);
+});
+
+test('the city has room for prompts only while there is one', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await showCity(client);
+  const seen = [client.texts('cp2', 'cityMainUi')];
+  client.command('主城提示 4 擂台遭到挑战');
+  await client.wait(250);
+  expect([...seen, client.texts('cp2', 'cityMainUi')]).toEqual([[], ['军情', '擂台遭到挑战']]);
 });
 
 test('a dot that is folded away marks the button that unfolds it', async () => {
@@ -183,7 +205,7 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
   const marks = () => [client.texts('foldBtn', 'cityMainUi')[0], isShown('foldBtn_red', 'cityMainUi')];
   for (const id of Object.values(EActivityId)) city.setAcivityBtnRed(id, false);
   const seen = [marks()];
-  city.setAcivityBtnRed(EActivityId.rechargeGroup, true);
+  city.setAcivityBtnRed(EActivityId.dbGift, true);
   seen.push(marks());
   await client.tap('foldBtn', 'cityMainUi');
   seen.push(marks());
@@ -271,6 +293,7 @@ test('the chapters say which are passed, how far the player is, and what the nex
   await client.tap('hgChapterBtn', 'hangupUi');
   const notes = ['挂机中 ...(5/20)', '解锁条件：达到35级', '解锁条件：达到52级'];
   expect(client.texts('chapters_note', 'hgChapterUi')).toEqual(notes);
+  expect(areGrey('chapters_bgImage', 'hgChapterUi')).toEqual([false, true, true]);
   ViewMgr.gInst().getViewByName('hgChapterUi')?.parts.chapters.scrollToIndex(0);
   await client.wait(500);
   expect(client.texts('chapters_roundName', 'hgChapterUi')).toEqual([
@@ -279,6 +302,32 @@ test('the chapters say which are passed, how far the player is, and what the nex
     '第3回   官渡之战',
   ]);
   expect(findAll({ scope: 'hgChapterUi', path: 'passImage' })).toHaveLength(2);
+});
+
+test('after a challenge the button counts down in grey, and has its dot again when it is ready', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await open(client, 'campaign');
+  HangupCtrl.gInst().updateChanllageView(3);
+  const button = () => [
+    ...client.texts('challengeBtn', 'hangupUi'),
+    ...areGrey('challengeBtn', 'hangupUi'),
+    isShown('chanllageRed', 'hangupUi'),
+  ];
+  const seen = [button()];
+  await client.wait(3100);
+  expect([...seen, button()]).toEqual([
+    ['00:03', true, false],
+    ['攻击城池', false, true],
+  ]);
+});
+
+test('a new stage shows which gains it raises', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await client.show('hgStageShowUi');
+  const before = { roleExp: 4, heroExp: 20, coinCount: 40, intelligence: 2 };
+  HangupCtrl.gInst().sendEvent('INIT_STAGE_SHOW_EVT', '', before, { ...before, coinCount: 52 });
+  const styles = [1, 2, 3, 4].map((number) => find({ scope: 'hgStageShowUi', path: `nextCurrency${number}` }));
+  expect(styles).toMatchObject(['light', 'light', 'lightGood', 'light'].map((style) => ({ style })));
 });
 
 test("the bosses' awards say what can be claimed, and the claimed ones go last", async () => {
@@ -419,6 +468,19 @@ test('the goods of a shop tell their limit, their price and their discount', asy
   ]);
 });
 
+test.each([
+  [55, true],
+  [56, false],
+])('at level %i the market has its free refreshes, and a third stall that is grey: %s', async (level, isGrey) => {
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+  await open(client, 'market');
+  expect(areGrey('tabBtn3', 'marketUi')).toEqual([isGrey]);
+  expect(client.texts('freeTimeLab', 'marketUi')).toEqual(['次数已满']);
+  await client.wait(500);
+  await client.tap('refreshGroup', 'marketUi');
+  expect(client.texts('freeTimeLab', 'marketUi')[0]).toMatch(/^01:59/);
+});
+
 test('the market marks the weapons of fielded heroes', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   await open(client, 'weaponMarket');
@@ -472,11 +534,9 @@ test('a hero of five stars shines when the card is turned, and the inn says what
       ...client.texts('cp0', 'recruitEffectUi'),
     ]);
     await client.tap('confirmBtn', 'recruitEffectUi');
+    shows.push(isShown('freeBtn3_redPoint', 'recruitUi'));
   }
-  expect(shows).toEqual([
-    ['许褚', 0, '今日次数：0/1000'],
-    ['诸葛亮', 1, '今日次数：0/300'],
-  ]);
+  expect(shows).toEqual([['许褚', 0, '今日次数：0/1000'], true, ['诸葛亮', 1, '今日次数：0/300'], false]);
   expect(client.texts('cp3', 'recruitUi')).toEqual(['30', '次内必得5星']);
   const waits = client.texts('freeTime', 'recruitUi').map((text) => text.replace(/:.*后/, '时后'));
   expect(waits).toEqual(['07时后免费', '23时后免费']);
@@ -515,6 +575,7 @@ test('fragments for one hero make it at once, and those for two ask how many', a
   };
   await compound();
   expect(client.texts('progress', 'backpackDebrisCompoundUi')).toEqual(['100/50']);
+  expect(isShown('itemGroup_item1_spImg', 'backpackSystemUi')).toBe(true);
   client.command('清空背包', '获得物品 205050 99');
   await compound();
   await client.wait(1000);
@@ -583,9 +644,56 @@ test('a head tells the level, and who has come back lately', () => {
   new TestClient(new TestServer().enter());
   const head = new HeadSlot();
   const now = NetMgr.gInst().getTime();
-  const seen = [now - 1, now + 60].map((val) => {
-    head.updateData({ lev: 30, level: 45, looks: [{ key: lookType.back, val }] });
+  const shown = (level: number, backUntil: number) => {
+    head.updateData({ lev: 30, level, looks: [{ key: lookType.back, val: backUntil }] });
     return textsIn(head);
-  });
-  expect(seen).toEqual([['45'], ['45', '回归']]);
+  };
+  expect([shown(45, now - 1), shown(1, now + 60)]).toEqual([['45'], ['1', '回归']]);
+});
+
+test('a balance is shortened from ten million on', () => {
+  new TestClient(new TestServer().enter());
+  const bar = new MoneyBar();
+  const shown = (owned: number) => {
+    bar.show({ icon: '', owned });
+    return textsIn(bar);
+  };
+  expect([shown(9_999_999), shown(10_000_000)]).toEqual([['9999999'], ['1000.0万']]);
+});
+
+test.each([
+  [1, []],
+  [4, ['拥有：', '5000']],
+])('the tips of money %i tell the balance, if there is one', async (money, owned) => {
+  const client = new TestClient(new TestServer().enter());
+  BackpackCtrl.gInst().showItemTips(money);
+  await client.wait(250);
+  expect(client.texts('numGroup', 'backpackNormalItemTips')).toEqual(owned);
+});
+
+test('the smithy marks what can be composed', async () => {
+  const [first, second] = combRecipes.rows().map(({ loss: [{ base_id }] }) => base_id);
+  const things = [`获得物品 ${first} 3`, `获得物品 ${second} 2`];
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
+  await open(client, 'smithy');
+  const marked = ['products_item1_redImg', 'products_item2_redImg', 'tabList_item1_redPoint', 'tabList_item2_redPoint'];
+  expect(marked.map((dot) => isShown(dot, 'combSystemUi'))).toEqual([true, false, true, false]);
+});
+
+test('only the silk bags that are picked have a tick', async () => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 90', '获得物品 9050010 3');
+  await open(client, 'smithy');
+  await client.tap({ path: 'tabScroll', text: '锦囊合成' }, 'combSystemUi');
+  await client.tap('forge_left', 'combSystemUi');
+  await client.tap('bags_item2', 'combSilkChoiceUi');
+  const ticked = [1, 2, 3].map((number) => isShown(`bags_item${number}_gouGroup`, 'combSilkChoiceUi'));
+  expect(ticked).toEqual([false, true, false]);
+});
+
+test('the bulk sale names the qualities in their order', async () => {
+  const client = new TestClient(new TestServer().enter());
+  BackpackCtrl.gInst().sale.openSSUi();
+  await client.wait(250);
+  const words = client.texts('', 'backpackSellSettingUi').slice(1, 6);
+  expect(words).toEqual(['绿色', '蓝色', '紫色', '橙色', '红色']);
 });

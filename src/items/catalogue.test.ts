@@ -34,6 +34,7 @@ test('the last extra attribute of a type counts', () => {
 test.each([
   [5, false, '11111'],
   [7, false, '22'],
+  [10, false, '3'],
   [15, false, '3'],
   [7, true, '1111111'],
 ])('%d stars (equipment: %s)', (star, isEquipment, arts) => {

@@ -33,3 +33,16 @@ test.each([
   });
   expect(textsIn(slot)).toEqual(marks);
 });
+
+test.each([
+  [205050, true, 'sys_icon_zy2'],
+  [1000080, false, ''],
+])('the slot of item %i marks a fragment and its realm', (base_id, isFragment, realm) => {
+  const slot = new ItemSlot();
+  slot.updateData({ base_id, quantity: 1 });
+  expect(slot.parts).toMatchObject({
+    spImg: { visible: isFragment },
+    realmImg: { source: realm },
+    goodNum: { text: '' },
+  });
+});
