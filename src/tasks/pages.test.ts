@@ -10,20 +10,30 @@ import { sheetOf } from '#server/settings/survey';
 import { did } from '#server/tasks/deeds';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
-import { findAll, textsIn } from '#test/support/page/find';
+import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { Image } from '#ui';
+import { type CheckBox, Image } from '#ui';
 import type { CountedDeed } from './deeds';
 import { returnTasks } from './returning/tables';
 
 // The pages of the social features and the settings are here, too, since loading the client takes long.
 beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
+  vi.spyOn(CityCtrl.gInst(), 'setActivyBtnDesc');
   await TestClient.install();
 });
 
 const [TASKS, WELFARE, FRIENDS, HALL] = ['achieveActUi', 'welfareUi', 'friendSystemUi', 'vdoMainUi'] as const;
+
+const pictures = (path: string, scope: ViewId) =>
+  findAll({ scope, path }).flatMap((part) => (part instanceof Image ? part.source : []));
+
+/** What has come up over a window, until the next tap is taken as meant. */
+async function closeRewards(client: TestClient, view: ViewId): Promise<void> {
+  ViewMgr.gInst().closeExceptPointView(view);
+  await client.wait(500);
+}
 
 // biome-ignore format: a table
 const CLAIMS: [view: ViewId, tab: string, earn: string[], ...take: string[]][] = [
@@ -189,4 +199,473 @@ test('the questionnaire hands in what was chosen', async () => {
     await client.tap('nextBtn', VIEW);
   }
   expect(player.act(sheetOf).answers).toEqual(['2', '1,3', '', '']);
+});
+
+test('a card offers what fits how its player stands to one, and each row says who it is', async () => {
+  const [CARD, CHAT] = ['roleInfoUi', 'chatMainUi'] as const;
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  const openTab = (tab: string) => client.tap({ path: 'tabList', text: tab }, FRIENDS);
+  await client.show(FRIENDS);
+  const row = client.texts('list_item2', FRIENDS);
+  const { name, guild, fc, lev } = player.request(11801).list.find((friend) => friend.name === row[1])!;
+  expect(row).toEqual([`${lev}`, name, `军团：${guild}`, `战力：${fc}`, '离线1小时', '赠送', '私聊']);
+  expect(client.texts('list_item1_guildLabel', FRIENDS)).toEqual(['军团：无']);
+
+  const offers = async () => {
+    await client.tap('list_item1_head', FRIENDS);
+    return client.texts('btnGroup', CARD);
+  };
+  expect(await offers()).toEqual(['举报', '加黑名单', '删除好友', '切磋']);
+  await client.tap('blockBtn', CARD);
+  await client.tap({ text: '确定' }, 'aletNormalUi');
+  await openTab('黑名单');
+  expect(await offers()).toEqual(['举报', '黑名单', '加好友', '切磋']);
+  await client.tap('unblockBtn', CARD);
+  expect(client.texts('numLabel', FRIENDS)).toEqual(['黑名单数：0']);
+  await openTab('添加好友');
+  expect(await offers()).toEqual(['举报', '加黑名单', '加好友', '切磋']);
+  ViewMgr.gInst().closeExceptPointView(FRIENDS);
+  await openTab('申请列表');
+  const [, second] = client.texts('list_playerName', FRIENDS);
+  await client.tap('list_item2_refuseBtn', FRIENDS);
+  expect(client.texts('list_playerName', FRIENDS)).toHaveLength(2);
+  expect(client.texts('', FRIENDS)).not.toContain(second);
+
+  await openTab('好友');
+  await client.tap({ text: '删除好友' }, FRIENDS);
+  expect(client.texts('list_item1', FRIENDS).slice(-2)).toEqual(['离线1小时', '删除']);
+  await client.tap({ text: '取消删除' }, FRIENDS);
+  const [, , third] = client.texts('list_playerName', FRIENDS);
+  await client.tap('list_item3_chatBtn', FRIENDS);
+  expect(client.texts('partnerList_nameLabel', CHAT)).toEqual([third]);
+
+  // Across the servers there are no friends.
+  await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
+  await client.tap('messages_head', CHAT);
+  expect(client.texts('btnGroup', CARD)).toEqual(['举报', '切磋']);
+});
+
+test('a mail shows what it is, and how long it waits', async () => {
+  const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '清空邮件', '邮件发送测试 问候 无事', '邮件发送测试 赏 有功 2 50');
+  const icons = () => pictures('statusImg', MAILS);
+  const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => findAll({ scope: MAILS, path }).length);
+  await client.show(MAILS);
+  expect(client.texts('mailList', MAILS)).toEqual(['赏', '2026-01-05', '有功', '有附件', '问候', '2026-01-05', '无事']);
+  // The row and the button each have a mark for what can be claimed.
+  expect([icons(), dots()]).toEqual([
+    ['yj_icon_jtyj1', 'email_status_close'],
+    [2, 2],
+  ]);
+  await client.tap({ text: '赏' }, MAILS);
+  await client.tap('claimBtn', MAIL);
+  expect(client.texts('', MAIL).slice(-2)).toEqual(['删除', '信函']);
+  ViewMgr.gInst().closeExceptPointView(MAILS);
+  expect(client.texts('mailList_item1', MAILS)).toContain('已领取');
+  await client.tap({ text: '问候' }, MAILS);
+  expect([icons(), dots()]).toEqual([
+    ['yj_icon_jtyj2', 'email_status_open'],
+    [0, 0],
+  ]);
+  expect(client.texts('window', MAIL)).toEqual([
+    ...['问候', '      无事', '系统', '有效期：14天23小时', '2026-01-05 12:00:00', '删除', '信函'],
+  ]);
+
+  client.command('邮件发送测试 赏 有功 2 50');
+  server.advance(15 * DAY + 1);
+  const later = new TestClient(server.enter());
+  await later.show(MAILS);
+  await later.tap({ text: '赏' }, MAILS);
+  expect(later.texts('validLabel', MAIL)).toEqual(['有效期：领取前一直有效']);
+});
+
+test('a packet that is grabbed or empty is closed, and tells who had what', async () => {
+  const [PACKETS, PACKET] = ['chatHBMain', 'chatHBInfo'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 30');
+  const packet = { id: 1, type: 1, item_type: 1, send_id: 900, send_name: '甲', mark: '同喜' };
+  const remain_num_list = [
+    { item_type: 3, remain_num: 4 },
+    { item_type: 2, remain_num: 0 },
+  ];
+  await client.show(PACKETS);
+  client.act((player) =>
+    player.send(31701, {
+      remain_num_list,
+      list: [2, 1, 0].map((status) => ({ ...packet, id: 10 + status, item_type: 2, status })),
+    }),
+  );
+  await client.wait(300);
+  expect(client.texts('countLabel', PACKETS)).toEqual(['今日已领回归红包：1/5  今日已领周年红包：5/5']);
+  expect(pictures('stateImg', PACKETS)).toEqual(['', 'sys_artf_hylq', 'sys_artf_hylw']);
+  await client.tap('packets_item1', PACKETS);
+  expect(client.texts()).toContain('今日周年红包次数已领完，明天再来吧');
+
+  client.act((player) => {
+    const grab = { name: '乙', item_type: 1, item_bid: 2, cash: 9, get_time: player.world.now, looks: [] };
+    const get_list = [900, player.id].map((role_id) => ({ ...grab, role_id }));
+    player.send(31700, { ...packet, looks: [], total_num: 6, left_num: 4, get_list });
+  });
+  await client.wait(1000);
+  const texts = client.texts('window', PACKET);
+  expect(texts.slice(0, 3)).toEqual(['来自甲的红包', '同喜', '剩余领取个数：4/6']);
+  expect(client.texts('grabs_item2', PACKET)).toEqual(['乙', '我', '2026-01-05 12:00:00', '9']);
+  expect(texts.filter((text) => text === '我')).toHaveLength(1);
+});
+
+test('a record says who fought how, and is liked once, and not by its fighters', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  await client.show(HALL);
+  await client.tap({ path: 'tabList', text: '跨服段位' }, HALL);
+  const fighters = ['甲', '乙'].map((name_1, side) => ({
+    role_id_1: 900 + side,
+    name_1,
+    zone_id_1: 3 + side,
+    lev_1: 60,
+    fc_1: 1000 + side,
+    rank_1: 8 * side,
+    dan: 2 + side,
+    hero_list_1: [],
+    ga_list_1: [],
+  }));
+  const record = {
+    record_id: 1,
+    type: 6,
+    combat_type: 2,
+    time: 1767585600,
+    round_now: 4,
+    max_round: 15,
+    result: 2,
+    play_num: 5,
+    share_num: 6,
+    like_num: 7,
+    had_liked: 0,
+    had_stored: 1,
+    fighter_list: fighters,
+  };
+  // biome-ignore format: a table
+  for (const [change, category, ...marks] of [
+    [{}, '跨服段位-王者赛', 1, '已收藏'],
+    [{ combat_type: 1, had_liked: 1 }, '跨服段位-常规赛', 0, '已收藏'],
+    [{ type: 3, had_stored: 0, fighter_list: fighters.map((each) => ({ ...each, rank_1: 4 })) }, '群雄逐鹿-半决赛', 1, '收藏'],
+    [{ type: 2, own: true }, '擂台', 0, '已收藏'],
+  ] as const) {
+    client.act((player) => {
+      const fighter_list = 'own' in change ? fighters.map((each) => ({ ...each, role_id_1: player.id })) : fighters;
+      player.send(14040, { res: 1, msg: '', id: 601, record_list: [{ ...record, fighter_list, ...change }] });
+    });
+    await client.wait(300);
+    const [title, ...texts] = client.texts('records_item1', HALL);
+    expect([title, findAll({ scope: HALL, path: 'likeRed' }).length, texts.at(-3)]).toEqual([category, ...marks]);
+    expect(texts.slice(1, 5)).toEqual(['甲[S3]', '60级 战力:1000', '[S4]乙', '60级 战力:1001']);
+    expect([texts.at(-4), ...texts.slice(-2)]).toEqual(['播放 5', '分享 6', '点赞 7']);
+    expect(pictures('resultImg', HALL)).toEqual([verdictPicture(false), verdictPicture(true)]);
+    if (category !== '群雄逐鹿-半决赛') expect(client.texts('rankGroup', HALL)).toEqual(['未上榜', '排名:8']);
+  }
+});
+
+test('the chat shows the time after a pause, the server of strangers, and what is unread', async () => {
+  const CHAT = 'chatMainUi';
+  const server = new TestServer();
+  // The device remembers what other tests have read.
+  server.advance(60);
+  const client = new TestClient(server.enter(), '设等级 60');
+  const line = {
+    platform: 'local',
+    zone_id: 3,
+    name: '甲',
+    sex: 0,
+    classes: 0,
+    lev: 40,
+    guild_name: '',
+    vip_lev: 0,
+    looks: [],
+    city: '',
+  };
+  await client.show(CHAT);
+  client.act((player) => {
+    const said = (channel: number, secondsAgo: number, msg: string) => ({
+      ...line,
+      rid: 900,
+      channel,
+      msg,
+      sendtime: player.world.now - secondsAgo,
+    });
+    const { World, MixWorld } = ChatChannel;
+    const arr1 = [said(World, 900, '一'), said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
+    player.send(10413, { arr1, arr2: [] });
+  });
+  await client.wait(300);
+  const texts = () => client.texts('messages', CHAT);
+  await client.tap({ path: 'tabList', text: '世界' }, CHAT);
+  expect(texts()).toEqual(
+    ['40 世界 甲 一', '40 世界 甲 二', '01-05_11:55:59 40 世界 甲 三']
+      .flatMap((words) => words.split(' '))
+      .map((word) => word.replace('_', ' ')),
+  );
+  expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
+  await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
+  expect(texts()).toEqual(['40', '跨服', '【S3】甲', '四']);
+  expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
+});
+
+test('the targets: what a day offers, and dots until all of it is taken', async () => {
+  const VIEW = 'seTgtUi';
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 60');
+  const openTab = (text: string) => client.tap({ path: 'tabList', text }, VIEW);
+  const marked = (path: string) => findAll({ scope: VIEW, path }).flatMap((dot) => textsIn(dot.parent!));
+  const take = async (part: string) => {
+    await client.tap(part, VIEW);
+    await closeRewards(client, VIEW);
+  };
+  await client.show(VIEW);
+  expect([marked('days_red'), marked('tabList_redDot')]).toEqual([['第1天'], ['主公成长', '半价礼包']]);
+  await openTab('半价礼包');
+  const [free, forGold] = ['gifts_item1', 'gifts_item2'].map((row) => client.texts(row, VIEW));
+  expect(free).toEqual(expect.arrayContaining(['第1天犒赏', '剩余：1', '免费领取']));
+  expect(forGold).toEqual(expect.arrayContaining(['练兵礼包', '价值26元宝', '剩余：3', '      13']));
+  await take('gifts_item1_buyBtn');
+  expect(client.texts('gifts_item1', VIEW)).toEqual(expect.arrayContaining(['剩余：0', '已售完']));
+  expect(marked('tabList_redDot')).toEqual(['主公成长']);
+  await openTab('主公成长');
+  // The next two of the chain come up in the place of those that are claimed.
+  for (let more = true; more; more = findAll({ scope: VIEW, path: 'gainBtn' }).length > 0) await take('tasks_gainBtn');
+  expect([marked('days_red'), marked('tabList_redDot')]).toEqual([[], []]);
+
+  server.advance(DAY);
+  const later = new TestClient(server.enter());
+  await later.show(VIEW);
+  expect(marked('days_red')).toEqual(['第2天']);
+  expect(later.texts('tabList', VIEW)).toEqual(['操练武将', '演武争锋', '兵贵神速', '半价礼包']);
+});
+
+test('a login calendar names the day that comes, and shows its hero', async () => {
+  const [SEVEN, EIGHT, CITY] = ['sevenLoginUi', 'sevenLoginNewUi', 'qtLoginUi'] as const;
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 60', '开启活动 5301', '设登录奖励天数 7');
+  const captions = () => vi.mocked(CityCtrl.gInst().setActivyBtnDesc).mock.calls.at(-1)?.[1];
+  const chosen = () => client.texts('dayLab', SEVEN).at(-1);
+  await client.show(SEVEN);
+  expect([captions(), chosen()]).toEqual(['领取元宝', '第1天登录奖励']);
+  await client.tap('getBtn', SEVEN);
+  await closeRewards(client, SEVEN);
+  expect([captions(), chosen()]).toEqual(['明日领貂蝉', '第2天登录奖励']);
+  expect(client.texts('getBtn', SEVEN)).toEqual(['领取']);
+  await client.tap('days_item1', SEVEN);
+  expect(client.texts('getBtn', SEVEN)).toEqual(['已领取']);
+  await client.tap('getBtn', SEVEN);
+  expect(client.texts()).toContain('该奖励已领取');
+
+  await client.show(CITY);
+  expect(client.texts('timeLab', CITY)).toEqual(['活动时间：2026-01-05-2026-01-15']);
+  await client.tap('days_item1', CITY);
+  await closeRewards(client, CITY);
+  expect(client.texts('days_item1', CITY)).not.toContain('可领取');
+
+  server.advance(DAY);
+  const later = new TestClient(server.enter(), '设登录奖励天数 8');
+  await later.show(EIGHT);
+  expect(captions()).toBe('领五星貂蝉');
+  expect(later.texts('days_dayLab', EIGHT).filter((text) => !text.includes(':'))).toEqual([
+    ...['第1天', '第2天', '2天后', '3天后', '4天后', '5天后', '6天后'],
+  ]);
+  for (const [day, picture, looks] of [
+    [2, 'diaochan', 1],
+    [3, 'tenDraws', 0],
+    [4, 'zhugeliang', 1],
+  ] as const) {
+    await later.tap(`days_item${day}`, EIGHT);
+    await closeRewards(later, EIGHT);
+    expect(pictures('bg', EIGHT)).toEqual([`assets/ui/sevenLogin/${picture}.webp`]);
+    expect(findAll({ scope: EIGHT, path: 'lookBtn' })).toHaveLength(looks);
+  }
+});
+
+test('the welfare pages tell what has been taken, and what is next', async () => {
+  const server = new TestServer();
+  const openTab = (client: TestClient, text: string) => client.tap({ path: 'tabList', text }, WELFARE);
+  const days = (client: TestClient) => client.texts('itemGroup', WELFARE).filter((text) => /^第[123]天|再/.test(text));
+  const first = new TestClient(server.enter(), '设等级 12', '模拟后台充值 1');
+  await first.show(WELFARE);
+  await first.tap('itemGroup_item1', WELFARE);
+  await closeRewards(first, WELFARE);
+  expect(days(first)).toEqual(['第1天', '再领一次', '第2天', '第3天']);
+  await first.tap('itemGroup_item1', WELFARE);
+  await closeRewards(first, WELFARE);
+  expect(days(first)).toEqual(['第1天', '第2天', '第3天']);
+
+  // A day is missed, and the streak begins anew.
+  server.advance(2 * DAY);
+  const client = new TestClient(server.enter(), '激活月卡 1');
+  await client.show(WELFARE);
+  await client.tap('itemGroup_item2', WELFARE);
+  await closeRewards(client, WELFARE);
+  expect([days(client), client.texts('daysLab', WELFARE)]).toEqual([['第1天', '第2天', '充值再领', '第3天'], ['1天']]);
+
+  await openTab(client, '月卡');
+  const cards = ['stateLab', 'chargeBar', 'chargeBtn', 'getBtn'].map((part) => client.texts(`cards_${part}`, WELFARE));
+  expect(cards).toEqual([['累计充值98元激活', '已激活，还剩29天'], ['当前充值：6/98'], ['充值'], ['领取']]);
+  await client.tap('cards_item2_getBtn', WELFARE);
+  await closeRewards(client, WELFARE);
+  expect(client.texts('cards_item2_getBtn', WELFARE)).toEqual(['已领取']);
+
+  await openTab(client, '成长基金');
+  expect(client.texts('buyBtn', WELFARE)).toEqual(['30元']);
+  expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toEqual([]);
+  client.command('模拟后台充值 51');
+  await closeRewards(client, WELFARE);
+  expect(client.texts('buyBtn', WELFARE)).toEqual(['已购买']);
+  expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toHaveLength(2);
+  await client.tap('rewards_item1_gainBtn', WELFARE);
+  await closeRewards(client, WELFARE);
+  const levels = client.texts('rewards_titleLab', WELFARE).slice(0, 2);
+  expect([levels, client.texts('rewards_gainBtn', WELFARE)]).toEqual([['达到10级可领取', '达到15级可领取'], ['领取']]);
+
+  await openTab(client, '分享有礼');
+  expect(client.texts('reward', WELFARE)).toEqual(['分享一次（0/1）', '200', '未达成']);
+  await client.wait(6000, 500);
+  expect(client.texts('reward', WELFARE)).toEqual(['分享一次（1/1）', '200', '领取']);
+});
+
+test('the battle pass sells what is ahead, and shows what is claimed', async () => {
+  const [LEVELS, OFFER] = ['zhanLingBuyLevUi', 'zhanLingAdvanceUi'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '获得战令经验 2500');
+  const openTab = (text: string) => client.tap({ path: 'tabList', text }, TASKS);
+  const locks = () => [pictures('badge', TASKS).join().includes('common'), pictures('lockImg', TASKS).length];
+  await client.show(TASKS);
+  await openTab('试炼挑战');
+  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包']);
+  await openTab('虎牢战令');
+  expect(['levelLab', 'expBar', 'dateLab'].flatMap((part) => client.texts(part, TASKS))).toEqual([
+    ...['战令等级：3', '2500/3000', '活动时间：1月5日-2月1日'],
+  ]);
+  expect(locks()).toEqual([true, 1]);
+  await client.tap('steps_item1_getBtn', TASKS);
+  await closeRewards(client, TASKS);
+  const buttons = () => client.texts('steps_getBtn', TASKS);
+  expect(buttons().slice(0, 4)).toEqual(['继续领取', '领 取', '领 取', '未达成']);
+  await client.tap('buyLevelBtn', TASKS);
+  await client.tap('btn3', LEVELS);
+  expect(client.texts('', LEVELS)).toEqual(
+    expect.arrayContaining(['升至5级，可立即解锁2件奖励', '购买2级，升至5级', '300']),
+  );
+  await closeRewards(client, TASKS);
+  await client.tap('steps_item1_getBtn', TASKS);
+  expect(client.texts('buyBtn', OFFER)).toEqual(['￥198']);
+  await client.tap('buyBtn', OFFER);
+  await closeRewards(client, TASKS);
+  expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：18']);
+  expect(locks()).toEqual([false, 0]);
+  await openTab('试炼挑战');
+  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n点击领取']);
+  await client.tap('giftBtn', TASKS);
+  await closeRewards(client, TASKS);
+  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n6天11小时后可领']);
+  await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
+  expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
+  expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
+});
+
+test('a goal that is reached calls, and leads to the tasks', async () => {
+  const TIP = 'achieveActTipsUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  ViewMgr.gInst().closeAllView();
+  await client.wait(3000, 500);
+  for (const [command, ...texts] of [
+    ['成就增加进度 1001 1', '成就达成', '结交1位好友'],
+    ['日常任务增加进度 5 1', '任务达成', '快速作战1次'],
+  ] as const) {
+    client.command(command);
+    await client.wait(500);
+    expect(client.texts('', TIP)).toEqual(texts);
+    await client.wait(5000, 500);
+  }
+  await client.show(TASKS);
+  await client.tap('tasks_item1_gainBtn', TASKS);
+  await closeRewards(client, TASKS);
+  expect(client.texts('activeLab', TASKS)).toEqual(['20/100']);
+  await client.show(TASKS);
+  // What is claimed goes to the end.
+  expect(client.texts('tasks_item1', TASKS)).toEqual(expect.arrayContaining(['快速作战1次', '活跃+20', '1/1', '领取']));
+});
+
+test('a returning player sees which days are still to come', async () => {
+  const [VIEW, LIST] = ['backRwd', 'backDayRwd'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 30', '开启回归活动');
+  await client.show(VIEW);
+  expect(client.texts('timeLab', VIEW)).toEqual(['活动时间：01月05日-01月14日']);
+  await client.tap('giftBtn', VIEW);
+  await closeRewards(client, VIEW);
+  expect(client.texts('timeLab', VIEW)).toEqual(['剩余时间：9天11小时']);
+  await client.tap('daysBtn', VIEW);
+  expect(client.texts('days_gainBtn', LIST)).toEqual(['领取']);
+  expect(client.texts('days_waitBtn', LIST)).toEqual(['明日可领', '2天后可领', '3天后可领', '4天后可领']);
+});
+
+test('the looks say how they are won, and which is worn', async () => {
+  const [CARD, LOOKS] = ['settingUi', 'changeLookUi'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '激活称号 3000021 30');
+  const worn = () => findAll({ scope: LOOKS, path: 'usingGroup' }).map((mark) => textsIn(mark.parent!)[0]);
+  const dots = () => findAll({ scope: LOOKS, path: 'tabs_redDot' }).flatMap((dot) => textsIn(dot.parent!));
+  await client.show(CARD);
+  expect(findAll({ scope: CARD, path: 'headRed' })).toHaveLength(1);
+  await client.tap('changeHeadBtn', CARD);
+  expect([worn(), dots()]).toEqual([['关羽'], ['称号']]);
+  for (const [tab, pick, button, ...details] of [
+    ['头像框', '兵符', '前往充值', '兵符', '解锁高阶战令', '使用期限：30天', '已充值 : 0元'],
+    ['展示形象', '曹操', '更 换', '招募到曹操', '未完成', '或开局赠送', '已达成'],
+    ['称号', '竞技场赛季第1名', '佩 戴', '竞技场赛季第1名', '佩戴：全体攻击+120 生命+1200', '1分钟'],
+    ['聊天气泡', '初出茅庐', '更 换', '剩余时间：', '永久'],
+  ] as const) {
+    await client.tap({ path: 'tabs', text: tab }, LOOKS);
+    await client.tap({ path: 'pages', text: pick }, LOOKS);
+    expect(client.texts('pages', LOOKS).slice(-1 - details.length)).toEqual([...details, button]);
+  }
+  expect([worn(), dots()]).toEqual([['初出茅庐'], []]);
+  await client.tap({ path: 'tabs', text: '称号' }, LOOKS);
+  await client.tap('changeTitleBtn', LOOKS);
+  expect(worn()).toEqual(['竞技场赛季第1名']);
+  await client.show(CARD);
+  expect(findAll({ scope: CARD, path: 'headRed' })).toEqual([]);
+});
+
+test('the service windows name the player, and each question how it is answered', async () => {
+  const [SERVICE, SURVEY, SOUND] = ['serviceSettingUi', 'surveyUi', 'systemSettingUi'] as const;
+  const client = new TestClient(new TestServer().enter());
+  const openTab = (text: string) => client.tap({ path: 'tabs', text }, SERVICE);
+  await client.show(SERVICE);
+  await openTab('个人信息');
+  expect(client.texts('pages', SERVICE)).toEqual([
+    ...['区服名称：一区 桃园结义', '角色名称：tester', '账号ID：tester', '角色ID：100001', '复制'],
+  ]);
+  for (const [tab, ...buttons] of [
+    ['福利兑换', '领取'],
+    ['个人信息', '切换账号'],
+    ['联系客服', '在线客服', '问题反馈'],
+    ['社区', '进入论坛'],
+  ] as const) {
+    await openTab(tab);
+    expect(['mainBtn', 'bugBtn'].flatMap((part) => client.texts(part, SERVICE))).toEqual(buttons);
+  }
+
+  await client.show(SURVEY);
+  await client.tap('startBtn', SURVEY);
+  for (const [hint, button] of [
+    ['第1/4题 · 单选', '下一题'],
+    ['第2/4题 · 多选，最多三项', '下一题'],
+    ['第3/4题 · 单选 · 可跳过', '下一题'],
+    ['第4/4题 · 填写 · 可跳过', '提交'],
+  ] as const) {
+    expect([client.texts('hintTxt', SURVEY), client.texts('nextBtn', SURVEY)]).toEqual([[hint], [button]]);
+    if (!hint.includes('可跳过')) await client.tap('options_item1', SURVEY);
+    await client.tap('nextBtn', SURVEY);
+  }
+
+  await client.show(SOUND);
+  await client.tap('musicBox', SOUND);
+  await client.show(SOUND);
+  const isOn = (path: string) => (find({ scope: SOUND, path }) as CheckBox).selected;
+  expect([isOn('musicBox'), isOn('soundBox')]).toEqual([false, true]);
 });
