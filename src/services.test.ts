@@ -1,14 +1,31 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { openPlace, type ViewId, ViewMgr } from '#framework';
+import { stage } from '#engine';
+import { openPlace, type ViewId, ViewMgr, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
+import { chestPicture } from '#kit/claim/chests';
+import { MilestoneBar } from '#kit/claim/MilestoneBar';
+import { DrawButton } from '#kit/draw/DrawButton';
+import { ExchangeCell, ExchangeRow } from '#kit/exchange/ExchangeRows';
+import type { ExchangeGoods } from '#kit/exchange/offers';
+import { ModeCard } from '#kit/menu/ModeCard';
+import { OpponentCard } from '#kit/opponent/OpponentCard';
+import { OpponentRow } from '#kit/opponent/OpponentRow';
+import { PlayerPodium } from '#kit/player/PlayerPodium';
+import { rankRewards } from '#kit/rank/bands';
+import { RankList } from '#kit/rank/RankList';
+import { RankMark } from '#kit/rank/RankMark';
+import { ReplayRow } from '#kit/replay/ReplayRow';
+import { verdictPicture } from '#kit/replay/Versus';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
+import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { DAY } from '#server/core';
-import { findAll } from '#test/support/page/find';
+import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { type CheckBox, Image } from '#ui';
 
 // What the screens of the recharge, the rankings and the passes say and ask, on the whole client.
 beforeAll(async () => {
@@ -217,4 +234,211 @@ test('each board is asked for by its own type', async () => {
   expect(titles.map((title) => title.replace(/(排行)?榜$/, ''))).toEqual([
     '战力', '征战', '过关斩将', '守卫荆州', '军团', '竞技场', '征收', '群雄逐鹿', '速战', '游历', '单骑救主', '皇陵', '跨服武将', '跨服神器',
   ]);
+});
+
+test('the recharge hall tells what each pack is worth, and how many are left', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '获得非绑元宝 3000');
+  const row = (part: string) => client.texts(part, HALL);
+  const buy = async (part: string) => {
+    await client.tap(part, HALL);
+    takeRewards(client, HALL);
+    await client.wait(500);
+  };
+  await openTab(client, '新服限购');
+  await buy('packs_item2_buyBtn');
+  expect(row('packs_item3')).toEqual(expect.arrayContaining(['招兵买马礼包', '价值：180元', '限购2个(0/2)', '30元']));
+  expect(row('packs_item2')).toContain('限购2个(1/2)');
+  await openTab(client, '元宝充值');
+  await buy('viewGroup_item2_buyBtn');
+  expect([row('viewGroup_item1'), row('viewGroup_item2')]).toEqual([
+    ['60', '另赠60元宝', '6元', '首充双倍'],
+    ['300', '另赠58元宝', '30元'],
+  ]);
+  await openTab(client, '特权商城');
+  expect(client.redTabs(HALL)).toEqual(['每日礼包', '成长礼包']);
+  const PRIVILEGE = ['游历特权', '永久限购', '游历每日多2次免费刷新'];
+  expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '      500']));
+  await buy('packs_item3_buyBtn');
+  expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '已拥有']));
+  await openTab(client, '每日礼包');
+  await buy('dayBtn');
+  expect(client.redTabs(HALL)).toEqual(['成长礼包']);
+  await buy('packs_item2_buyBtn');
+  expect(row('packs_limitLab')).toEqual(['剩余：1', '剩余：0', '剩余：1']);
+});
+
+test('the first charge turns to the tier that is next, and says what it still wants', async () => {
+  const VIEW = 'rechargeSuperUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 20');
+  const told = () => ['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, VIEW));
+  const claimed = () => findAll({ scope: VIEW, path: 'getImg' }).length;
+  await client.show(VIEW);
+  expect(told()).toEqual(['已累充：0元', '前往充值']);
+  client.command('模拟后台充值 1');
+  takeRewards(client, VIEW);
+  expect([told(), claimed()]).toEqual([['已累充：6元', '领取奖励'], 0]);
+  await client.tap('goBtn', VIEW);
+  takeRewards(client, VIEW);
+  expect([told(), claimed()]).toEqual([['已累充：6元', '明日再来'], 1]);
+  await client.show(VIEW);
+  expect([told(), claimed()]).toEqual([['已累充：6元', '前往充值'], 0]);
+});
+
+test('a fund of the new form pays each day that has come', async () => {
+  const VIEW = 'fundsUi';
+  const server = new TestServer();
+  server.advance(46 * DAY);
+  const buyer = server.enter('tester', '激活月卡 2', '模拟后台充值 81');
+  expect(buyer.role.money).toBe(128);
+  server.advance(DAY);
+  const client = new TestClient(server.enter());
+  const days = () => client.texts('days_dayLab', VIEW).slice(0, 3);
+  await client.show(VIEW);
+  expect([client.texts('termLab', VIEW), days()]).toEqual([['第1期'], ['可领取', '可领取', '第3天']]);
+  await client.tap('days_item2', VIEW);
+  expect(takeRewards(client, VIEW)).toContain('名将令');
+  expect(days()).toEqual(['可领取', '第2天', '第3天']);
+  await client.tap({ path: 'tabList', text: '豪华基金' }, VIEW);
+  expect([days()[0], client.texts('buyGroup', VIEW)]).toEqual(['累计1天', ['持有至尊月卡即可购买，连领20天', '328元']]);
+});
+
+test('the VIP screen marks what is new at a level, and turns to its neighbours', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '设VIP等级 1');
+  ViewMgr.gInst().closeAllView();
+  await client.open(new VipUi());
+  await client.wait(1500);
+  const fresh = () => findAll({ scope: 'stage', path: 'newFlag' }).length;
+  const offices = [client.texts('officeLab'), fresh()];
+  await client.tap('leftBtn');
+  await client.wait(1000);
+  expect([offices, client.texts('officeLab'), fresh()]).toEqual([[['朝廷册封：县尉'], 2], ['朝廷册封：亭长'], 3]);
+  expect(findAll({ scope: 'stage', path: 'leftBtn' })).toEqual([]);
+});
+
+test('the first places are worshipped once each, and the own place is told', async () => {
+  const [HUB, HEROES] = ['rankUi', 'rankCrossHeroViewUi'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  const marked = () => findAll({ scope: HUB, path: 'redPoint' }).flatMap((dot) => textsIn(dot.parent!));
+  await client.show(HUB);
+  expect(marked()).toEqual(['本服排行', '跨服排行']);
+  expect(client.texts('progress', HUB).map((text) => text.replace(/\d+.*/, ''))).toEqual([
+    ...['第', '通关层数：', '通关层数：', '总战力：', '战力：'],
+  ]);
+  for (const number of [1, 2, 3, 4, 5]) {
+    await client.tap(`woshipBtn${number}`, HUB);
+    expect(client.texts('', HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
+  }
+  expect(marked()).toEqual(['跨服排行']);
+
+  for (const [view, ...own] of [
+    ['rankFcUi', '战力：'],
+    ['rankCampaginUi', '未上榜', '征战进度：尚未通关'],
+    ['rankRunningManUi', '未上榜', '0层'],
+    ['rankGuildUi', '未上榜', '尚未加入军团', '总战力：', '0'],
+    [HEROES, '未上榜', 'tester S1', '十星武将数量 : 0'],
+  ] as const) {
+    await client.show(view);
+    expect(client.texts('own', view)).toEqual(expect.arrayContaining(own));
+  }
+  await client.tap('hideBox', HEROES);
+  await client.show(HEROES);
+  expect((find({ scope: HEROES, path: 'hideBox' }) as CheckBox).selected).toBe(true);
+
+  const band = (rank1: number, rank2: number, num: number) => ({ rank1, rank2, rwDtLs: [{ base_id: 2, num }] });
+  RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '说明', rank: 5, rwLs: [band(2, 4, 8), band(5, 9, 6)] }));
+  await client.wait(600);
+  expect(client.texts('window', 'rankRwUi')).toEqual([
+    ...['说明', '排名', '奖励', '2-4', '8', '5-9', '6', '5', '保持排名可获得', '6', '排行奖励'],
+  ]);
+});
+
+/** The texts of a piece by itself, and the pictures of these parts. */
+function looks<Piece extends Widget>(piece: Piece, fill: (piece: Piece) => unknown, ...parts: string[]): string[] {
+  stage.addChildAt(piece, 0);
+  fill(piece);
+  stage.settle();
+  const pictures = parts.flatMap((path) => findAll({ scope: 'stage', path }));
+  const shown = [...textsIn(piece), ...pictures.flatMap((part) => (part instanceof Image ? part.source : []))];
+  piece.destroy();
+  return shown;
+}
+
+test('the shared pieces show what they are given, and nothing of what they are not', async () => {
+  new TestClient(new TestServer().enter());
+  ViewMgr.gInst().closeAllView();
+  const run = () => {};
+  const player = { name: '甲', zone_id: 3, looks: [] };
+  const gold = { base_id: 2, num: 5 };
+  const exp = { base_id: 1, num: 100 };
+
+  expect(looks(new DrawButton(), (button) => button.show('抽1次', gold, 0.8))).toEqual(['5', '8折', '抽1次']);
+  expect(looks(new DrawButton(), (button) => button.show('抽1次', undefined))).toEqual(['本次免费', '抽1次']);
+
+  const milestone = { rewards: [], claim: run };
+  const fillBar = (bar: MilestoneBar) =>
+    bar.show(30, [
+      { ...milestone, need: 10, state: 'claimed' },
+      { ...milestone, need: 20, caption: '二十', state: 'claimable' },
+      { ...milestone, need: 40, state: 'doing' },
+    ]);
+  expect(looks(new MilestoneBar(), fillBar, 'redImg', 'chest')).toEqual([
+    ...['10', '二十', '40', 'ui_red_dot', chestPicture(0, true), '', chestPicture(2, false)],
+  ]);
+
+  const mode = { picture: '', note: '每日重置', open: run };
+  const conditions = [{ text: '通关', isMet: true }];
+  expect(looks(new ModeCard(), (card) => card.showItem(mode, 0), 'red')).toEqual(['每日重置']);
+  expect(looks(new ModeCard(), (card) => card.showItem({ ...mode, lock: '50级', conditions }, 0))).toEqual([
+    ...['每日重置', '50级', '通关'],
+  ]);
+
+  const opponent = {
+    player,
+    server: 'bracket',
+    lines: ['积分：3'],
+    action: { caption: '挑战', cost: gold, run },
+  } as const;
+  expect(looks(new OpponentCard(), (card) => card.show(opponent))).toEqual(['[S3]甲', '积分：3', '挑战', '5']);
+  expect(looks(new OpponentCard(), (card) => card.show(undefined))).toEqual(['虚位以待']);
+  expect(looks(new OpponentRow(), (row) => row.showItem({ ...opponent, rank: 4, heroes: [] }, 0))).toEqual([
+    ...['4', '[S3]甲', '积分：3', '挑战'],
+  ]);
+
+  const podium = [{ player, detail: '战力：9', action: { caption: '膜拜', run } }, undefined];
+  expect(looks(new PlayerPodium(), (places) => places.show(podium))).toEqual(['甲', '战力：9', '膜拜', '虚位以待']);
+
+  const lines = [5, 1, 2].map((rank) => ({ rank, player: { ...player, name: `第${rank}` }, value: `${10 - rank}` }));
+  const own = { rank: 0, value: '零' };
+  expect(looks(new RankList(), (list) => list.show({ lines, own }), 'list_rankImg')).toEqual([
+    ...['第1', '9', '第2', '8', '5', '第5', '5', '未上榜', '零', 'sys_icon_pm02'],
+  ]);
+  expect(looks(new RankMark(), (mark) => mark.show(2, 3))).toEqual(['2-3']);
+  expect(looks(new RankMark(), (mark) => mark.show(3), 'rankImg')).toEqual(['sys_icon_pm03']);
+
+  const sides = [
+    { name: '甲', won: false, heroes: [] },
+    { name: '乙', note: '九', won: true, heroes: [] },
+  ];
+  const replay = { title: '第1回合', note: '昨日', sides };
+  expect(looks(new ReplayRow(), (row) => row.showItem(replay, 0), 'resultImg')).toEqual([
+    ...['第1回合', '昨日', '甲', '乙', '九', verdictPicture(false), verdictPicture(true)],
+  ]);
+
+  const goods = { gives: [exp], costs: [gold], buy: run };
+  const personal = { kind: 'personal', max: 5, used: 2 } as const;
+  const limits = [
+    { kind: 'daily', max: 5, used: 5 },
+    { kind: 'server', max: 9, used: 1 },
+  ] as const;
+  const cell = (more: Partial<ExchangeGoods>) =>
+    looks(new ExchangeCell(), (each) => each.showItem({ ...goods, ...more }, 0), 'red', 'yigoumai');
+  expect(cell({ limits: [personal] })).toEqual(['经验', '100', '限购：2/5', '5']);
+  expect(cell({ limits, isBargain: true, isRed: true })).toEqual([
+    ...['经验', '100', '今日剩余：0', '5', '超值', 'ui_red_dot', 'sys_icon_yzyygm2'],
+  ]);
+  expect(cell({ locked: '120级可购' })).toEqual(['经验', '100', '120级可购', '5']);
+  const wide = (more: Partial<ExchangeGoods>) =>
+    looks(new ExchangeRow(), (row) => row.showItem({ ...goods, title: '以物易物', ...more }, 0));
+  expect(wide({ limits: [personal] })).toEqual(['以物易物', '5', '100', '剩余：3', '兑换']);
+  expect(wide({ limits }).at(-1)).toBe('已售罄');
 });
