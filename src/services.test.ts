@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine';
 import { openPlace, type ViewId, ViewMgr, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
-import { EActivityId } from '#hub/city/NCityConst';
+import { EActivityId, EActType } from '#hub/city/NCityConst';
 import { chestPicture } from '#kit/claim/chests';
 import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import { DrawButton } from '#kit/draw/DrawButton';
@@ -30,6 +30,7 @@ import { type CheckBox, Image } from '#ui';
 // What the screens of the recharge, the rankings and the passes say and ask, on the whole client.
 beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
+  vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
   await TestClient.install();
 });
 
@@ -54,6 +55,9 @@ function cityButton(id: EActivityId) {
     vi.mocked(CityCtrl.gInst().setActivityBtn).mock.calls.findLast(([each]) => each === id) ?? [];
   return [isShown, isRed];
 }
+
+const isMarked = (id: EActType) =>
+  vi.mocked(CityCtrl.gInst().setActBtnRed).mock.calls.findLast(([each]) => each === id)?.[1];
 
 test('each tier of a first charge has days of its own, and a dot until they are taken', async () => {
   const server = new TestServer();
@@ -441,4 +445,31 @@ test('the shared pieces show what they are given, and nothing of what they are n
     looks(new ExchangeRow(), (row) => row.showItem({ ...goods, title: '以物易物', ...more }, 0));
   expect(wide({ limits: [personal] })).toEqual(['以物易物', '5', '100', '剩余：3', '兑换']);
   expect(wide({ limits }).at(-1)).toBe('已售罄');
+});
+
+test('what comes into the bag shows at once wherever it is of use', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 160', '清空背包');
+  const dots = (scope: ViewId, path: string) => findAll({ scope, path }).flatMap((dot) => textsIn(dot.parent!)[0]);
+  const [HUB, SMITHY, HEROES, OFFICE] = [
+    'relicsAdvUi',
+    'combSystemUi',
+    'heroSystemUi',
+    'generalOfficeSystemUi',
+  ] as const;
+  for (const [place, command, look, before, after] of [
+    // The mine is open all day.
+    ['adventure', '获得物品 28000010 5', () => dots(HUB, 'red').includes('全天开启'), false, true],
+    ['attic', '获得物品 8001001 5000', () => dots(HEROES, 'redPoint').includes('武阁'), false, true],
+    ['smithy', '获得物品 3100101 2', () => client.texts('', SMITHY)[1], '0/3', '2/3'],
+    ['office', '设今日抽取次数 4 290', () => client.texts('', OFFICE).includes('今日次数：290/500'), false, true],
+    ['dragonVein', '获得物品 1000420 200', () => isMarked(EActType.dgn), false, true],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    openPlace(place);
+    await client.wait(800);
+    expect(look(), place).toBe(before);
+    client.command(command);
+    await client.wait(300);
+    expect(look(), place).toBe(after);
+  }
 });

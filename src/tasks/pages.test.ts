@@ -14,8 +14,10 @@ import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type CheckBox, Image } from '#ui';
+import { AcvCtrl } from './AcvCtrl';
 import type { CountedDeed } from './deeds';
 import { returnTasks } from './returning/tables';
+import { achievements, dailyTasks } from './tables';
 
 // The pages of the social features and the settings are here, too, since loading the client takes long.
 beforeAll(async () => {
@@ -121,7 +123,7 @@ const PLACES: [place: Place, mark: string][] = [
   ['guildHelpOthers', '免费援助'], ['guildSkills', '军团技能'], ['guildBoss', '抢夺记录'], ['league', '跨服段位赛'], ['mirrorLeague', '限时段位赛'],
   ['leaguePass', '胜场'], ['packRush', '招贤纳士礼'], ['heroRollCall', '心愿武将'], ['horseDraw', '战马商店'], ['jadeDraw', '心愿玉石'],
   ['cycleShop', '活动商店'], ['limitedChallenge', '限时时装'], ['maze', '单骑救主'], ['mazeHeroSwap', '置换令'], ['eightGates', '奇门八卦'],
-  ['ring', '剑门论剑'], ['siege', '朱雀大营'], ['siegePass', '攻城任务'], ['taxes', '例行征收'], ['newcomerTasks', '次日登录'],
+  ['ring', '剑门论剑'], ['siege', '朱雀大营'], ['siegeChatFromPass', '还没有人说话'], ['siegePass', '攻城任务'], ['taxes', '例行征收'], ['newcomerTasks', '次日登录'],
   ['halfYearSignIn', '半年庆典'], ['teamArena', '龙战于野'], ['tomb', '大汉皇陵'], ['warlords', '群雄逐鹿'], ['crossWarlords', '跨服逐鹿'],
   ['trainingHub', '历练'], ['towerWithReturn', '过关斩将'], ['weiSecretRealm', '铜雀秘境'], ['shuSecretRealm', '剑阁秘境周2/4/6/7开启'],
   ['wuSecretRealm', '赤壁秘境'], ['qunSecretRealm', '虎牢秘境周2/4/6/7开启'], ['endlessTrial', '守卫荆州'],
@@ -689,4 +691,35 @@ test('the service windows name the player, and each question how it is answered'
   await client.show(SOUND);
   const isOn = (path: string) => (find({ scope: SOUND, path }) as CheckBox).selected;
   expect([isOn('musicBox'), isOn('soundBox')]).toEqual([false, true]);
+});
+
+// biome-ignore format: a table
+const GOALS: [words: string, view: ViewId][] = [
+  ['赠送友情点', 'friendSystemUi'], ['招募武将', 'recruitUi'], ['挑战竞技场', 'arenaUi'], ['快速作战', 'hgQuickUi'],
+  ['通关或扫荡过关斩将', 'sCampCopyUi'], ['挑战军团副本', 'gdDgnUi'], ['军团祭祀', 'gdFeteUi'], ['参与守卫荆州', 'eTMainUi'],
+  ['派遣武将游历', 'travelUi'], ['通关或扫荡日常副本', 'dailyDungeonSysUi'], ['军团互助', 'gdHpUi'], ['挑战军团BOSS', 'gldBsUi'],
+  ['通关或扫荡九州秘境', 'faMainUi'], ['云游天下掷骰', 'diceUi'], ['主公达到', 'hangupUi'], ['战力达到', 'heroSystemUi'],
+  ['获得3名五星武将', 'recruitUi'], ['累计登录', 'welfareUi'], ['结交', 'friendSystemUi'], ['在竞技场获胜', 'arenaUi'],
+  ['在太庙献祭', 'resolveSystemUi'], ['过关斩将通过', 'runningManUi'], ['加入一个军团', 'guildMainUi'], ['在将军府招贤', 'generalOfficeSystemUi'],
+  ['守卫荆州通过', 'eTMainUi'], ['在单骑救主中', 'mzUi'], ['大汉皇陵到达', 'adventureHeroMainUi'], ['搜寻神器', 'gALtUi'],
+  ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'],
+];
+
+test('the go button of each goal leads to where it is done', async () => {
+  const ctrl = AcvCtrl.gInst();
+  const client = new TestClient(new TestServer().enter('veteran'));
+  for (const [words, view] of GOALS) {
+    const [task] = dailyTasks.rows().filter(({ name }) => name.startsWith(words));
+    const [goal] = achievements.rows().filter(({ name }) => name.startsWith(words));
+    expect(task ?? goal, words).toBeDefined();
+    for (const go of [task && (() => ctrl.taskGoFunc(task.id)), goal && (() => ctrl.jumpToFunc(goal.type))]) {
+      if (!go) continue;
+      await client.show(TASKS);
+      go();
+      await client.wait(500);
+      const views = ViewMgr.gInst().openViews.map(({ viewId }) => viewId);
+      expect(views, words).toContain(view);
+      expect(views, words).not.toContain(TASKS);
+    }
+  }
 });
