@@ -166,6 +166,9 @@ describe('the boards of the core game', () => {
       expect(stars.filter((star) => star >= val1.dataNum)).toHaveLength(val2);
       expect(stars).toEqual(stars.toSorted((a, b) => b - a));
     }
+    // Ten stars are enough.
+    const risen = new TestServer().enter('tester', '激活武将 205010 1 10');
+    expect(page(risen, RankType.kfHeroTop).self_val2).toBe(1);
   });
 });
 

@@ -55,7 +55,15 @@ test('a team goes only where its realm can go, and only before the battle', () =
   expect(move(14)).toBe('队伍无法到达这座城池');
   server.advance(HOUR);
   move(14);
-  expect(player.request(31912).embattle_list.map(({ city_id }) => city_id)).toEqual([14, my_realm, my_realm]);
+  const main = player.act((self) => [...placesOf(self, embattleType.base)]);
+  const halves = TeamTypes.siege.map((type, team) => ({
+    type,
+    pos_list: main.slice(3 * team).slice(0, 3),
+    city_id: 0,
+  }));
+  player.request(31911, { list: halves });
+  move(CAPITAL, TeamTypes.siege[1]);
+  expect(player.request(31912).embattle_list.map(({ city_id }) => city_id)).toEqual([14, CAPITAL, my_realm]);
   expect(player.request(31925, { city_id: CAPITAL }).city_emb_lists).toMatchObject([{ city_id: 14 }]);
   const call = '派出队伍';
   expect(player.request(31901, { type: 1 }).annoucement).toContain(call);
