@@ -184,7 +184,11 @@ describe('converting', () => {
       [add(GUAN_YU, { star: 6 }), ZHANG_FEI, [one, two]],
     ];
     expect(wrong.map((request) => convert(...request).res)).toEqual(wrong.map(() => 0));
-    expect(convert(id, ZHANG_FEI, [one, two]).res).toBe(1);
+    const convertWhen = (status: number) => {
+      player.send(20014, { hero_id: id, status });
+      return convert(id, ZHANG_FEI, [one, two]).res;
+    };
+    expect([1, 0].map(convertWhen)).toEqual([0, 1]);
   });
 });
 
@@ -193,9 +197,9 @@ describe('the attic', () => {
   const fill = (id: number) => {
     let raises = 0;
     for (
-      let reply = player.request(12803, { id, times: 10 });
+      let reply = player.request(12803, { id, times: 9 });
       reply.res;
-      reply = player.request(12803, { id, times: 10 })
+      reply = player.request(12803, { id, times: 9 })
     )
       raises += reply.add_list.length;
     return raises;

@@ -392,6 +392,8 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
     const order = [...better, tenth, self.id];
     for (const [index, id] of order.entries()) teamBoard.set(playerOf(self.world, id), 9000 - index);
   });
+  // The best may hide two.
+  expect(rival.request(31820, { type: 2 }).embattle_list.map(({ is_hide }) => is_hide)).toEqual([1, 0, 1]);
   const week = Array.from({ length: 6 }, () => {
     server.advance(DAY);
     return player.request(31801).status;

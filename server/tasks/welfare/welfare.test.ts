@@ -26,6 +26,7 @@ test('signing in fills the grid day by day; a missed day breaks only the streak'
   signFor(2);
   expect([1, 2].map(() => player.request(30103).res)).toEqual([1, 0]);
   server.advance(DAY);
+  expect(player.mails('每日签到')).toEqual([]);
   signFor(3);
   expect(player.request(30101)).toMatchObject({ acc_days: 6, cont_days: 3, is_crg_award: 0, is_cont_award: 0 });
   player.send(30103);
