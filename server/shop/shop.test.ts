@@ -9,7 +9,7 @@ import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { grant } from '#server/items/rewards';
 import { lifetime } from '#server/tasks/deeds';
-import { ERecruitType, FAMOUS_TOKEN, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
+import { ERecruitType, FAMOUS_TOKEN, GOODS_PER_GOLD_DRAW, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
@@ -26,6 +26,7 @@ describe('recruiting', () => {
     const purse = () => [player.owned(FAMOUS_TOKEN), player.role.gold];
     const afterDraw = (times: number) => [player.request(30402, { type: famous, times }).res, ...purse()];
     expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 1 });
+    const { hero_exp } = player.role;
     expect([10, 1, 1, 1, 1, 5].map(afterDraw)).toEqual([
       [1, 1, 300],
       [1, 1, 300],
@@ -36,6 +37,8 @@ describe('recruiting', () => {
     ]);
     expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 0, next_famous_time: DAY });
     expect(player.role.call_score).toBe(130);
+    // Eleven draws have taken gold.
+    expect(player.role.hero_exp - hero_exp).toBe(11 * GOODS_PER_GOLD_DRAW);
 
     player.act((self) => self.gain('energy', 1500));
     expect(player.request(30402, { type: friend, times: 10 }).change_list).toHaveLength(10);

@@ -84,6 +84,7 @@ test('a contest makes dispatches cheaper, a rare one counts as such, and those t
   expect(underWay().slice(-4)).toEqual([0, 1, 1, 1]);
 
   server.advance(DAY);
+  player.send(30204);
   expect(underWay()).toEqual([1, 1, 1, 0, 0, 0, 0, 0]);
   const [first] = player.last(30201).event_list;
   player.send(30203, { id: first!.id });
