@@ -590,11 +590,12 @@ const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text:
   [FESTIVAL, '瑞兽良缘', 'activityBtn', 'propitiousActivityLuckyBagUi', '瑞兽福袋'], [FESTIVAL, '瑞兽良缘', 'lookLab', 'rankPropitious', '个人排行'],
   [FESTIVAL, '瑞兽良缘', 'boxBtn', 'propitiousActivityLevelAwardUi', '6级'], [FESTIVAL, '瑞兽良缘', 'loginAwardBtn', FESTIVAL, '第7天'],
   ['actBsUi', '', 'rankBtn', 'actBsRank', '年兽排行榜'], ['actBsUi', '', 'rankAwardBtn', 'rankRwUi', '挑战结束后，奖励通过邮件发放'], ['actBsUi', '', 'helpBtn', 'eTDescUi', '每日0点恢复3次，最多保留6次'],
+  ['xrscActUi', '', 'goBtn', 'welfareUi', '寻宝月礼'],
   ['taxesLevyUi', '', 'helpBtn', 'stringTips', '0:00,9:00,19:00'], ['newbieActivityUi', '', 'lookBtn', 'heroHandBookMainUi', '吕布'],
 ];
 
 test("each button leads to its own window, and each page's rules are its own", async () => {
-  const opened = [2002, 2801, 3601, 4301, 1501, 2401].map((id) => `开启活动 ${id}`);
+  const opened = [2002, 2801, 3201, 3601, 4301, 1501, 2401].map((id) => `开启活动 ${id}`);
   const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', ...opened);
   for (const [view, tab, button, window, text] of BUTTONS) {
     ViewMgr.gInst().closeExceptPointView(view);
@@ -1048,7 +1049,7 @@ test('a tab comes with its very level', async () => {
 test('who is too low for an activity is told its level', async () => {
   new TestClient(new TestServer().enter(), '设等级 9');
   const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
-  for (const place of ['jadeDraw', 'horseDraw', 'heroRollCall', 'chosenArtifactDraw', 'lottery'] as const)
+  for (const place of ['jadeDraw', 'horseDraw', 'heroRollCall', 'chosenArtifactDraw', 'limitedRecruit'] as const)
     openPlace(place);
   expect(tips.mock.calls.map(([text]) => text)).toEqual([
     '125级开启',
