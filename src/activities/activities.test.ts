@@ -55,9 +55,9 @@ const OFFERS: Offer[] = [
   [GIFTS, '限时招募', [give(Ticket.BASE_ID_HERO_RECRUIT_ID)], TEN_AND_ONE, '剩余29次招募内必出UP武将　下一阶段 : 11/30'],
   [GIFTS, '新将招募', ['开启活动 2801', give(Ticket.BASE_ID_RAIN_WINE)], TEN_AND_ONE, '剩余39次招募内必出UP武将　下一阶段 : 11/30', '元宝次数：30/30'],
   [GIFTS, '神器宝阁', [give(Ticket.BASE_ID_GODANIMAL_NUGGET)], [...TEN_AND_ONE, 'changeBtn'], '剩余69次必出轩辕剑'],
-  [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11'],
+  [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑'],
   [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
-  [FESTIVAL, '佳节签到', [], ['days_item1']],
+  [FESTIVAL, '佳节签到', [], ['days_item1'], '第1天'],
   [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], [FIRST_GOAL, FIRST_GOAL], '武将升星2次（0/2）'],
   [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], [FIRST_GOAL, FIRST_GOAL], '累计限时招募30次(10/30)'],
   [FESTIVAL, '东汉秘宝', ['开启活动 2002', give(KIT_KEY)], TEN_AND_ONE, '剩余89次必出红色锦囊\n剩余19次必出橙色锦囊', '已开启\n11'],
@@ -239,6 +239,9 @@ test('the year beast: a box opens at its very score, and each try has its price'
     await client.tap('okBtn', 'aletNormalUi');
   }
   expect(client.texts('tries', VIEW)).toEqual(['挑战次数：6/6', '今日可购买：2']);
+  await client.wait(2000, 1000);
+  await client.tap('tries_buyBtn', VIEW);
+  expect(ViewMgr.gInst().viewIsVisible('aletNormalUi')).toBe(false);
 });
 
 /** Whether the city's button of an activity was last shown with a dot. */
@@ -551,6 +554,9 @@ test('the jades that are wished for are those that were ticked', async () => {
   await client.tap('okBtn', WISHES);
   await client.show(WISHES);
   expect(ticked()).toEqual([1, 6]);
+  await openTab(client, LIMITED, '天工玉石');
+  const framed = Array.from({ length: 8 }, (_, at) => count(`jade${at + 1}_selectImg`, LIMITED));
+  expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
 });
 
 test('when its run has ended, a shop can still be reached until it closes', async () => {
@@ -567,6 +573,10 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
     await client.tap(button, hub);
     expect(client.texts('goodsList', shop), tab).not.toEqual([]);
   }
+  ViewMgr.gInst().closeAllView();
+  openPlace('cycleShop');
+  await client.wait(500);
+  expect(client.texts('goodsList_item1', 'cycleExchangeShopUi'), 'of the exchange that runs').toContain('招贤令');
 });
 
 /** What a button of a page leads to. */
@@ -679,15 +689,8 @@ test('a pack is counted on its own row when it is bought, and goes to the end wh
     '128元',
   ]);
   await openTab(client, GIFTS, '珍奇宝阁');
-  await buy(GIFTS, 'packs_item3_buyBtn');
-  expect(client.texts('packs_price', GIFTS).slice(0, 6)).toEqual([
-    '剩余：3',
-    '6元',
-    '剩余：3',
-    '30元',
-    '剩余：2',
-    '68元',
-  ]);
+  for (let times = 0; times < 3; times++) await buy(GIFTS, 'packs_item1_buyBtn');
+  expect(client.texts('packs_price', GIFTS).slice(0, 4)).toEqual(['剩余：0', '已售完', '剩余：3', '30元']);
 
   await client.show('limitDiscountUi');
   await buy('limitDiscountUi', 'packs_item2_buyBtn');
@@ -712,6 +715,10 @@ test('on Sunday: the gift of the day, and a charge that goes on from where it st
   expect(client.texts('gifts', LIMITED).indexOf('今日可领')).toBe(
     client.texts('gifts', LIMITED).indexOf('周日好礼') + 1,
   );
+  await client.tap('gifts_item2_getBtn', LIMITED);
+  ViewMgr.gInst().closeExceptPointView(LIMITED);
+  // Both of its goods are ticked off.
+  expect([...texts('gifts_getBtn'), count('gifts_getFlagGroup', LIMITED)]).toEqual([['已过期', '已领取', '领取'], 2]);
   await openTab(client, LIMITED, '连充好礼');
   expect(texts('rows_gainBtn', 'rows_goBtn', 'rows_noteLab')).toEqual([
     ['领取'],
@@ -863,6 +870,9 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
     [0, 0, 1, 0],
     [['1/1'], 35],
   ]);
+  await client.tap('changeBtn');
+  expect(client.texts('options_noteLab', 'sdgcSeUi'), 'without the chosen one').toHaveLength(5);
+  ViewMgr.gInst().closeAllView();
   for (const cell of [1, 2, 3]) {
     await client.tap(`cell${cell}`);
     await client.wait(2500, 100);
@@ -896,6 +906,7 @@ test('the luck beast without a guild, and across servers', async () => {
     ViewMgr.gInst().closeExceptPointView(FESTIVAL);
     await client.tap('lookLab', FESTIVAL);
     expect(client.texts('prizes', board)).toEqual(prizes);
+    expect(client.texts('', board)).toContainEqual(expect.stringMatching(/^跨服..排行$/));
     ViewMgr.gInst().closeExceptPointView(FESTIVAL);
   };
   await seesRank(/^军团积分 [12]\d{3}$/, /^\[S1\]汉室中兴$/, 'kfGdRkView', '2', '500');
@@ -922,6 +933,8 @@ test('a shop tells from which level it sells what, and what is a bargain', async
   }
   await client.show('cycleExchangeShopUi');
   expect(client.texts('moneyBar', 'cycleExchangeShopUi')).toEqual(['900']);
+  await openTab(client, LIMITED, '限时兑换');
+  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['900']);
 });
 
 test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
@@ -992,6 +1005,7 @@ test('a win against the harder year beast opens the next slot', async () => {
   expect(count('boxRed', VIEW)).toBe(0);
   await client.tap('slots_item3_skill', VIEW);
   expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
+  expect(client.texts('buffs_scoreLab', 'actBsBf')).toEqual(['积分+25', '积分+50', '积分+75']);
   await client.show('actBsRank');
   expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
 });
@@ -1151,4 +1165,19 @@ test('the last lucky bag of all counts down to its end', async () => {
   const client = new TestClient(server.enter('veteran'));
   await openTab(client, FESTIVAL, '瑞兽良缘');
   expect(client.texts('activityTimeLab', FESTIVAL).join()).toMatch(/^02:29:/);
+});
+
+test('goals stand in their order', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 4301');
+  for (const [hub, tab] of [
+    [GIFTS, '累充豪礼'],
+    [GIFTS, '累计消费'],
+    [FESTIVAL, '礼贤下士'],
+  ] as const) {
+    await openTab(client, hub, tab);
+    const goals = client.texts('rows_titleLab', hub).map((title) => Number(/\d+/.exec(title)));
+    expect([goals.length > 3, goals], tab).toEqual([true, goals.toSorted((a, b) => a - b)]);
+  }
+  await openTab(client, FESTIVAL, '佳节任务');
+  expect(client.texts('rows_titleLab', FESTIVAL).slice(0, 3)).toEqual(['登录有礼', '富甲一方', '日理万机']);
 });
