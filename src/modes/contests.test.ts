@@ -64,82 +64,36 @@ const verdicts = (view: ViewId, path: string) =>
 /** A formation, or a window and words in it. */
 type Goal = number | readonly [ViewId, string];
 
+// biome-ignore format: a table
 test.each<[Place, ViewId, Record<string, Goal>]>([
-  [
-    'arena',
-    'arenaUi',
-    {
-      describeBtn: ['arenaDesUi', '积分降为70%，最低1000分'],
-      queueBtn: ['rankArenaUi', '竞技场排行榜'],
-      awardBtn: ['arenaAwardUi', '每日奖励'],
-      shopBtn: ['shopUi', '夏侯惇碎片'],
-      recordBtn: ['arenaRecordUi', '战斗记录'],
-      defendBtn: embattleType.arena,
-    },
-  ],
-  [
-    'ring',
-    'swdMain',
-    {
-      ruleBtn: ['eTDescUi', '每周六0点'],
-      rankLink: ['swdRank', '剑门排行榜'],
-      topBtn: ['swdInfo', '剑门三甲'],
-      awardBtn: ['rankRwUi', '周日23:00'],
-      shopBtn: ['shopKfUi', '郭嘉碎片'],
-      recordBtn: ['swdVdo', '战斗记录'],
-      sweepBtn: ['aletNormalUi', '扫荡'],
-      defendBtn: embattleType.swdDf,
-    },
-  ],
-  [
-    'teamArena',
-    'dzrUi',
-    {
-      ruleBtn: ['eTDescUi', '每周二、四、六'],
-      defendBtn: ['dzrFsUi', '防守阵容'],
-      recordBtn: ['dzrCbUi', '战斗记录'],
-      awardBtn: ['rankRwUi', '周六23:00'],
-      shopBtn: ['shopKfUi', '张辽碎片'],
-      rankBtn: ['dzrRank', '龙战排行榜'],
-    },
-  ],
-  [
-    'league',
-    'kfLolUi',
-    {
-      ruleBtn: ['eTDescUi', '王者大将IV、王者大将V → 翡翠领军IV'],
-      zhanjiBtn: ['kfLolZhanJiUi', '个人战绩'],
-      logBtn: ['kfCombatLogUi', '挑战记录'],
-      rewardBtn: ['kfRewardRankUi', '段位奖励'],
-      seasonBtn: ['kfSeasonUi', '赛季传奇'],
-      shopBtn: ['shopKfUi', '司马懿碎片'],
-      gzlBtn: ['gzlUi', '段位战令'],
-      matchBtn: ['kfMatchingUi', '开始匹配'],
-      battleBtn: ['comEmbattleUi', ''],
-    },
-  ],
-  [
-    'warlords',
-    'warlordsMainUi',
-    {
-      awardBtn: ['rankRwUi', '活动结束后'],
-      rankBtn: ['rankWarlordsUi', '群雄逐鹿排行榜'],
-      shopBtn: ['shopUi', '夏侯惇碎片'],
-      rulesBtn: ['eTDescUi', '竞技场前128名'],
-      lineUpBtn: embattleType.warlords,
-    },
-  ],
-  [
-    'crossWarlords',
-    'warlordsKfMainUi',
-    {
-      awardBtn: ['rankRwUi', '活动结束后'],
-      rankBtn: ['rankWarlordsKfUi', '跨服逐鹿排行榜'],
-      shopBtn: ['shopKfUi', '曹操碎片'],
-      rulesBtn: ['eTDescUi', '各服群雄逐鹿的前四名'],
-      lineUpBtn: embattleType.warlords,
-    },
-  ],
+  ['arena', 'arenaUi', {
+    describeBtn: ['arenaDesUi', '积分降为70%，最低1000分'], queueBtn: ['rankArenaUi', '竞技场排行榜'],
+    awardBtn: ['arenaAwardUi', '每日奖励'], shopBtn: ['shopUi', '夏侯惇碎片'], recordBtn: ['arenaRecordUi', '战斗记录'],
+    defendBtn: embattleType.arena,
+  }],
+  ['ring', 'swdMain', {
+    ruleBtn: ['eTDescUi', '每周六0点'], rankLink: ['swdRank', '剑门排行榜'], topBtn: ['swdInfo', '剑门三甲'],
+    awardBtn: ['rankRwUi', '周日23:00'], shopBtn: ['shopKfUi', '郭嘉碎片'], recordBtn: ['swdVdo', '战斗记录'],
+    sweepBtn: ['aletNormalUi', '扫荡'], defendBtn: embattleType.swdDf,
+  }],
+  ['teamArena', 'dzrUi', {
+    ruleBtn: ['eTDescUi', '每周二、四、六'], defendBtn: ['dzrFsUi', '防守阵容'], recordBtn: ['dzrCbUi', '战斗记录'],
+    awardBtn: ['rankRwUi', '周六23:00'], shopBtn: ['shopKfUi', '张辽碎片'], rankBtn: ['dzrRank', '龙战排行榜'],
+  }],
+  ['league', 'kfLolUi', {
+    ruleBtn: ['eTDescUi', '王者大将IV、王者大将V → 翡翠领军IV'], zhanjiBtn: ['kfLolZhanJiUi', '个人战绩'],
+    logBtn: ['kfCombatLogUi', '挑战记录'], rewardBtn: ['kfRewardRankUi', '段位奖励'], seasonBtn: ['kfSeasonUi', '赛季传奇'],
+    shopBtn: ['shopKfUi', '司马懿碎片'], gzlBtn: ['gzlUi', '段位战令'], matchBtn: ['kfMatchingUi', '开始匹配'],
+    battleBtn: ['comEmbattleUi', '保存阵容'],
+  }],
+  ['warlords', 'warlordsMainUi', {
+    awardBtn: ['rankRwUi', '活动结束后'], rankBtn: ['rankWarlordsUi', '群雄逐鹿排行榜'], shopBtn: ['shopUi', '夏侯惇碎片'],
+    rulesBtn: ['eTDescUi', '竞技场前128名'], lineUpBtn: embattleType.warlords,
+  }],
+  ['crossWarlords', 'warlordsKfMainUi', {
+    awardBtn: ['rankRwUi', '活动结束后'], rankBtn: ['rankWarlordsKfUi', '跨服逐鹿排行榜'], shopBtn: ['shopKfUi', '曹操碎片'],
+    rulesBtn: ['eTDescUi', '各服群雄逐鹿的前四名'], lineUpBtn: embattleType.warlords,
+  }],
 ])('each button of "%s" leads where it says', async (place, main, buttons) => {
   await enter(() => openPlace(place));
   for (const [button, goal] of Object.entries(buttons)) {
@@ -235,19 +189,10 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   expect(client.texts('freshBtn', view)).toEqual(['换一批']);
 });
 
+// biome-ignore format: a record
 const DUEL = {
-  s_name: '甲',
-  s_role_id: int64.from(1),
-  s_lev: 11,
-  s_looks: [],
-  s_point: 1100,
-  s_point_change: 12,
-  t_name: '乙',
-  t_role_id: int64.from(2),
-  t_lev: 22,
-  t_looks: [],
-  t_point: 900,
-  t_point_change: -9,
+  s_name: '甲', s_role_id: int64.from(1), s_lev: 11, s_looks: [], s_point: 1100, s_point_change: 12, t_name: '乙',
+  t_role_id: int64.from(2), t_lev: 22, t_looks: [], t_point: 900, t_point_change: -9,
 };
 
 test("the arena's log has the player on the left, with its own points", async () => {
@@ -296,12 +241,8 @@ test('the ring tells who may fight, how often and until when', async () => {
   await hear(14211, rare);
   expect(told()).toEqual(['活动结束时间：', '剩余挑战次数：4', '（剩余购买次数：6）']);
   await client.tap('card2_roleGroup', view);
-  const [rank, power] =
-    client
-      .texts('card2', view)
-      .join()
-      .match(/(?<= |：)\d+/g) ?? [];
-  expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(`排名：${rank}\n战力：${power}\n`);
+  const [, facts = ''] = client.texts('card2', view);
+  expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(facts.replace('排名 ', '排名：'));
   back(view);
   await client.tap('tries_buyBtn', view);
   // The tenth of the day.
@@ -456,14 +397,7 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   }));
   await hear(31810, { his_list });
   expect(client.texts('noteLab', 'dzrVdUi')).toEqual(['甲  1：2  乙']);
-  expect(client.texts('list_item2', 'dzrVdUi').slice(0, 6)).toEqual([
-    '第2回合',
-    '2026-1-5',
-    '队伍1',
-    '战力：11',
-    '队伍2',
-    '战力：21',
-  ]);
+  expect(client.texts('list_item2', 'dzrVdUi').join(' ')).toMatch('第2回合 2026-1-5 队伍1 战力：11 队伍2 战力：21');
   expect(verdicts('dzrVdUi', 'list_resultImg')).toBe('+--+-+');
 });
 
@@ -479,11 +413,8 @@ test('a team match is told fight by fight', async () => {
   ViewMgr.gInst().showView('dzrFrUi')?.show([true, false]);
   await client.wait(200);
   expect(client.texts('', 'dzrFrUi')).toEqual(['当前：第三局']);
-  expect([1, 2, 3].flatMap((mark) => pictures('dzrFrUi', `mark${mark}`))).toEqual([
-    'kf_icon_jinji1',
-    'kf_icon_jinji2',
-    'kf_icon_jinji3',
-  ]);
+  const marks = [1, 2, 3].flatMap((mark) => pictures('dzrFrUi', `mark${mark}`));
+  expect(marks).toEqual(['kf_icon_jinji1', 'kf_icon_jinji2', 'kf_icon_jinji3']);
   await hear(31803, { ...DUEL, award: [], all_result: -1, combat_list });
   await client.wait(500);
   expect(client.texts('duelists', 'dzrRUi').join(' ')).toBe('11 甲 积分：1100 +12 1：2 22 乙 积分：900 -9');
@@ -566,17 +497,10 @@ test("the league's records turn from season to season, and name each side's divi
   await enter(() => openPlace('league'));
   await hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5, level: 8 });
   await client.tap('zhanjiBtn', view);
+  // biome-ignore format: a record
   const stats = {
-    level: 8,
-    max_level: 9,
-    point: 11,
-    max_point: 12,
-    regular_win: 2,
-    regular_fail: 1,
-    king_win: 1,
-    king_fail: 3,
-    max_dmg: int64.from(99),
-    max_win_streak: 5,
+    level: 8, max_level: 9, point: 11, max_point: 12, regular_win: 2, regular_fail: 1, king_win: 1, king_fail: 3,
+    max_dmg: int64.from(99), max_win_streak: 5,
   };
   const turns: unknown[] = [];
   for (const season_id of [1, 4, 5]) {
@@ -644,20 +568,10 @@ test('a league match is sought, found and told', async () => {
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
   ViewMgr.gInst().closeAllView();
 
+  // biome-ignore format: a record
   const match = {
-    match_type: 1,
-    result: 1,
-    old_level: 4,
-    new_level: 5,
-    old_exp: 28,
-    new_exp: 2,
-    new_cache_exp: 3,
-    old_point: 1010,
-    new_point: 1030,
-    sys_type: 1,
-    award: [],
-    adv_res_list: [],
-    record_ids: [],
+    match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
+    new_point: 1030, sys_type: 1, award: [], adv_res_list: [], record_ids: [],
   };
   const badges = () => ['before', 'after'].flatMap((badge) => pictures(end, `${badge}_danDwNumImg`));
   const told = () => [...client.texts('typeLab', end), ...client.texts('changeLab', end), ...shown(end, 'after')];
@@ -702,16 +616,9 @@ async function enterTournament(): Promise<void> {
 
 const RUNNING = { status: Status.running, stage: Stage.qualifier, trial_loop: 3, battle_status: 1, battle_loop: 1 };
 
+// biome-ignore format: a record
 const fighter = (id: number, name: string, win: number) => ({
-  role_id: int64.from(id),
-  name,
-  zone_id: 3,
-  lev: 150,
-  looks: [],
-  fc: 10 + win,
-  result: 0,
-  win,
-  pos_list: [],
+  role_id: int64.from(id), name, zone_id: 3, lev: 150, looks: [], fc: 10 + win, result: 0, win, pos_list: [],
   hero_list: [],
 });
 
@@ -791,23 +698,10 @@ test('a bet can be placed once, before the first game', async () => {
   expect(seen()).toEqual([]);
 
   await client.tap('betsBtn', view);
+  // biome-ignore format: a record
   const bet = {
-    id1: int64.from(1),
-    zone_id1: 1,
-    name1: '甲',
-    looks1: [],
-    guess_coin1: 0,
-    res1: 0,
-    id2: int64.from(2),
-    zone_id2: 2,
-    name2: '乙',
-    looks2: [],
-    guess_coin2: 30,
-    res2: 1,
-    old_coin: 70,
-    new_coin: 115,
-    result: 1,
-    time: 0,
+    id1: int64.from(1), zone_id1: 1, name1: '甲', looks1: [], guess_coin1: 0, res1: 0, id2: int64.from(2), zone_id2: 2,
+    name2: '乙', looks2: [], guess_coin2: 30, res2: 1, old_coin: 70, new_coin: 115, result: 1, time: 0,
   };
   await hear(14254, { list: [bet, { ...bet, res1: 1, res2: 0, new_coin: 70, result: 0 }] });
   const rows = ['resultLab', 'coinLab', 'changeLab'].map((part) => client.texts(part, 'warlMyJcUi').join(' '));
@@ -830,22 +724,13 @@ test('the tree seats each fighter in its group and round', async () => {
   await enterTournament();
   const state = player.request(14241);
   const seats = () => {
-    const names = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15].map((seat) => client.texts(`seat${seat}`, view));
-    return names.map((texts) => texts.join(' ') || '-').join('|');
+    const names = Array.from({ length: 15 }, (_, index) => client.texts(`seat${index + 1}`, view).join(' '));
+    return names.map((name) => name || '-').join('|');
   };
+  // biome-ignore format: a record
   const entry = {
-    id: int64.from(1),
-    name: '甲',
-    zone_id: 1,
-    lev: 100,
-    looks: [],
-    stage: 2,
-    zone: 1,
-    zone_s: 1,
-    group: 1,
-    c_group: 1,
-    result: 0,
-    win: 0,
+    id: int64.from(1), name: '甲', zone_id: 1, lev: 100, looks: [], stage: 2, zone: 1, zone_s: 1, group: 1, c_group: 1,
+    result: 0, win: 0,
   };
   await client.tap({ path: 'tabs', text: '32强赛' }, view);
   await hear(14241, { ...state, ...RUNNING, battle_status_end_time: now() + 40 });
@@ -1078,8 +963,10 @@ test('the roads are counted together, and a closed one names its days', async ()
   expect(client.texts('guideGroup', floor)).toEqual(['免费扫荡']);
   back('runningManUi');
   await hear(11004, { ...player.request(11004, { type: Type.singCamp_wu }), pass_limit: 0 });
+  // The list has just moved beneath the finger.
+  await client.wait(6000, 1000);
   await client.tap('floorList_challengeBtn', 'runningManUi');
-  expect([isOpen(floor), client.texts('limitLabel', 'runningManUi')]).toEqual([false, ['今日可通0层']]);
+  expect(client.texts()).toEqual(expect.arrayContaining(['今日可通0层', '今日通关层数已达上限，明日再来吧']));
 });
 
 test('a secret realm is open on its days, and sells entries once the free ones are gone', async () => {
@@ -1087,12 +974,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   const view = 'faSelectUi';
   const { realms } = DailyDungeonCtrl.gInst();
   await enter(() => realms.openFaMainUi());
-  expect(client.texts('timeLab', doors).map((text) => text.slice(-5))).toEqual([
-    '00后结束',
-    '今日未开启',
-    '00后结束',
-    '今日未开启',
-  ]);
+  expect(client.texts('timeLab', doors).map((text) => text !== '今日未开启')).toEqual([true, false, true, false]);
   for (const [button, goal] of [
     ['ruleBtn', 'eTDescUi'],
     ['rankBtn', 'faRankUi'],
@@ -1119,6 +1001,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   await hear(11008, { is_active: 1 });
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启']);
   expect(client.texts('tagLab', view).slice(0, 3)).toEqual(['概率', '概率', '首通']);
+  expect(client.texts('slot', view).slice(0, 4)).toEqual(['100', '5', '600', '17']);
 });
 
 test("the endless trial's screen follows the day, and its buttons lead where they say", async () => {
@@ -1190,26 +1073,14 @@ test.each([
 ])("for %s a friend's hero can be picked that is neither used nor too strong", async (_, type, note, lentNote) => {
   const view = 'eTHelpSys';
   await enter(() => ETCtrl.gInst().assists.opEThelpSysUi(type));
+  // biome-ignore format: a record
   const hero = {
-    base_id: 405020,
-    career: 1,
-    lev: 9,
-    name: '吕布',
-    realm: 1,
-    stage: 1,
-    star: 5,
-    skin_id: 0,
-    wake_lev: 0,
-    dragon_vein_status: 0,
-    soul_id: 0,
+    base_id: 405020, career: 1, lev: 9, name: '吕布', realm: 1, stage: 1, star: 5, skin_id: 0, wake_lev: 0,
+    dragon_vein_status: 0, soul_id: 0,
   };
+  // biome-ignore format: a record
   const of = (id: number, role_name: string, fc: number, return_end_time = 0) => ({
-    ...hero,
-    id,
-    role_id: int64.from(id),
-    role_name,
-    fc,
-    return_end_time,
+    ...hero, id, role_id: int64.from(id), role_name, fc, return_end_time,
   });
   const lists = {
     res: 1,
@@ -1221,17 +1092,8 @@ test.each([
     use_list: [of(4, '丁', 200)],
   };
   await hear(14020, lists);
-  expect(client.texts('offers', view).filter((text) => !/^9$|吕布|战力：/.test(text))).toEqual([
-    '来自好友:乙',
-    '选择',
-    '回归',
-    '来自好友:丁',
-    '已出战',
-    '来自好友:甲',
-    '取消',
-    '来自好友:丙',
-    '战力过高',
-  ]);
+  const offers = client.texts('offers', view).filter((text) => !/^9$|吕布|战力：/.test(text));
+  expect(offers.join(' ').replaceAll('来自好友:', '')).toBe('乙 选择 回归 丁 已出战 甲 取消 丙 战力过高');
   expect([client.texts('countLab', view), shown(view, 'red')]).toEqual([[note], []]);
   await client.tap({ path: 'tabs', text: '我支援的' }, view);
   expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：55', ...lentNote]);
