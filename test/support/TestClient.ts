@@ -137,6 +137,20 @@ export class TestClient {
     await this.wait(SETTLING_MS, SETTLING_MS / 4);
   }
 
+  /** The windows that a view's buttons open, one after another. Each is closed again. */
+  async ways(view: ViewId, ...buttons: string[]): Promise<ViewId[]> {
+    const views = ViewMgr.gInst();
+    const ways: ViewId[] = [];
+    for (const button of buttons) {
+      const before = views.openViews;
+      await this.tap(button, view);
+      const opened = views.openViews.flatMap((each) => (each.viewId && !before.includes(each) ? each.viewId : []));
+      for (const id of opened) views.closeView(id);
+      ways.push(...opened);
+    }
+    return ways;
+  }
+
   /** Longer frames make a long wait cheap. */
   async wait(ms: number, frame = FRAME_MS): Promise<void> {
     for (let left = ms; left > 0; left -= frame) {

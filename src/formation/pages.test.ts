@@ -1,0 +1,171 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
+import { int64 } from '#net/protocol';
+import { DONE } from '#server/core';
+import { find, findAll, type Scope } from '#test/support/page/find';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import type { Label } from '#ui';
+import { embattleSecType, embattleType, TeamTypes } from './EmbattleConst';
+import { EmbattleCtrl } from './EmbattleCtrl';
+import { formationModes } from './modes';
+import { DRAW_ITEM } from './tactics/TacticsConst';
+import { TacticsCtrl } from './tactics/TacticsCtrl';
+import { tactics } from './tactics/tables';
+import { HeroTacUi } from './tactics/views/HeroTacUi';
+import { ComEmbattleCtrl } from './teams/ComEmbattleCtrl';
+
+beforeAll(TestClient.install);
+
+const ZHAO_YUN = 205050;
+const ZHANG_FEI = 205040;
+const BOOK = 'tacBookUi';
+const WEAR = 'tacWearUi';
+const MAIN = 'tacMainUi';
+const LINE_UP = 'embattleUi';
+
+const count = (scope: Scope, path: string) => findAll({ scope, path }).length;
+const openViews = () => ViewMgr.gInst().openViews.map(({ viewId }) => viewId);
+const ownHero = (kind: number) =>
+  HeroCtrl.gInst()
+    .getHeroDataByRealm()
+    .find(({ base_id }) => base_id === kind);
+
+test('a set of the handbook is complete, short of a tactic, or active', async () => {
+  const player = new TestServer().enter();
+  const missing = 8000105;
+  const ids = tactics.rows().flatMap(({ tactics_id }) => (tactics_id === missing ? [] : tactics_id));
+  const client = new TestClient(player, '设等级 95', `激活战法 ${ids.join(' ')}`);
+  for (let set = 3; set <= 12; set++) player.send(12709, { base_id: set });
+  TacticsCtrl.gInst().opBook();
+  await client.wait(500);
+  const stateOf = (set: string) => [
+    ...client.texts(`${set}_titleLabel`, BOOK),
+    ...client.texts(`${set}_btnGroup`, BOOK),
+    ...client.texts(`${set}_activeMark`, BOOK),
+    count(BOOK, `${set}_red`),
+    findAll({ scope: BOOK, path: `${set}_slots_slot` })
+      .map(({ colorMatrix }) => (colorMatrix ? 'grey' : 'lit'))
+      .join(' '),
+  ];
+  expect(['sets_item1', 'sets_item2', 'sets_item3'].map(stateOf)).toEqual([
+    ['断戈止战', '激活', 1, 'lit lit lit'],
+    ['沛雨甘霖', '激活', 0, 'lit grey lit'],
+    ['夺天鬼谋', '已激活', 0, 'lit lit lit lit'],
+  ]);
+  await client.tap('sets_item1_activeBtn', BOOK);
+  expect([client.texts('sets_titleLabel', BOOK).slice(0, 2), count(BOOK, 'sets_red')]).toEqual([
+    ['沛雨甘霖', '断戈止战'],
+    0,
+  ]);
+});
+
+test('a colour of tactics has a dot while its next draw is paid for, and tells what that takes', async () => {
+  const commands = ['激活战法 8000101 8000102', `获得物品 ${DRAW_ITEM} 30`];
+  const client = new TestClient(new TestServer().enter(), '设等级 95', '一键武将 1', ...commands);
+  await client.show(MAIN);
+  const dots = ['tabs_tab1_redDot', 'tabs_tab2_redDot', 'tabs_tab3_redDot'];
+  expect(dots.map((dot) => count(MAIN, dot))).toEqual([0, 1, 0]);
+  const draws: unknown[] = [];
+  for (const tab of ['tabs_tab1', 'tabs_tab2', 'tabs_tab3']) {
+    await client.tap(tab, MAIN);
+    draws.push([...client.texts('countLabel', MAIN), ...client.texts('drawGroup', MAIN), count(MAIN, 'drawRed')]);
+  }
+  expect(draws).toEqual([
+    ['已激活：2/14', '30/10', '所需9星武将：1/2', '激活战法', 0],
+    ['已激活：0/14', '30/30', '所需10星武将：1/1', '激活战法', 1],
+    ['已激活：0/16', '30/60', '所需觉醒武将：0/1', '激活战法', 0],
+  ]);
+  await client.tap('tabs_tab1', MAIN);
+  const isGrey = (cell: string) => find({ scope: MAIN, path: `grid_${cell}_slot` })?.colorMatrix !== undefined;
+  expect(['item1', 'item2', 'item3'].map(isGrey)).toEqual([false, false, true]);
+  expect(await client.ways(MAIN, 'bookBtn', 'helpBtn', 'grid_item1_slot')).toEqual([BOOK, 'eTDescUi', 'tacTips']);
+});
+
+test("a hero's slots tell what they hold, and what opens them", async () => {
+  const commands = ['设等级 95', `激活武将 ${ZHANG_FEI}`, '一键武将 1', '激活战法 8000101'];
+  const client = new TestClient(new TestServer().enter(), ...commands);
+  const page = new HeroTacUi();
+  const slotsOf = async (kind: number) => {
+    const hero = ownHero(kind);
+    if (hero) page.showHero(hero);
+    await client.wait(500);
+    return ['slot1', 'slot2', 'slot3'].map((slot) => [...client.texts(slot), count('stage', `${slot}_red`)]);
+  };
+  await client.open(page);
+  const third = ['武将觉醒解锁', '解锁', 0];
+  expect(await slotsOf(ZHANG_FEI)).toEqual([['未穿戴', 1], ['武将10星解锁', '解锁', 0], third]);
+  expect(await slotsOf(ZHAO_YUN)).toEqual([['未穿戴', 1], ['500', '解锁', 0], third]);
+  for (const [button, view] of [
+    ['bookBtn', BOOK],
+    ['mainBtn', MAIN],
+  ] as const) {
+    await client.tap(button);
+    expect(openViews()).toContain(view);
+    ViewMgr.gInst().closeAllView();
+  }
+
+  await client.tap('slot1_frame');
+  const tactic = ['先声夺人', '适用', '普通攻击：本次暴击几率提高25%。'];
+  expect(client.texts('rows', WEAR)).toEqual([...tactic, '穿戴']);
+  await client.tap('tabs_tab2', WEAR);
+  expect(client.texts('', WEAR)).toContain('还没有武将穿戴战法');
+  await client.tap('tabs_tab1', WEAR);
+  await client.tap('rows_item1_wearBtn', WEAR);
+  expect(await slotsOf(ZHAO_YUN)).toEqual([['先声夺人', 0], ['500', '解锁', 0], third]);
+  await client.tap('slot1_frame');
+  await client.tap('changeBtn', 'tacTips');
+  expect(client.texts('', WEAR)).toContain('没有空闲的战法');
+  await client.tap('tabs_tab2', WEAR);
+  expect(client.texts('rows', WEAR)).toEqual([...tactic, '抢来穿', '赵云']);
+  await client.tap('linkBtn', WEAR);
+  expect(openViews()).toContain(MAIN);
+});
+
+test('a secret realm says whom it asks for, and whether they stand', async () => {
+  const recruits = [ZHANG_FEI, 305020].map((kind) => `激活武将 ${kind}`);
+  const client = new TestClient(new TestServer().enter(), '设等级 95', ...recruits);
+  // The third stage of Shu takes two of its heroes, and one stands there already.
+  DailyDungeonCtrl.gInst().realms.challenge(72_003);
+  await client.wait(1000);
+  const need = find({ scope: LINE_UP, path: 'needLabel' }) as Label;
+  const styles: unknown[] = [need.style];
+  for (const text of ['周瑜', '张飞', '张飞']) {
+    await client.tap({ path: 'itemGroup_card', text }, LINE_UP);
+    styles.push(need.style);
+  }
+  const unmet = 'newfontStyle41';
+  const met = 'newfontStyle45';
+  expect([need.text, ...styles]).toEqual(['需要上阵2个蜀国武将', unmet, unmet, met, unmet]);
+});
+
+test("another player's hero is marked, and goes last once it has fought", async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI}`);
+  const type = embattleType.singCamp_shu;
+  const sign = embattleSecType.singCamp_shu;
+  const lent = [11, 12].map((id) => ({ ...ownHero(ZHANG_FEI)!, id, role_id: int64.from(8) }));
+  vi.spyOn(formationModes.get(type)!, 'assists').mockReturnValue(lent);
+  EmbattleCtrl.gInst().openEmbattle(type, sign);
+  await client.wait(1000);
+  const hp_list = [{ rid: 8, id: 11, hp: 1 }];
+  client.act((player) => player.send(14012, { ...DONE, type, sign, pos_list: [], hp_list, assist_list: [] }));
+  EmbattleCtrl.gInst().getHeroDataByRealm(2, type);
+  await client.wait(100);
+  const cards = ['item1', 'item2', 'item3', 'item4'].map((card) =>
+    client.texts(`itemGroup_${card}`, LINE_UP).join(' '),
+  );
+  expect(cards).toEqual(['Lv.1 张飞 援助', 'Lv.1 张飞', 'Lv.1 赵云', 'Lv.1 张飞 援助 使用中']);
+});
+
+test('the pennant of the team on the screen stands out', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 95');
+  ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.arenaDefence);
+  await client.wait(1000);
+  await client.tap('team2', 'comEmbattleUi');
+  const styles = ['team1_lb', 'team2_lb', 'team3_lb'].map(
+    (path) => (find({ scope: 'comEmbattleUi', path }) as Label).style,
+  );
+  expect(styles).toEqual(['newfontStyle85', 'outlinedGold', 'newfontStyle85']);
+});
