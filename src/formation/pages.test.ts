@@ -25,6 +25,7 @@ const BOOK = 'tacBookUi';
 const WEAR = 'tacWearUi';
 const MAIN = 'tacMainUi';
 const LINE_UP = 'embattleUi';
+const RED = 0xce4848;
 
 const count = (scope: Scope, path: string) => findAll({ scope, path }).length;
 const openViews = () => ViewMgr.gInst().openViews.map(({ viewId }) => viewId);
@@ -71,12 +72,18 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
   const draws: unknown[] = [];
   for (const tab of ['tabs_tab1', 'tabs_tab2', 'tabs_tab3']) {
     await client.tap(tab, MAIN);
-    draws.push([...client.texts('countLabel', MAIN), ...client.texts('drawGroup', MAIN), count(MAIN, 'drawRed')]);
+    const [, heroes] = (find({ scope: MAIN, path: 'needLabel' }) as Label).runs;
+    draws.push([
+      ...client.texts('countLabel', MAIN),
+      ...client.texts('drawGroup', MAIN),
+      heroes?.style?.color === RED ? 'too few' : 'enough',
+      count(MAIN, 'drawRed'),
+    ]);
   }
   expect(draws).toEqual([
-    ['已激活：2/14', '30/10', '所需9星武将：1/2', '激活战法', 0],
-    ['已激活：0/14', '30/30', '所需10星武将：1/1', '激活战法', 1],
-    ['已激活：0/16', '30/60', '所需觉醒武将：0/1', '激活战法', 0],
+    ['已激活：2/14', '30/10', '所需9星武将：1/2', '激活战法', 'too few', 0],
+    ['已激活：0/14', '30/30', '所需10星武将：1/1', '激活战法', 'enough', 1],
+    ['已激活：0/16', '30/60', '所需觉醒武将：0/1', '激活战法', 'too few', 0],
   ]);
   await client.tap('tabs_tab1', MAIN);
   const isGrey = (cell: string) => find({ scope: MAIN, path: `grid_${cell}_slot` })?.colorMatrix !== undefined;

@@ -1,22 +1,35 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { EFinghtExchangType as Duel, ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
-import { ViewMgr } from '#framework';
+import type { FightRole } from '#fight/record';
+import { openPlace, RoleCtrl, ViewMgr } from '#framework';
+import { numbers } from '#framework/util/numbers';
 import { int64 } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
 import { gridRuns } from '#server/modes/maze/gridRun';
 import { runs } from '#server/modes/maze/run';
+import { gridLayers } from '#server/modes/maze/tables';
 import { realmBoard } from '#server/modes/trials/boards';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
+import { FriendCtrl } from '#social/friends/FriendCtrl';
+import { find, findAll, type Scope } from '#test/support/page/find';
+import { seededFight } from '#test/support/seededFight';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import type { Image, Label } from '#ui';
+import { DiceCtrl } from './adventure/dice/DiceCtrl';
+import { RelicsAdvCtrl } from './adventure/hub/RelicsAdvCtrl';
+import { BOXES } from './adventure/hunt/huntRules';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
 import { shovels } from './adventure/mine/tables';
 import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
 import { EMtype } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
-import { EEvtSt } from './maze/MzConst';
+import { EEvtSt, EEvtTp } from './maze/MzConst';
+import { MzCtrl } from './maze/MzCtrl';
+import { choicesFrom, EXIT, PATH, placeOf, START } from './maze/path';
 import { MzNext } from './maze/views/MzNext';
 import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
 import { dailyDungeonType, type FloorRecordInfo } from './trials/dungeons/DailyDungeonConst';
@@ -25,6 +38,17 @@ import { gDgnBase } from './trials/dungeons/dungeonRules';
 import { ETCtrl } from './trials/endless/ETCtrl';
 
 beforeAll(TestClient.install);
+
+const GRID = 'elrMain';
+const MAZE_BUTTONS = ['选择', '确 定', '前 往', '战 斗', '离开', '救治'];
+
+type ResultId = 'fightSuccessUi' | 'exchangSuccessUi' | 'fightFailUi';
+
+const count = (scope: Scope, path: string) => findAll({ scope, path }).length;
+const pictureOf = (scope: Scope, path: string) => String((find({ scope, path }) as Image | undefined)?.source);
+
+/** A place from which this one lies next ahead. */
+const placeBefore = (place: number) => PATH.findIndex((_, at) => choicesFrom(at + 1).includes(place)) + 1;
 
 test.each([
   ['normalBtn', false],
@@ -42,6 +66,174 @@ test.each([
   await client.wait(500);
   await client.tap(button);
   expect(player.act((self) => runs.of(self))).toMatchObject({ layer: 2, isHard });
+});
+
+test('an event of the maze offers what its turn allows', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  openPlace('maze');
+  await client.wait(1000);
+  const offerOf = async (type: number, turn: string) => {
+    let place = 0;
+    client.act((player) => {
+      const { events } = runs.of(player);
+      const event = events.findLast((each) => each.type === type)!;
+      place = placeOf(event.index);
+      const standing = turn === 'ahead' ? placeBefore(placeBefore(place)) : placeBefore(place);
+      for (const each of events) each.status = placeOf(each.index) === standing ? EEvtSt.fns : EEvtSt.nSel;
+      if (turn === 'chosen') event.status = EEvtSt.seled;
+    });
+    MzCtrl.gInst().exeMzUi();
+    await client.wait(1000);
+    await client.tap(`node${place}`, 'mzUi');
+    const [dialog] = ViewMgr.gInst().openViews.flatMap(({ viewId }) => (viewId && viewId !== 'mzUi' ? viewId : []));
+    if (!dialog) return 'nothing';
+    const buttons = client.texts('', dialog).filter((text) => MAZE_BUTTONS.includes(text));
+    const title = client.texts('titleLabel', dialog);
+    ViewMgr.gInst().closeView(dialog);
+    return [...title, ...buttons].join(' ');
+  };
+  const offers: string[][] = [];
+  for (const type of Object.values(EEvtTp))
+    offers.push([await offerOf(type, 'ahead'), await offerOf(type, 'next'), await offerOf(type, 'chosen')]);
+  expect(offers).toEqual([
+    ['普通守卫', '普通守卫 前 往', '普通守卫 战 斗'],
+    ['高级守卫', '高级守卫 前 往', '高级守卫 战 斗'],
+    ['酒馆', '酒馆 选择 选择 选择 确 定', 'nothing'],
+    ['魔王酒馆', '魔王酒馆 前 往', '魔王酒馆 战 斗'],
+    ['药草', '药草 前 往', '药草 离开 救治'],
+    ['医者', '医者 前 往', '医者 离开 救治'],
+    ['行商', '行商 前 往', '行商 离开'],
+    ['首领', '首领 前 往', '首领 战 斗'],
+    ['宝藏守卫', '宝藏守卫 前 往', '宝藏守卫 战 斗'],
+  ]);
+});
+
+test('the map of the maze shows the way ahead, and what lies at its end', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const maze = MzCtrl.gInst();
+  expect(maze._isRed).toBe(true);
+  openPlace('maze');
+  await client.wait(1000);
+  expect(maze._isRed).toBe(false);
+  const map = async (layer: number, at: number, isChestClaimed = false) => {
+    client.act((player) => {
+      const run = assign(runs.of(player), { layer, isChestClaimed });
+      for (const event of run.events) event.status = placeOf(event.index) === at ? EEvtSt.fns : EEvtSt.nSel;
+    });
+    maze.exeMzUi();
+    await client.wait(1000);
+    const lit = PATH.flatMap((_, index) =>
+      String(pictureOf('mzUi', `node${index + 1}_tileImg`)).includes('tile2') ? index + 1 : [],
+    );
+    return `${lit} ${/(\w*)\.webp/.exec(pictureOf('mzUi', `node${EXIT}_eventImg`) ?? '')?.[1]}`;
+  };
+  expect([
+    await map(1, START),
+    await map(1, 7),
+    await map(1, 28),
+    await map(1, 28, true),
+    await map(3, 28, true),
+  ]).toEqual(['6,7 chest', '9,10 chest', '29 chest', '29 exit', ' undefined']);
+  const buttons = ['ruleBtn', 'shopBtn', 'potionBtn', 'heroBtn', 'relicBtn', 'passBtn', 'advanceBtn'];
+  const ways = ['eTDescUi', 'shopUi', 'mzCstl', 'mzHBag', 'mzRmBag', 'mazeZlUi', 'zhanLingAdvanceUi'];
+  expect(await client.ways('mzUi', ...buttons)).toEqual(ways);
+  client.act((player) => assign(runs.of(player), { relics: [1, 6, 6, 12] }));
+  maze.exeMzUi();
+  await client.wait(1000);
+  await client.tap('relicBtn', 'mzUi');
+  expect(client.texts('list', 'mzRmBag')).toEqual([
+    ...['普通', '环首刀', '攻伐', '全军攻击加成+5%'],
+    ...['精英', '铜雀瓦x2', '阵营', '每上阵一名魏国武将，全军伤害减免+2%'],
+    ...['史诗', '青釭剑', '攻伐', '全军攻击加成+16%'],
+  ]);
+  ViewMgr.gInst().closeView('mzRmBag');
+  client.act((player) => {
+    const run = runs.of(player);
+    const [guest] = run.events.flatMap(({ guests = [] }) => guests);
+    run.rentals.push(guest!);
+    run.wounds.push({ rid: player.id, id: maze.heroes.gHeroLs()[0]!.id, hp: 0, hp_max: 100, anger: 0 });
+  });
+  maze.exeMzUi();
+  await client.wait(1000);
+  for (const [button, view, use] of [
+    ['heroBtn', 'mzHBag', []],
+    ['potionBtn', 'mzCstl', ['3/1', '使用']],
+  ] as const) {
+    await client.tap(button, 'mzUi');
+    const marks = ['援助', '已阵亡'].map((mark) => client.texts('list', view).filter((text) => text === mark).length);
+    expect([client.texts('list_item1', view).includes('援助'), marks, client.texts('useGroup', view)]).toEqual([
+      true,
+      [1, 1],
+      use,
+    ]);
+    ViewMgr.gInst().closeView(view);
+    await client.wait(1000);
+  }
+  client.command('模拟后台充值 1304');
+  await client.wait(1000);
+  expect([find({ scope: 'mzUi', path: 'passBtn' }) !== undefined, find({ scope: 'mzUi', path: 'advanceBtn' })]).toEqual(
+    [true, undefined],
+  );
+});
+
+test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const rules = async () => {
+    await client.tap('ruleBtn', GRID);
+    const titles = client.texts('', 'eTDescUi').filter((text) => text.length === 4);
+    ViewMgr.gInst().closeView('eTDescUi');
+    await client.wait(1000);
+    return titles;
+  };
+  openPlace('eightGates');
+  await client.wait(1000);
+  expect([client.texts('layerLab', GRID), await rules()]).toEqual([['请选择难度'], ['难度说明', '规则说明']]);
+  client.act((player) => assign(gridRuns.of(player), { diff: EMtype.easy }));
+  ElrCtrl.gInst().exeMain();
+  await client.wait(1000);
+  expect(client.texts('awardGroup', GRID)).toEqual([
+    ...['选择本层奖励', '3', '5星随机碎片', '选择', '20', '夜明珠', '选择', '80', '进阶丹', '选择'],
+    ...['第2层奖励', '4', '28', '110'],
+  ]);
+  expect(await rules()).toEqual(['奖励说明', '规则说明']);
+  await client.tap('item1_pickBtn', GRID);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(await rules()).toHaveLength(6);
+  expect(client.texts('boxLab', GRID)).toEqual(['本层奇门玉：15/宝箱\n下层奇门玉：18/宝箱\n本层八卦盘：0/4']);
+  const lit = () => numbers(1, 20).filter((cell) => count(GRID, `cell${cell}_lightImg`));
+  const icons = () =>
+    numbers(1, 20).flatMap((cell) => /(\d)\.webp/.exec(pictureOf(GRID, `cell${cell}_iconImg`))?.[1] ?? []);
+  expect([lit(), icons()]).toEqual([[1, 2, 3, 4], []]);
+  await client.tap('eyeBtn', GRID);
+  await client.tap('okBtn', 'aletNormalUi');
+  const held: unknown[] = [];
+  client.act((player) => held.push(...gridRuns.of(player).cells.map(({ type }) => String(type))));
+  expect([lit(), icons()]).toEqual([[1, 2, 3, 4], held.slice(0, 4)]);
+  client.act((player) => assign(gridRuns.of(player), { plates: 20 }));
+  await client.tap('attrBtn', GRID);
+  const tiers = (find({ scope: 'elrAttr', path: 'tiersLab' }) as Label).runs;
+  expect(tiers.flatMap(({ text, style }) => (style?.color === undefined ? [] : text))).toEqual([
+    '拥有20个　伤害加成+6%，伤害减免+4%',
+  ]);
+  ViewMgr.gInst().closeView('elrAttr');
+  await client.wait(1000);
+  expect(await client.ways(GRID, 'shopBtn', 'rankBtn', 'bandsBtn', 'attrBtn')).toEqual([
+    'elrShop',
+    'elrRank',
+    'rankRwUi',
+    'elrAttr',
+  ]);
+  await client.tap('shopBtn', GRID);
+  expect(client.texts('', 'elrShop').filter((text) => text.includes('购'))).toEqual([
+    ...['限购：0/10', '限购：0/10', '到达第3层可购', '到达第4层可购', '到达第6层可购', '到达第8层可购'],
+  ]);
+  ViewMgr.gInst().closeView('elrShop');
+  client.command(`设八卦层数 ${gridLayers.rows().length}`);
+  await client.wait(1000);
+  expect(client.texts('nextGroup', GRID)).toEqual([]);
+  await client.tap('item1_pickBtn', GRID);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(client.texts('boxLab', GRID)).toEqual(['本层奇门玉：42/宝箱\n下层奇门玉：无\n已到达最高层']);
 });
 
 test('the grid is played in the mode that is chosen, and its reset deals the layer anew', async () => {
@@ -140,10 +332,185 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   player.inbox = [];
   XunBCtrl.gInst().showTreasureView(1);
   await client.wait(500);
+  const dots = () => ['tabs_tab1_redDot', 'tabs_tab2_redDot'].map((dot) => count('treasureUi', dot));
+  const greyBoxes = () =>
+    numbers(1, BOXES).filter((box) => find({ scope: 'treasureUi', path: `wheel_item${box}` })?.colorMatrix).length;
+  expect([dots(), client.texts('luckLab', 'treasureUi'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n200'], true]);
   await client.tap('refreshBtn', 'treasureUi');
   await client.wait(1500);
+  expect(greyBoxes()).toBe(0);
   await client.tap('box1', 'treasureUi');
+  expect(dots()).toEqual([0, 0]);
   const { left_luck_time, left_advance_time, luck_list } = player.request(30601);
   expect([left_luck_time, Math.sign(left_advance_time), luck_list]).toEqual([0, 1, [{ luck_id: 6 }]]);
   expect(ViewMgr.gInst().viewIsVisible('treasureUi')).toBe(true);
+});
+
+test('the adventure hub opens its modes by level, and marks those where something waits', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 125');
+  const items = () =>
+    ['item1', 'item2', 'item3', 'item4'].map((item) =>
+      [...client.texts(item, 'relicsAdvUi'), count('relicsAdvUi', `${item}_red`)].join(' '),
+    );
+  openPlace('adventure');
+  await client.wait(1000);
+  const tomb = '每2天重置 1';
+  const realms = '每日0点重置 1';
+  expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 角色140级开启 0']);
+  client.command('设等级 140', `获得物品 ${shovels.rows()[0]?.shovel_id} 1`);
+  RelicsAdvCtrl.gInst().checkRed();
+  expect(items()).toEqual([tomb, realms, '全天开启 1', '每天0点重置 1']);
+  const buttons = ['item1_itemGroup', 'item2_itemGroup', 'item3_itemGroup', 'item4_itemGroup'];
+  const ways = ['adventureHeroMainUi', 'faMainUi', 'ysEctUi', 'diceUi'];
+  expect(await client.ways('relicsAdvUi', ...buttons)).toEqual(ways);
+});
+
+test('the fields of the mine tell what can be done with them', async () => {
+  const view = 'ysEctUi';
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 125');
+  /** What each says, whether it has a sign, and whether that has a dot. */
+  const fields = () =>
+    ['gp1', 'gp2', 'gp3', 'gp5'].map((field) => {
+      const texts = client.texts(field, view).map((text) => text.replace(/^0\d:\d\d:\d\d$/, '...'));
+      return [...texts, count(view, `${field}_sign`), count(view, `${field}_imgRed`)].join(' ');
+    });
+  openPlace('jadeMine');
+  await client.wait(1000);
+  expect(fields()).toEqual(['空闲 1 1', '空闲 1 1', '空闲 1 1', '特权矿脉 0 0']);
+  const [{ shovel_id } = { shovel_id: 0 }] = shovels.rows();
+  for (const id of [1, 2]) player.send(20102, { shovel_id, id });
+  player.send(20103, { id: 2 });
+  client.command('清空背包');
+  YsEctCtrl.gInst().exeYsEct();
+  await client.wait(1000);
+  expect(fields()).toEqual(['... 1 0', '开采完成 1 1', '空闲 0 0', '特权矿脉 0 0']);
+  expect(client.texts('privilegeLab', view)).toEqual(['激活开采特权，多开两处矿脉']);
+  client.command('激活特权 75');
+  await client.wait(1000);
+  expect(fields().at(-1)).toBe('空闲 0 0');
+  expect(client.texts('privilegeLab', view).join()).toMatch(/^剩余时间：29天/);
+  const ways = ['eTDescUi', 'rechargeHallUi', 'ysEctZlUi'];
+  expect(await client.ways(view, 'ruleBtn', 'privilegedBtn', 'passBtn')).toEqual(ways);
+  client.command('模拟后台充值 1303');
+  await client.wait(1000);
+  expect([count(view, 'passBtn'), count(view, 'advancedBtn')]).toEqual([0, 1]);
+});
+
+test('who is away goes last in the choice for another dispatch', async () => {
+  const recruits = [205040, 305020].map((kind) => `激活武将 ${kind}`);
+  const client = new TestClient(new TestServer().enter(), '设等级 12', ...recruits);
+  const heroes = () => client.texts('heroList', 'travelDispatchUi').filter((text) => text !== 'Lv.1');
+  await client.show('travelUi');
+  await client.tap('item1_excuteGroup', 'travelUi');
+  expect(heroes()).toEqual(['赵云', '张飞', '周瑜']);
+  await client.tap('oneKeyBtn', 'travelDispatchUi');
+  await client.tap('excuteBtn', 'travelDispatchUi');
+  await client.tap('item2_excuteGroup', 'travelUi');
+  expect(heroes()).toEqual(['赵云', '周瑜', '张飞', '派遣中']);
+  await client.tap('realms_item3', 'travelDispatchUi');
+  expect(heroes()).toEqual(['周瑜']);
+});
+
+test.each([
+  [2, 0, '本轮云游完成', '重置地图 0', '今日充值任意金额，即可重置地图'],
+  [2, 6, '本轮云游完成', '重置地图 1'],
+  [3, 6, '今日3轮云游已全部完成', ' 0'],
+])('at the end of round %d of the dice, with %d yuan recharged', async (round, yuan, result, reset, ...hint) => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const goal = { index: 30, percent: 100, left_free_times: 2, buy_times: 0, is_show: 1, maze_id: 2 };
+  await client.show('diceUi');
+  client.act((player) => {
+    player.role.every_day_charge = yuan;
+    player.send(20501, { ...goal, round, max_round: 3, treasure_list: [] });
+  });
+  RoleCtrl.gInst().getRoleInfo()!.every_day_charge = yuan;
+  DiceCtrl.gInst().rechargeChange();
+  await client.wait(2000);
+  expect([client.texts('resetBtn', 'diceUi').join(), count('diceUi', 'resetBtn_redDot')].join(' ')).toBe(reset);
+  expect(count('diceUi', 'hintLab')).toBe(hint.length);
+  ViewMgr.gInst().showView('dGOverUi')?.show(3, []);
+  await client.wait(500);
+  expect([client.texts('resultLab', 'dGOverUi'), client.texts('hintLab', 'dGOverUi')]).toEqual([[result], hint]);
+  expect(client.texts('resetBtn', 'dGOverUi')).toEqual([round === 3 ? '结束云游' : '重置地图']);
+});
+
+test("a fight's result says what it has brought, by the kind of fight", async () => {
+  const client = new TestClient(new TestServer().enter());
+  const ctrl = FightCtrl.gInst();
+  const awardsInfo = [{ base_id: 2, num: 5 }];
+  const exp = { lv: 7, curExp: 5, maxExp: 90, lastCurExp: 3, lastMaxExp: 0 };
+  const closed = vi.spyOn(ctrl.results, 'viewClosed');
+  const frame = ['战斗统计', '战斗回放', '点击空白处关闭'];
+  const rewards = ['获得奖励', '5', '元宝'];
+  const lost = ['胜败乃兵家常事，整军再战吧', '招募名将', '培养武将', '锻造装备', '调整阵容'];
+  const share = ['世界分享', '军团分享'];
+  // biome-ignore format: a table
+  const cases: [view: ResultId, tell: () => void, type: number | undefined, ...texts: string[]][] = [
+    ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { ...exp, awardsInfo }), Type.test, '7级', '5/90', ...rewards],
+    ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT', { awardsInfo, hurt: 77 }), Type.guild, '77', ...rewards],
+    ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_HY_BOSS_RESULT_EVT', { hurt: 78 }), Type.hyBs, '78'],
+    ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_EXPEDITION_SUCCESS_RESULT_EVT', { awardsInfo }), Type.expedition, '旗开得胜，敌军望风而逃！', ...rewards],
+    ['fightSuccessUi', () => ctrl.sendEvent('FGT0_EVT', { awardsInfo, hurt: 79 }, { cityName: '许昌' }), Type.gldWr, '您挑战了许昌守城将', '79', ...rewards],
+    ['fightSuccessUi', () => ctrl.sendEvent('EVT0', { gSc: 11, hDif: 22, cDif: 3 }), Type.test, '获得积分', '11', '当前难度', '22', '难度提升', '3'],
+    ['fightSuccessUi', () => ctrl.sendEvent('EVT0', { gSc: 11, hDif: 22, cDif: 0 }), Type.test, '获得积分', '11', '当前难度', '22'],
+    ['exchangSuccessUi', () => ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', Duel.qiecuo), Type.none, '您成功击溃了对方！', ...share],
+    ['exchangSuccessUi', () => ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', Duel.guildJg, { value1: 5, value2: 6 }), Type.none, '您挑战了军团BOSS', '造成伤害：5\n获得积分：6'],
+    ['exchangSuccessUi', () => ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', Duel.guildQd, { value1: 5 }), Type.none, '您成功击溃了对方！', '获得积分：5'],
+    ['fightFailUi', () => ctrl.sendEvent('SET_FIGHT_FAIL_TYPE', Type.chanllage), Type.chanllage, ...lost, ...share],
+    ['fightFailUi', () => ctrl.sendEvent('SET_FIGHT_FAIL_TYPE', Type.expedition), Type.expedition, ...lost],
+    ['fightFailUi', () => ctrl.sendEvent('e1', awardsInfo), Type.test, ...lost, '5'],
+  ];
+  for (const [view, tell, type, ...texts] of cases) {
+    ctrl.showView(view);
+    tell();
+    await client.wait(3000);
+    expect(client.texts('', view)).toEqual([...texts, ...frame]);
+    // "胜利" or "失败".
+    expect(pictureOf(view, 'winBg2')).toBe(view === 'fightFailUi' ? 'zz_pic_sl4' : 'zz_pic_sl1');
+    ViewMgr.gInst().closeView(view);
+    expect(closed.mock.lastCall?.[0]).toBe(type);
+  }
+});
+
+test('the statistics of a fight keep its sides apart', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const { record } = seededFight(1);
+  for (const [at, role] of record.role_list.entries()) role.name = at === 0 ? '甲' : '乙';
+  const statOf = (group: number, total_dmg: number, is_die: number) => {
+    const { base_id, name } = record.role_list[group - 1]!.hero_list[0]!;
+    const counts = { total_heal: 0, palsy_count: 0, stun_count: 0, silence_count: 0, dec_anger: 0 };
+    return { ...counts, group, base_id, name, star: 5, lev: 60, wake_lev: 0, total_dmg, is_die, add_anger: group };
+  };
+  FightCtrl.gInst().showFightCountUi({ ...record, hero_stat: [statOf(2, 900, 1), statOf(1, 300, 0)], ga_stat: [] });
+  await client.wait(500);
+  const side = (name: string) => [
+    ...client.texts(`${name}Name`, 'fightCountUi'),
+    ...client.texts(`${name}List_hurtLabel`, 'fightCountUi'),
+    count('fightCountUi', `${name}List_deadImage`),
+  ];
+  expect([side('left'), side('right')]).toEqual([
+    ['甲', '300', 0],
+    ['乙', '900', 1],
+  ]);
+  expect(client.texts('tabs', 'fightCountUi')).toEqual(['伤害治疗', '特性效果']);
+  await client.tap('tabs_tab2', 'fightCountUi');
+  expect(client.texts('rightList_eftContent1', 'fightCountUi')).toEqual(['加怒2点']);
+});
+
+test('a duel is shared with the world or the guild, as the button says', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const say = vi.spyOn(ChatCtrl.gInst(), 'Send10400').mockReturnValue(true).mockClear();
+  const ctrl = FightCtrl.gInst();
+  FriendCtrl.gInst().qieCuoRecordId = int64.from(7);
+  ctrl.showView('exchangSuccessUi');
+  ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', Duel.qiecuo);
+  ctrl.sendEvent('SET_FIGHT_EXCHANG_END_EVT', [{ name: '甲' }, { name: '乙' }] as FightRole[]);
+  await client.wait(1000);
+  for (const text of ['世界分享', '军团分享']) await client.tap({ text }, 'exchangSuccessUi');
+  const token = '{qiecuo_share,7,甲,乙}';
+  expect(say.mock.calls).toEqual([
+    [ChatChannel.World, token],
+    [ChatChannel.Guild, token],
+  ]);
 });

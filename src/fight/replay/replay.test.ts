@@ -1,8 +1,9 @@
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import { lookOf } from '#artifacts/growth';
-import { Container, clock, loader, stage, type Texture, Tween } from '#engine';
+import { Bitmap, Container, clock, loader, type Point, stage, type Texture, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
 import { BonesMgr } from '#framework/anim/BonesMgr';
 import { McMgr } from '#framework/anim/McMgr';
@@ -14,8 +15,12 @@ import { EBuffExeType, ERoundObjType } from '#render/EntityConst';
 import { buffs, skills } from '#skills/tables';
 import { lostFiles, stepAndLoad, useBuiltFiles } from '#test/support/builtFiles';
 import { buff, cast, FULL_HP, recordOf, type Step, skillOf } from '#test/support/fightRecords';
+import { pressPoint, textsIn } from '#test/support/page/find';
 import { seededFight } from '#test/support/seededFight';
-import { EBuffActType, ChangeKey as Key } from '../FightConst';
+import { blankAttributes } from '../actor/FightAttributes';
+import { Plate } from '../actor/Plate';
+import { StatusMarks } from '../actor/StatusMarks';
+import { EBuffActType, ERoundFightType, ChangeKey as Key } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
 import { FloatKind as Float } from '../floats/NFightFloatConst';
 import type { FightRecord } from '../record';
@@ -194,6 +199,46 @@ it('says only once that a hero fights on', async () => {
   } satisfies Parameters<typeof cast>[2];
   await play(recordOf([strike(changes)]));
   expect(floats.filter((kind) => kind === Float.unyield)).toHaveLength(1);
+});
+
+it('names the sides where they stand, and opens the halo of the sign that is tapped', async () => {
+  const record = recordOf([], { type: ERoundFightType.arena });
+  for (const [at, role] of record.role_list.entries()) assign(role, { name: at === 0 ? '甲' : '乙', halo_id: at + 2 });
+  const open = vi.spyOn(EmbattleCtrl.gInst(), 'showMatrixUi').mockReturnValue();
+  await play(record, { ms: 500 });
+  const { hud } = layer;
+  const { leftName, rightName, leftSignBtn, rightSignBtn, passIcon } = hud.parts;
+  for (const sign of [leftSignBtn, rightSignBtn]) {
+    const point = pressPoint(sign) as Point;
+    stage.touch.begin(point.x, point.y);
+    stage.touch.end(point.x, point.y);
+    await stepAndLoad(1000);
+  }
+  expect([leftName.text, rightName.text, open.mock.calls]).toEqual(['甲', '乙', [[2], [3]]]);
+  const skips = passIcon.source;
+  replay.fightPass(true);
+  await play({ ...record, type: ERoundFightType.chanllage }, { ms: 500 });
+  expect([skips, passIcon.source]).toEqual(['y_yh_tb2', 'zz_icon_tuichu']);
+  replay.fightPass(true);
+  open.mockRestore();
+});
+
+it('shows rage as four pips and what is beyond as a number, and a mark for each rise of the damage', () => {
+  const hero = { ...blankAttributes(), level: 60 };
+  const plate = new Plate(hero);
+  const pip = loader.getTexture('zz_name_nl');
+  const seen = [0, 3, 4, 5].map((anger) => {
+    plate.show({ ...hero, anger });
+    const pips = plate.children.filter((child) => child instanceof Bitmap && child.visible && child.texture === pip);
+    return [pips.length, ...textsIn(plate)].join(' ');
+  });
+  expect(seen).toEqual(['0 60', '3 60', '4 60', '4 5 60']);
+  const marks = new StatusMarks(true);
+  const stacks = [1, 1, -1].map((change) => {
+    marks.stackDamageUp(change);
+    return textsIn(marks).join();
+  });
+  expect(stacks).toEqual(['', 'x2', '']);
 });
 
 it('reuses an artifact only in the form that it had', async () => {
