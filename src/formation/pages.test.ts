@@ -89,6 +89,19 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
   const isGrey = (cell: string) => find({ scope: MAIN, path: `grid_${cell}_slot` })?.colorMatrix !== undefined;
   expect(['item1', 'item2', 'item3'].map(isGrey)).toEqual([false, false, true]);
   expect(await client.ways(MAIN, 'bookBtn', 'helpBtn', 'grid_item1_slot')).toEqual([BOOK, 'eTDescUi', 'tacTips']);
+  // One for everybody, and one for some.
+  for (const [cell, heroes] of [
+    ['item1', ['所有武将均可穿戴']],
+    ['item2', []],
+  ] as const) {
+    await client.wait(1000);
+    await client.tap(`grid_${cell}_slot`, MAIN);
+    expect([client.texts('anyLabel', 'tacTips'), count('tacTips', 'heroes_head') > 0]).toEqual([
+      heroes,
+      cell === 'item2',
+    ]);
+    ViewMgr.gInst().closeView('tacTips');
+  }
 });
 
 test("a hero's slots tell what they hold, and what opens them", async () => {

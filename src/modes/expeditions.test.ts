@@ -20,6 +20,8 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Image, Label } from '#ui';
 import { DiceCtrl } from './adventure/dice/DiceCtrl';
+import { cellsOf } from './adventure/dice/diceRules';
+import { CellKind } from './adventure/dice/tables';
 import { RelicsAdvCtrl } from './adventure/hub/RelicsAdvCtrl';
 import { BOXES } from './adventure/hunt/huntRules';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
@@ -40,7 +42,8 @@ import { ETCtrl } from './trials/endless/ETCtrl';
 beforeAll(TestClient.install);
 
 const GRID = 'elrMain';
-const MAZE_BUTTONS = ['选择', '确 定', '前 往', '战 斗', '离开', '救治'];
+const WARNING = '宝藏守卫实力强劲，须一战而胜';
+const MAZE_OFFERS = [WARNING, '选择', '确 定', '前 往', '战 斗', '离开', '救治'];
 
 type ResultId = 'fightSuccessUi' | 'exchangSuccessUi' | 'fightFailUi';
 
@@ -87,7 +90,7 @@ test('an event of the maze offers what its turn allows', async () => {
     await client.tap(`node${place}`, 'mzUi');
     const [dialog] = ViewMgr.gInst().openViews.flatMap(({ viewId }) => (viewId && viewId !== 'mzUi' ? viewId : []));
     if (!dialog) return 'nothing';
-    const buttons = client.texts('', dialog).filter((text) => MAZE_BUTTONS.includes(text));
+    const buttons = client.texts('', dialog).filter((text) => MAZE_OFFERS.includes(text));
     const title = client.texts('titleLabel', dialog);
     ViewMgr.gInst().closeView(dialog);
     return [...title, ...buttons].join(' ');
@@ -104,7 +107,7 @@ test('an event of the maze offers what its turn allows', async () => {
     ['医者', '医者 前 往', '医者 离开 救治'],
     ['行商', '行商 前 往', '行商 离开'],
     ['首领', '首领 前 往', '首领 战 斗'],
-    ['宝藏守卫', '宝藏守卫 前 往', '宝藏守卫 战 斗'],
+    [`宝藏守卫 ${WARNING}`, `宝藏守卫 ${WARNING} 前 往`, `宝藏守卫 ${WARNING} 战 斗`],
   ]);
 });
 
@@ -169,6 +172,11 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
     ViewMgr.gInst().closeView(view);
     await client.wait(1000);
   }
+  maze.opBtle();
+  await client.wait(1000);
+  const cards = client.texts('itemGroup', 'embattleUi').filter((text) => text === '援助' || text === '已阵亡');
+  expect(cards).toEqual(['援助', '已阵亡']);
+  ViewMgr.gInst().closeView('embattleUi');
   client.command('模拟后台充值 1304');
   await client.wait(1000);
   expect([find({ scope: 'mzUi', path: 'passBtn' }) !== undefined, find({ scope: 'mzUi', path: 'advanceBtn' })]).toEqual(
@@ -321,6 +329,8 @@ test('the mine is dug with the shovel that is chosen', async () => {
   await client.wait(500);
   await client.tap('gp2_gpTch', 'ysEctUi');
   await client.tap('c1', 'ysEctKcUi');
+  const marked = ['c0', 'c1', 'c2', 'c3'].filter((kind) => count('ysEctKcUi', `${kind}_selectImg`));
+  expect([marked, client.texts('timeLab', 'ysEctKcUi')]).toEqual([['c1'], ['开采耗时：4小时']]);
   await client.tap('guideBtn', 'ysEctKcUi');
   expect(player.request(20101).list.map(({ shovel_id }) => shovel_id)).toEqual([0, kinds[1], 0, 0, 0, 0]);
 });
@@ -336,9 +346,10 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   const greyBoxes = () =>
     numbers(1, BOXES).filter((box) => find({ scope: 'treasureUi', path: `wheel_item${box}` })?.colorMatrix).length;
   expect([dots(), client.texts('luckLab', 'treasureUi'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n200'], true]);
+  expect(client.texts('refreshBtn', 'treasureUi')).toEqual(['免费刷新']);
   await client.tap('refreshBtn', 'treasureUi');
   await client.wait(1500);
-  expect(greyBoxes()).toBe(0);
+  expect([greyBoxes(), client.texts('refreshBtn', 'treasureUi')]).toEqual([0, ['刷新']]);
   await client.tap('box1', 'treasureUi');
   expect(dots()).toEqual([0, 0]);
   const { left_luck_time, left_advance_time, luck_list } = player.request(30601);
@@ -392,9 +403,11 @@ test('the fields of the mine tell what can be done with them', async () => {
   expect(client.texts('privilegeLab', view).join()).toMatch(/^剩余时间：29天/);
   const ways = ['eTDescUi', 'rechargeHallUi', 'ysEctZlUi'];
   expect(await client.ways(view, 'ruleBtn', 'privilegedBtn', 'passBtn')).toEqual(ways);
+  const passes = () => [count(view, 'passBtn'), count(view, 'advancedBtn')];
+  expect(passes()).toEqual([1, 0]);
   client.command('模拟后台充值 1303');
   await client.wait(1000);
-  expect([count(view, 'passBtn'), count(view, 'advancedBtn')]).toEqual([0, 1]);
+  expect(passes()).toEqual([0, 1]);
 });
 
 test('who is away goes last in the choice for another dispatch', async () => {
@@ -402,6 +415,7 @@ test('who is away goes last in the choice for another dispatch', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 12', ...recruits);
   const heroes = () => client.texts('heroList', 'travelDispatchUi').filter((text) => text !== 'Lv.1');
   await client.show('travelUi');
+  expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
   await client.tap('item1_excuteGroup', 'travelUi');
   expect(heroes()).toEqual(['赵云', '张飞', '周瑜']);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
@@ -433,6 +447,32 @@ test.each([
   await client.wait(500);
   expect([client.texts('resultLab', 'dGOverUi'), client.texts('hintLab', 'dGOverUi')]).toEqual([[result], hint]);
   expect(client.texts('resetBtn', 'dGOverUi')).toEqual([round === 3 ? '结束云游' : '重置地图']);
+});
+
+test('what lies on the way of the dice is gone once it is reached', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.show('diceUi');
+  const map = 2;
+  const treasures = cellsOf(map).flatMap(({ type, ground }) => (type === CellKind.plain ? [] : ground));
+  const [, second = 0, ...left] = treasures;
+  const state = { percent: 50, left_free_times: 2, buy_times: 0, is_show: 0, round: 1, max_round: 3 };
+  client.act((player) => player.send(20501, { ...state, maze_id: map, index: second, treasure_list: [] }));
+  await client.wait(100);
+  expect(treasures.filter((ground) => count('diceUi', `cell${ground}_box`))).toEqual(left);
+});
+
+test('the swap token lists whom it takes, or says that there is nobody', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const list = async () => {
+    MzCtrl.gInst().swap.opZhdjUi();
+    await client.wait(500);
+    const texts = [...client.texts('list', 'cngItem'), ...client.texts('empty', 'cngItem')];
+    ViewMgr.gInst().closeView('cngItem');
+    return texts;
+  };
+  expect(await list()).toEqual(['没有可置换的武将']);
+  client.command('激活武将 105040');
+  expect(await list()).toEqual(['Lv.1', '张郃']);
 });
 
 test("a fight's result says what it has brought, by the kind of fight", async () => {

@@ -205,21 +205,24 @@ it('names the sides where they stand, and opens the halo of the sign that is tap
   const record = recordOf([], { type: ERoundFightType.arena });
   for (const [at, role] of record.role_list.entries()) assign(role, { name: at === 0 ? '甲' : '乙', halo_id: at + 2 });
   const open = vi.spyOn(EmbattleCtrl.gInst(), 'showMatrixUi').mockReturnValue();
-  await play(record, { ms: 500 });
-  const { hud } = layer;
-  const { leftName, rightName, leftSignBtn, rightSignBtn, passIcon } = hud.parts;
-  for (const sign of [leftSignBtn, rightSignBtn]) {
-    const point = pressPoint(sign) as Point;
-    stage.touch.begin(point.x, point.y);
-    stage.touch.end(point.x, point.y);
+  const { leftName, rightName, leftSignBtn, rightSignBtn, passIcon } = layer.hud.parts;
+  const seen: string[] = [];
+  for (const [type, sign] of [
+    [ERoundFightType.arena, leftSignBtn],
+    [ERoundFightType.chanllage, rightSignBtn],
+  ] as const) {
+    await play({ ...record, type }, { ms: 100 });
+    seen.push(`${leftName.text} ${rightName.text} ${passIcon.source}`);
+    const { x, y } = pressPoint(sign) as Point;
+    stage.touch.begin(x, y);
+    stage.touch.end(x, y);
+    replay.fightPass(true);
     await stepAndLoad(1000);
   }
-  expect([leftName.text, rightName.text, open.mock.calls]).toEqual(['甲', '乙', [[2], [3]]]);
-  const skips = passIcon.source;
-  replay.fightPass(true);
-  await play({ ...record, type: ERoundFightType.chanllage }, { ms: 500 });
-  expect([skips, passIcon.source]).toEqual(['y_yh_tb2', 'zz_icon_tuichu']);
-  replay.fightPass(true);
+  expect([seen, open.mock.calls]).toEqual([
+    ['甲 乙 y_yh_tb2', '甲 乙 zz_icon_tuichu'],
+    [[2], [3]],
+  ]);
   open.mockRestore();
 });
 
