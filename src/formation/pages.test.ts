@@ -189,3 +189,21 @@ test('the pennant of the team on the screen stands out', async () => {
   );
   expect(styles).toEqual(['newfontStyle85', 'outlinedGold', 'newfontStyle85']);
 });
+
+test('each recommended line-up has its own heroes and advice', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const view = 'recommondBattleUi';
+  const page = () => [
+    ...client.texts('modelGroup_heroNameLab', view),
+    ...['note1', 'note2', 'note3'].flatMap((note) => client.texts(`${note}_title`, view)),
+    ...client.texts('note3_body', view),
+  ];
+  EmbattleCtrl.gInst().openRecommondBattle();
+  await client.wait(500);
+  const headings = ['阵容思路', '培养建议', '阵法光环'];
+  const wei = ['夏侯惇', '典韦', '曹操', '司马懿', '郭嘉', '甄姬'];
+  expect(page()).toEqual([...wei, ...headings, '【一统天下】全队攻击+18%，生命+20%。']);
+  await client.tap('tabGroup_tab2', view);
+  const mixed = ['夏侯惇', '张飞', '曹操', '张辽', '郭嘉', '华佗'];
+  expect(page()).toEqual([...mixed, ...headings, '【名扬四海】全队攻击+8%，生命+10%。']);
+});

@@ -111,6 +111,21 @@ test('an event of the maze offers what its turn allows', async () => {
   ]);
 });
 
+test('a guard of the maze that has lost heroes faces the player without them', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  openPlace('maze');
+  await client.wait(1000);
+  const index = PATH[START + 1] ?? 0;
+  MzCtrl.gInst().oprEvt(index);
+  await client.wait(500);
+  const guard = player.request(20206, { index });
+  const [first, ...others] = guard.enemy_hero_list;
+  MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
+  const fallen = ['item1', 'item2'].map((item) => client.texts(`lineUp_${item}`, 'mzStFight').includes('已阵亡'));
+  expect(fallen).toEqual([true, false]);
+});
+
 test('the map of the maze shows the way ahead, and what lies at its end', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const maze = MzCtrl.gInst();
@@ -418,6 +433,8 @@ test('who is away goes last in the choice for another dispatch', async () => {
   expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
   await client.tap('item1_excuteGroup', 'travelUi');
   expect(heroes()).toEqual(['赵云', '张飞', '周瑜']);
+  const places = ['head1', 'head2', 'head3', 'head4'].filter((head) => count('travelDispatchUi', head));
+  expect(places).toEqual(['head1', 'head2']);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
   await client.tap('excuteBtn', 'travelDispatchUi');
   await client.tap('item2_excuteGroup', 'travelUi');
@@ -459,6 +476,9 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
   client.act((player) => player.send(20501, { ...state, maze_id: map, index: second, treasure_list: [] }));
   await client.wait(100);
   expect(treasures.filter((ground) => count('diceUi', `cell${ground}_box`))).toEqual(left);
+  await client.tap('awardBtn', 'diceUi');
+  // What lies at the goals comes first.
+  expect(client.texts('rewards', 'diceRwardUi')[0]).toBe('相马宝匣');
 });
 
 test('the swap token lists whom it takes, or says that there is nobody', async () => {
@@ -528,10 +548,11 @@ test('the statistics of a fight keep its sides apart', async () => {
     ...client.texts(`${name}Name`, 'fightCountUi'),
     ...client.texts(`${name}List_hurtLabel`, 'fightCountUi'),
     count('fightCountUi', `${name}List_deadImage`),
+    pictureOf('fightCountUi', `${name}List_hurtProcess`),
   ];
   expect([side('left'), side('right')]).toEqual([
-    ['甲', '300', 0],
-    ['乙', '900', 1],
+    ['甲', '300', 0, 'ui_bar_red'],
+    ['乙', '900', 1, 'ui_bar_blue'],
   ]);
   expect(client.texts('tabs', 'fightCountUi')).toEqual(['伤害治疗', '特性效果']);
   await client.tap('tabs_tab2', 'fightCountUi');
