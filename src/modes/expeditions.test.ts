@@ -141,9 +141,10 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
     maze.exeMzUi();
     await client.wait(1000);
     const lit = PATH.flatMap((_, index) =>
-      String(pictureOf('mzUi', `node${index + 1}_tileImg`)).includes('tile2') ? index + 1 : [],
+      pictureOf('mzUi', `node${index + 1}_tileImg`).includes('tile2') ? index + 1 : [],
     );
-    return `${lit} ${/(\w*)\.webp/.exec(pictureOf('mzUi', `node${EXIT}_eventImg`) ?? '')?.[1]}`;
+    const [, end = 'nothing'] = /(\w+)\.webp/.exec(pictureOf('mzUi', `node${EXIT}_eventImg`)) ?? [];
+    return `${lit} ${end}`;
   };
   expect([
     await map(1, START),
@@ -151,7 +152,14 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
     await map(1, 28),
     await map(1, 28, true),
     await map(3, 28, true),
-  ]).toEqual(['6,7 chest', '9,10 chest', '29 chest', '29 exit', ' undefined']);
+  ]).toEqual(['6,7 chest', '9,10 chest', '29 chest', '29 exit', ' nothing']);
+});
+
+test("the maze's screen leads to its shop and pass, and to what the run has brought", async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const maze = MzCtrl.gInst();
+  openPlace('maze');
+  await client.wait(1000);
   const buttons = ['ruleBtn', 'shopBtn', 'potionBtn', 'heroBtn', 'relicBtn', 'passBtn', 'advanceBtn'];
   const ways = ['eTDescUi', 'shopUi', 'mzCstl', 'mzHBag', 'mzRmBag', 'mazeZlUi', 'zhanLingAdvanceUi'];
   expect(await client.ways('mzUi', ...buttons)).toEqual(ways);
@@ -173,30 +181,24 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
   });
   maze.exeMzUi();
   await client.wait(1000);
+  const marksIn = (view: Scope, list: string) =>
+    client.texts(list, view).filter((text) => text === '援助' || text === '已阵亡');
   for (const [button, view, use] of [
     ['heroBtn', 'mzHBag', []],
     ['potionBtn', 'mzCstl', ['3/1', '使用']],
   ] as const) {
     await client.tap(button, 'mzUi');
-    const marks = ['援助', '已阵亡'].map((mark) => client.texts('list', view).filter((text) => text === mark).length);
-    expect([client.texts('list_item1', view).includes('援助'), marks, client.texts('useGroup', view)]).toEqual([
-      true,
-      [1, 1],
-      use,
-    ]);
+    expect([marksIn(view, 'list'), client.texts('useGroup', view)]).toEqual([['援助', '已阵亡'], use]);
     ViewMgr.gInst().closeView(view);
     await client.wait(1000);
   }
   maze.opBtle();
   await client.wait(1000);
-  const cards = client.texts('itemGroup', 'embattleUi').filter((text) => text === '援助' || text === '已阵亡');
-  expect(cards).toEqual(['援助', '已阵亡']);
+  expect(marksIn('embattleUi', 'itemGroup')).toEqual(['援助', '已阵亡']);
   ViewMgr.gInst().closeView('embattleUi');
   client.command('模拟后台充值 1304');
   await client.wait(1000);
-  expect([find({ scope: 'mzUi', path: 'passBtn' }) !== undefined, find({ scope: 'mzUi', path: 'advanceBtn' })]).toEqual(
-    [true, undefined],
-  );
+  expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
 });
 
 test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
