@@ -25,10 +25,11 @@ import { HELP_FRAGMENTS, JoinType, Positions } from './guild/GuildConst';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
-import { realmFlag } from './siege/paintings';
+import { realmFlag, realmTown } from './siege/paintings';
 import { ALL_AT_ONCE, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
 import { SiegeCtrl } from './siege/SiegeCtrl';
 import { cityName } from './siege/siegeRules';
+import type { SiegeLineCard } from './siege/views/SiegeRItem';
 import { CellType, GUARD_CELLS, KEY, LEADER_CELL, Sign, tombPicture } from './tomb/AdvConst';
 import { AdvCtrl } from './tomb/AdvCtrl';
 import { spinWaits } from './tomb/tombRules';
@@ -437,6 +438,7 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   await client.tap('item2', 'gdHpSelUi');
   await client.tap('okBtn', 'gdHpSelUi');
   await client.tap('myItem2_add', view);
+  expect(shownOf('gdHpSelUi', ...[1, 2, 3, 4].map((at) => `item${at}_imgLock`))).toEqual(['item2_imgLock']);
   await client.tap('item2', 'gdHpSelUi');
   await client.tap('okBtn', 'gdHpSelUi');
   expect(client.texts()).toContain('请选择需要援助的碎片');
@@ -529,7 +531,9 @@ test("the boss's board has an own line only for who has a place on it, and the r
   const both = await open('gldBsUi');
   const { client } = both;
   const own = () => client.texts('ownGroup', 'gldBsUi');
-  await hear(both, 31202, { name: '甲', self_guild_nth: 5, self_guild_score: 70 });
+  const rank_list = [{ name: '乙', num: 12, nth: 4, score: 90 }];
+  await hear(both, 31202, { rank_list, name: '甲', self_guild_nth: 5, self_guild_score: 70 });
+  expect(client.texts('list', 'gldBsUi')).toEqual(['4', '乙', '（12人）', '90']);
   expect(own()).toEqual(['5', '甲', '总积分：70']);
   await hear(both, 31202, { num: 0 });
   expect(own()).toEqual([]);
@@ -637,7 +641,22 @@ test("the siege's map says what its phase allows, and who may see and do what", 
     '统帅：虚位以待',
     '赛季已结束',
   ]);
+  await client.tap('noticeBtn', view);
+  expect(client.texts('okBtn', 'sNoticeUi')).toEqual(['确定']);
+  await hear(both, 31901, { is_leader: 1 }, { type: 1 });
+  ViewMgr.gInst().closeExceptPointView(view);
+  await client.tap('editBtn', view);
+  expect(client.texts('okBtn', 'sNoticeUi')).toEqual(['发布']);
+  ViewMgr.gInst().closeExceptPointView(view);
+  await hear(both, 31901, { emb_city_lists: [{ city_id: 9 }], city_list: cities }, { type: 1 });
   await client.tap('mapBtn', view);
+  expect(sourceOf('siegeCcRUi', 'img8_townImg')).toBe(
+    realmTown(cities.find(({ city_id }) => city_id === 8)?.realm ?? 0),
+  );
+  const realms = [3, 2].map((realm, index) => ({ rank: index + 2, realm, occupy_num: 1, score: 0, today_add: 0 }));
+  await hear(both, 31908, { rank_list: realms, my_realm: 2 });
+  const lines = [1, 2].map((at) => find({ scope: 'siegeCcRUi', path: `realms_item${at}_line` }) as SiegeLineCard);
+  expect(lines.map(({ currentState }) => currentState)).toEqual(['', 'own']);
   expect(shownOf('siegeCcRUi', 'img8_markImg', 'img9_markImg', 'img8_teamImg', 'img9_teamImg')).toEqual([
     'img8_markImg',
     'img9_teamImg',
@@ -930,6 +949,8 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   const { grid_list, hero_list } = player.request(11060, { sign: Sign.refresh });
   const visit = (type: number) => client.tap(`grid${grid_list.find(({ etype }) => etype === type)?.id}`, view);
   await client.tap('party_item2', view);
+  const ticks = [0, 1, 2, 3, 4].map((at) => `party_item${at}_gouGroup`);
+  expect(shownOf(view, ...ticks)).toEqual([ticks[2]]);
   await visit(2);
   expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts(part, 'adventureFightUi'))).toEqual([
     `战力：${hero_list[2]?.fc}`,
@@ -1072,9 +1093,11 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
   expect(await chest({ my_list: pleas(5, 4) })).toEqual(['jt_icon_baoxiang1', true]);
   expect(await chest({ my_list: pleas(5, 5) })).toEqual(['jt_icon_baoxiang1', false]);
   expect(await chest({ my_list: pleas(5, 5), is_final_reward: 1 })).toEqual(['jt_icon_baoxiang2', true]);
-  await hear(both, 18040, { my_list: pleas(5, 5) });
-  await client.tap('callBtn', view);
-  expect(client.texts()).toContain('两项求助都已完成');
+  for (const count of [4, 5]) {
+    await hear(both, 18040, { my_list: pleas(5, count) });
+    await client.tap('callBtn', view);
+    expect(client.texts().includes('两项求助都已完成')).toBe(count === 5);
+  }
 });
 
 test('the city calls to the siege until the teams are set', async () => {
@@ -1115,6 +1138,19 @@ test('a duel of the siege shows whose each side is, and who has won', async () =
     verdictPicture(false),
     verdictPicture(true),
   ]);
+});
+
+test('a locked box of the tomb wants one key', async () => {
+  const view = 'adventureMainUi';
+  const { client, player } = await enterTomb();
+  client.command('清空背包');
+  const { grid_list } = player.request(11060, { sign: Sign.refresh });
+  await client.tap(`grid${grid_list.find(({ etype }) => etype === CellType.box)?.id}`, view);
+  await client.tap('openBtn', 'adventureBoxUi');
+  expect(client.texts()).toContain('钥匙数量不足！');
+  client.command(`获得物品 ${KEY} 1`);
+  await client.tap('openBtn', 'adventureBoxUi');
+  expect([ViewMgr.gInst().viewIsVisible('adventureBoxUi'), player.owned(KEY)]).toEqual([false, 0]);
 });
 
 test("the tomb's treasury has the sold wares last, and its board the own depth", async () => {
