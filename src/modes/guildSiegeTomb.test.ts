@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { TeamTypes } from '#formation/EmbattleConst';
-import { type ViewId, ViewMgr } from '#framework';
+import { openPlace, type ViewId, ViewMgr } from '#framework';
 import { convertNumber } from '#framework/util/StringUtil';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { BASE_ID_CONTRIBUTION, BASE_ID_GOLD } from '#items/PropsConst';
@@ -284,8 +284,13 @@ test.each([
     const status = Number(each === Elder);
     return member ? { ...member, status, value: 700, daily_value: 30, active_lev: 5 } : [];
   });
-  await hear(both, 18000, { post });
+  const guild = { lev: 3, exp: 5, fc: 77, leader_name: '甲', mem_num: 4, max_mem_num: 22 };
+  await hear(both, 18000, { post, ...guild });
   await hear(both, 18001, { members: oneOfEach });
+  expect(['leaderLab', 'factsLab'].flatMap((label) => client.texts(label, view))).toEqual([
+    '团长：甲　成员：4/22',
+    '等级：3　战力：77',
+  ]);
   expect(['renameBtn', 'noticeBtn', 'leaveBtn'].flatMap((button) => client.texts(button, view))).toEqual(buttons);
   const officers = ['recruitBtn', 'settingBtn', 'applyBtn'];
   expect(dullOf(view, ...officers)).toEqual(post > Member ? [] : officers);
@@ -377,6 +382,10 @@ test('activeness: what a level gives, what is done, and where each deed leads', 
   await hear(both, 18025, { lev: 40, exp: 9999, ...gains });
   expect(own()).toEqual(['活跃等级：40', today, '生命：2400', '已达最高等级']);
 
+  await client.tap('previewLab', view);
+  const second = ['活跃达到 2 级领取', '120', '20'];
+  expect(client.texts('', 'gdHyAwUi').slice(3, 6)).toEqual(second);
+
   const places: ViewId[] = ['gdDgnUi', 'gdSkillUi', 'gdDgnUi', 'shopUi', 'gdFeteUi', 'gdFeteUi', 'gdFeteUi'];
   for (const [index, place] of places.entries()) {
     await client.show(view);
@@ -424,6 +433,8 @@ test('of the three rites the one that was held is marked, and none can be held a
   const rites = [1, 2, 3].map((at) => `feteGroup${at}`);
   const price = () => rites.flatMap((rite) => client.texts(`${rite}_cost`, view));
   expect(price()).toEqual(['2.0万', '100', '300']);
+  const gains = rites.map((rite) => client.texts(`${rite}_gains`, view).join());
+  expect(gains).toEqual(['100,50', '250,100', '800,200']);
   await hear(both, 18035, { fate_type: 2, fate_num: 2000 });
   expect(price()).toEqual([]);
   expect(shownOf(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
@@ -467,6 +478,17 @@ test('aid: a plea is for another fragment than the first, and says how far it is
     ['VIP援助', '今日VIP援助次数：1/3'],
     ['不可援助', '今日VIP援助次数：0/3'],
   ]);
+
+  const pages = () => shownOf(view, 'ownPage', 'othersPage', 'recordsPage');
+  for (const [place, page] of [
+    ['guildHelp', 'ownPage'],
+    ['guildHelpOthers', 'othersPage'],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    openPlace(place);
+    await client.wait(1000);
+    expect(pages()).toEqual([page]);
+  }
 });
 
 test("the dungeon's chapters are locked, open or done, and each has its own rewards", async () => {
@@ -935,6 +957,10 @@ test("each button of the tomb's board leads to its own window", async () => {
     expect(shownOf(window, 'activityLab')).toEqual([]);
     ViewMgr.gInst().closeExceptPointView(view);
   }
+  await client.tap('ruleBtn', view);
+  const rules = client.texts('', 'eTDescUi').join();
+  for (const rule of ['可选择5名武将探险', '往前7层开始']) expect(rules).toContain(rule);
+  ViewMgr.gInst().closeExceptPointView(view);
   await hear(both, 11060, { buff_list, status: 1, call_shop: 0 }, refresh);
   await client.tap('buffBtn', view);
   expect(shownOf('adventureBuffUi', 'activityLab')).toEqual(['activityLab']);

@@ -5,12 +5,12 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { int64 } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
 import { canRise } from './activeness/Activeness';
-import { phasesOf, raidText, recordText } from './boss/bossRules';
+import { BOSS_RULES, phasesOf, raidText, recordText } from './boss/bossRules';
 import { Dungeon } from './dungeon/Dungeon';
 import { Fete } from './fete/Fete';
 import { GuildRed, Positions, RaidLog, resetPrice } from './GuildConst';
 import type { GuildCtrl } from './GuildCtrl';
-import { postsFor } from './guildRules';
+import { plunderOf, postsFor } from './guildRules';
 import { helpDots, othersAidText, ownAidText } from './help/helpRules';
 import { Skills } from './skills/Skills';
 import { careersOf, isLit } from './skills/skillRules';
@@ -53,6 +53,10 @@ test('a cooldown counts only in its own phase, and while tries are left', () => 
     challenge: { isOn: false, cooldown: 0 },
     snatch: { isOn: true, cooldown: 0 },
   });
+});
+
+test('the rules of the boss name the share that a plunder takes', () => {
+  expect(JSON.stringify(BOSS_RULES)).toContain(`可获得对方${plunderOf(100)}%的当前积分`);
 });
 
 test('a level of activeness can be had with exactly what it takes', () => {
