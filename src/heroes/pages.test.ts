@@ -312,9 +312,12 @@ test('a jade has the pages of its colour and kind', async () => {
     await client.wait(500);
     return client.texts('tabList', VIEW);
   };
-  expect(await cultivate(1)).toEqual(['强化']);
+  expect([await cultivate(1), client.redTabs(VIEW)]).toEqual([['强化'], []]);
   expect(client.texts('', VIEW)).toContain('背包中没有同类玉石或玉髓');
-  expect(await cultivate(0)).toEqual(['强化', '升阶']);
+  expect([await cultivate(0), client.redTabs(VIEW)]).toEqual([
+    ['强化', '升阶'],
+    ['强化', '升阶'],
+  ]);
   await client.tap({ text: '升阶' }, VIEW);
   expect(['stand', 'nextStand', 'costCount'].flatMap((part) => client.texts(part, VIEW))).toEqual([
     '生命灵玉',
@@ -558,6 +561,11 @@ test('both treasures refined make a master of refining', async () => {
   expect(client.texts('', 'heroSealDsLevUpUi')).toEqual(
     expect.arrayContaining(['精炼大师', '全身精炼2级', '宝器精炼大师0级', '宝器精炼大师1级']),
   );
+  // A destiny attribute counts from its floor on.
+  client.command('设四国层数 100');
+  await openHero(client, '关羽', 'equipui', 'sealItem0', 'raise3_btn');
+  const notes = client.texts('attrList', VIEW).filter((text) => text.endsWith('层激活）'));
+  expect(notes).toEqual(['（150层激活）']);
 });
 
 test('of the talents the first and those of the stars count at the first stage', async () => {
@@ -708,6 +716,15 @@ test('the dragon vein says what it waits for, and keeps its envoys from a reset'
         await client.tap('slotList_item1', VIEW);
         await client.tap(button, 'dgnSel');
         expect(ViewMgr.gInst().viewIsVisible(view)).toBe(true);
+      }
+      for (const [command, question] of [
+        ['清空背包', '龙脉石不足20个，是否改用200元宝解锁该槽位？'],
+        ['获得物品 1000420 20', '是否消耗20个龙脉石解锁该槽位？'],
+      ] as const) {
+        client.command(command);
+        await client.show(VIEW);
+        await client.tap('addBtn', VIEW);
+        expect(client.texts('', 'aletNormalUi')).toContain(question);
       }
       continue;
     }
