@@ -304,7 +304,8 @@ test('a new star of an attic lights its talent, and the master waits for all fou
 test('a jade has the pages of its colour and kind', async () => {
   const VIEW = 'hYsQhUi';
   const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 6');
-  client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(5, 5)}`, `获得物品 ${jadeFeedId(1)}`);
+  client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(2, 5)}`, `获得物品 ${jadeId(5, 5)}`);
+  client.command(...[1, 2].map((kind) => `获得物品 ${jadeFeedId(kind)} 30`));
   await openHero(client, '关羽', 'ysui', 'wearBtn');
   const cultivate = async (pos: number) => {
     ViewMgr.gInst().closeAllView();
@@ -312,12 +313,10 @@ test('a jade has the pages of its colour and kind', async () => {
     await client.wait(500);
     return client.texts('tabList', VIEW);
   };
-  expect([await cultivate(1), client.redTabs(VIEW)]).toEqual([['强化'], []]);
+  expect([await cultivate(2), client.redTabs(VIEW)]).toEqual([['强化'], []]);
   expect(client.texts('', VIEW)).toContain('背包中没有同类玉石或玉髓');
-  expect([await cultivate(0), client.redTabs(VIEW)]).toEqual([
-    ['强化', '升阶'],
-    ['强化', '升阶'],
-  ]);
+  expect([await cultivate(1), client.redTabs(VIEW)]).toEqual([['强化', '升阶'], ['强化']]);
+  expect([await cultivate(0), client.redTabs(VIEW)]).toEqual(Array(2).fill(['强化', '升阶']));
   await client.tap({ text: '升阶' }, VIEW);
   expect(['stand', 'nextStand', 'costCount'].flatMap((part) => client.texts(part, VIEW))).toEqual([
     '生命灵玉',
@@ -347,6 +346,9 @@ test('an artifact position opens with the level, and each button of the terrace 
   ]);
   await client.tap('item4', VIEW);
   expect(client.texts().at(-1)).toBe('95级开启');
+  await client.tap('item3', VIEW);
+  expect(shown('gALsUi', 'list_item1', 'goBtn')).toEqual(['list_item1']);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   for (const [index, view] of (
     ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
   ).entries()) {
@@ -769,6 +771,9 @@ test('an artifact at its cap asks for nothing more', async () => {
     [1, 'maxLabel', 'starUp'],
     [3, 'levUpBtn', 'starUp'],
   ]);
+  await client.tap('lookBtn', VIEW);
+  expect(client.texts('list_item1', 'gASkUi').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.tap('huanxing', VIEW);
   await client.tap('skillBefore', VIEW);
   const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
