@@ -77,6 +77,9 @@ const countLit = (view: ViewId, path: string) =>
     return mark instanceof Image && !['sys_icon_star0', 'sys_icon_pinzhitb'].includes(String(mark.source));
   }).length;
 
+const sources = (view: ViewId, path: string) =>
+  findAll({ scope: view, path }).flatMap((part) => (part instanceof Image ? String(part.source) : []));
+
 const isGrey = (view: ViewId, path: string) =>
   findAll({ scope: view, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
 
@@ -140,6 +143,27 @@ test("a hero's tabs come with the player's level", async () => {
       expect(shown(MAIN, ...tabs), `level ${lev}`).toEqual(tabs.slice(0, expected));
     }
   }
+  client.command('一键武将 2');
+  await client.tap('herogodui', MAIN);
+  expect(client.texts('before', MAIN)).toEqual(['关羽', '等级上限:  255', '当前天赋']);
+});
+
+test('each place and each sign of a hero is its own', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 7', '激活武将 105050');
+  for (const [hero, ...signs] of [
+    ['关羽', 'sxsc', '1jtsc1', 'zhenying2'],
+    ['甄姬', 'sxfz', '4jtfz4', 'zhenying1'],
+  ] as const) {
+    await openHero(client, hero);
+    const pictures = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => sources(MAIN, part));
+    expect(pictures.map((name) => name.split('_').at(-1))).toEqual(signs);
+  }
+  await openHero(client, '关羽', 'equipui');
+  expect(client.texts('nameLabel', MAIN).slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
+  await client.tap('ysui', MAIN);
+  // Life, attack, more and less damage, and the four beasts.
+  const names = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
+  expect(sources(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
 });
 
 test('a slot calls for what is better, but not for its equal', async () => {
@@ -347,7 +371,7 @@ test('an artifact position opens with the level, and each button of the terrace 
   await client.tap('item4', VIEW);
   expect(client.texts().at(-1)).toBe('95级开启');
   await client.tap('item3', VIEW);
-  expect(shown('gALsUi', 'list_item1', 'goBtn')).toEqual(['list_item1']);
+  expect([client.texts('list_item1_btn', 'gALsUi'), shown('gALsUi', 'goBtn')]).toEqual([['上 阵'], []]);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   for (const [index, view] of (
     ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
@@ -381,6 +405,7 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   await client.tap('xiezhen', VIEW);
   await client.tap('addBtn', VIEW);
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual([]);
+  expect(client.texts('list_item1_btn', 'gAXzLsUi')).toEqual(['协 阵']);
   await client.tap('list_item1_btn', 'gAXzLsUi');
   expect(['nowLabel', 'nextLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual([
     '上阵神器属性提升：15%\n全体武将增伤：1.5%',
@@ -595,12 +620,12 @@ test('of the talents the first and those of the stars count at the first stage',
   expect(inRed(STAGE, 'coinCost')).toEqual([]);
   // The stars of a god no longer raise its cap.
   for (const [command, caps] of [
-    ['设等级 120', ['capGroup']],
+    ['设等级 120', ['等级上限', '165', '185']],
     ['设置武将觉醒 2', []],
   ] as const) {
     client.command(command);
     await openHero(client, '关羽', 'starupui');
-    expect(shown(MAIN, 'capGroup')).toEqual(caps);
+    expect(client.texts('capGroup', MAIN)).toEqual(caps);
   }
 });
 
