@@ -118,11 +118,8 @@ test('the buttons of a hero lead where they say', async () => {
   // On Sundays all the secret realms are open.
   server.advance(6 * DAY);
   const client = new TestClient(server.enter('veteran'));
-  for (const [links, command] of [
-    [LINKS, '当前服务器时间'],
-    [SOURCES, '清空背包'],
-  ] as const) {
-    client.command(command);
+  for (const [links, ...commands] of [[LINKS], [SOURCES, '清空背包']] as const) {
+    client.command(...commands);
     for (const [hero, taps, view, found] of links) {
       await openHero(client, hero, ...taps.split(' '));
       expect(client.texts('', view), taps).toContain(found);
@@ -241,32 +238,16 @@ test('the tips of a piece light what it has reached', async () => {
 
 test('a pair of horses or artifacts is activated once both have been owned', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
-  for (const [view, rows, prefix, pieces, first, second, button, done] of [
-    [
-      'hrsBookUi',
-      'list',
-      '获得物品 ',
-      [31000201, 31000202, 31000301],
-      'horse1_item',
-      'horse2_item',
-      'activeBtn',
-      'doneMark',
-    ],
-    [
-      'gAHbookUi',
-      'goodsList',
-      '获得神器 ',
-      [13020010, 13020020, 13030010],
-      'item1_slot',
-      'item2_slot',
-      'btn',
-      'yjhImg',
-    ],
-  ] as const) {
+  // biome-ignore format: a table
+  const books = [
+    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark'],
+    ['gAHbookUi', 'goodsList', '获得神器 ', [13020010, 13020020, 13030010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg'],
+  ] as const;
+  for (const [view, rows, prefix, pieces, pair, button, done] of books) {
     client.command(...pieces.map((piece) => prefix + piece));
     await client.show(view);
     const row = (index: number) => [
-      ...[first, second].map((part) => isGrey(view, `item${index}_${part}`)[0]),
+      ...pair.map((part) => isGrey(view, `item${index}_${part}`)[0]),
       ...shown(view, `item${index}_red`, `item${index}_redDot`).map(() => 'red'),
     ];
     expect([row(1), row(2)], view).toEqual([
@@ -649,7 +630,9 @@ test('who wants no further question takes the bags of a scheme at once', async (
   const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 6', '激活武将 205030 1 6');
   client.command('获得物品 9050010', '获得物品 9040020');
   await openHero(client, '关羽', 'silkui', 'wearBtn', 'schemeBtn', 'saveBtn', 'okBtn');
-  await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn', 'noMore', 'okBtn');
+  await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn');
+  expect(findAll({ scope: 'hsBEquipUi', path: 'list_head' })).toHaveLength(2);
+  for (const part of ['noMore', 'okBtn']) await client.tap(part, 'hsBEquipUi');
   expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(刘备)', '使用中']));
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'applyBtn');
   expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(关羽)', '使用中']));
@@ -726,55 +709,57 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
 });
 
-test('the dragon vein says what it waits for, and keeps its envoys from a reset', async () => {
-  const VIEW = 'dgnUi';
-  const states: string[][] = [];
-  const state = () => shown(VIEW, 'hintGroup', 'activateBtn', 'levelPanel');
-  for (const account of ['tester', 'veteran']) {
-    const client = new TestClient(new TestServer().enter(account), '设等级 160');
-    await client.show(VIEW);
-    states.push(state());
-    if (account === 'tester') {
-      for (const [button, view] of [
-        ['recruitBtn', 'recruitUi'],
-        ['officeBtn', 'generalOfficeSystemUi'],
-      ] as const) {
-        await client.show(VIEW);
-        await client.tap('slotList_item1', VIEW);
-        await client.tap(button, 'dgnSel');
-        expect(ViewMgr.gInst().viewIsVisible(view)).toBe(true);
-      }
-      for (const [command, question] of [
-        ['清空背包', '龙脉石不足20个，是否改用200元宝解锁该槽位？'],
-        ['获得物品 1000420 20', '是否消耗20个龙脉石解锁该槽位？'],
-      ] as const) {
-        client.command(command);
-        await client.show(VIEW);
-        await client.tap('addBtn', VIEW);
-        expect(client.texts('', 'aletNormalUi')).toContain(question);
-      }
-      continue;
-    }
-    await client.tap('activateBtn', VIEW);
-    await client.tap('okBtn', 'aletNormalUi');
-    await client.wait(3000, 500);
-    for (const level of [299, 300]) {
-      client.act((self) => {
-        vein.of(self).level = level;
-      });
-      await client.show(VIEW);
-      states.push([...state(), ...client.texts('levUpBtn', VIEW)]);
-    }
-    for (const [hero, reason] of [
-      ['赵云', '1级武将无需重置'],
-      ['周瑜', '龙脉槽位中的武将无法重置'],
-    ] as const) {
-      HeroCtrl.gInst().sacrifice.opRsetUi(heroNamed(hero));
-      await client.wait(500);
-      expect(client.texts().at(-1)).toBe(reason);
-    }
+const VEIN = 'dgnUi';
+const veinParts = () => shown(VEIN, 'hintGroup', 'activateBtn', 'levelPanel');
+
+test('a young dragon vein says what it waits for, and leads to heroes for it', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 160');
+  for (const [button, view] of [
+    ['recruitBtn', 'recruitUi'],
+    ['officeBtn', 'generalOfficeSystemUi'],
+  ] as const) {
+    await client.show(VEIN);
+    expect(veinParts()).toEqual(['hintGroup']);
+    await client.tap('slotList_item1', VEIN);
+    await client.tap(button, 'dgnSel');
+    expect(ViewMgr.gInst().viewIsVisible(view)).toBe(true);
   }
-  expect(states).toEqual([['hintGroup'], ['activateBtn'], ['levelPanel', '升 级'], ['levelPanel', '已达上限']]);
+  for (const [command, question] of [
+    ['清空背包', '龙脉石不足20个，是否改用200元宝解锁该槽位？'],
+    ['获得物品 1000420 20', '是否消耗20个龙脉石解锁该槽位？'],
+  ] as const) {
+    client.command(command);
+    await client.show(VEIN);
+    await client.tap('addBtn', VEIN);
+    expect(client.texts('', 'aletNormalUi')).toContain(question);
+  }
+});
+
+test('an activated one rises to its cap, and keeps its envoys from a reset', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.show(VEIN);
+  expect(veinParts()).toEqual(['activateBtn']);
+  await client.tap('activateBtn', VEIN);
+  await client.tap('okBtn', 'aletNormalUi');
+  await client.wait(3000, 500);
+  for (const [level, caption] of [
+    [299, '升 级'],
+    [300, '已达上限'],
+  ] as const) {
+    client.act((self) => {
+      vein.of(self).level = level;
+    });
+    await client.show(VEIN);
+    expect([veinParts(), client.texts('levUpBtn', VEIN)]).toEqual([['levelPanel'], [caption]]);
+  }
+  for (const [hero, reason] of [
+    ['赵云', '1级武将无需重置'],
+    ['周瑜', '龙脉槽位中的武将无法重置'],
+  ] as const) {
+    HeroCtrl.gInst().sacrifice.opRsetUi(heroNamed(hero));
+    await client.wait(500);
+    expect(client.texts().at(-1)).toBe(reason);
+  }
 });
 
 test('an artifact at its cap asks for nothing more', async () => {
