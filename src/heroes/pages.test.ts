@@ -146,7 +146,7 @@ test("a hero's tabs come with the player's level", async () => {
 });
 
 test('each place and each sign of a hero is its own', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 7', '激活武将 105050');
+  const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 6', '激活武将 105050');
   for (const [hero, ...signs] of [
     ['关羽', 'sxsc', '1jtsc1', 'zhenying2'],
     ['甄姬', 'sxfz', '4jtfz4', 'zhenying1'],
@@ -194,12 +194,12 @@ test('the tips of a piece light what it has reached', async () => {
     [
       () =>
         tips.showShenBingTips({
-          item: withExattr({ base_id: weaponId(205010) }, IEquipAttrType.weaponStren, 15),
+          item: withExattr({ base_id: weaponId(205010) }, IEquipAttrType.weaponStren, 25),
           wayType,
         }),
       'shenBingTips',
       'talentList_textLabel',
-      ['神兵+5', '神兵+15'],
+      ['神兵+5', '神兵+15', '神兵+25'],
     ],
     [
       () => tips.sYsTips(withExattr({ base_id: jadeId(1, 4) }, IEquipAttrType.ysLev, 3)),
@@ -234,6 +234,7 @@ test('the tips of a piece light what it has reached', async () => {
       view,
     ).toEqual(lit);
   }
+  expect(client.texts('descLabel', 'shenBingTips').join()).toContain('（已解锁）');
 });
 
 test('a pair of horses or artifacts is activated once both have been owned', async () => {
@@ -401,6 +402,8 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing']);
   await client.tap('levUpBtn', VIEW);
   expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
+  await client.tap({ text: '升至109级' }, VIEW);
+  expect(client.texts('line1', 'gAKsQhUi')).toEqual(['等级', '99', '109']);
   await client.show('gALsSysUi');
   expect(shown('gALsSysUi', 'list_item6_mark', 'list_item7_mark')).toEqual(['list_item6_mark']);
 });
@@ -620,6 +623,7 @@ test('the second horse waits for the level, and then for the stars', async () =>
     client.command(`设等级 ${level}`);
     await openHero(client, hero, 'hrsui');
     expect(client.texts('pageGroup_slot2', MAIN)).toEqual(texts);
+    expect(client.texts('stars', MAIN)).toEqual(hero === '关羽' ? ['2'] : []);
     // Only some have other clothes.
     expect(shown(MAIN, 'skinBtn')).toHaveLength(hero === '关羽' ? 1 : 0);
   }
@@ -891,4 +895,33 @@ test('a great artifact among what a search has found is presented', async () => 
     await client.wait(1500);
     expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
   }
+});
+
+test('a hero of six stars is told of the silk bags, and one of seven no more', async () => {
+  const VIEW = 'heroAttributeResultUi';
+  const client = new TestClient(new TestServer().enter(), '激活武将 205050', '激活武将 204010 2', '激活武将 205010 7');
+  client.command('设等级 120', '获得物品 1000050 1500');
+  const notices: number[] = [];
+  for (const slot of ['slot3', 'slot1']) {
+    await openHero(client, '赵云', 'starupui', slot, 'autoBtn', 'okBtn', 'goBtn');
+    notices.push(shown(VIEW, 'notice').length);
+  }
+  expect(notices).toEqual([1, 0]);
+});
+
+test('a soul is awakened, and then has to be worn', async () => {
+  const VIEW = 'hASUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 50', '获得物品 34000010');
+  HeroCtrl.gInst().soul.opAS(heroNamed('赵云'));
+  await client.wait(500);
+  const seen: string[][] = [];
+  for (const _ of [1, 2, 3]) {
+    seen.push(client.texts('list_item1', VIEW).slice(1).concat(shown(VIEW, 'list_item1_red')));
+    await client.tap('btn', VIEW);
+  }
+  expect(seen).toEqual([
+    ['未激活', 'list_item1_red'],
+    ['未佩戴', '永久'],
+    ['赵云佩戴', '永久'],
+  ]);
 });
