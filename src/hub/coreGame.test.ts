@@ -8,8 +8,11 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { cityPlan } from '#hub/city/cityPlan';
 import { promptEntries } from '#hub/city/entries';
 import { EActivityId, EPromptType } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
+import { EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { JUMPS } from '#items/getWay/jumps';
 import { ItemGroup } from '#items/PropsConst';
@@ -20,9 +23,12 @@ import { ItemSlot } from '#items/widgets/ItemSlot';
 import { MoneyBar } from '#items/widgets/MoneyBar';
 import { lookType } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { kfTabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import type { Label } from '#ui';
 
 beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
@@ -134,8 +140,11 @@ const windowOver = (screen: ViewId) =>
 
 const isShown = (path: string, scope: Scope) => findAll({ scope, path }).length > 0;
 
-const areGrey = (path: string, scope: Scope) =>
-  findAll({ scope, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
+/** A property of all such parts: a colour, for instance, which no text tells. */
+const traits = (name: string, path: string, scope: Scope): unknown[] =>
+  findAll({ scope, path }).map((part) => Reflect.get(part, name));
+
+const areGrey = (path: string, scope: Scope) => traits('colorMatrix', path, scope).map(Boolean);
 
 /** What opens behind each name in the city: its buildings, its side buttons and those of the activities. */
 // biome-ignore format: a table
@@ -222,6 +231,12 @@ test('the bars show the role, what is locked, and the way to more money', async 
   const tabs = ['主城', '武将', '背包', '历练', '军团', 'VIP'];
   expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '321']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
+  const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
+  const locked = tabButtons.flatMap((button) => areGrey(button, 'mainUpUi'));
+  expect(locked).toEqual([false, false, false, false, true, true]);
+  MainCtrl.gInst().sendEvent('updateFuncSelectEvent', funcGroup.bag);
+  const lit = tabButtons.flatMap((button) => traits('selected', button, 'mainUpUi'));
+  expect(lit).toEqual([false, false, true, false, false, false]);
   client.command('主线关卡跳关 3', '设等级 18');
   await client.wait(500);
   expect(client.texts('', 'mainUpUi').slice(-6)).toEqual(tabs);
@@ -253,7 +268,7 @@ test.each([
   ChangePowerCtrl.gInst().sendEvent('SHOW_CHANGE_POWER_VIEW', { last_power: from, cur_power: to });
   await client.wait(1100);
   expect(client.texts('powerLabel').concat(client.texts('changePowerLabel'))).toEqual([String(to), '120']);
-  expect(find({ scope: 'stage', path: 'arrowImg' })).toMatchObject({ source: arrow });
+  expect(traits('source', 'arrowImg', 'stage')).toEqual([arrow]);
 });
 
 /** The buttons of the campaign's screen. */
@@ -286,6 +301,22 @@ const rows = (client: TestClient, view: ViewId, list: string, count: number, ...
   Array.from({ length: count }, (_, index) =>
     parts.flatMap((part) => client.texts(`${list}_item${index + 1}_${part}`, view)),
   );
+
+test('each dot of the campaign stands at its own entry', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  const ctrl = HangupCtrl.gInst();
+  await open(client, 'campaign');
+  const dots = () => ['travelRed', 'achieveActRed'].map((dot) => isShown(dot, 'hangupUi'));
+  ctrl.setTravelRed(true);
+  ctrl.setAchieveActRed(false);
+  const seen = [dots()];
+  ctrl.setTravelRed(false);
+  ctrl.setAchieveActRed(true);
+  expect([...seen, dots()]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+});
 
 test('the chapters say which are passed, how far the player is, and what the next ones take', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 45');
@@ -326,8 +357,8 @@ test('a new stage shows which gains it raises', async () => {
   await client.show('hgStageShowUi');
   const before = { roleExp: 4, heroExp: 20, coinCount: 40, intelligence: 2 };
   HangupCtrl.gInst().sendEvent('INIT_STAGE_SHOW_EVT', '', before, { ...before, coinCount: 52 });
-  const styles = [1, 2, 3, 4].map((number) => find({ scope: 'hgStageShowUi', path: `nextCurrency${number}` }));
-  expect(styles).toMatchObject(['light', 'light', 'lightGood', 'light'].map((style) => ({ style })));
+  const styles = [1, 2, 3, 4].flatMap((number) => traits('style', `nextCurrency${number}`, 'hgStageShowUi'));
+  expect(styles).toEqual(['light', 'light', 'lightGood', 'light']);
 });
 
 test("the bosses' awards say what can be claimed, and the claimed ones go last", async () => {
@@ -421,10 +452,10 @@ const BALANCES = {
   horse_soul: 74,
 };
 
-/** The balance that each tab of the shop and of the market shows. */
+/** The balance that each tab of the shop and of the market shows, and what other goods cost. */
 // biome-ignore format: a table
 const MONEY_OF_TAB: Record<string, string> = {
-  道具: '2', 将魂: '5', 远征: '7', 竞技: '6', 军团: '9', 寻宝: '8', 时装: '67', 战马: '74',
+  道具: '2', 将魂: '5,50重置', 远征: '7', 竞技: '6', 军团: '9', 寻宝: '8,30刷新', 时装: '67', 战马: '74',
   杂货: '2', 神兵: '16', 锦囊: '17',
 };
 
@@ -436,7 +467,7 @@ test('each tab of the shop and of the market shows the money that it takes', asy
   for (const name of client.texts('tabScroller', 'shopUi')) {
     // The first tap may find the tab still on its way.
     for (const _ of [1, 2]) await client.tap({ path: 'tabScroller', text: name }, 'shopUi');
-    found[name] = client.texts('money', 'shopUi').join();
+    found[name] = [...client.texts('money', 'shopUi'), ...client.texts('refreshGroup', 'shopUi')].join();
   }
   await open(client, 'market');
   for (const name of ['杂货', '神兵', '锦囊']) {
@@ -446,8 +477,24 @@ test('each tab of the shop and of the market shows the money that it takes', asy
   expect(found).toEqual(MONEY_OF_TAB);
 });
 
+test.each([
+  [139, 30, ['道具', '将魂', '远征', '竞技', '军团', '寻宝', '时装'], undefined],
+  [140, 31, ['道具', '将魂', '远征', '竞技', '军团', '寻宝', '时装', '战马'], 'shopKfUi'],
+] as const)(
+  'at level %i the horse shop, and at level %i that of the team arena',
+  async (level, crossLevel, tabs, window) => {
+    const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+    await open(client, 'shop');
+    expect(client.texts('tabScroller', 'shopUi')).toEqual(tabs);
+    client.command(`设等级 ${crossLevel}`);
+    ViewMgr.gInst().closeAllView();
+    ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
+    expect(windowOver('mainUpUi')).toBe(window);
+  },
+);
+
 test('the goods of a shop tell their limit, their price and their discount', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 30', '获得非绑元宝 500', '获得物品 105040 20');
+  const client = new TestClient(new TestServer().enter(), '设等级 30', '获得非绑元宝 2000', '获得物品 105040 20');
   const parts = ['nameLab', 'goodNum', 'butCountLab', 'priceLabel', 'discountLabel'];
   const goods = (count: number) => rows(client, 'shopUi', 'shopList', count, ...parts);
   await open(client, 'shop');
@@ -461,6 +508,16 @@ test('the goods of a shop tell their limit, their price and their discount', asy
   await client.tap('shopList_item2_buyGroup', 'shopUi');
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(goods(5)).toEqual([first, ['名将令', '每日限购：1/5个', '176', '8折'], ...others]);
+  ShopCtrl.gInst().quickBuy(101_002, 4);
+  await client.wait(250);
+  const isSoldOut = (number: number) => [
+    isShown(`shopList_item${number}_yigoumai`, 'shopUi'),
+    ...areGrey(`shopList_item${number}_buyGroup`, 'shopUi'),
+  ];
+  expect([isSoldOut(1), isSoldOut(2)]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
   await open(client, 'expeditionShop');
   expect(goods(2)).toEqual([
     ['张郃碎片', '10', '拥有：20/50', '500'],
@@ -487,6 +544,8 @@ test('the market marks the weapons of fielded heroes', async () => {
   const fielded = HeroCtrl.gInst().reds.mainSzHeroList.map(({ base_id }) => `${heroBases.row(base_id)?.name}专属`);
   const goods = rows(client, 'marketUi', 'itemGroup', 9, 'nameLab', 'useMark');
   expect(goods.filter(([, mark]) => mark).length).toBeGreaterThan(0);
+  const anyHero = rows(client, 'marketUi', 'itemGroup', 9, 'nameLab', 'commonGroup').filter(([, mark]) => mark);
+  expect(new Set(anyHero.flat())).toEqual(new Set(['神兵精铁', '通用']));
   expect(goods.map(([, mark]) => mark === '上阵')).toEqual(goods.map(([name]) => fielded.includes(name ?? '')));
 });
 
@@ -515,28 +574,32 @@ test.each([
   ]);
   await client.tap('pointBtn', 'recruitUi');
   expect(client.texts('noticeLabel', 'recruitPointUi')).toEqual(notice);
-  expect(find({ scope: 'recruitPointUi', path: 'recruitBtn' })).toMatchObject({ enabled: isOpen });
+  expect(traits('enabled', 'recruitBtn', 'recruitPointUi')).toEqual([isOpen]);
 });
 
 test('a hero of five stars shines when the card is turned, and the inn says what comes next', async () => {
-  const client = new TestClient(new TestServer().enter());
+  const client = new TestClient(new TestServer().enter(), '获得物品 1000080 1');
   await open(client, 'recruit');
-  const shows: unknown[] = [];
-  for (const button of ['freeBtn1', 'freeBtn3']) {
+  const draw = async (button: string) => {
     await client.tap(button, 'recruitUi');
     await client.wait(2500, 250);
     await client.tap('okBtn', 'heroPreviewUi');
     await client.wait(3000, 100);
-    const radiance = find({ scope: 'recruitEffectUi', path: 'radiance' });
-    shows.push([
-      ...client.texts('slot', 'recruitEffectUi'),
-      radiance?.alpha,
-      ...client.texts('cp0', 'recruitEffectUi'),
-    ]);
+    const hero = client.texts('slot', 'recruitEffectUi').join();
+    const shine = find({ scope: 'recruitEffectUi', path: 'radiance' })?.alpha;
+    const price = find({ scope: 'recruitEffectUi', path: 'countLabel' }) as Label;
+    const isShort = price.runs[0]?.style?.color !== undefined;
     await client.tap('confirmBtn', 'recruitEffectUi');
-    shows.push(isShown('freeBtn3_redPoint', 'recruitUi'));
-  }
-  expect(shows).toEqual([['许褚', 0, '今日次数：0/1000'], true, ['诸葛亮', 1, '今日次数：0/300'], false]);
+    return { hero, shine, price: price.text, isShort, hasFamousDot: isShown('freeBtn3_redPoint', 'recruitUi') };
+  };
+  expect(await draw('freeBtn1')).toEqual({ hero: '许褚', shine: 0, price: '0/1', isShort: true, hasFamousDot: true });
+  expect(await draw('freeBtn3')).toEqual({
+    hero: '诸葛亮',
+    shine: 1,
+    price: '1/1',
+    isShort: false,
+    hasFamousDot: false,
+  });
   expect(client.texts('cp3', 'recruitUi')).toEqual(['30', '次内必得5星']);
   const waits = client.texts('freeTime', 'recruitUi').map((text) => text.replace(/:.*后/, '时后'));
   expect(waits).toEqual(['07时后免费', '23时后免费']);
@@ -566,7 +629,7 @@ test.each([
 });
 
 test('fragments for one hero make it at once, and those for two ask how many', async () => {
-  const client = new TestClient(new TestServer().enter(), '清空背包', '获得物品 205050 100');
+  const client = new TestClient(new TestServer().enter(), '清空背包', '获得物品 205050 100', '获得物品 105010 49');
   const compound = async () => {
     await open(client, 'bag');
     await client.tap({ path: 'tabList', text: '碎 片' }, 'backpackSystemUi');
@@ -575,7 +638,9 @@ test('fragments for one hero make it at once, and those for two ask how many', a
   };
   await compound();
   expect(client.texts('progress', 'backpackDebrisCompoundUi')).toEqual(['100/50']);
-  expect(isShown('itemGroup_item1_spImg', 'backpackSystemUi')).toBe(true);
+  expect(client.texts('countBar', 'backpackDebrisCompoundUi')).toContain('2');
+  const marks = ['item1_spImg', 'item1_redImg', 'item2_redImg'];
+  expect(marks.map((mark) => isShown(`itemGroup_${mark}`, 'backpackSystemUi'))).toEqual([true, true, false]);
   client.command('清空背包', '获得物品 205050 99');
   await compound();
   await client.wait(1000);
@@ -602,7 +667,10 @@ test.each([
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await open(client, 'smithy');
   expect(client.texts('tabScroll', 'combSystemUi')).toEqual(pages);
-  expect(find({ scope: 'combSystemUi', path: 'contentGroup_tabList' })).toMatchObject({ items: { length: kinds } });
+  expect(traits('items', 'contentGroup_tabList', 'combSystemUi')[0]).toHaveLength(kinds);
+  await client.tap(`contentGroup_tabList_item${kinds}`, 'combSystemUi');
+  // Divine equipment is made piece by piece.
+  expect(client.texts('autoBtn', 'combSystemUi')).toEqual(kinds === 5 ? [] : ['一键合成']);
 });
 
 test.each([
@@ -621,10 +689,13 @@ test('a price is red as long as it is too high', async () => {
   const things = ['一键全清元宝、铜钱', `获得物品 ${base_id} ${num}`, '获得物品 4 299'];
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
   await open(client, 'smithy');
-  const price = () => [...client.texts('money', 'combSystemUi'), find({ scope: 'combSystemUi', path: 'money_line' })];
-  expect(price()).toMatchObject(['300', { currentState: 'short' }]);
+  const price = () => [
+    ...client.texts('money', 'combSystemUi'),
+    ...traits('currentState', 'money_line', 'combSystemUi'),
+  ];
+  expect(price()).toEqual(['300', 'short']);
   client.command('获得物品 4 1');
-  expect(price()).toMatchObject(['300', { currentState: '' }]);
+  expect(price()).toEqual(['300', '']);
 });
 
 test.each([
@@ -686,8 +757,11 @@ test('only the silk bags that are picked have a tick', async () => {
   await client.tap({ path: 'tabScroll', text: '锦囊合成' }, 'combSystemUi');
   await client.tap('forge_left', 'combSystemUi');
   await client.tap('bags_item2', 'combSilkChoiceUi');
-  const ticked = [1, 2, 3].map((number) => isShown(`bags_item${number}_gouGroup`, 'combSilkChoiceUi'));
-  expect(ticked).toEqual([false, true, false]);
+  const ticked = (list: string, view: ViewId) =>
+    [1, 2, 3].map((number) => isShown(`${list}_item${number}_gouGroup`, view));
+  expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, true, false]);
+  expect(client.texts('empty', 'combSilkChoiceUi')).toEqual([]);
+  expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
 });
 
 test('the bulk sale names the qualities in their order', async () => {
@@ -696,4 +770,53 @@ test('the bulk sale names the qualities in their order', async () => {
   await client.wait(250);
   const words = client.texts('', 'backpackSellSettingUi').slice(1, 6);
   expect(words).toEqual(['绿色', '蓝色', '紫色', '橙色', '红色']);
+});
+
+test.each([
+  [[], ['背包中没有锦囊']],
+  [['获得物品 9050010 1'], []],
+])('after %j the silk-bag sale says that there is none: %s', async (things, note) => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', ...things);
+  BackpackCtrl.gInst().sale.opSellSilk();
+  await client.wait(250);
+  expect(client.texts('empty', 'sellSilk')).toEqual(note);
+});
+
+test('a tab of the bag has a dot for each of its reasons', async () => {
+  const { base_id } = itemConfigs.rows().find(({ group }) => group === ItemGroup.horseFragment)!;
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', `获得物品 ${base_id} 100`);
+  await open(client, 'bag');
+  expect(client.redTabs('backpackSystemUi')).toEqual(['战 马']);
+});
+
+test.each([0, 1, 2])('the tips of an item with %i get-ways', async (count) => {
+  const ways = ({ link }: { link: string }) => (link ? link.split(',').length : 0);
+  const { base_id } = itemConfigs.rows().find((row) => row.group === ItemGroup.material && ways(row) === count)!;
+  const client = new TestClient(new TestServer().enter());
+  BackpackCtrl.gInst().showItemTips(base_id, true);
+  await client.wait(500);
+  expect(isShown('getWays', 'backpackNormalItemTips')).toBe(count > 0);
+  expect(client.texts('itemList', 'backpackNormalItemTips')).toHaveLength(count);
+});
+
+test('the bag lists the most precious things first', () => {
+  const server = new TestServer();
+  server.enter('tester', '清空背包', '获得物品 1000080 1', '获得物品 2000010 1');
+  new TestClient(server.enter());
+  expect(
+    BackpackCtrl.gInst()
+      .getGoodsByType(EItemType.item)
+      .map(({ base_id }) => base_id),
+  ).toEqual([1000080, 2000010]);
+});
+
+test.each([
+  [2000010, 'backpackBatchUseUi', '3'],
+  [2000130, 'backpackGiftSelectUi', '1'],
+] as const)('of three pieces of item %i the dialog %s offers to use %s', async (base_id, dialog, count) => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', `获得物品 ${base_id} 3`);
+  await open(client, 'bag');
+  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
+  if (dialog === 'backpackBatchUseUi') await client.tap('useBtn', 'backpackNormalItemTips');
+  expect(client.texts('countBar', dialog)).toEqual(['-10', count, '+10']);
 });

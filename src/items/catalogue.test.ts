@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest';
+import { onDark, onPaper } from '#ui/theme/colors';
+import { textStyles } from '#ui/theme/textStyles';
 import { getExattrVByK, getRewardVo } from './catalogue';
+import {
+  nameStyle,
+  STYLE_COLOR_LIST,
+  STYLE_COLOR_LIST1,
+  STYLE_COLOR_LIST2,
+  STYLE_COLOR_LIST3,
+  STYLE_COLOR_LIST4,
+} from './PropsConst';
 import { starPictures } from './widgets/slotMarks';
 
 test.each([
@@ -43,4 +53,18 @@ test.each([
       .map((name) => name.at(-1))
       .join(''),
   ).toBe(arts);
+});
+
+test.each([
+  ['green', 1],
+  ['blue', 2],
+  ['purple', 3],
+  ['orange', 4],
+  ['red', 5],
+  ['gold', 6],
+] as const)('the names of %s items are written in that colour', (color, quality) => {
+  const colorsIn = (...lists: (typeof STYLE_COLOR_LIST)[]) =>
+    lists.map((list) => textStyles[nameStyle(quality, list)]?.color);
+  expect(colorsIn(STYLE_COLOR_LIST1, STYLE_COLOR_LIST2)).toEqual(Array(2).fill(onPaper[color]));
+  expect(colorsIn(STYLE_COLOR_LIST, STYLE_COLOR_LIST3, STYLE_COLOR_LIST4)).toEqual(Array(3).fill(onDark[color]));
 });
