@@ -6,8 +6,9 @@ import { EActivityId, EActType } from '#hub/city/NCityConst';
 import { chestPicture } from '#kit/claim/chests';
 import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import { DrawButton } from '#kit/draw/DrawButton';
+import { sectionsOf, showOdds } from '#kit/draw/odds';
 import { ExchangeCell, ExchangeRow } from '#kit/exchange/ExchangeRows';
-import type { ExchangeGoods } from '#kit/exchange/offers';
+import { askQuantity, type ExchangeGoods } from '#kit/exchange/offers';
 import { ModeCard } from '#kit/menu/ModeCard';
 import { OpponentCard } from '#kit/opponent/OpponentCard';
 import { OpponentRow } from '#kit/opponent/OpponentRow';
@@ -17,6 +18,8 @@ import { RankList } from '#kit/rank/RankList';
 import { RankMark } from '#kit/rank/RankMark';
 import { ReplayRow } from '#kit/replay/ReplayRow';
 import { verdictPicture } from '#kit/replay/Versus';
+import { offerTry } from '#kit/tries/offerTry';
+import { FREE_TRY_TIP } from '#kit/tries/tryRules';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
@@ -25,7 +28,7 @@ import { DAY } from '#server/core';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { type CheckBox, Image } from '#ui';
+import { type CheckBox, Image, type Label } from '#ui';
 
 // What the screens of the recharge, the rankings and the passes say and ask, on the whole client.
 beforeAll(async () => {
@@ -97,7 +100,11 @@ test('the daily first charge tells how much is missing', async () => {
   server.advance(DAY);
   const client = new TestClient(server.enter(), '模拟后台充值 11');
   await client.show(VIEW);
-  expect(client.texts('moneyBm', VIEW)).toEqual(['50']);
+  const buttons = () => ['getBtn', 'waitBtn'].flatMap((part) => client.texts(part, VIEW));
+  expect([client.texts('moneyBm', VIEW), buttons()]).toEqual([['50'], ['前往充值']]);
+  client.command('模拟后台充值 1');
+  takeRewards(client, VIEW);
+  expect([client.texts('moneyBm', VIEW), buttons()]).toEqual([['0'], ['领取奖励']]);
 });
 
 test('a growth pack that is free has a dot until it is taken, and what is sold comes last', async () => {
@@ -264,6 +271,7 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
   expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '      500']));
   await buy('packs_item3_buyBtn');
   expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '已拥有']));
+  expect(findAll({ scope: HALL, path: 'packs_item3_goldImg' })).toEqual([]);
   await openTab(client, '每日礼包');
   await buy('dayBtn');
   expect(client.redTabs(HALL)).toEqual(['成长礼包']);
@@ -344,6 +352,7 @@ test('the first places are worshipped once each, and the own place is told', asy
     await client.show(view);
     expect(client.texts('own', view)).toEqual(expect.arrayContaining(own));
   }
+  expect(client.texts('first', HEROES).at(-1)).toMatch(/^战力：\d{5}/);
   await client.tap('hideBox', HEROES);
   await client.show(HEROES);
   expect((find({ scope: HEROES, path: 'hideBox' }) as CheckBox).selected).toBe(true);
@@ -472,4 +481,42 @@ test('what comes into the bag shows at once wherever it is of use', async () => 
     await client.wait(300);
     expect(look(), place).toBe(after);
   }
+});
+
+test('the shared dialogs tell the price, the chances, and why no try is sold', async () => {
+  const [BUY, ODDS, ALERT] = ['shopBatchBuyUi', 'oddsUi', 'aletNormalUi'] as const;
+  const client = new TestClient(new TestServer().enter(), '一键全清元宝、铜钱', '获得非绑元宝 10');
+  const gold = { base_id: 2, num: 5 };
+  const costsOf = (count: number) => [{ ...gold, num: 5 * count }];
+  askQuantity({ gives: [{ base_id: 1, num: 100 }], most: 3, left: 4, costsOf, buy: () => {} });
+  await client.wait(600);
+  const told = () => ['limitLab', 'countLab', 'unitList', 'totalList'].flatMap((part) => client.texts(part, BUY));
+  const colour = () => (find({ scope: BUY, path: 'totalList_numLab' }) as Label).style;
+  expect(told()).toEqual(['限购4个', '购买数量：1', '5', '5']);
+  await client.tap('btn3', BUY);
+  const payable = colour();
+  await client.tap('btn3', BUY);
+  expect([told(), colour() === payable]).toEqual([['限购4个', '购买数量：3', '5', '15'], false]);
+
+  ViewMgr.gInst().closeAllView();
+  const prizes = [
+    { item_id: 2, number: 5, weight: 1 },
+    { item_id: 1, number: 100, weight: 3 },
+  ];
+  showOdds({
+    title: '概率',
+    note: '今日有效',
+    sections: sectionsOf(prizes, ({ item_id }) => (item_id === 2 ? '珍品' : '常品')),
+  });
+  await client.wait(600);
+  expect(client.texts('', ODDS)).toEqual('今日有效 珍品（25%） 5 元宝 25% 常品（75%） 100 经验 75% 概率'.split(' '));
+
+  ViewMgr.gInst().closeAllView();
+  const offer = { buysLeft: 1, price: 50, soldOut: '今日已售完', buy: () => {} };
+  expect([offerTry({ ...offer, hasFree: true }), offerTry({ ...offer, buysLeft: 0 }), offerTry(offer)]).toEqual([
+    ...[false, false, true],
+  ]);
+  await client.wait(600);
+  expect(client.texts()).toEqual(expect.arrayContaining([FREE_TRY_TIP, '今日已售完']));
+  expect(client.texts('', ALERT).join('')).toContain('是否消耗50元宝购买一次挑战次数?');
 });

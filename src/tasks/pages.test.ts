@@ -8,7 +8,7 @@ import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { sheetOf } from '#server/settings/survey';
 import { did } from '#server/tasks/deeds';
-import { ChatChannel } from '#social/chat/MsgEumn';
+import { ChatChannel, NoticeType } from '#social/chat/MsgEumn';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
@@ -243,6 +243,7 @@ test('a card offers what fits how its player stands to one, and each row says wh
   await client.tap('blockBtn', CARD);
   await client.tap({ text: '确定' }, 'aletNormalUi');
   await openTab('黑名单');
+  expect(client.texts('emptyGroup', FRIENDS)).toEqual([]);
   expect(await offers()).toEqual(['举报', '黑名单', '加好友', '切磋']);
   await client.tap('unblockBtn', CARD);
   expect(client.texts('numLabel', FRIENDS)).toEqual(['黑名单数：0']);
@@ -534,6 +535,14 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   await closeRewards(client, WELFARE);
   expect(client.texts('cards_item2_getBtn', WELFARE)).toEqual(['已领取']);
 
+  for (const [tab, time] of [
+    ['每周礼包', '剩余时间：4天11小时'],
+    ['每月礼包', '剩余时间：27天11小时'],
+  ] as const) {
+    await openTab(client, tab);
+    expect(client.texts('timeLab', WELFARE)).toEqual([time]);
+  }
+
   await openTab(client, '成长基金');
   expect(client.texts('buyBtn', WELFARE)).toEqual(['30元']);
   expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toEqual([]);
@@ -576,7 +585,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   );
   await closeRewards(client, TASKS);
   await client.tap('steps_item1_getBtn', TASKS);
-  expect(client.texts('buyBtn', OFFER)).toEqual(['￥198']);
+  expect([client.texts('instant', OFFER), client.texts('buyBtn', OFFER)]).toEqual([['10', '2'], ['￥198']]);
   await client.tap('buyBtn', OFFER);
   await closeRewards(client, TASKS);
   expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：18']);
@@ -673,6 +682,10 @@ test('the service windows name the player, and each question how it is answered'
     expect(['mainBtn', 'bugBtn'].flatMap((part) => client.texts(part, SERVICE))).toEqual(buttons);
   }
 
+  await client.show('changNameUi');
+  expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);
+  expect(pictures('costImg', 'changNameUi')).toEqual([]);
+
   await client.show(SURVEY);
   await client.tap('startBtn', SURVEY);
   for (const [hint, button] of [
@@ -722,4 +735,35 @@ test('the go button of each goal leads to where it is done', async () => {
       expect(views, words).not.toContain(TASKS);
     }
   }
+});
+
+test('a whisper marks its sender until it is read, and a notice of the guild wears its badge', async () => {
+  const CHAT = 'chatMainUi';
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  await client.show(FRIENDS);
+  const [first, second] = client.texts('list_playerName', FRIENDS);
+  await client.tap('list_item1_chatBtn', FRIENDS);
+  const friend = player.request(11801).list.find(({ name }) => name === second)!;
+  client.act((self) => {
+    const to = { t_id: self.id, t_platform: 'local', t_zone_id: 1 };
+    const from = {
+      rid: friend.id.dataNum,
+      platform: 'local',
+      zone_id: 1,
+      name: friend.name,
+      lev: friend.lev,
+      looks: [],
+    };
+    self.send(10402, { ...to, ...from, face: 0, sex: 0, classes: 0, guild: '', msg: '见字如面' });
+    self.send(10410, { type: NoticeType.GuildNotice, msg: '同心协力', limit: [] });
+  });
+  await client.wait(300);
+  const marked = () => findAll({ scope: CHAT, path: 'partnerList_red' }).map((dot) => textsIn(dot.parent!).at(-1));
+  expect([client.texts('partnerList_nameLabel', CHAT), marked()]).toEqual([[first, second], [second]]);
+  await client.tap('partnerList_item2_contentGroup', CHAT);
+  expect([client.texts('contentLabel', CHAT), marked()]).toEqual([['见字如面'], []]);
+  await client.tap({ path: 'tabList', text: '军团' }, CHAT);
+  expect(client.texts('messages', CHAT).at(-1)).toBe('同心协力');
+  expect(pictures('channelImg', CHAT).at(-1)).toBe('lt_bg_juntuan');
 });
