@@ -19,6 +19,7 @@ import { RankMark } from '#kit/rank/RankMark';
 import { ReplayRow } from '#kit/replay/ReplayRow';
 import { verdictPicture } from '#kit/replay/Versus';
 import { offerTry } from '#kit/tries/offerTry';
+import { TriesPlate } from '#kit/tries/TriesPlate';
 import { FREE_TRY_TIP } from '#kit/tries/tryRules';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
@@ -336,6 +337,7 @@ test('the first places are worshipped once each, and the own place is told', asy
   expect(client.texts('progress', HUB).map((text) => text.replace(/\d+.*/, ''))).toEqual([
     ...['第', '通关层数：', '通关层数：', '总战力：', '战力：'],
   ]);
+  expect(client.texts('', HUB)).not.toContain('虚位以待');
   for (const number of [1, 2, 3, 4, 5]) {
     await client.tap(`woshipBtn${number}`, HUB);
     expect(client.texts('', HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
@@ -352,6 +354,9 @@ test('the first places are worshipped once each, and the own place is told', asy
     await client.show(view);
     expect(client.texts('own', view)).toEqual(expect.arrayContaining(own));
   }
+  await client.show('rankFcUi');
+  expect(client.texts('first', 'rankFcUi').at(-1)).toMatch(/^战力：\d{5}/);
+  await client.show(HEROES);
   expect(client.texts('first', HEROES).at(-1)).toMatch(/^战力：\d{5}/);
   await client.tap('hideBox', HEROES);
   await client.show(HEROES);
@@ -419,6 +424,8 @@ test('the shared pieces show what they are given, and nothing of what they are n
 
   const podium = [{ player, detail: '战力：9', action: { caption: '膜拜', run } }, undefined];
   expect(looks(new PlayerPodium(), (places) => places.show(podium))).toEqual(['甲', '战力：9', '膜拜', '虚位以待']);
+
+  expect(looks(new TriesPlate(), (plate) => plate.show('次数：1', '可购买：2'))).toEqual(['次数：1', '可购买：2']);
 
   const lines = [5, 1, 2].map((rank) => ({ rank, player: { ...player, name: `第${rank}` }, value: `${10 - rank}` }));
   const own = { rank: 0, value: '零' };

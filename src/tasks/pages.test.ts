@@ -142,6 +142,7 @@ test('each place is its own page, and so is each button of the own card', async 
     ['changeTitleBtn', '主公达到20级'],
   ] as const) {
     await client.show('settingUi');
+    expect(client.texts('guildTxt', 'settingUi')).toEqual(['汉室中兴']);
     await client.tap(button, 'settingUi');
     expect(client.texts('', 'changeLookUi'), button).toContain(mark);
   }
@@ -417,7 +418,8 @@ test('the chat shows the time after a pause, the server of strangers, and what i
       sendtime: player.world.now - secondsAgo,
     });
     const { World, MixWorld } = ChatChannel;
-    const arr1 = [said(World, 900, '一'), said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
+    const own = { ...said(MixWorld, 5, '我'), rid: player.id };
+    const arr1 = [own, said(World, 900, '一'), said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
     player.send(10413, { arr1, arr2: [] });
   });
   await client.wait(300);
@@ -430,7 +432,7 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   );
   expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
   await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
-  expect(texts()).toEqual(['40', '跨服', '【S3】甲', '四']);
+  expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
   expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
 });
 
@@ -457,6 +459,12 @@ test('the targets: what a day offers, and dots until all of it is taken', async 
   // The next two of the chain come up in the place of those that are claimed.
   for (let more = true; more; more = findAll({ scope: VIEW, path: 'gainBtn' }).length > 0) await take('tasks_gainBtn');
   expect([marked('days_red'), marked('tabList_redDot')]).toEqual([[], []]);
+
+  client.command('日常任务增加进度 3 5');
+  await client.wait(300);
+  expect([marked('days_red'), marked('tabList_redDot')]).toEqual([['第1天'], ['招贤纳士']]);
+  await openTab('招贤纳士');
+  await take('tasks_gainBtn');
 
   server.advance(DAY);
   const later = new TestClient(server.enter());
@@ -598,6 +606,17 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
   expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
   expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
+});
+
+test('a box that can be opened has a dot, too', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 10', '日常任务增加进度 3 1');
+  await client.show(TASKS);
+  for (const part of ['tasks_item1_gainBtn', 'tasks_item1_gainBtn', 'box1']) {
+    expect(client.redTabs(TASKS), part).toContain('日常任务');
+    await client.tap(part, TASKS);
+    await closeRewards(client, TASKS);
+  }
+  expect(client.redTabs(TASKS)).not.toContain('日常任务');
 });
 
 test('a goal that is reached calls, and leads to the tasks', async () => {
