@@ -18,6 +18,20 @@ test('the first top-up of a size is doubled, and later ones bring its gift', () 
   player.command('模拟后台充值 2');
   player.command('模拟后台充值 14');
   expect(player.role).toMatchObject({ gold: 600 + 358 + 180, money: 78, every_day_charge: 78 });
+  player.command('模拟后台充值 1');
+  expect(player.last(17021).list).toEqual([{ base_id: 2, num: 120 }]);
+});
+
+test('after ninety days the first top-up is doubled anew', () => {
+  const server = new TestServer([role, items, purchases]);
+  const player = server.enter('payer');
+  const goldAfter = (days: number) => {
+    server.advance(days * DAY);
+    player.send(10010);
+    player.command('模拟后台充值 2');
+    return player.last(17021).list[0]?.num;
+  };
+  expect([0, 89, 1].map(goldAfter)).toEqual([600, 358, 600]);
 });
 
 test('a product goes to the seller that offers it; one that is unknown, sold out or not on sale credits nothing', () => {
