@@ -104,6 +104,12 @@ test('awards and goals are given once, and only for stages won', () => {
   expect(player.last(17021).list).toEqual(awardItems(goal_reward));
   expect(player.request(14109).res).toBe(0);
   expect(player.request(14101)).toMatchObject({ reward_ids: [{ id: 25 }], his_ext_id: 25 });
+
+  // Goals that were left for later come in turn.
+  const later = bossAwards.rows().filter(({ stage_id, show_sign }) => show_sign === 1 && stage_id > 25);
+  const [next = 0, last = 0] = later.map(({ stage_id }) => stage_id);
+  player.command(`主线关卡跳关 ${last + 2}`);
+  expect([1, 2, 3].map(() => player.request(14109).id)).toEqual([next, last, 0]);
 });
 
 test('the opening gift goes on with each win, and ends with its last task or its last day', () => {
