@@ -11,7 +11,7 @@ import { lifetime } from '#server/tasks/deeds';
 import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { mainLeague } from './league/variants';
+import { isKing, mainLeague } from './league/variants';
 import { arenaBoard } from './local';
 import { playerOf } from './opponents';
 import { movePoints } from './points';
@@ -473,6 +473,9 @@ describe('the league', () => {
     expect(player.act((self) => mainLeague.state.of(self).tally)).toMatchObject({ streak: 0, max_win_streak: 7 });
     expect(lost).toMatchObject({ match_type: 2, result: 0, new_point: 990, award: [{ num: 32 }, { num: 16_000 }] });
     expect([record_ids.length > 1, player.request(19158).win_num]).toEqual([true, 0]);
+    // Who falls stays among the kings.
+    player.act((self) => assign(mainLeague.state.of(self).division, { level: 12 }));
+    expect(player.act((self) => isKing(mainLeague, self))).toBe(true);
     player.command('设置跨服段位 22');
     player.act((self) => mainLeague.board.set(self, [22, 9999]));
     player.command('检测并开启跨服段位赛新赛季');
