@@ -7,13 +7,14 @@ import { ResMgr } from '#framework/res/ResMgr';
 import { titleIcon } from '#looks/catalogues';
 import { Title } from '#looks/lookIds';
 import { int64, type RecvId, type RecvRecord } from '#net/protocol';
+import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { findAll } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { CheckBox, Image } from '#ui';
+import { CheckBox, Image, Label } from '#ui';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
 import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
@@ -137,6 +138,9 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
   expect(ring()).toEqual([[hours], ['item3_red']]);
   await hear(12067, { ...world, kfarena_status: 0 });
   expect(ring()).toEqual([[hours, '暂未开启', '世界等级108级开启'], []]);
+  // The level is reached.
+  const [condition] = findAll({ scope: view, path: 'item3_condition1_text' });
+  expect(condition instanceof Label && condition.style).toBe('lightGood');
 });
 
 test('a training mode that is still shut names its level', async () => {
@@ -243,6 +247,7 @@ test('the ring tells who may fight, how often and until when', async () => {
   await client.tap('card2_roleGroup', view);
   const [, facts = ''] = client.texts('card2', view);
   expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(facts.replace('排名 ', '排名：'));
+  expect(client.texts('tries', 'swdFight')).toEqual(['剩余挑战次数：4', '（剩余购买次数：6）']);
   back(view);
   await client.tap('tries_buyBtn', view);
   // The tenth of the day.
@@ -352,6 +357,8 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   const view = 'dzrUi';
   await enter(() => openPlace('teamArena'));
   const [, enemy] = player.request(31801).enemy_list;
+  // As many tokens as it takes.
+  client.command('清空背包', '获得物品 1000110 3');
   await client.tap('card2_actionBtn', view);
   const preview = player.request(31819, { order: 2, id: enemy?.id ?? int64.from(0) });
   const sides = preview.combat_list.map((side, index) => ({
@@ -516,6 +523,8 @@ test("the league's records turn from season to season, and name each side's divi
   ]);
   await client.tap('pager_prevBtn', records);
   expect(client.texts('pager', records)).toEqual(['第4赛季']);
+  await client.tap({ path: 'tabs', text: '总战绩' }, records);
+  expect(client.texts('pager', records)).toEqual(['总赛季']);
   back(view);
 
   await client.tap('rewardBtn', view);
@@ -573,12 +582,15 @@ test('a league match is sought, found and told', async () => {
     match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
     new_point: 1030, sys_type: 1, award: [], adv_res_list: [], record_ids: [],
   };
-  const badges = () => ['before', 'after'].flatMap((badge) => pictures(end, `${badge}_danDwNumImg`));
+  const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [...client.texts('typeLab', end), ...client.texts('changeLab', end), ...shown(end, 'after')];
   await hear(14306, match);
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([['当前战斗：常规赛', '+64', '+20', 'after'], ['sys_bg_jsdi']]);
-  expect(badges()).toEqual(['kf_artf_dws1', 'kf_artf_dws2']);
+  expect([badge('before'), badge('after')]).toEqual([
+    ['kf_artf_dw3', 'kf_artf_dws1'],
+    ['kf_artf_dw3', 'kf_artf_dws2'],
+  ]);
   ViewMgr.gInst().closeAllView();
   await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
@@ -892,6 +904,9 @@ test('the tower tells how far the next award is, and lists those that wait first
     ...shown(view, 'sideRed'),
   ];
   await hear(11004, { ...state, his_list: passed(runningMan, 23, 20), enter_count: 1 });
+  const { list } = player.request(15001, { type: RankType.runningMan, page: 1, num: 3 });
+  const best = list.flatMap(({ name, val1 }) => [name, `${val1.dataNum}层`]);
+  expect(client.texts('topThree', view).slice(0, 6)).toEqual(best);
   const floors = ['第24层', '第23层'];
   expect(told()).toEqual(['剩余扫荡次数：1', '可购买次数：3', '可领取', ...floors, '可扫荡', 'sideRed']);
   await client.tap('sideBtn', view);
@@ -975,6 +990,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   const { realms } = DailyDungeonCtrl.gInst();
   await enter(() => realms.openFaMainUi());
   expect(client.texts('timeLab', doors).map((text) => text !== '今日未开启')).toEqual([true, false, true, false]);
+  expect(shown(doors, 'retBtn1_lockImg', 'retBtn2_lockImg')).toEqual(['retBtn2_lockImg']);
   for (const [button, goal] of [
     ['ruleBtn', 'eTDescUi'],
     ['rankBtn', 'faRankUi'],
@@ -985,6 +1001,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
     expect(isOpen(goal), button).toBe(true);
     if (goal !== view) back(doors);
   }
+  expect(client.texts('titleLabel', view)).toEqual(['赤壁秘境']);
   const state = player.request(11004, { type: Type.fairyland });
   const told = () => [
     ...client.texts('entries', view),
@@ -1012,18 +1029,18 @@ test("the endless trial's screen follows the day, and its buttons lead where the
   const told = () => [
     ...['firstLab', 'aheadLab', 'getBtn', 'startLab', 'todayLab'].flatMap((part) => client.texts(part, view)),
     ...['lineUpBtn', 'challengeBtn', 'restartBtn'].flatMap((part) => client.texts(part, view)),
-    ...shown(view, 'readyRed'),
+    ...shown(view, 'readyRed', 'helpRed'),
   ];
   await hear(11030, { ...state, max_id: 20, status: EState.ready, first_award_ids: claimed(5, 10, 15) });
-  expect(told()).toEqual(['首通奖励(第20关)', '领取', '从第13关开始', '开始挑战', 'readyRed']);
+  expect(told()).toEqual(['首通奖励(第20关)', '领取', '从第13关开始', '开始挑战', 'readyRed', 'helpRed']);
   await hear(11030, { ...state, status: EState.end, first_award_ids: claimed(5, 10, 15, 20) });
-  expect(told()).toEqual(['首通奖励(第25关)', '再通2关可领', '从第13关开始', '今日已通7关', '重新开始']);
+  expect(told()).toEqual(['首通奖励(第25关)', '再通2关可领', '从第13关开始', '今日已通7关', '重新开始', 'helpRed']);
   await hear(11030, { ...state, status: EState.fighting });
   const reach = (enter_id: number) => hear(11033, { enter_id, buff_list: [], hero_list: [] });
   await reach(13);
-  expect(told().slice(2)).toEqual(['从第13关开始', '调整阵容', '继续挑战']);
+  expect(told().slice(2)).toEqual(['从第13关开始', '调整阵容', '继续挑战', 'helpRed']);
   await reach(18);
-  expect(told().slice(2)).toEqual(['已打到第18关', '继续挑战']);
+  expect(told().slice(2)).toEqual(['已打到第18关', '继续挑战', 'helpRed']);
   await hear(11030, { ...state, status: EState.end });
   for (const [button, goal, words] of [
     ['ruleBtn', 'eTDescUi', '玩法说明'],
@@ -1097,6 +1114,7 @@ test.each([
   expect([client.texts('countLab', view), shown(view, 'red')]).toEqual([[note], []]);
   await client.tap({ path: 'tabs', text: '我支援的' }, view);
   expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：55', ...lentNote]);
+  expect(client.texts('heroes', view)).toContain('神·关羽');
   await hear(14020, { ...lists, public_list: [] });
   expect(shown(view, 'lent', 'emptyLab', 'red')).toEqual(['emptyLab', 'red']);
 });
