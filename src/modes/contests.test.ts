@@ -301,6 +301,7 @@ test("the ring's dots go with the last like and with a look at the log", async (
   await like(1, 0, 1);
   expect(client.texts('actionBtn', 'swdInfo')).toEqual(['赞 3', '赞 4', '赞 5']);
   await client.tap('item2_actionBtn', 'swdInfo');
+  expect([client.texts('item2_actionBtn', 'swdInfo'), dots()]).toEqual([['赞 5'], []]);
   expect(player.request(14216).top_rank_list.map(({ is_thumb }) => is_thumb)).toEqual([0, 1, 0]);
 });
 
@@ -360,6 +361,7 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   // As many tokens as it takes.
   client.command('清空背包', '获得物品 1000110 3');
   await client.tap('card2_actionBtn', view);
+  expect(isOpen('dzrTzUi')).toBe(true);
   const preview = player.request(31819, { order: 2, id: enemy?.id ?? int64.from(0) });
   const sides = preview.combat_list.map((side, index) => ({
     ...side,
@@ -549,7 +551,10 @@ test("the league's records turn from season to season, and name each side's divi
 test("a season's legends are those of the chosen zone", async () => {
   const view = 'kfSeasonUi';
   await enter(() => openPlace('league'));
+  await hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5 });
   await client.show(view);
+  // The last that has ended.
+  expect(client.texts('pager', view)).toEqual(['第4赛季 司州赛区']);
   await hear(14317, { season_id: 2, area_id: 1, rank_list: [ENTRANT, { ...ENTRANT, name: '乙', fc: 66 }] });
   expect(client.texts('podium', view).slice(0, 5)).toEqual(['S1.甲', '战力：77', 'S1.乙', '战力：66', '虚位以待']);
   await client.tap('zoneBtn', view);
@@ -879,9 +884,11 @@ test('a dungeon names the price once its entries are used up', async () => {
   expect(told()).toEqual(['今日剩余次数：3', '已通关', '40 扫荡', '40 挑战']);
   await hear(11004, { ...state, enter_count: 6, buy_count: 4 });
   expect(told()).toEqual(['今日剩余次数：0', '已通关', '扫荡', '挑战']);
+  client.command('设等级 57');
+  await hear(11004, state);
+  expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要74等级']);
   client.command('设等级 20');
   await hear(11004, state);
-  expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要57等级']);
   expect(client.texts('tuijianGroup', view)).toEqual(['推荐']);
   await client.tap('btnGroup_item3', view);
   expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
@@ -974,6 +981,9 @@ test('the roads are counted together, and a closed one names its days', async ()
   expect(client.texts('titleLabel', 'runningManUi')).toEqual(['东吴之路']);
   const floor = 'runningManChallengeUi';
   await client.show('runningManUi');
+  await client.tap('helpBtn', 'runningManUi');
+  expect(client.texts().join()).toContain('东吴之路每周2/6/7开启');
+  back('runningManUi');
   await client.tap('floorList_sweepGroup', 'runningManUi');
   expect(client.texts('guideGroup', floor)).toEqual(['免费扫荡']);
   back('runningManUi');
@@ -1027,20 +1037,36 @@ test("the endless trial's screen follows the day, and its buttons lead where the
   const claimed = (...ids: number[]) => ids.map((id) => ({ id }));
   const state = { ...player.request(11030, { sign: 1 }), max_id: 23, start_id: 13, today_max_count: 7 };
   const told = () => [
-    ...['firstLab', 'aheadLab', 'getBtn', 'startLab', 'todayLab'].flatMap((part) => client.texts(part, view)),
+    ...['firstLab', 'maxLab', 'aheadLab', 'getBtn', 'startLab', 'todayLab'].flatMap((part) => client.texts(part, view)),
     ...['lineUpBtn', 'challengeBtn', 'restartBtn'].flatMap((part) => client.texts(part, view)),
     ...shown(view, 'readyRed', 'helpRed'),
   ];
   await hear(11030, { ...state, max_id: 20, status: EState.ready, first_award_ids: claimed(5, 10, 15) });
-  expect(told()).toEqual(['首通奖励(第20关)', '领取', '从第13关开始', '开始挑战', 'readyRed', 'helpRed']);
+  expect(told()).toEqual([
+    '首通奖励(第20关)',
+    '最高通关：20关',
+    '领取',
+    '从第13关开始',
+    '开始挑战',
+    'readyRed',
+    'helpRed',
+  ]);
   await hear(11030, { ...state, status: EState.end, first_award_ids: claimed(5, 10, 15, 20) });
-  expect(told()).toEqual(['首通奖励(第25关)', '再通2关可领', '从第13关开始', '今日已通7关', '重新开始', 'helpRed']);
+  expect(told()).toEqual([
+    '首通奖励(第25关)',
+    '最高通关：23关',
+    '再通2关可领',
+    '从第13关开始',
+    '今日已通7关',
+    '重新开始',
+    'helpRed',
+  ]);
   await hear(11030, { ...state, status: EState.fighting });
   const reach = (enter_id: number) => hear(11033, { enter_id, buff_list: [], hero_list: [] });
   await reach(13);
-  expect(told().slice(2)).toEqual(['从第13关开始', '调整阵容', '继续挑战', 'helpRed']);
+  expect(told().slice(3)).toEqual(['从第13关开始', '调整阵容', '继续挑战', 'helpRed']);
   await reach(18);
-  expect(told().slice(2)).toEqual(['已打到第18关', '继续挑战', 'helpRed']);
+  expect(told().slice(3)).toEqual(['已打到第18关', '继续挑战', 'helpRed']);
   await hear(11030, { ...state, status: EState.end });
   for (const [button, goal, words] of [
     ['ruleBtn', 'eTDescUi', '玩法说明'],
