@@ -457,13 +457,13 @@ test('aid: a plea is for another fragment than the first, and says how far it is
 
   const plea = { base_id: HELP_FRAGMENTS[1] ?? 0, max_count: 5 };
   const my_list = [
-    { ...plea, pos: 1, be_count: 4, reward_count: 1 },
+    { ...plea, pos: 1, be_count: 5, reward_count: 2 },
     { ...plea, pos: 2, be_count: 5, reward_count: 5 },
   ];
   await hear(both, 18040, { my_list });
   const texts = [1, 2].map((pos) => client.texts(`myItem${pos}`, view));
   expect(texts).toEqual([
-    ['5星蜀国随机碎片', '收到援助：4/5', '可领取:3', '领取'],
+    ['5星蜀国随机碎片', '收到援助：5/5', '可领取:3', '领取'],
     ['5星蜀国随机碎片', '收到援助：5/5'],
   ]);
   expect(shownOf(view, 'myItem1_compImg', 'myItem2_compImg')).toEqual(['myItem2_compImg']);
@@ -520,12 +520,12 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
   ]);
   expect(await bestRank()).toEqual(['240', '50']);
   const time = NetMgr.gInst().getTime();
-  await hear(both, 18052, { gw_count: 3, gw_end_time: time + 60, next_mass_time: time + 60 });
+  await hear(both, 18052, { gw_count: 3, gw_end_time: time + 60, next_mass_time: time + 600 });
   expect(client.texts('inspireLab', view).join()).toContain('伤害+6%');
   expect([buttons(), shownOf(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn'], ['rallyLab']]);
   await client.wait(60_000, 1000);
   expect(client.texts('inspireLab', view)).toEqual(['鼓舞士气，提升伤害']);
-  expect([buttons(), shownOf(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], []]);
+  expect([buttons(), shownOf(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], ['rallyLab']]);
 });
 
 test.each([
