@@ -608,6 +608,8 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   expect(shownOf(view, 'gpNull', 'lbTime')).toEqual(['gpNull']);
   await hear(both, 18125, { box_etime: NetMgr.gInst().getTime() + 3600 });
   const opened = { pos: 2, award_id: 10, role_id: 1, role_name: '甲' };
+  await hear(both, 18131, { all_num: 3, type: 1 });
+  expect(shownOf(view, 'gpNull')).toEqual([]);
   const titles: string[] = [];
   for (const type of [1, 2, 3, 4, 9]) {
     await hear(both, 18131, { all_num: 3, type, award_list: [opened] });
