@@ -667,12 +667,13 @@ test('a silk bag tells whom it favours, and until when nobody can wear it', asyn
   ] as const) {
     client.command(`设等级 ${level}`);
     await client.show(BOOK);
-    const found: string[] = [];
+    const pages: string[][] = [];
     for (const index of client.texts('tabs', BOOK).keys()) {
       await client.tap(`tab${index + 1}`, BOOK);
-      found.push(...client.texts('list_item1', BOOK));
+      pages.push(client.texts('list', BOOK));
     }
-    expect(found).toEqual(firsts);
+    expect(pages.map(([first]) => first)).toEqual(firsts);
+    expect(new Set(pages.flat()).size).toBe(pages.flat().length);
   }
 });
 
