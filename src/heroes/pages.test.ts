@@ -146,7 +146,7 @@ test("a hero's tabs come with the player's level", async () => {
 });
 
 test('each place and each sign of a hero is its own', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 6', '激活武将 105050');
+  const client = new TestClient(new TestServer().enter(), '设等级 150', '激活武将 205010 1 6', '激活武将 105050');
   for (const [hero, ...signs] of [
     ['关羽', 'sxsc', '1jtsc1', 'zhenying2'],
     ['甄姬', 'sxfz', '4jtfz4', 'zhenying1'],
@@ -747,15 +747,16 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   await client.tap('activateBtn', VEIN);
   await client.tap('okBtn', 'aletNormalUi');
   await client.wait(3000, 500);
-  for (const [level, caption] of [
-    [299, '升 级'],
-    [300, '已达上限'],
+  for (const [level, caption, costs] of [
+    [299, '升 级', ['costGroup']],
+    [300, '已达上限', []],
   ] as const) {
     client.act((self) => {
       vein.of(self).level = level;
     });
     await client.show(VEIN);
     expect([veinParts(), client.texts('levUpBtn', VEIN)]).toEqual([['levelPanel'], [caption]]);
+    expect(shown(VEIN, 'costGroup')).toEqual(costs);
   }
   for (const [hero, reason] of [
     ['赵云', '1级武将无需重置'],
@@ -872,15 +873,15 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
 test('chosen material can be taken back', async () => {
   const client = new TestClient(new TestServer().enter(), '激活武将 205040 2');
   await openHero(client, '张飞', 'starupui');
-  const count = () => client.texts('slot1_count', MAIN).join();
-  expect(count()).toBe('1/1');
-  for (const [button, chosen] of [
-    ['clearBtn', '0/1'],
-    ['autoBtn okBtn', '1/1'],
+  const slot = () => [...client.texts('slot1_count', MAIN), ...shown(MAIN, 'slot1_redImg')];
+  expect(slot()).toEqual(['1/1']);
+  for (const [buttons, ...chosen] of [
+    [['clearBtn'], '0/1', 'slot1_redImg'],
+    [['autoBtn', 'okBtn'], '1/1'],
   ] as const) {
     await client.tap('slot1', MAIN);
-    for (const part of button.split(' ')) await client.tap(part, 'heroChoiceUi');
-    expect(count()).toBe(chosen);
+    for (const part of buttons) await client.tap(part, 'heroChoiceUi');
+    expect(slot()).toEqual(chosen);
   }
 });
 
