@@ -235,6 +235,7 @@ test('a card offers what fits how its player stands to one, and each row says wh
   const { name, guild, fc, lev } = player.request(11801).list.find((friend) => friend.name === row[1])!;
   expect(row).toEqual([`${lev}`, name, `军团：${guild}`, `战力：${fc}`, '离线1小时', '赠送', '私聊']);
   expect(client.texts('list_item1_guildLabel', FRIENDS)).toEqual(['军团：无']);
+  expect(findAll({ scope: FRIENDS, path: 'loveRed' })).toEqual([]);
 
   const offers = async () => {
     await client.tap('list_item1_head', FRIENDS);
@@ -586,6 +587,9 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await closeRewards(client, TASKS);
   const buttons = () => client.texts('steps_getBtn', TASKS);
   expect(buttons().slice(0, 4)).toEqual(['继续领取', '领 取', '领 取', '未达成']);
+  expect(
+    ['normalItem', 'specialItem1'].map((part) => findAll({ scope: TASKS, path: `steps_${part}_gouGroup` }).length),
+  ).toEqual([...[1, 0]]);
   await client.tap('buyLevelBtn', TASKS);
   await client.tap('btn3', LEVELS);
   expect(client.texts('', LEVELS)).toEqual(
@@ -640,6 +644,8 @@ test('a goal that is reached calls, and leads to the tasks', async () => {
   await client.show(TASKS);
   // What is claimed goes to the end.
   expect(client.texts('tasks_item1', TASKS)).toEqual(expect.arrayContaining(['快速作战1次', '活跃+20', '1/1', '领取']));
+  await client.tap({ path: 'tabList', text: '成就' }, TASKS);
+  expect(client.texts('empty', TASKS)).toEqual([]);
 });
 
 test('a returning player sees which days are still to come', async () => {
