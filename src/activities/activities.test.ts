@@ -15,6 +15,7 @@ import { DAY, HOUR } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
+import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Button, CheckBox, List } from '#ui';
@@ -77,8 +78,6 @@ const OFFERS: Offer[] = [
 ];
 
 /** How many of a part are shown, for dots and marks. */
-const count = (path: string, scope: ViewId) => findAll({ scope, path }).length;
-
 async function openTab(client: TestClient, hub: Hub, tab: string): Promise<void> {
   await client.show(hub);
   await client.tap({ path: 'tabList', text: tab }, hub);
@@ -143,7 +142,7 @@ test('each page has the gift of its own activity, which counts what is bought', 
     expect(client.texts('offer_limitLab', hub).join()).toMatch(/^限购 : 1/);
     expect(client.texts('offer_noteLab', hub).join().slice(0, 4), tab).toBe(GIFT_NOTES.get(tab) ?? '');
     // An artifact shows no fight.
-    expect(count('lookBtn', hub), tab).toBe(tab === '神器特惠' ? 0 : 1);
+    expect(count(hub, 'lookBtn'), tab).toBe(tab === '神器特惠' ? 0 : 1);
   }
   expect(client.texts('offer', LUCK)).toEqual(expect.arrayContaining(['价值 : 640元', '128 元抢购']));
 });
@@ -344,7 +343,7 @@ test('the help shop has a dot while its points buy something', async () => {
   await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
   expect(client.redTabs(LIMITED)).toContain('互助商店');
   // Of the day's 30 points the first ware takes 20, and the second all.
-  expect(count('rowList_exchangeBtn_redDot', LIMITED)).toBe(2);
+  expect(count(LIMITED, 'rowList_exchangeBtn_redDot')).toBe(2);
   await client.tap('rowList_item2_exchangeBtn', LIMITED);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(client.texts('moneyBar', LIMITED)).toEqual(['0']);
@@ -375,10 +374,10 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   await client.show(GIFTS);
   await client.tap({ path: 'tabList', text: '私人定制' }, GIFTS);
   expect(client.redTabs(GIFTS)).toContain('私人定制');
-  expect(count('gifts_item1_slots_addBtn', GIFTS)).toBe(2);
+  expect(count(GIFTS, 'gifts_item1_slots_addBtn')).toBe(2);
   for (const grid of [3, 4]) {
     await client.tap(`gifts_item1_slots_item${grid}`, GIFTS);
-    expect(count('grids_selection', CHOICE)).toBe(1);
+    expect(count(CHOICE, 'grids_selection')).toBe(1);
     await client.tap('options_item2_box', CHOICE);
     await client.tap('okBtn', CHOICE);
   }
@@ -388,7 +387,7 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
   expect(client.texts('gifts_item1', GIFTS)).toContain('限购：1/1');
   expect(client.redTabs(GIFTS)).not.toContain('私人定制');
-  expect(count('gifts_item1_slots_addBtn', GIFTS)).toBe(0);
+  expect(count(GIFTS, 'gifts_item1_slots_addBtn')).toBe(0);
   await openTab(client, GIFTS, '私人定制');
   expect(client.texts('gifts_nameLab', GIFTS)[0]).toBe('随心礼包');
 });
@@ -555,7 +554,7 @@ test('the jades that are wished for are those that were ticked', async () => {
   await client.show(WISHES);
   expect(ticked()).toEqual([1, 6]);
   await openTab(client, LIMITED, '天工玉石');
-  const framed = Array.from({ length: 8 }, (_, at) => count(`jade${at + 1}_selectImg`, LIMITED));
+  const framed = Array.from({ length: 8 }, (_, at) => count(LIMITED, `jade${at + 1}_selectImg`));
   expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
 });
 
@@ -718,7 +717,7 @@ test('on Sunday: the gift of the day, and a charge that goes on from where it st
   await client.tap('gifts_item2_getBtn', LIMITED);
   ViewMgr.gInst().closeExceptPointView(LIMITED);
   // Both of its goods are ticked off.
-  expect([...texts('gifts_getBtn'), count('gifts_getFlagGroup', LIMITED)]).toEqual([['已过期', '已领取', '领取'], 2]);
+  expect([...texts('gifts_getBtn'), count(LIMITED, 'gifts_getFlagGroup')]).toEqual([['已过期', '已领取', '领取'], 2]);
   await openTab(client, LIMITED, '连充好礼');
   expect(texts('rows_gainBtn', 'rows_goBtn', 'rows_noteLab')).toEqual([
     ['领取'],
@@ -787,9 +786,9 @@ test('a draw of the lottery stays to be read, with what each number has won', as
     ...['timeLab', 'loopLab', 'drawTimeLab', 'gainBtn'].flatMap((part) => client.texts(part, GIFTS)),
     client.texts('tasks_stateLab', GIFTS).slice(0, 2).join(),
     client.texts('tasks_progressLab', GIFTS).length,
-    count('prevBtn_redDot', GIFTS),
-    count('prevBtn', GIFTS),
-    count('nextBtn', GIFTS),
+    count(GIFTS, 'prevBtn_redDot'),
+    count(GIFTS, 'prevBtn'),
+    count(GIFTS, 'nextBtn'),
   ];
   await openTab(client, GIFTS, '天降鸿运');
   expect(page()).toEqual([
@@ -939,7 +938,7 @@ test('a shop tells from which level it sells what, and what is a bargain', async
 
 test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205050 1');
-  const covers = () => count('skins_cover', LIMITED);
+  const covers = () => count(LIMITED, 'skins_cover');
   await openTab(client, LIMITED, '时装商城');
   expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([
     ['曹操·横槊赋诗', '赵云·玄甲游龙', '诸葛亮·七星借风', '孙尚香·凤冠霞帔'],
@@ -962,13 +961,13 @@ test('the small windows count what is done, and what is left', async () => {
   const tasks = ['titleLab', 'gainBtn', 'goBtn'].map((part) => client.texts(`tasks_${part}`, 'newbieActivityUi'));
   expect([
     client.texts('countLab', 'newbieActivityUi'),
-    count('finalBtn_redDot', 'newbieActivityUi'),
+    count('newbieActivityUi', 'finalBtn_redDot'),
     ...tasks,
   ]).toEqual([['完成任务 1/3'], 0, ['征战0/65关', '次日登录', '激活至尊月卡'], ['领取'], ['前往完成', '前往完成']]);
   await client.show('taxesLevyUi');
-  expect(count('kinds_redImg', 'taxesLevyUi')).toBe(1);
+  expect(count('taxesLevyUi', 'kinds_redImg')).toBe(1);
   for (const kind of [1, 2]) await client.tap(`kinds_item${kind}_buyBtn`, 'taxesLevyUi');
-  expect(count('kinds_redImg', 'taxesLevyUi')).toBe(0);
+  expect(count('taxesLevyUi', 'kinds_redImg')).toBe(0);
   const prices = ['limitLab', 'buyBtn'].map((part) => client.texts(`kinds_${part}`, 'taxesLevyUi'));
   expect(prices).toEqual([
     ['剩余：0', '剩余：2', '剩余：2'],
@@ -999,10 +998,10 @@ test('a win against the harder year beast opens the next slot', async () => {
     '积分 140/100',
     '挑战次数：2/6,今日可购买：5',
   ]);
-  expect([count('slots_cancelBtn', VIEW), count('boxRed', VIEW)]).toEqual([1, 1]);
+  expect([count(VIEW, 'slots_cancelBtn'), count(VIEW, 'boxRed')]).toEqual([1, 1]);
   await client.tap('boxBtn', VIEW);
   ViewMgr.gInst().closeExceptPointView(VIEW);
-  expect(count('boxRed', VIEW)).toBe(0);
+  expect(count(VIEW, 'boxRed')).toBe(0);
   await client.tap('slots_item3_skill', VIEW);
   expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
   expect(client.texts('buffs_scoreLab', 'actBsBf')).toEqual(['积分+25', '积分+50', '积分+75']);
@@ -1028,10 +1027,10 @@ test('a wish has a dot until its window has been looked at, which then has it ti
     [GIFTS, '神器宝阁', 'changeBtn', 'gdAmlSeUi'],
   ] as const) {
     await openTab(client, hub, tab);
-    expect(count(`${button}_redDot`, hub), tab).toBe(1);
+    expect(count(hub, `${button}_redDot`), tab).toBe(1);
     await client.tap(button, hub);
     expect(ViewMgr.gInst().viewIsVisible(window)).toBe(true);
-    expect(count(`${button}_redDot`, hub), tab).toBe(0);
+    expect(count(hub, `${button}_redDot`), tab).toBe(0);
   }
   await client.tap('choices_item4_box', 'gdAmlSeUi');
   await client.tap('okBtn', 'gdAmlSeUi');
@@ -1081,17 +1080,17 @@ test('the luck beast pays its levels to who has given, and asks for more burners
   const client = new TestClient(server.enter('veteran'), '开启活动 2201', '清空背包', '获得物品 1000500 1');
   const marks = () =>
     ['itemGroup1_addBtn', 'itemGroup2_addBtn', 'boxBtn_redImg', 'activityBtn_redDot'].map((path) =>
-      count(path, FESTIVAL),
+      count(FESTIVAL, path),
     );
   await openTab(client, FESTIVAL, '瑞兽良缘');
   expect(marks()).toEqual([1, 0, 0, 1]);
   await client.tap('boxBtn', FESTIVAL);
-  expect(count('levels_redImg', LEVELS)).toBe(0);
+  expect(count(LEVELS, 'levels_redImg')).toBe(0);
   ViewMgr.gInst().closeExceptPointView(FESTIVAL);
   await client.tap('itemGroup2_icon', FESTIVAL);
   expect(marks()).toEqual([1, 1, 1, 1]);
   await client.tap('boxBtn', FESTIVAL);
-  expect(count('levels_redImg', LEVELS)).toBeGreaterThan(0);
+  expect(count(LEVELS, 'levels_redImg')).toBeGreaterThan(0);
   ViewMgr.gInst().closeExceptPointView(FESTIVAL);
   await client.tap('activityBtn', FESTIVAL);
   await client.tap('grabBtn', 'propitiousActivityLuckyBagUi');

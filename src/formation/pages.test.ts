@@ -4,7 +4,8 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
-import { find, findAll, type Scope } from '#test/support/page/find';
+import { find, findAll } from '#test/support/page/find';
+import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -27,7 +28,6 @@ const MAIN = 'tacMainUi';
 const LINE_UP = 'embattleUi';
 const RED = 0xce4848;
 
-const count = (scope: Scope, path: string) => findAll({ scope, path }).length;
 const openViews = () => ViewMgr.gInst().openViews.map(({ viewId }) => viewId);
 const ownHero = (kind: number) =>
   HeroCtrl.gInst()

@@ -14,6 +14,7 @@ import { roster } from '#server/heroes/roster';
 import { vein } from '#server/heroes/vein/veinState';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { find, findAll, openViews } from '#test/support/page/find';
+import { areGrey, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { Image, Label, List } from '#ui';
@@ -49,9 +50,6 @@ async function openHero(client: TestClient, name: string, ...taps: string[]): Pr
   }
 }
 
-/** Which of these parts are in sight. */
-const shown = (view: ViewId, ...paths: string[]) => paths.filter((path) => find({ scope: view, path }));
-
 /** The lines that are lit, because they count already. */
 const litLines = (view: ViewId, path: string) =>
   findAll({ scope: view, path }).flatMap((line) =>
@@ -76,12 +74,6 @@ const countLit = (view: ViewId, path: string) =>
     const mark = find({ scope: view, path: `${path}${place}` });
     return mark instanceof Image && !['sys_icon_star0', 'sys_icon_pinzhitb'].includes(String(mark.source));
   }).length;
-
-const sources = (view: ViewId, path: string) =>
-  findAll({ scope: view, path }).flatMap((part) => (part instanceof Image ? String(part.source) : []));
-
-const isGrey = (view: ViewId, path: string) =>
-  findAll({ scope: view, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
 
 // biome-ignore format: a table
 const LINKS: [hero: string, taps: string, view: ViewId, found: string][] = [
@@ -152,15 +144,15 @@ test('each place and each sign of a hero is its own', async () => {
     ['甄姬', 'sxfz', '4jtfz4', 'zhenying1'],
   ] as const) {
     await openHero(client, hero);
-    const pictures = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => sources(MAIN, part));
-    expect(pictures.map((name) => name.split('_').at(-1))).toEqual(signs);
+    const icons = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => pictures(MAIN, part));
+    expect(icons.map((name) => name.split('_').at(-1))).toEqual(signs);
   }
   await openHero(client, '关羽', 'equipui');
   expect(client.texts('nameLabel', MAIN).slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
   await client.tap('ysui', MAIN);
   // Life, attack, more and less damage, and the four beasts.
   const names = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
-  expect(sources(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
+  expect(pictures(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
 });
 
 test('a slot calls for what is better, but not for its equal', async () => {
@@ -248,7 +240,7 @@ test('a pair of horses or artifacts is activated once both have been owned', asy
     client.command(...pieces.map((piece) => prefix + piece));
     await client.show(view);
     const row = (index: number) => [
-      ...pair.map((part) => isGrey(view, `item${index}_${part}`)[0]),
+      ...pair.map((part) => areGrey(view, `item${index}_${part}`)[0]),
       ...shown(view, `item${index}_red`, `item${index}_redDot`).map(() => 'red'),
     ];
     expect([row(1), row(2)], view).toEqual([
@@ -269,13 +261,13 @@ test('the handbook and the notes show whom the player has had in colour', async 
   HeroCtrl.gInst().opHSysUi(1);
   await client.wait(500);
   await client.tap('realms_item2', 'heroSystemUi');
-  const greys = isGrey('heroSystemUi', 'cards_iconImg');
+  const greys = areGrey('heroSystemUi', 'cards_iconImg');
   const names = client.texts('cards_nameLabel', 'heroSystemUi');
   expect(names.filter((_, index) => !greys[index])).toEqual(['赵云']);
   expect(client.texts('countLabel', 'heroSystemUi')).toEqual(['已收集 2/32']);
   await openHero(client, '赵云', 'strategyBtn');
   const heroes = client.texts('heroes', 'heroInstructionsUi');
-  const missing = isGrey('heroInstructionsUi', 'heroes_slot');
+  const missing = areGrey('heroInstructionsUi', 'heroes_slot');
   expect(heroes.filter((_, index) => !missing[index])).toEqual(['张飞']);
 });
 
@@ -497,8 +489,8 @@ test('what the vein lends cannot be raised on the hero, but refined', async () =
   TipsCtrl.gInst().showShenBingTips({ item: weapon_list[0]!, wayType, isNotStreng: true });
   TipsCtrl.gInst().showSealTips({ item: seal_list[0]!, wayType, isNotStreng: true });
   await client.wait(500);
-  expect(isGrey('shenBingTips', 'strengBtn')).toEqual([true]);
-  expect([1, 2, 3].flatMap((track) => isGrey('sealTips', `raise${track}_btn`))).toEqual([true, false, true]);
+  expect(areGrey('shenBingTips', 'strengBtn')).toEqual([true]);
+  expect([1, 2, 3].flatMap((track) => areGrey('sealTips', `raise${track}_btn`))).toEqual([true, false, true]);
   await client.tap('raise1_btn', 'sealTips');
   expect(client.texts().at(-1)).toBe('龙脉共享中的宝器不能强化');
 });
@@ -643,7 +635,7 @@ test('who wants no further question takes the bags of a scheme at once', async (
   client.command('获得物品 9050010', '获得物品 9040010');
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'editBtn', 'item3_item');
   expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '百战不殆']);
-  expect(isGrey('heroChoiceSilkUi', 'list_btn')).toEqual([false, true]);
+  expect(areGrey('heroChoiceSilkUi', 'list_btn')).toEqual([false, true]);
 });
 
 test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {

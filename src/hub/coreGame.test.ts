@@ -26,6 +26,7 @@ import { NetMgr } from '#net/NetMgr';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
+import { areGrey, isShown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -138,13 +139,9 @@ async function showCity(client: TestClient): Promise<void> {
 const windowOver = (screen: ViewId) =>
   ViewMgr.gInst().openViews.findLast(({ visible, viewId }) => visible && viewId !== screen)?.viewId;
 
-const isShown = (path: string, scope: Scope) => findAll({ scope, path }).length > 0;
-
 /** A property of all such parts: a colour, for instance, which no text tells. */
 const traits = (name: string, path: string, scope: Scope): unknown[] =>
   findAll({ scope, path }).map((part) => Reflect.get(part, name));
-
-const areGrey = (path: string, scope: Scope) => traits('colorMatrix', path, scope).map(Boolean);
 
 /** What opens behind each name in the city: its buildings, its side buttons and those of the activities. */
 // biome-ignore format: a table
@@ -211,7 +208,7 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const city = CityCtrl.gInst();
   await showCity(client);
-  const marks = () => [client.texts('foldBtn', 'cityMainUi')[0], isShown('foldBtn_red', 'cityMainUi')];
+  const marks = () => [client.texts('foldBtn', 'cityMainUi')[0], isShown('cityMainUi', 'foldBtn_red')];
   for (const id of Object.values(EActivityId)) city.setAcivityBtnRed(id, false);
   const seen = [marks()];
   city.setAcivityBtnRed(EActivityId.dbGift, true);
@@ -232,7 +229,7 @@ test('the bars show the role, what is locked, and the way to more money', async 
   expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '321']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
   const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
-  const locked = tabButtons.flatMap((button) => areGrey(button, 'mainUpUi'));
+  const locked = tabButtons.flatMap((button) => areGrey('mainUpUi', button));
   expect(locked).toEqual([false, false, false, false, true, true]);
   MainCtrl.gInst().sendEvent('updateFuncSelectEvent', funcGroup.bag);
   const lit = tabButtons.flatMap((button) => traits('selected', button, 'mainUpUi'));
@@ -306,7 +303,7 @@ test('each dot of the campaign stands at its own entry', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   const ctrl = HangupCtrl.gInst();
   await open(client, 'campaign');
-  const dots = () => ['travelRed', 'achieveActRed'].map((dot) => isShown(dot, 'hangupUi'));
+  const dots = () => ['travelRed', 'achieveActRed'].map((dot) => isShown('hangupUi', dot));
   ctrl.setTravelRed(true);
   ctrl.setAchieveActRed(false);
   const seen = [dots()];
@@ -324,7 +321,7 @@ test('the chapters say which are passed, how far the player is, and what the nex
   await client.tap('hgChapterBtn', 'hangupUi');
   const notes = ['挂机中 ...(5/20)', '解锁条件：达到35级', '解锁条件：达到52级'];
   expect(client.texts('chapters_note', 'hgChapterUi')).toEqual(notes);
-  expect(areGrey('chapters_bgImage', 'hgChapterUi')).toEqual([false, true, true]);
+  expect(areGrey('hgChapterUi', 'chapters_bgImage')).toEqual([false, true, true]);
   ViewMgr.gInst().getViewByName('hgChapterUi')?.parts.chapters.scrollToIndex(0);
   await client.wait(500);
   expect(client.texts('chapters_roundName', 'hgChapterUi')).toEqual([
@@ -341,8 +338,8 @@ test('after a challenge the button counts down in grey, and has its dot again wh
   HangupCtrl.gInst().updateChanllageView(3);
   const button = () => [
     ...client.texts('challengeBtn', 'hangupUi'),
-    ...areGrey('challengeBtn', 'hangupUi'),
-    isShown('chanllageRed', 'hangupUi'),
+    ...areGrey('hangupUi', 'challengeBtn'),
+    isShown('hangupUi', 'chanllageRed'),
   ];
   const seen = [button()];
   await client.wait(3100);
@@ -398,7 +395,7 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
     task(15, '名将令×2', '10/15', '尚未通关'),
     ...ahead,
   ]);
-  const isDue = () => isShown('cp2_item1_redDot', 'opGiftUi');
+  const isDue = () => isShown('opGiftUi', 'cp2_item1_redDot');
   const due = [isDue()];
   await claim();
   due.push(isDue());
@@ -414,7 +411,7 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
   await client.tap('cp2_item1_cp4', 'opGiftUi');
   expect(client.texts()).toContain('尚未达成，继续征战吧');
   expect(client.texts('cp0_cp5', 'hangupUi')).toEqual(['还差5关']);
-  expect(isShown('cp0_red', 'hangupUi')).toBe(false);
+  expect(isShown('hangupUi', 'cp0_red')).toBe(false);
 });
 
 test.each([
@@ -427,7 +424,7 @@ test.each([
   await open(client, 'campaign');
   const all = ['攻城略地，升级更快', '游历', '通关奖励', '任务', '排行', '世界等级'];
   expect(client.texts('upGroup', 'hangupUi').filter((text) => all.includes(text))).toEqual(captions);
-  expect(isShown('quickRedpoint', 'hangupUi')).toBe(hasQuickDot);
+  expect(isShown('hangupUi', 'quickRedpoint')).toBe(hasQuickDot);
 });
 
 test.each([
@@ -511,8 +508,8 @@ test('the goods of a shop tell their limit, their price and their discount', asy
   ShopCtrl.gInst().quickBuy(101_002, 4);
   await client.wait(250);
   const isSoldOut = (number: number) => [
-    isShown(`shopList_item${number}_yigoumai`, 'shopUi'),
-    ...areGrey(`shopList_item${number}_buyGroup`, 'shopUi'),
+    isShown('shopUi', `shopList_item${number}_yigoumai`),
+    ...areGrey('shopUi', `shopList_item${number}_buyGroup`),
   ];
   expect([isSoldOut(1), isSoldOut(2)]).toEqual([
     [false, false],
@@ -531,7 +528,7 @@ test.each([
 ])('at level %i the market has its free refreshes, and a third stall that is grey: %s', async (level, isGrey) => {
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await open(client, 'market');
-  expect(areGrey('tabBtn3', 'marketUi')).toEqual([isGrey]);
+  expect(areGrey('marketUi', 'tabBtn3')).toEqual([isGrey]);
   expect(client.texts('freeTimeLab', 'marketUi')).toEqual(['次数已满']);
   await client.wait(500);
   await client.tap('refreshGroup', 'marketUi');
@@ -590,7 +587,7 @@ test('a hero of five stars shines when the card is turned, and the inn says what
     const price = find({ scope: 'recruitEffectUi', path: 'countLabel' }) as Label;
     const isShort = price.runs[0]?.style?.color !== undefined;
     await client.tap('confirmBtn', 'recruitEffectUi');
-    return { hero, shine, price: price.text, isShort, hasFamousDot: isShown('freeBtn3_redPoint', 'recruitUi') };
+    return { hero, shine, price: price.text, isShort, hasFamousDot: isShown('recruitUi', 'freeBtn3_redPoint') };
   };
   expect(await draw('freeBtn1')).toEqual({ hero: '许褚', shine: 0, price: '0/1', isShort: true, hasFamousDot: true });
   expect(await draw('freeBtn3')).toEqual({
@@ -640,12 +637,12 @@ test('fragments for one hero make it at once, and those for two ask how many', a
   expect(client.texts('progress', 'backpackDebrisCompoundUi')).toEqual(['100/50']);
   expect(client.texts('countBar', 'backpackDebrisCompoundUi')).toContain('2');
   const marks = ['item1_spImg', 'item1_redImg', 'item2_redImg'];
-  expect(marks.map((mark) => isShown(`itemGroup_${mark}`, 'backpackSystemUi'))).toEqual([true, true, false]);
+  expect(marks.map((mark) => isShown('backpackSystemUi', `itemGroup_${mark}`))).toEqual([true, true, false]);
   client.command('清空背包', '获得物品 205050 99');
   await compound();
   await client.wait(1000);
   expect(client.texts('item1', 'backpackGetAwardTipsUi')).toEqual(['赵云']);
-  expect(isShown('spImg', 'backpackGetAwardTipsUi')).toBe(false);
+  expect(isShown('backpackGetAwardTipsUi', 'spImg')).toBe(false);
 });
 
 test.each([
@@ -748,7 +745,7 @@ test('the smithy marks what can be composed', async () => {
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
   await open(client, 'smithy');
   const marked = ['products_item1_redImg', 'products_item2_redImg', 'tabList_item1_redPoint', 'tabList_item2_redPoint'];
-  expect(marked.map((dot) => isShown(dot, 'combSystemUi'))).toEqual([true, false, true, false]);
+  expect(marked.map((dot) => isShown('combSystemUi', dot))).toEqual([true, false, true, false]);
 });
 
 test('only the silk bags that are picked have a tick', async () => {
@@ -758,7 +755,7 @@ test('only the silk bags that are picked have a tick', async () => {
   await client.tap('forge_left', 'combSystemUi');
   await client.tap('bags_item2', 'combSilkChoiceUi');
   const ticked = (list: string, view: ViewId) =>
-    [1, 2, 3].map((number) => isShown(`${list}_item${number}_gouGroup`, view));
+    [1, 2, 3].map((number) => isShown(view, `${list}_item${number}_gouGroup`));
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, true, false]);
   expect(client.texts('empty', 'combSilkChoiceUi')).toEqual([]);
   expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
@@ -795,7 +792,7 @@ test.each([0, 1, 2])('the tips of an item with %i get-ways', async (count) => {
   const client = new TestClient(new TestServer().enter());
   BackpackCtrl.gInst().showItemTips(base_id, true);
   await client.wait(500);
-  expect(isShown('getWays', 'backpackNormalItemTips')).toBe(count > 0);
+  expect(isShown('backpackNormalItemTips', 'getWays')).toBe(count > 0);
   expect(client.texts('itemList', 'backpackNormalItemTips')).toHaveLength(count);
 });
 

@@ -11,10 +11,11 @@ import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { findAll } from '#test/support/page/find';
+import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { CheckBox, Image, Label } from '#ui';
+import { CheckBox, Label } from '#ui';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
 import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
@@ -52,10 +53,6 @@ async function enter(open: () => unknown): Promise<void> {
 const now = () => player.act(({ world }) => world.now);
 const isOpen = (view: ViewId) => ViewMgr.gInst().viewIsVisible(view);
 const back = (view: ViewId) => ViewMgr.gInst().closeExceptPointView(view);
-/** Which of these parts are shown. */
-const shown = (view: ViewId, ...paths: string[]) => paths.filter((path) => findAll({ scope: view, path }).length > 0);
-const pictures = (view: ViewId, path: string) =>
-  findAll({ scope: view, path }).flatMap((part) => (part instanceof Image ? part.source : []));
 /** Of fights: "+" for each side that won, and "-" for each that lost. */
 const verdicts = (view: ViewId, path: string) =>
   pictures(view, path)

@@ -14,11 +14,12 @@ import { realmBoard } from '#server/modes/trials/boards';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
-import { find, findAll, type Scope } from '#test/support/page/find';
+import { find, type Scope } from '#test/support/page/find';
 import { seededFight } from '#test/support/seededFight';
+import { count, pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import type { Image, Label } from '#ui';
+import type { Label } from '#ui';
 import { DiceCtrl } from './adventure/dice/DiceCtrl';
 import { cellsOf } from './adventure/dice/diceRules';
 import { CellKind } from './adventure/dice/tables';
@@ -46,9 +47,6 @@ const WARNING = '宝藏守卫实力强劲，须一战而胜';
 const MAZE_OFFERS = [WARNING, '选择', '确 定', '前 往', '战 斗', '离开', '救治'];
 
 type ResultId = 'fightSuccessUi' | 'exchangSuccessUi' | 'fightFailUi';
-
-const count = (scope: Scope, path: string) => findAll({ scope, path }).length;
-const pictureOf = (scope: Scope, path: string) => String((find({ scope, path }) as Image | undefined)?.source);
 
 /** A place from which this one lies next ahead. */
 const placeBefore = (place: number) => PATH.findIndex((_, at) => choicesFrom(at + 1).includes(place)) + 1;

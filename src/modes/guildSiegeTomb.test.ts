@@ -16,11 +16,12 @@ import { beginWar } from '#server/modes/siege/outcome';
 import { runs, sendState } from '#server/modes/tomb/run';
 import { did } from '#server/tasks/deeds';
 import { ETaskState } from '#tasks/AcvConst';
-import { find, findAll, type Scope } from '#test/support/page/find';
+import { find, type Scope } from '#test/support/page/find';
+import { pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Button, type Image, type Label } from '#ui';
+import { Button, type Label } from '#ui';
 import { HELP_FRAGMENTS, JoinType, Positions } from './guild/GuildConst';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
@@ -50,10 +51,6 @@ async function open(view: ViewId, server = new TestServer()) {
 }
 
 /** Which of these parts are shown. */
-const shownOf = (scope: Scope, ...parts: string[]) => parts.filter((path) => findAll({ scope, path }).length > 0);
-
-const sourceOf = (scope: Scope, path: string) => (find({ scope, path }) as Image | undefined)?.source;
-
 /** Which of them look as if they could not be used. */
 const dullOf = (scope: Scope, ...parts: string[]) =>
   parts.filter((path) => {
@@ -255,7 +252,7 @@ test("each building of the guild's hall has the dot of its own concern", async (
   const { player, client } = both;
   await client.open(new GuildMainUi());
   const names = ['info', 'active', 'skill', 'fete', 'help', 'dungeon', 'war'];
-  const dots = () => names.filter((name) => shownOf('stage', `${name}BtnRed`).length > 0);
+  const dots = () => names.filter((name) => shown('stage', `${name}BtnRed`).length > 0);
   expect(dots()).toEqual(['active', 'skill', 'fete', 'help', 'dungeon']);
   await hear(both, 18025, { exp: 29 });
   expect(dots()).toEqual(['skill', 'fete', 'help', 'dungeon']);
@@ -326,9 +323,9 @@ test('the list of guilds says which can be joined, and how', async () => {
   expect(offers()).toEqual([...open, '已满员']);
   await client.tap('roomBox');
   expect(offers()).toEqual([...open, '']);
-  expect(shownOf('stage', 'empty')).toEqual([]);
+  expect(shown('stage', 'empty')).toEqual([]);
   await hear(both, 18006, { guild_list: [] });
-  expect(shownOf('stage', 'empty', 'roomBox')).toEqual(['empty']);
+  expect(shown('stage', 'empty', 'roomBox')).toEqual(['empty']);
 });
 
 test("officers set the terms in steps of ten levels, and pay for all but the day's first mail and notice", async () => {
@@ -377,7 +374,7 @@ test('activeness: what a level gives, what is done, and where each deed leads', 
   expect(client.texts('rewards', view)).toEqual(['140', '20']);
   expect(client.texts('list_countLab', view).slice(0, 3)).toEqual(['次数限制：1/2', '次数限制：3/3', '次数限制：0/2']);
   const parts = (name: string) => [1, 2, 3].map((row) => `list_item${row}_${name}`);
-  expect(shownOf(view, ...parts('doneImg'))).toEqual(['list_item2_doneImg']);
+  expect(shown(view, ...parts('doneImg'))).toEqual(['list_item2_doneImg']);
   expect(dullOf(view, 'getBtn', ...parts('goBtn'))).toEqual(['getBtn', 'list_item2_goBtn']);
   await hear(both, 18025, { lev: 40, exp: 9999, ...gains });
   expect(own()).toEqual(['活跃等级：40', today, '生命：2400', '已达最高等级']);
@@ -416,13 +413,13 @@ test("a skill's next level costs what the screen says, and adds what it says", a
   ]);
   const icons = [1, 2, 3].map((at) => `item${at}_icon`);
   expect(dullOf(view, ...icons)).toEqual(icons.slice(1));
-  expect(shownOf(view, 'item1_selectImg', 'item2_selectImg', 'item3_selectImg')).toEqual(['item2_selectImg']);
-  expect(shownOf(view, 'upBtn', 'fullLab')).toEqual(['upBtn']);
+  expect(shown(view, 'item1_selectImg', 'item2_selectImg', 'item3_selectImg')).toEqual(['item2_selectImg']);
+  expect(shown(view, 'upBtn', 'fullLab')).toEqual(['upBtn']);
   const pos_lev_list = icons.map((_, index) => ({ pos: index + 1, lev: 40 }));
   await hear(both, 18030, {
     list: [{ career: 1, pos_lev_list: [...pos_lev_list, ...[4, 5, 6].map((pos) => ({ pos, lev: 40 }))] }],
   });
-  expect(shownOf(view, 'upBtn', 'fullLab', 'cost1', 'item1_selectImg')).toEqual(['fullLab']);
+  expect(shown(view, 'upBtn', 'fullLab', 'cost1', 'item1_selectImg')).toEqual(['fullLab']);
   expect(dullOf(view, ...icons)).toEqual([]);
 });
 
@@ -437,7 +434,7 @@ test('of the three rites the one that was held is marked, and none can be held a
   expect(gains).toEqual(['100,50', '250,100', '800,200']);
   await hear(both, 18035, { fate_type: 2, fate_num: 2000 });
   expect(price()).toEqual([]);
-  expect(shownOf(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
+  expect(shown(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
   expect(rites.map((rite) => client.texts(`${rite}_expend`, view).join())).toEqual(['不可祭祀', '', '不可祭祀']);
 });
 
@@ -449,7 +446,7 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   await client.tap('item2', 'gdHpSelUi');
   await client.tap('okBtn', 'gdHpSelUi');
   await client.tap('myItem2_add', view);
-  expect(shownOf('gdHpSelUi', ...[1, 2, 3, 4].map((at) => `item${at}_imgLock`))).toEqual(['item2_imgLock']);
+  expect(shown('gdHpSelUi', ...[1, 2, 3, 4].map((at) => `item${at}_imgLock`))).toEqual(['item2_imgLock']);
   await client.tap('item2', 'gdHpSelUi');
   await client.tap('okBtn', 'gdHpSelUi');
   expect(client.texts()).toContain('请选择需要援助的碎片');
@@ -466,7 +463,7 @@ test('aid: a plea is for another fragment than the first, and says how far it is
     ['5星蜀国随机碎片', '收到援助：5/5', '可领取:3', '领取'],
     ['5星蜀国随机碎片', '收到援助：5/5'],
   ]);
-  expect(shownOf(view, 'myItem1_compImg', 'myItem2_compImg')).toEqual(['myItem2_compImg']);
+  expect(shown(view, 'myItem1_compImg', 'myItem2_compImg')).toEqual(['myItem2_compImg']);
   expect(client.texts('finalLab', view).join()).toContain('1/2');
   await client.tap('tabs_tab2', view);
   const aid = async (count: number, vip_count: number) => {
@@ -479,7 +476,7 @@ test('aid: a plea is for another fragment than the first, and says how far it is
     ['不可援助', '今日VIP援助次数：0/3'],
   ]);
 
-  const pages = () => shownOf(view, 'ownPage', 'othersPage', 'recordsPage');
+  const pages = () => shown(view, 'ownPage', 'othersPage', 'recordsPage');
   for (const [place, page] of [
     ['guildHelp', 'ownPage'],
     ['guildHelpOthers', 'othersPage'],
@@ -495,8 +492,7 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
   const view = 'gdDgnUi';
   const both = await open(view);
   const { client } = both;
-  const marks = (part: string) =>
-    [1, 2, 3, 4, 5].filter((at) => shownOf(view, `chapters_item${at}_${part}`).length > 0);
+  const marks = (part: string) => [1, 2, 3, 4, 5].filter((at) => shown(view, `chapters_item${at}_${part}`).length > 0);
   const buttons = () => dullOf(view, 'attackBtn', 'sweepBtn', 'inspireBtn');
   expect(buttons()).toEqual(['sweepBtn', 'inspireBtn']);
   const list = [1, 2, 3].map((id) => ({ id, is_fin: Number(id < 3) }));
@@ -512,7 +508,7 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
   expect(client.texts()).toContain('通关前一章后解锁');
   await client.tap('chapters_item2', view);
   expect(['selectImg', 'lockImg', 'killedGroup'].map(marks)).toEqual([[2], [4, 5], [1, 2]]);
-  expect(shownOf(view, 'killedGroup', 'hpBar', 'empty')).toEqual(['killedGroup', 'empty']);
+  expect(shown(view, 'killedGroup', 'hpBar', 'empty')).toEqual(['killedGroup', 'empty']);
   expect(buttons()).toEqual(['attackBtn', 'sweepBtn', 'inspireBtn']);
   expect(['hurtRewards', 'killRewards'].map((part) => client.texts(part, view))).toEqual([
     ['60'],
@@ -522,10 +518,10 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
   const time = NetMgr.gInst().getTime();
   await hear(both, 18052, { gw_count: 3, gw_end_time: time + 60, next_mass_time: time + 600 });
   expect(client.texts('inspireLab', view).join()).toContain('伤害+6%');
-  expect([buttons(), shownOf(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn'], ['rallyLab']]);
+  expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn'], ['rallyLab']]);
   await client.wait(60_000, 1000);
   expect(client.texts('inspireLab', view)).toEqual(['鼓舞士气，提升伤害']);
-  expect([buttons(), shownOf(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], ['rallyLab']]);
+  expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], ['rallyLab']]);
 });
 
 test.each([
@@ -576,7 +572,7 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   const view = 'gldWrUi';
   const both = await open(view);
   const { client, player } = both;
-  expect(shownOf(view, 'btAwKf', 'gpNums', 'lbServers')).toEqual([]);
+  expect(shown(view, 'btAwKf', 'gpNums', 'lbServers')).toEqual([]);
   client.command('开启跨服军团战');
   await client.show(view);
   const { guild_id, name } = player.request(18000);
@@ -585,13 +581,13 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   await hear(both, 18126, { city_occupy: city_occupy.map((city) => ({ ...city, ...(city.city_id === 2 && own) })) });
   await hear(both, 18135, { my_zone_id: 1, zone_list: [{ zone_id: 3 }, { zone_id: 1 }] });
   await hear(both, 18125, { challenge_times: 1 });
-  expect(shownOf(view, 'btAwKf', 'gpNums')).toEqual(['btAwKf', 'gpNums']);
+  expect(shown(view, 'btAwKf', 'gpNums')).toEqual(['btAwKf', 'gpNums']);
   expect(client.texts('lbServers', view)).toEqual(['跨服参战：S3　S1（本服）']);
   expect(client.texts('lbNums', view)).toEqual(['挑战剩余次数：2']);
-  const flag = (at: number) => sourceOf(view, `gpCity${at}_flag_flagImg`);
+  const flag = (at: number) => pictureOf(view, `gpCity${at}_flag_flagImg`);
   expect(client.texts('gpCity2', view)).toEqual(['汉\n室', '长安', 'S1']);
   expect(client.texts('gpCity7', view)).toEqual(['合肥']);
-  expect([flag(1), flag(2), flag(7)]).toEqual(['jt_pic_qi1', 'jt_pic_qi2', undefined]);
+  expect([flag(1), flag(2), flag(7)]).toEqual(['jt_pic_qi1', 'jt_pic_qi2', '']);
   await client.tap('gpCity2', view);
   await client.show('gldWrCtInfo');
   const city = ['titleLabel', 'holderLab', 'triesLab', 'guardLab'].flatMap((part) => client.texts(part, 'gldWrCtInfo'));
@@ -605,11 +601,11 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   const view = 'gldWrAward';
   const both = await open(view);
   const { client } = both;
-  expect(shownOf(view, 'gpNull', 'lbTime')).toEqual(['gpNull']);
+  expect(shown(view, 'gpNull', 'lbTime')).toEqual(['gpNull']);
   await hear(both, 18125, { box_etime: NetMgr.gInst().getTime() + 3600 });
   const opened = { pos: 2, award_id: 10, role_id: 1, role_name: '甲' };
   await hear(both, 18131, { all_num: 3, type: 1 });
-  expect(shownOf(view, 'gpNull')).toEqual([]);
+  expect(shown(view, 'gpNull')).toEqual([]);
   const titles: string[] = [];
   for (const type of [1, 2, 3, 4, 9]) {
     await hear(both, 18131, { all_num: 3, type, award_list: [opened] });
@@ -617,7 +613,7 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   }
   expect(titles).toEqual(['冠军', '亚军', '季军', '激励', '激励'].map((rank) => `军团战${rank}宝箱`));
   const boxes = [1, 2, 3].map((at) => `list_item${at}_boxImg`);
-  expect(shownOf(view, 'gpNull', ...boxes)).toEqual([boxes[0], boxes[2]]);
+  expect(shown(view, 'gpNull', ...boxes)).toEqual([boxes[0], boxes[2]]);
   expect([1, 2].map((at) => client.texts(`list_item${at}`, view))).toEqual([[], ['600', '甲']]);
   expect(client.texts('lbTime', view).join()).toMatch(/^请在.*内领取宝箱$/);
 });
@@ -643,7 +639,7 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   );
   const marks = ['ct8_countGroup', 'ct8_markImg', 'ct8_restGroup'];
   const state = { battle_s_time: now - 720, city_list: cities };
-  for (const [changes, phase, shown] of [
+  for (const [changes, phase, expected] of [
     [{ status: Phase.deploy }, '编队阶段', ['startLab', 'deployGroup', 'hintGroup', 'deployRed', ...marks]],
     [{ status: Phase.deploy, is_embattle: 1 }, '编队阶段', ['startLab', 'deployGroup', 'deployedMark', ...marks]],
     [{ status: Phase.battle, is_leader: 1 }, '交战中 已战12分钟', ['thresholdBtn', 'editBtn', ...marks]],
@@ -652,7 +648,7 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   ] as const) {
     await hear(both, 31901, { ...state, ...changes }, { type: 1 });
     expect(client.texts('phaseLab', view)).toEqual([phase]);
-    expect(shownOf(view, ...parts, 'ct2_countGroup', 'ct9_markImg', 'ct9_restGroup', ...marks), phase).toEqual(shown);
+    expect(shown(view, ...parts, 'ct2_countGroup', 'ct9_markImg', 'ct9_restGroup', ...marks), phase).toEqual(expected);
   }
   expect(client.texts('ct8_countLab', view)).toEqual(['7']);
   await hear(
@@ -674,14 +670,14 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   ViewMgr.gInst().closeExceptPointView(view);
   await hear(both, 31901, { emb_city_lists: [{ city_id: 9 }], city_list: cities }, { type: 1 });
   await client.tap('mapBtn', view);
-  expect(sourceOf('siegeCcRUi', 'img8_townImg')).toBe(
+  expect(pictureOf('siegeCcRUi', 'img8_townImg')).toBe(
     realmTown(cities.find(({ city_id }) => city_id === 8)?.realm ?? 0),
   );
   const realms = [3, 2].map((realm, index) => ({ rank: index + 2, realm, occupy_num: 1, score: 0, today_add: 0 }));
   await hear(both, 31908, { rank_list: realms, my_realm: 2 });
   const lines = [1, 2].map((at) => find({ scope: 'siegeCcRUi', path: `realms_item${at}_line` }) as SiegeLineCard);
   expect(lines.map(({ currentState }) => currentState)).toEqual(['', 'own']);
-  expect(shownOf('siegeCcRUi', 'img8_markImg', 'img9_markImg', 'img8_teamImg', 'img9_teamImg')).toEqual([
+  expect(shown('siegeCcRUi', 'img8_markImg', 'img9_markImg', 'img8_teamImg', 'img9_teamImg')).toEqual([
     'img8_markImg',
     'img9_teamImg',
   ]);
@@ -711,11 +707,11 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
   const dots: string[][] = [];
   for (const status of [ETaskState.doing, ETaskState.finish, ETaskState.gain]) {
     await hear(both, 19410, { progress_list: [{ ...box, status }] }, activity);
-    dots.push(shownOf(view, 'activityRed'));
+    dots.push(shown(view, 'activityRed'));
   }
   expect(dots).toEqual([[], ['activityRed'], []]);
   await hear(both, 19410, { status: 0 }, activity);
-  expect(shownOf(view, 'activityGroup')).toEqual([]);
+  expect(shown(view, 'activityGroup')).toEqual([]);
 });
 
 test("each of the siege's boards has its own places, and the rewards of the own one", async () => {
@@ -831,7 +827,7 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
     for (const _ of [1, 2]) await tell(client, 31903, { ...battle, ...changes });
     const texts = client.texts('battlePage', view);
     const sides = ['army1', 'army2', 'fights_leftSide', 'fights_rightSide'];
-    const verdicts = sides.map((side) => sourceOf(view, `${side}_verdictImg`));
+    const verdicts = sides.map((side) => pictureOf(view, `${side}_verdictImg`));
     ViewMgr.gInst().closeExceptPointView('siegeUi');
     return { texts, verdicts };
   };
@@ -885,12 +881,12 @@ test("the siege's teams: which are open, where they stand, and where they can go
   const places = async (can_see: number) => {
     await tell(client, 31913, { type: 42, can_see, embattle_city_list });
     await client.show(view);
-    return [...client.texts('cities', view), ...shownOf(view, 'item1_markImg', 'item2_markImg')];
+    return [...client.texts('cities', view), ...shown(view, 'item1_markImg', 'item2_markImg')];
   };
   expect(await places(1)).toEqual(['天水', '己方队伍：3', '柴桑', '己方队伍：0', 'item1_markImg']);
   expect(await places(0)).toEqual(['天水', '柴桑']);
   await client.tap('cities_item2', view);
-  expect([1, 2].map((at) => sourceOf(view, `item${at}_checkImg`))).toEqual(['ui_check_off', 'ui_check_on']);
+  expect([1, 2].map((at) => pictureOf(view, `item${at}_checkImg`))).toEqual(['ui_check_off', 'ui_check_on']);
 
   await tell(client, 31925, { city_emb_lists: [{ type: 42, fc: 700, city_id: 8 }] });
   await client.show('sCTeamUi');
@@ -907,7 +903,7 @@ test("the tomb's board shows its guards, finds and supplies", async () => {
   await hear(both, 11060, { ...supplies, kill_process_list: targets(2, 0, 0) }, refresh);
   const labels = ['layerLabel', 'targetBtn', 'lifeLab', 'soulLab', 'tokenLab'];
   expect(labels.flatMap((part) => client.texts(part, view))).toEqual(['大汉皇陵  3层', '7/10', '4', '5', '6']);
-  expect([shownOf(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([[], false]);
+  expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([[], false]);
 
   const { grid_list, hero_list } = player.request(11060, refresh);
   const spring = grid_list.find(({ etype }) => etype === CellType.spring)?.id ?? 0;
@@ -921,15 +917,15 @@ test("the tomb's board shows its guards, finds and supplies", async () => {
     }),
   };
   const guards = () => [...GUARD_CELLS, LEADER_CELL].flatMap((cell) => client.texts(`grid${cell}`, view));
-  const icons = () => [spring, key].map((cell) => sourceOf(view, `grid${cell}_iconImg`));
+  const icons = () => [spring, key].map((cell) => pictureOf(view, `grid${cell}_iconImg`));
   expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3', '守陵卫LV.4', '守陵首领']);
   expect(icons()).toEqual([tombPicture(CellType.spring), tombPicture(CellType.key)]);
   await hear(both, 11060, changes, refresh);
   expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3']);
   expect(icons()).toEqual(['', '']);
-  expect([spring, key].map((cell) => Boolean(sourceOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
+  expect([spring, key].map((cell) => Boolean(pictureOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
   expect([0, 1, 2].map((at) => client.texts(`party_item${at}`, view).includes('已阵亡'))).toEqual([false, true, false]);
-  expect([shownOf(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
+  expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
 });
 
 test("each button of the tomb's board leads to its own window", async () => {
@@ -956,7 +952,7 @@ test("each button of the tomb's board leads to its own window", async () => {
   for (const [button, window, ...texts] of windows) {
     await client.tap(button, view);
     expect(client.texts('', window), button).toEqual(expect.arrayContaining(texts));
-    expect(shownOf(window, 'activityLab')).toEqual([]);
+    expect(shown(window, 'activityLab')).toEqual([]);
     ViewMgr.gInst().closeExceptPointView(view);
   }
   await client.tap('ruleBtn', view);
@@ -965,7 +961,7 @@ test("each button of the tomb's board leads to its own window", async () => {
   ViewMgr.gInst().closeExceptPointView(view);
   await hear(both, 11060, { buff_list, status: 1, call_shop: 0 }, refresh);
   await client.tap('buffBtn', view);
-  expect(shownOf('adventureBuffUi', 'activityLab')).toEqual(['activityLab']);
+  expect(shown('adventureBuffUi', 'activityLab')).toEqual(['activityLab']);
   ViewMgr.gInst().closeExceptPointView(view);
   await client.tap('tokenBtn', view);
   expect(client.texts()).toContain('商贩令不足');
@@ -978,7 +974,7 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   const visit = (type: number) => client.tap(`grid${grid_list.find(({ etype }) => etype === type)?.id}`, view);
   await client.tap('party_item2', view);
   const ticks = [0, 1, 2, 3, 4].map((at) => `party_item${at}_gouGroup`);
-  expect(shownOf(view, ...ticks)).toEqual([ticks[2]]);
+  expect(shown(view, ...ticks)).toEqual([ticks[2]]);
   await visit(2);
   expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts(part, 'adventureFightUi'))).toEqual([
     `战力：${hero_list[2]?.fc}`,
@@ -992,7 +988,7 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
     [CellType.event, 'adventureEventUi'],
   ] as const) {
     await visit(type);
-    titles.push(...client.texts('titleLabel', window), ...shownOf(window, 'choice2', 'choice3'));
+    titles.push(...client.texts('titleLabel', window), ...shown(window, 'choice2', 'choice3'));
     ViewMgr.gInst().closeExceptPointView(view);
   }
   expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
@@ -1033,7 +1029,7 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   const marks: unknown[] = [];
   for (const answer of [2, 3]) {
     await tell(client, 11070, { ...DONE, answer, real_answer: 3 });
-    marks.push([0, 1, 2, 3].map((at) => sourceOf(quiz, `item${at}_statusImg`)));
+    marks.push([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`)));
   }
   expect(marks).toEqual([
     ['', 'ui_cross', 'ui_tick', ''],
@@ -1044,7 +1040,7 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   await client.show(morra);
   await tell(client, 11074, { ...DONE, bet: 1, guess: 2, tar_guess: 3 });
   await client.wait(2000);
-  const hands = ['leftImg', 'rightImg'].map((side) => sourceOf(morra, side));
+  const hands = ['leftImg', 'rightImg'].map((side) => pictureOf(morra, side));
   expect(hands).toEqual([tombPicture('hand2'), tombPicture('hand3')]);
 });
 
@@ -1112,7 +1108,7 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
     }));
   const chest = async (changes: Partial<ReplyRecord<18040>>) => {
     await hear(both, 18040, changes);
-    const picture = sourceOf(view, 'chestImg');
+    const picture = pictureOf(view, 'chestImg');
     await client.tap('chestBtn', view);
     const isPreview = client.texts('', 'comAwardPreUi').includes('求援最终奖励');
     ViewMgr.gInst().closeExceptPointView(view);
@@ -1160,7 +1156,7 @@ test('a duel of the siege shows whose each side is, and who has won', async () =
   await tell(client, 31906, { record_id: 5, id: 1, role_list });
   await client.show(view);
   const pictures = ['leftFlag', 'rightFlag', 'leftSide_resultImg', 'rightSide_resultImg'];
-  expect(pictures.map((picture) => sourceOf(view, picture))).toEqual([
+  expect(pictures.map((picture) => pictureOf(view, picture))).toEqual([
     realmFlag(1),
     realmFlag(2),
     verdictPicture(false),
@@ -1200,7 +1196,7 @@ test("the tomb's treasury has the sold wares last, and its board the own depth",
   expect([1, 2].map((at) => client.texts(`goods_item${at}`, view))).toEqual(
     ['40', '30'].map((price) => ['皇陵钥匙', '2', price, '6折']),
   );
-  expect(shownOf(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
+  expect(shown(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
 });
 
 test('after a lost duel in the tomb each hint leads to its place', async () => {

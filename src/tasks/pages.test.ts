@@ -11,6 +11,7 @@ import { did } from '#server/tasks/deeds';
 import { ChatChannel, NoticeType } from '#social/chat/MsgEumn';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
+import { pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type CheckBox, Image } from '#ui';
@@ -27,9 +28,6 @@ beforeAll(async () => {
 });
 
 const [TASKS, WELFARE, FRIENDS, HALL] = ['achieveActUi', 'welfareUi', 'friendSystemUi', 'vdoMainUi'] as const;
-
-const pictures = (path: string, scope: ViewId) =>
-  findAll({ scope, path }).flatMap((part) => (part instanceof Image ? part.source : []));
 
 /** What has come up over a window, until the next tap is taken as meant. */
 async function closeRewards(client: TestClient, view: ViewId): Promise<void> {
@@ -276,7 +274,7 @@ test('a mail shows what it is, and how long it waits', async () => {
   const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
   const server = new TestServer();
   const client = new TestClient(server.enter(), '清空邮件', '邮件发送测试 问候 无事', '邮件发送测试 赏 有功 2 50');
-  const icons = () => pictures('statusImg', MAILS);
+  const icons = () => pictures(MAILS, 'statusImg');
   const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => findAll({ scope: MAILS, path }).length);
   await client.show(MAILS);
   expect(client.texts('mailList', MAILS)).toEqual(['赏', '2026-01-05', '有功', '有附件', '问候', '2026-01-05', '无事']);
@@ -324,7 +322,7 @@ test('a packet that is grabbed or empty is closed, and tells who had what', asyn
   );
   await client.wait(300);
   expect(client.texts('countLabel', PACKETS)).toEqual(['今日已领回归红包：1/5  今日已领周年红包：5/5']);
-  expect(pictures('stateImg', PACKETS)).toEqual(['', 'sys_artf_hylq', 'sys_artf_hylw']);
+  expect(pictures(PACKETS, 'stateImg')).toEqual(['', 'sys_artf_hylq', 'sys_artf_hylw']);
   await client.tap('packets_item1', PACKETS);
   expect(client.texts()).toContain('今日周年红包次数已领完，明天再来吧');
 
@@ -386,7 +384,7 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     expect([title, findAll({ scope: HALL, path: 'likeRed' }).length, texts.at(-3)]).toEqual([category, ...marks]);
     expect(texts.slice(1, 5)).toEqual(['甲[S3]', '60级 战力:1000', '[S4]乙', '60级 战力:1001']);
     expect([texts.at(-4), ...texts.slice(-2)]).toEqual(['播放 5', '分享 6', '点赞 7']);
-    expect(pictures('resultImg', HALL)).toEqual([verdictPicture(false), verdictPicture(true)]);
+    expect(pictures(HALL, 'resultImg')).toEqual([verdictPicture(false), verdictPicture(true)]);
     if (category !== '群雄逐鹿-半决赛') expect(client.texts('rankGroup', HALL)).toEqual(['未上榜', '排名:8']);
   }
 });
@@ -511,7 +509,7 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   ] as const) {
     await later.tap(`days_item${day}`, EIGHT);
     await closeRewards(later, EIGHT);
-    expect(pictures('bg', EIGHT)).toEqual([`assets/ui/sevenLogin/${picture}.webp`]);
+    expect(pictures(EIGHT, 'bg')).toEqual([`assets/ui/sevenLogin/${picture}.webp`]);
     expect(findAll({ scope: EIGHT, path: 'lookBtn' })).toHaveLength(looks);
   }
 });
@@ -574,7 +572,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   const [LEVELS, OFFER] = ['zhanLingBuyLevUi', 'zhanLingAdvanceUi'] as const;
   const client = new TestClient(new TestServer().enter(), '设等级 20', '获得战令经验 2500');
   const openTab = (text: string) => client.tap({ path: 'tabList', text }, TASKS);
-  const locks = () => [pictures('badge', TASKS).join().includes('common'), pictures('lockImg', TASKS).length];
+  const locks = () => [pictures(TASKS, 'badge').join().includes('common'), pictures(TASKS, 'lockImg').length];
   await client.show(TASKS);
   await openTab('试炼挑战');
   expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包']);
@@ -709,7 +707,7 @@ test('the service windows name the player, and each question how it is answered'
 
   await client.show('changNameUi');
   expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);
-  expect(pictures('costImg', 'changNameUi')).toEqual([]);
+  expect(pictures('changNameUi', 'costImg')).toEqual([]);
 
   await client.show(SURVEY);
   await client.tap('startBtn', SURVEY);
@@ -790,5 +788,5 @@ test('a whisper marks its sender until it is read, and a notice of the guild wea
   expect([client.texts('contentLabel', CHAT), marked()]).toEqual([['见字如面'], []]);
   await client.tap({ path: 'tabList', text: '军团' }, CHAT);
   expect(client.texts('messages', CHAT).at(-1)).toBe('同心协力');
-  expect(pictures('channelImg', CHAT).at(-1)).toBe('lt_bg_juntuan');
+  expect(pictures(CHAT, 'channelImg').at(-1)).toBe('lt_bg_juntuan');
 });
