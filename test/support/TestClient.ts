@@ -38,8 +38,8 @@ function showInScrollers(object: DisplayObject | undefined): void {
 }
 
 /**
- * The whole client in Node, on a `TestServer`: for what a page shows and asks. It is quick, but draws nothing and has no
- * main screen, so how things look and lie is for the journeys.
+ * The whole client in Node, on a `TestServer`: for what a page shows and asks. It is quick, but draws nothing, so how
+ * things look and lie is for the journeys.
  */
 export class TestClient {
   private static readonly handlers = new Map<number, Handler>();
