@@ -11,7 +11,7 @@ import { sideStatistics } from './statistics';
 const TABLES: Record<string, unknown> = {
   hero_data_json: { heroBase: { 1: {} } },
   skill_data_json: { skillData: { 7: { atk_eft_group: '71;72', hit_eft_group: '' } } },
-  skin_effect_data_json: { skinEffect: { 9: { effct_id: '7;1-2;3+8;4;5+7;6;' } } },
+  skin_effect_data_json: { skinEffect: { 9: { effct_id: '7;1-2;3+8;4;5+7;6-5;' } } },
 };
 setTableSource((table) => TABLES[table]);
 
@@ -45,7 +45,7 @@ describe('the pass button', () => {
 });
 
 it('takes the last entry of a skin for a skill, or else the effects of the skill', () => {
-  expect(getRdSkiEftInfo(7, 9)).toEqual({ atkGroup: ['6'], hitGroup: [] });
+  expect(getRdSkiEftInfo(7, 9)).toEqual({ atkGroup: ['6', '5'], hitGroup: [] });
   expect(getRdSkiEftInfo(7, 0)).toEqual({ atkGroup: ['71', '72'], hitGroup: [] });
   expect(getEffectTweenInfos({ tween: '1#0#200#2;2#100#0#0,-80' })).toEqual([
     { type: 1, delayTime: 0, tweenTime: 200, param: '2' },

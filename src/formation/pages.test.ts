@@ -5,7 +5,7 @@ import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
 import { find, findAll } from '#test/support/page/find';
-import { count } from '#test/support/shown';
+import { count, isShown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -102,6 +102,20 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
     ]);
     ViewMgr.gInst().closeView('tacTips');
   }
+});
+
+test("the handbook's dot goes out when its last set is activated", async () => {
+  const player = new TestServer().enter();
+  const ids = tactics.rows().flatMap(({ tactics_id }) => tactics_id);
+  const client = new TestClient(player, '设等级 95', `激活战法 ${ids.join(' ')}`);
+  for (let set = 2; set <= 12; set++) player.send(12709, { base_id: set });
+  HeroCtrl.gInst().opHMainFun(ownHero(ZHAO_YUN)!);
+  await client.wait(500);
+  await client.tap('tacui', 'heroMainUi');
+  expect(isShown('heroMainUi', 'bookRed')).toBe(true);
+  TacticsCtrl.gInst().sd12709(1);
+  await client.wait(1000);
+  expect(isShown('heroMainUi', 'bookRed')).toBe(false);
 });
 
 test("a hero's slots tell what they hold, and what opens them", async () => {

@@ -80,6 +80,7 @@ it.each([
   ['the main line challenges a stage', Type.base, Sign.hangup, 'fight auto'],
   ['a defence is saved', Type.arena, Sign.none, 'save auto'],
   ['and so is that of the siege', Type.siegeFs, Sign.none, 'save auto'],
+  ['and that of the ring', Type.swdDf, Sign.swdDf, 'save auto'],
   ['an attack begins the fight', Type.expedition, Sign.expedition, 'fight auto'],
   ['where wounds last, everybody is picked by hand', Type.maze, Sign.maze, 'fight'],
   ['and where only a realm may stand', Type.singCamp_qun, Sign.singCamp_qun, 'fight'],

@@ -26,6 +26,7 @@ import { GnrlConst, OfficePage } from './office/GnrlConst';
 import { GnrlCtrl } from './office/GnrlCtrl';
 import { HeroCtrl } from './roster/HeroCtrl';
 import { TipsCtrl } from './tips/TipsCtrl';
+import { HeroFigure } from './widgets/HeroFigure';
 
 // The artifacts' screens are here, too, since loading the client takes long.
 beforeAll(() => TestClient.install());
@@ -581,6 +582,8 @@ test('of the talents the first and those of the stars count at the first stage',
     '【定心】',
   ]);
   expect(client.texts('talentCount', MAIN)).toEqual(['已激活3条天赋']);
+  await client.tap('closeBtn', 'talentTips');
+  expect(client.texts('', 'talentTips')).toEqual([]);
   await openHero(client, '关羽');
   expect(['stars_star', 'pips_starIcon'].map((row) => countLit(MAIN, row))).toEqual([2, 1]);
   client.command('一键全清元宝、铜钱', '获得非绑铜钱 10000', '获得物品 1000050 19');
@@ -704,6 +707,26 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   }
   await client.tap('shopBtn', VIEW);
   expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
+});
+
+test('after a sacrifice the altar has room for the next heroes', async () => {
+  const VIEW = 'resolveSystemUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 80', '激活武将 101010 12');
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+  await client.wait(500);
+  const standing = async () => {
+    await client.tap('quickBtn', VIEW);
+    await client.wait(3000, 500);
+    return findAll({ scope: VIEW, path: 'altar' }).flatMap((altar) =>
+      altar instanceof Container ? altar.children.filter((part) => part instanceof HeroFigure && part.visible) : [],
+    ).length;
+  };
+  expect(await standing()).toBe(8);
+  await client.tap('okBtn', VIEW);
+  await client.tap('okBtn', openViews().at(-1)?.viewId);
+  await client.wait(3000, 500);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  expect(await standing()).toBe(4);
 });
 
 const VEIN = 'dgnUi';

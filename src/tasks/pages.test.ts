@@ -8,6 +8,7 @@ import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { sheetOf } from '#server/settings/survey';
 import { did } from '#server/tasks/deeds';
+import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
 import { ChatChannel, NoticeType } from '#social/chat/MsgEumn';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
@@ -212,7 +213,8 @@ test('the open packets come first, the newest before the others', async () => {
 
 test('the questionnaire hands in what was chosen', async () => {
   const VIEW = 'surveyUi';
-  const player = new TestServer().enter();
+  const server = new TestServer();
+  const player = server.enter();
   const client = new TestClient(player);
   await client.show(VIEW);
   await client.tap('startBtn', VIEW);
@@ -221,6 +223,8 @@ test('the questionnaire hands in what was chosen', async () => {
     await client.tap('nextBtn', VIEW);
   }
   expect(player.act(sheetOf).answers).toEqual(['2', '1,3', '', '']);
+  new TestClient(server.enter());
+  expect(SurveyCtrl.gInst().openStatus).toBe(true);
 });
 
 test('a card offers what fits how its player stands to one, and each row says who it is', async () => {

@@ -68,6 +68,7 @@ for (const { name, prefix, bets, ranks, stake, payout } of TOURNAMENTS)
       await player.sees(`${prefix}ContestSelectUi`, `猜中可得：${payout}`);
       await player.tap(`${prefix}ContestSelectUi`, 'okBtn');
       await player.sees(main, '已押注', `竞猜币：${100 - stake}`);
+      await player.hides(main, { text: '竞猜币：100' });
       await player.shows(main, isLocal ? 'mark1' : 'mark2');
       await player.hides(main, 'tabs_tab3_redDot');
       await player.command(`推进${name}`);
