@@ -77,6 +77,20 @@ test('a player who is here at midnight, or rises, is told what has begun anew or
   expect(untold([19121, 19180, 19350, 30101, 30105, 30108, 30501, 30801, 30901, 31001])).toEqual([]);
 });
 
+test('whoever plays past midnight is told of each page that counts by the day', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  server.advance(DAY);
+  player.send(10010);
+  const pages = [
+    ...[11004, 11021, 11030, 11060, 11801, 12100, 12301, 12303, 12310, 12391, 12402, 14020, 14101, 14201, 14211, 14271],
+    ...[14301, 14326, 15001, 18000, 18040, 18050, 18052, 18125, 19036, 19096, 19101, 19145, 19150, 19155, 19157, 19158],
+    ...[19201, 19229, 19305, 19313, 19328, 19380, 20101, 20110, 20220, 20230, 20501, 20601, 20612, 30110, 30201, 30601],
+    ...[30607, 30611, 30701, 31201, 31401, 31501, 31701, 31801, 31881, 31882],
+  ];
+  expect(pages.filter((page) => !player.commands.includes(page))).toEqual([]);
+});
+
 test('daily tasks are finished by playing, pay once, open boxes, and are fresh the next day', () => {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 6');
@@ -157,6 +171,8 @@ test('the pass: tasks and gold bring levels, the purchase opens the second track
   server.advance(6 * DAY);
   expect(player.request(19122).week_tasks.every(({ status }) => status === doing)).toBe(true);
   expect(player.request(19128).res).toBe(1);
+  // It brings experience, too.
+  expect(player.commands).toContain(19121);
   player.command('获得战令经验 999999');
   expect(player.last(19121)).toMatchObject({ lev: 50, exp: 0 });
   expect(player.request(19126, { num: 1 }).msg).toBe('战令已达最高等级');
