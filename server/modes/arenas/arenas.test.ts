@@ -234,6 +234,10 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   const mails = player.mails('剑门论剑排名奖励').map(({ content, assets }) => [content, assets.map(({ val }) => val)]);
   expect(mails).toEqual([[expect.stringContaining('第50名'), [2250, 225]]]);
   expect(player.request(14211).my_rank_lev).toBe(0);
+  // The new week begins at its lower end, and takes no record away.
+  server.advance(5 * DAY);
+  expect(challenge()).toBeGreaterThan(50);
+  expect(player.request(14215).my_max_rank).toBe(50);
 });
 
 test('a challenger of the ring who has been beaten meanwhile costs no try', () => {
@@ -249,7 +253,8 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
     return rival.last(14214).enemy_list;
   });
   rival.send(14212, { index, id });
-  expect(rival.last(14219).s_rank_change).toBeGreaterThan(0);
+  const { s_rank_change, t_rank: end } = rival.last(14219);
+  expect(s_rank_change).toBeGreaterThan(0);
   expect(player.request(14212, { index: shown.index, id: shown.id.dataNum }).msg).toBe('对手已变化，请刷新');
   player.send(14211);
   expect(player.last(14211).remain_count).toBe(10);
@@ -264,6 +269,8 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
   expect(player.request(14220, { id: found.id }).pos_list).toMatchObject([{ pos: 5, id: guard }]);
   player.send(14212, { index: found.index, id: found.id });
   expect(player.last(14002).role_list).toMatchObject([{}, { hero_list: [{ pos: 5 }] }]);
+  // Each newcomer makes the ladder longer.
+  expect(player.last(14219).t_rank).toBe(end + 1);
 });
 
 test('a defeat pays half, and nobody moves', () => {
@@ -441,7 +448,8 @@ describe('the league', () => {
     expect(latest?.role_list).toMatchObject([{ name: 'veteran', result: 1 }, { result: 0 }]);
     expect(player.request(14302, { type: 1, is_skip: 0, sys_type: 1 }).msg).toBe('匹配次数不足');
     expect(match(server, player, 2)).toMatchObject({ old_level: 1, award: [{ num: 44 }, { num: 22_000 }] });
-    expect(player.request(19158).win_num).toBe(3);
+    player.command('模拟后台充值 1302');
+    expect(player.last(19158)).toMatchObject({ is_adv: 1, win_num: 3 });
     expect(counted(player, 'leagueFight', 'leagueWin', 'leagueDivision')).toEqual([4, 4, 2]);
 
     const before = player.role;
@@ -484,7 +492,7 @@ describe('the league', () => {
     expect(honours('跨服段位赛结算奖励')).toEqual(Array(2).fill([10_000, 1800]));
     expect(honours('跨服段位赛首达奖励')).toEqual([[24_000_000, 25_200]]);
     expect(honours('限时段位赛结算奖励')).toEqual([[120, 20]]);
-    expect(player.request(14312, { level: 13, sys_type: 1 }).res).toBe(0);
+    expect([2, 13].map((level) => player.request(14312, { level, sys_type: 1 }).res)).toEqual([0, 0]);
     const { rank_list } = player.request(14317, { season_id: 1, area_id: 1 });
     expect([rank_list.length, rank_list[0]?.name]).toEqual([6, 'veteran']);
     const titles = player.act((self) => heldLooks(self, 'title').map(({ id }) => id));

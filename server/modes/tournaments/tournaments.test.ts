@@ -51,6 +51,11 @@ test(
       expect(player.request(14243).guess_coin).toBe(coins);
     }
     expect(outcomes.size).toBe(2);
+    // In the knock-out a match is of several games, and the first tells too much.
+    player.command('推进群雄逐鹿');
+    player.command('推进群雄逐鹿');
+    const id = player.request(14243).list[0]?.role_id ?? 0;
+    expect(player.request(14245, { id, num: 1 }).msg).toBe('此阶段不能竞猜');
     expect(player.act((self) => lifetime.of(self, 'warlordsBet'))).toBe(7);
   },
   SLOW,
