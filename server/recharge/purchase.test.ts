@@ -31,7 +31,7 @@ test('after ninety days the first top-up is doubled anew', () => {
     player.command('模拟后台充值 2');
     return player.last(17021).list[0]?.num;
   };
-  expect([0, 89, 1].map(goldAfter)).toEqual([600, 358, 600]);
+  expect([0, 89, 1, 1].map(goldAfter)).toEqual([600, 358, 600, 358]);
 });
 
 test('a product goes to the seller that offers it; one that is unknown, sold out or not on sale credits nothing', () => {

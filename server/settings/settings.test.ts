@@ -1,7 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
+import { assign } from '#engine/assign';
 import { Border, Bubble, lookType, Title } from '#looks/lookIds';
 import { gmCommands } from '#settings/developer/tables';
+import { SurveyStatus } from '#settings/survey/SyConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY, HOUR } from '../core';
@@ -171,6 +173,9 @@ test('the questionnaire takes only valid answers, and pays once', () => {
   const { gold } = player.role;
   expect([player.request(11144).res, player.request(11144).res, answer('1', '1', '', '')]).toEqual([1, 0, 0]);
   expect(player.role.gold).toBe(gold + 200);
+  // Who has answered another one is asked again.
+  player.act((self) => assign(sheetOf(self), { id: 0 }));
+  expect(player.request(11141).status).toBe(SurveyStatus.unanswered);
 });
 
 test('a title for a day that is gained in the last second of one lasts through the next', () => {

@@ -210,9 +210,13 @@ describe('shops', () => {
     server.advance(6600);
     expect(player.request(12110, market)).toMatchObject({ free__count_left: 2, free_refresh_time: 7200 });
     const { gold } = player.role;
-    for (let times = 1; times <= 4; times++) player.send(12112, market);
-    expect(player.last(12110)).toMatchObject({ total_refresh: 50, refresh_count_left: 48, free__count_left: 0 });
-    expect(gold - player.role.gold).toBe(2 * 20);
+    for (let times = 1; times <= 60; times++) player.send(12112, market);
+    expect(player.request(12110, market)).toMatchObject({
+      total_refresh: 50,
+      refresh_count_left: 0,
+      free__count_left: 0,
+    });
+    expect(gold - player.role.gold).toBe(50 * 20);
 
     const unsoldAfterBuyingAll = (type: number) => {
       const { stock } = refreshShopRows.row(type)!;

@@ -190,9 +190,9 @@ describe('the luck beast', () => {
       guilds.all(world).find((guild) => guild.id !== home && guild.members.length < capacityOf(guild)),
     )!.id;
     const takesPart = () => player.request(19060).join_flag;
-    feed(10);
+    for (const num of [10, 1]) feed(num);
     move(other);
-    expect([feed(1), takesPart(), player.request(19065, { lev: 1 }).res]).toEqual([1, 0, 0]);
+    expect([feed(2), takesPart(), player.request(19065, { lev: 1 }).res]).toEqual([1, 0, 0]);
     expect([feed(10), takesPart()]).toEqual([1, 1]);
     move(home);
     expect(takesPart()).toBe(0);

@@ -71,7 +71,10 @@ test.each(GiftActivity.festivalMarket)(
 test('a custom gift needs every choice, and gives exactly what was chosen', () => {
   const { player } = enter(5201);
   const choose = (charge_id: number, ...picks: number[]) =>
-    player.request(19404, { charge_id, gird_list: picks.map((select_id, at) => ({ index: at + 1, select_id })) }).res;
+    player.request(19404, {
+      charge_id,
+      gird_list: picks.map((select_id, at) => ({ index: at + 1, select_id })).reverse(),
+    }).res;
   expect([choose(4001, 1, 99, 1), choose(4001, 1, 1), choose(4001, 1, 0, 1)]).toEqual([0, 0, 1]);
   expect(() => buy(player, 4001)).toThrow('请先选择您心仪的道具！');
   choose(4001, 1, 4, 1);

@@ -171,7 +171,8 @@ test('tokens are found while the activity is open, whenever the chest is', () =>
   };
   server.advance(end_time - player.act(({ world }) => world.now) - 3 * HOUR);
   collect();
-  server.advance(9 * HOUR);
+  // The chest has been full for hours.
+  server.advance(15 * HOUR);
   expect(Math.abs(collect() - 30)).toBeLessThanOrEqual(1);
   server.advance(9 * HOUR);
   expect(collect()).toBe(0);
@@ -217,8 +218,8 @@ describe('draws', () => {
   });
 
   test('wishes outlast their run where the next one has them, and else are asked for anew', () => {
-    const { player, pass } = setUp(`获得物品 ${HERO_TICKET} 10`);
-    player.request(30609, { times: 10 });
+    const { player, pass } = setUp(`获得物品 ${HERO_TICKET} 12`);
+    for (const times of [10, 1]) player.request(30609, { times });
     player.request(30610);
     player.request(30608, { base_id: player.request(30607).wish_show_list[0]?.base_id ?? 0 });
     player.request(19310);
@@ -227,7 +228,8 @@ describe('draws', () => {
     const jades = () => player.request(19305);
     expect([heroes().first_red_status, jades().first_red_status]).toEqual([1, 1]);
     pass(14);
-    expect(heroes()).toMatchObject({ first_red_status: 0, wish_item_bid: 0, remain_stage: 30 });
+    player.request(30609, { times: 1 });
+    expect(heroes()).toMatchObject({ first_red_status: 0, wish_item_bid: 0, remain_stage: 28 });
     expect(jades()).toMatchObject({ first_red_status: 1, wish_list: [{ base_id: 25002050 }] });
     player.request(30610);
     expect(heroes().first_red_status).toBe(1);
@@ -283,6 +285,7 @@ test('a skin is sold once, and the offer only while it runs', () => {
   expect(player.owned(24105020)).toBe(1);
   const { charge_id } = player.request(20305);
   pass(2);
+  player.send(10010);
   expect(player.request(20305).is_open).toBe(1);
   pass(1);
   expect(player.request(20305).is_open).toBe(0);
