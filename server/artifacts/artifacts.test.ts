@@ -94,12 +94,14 @@ describe('growth', () => {
     expect(has(STONE, SOUL, 14040020)).toEqual([100000, 240 + 90 + 200, 4 * 80]);
   });
 
-  it('takes as many copies as the star needs', () => {
+  it('takes as many copies as the star needs, and none that is deployed', () => {
     player.command(`获得物品 ${SOUL} 20`);
     const id = give(STAFF, '1 3');
-    for (let copy = 0; copy < 3; copy++) give(STAFF);
+    const deployed = give(STAFF);
+    deploy(deployed, 1);
+    for (let copy = 0; copy < 2; copy++) give(STAFF);
     expect(player.request(31304, { id }).lev).toBe(4);
-    expect(player.act((self) => artifactsOf(self).length)).toBe(2);
+    expect(player.act((self) => artifactsOf(self).map((each) => each.id))).toEqual([id, deployed]);
   });
 
   it('stops at its caps and at an empty purse', () => {

@@ -7,7 +7,7 @@ import { heroBases } from '#heroes/roster/tables';
 import { BASE_ID_ICON } from '#items/PropsConst';
 import { int64 } from '#net/protocol';
 import { TestServer } from '#test/support/TestServer';
-import { lineUpSide } from '../formation/lineUps';
+import { lineUpSide, sideOf } from '../formation/lineUps';
 import { heroesOf } from '../heroes/roster';
 import { fightOut } from './bout';
 import { enemyOf } from './enemies';
@@ -124,6 +124,8 @@ describe('a fight of a mode', () => {
       expect(Number(left![0]!.hp) / Number(left![0]!.hp_max)).toBeCloseTo(0.5);
       expect(right!.map(({ hp }) => hp)).toEqual(first.defender.heroes.map(({ hp }) => hp).filter(Boolean));
       expect(woundsAfter(wounds, outcome.attacker)).toMatchObject([own!, { rid: owner.id }]);
+      const [barelyAlive] = sideOf(self, [], { lent, wounds: [{ ...guest!, hp: 1, hp_max: 1e9 }] }).heroes;
+      expect(barelyAlive?.hp).toBe(1);
     });
   });
 

@@ -182,6 +182,9 @@ test('schemes are checked, and room for more is paid for', () => {
     ['b', second],
     ['d', 0],
   ]);
+  player.command('获得非绑元宝 9999');
+  for (let purchases = 0; purchases < 20; purchases++) player.request(12909);
+  expect(player.request(12901).limit).toBe(20);
 });
 
 test('a jade is strengthened by its own kind alone, and gives all its experience when it is fed', () => {

@@ -200,6 +200,7 @@ describe('the dragon vein', () => {
     expect(player.last(20002).list).toMatchObject([{ id: NOVICE, dragon_eqm_list: [] }]);
 
     player.send(12607, { index: 1 });
+    expect(player.last(20002).list).toMatchObject([{ id: NOVICE, dragon_vein_status: 0 }]);
     expect(hero(player, NOVICE)).toEqual(own);
     expect(player.request(12606, { index: 1, hero_id: NOVICE }).msg).toBe('槽位冷却中');
     server.advance(DAY);
