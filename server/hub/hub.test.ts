@@ -75,6 +75,10 @@ test('after a guide the player is left alone for some minutes, and no new level 
   server.advance(2 * MINUTE);
   player.command('获得经验 1000');
   expect(heartbeat()).toEqual([100110]);
+  // Nor for longer when the computer's clock is put back.
+  finish(100110);
+  server.advance(-DAY);
+  expect(visitCity()).toHaveLength(1);
 });
 
 test('a guide is passed over when the player knows what it shows, or no longer has what it would have them tap', () => {

@@ -132,6 +132,7 @@ describe('membership', () => {
     expect(elder.request(18009, { role_id: member.role.rid }).res).toBe(1);
     expect(subjects(member)).toContain('离开军团');
     leader.request(18021, { role_id: elder.role.rid });
+    expect(leader.last(18014).list).toEqual([]);
     expect([leader.role.guild_job, elder.role.guild_job]).toEqual([Positions.Member, Positions.Leader]);
     // It may have been about to leave, and not know yet that this would now dissolve the guild.
     expect(elder.request(18005).res).toBe(0);
@@ -369,6 +370,8 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
     server.advance(DAY);
     expect(leader.request(18050).list.at(-1)).toEqual({ id, is_fin: 0 });
     expect(leader.request(18051, { id }).rank_list).toEqual([]);
+    // Yesterday's ten inspirations are over.
+    expect(leader.request(18055).res).toBe(1);
   }
 });
 

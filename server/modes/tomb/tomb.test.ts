@@ -73,6 +73,8 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
   const hero = player.request(20001, { id: hero_id });
   expect([hero.arena_status, hero.field_list.at(-1)?.type]).toEqual([1, TOMB_PARTY]);
   const { gold } = player.role;
+  player.act((self) => assign(runs.of(self), { kills: 40 }));
+  expect(state().kill_process_list.at(-1)?.status).toBe(1);
   expect([40, 30, 40].map((num) => player.request(11084, { num }).res)).toEqual([1, 1, 0]);
   expect(player.role.gold).toBe(gold + 40 + 30);
   expect(state().kill_process_list.map(({ status }) => status)).toEqual([1, 1, 1, 2, 2]);
