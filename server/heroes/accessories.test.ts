@@ -217,7 +217,7 @@ test('a jade is strengthened by its own kind alone, and gives all its experience
 
 test('a red jade ascends to the top, is refined within its rank and reforged in two steps', () => {
   const red = jadeId(2, 5);
-  const { player, wear, idsOf, jadeOf, hero } = setUp(154, [red, 11], [jadeFeedId(2), 100], [2, 500]);
+  const { player, wear, idsOf, jadeOf, hero } = setUp(154, [red, 2], [jadeFeedId(2), 100], [2, 500]);
   const slot = { hero_id: GUAN, pos: 2 };
   const ask = (command: 20070 | 20071 | 20073 | 20074) => player.request(command, slot).res;
   const feed = (command: 20054 | 20072, num: number) =>
@@ -226,6 +226,7 @@ test('a red jade ascends to the top, is refined within its rank and reforged in 
   feed(20054, 5);
   const strengthened = jadeOf().id;
   wear(20050, GUAN, 2, red);
+  player.command(`获得物品 ${red} 9`);
   expect(ask(20070)).toBe(0);
   player.command('设等级 155');
   expect([ask(20071), ask(20073), feed(20072, 1), ask(20070), ask(20070), ask(20074)]).toEqual([0, 0, 0, 1, 0, 0]);

@@ -132,4 +132,6 @@ test('the opening gift goes on with each win, and ends with its last task or its
 
   server.advance(3 * DAY);
   expect(late.request(14122, { id: 1 })).toMatchObject({ res: 0, msg: '活动已结束' });
+  for (const player of [late, quick]) player.send(10010);
+  expect([late, quick].map((player) => player.mails('开服豪礼').length)).toEqual([1, 0]);
 });

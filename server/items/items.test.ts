@@ -74,6 +74,9 @@ describe('paying and granting', () => {
     give(POT, 1);
     expect(stacksOf(POT).map(({ quantity }) => quantity)).toEqual([2, 1]);
     expect(player.owned(POT)).toBe(2);
+    player.act((self) => pay(self, [{ base_id: POT, num: 2 }]));
+    give(POT, 1);
+    expect(stacksOf(POT).map(({ quantity }) => quantity)).toEqual([1, 1]);
   });
 });
 
