@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { fundDays, getAwardList } from '#recharge/funds/tables';
 import { valuePacks } from '#recharge/hall/tables';
-import { oneOffGifts } from '#recharge/offers/tables';
+import { oneOffGifts, timedOffers } from '#recharge/offers/tables';
 import { chargeType, EDbgType } from '#recharge/RechargeConst';
 import { FAMOUS_TOKEN } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -91,11 +91,13 @@ describe('pushed offers', () => {
     expect(() => buy(player, 1101)).toThrow('活动已结束');
 
     player.act((self) => reached(self, 'heroStar', 6));
-    expect(player.request(20401).gift_list).toMatchObject([{ charge_id: 1002 }]);
+    expect(player.last(20401).gift_list).toMatchObject([{ charge_id: 1002 }]);
     player.act((self) => self.emit('levelledUp', 18, 41));
     expect(player.request(20401).gift_list[0]?.charge_id).toBe(1103);
     for (const stage of [10, 20]) player.act((self) => self.emit('stageWon', stage));
     expect(player.request(31601).gift_list.map(({ gift_id }) => gift_id)).toEqual([1703, 1702]);
+    buy(player, timedOffers.row(1703)!.charge_id);
+    expect(player.last(31601).gift_list.map(({ gift_id }) => gift_id)).toEqual([1702]);
     server.advance(DAY);
     expect(() => buy(player, 1002)).toThrow('活动已结束');
   });

@@ -56,7 +56,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
   expect(player.request(16007).error_code).toBe(1);
   player.send(16007);
   expect([player.role.gold - gold, player.owned(PACKET)]).toEqual([50, 999_900]);
-  expect(player.mails('赏')).toMatchObject([{ attach_status: 1 }]);
+  expect(player.mails('赏')).toMatchObject([{ status: 1, attach_status: 1 }]);
 });
 
 test('of more mails than the list has room for, the rest come as others are claimed or deleted', () => {

@@ -71,10 +71,7 @@ test.each(GiftActivity.festivalMarket)(
 test('a custom gift needs every choice, and gives exactly what was chosen', () => {
   const { player } = enter(5201);
   const choose = (charge_id: number, ...picks: number[]) =>
-    player.request(19404, {
-      charge_id,
-      gird_list: picks.map((select_id, at) => ({ index: at + 1, select_id })).reverse(),
-    }).res;
+    player.request(19404, { charge_id, gird_list: picks.map((select_id, at) => ({ index: at + 1, select_id })) }).res;
   expect([choose(4001, 1, 99, 1), choose(4001, 1, 1), choose(4001, 1, 0, 1)]).toEqual([0, 0, 1]);
   expect(() => buy(player, 4001)).toThrow('请先选择您心仪的道具！');
   choose(4001, 1, 4, 1);
@@ -96,6 +93,15 @@ test('goals count only during the run, are claimed once, and are mailed when it 
   ]);
   player.command('关闭活动 1202');
   expect(player.mails('累充豪礼').map(({ items }) => items[0])).toMatchObject([{ base_id: TICKET, quantity: 3 }]);
+});
+
+test('spent gold counts at once for the goals of spending', () => {
+  const [activity_id] = GiftActivity.spending;
+  const { player } = enter(activity_id, '获得非绑元宝 10000');
+  const cost = player.request(19325, { activity_id }).acc_list[0]?.cost ?? 0;
+  player.act((self) => self.pay('gold', cost));
+  expect(player.last(19326).total).toBe(cost);
+  expect([1, 2].map(() => player.request(19327, { activity_id, cost }).res)).toEqual([1, 0]);
 });
 
 test('a star is paid for once, in whatever run it is reached or between two', () => {

@@ -81,8 +81,9 @@ test('a purchase counts for every charge page, and a day only once', () => {
   ]);
   expect([player.request(19151, { day: 2 }).res, player.request(19331, { task_id: 1 }).res]).toEqual([0, 0]);
   pass(1);
-  player.command('模拟后台充值 3');
-  expect([player.last(19150).day, player.last(19102).days]).toEqual([2, 2]);
+  // Small ones add up within a day.
+  for (let purchase = 0; purchase < 3; purchase++) player.command('模拟后台充值 2');
+  expect([player.last(19150).day, player.request(19101).days]).toEqual([2, 2]);
   pass(10);
   expect(player.last(19150)).toMatchObject({ activity_id: CHARGE_RUN_IDS[0], status: 0 });
   expect([mails('连充好礼'), mails('累计充值')]).toEqual([1, 1]);
