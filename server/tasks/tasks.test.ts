@@ -258,6 +258,7 @@ test('a week away earns a welcome, whose tasks count from the return', () => {
   expect(player.request(19354, { id: 2002 }).msg).toBe('尚未达成');
   player.act((self) => did(self, 'quickIdle', 5));
   expect(player.last(19353)).toEqual({ id: 2002, progress: 5, status: finish });
+  expect(player.last(19350).finish_num).toBe(1);
   expect(player.request(19354, { id: 2002 }).res).toBe(1);
   expect(player.request(19355, { reward_num: 6 }).res).toBe(0);
   server.advance(DAY);

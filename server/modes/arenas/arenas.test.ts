@@ -442,7 +442,12 @@ describe('the league', () => {
     const player = server.enter('veteran');
     expect(player.request(14301, { sys_type: 1 })).toMatchObject({ match_status: 0, left_count: 3 });
     expect(player.request(14319, { sys_type: 1 }).msg).toBe('尚未匹配到对手');
-    expect([1, 2, 3].map(() => match(server, player).new_level)).toEqual([1, 2, 2]);
+    const levels = [1, 2, 3].map(() => [match(server, player).new_level, ...counted(player, 'leagueDivision')]);
+    expect(levels).toEqual([
+      [1, 1],
+      [2, 2],
+      [2, 2],
+    ]);
     expect(player.request(14314, { sys_type: 1 }).max_win_streak).toBe(3);
     const [latest] = player.request(14307, { type: EVType.self, sys_type: 1 }).list;
     expect(latest?.role_list).toMatchObject([{ name: 'veteran', result: 1 }, { result: 0 }]);
@@ -450,7 +455,7 @@ describe('the league', () => {
     expect(match(server, player, 2)).toMatchObject({ old_level: 1, award: [{ num: 44 }, { num: 22_000 }] });
     player.command('模拟后台充值 1302');
     expect(player.last(19158)).toMatchObject({ is_adv: 1, win_num: 3 });
-    expect(counted(player, 'leagueFight', 'leagueWin', 'leagueDivision')).toEqual([4, 4, 2]);
+    expect(counted(player, 'leagueFight', 'leagueWin')).toEqual([4, 4]);
 
     const before = player.role;
     expect(player.request(14313, { sys_type: 2 }).msg).toBe('今日还有免费次数');

@@ -417,6 +417,8 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   turncoat.request(18004, { id: second!.guild_id });
 
   server.advance(2 * HOUR);
+  beat(player);
+  expect(player.commands).toContain(31201);
   expect(player.request(31204).msg).toMatch('挑战阶段');
   expect(player.request(31206, { id: player.role.rid }).res).toBe(0);
   const { snatch_list } = player.request(31205);

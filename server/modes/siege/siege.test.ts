@@ -276,6 +276,7 @@ test('the pass and the activity count the deeds of the siege, and pay each rewar
   player.act((self) => {
     for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(self, deed, 10);
   });
+  expect(player.last(19410).progress_list[0]?.status).toBe(1);
   expect([player.request(19413, { reward_num: 5 }).res, player.request(19413, { reward_num: 5 }).res]).toEqual([1, 0]);
   player.act((self) => did(self, 'siegeMarch', 5));
   const { task_list } = player.request(19410, { activity_id: SIEGE_ACTIVITY });

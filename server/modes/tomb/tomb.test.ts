@@ -185,6 +185,7 @@ test('every event yields what it promises', () => {
         const before = stacks();
         expect(gainsOf(() => player.request(11073, { grid_id, index: index + 1 }), award)).toEqual(numsOf(award));
         expect(player.last(11090).msg).toBe(reply);
+        expect(player.commands.includes(11060)).toBe(heal > 0);
         expect([life(), stacks()]).toEqual([500 + 1000 * heal, before + (buff && 2)]);
       }
     }
