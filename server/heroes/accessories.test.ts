@@ -98,6 +98,8 @@ test('wearing the best keeps what is as good, replaces the weakest and never dou
   player.command('获得物品 9040010 1');
   player.request(12911, { hero_id: GUAN });
   expect(silkOf(GUAN)).toEqual([OF_GUAN, LIFE, 9040010]);
+  player.request(12908, { hero_id: GUAN });
+  expect(player.last(20002).list).toMatchObject([{ id: GUAN, jinnang_list: [] }]);
 });
 
 test('what bags and jade promise counts in attributes and in fights', () => {

@@ -112,6 +112,8 @@ describe('war horses', () => {
 
   it('stay collected once given up, and an entry counts once', () => {
     const player = new TestServer().enter('tester', '设等级 140');
+    player.request(20061, { list: [{ id: obtain(player, SHADOW_FRAGMENT, 5), num: 5 }] });
+    expect(player.owned(SOULS)).toBe(5 * 20);
     player.request(20061, { list: [{ id: obtain(player, DUN), num: 1 }] });
     expect(player.request(20064, { id: 1 }).msg).toBe('尚未集齐所需战马');
     obtain(player, DAPPLE);

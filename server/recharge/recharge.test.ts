@@ -172,7 +172,7 @@ test('VIP tasks are claimed and leave the list; the level that they earn takes e
   }
   player.request(12403, { task_id: 2 });
   expect([2, 1].map((vip_lev) => player.request(12405, { vip_lev }).res)).toEqual([0, 1]);
-  expect(player.role.vip_lev).toBe(1);
+  expect(player.last(12401).vip_lv).toBe(1);
   expect(player.last(14101).max_minute).toBe(idleMinutes + 60);
 
   player.command('设等级 12');

@@ -111,6 +111,8 @@ test('a level gift is had from its level on, once, and leaves one less for other
       .map((left, at) => before[at]! - left)
       .slice(0, 3),
   ).toEqual([0, 1, 0]);
+  player.command('设等级 30');
+  expect(player.commands).toContain(19011);
   player.command('关闭活动 2');
   expect(player.mails('升级有礼')).toHaveLength(1);
 });

@@ -301,6 +301,8 @@ test('a layer of the grid pays what was chosen, also by mail, in the mode that w
   expect(player.request(20601)).toMatchObject({ layer: 10, cur_box_award: 63, had_trigrams_num: 0 });
 
   const [, last] = choose().award_type;
+  player.act((self) => assign(gridRuns.of(self), { eyes: 0 }));
+  expect(player.request(20607).msg).toBe('天眼不足');
   expect(player.act((self) => gridRuns.of(self).wounds)).toEqual([]);
   openAll(player);
   server.advance(10 * DAY);

@@ -54,6 +54,9 @@ test('a team goes only where its realm can go, and only before the battle', () =
   player.act(({ world }) => assign(map.of(world).restsUntil, { 14: world.now + HOUR }));
   expect(move(14)).toBe('队伍无法到达这座城池');
   server.advance(HOUR);
+  // To stay at home is no march.
+  move(my_realm);
+  expect(player.act((self) => lifetime.of(self, 'siegeMarch'))).toBe(0);
   move(14);
   const main = player.act((self) => [...placesOf(self, embattleType.base)]);
   const halves = TeamTypes.siege.map((type, team) => ({
