@@ -7,6 +7,7 @@ import { TestServer } from '#test/support/TestServer';
 import { DAY, defineFeature, defineState } from '../core';
 import { items } from '../items/items';
 import { role } from '../role/role';
+import { lifetime } from '../tasks/deeds';
 import { NOT_MINE, purchases, sellPack, type Tally } from './purchase';
 
 test('the first top-up of a size is doubled, and later ones bring its gift', () => {
@@ -20,6 +21,7 @@ test('the first top-up of a size is doubled, and later ones bring its gift', () 
   expect(player.role).toMatchObject({ gold: 600 + 358 + 180, money: 78, every_day_charge: 78 });
   player.command('模拟后台充值 1');
   expect(player.last(17021).list).toEqual([{ base_id: 2, num: 120 }]);
+  expect(player.act((self) => lifetime.of(self, 'rechargeDay'))).toBe(1);
 });
 
 test('after ninety days the first top-up is doubled anew', () => {

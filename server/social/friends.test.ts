@@ -41,6 +41,11 @@ test('a friendship needs an application, and ends on both sides', () => {
   liu.send(11807, at(guan));
   expect(guan.last(11802).type).toBe(3);
   expect([listOf(liu), listOf(guan)]).toEqual([[], []]);
+
+  // To apply in return is to accept.
+  cao.send(11804, at(guan));
+  expect(listOf(guan)).toEqual([['cao', 0]]);
+  expect(cao.request(11811).friend_request.map(({ name }) => name)).not.toContain('guan');
 });
 
 test('the black list ends a friendship, and bars applications and private messages', () => {

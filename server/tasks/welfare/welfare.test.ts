@@ -91,18 +91,18 @@ test('the growth fund pays by level, and then moves on to its next grade', () =>
 });
 
 test('growth gifts take their recharge and their gold, and the share pays once', () => {
-  const player = new TestServer().enter('tester', '获得非绑元宝 300');
+  const player = new TestServer().enter('tester', '获得非绑元宝 600');
   expect(player.request(30119, { gift_id: 100016 }).msg).toBe('累计充值满6元后可购买');
   player.command(buy(11));
   expect([100016, 100016, 100002].map((gift_id) => player.request(30119, { gift_id }).res)).toEqual([0, 0, 0]);
   player.command(buy(12));
   expect([100016, 100016].map((gift_id) => player.request(30119, { gift_id }).res)).toEqual([1, 0]);
-  expect(player.role.gold).toBe(300 + 140 - 238);
+  expect(player.role.gold).toBe(600 + 140 - 238);
   const exact = new TestServer().enter('tester', '获得非绑元宝 300', buy(12));
   expect(exact.request(30119, { gift_id: 100016 }).res).toBe(1);
   expect(player.act((self) => [lifetime.of(self, 'recharge'), lifetime.of(self, 'spendGold')])).toEqual([7, 238]);
   expect([3, 2, 3, 2, 3].map((type) => player.request(31006, { type }).res)).toEqual([0, 1, 1, 1, 0]);
-  expect(player.role.gold).toBe(402);
+  expect(player.role.gold).toBe(702);
 });
 
 test('privileges are bought once for their time, and that of the quick idle brings more of them', () => {
