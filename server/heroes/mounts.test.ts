@@ -201,7 +201,9 @@ describe('animal souls', () => {
     player.send(10010);
     expect([...worn(), player.role.fc]).toEqual([0, BIRD, fc]);
     player.act((self) => removeHeroes(self, [heroOf(self, 2)]));
-    expect(player.request(20700).active_list).toMatchObject([{ soul_id: BIRD, hero_id: 0 }]);
+    expect(player.request(20700).active_list).toMatchObject([{ soul_id: BIRD, hero_id: 0, red_dot_status: 1 }]);
+    player.send(20703);
+    expect(player.request(20700).active_list).toMatchObject([{ red_dot_status: 0 }]);
   });
 
   it('give gold for the items beyond the one that activates for good', () => {

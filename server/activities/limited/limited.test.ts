@@ -284,6 +284,7 @@ test('a skin is sold once, and the offer only while it runs', () => {
   const { player, pass } = setUp();
   const buy = (product: number) => player.command(`模拟后台充值 ${product}`);
   buy(3601);
+  expect(player.commands).toContain(19336);
   expect(() => buy(3601)).toThrow('已拥有该时装');
   expect(player.owned(24105020)).toBe(1);
   const { charge_id } = player.request(20305);

@@ -207,7 +207,7 @@ describe('the attic', () => {
   const gainStar = (id: number) => {
     fill(id);
     expect(player.request(12804, { id }).res).toBe(1);
-    expect(player.commands).toContain(20002);
+    expect(player.commands).toEqual(expect.arrayContaining([20002, 12802]));
   };
   beforeEach(() => {
     give(TILE, 100_000);

@@ -373,6 +373,9 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
     // Yesterday's ten inspirations are over.
     expect(leader.request(18055).res).toBe(1);
   }
+  idler.inbox = [];
+  leader.send(18056);
+  expect(idler.commands).toContain(18059);
 });
 
 test('inspiration makes the same attack stronger', () => {

@@ -133,7 +133,10 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   const { server, player } = besiege();
   const report = (city_id: number) => player.request(31903, { city_id, combat_seq: 1 });
   player.request(31919, { city_id: CAPITAL, flag: 1 });
+  player.request(31921, { annoucement: '今晚打洛阳' });
   server.advance(8 * HOUR);
+  player.send(10010);
+  expect(player.last(31926).status).toBe(Phase.battle);
   player.request(31902, { city_id: CAPITAL, cli_flag: 1 });
   const opening = player.last(31903);
   expect(player.last(31902).is_flag).toBe(MarkButton.none);
@@ -147,6 +150,7 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   const realms = player.request(31904, { city_id: CAPITAL }).realm_list;
   const state = player.request(31901, { type: 1 });
   expect([state.status, state.city_list.some((city) => city.is_flag)]).toEqual([Phase.truce, false]);
+  expect(state.annoucement).toBe('今晚打洛阳');
   expect([report(CAPITAL).win_realm, state.city_list.at(-1)?.realm]).toEqual([realms[0]?.realm, realms[0]?.realm]);
   const id = int64.from(player.role.rid);
   const [own] = player.request(31907, { city_id: CAPITAL, id, type: FightsOf.player }).role_list;
