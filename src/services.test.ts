@@ -21,11 +21,12 @@ import { verdictPicture } from '#kit/replay/Versus';
 import { offerTry } from '#kit/tries/offerTry';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { FREE_TRY_TIP } from '#kit/tries/tryRules';
-import { RankType } from '#ranks/RankConst';
+import { CROSS_BOARDS, RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { DAY } from '#server/core';
+import { blank } from '#server/core/messages';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -329,7 +330,7 @@ test('the VIP screen marks what is new at a level, and turns to its neighbours',
 });
 
 test('the first places are worshipped once each, and the own place is told', async () => {
-  const [HUB, HEROES] = ['rankUi', 'rankCrossHeroViewUi'] as const;
+  const [HUB, HEROES, ARTIFACTS] = ['rankUi', 'rankCrossHeroViewUi', 'rankCrossGodAnimalViewUi'] as const;
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   const marked = () => findAll({ scope: HUB, path: 'redPoint' }).flatMap((dot) => textsIn(dot.parent!));
   await client.show(HUB);
@@ -343,6 +344,10 @@ test('the first places are worshipped once each, and the own place is told', asy
     expect(client.texts('', HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
   }
   expect(marked()).toEqual(['跨服排行']);
+  client.act((player) => {
+    for (const type of CROSS_BOARDS) player.send(15001, { ...blank(15001), type });
+  });
+  expect(marked()).toEqual([]);
 
   for (const [view, ...own] of [
     ['rankFcUi', '战力：'],
@@ -354,13 +359,25 @@ test('the first places are worshipped once each, and the own place is told', asy
     await client.show(view);
     expect(client.texts('own', view)).toEqual(expect.arrayContaining(own));
   }
+  await client.show('rankWarlordsUi');
+  client.act((player) => player.send(15001, { ...blank(15001), type: RankType.warlords, self_val1: 7, self_val2: 9 }));
+  expect(client.texts('own', 'rankWarlordsUi')).toEqual(expect.arrayContaining(['积分：7', '战力：9']));
   await client.show('rankFcUi');
   expect(client.texts('first', 'rankFcUi').at(-1)).toMatch(/^战力：\d{5}/);
   await client.show(HEROES);
   expect(client.texts('first', HEROES).at(-1)).toMatch(/^战力：\d{5}/);
   await client.tap('hideBox', HEROES);
   await client.show(HEROES);
-  expect((find({ scope: HEROES, path: 'hideBox' }) as CheckBox).selected).toBe(true);
+  const isHidden = (view: ViewId) => (find({ scope: view, path: 'hideBox' }) as CheckBox).selected;
+  expect(isHidden(HEROES)).toBe(true);
+  RankCtrl.gInst().send15001(RankType.fc, 1, 1);
+  await client.wait(250);
+  expect(client.texts('own', HEROES)).toContain('十星武将数量 : 0');
+  await client.show(ARTIFACTS);
+  const before = isHidden(ARTIFACTS);
+  await client.tap('hideBox', ARTIFACTS);
+  await client.show(ARTIFACTS);
+  expect([before, isHidden(ARTIFACTS)]).toEqual([false, true]);
 
   const band = (rank1: number, rank2: number, num: number) => ({ rank1, rank2, rwDtLs: [{ base_id: 2, num }] });
   RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '说明', rank: 5, rwLs: [band(2, 4, 8), band(5, 9, 6)] }));
