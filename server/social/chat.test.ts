@@ -100,10 +100,11 @@ test('the records that were shared outlive the later fights of their owner', () 
   const player = server.enter('tester', '设等级 20');
   const fight = () => Number(player.command('和自己打').split(' ')[1]);
   const unshared = fight();
-  const shared = Array.from({ length: 101 }, () => {
+  const shared = Array.from({ length: 101 }, (_, count) => {
     server.advance(SEND_COOLDOWN);
     const record = fight();
-    player.send(10400, { channel: 1, msg: `{qiecuo_share,${record},甲,乙}` });
+    const token = count % 2 ? `qiecuo_share,${record},甲,乙` : `share_running,甲,12,${record}`;
+    player.send(10400, { channel: 1, msg: `{${token}}` });
     return record;
   });
   for (let count = 0; count < RECORDS_KEPT; count++) fight();

@@ -19,6 +19,8 @@ test.each([
   ['看{item_show,7,27000010}', '看[吉庆红包]', 'item_show,7,27000010'],
   ['{equip_show,7,27000010,local,1,9}', '[吉庆红包]', 'equip_show,7,27000010'],
   ['{jade_show,7,27000010}', '[吉庆红包]', 'jade_show,7,27000010,,,'],
+  ['{magical_show,7,27000010,local,1,9}', '[吉庆红包]', 'magical_show,7,27000010,local,1,9'],
+  ['{seal_show,7,27000010,local,1,9}', '[吉庆红包]', 'seal_show,7,27000010,local,1,9'],
   ['{item_show,7,999}', '[未知物品]', undefined],
   ['{hero_share,5,关羽,local,1}', '大家看看我这个[关羽]如何？点击英雄名查看', 'hero_share,5,local,1'],
   ['{qiecuo_share,31,甲,乙}', '实时切磋录像分享[甲 VS 乙]点击可观看', 'qiecuo_share,31'],
