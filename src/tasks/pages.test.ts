@@ -3,19 +3,25 @@ import type { FightRecord } from '#fight/record';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
+import { chestPicture } from '#kit/claim/chests';
 import { verdictPicture } from '#kit/replay/Versus';
+import { Border, Bubble, lookType, Title } from '#looks/lookIds';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
+import { grantLook } from '#server/settings/looks';
 import { sheetOf } from '#server/settings/survey';
+import { giftsToday, relations } from '#server/social/relations';
 import { did } from '#server/tasks/deeds';
 import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel, NoticeType } from '#social/chat/MsgEumn';
+import { GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { pictures } from '#test/support/shown';
+import { areGrey, count, isShown, pictureOf, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { type CheckBox, Image } from '#ui';
+import { type Button, type CheckBox, Image } from '#ui';
 import { AcvCtrl } from './AcvCtrl';
 import type { CountedDeed } from './deeds';
 import { returnTasks } from './returning/tables';
@@ -94,9 +100,18 @@ test('a returning player opens the box of all tasks, and sees which day comes ne
 });
 
 test('friends who are here come first, then those who have left last', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const player = new TestServer().enter('veteran');
+  // Two gifts wait, and one more can be taken today.
+  player.act((self) => {
+    relations.of(self).gifts = relations.of(self).friends.slice(0, 2);
+    giftsToday.of(self).taken = Array.from({ length: GET_VIGOR_MAX_NUM - 1 }, (_, index) => index);
+  });
+  const client = new TestClient(player);
   await client.show(FRIENDS);
   expect(client.texts('onlineLabel', FRIENDS)).toEqual(['在线', '离线1小时', '离线1小时', '离线2小时', '离线3小时']);
+  expect(isShown(FRIENDS, 'loveRed')).toBe(true);
+  await client.tap('getBtn', FRIENDS);
+  expect([isShown(FRIENDS, 'loveRed'), areGrey(FRIENDS, 'getBtn')]).toEqual([false, [true, false]]);
 });
 
 // biome-ignore format: a table
@@ -174,6 +189,10 @@ test('a letter calls until it is read, and one with a reward until that is claim
   await client.wait(2000, 500);
   await client.tap({ text: '军情急报' }, MAILS);
   expect(isLit()).toBe(true);
+  ViewMgr.gInst().closeExceptPointView(MAILS);
+  await client.tap('deleteAllBtn', MAILS);
+  expect(client.texts('mailList_titleLabel', MAILS)).toEqual(['军情急报']);
+  await client.tap({ text: '军情急报' }, MAILS);
   await client.tap('claimBtn', MAIL);
   expect(isLit()).toBe(false);
 });
@@ -264,6 +283,10 @@ test('a card offers what fits how its player stands to one, and each row says wh
   await client.tap({ text: '删除好友' }, FRIENDS);
   expect(client.texts('list_item1', FRIENDS).slice(-2)).toEqual(['离线1小时', '删除']);
   await client.tap({ text: '取消删除' }, FRIENDS);
+  await client.tap({ text: '删除好友' }, FRIENDS);
+  await openTab('黑名单');
+  await openTab('好友');
+  expect(client.texts('list_item1', FRIENDS).at(-1)).toBe('私聊');
   const [, , third] = client.texts('list_playerName', FRIENDS);
   await client.tap('list_item3_chatBtn', FRIENDS);
   expect(client.texts('partnerList_nameLabel', CHAT)).toEqual([third]);
@@ -391,6 +414,10 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     expect(pictures(HALL, 'resultImg')).toEqual([verdictPicture(false), verdictPicture(true)]);
     if (category !== '群雄逐鹿-半决赛') expect(client.texts('rankGroup', HALL)).toEqual(['未上榜', '排名:8']);
   }
+  client.act((player) => player.send(14040, { res: 1, msg: '', id: 601, record_list: [record] }));
+  const seen = [isShown(HALL, 'likeRed')];
+  client.act((player) => player.send(14046, { res: 1, msg: '', like_num: 0 }));
+  expect([...seen, isShown(HALL, 'likeRed')]).toEqual([true, false]);
 });
 
 test('the chat shows the time after a pause, the server of strangers, and what is unread', async () => {
@@ -422,7 +449,8 @@ test('the chat shows the time after a pause, the server of strangers, and what i
     });
     const { World, MixWorld } = ChatChannel;
     const own = { ...said(MixWorld, 5, '我'), rid: player.id };
-    const arr1 = [own, said(World, 900, '一'), said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
+    const titled = { ...said(World, 900, '一'), looks: [{ key: lookType.title, val: Title.rising, str: '' }] };
+    const arr1 = [own, titled, said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
     player.send(10413, { arr1, arr2: [] });
   });
   await client.wait(300);
@@ -434,8 +462,10 @@ test('the chat shows the time after a pause, the server of strangers, and what i
       .map((word) => word.replace('_', ' ')),
   );
   expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
+  const titles = count(CHAT, 'messages_titleImg');
   await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
+  expect([titles, isShown(CHAT, 'messages_titleImg')]).toEqual([1, false]);
   expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
 });
 
@@ -457,7 +487,7 @@ test('the targets: what a day offers, and dots until all of it is taken', async 
   expect(forGold).toEqual(expect.arrayContaining(['练兵礼包', '价值26元宝', '剩余：3', '      13']));
   await take('gifts_item1_buyBtn');
   expect(client.texts('gifts_item1', VIEW)).toEqual(expect.arrayContaining(['剩余：0', '已售完']));
-  expect(marked('tabList_redDot')).toEqual(['主公成长']);
+  expect([marked('gifts_redImg'), marked('tabList_redDot')]).toEqual([[], ['主公成长']]);
   await openTab('主公成长');
   // The next two of the chain come up in the place of those that are claimed.
   for (let more = true; more; more = findAll({ scope: VIEW, path: 'gainBtn' }).length > 0) await take('tasks_gainBtn');
@@ -533,11 +563,15 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
 
   // A day is missed, and the streak begins anew.
   server.advance(2 * DAY);
-  const client = new TestClient(server.enter(), '激活月卡 1');
+  const player = server.enter();
+  const client = new TestClient(player, '激活月卡 1');
   await client.show(WELFARE);
   await client.tap('itemGroup_item2', WELFARE);
   await closeRewards(client, WELFARE);
   expect([days(client), client.texts('daysLab', WELFARE)]).toEqual([['第1天', '第2天', '充值再领', '第3天'], ['1天']]);
+  const signedIn = player.request(30101);
+  client.act((self) => self.send(30101, { ...signedIn, cont_days: 4 }));
+  expect(pictureOf(WELFARE, 'box1_chest')).toBe(chestPicture(0, true));
 
   await openTab(client, '月卡');
   const cards = ['stateLab', 'chargeBar', 'chargeBtn', 'getBtn'].map((part) => client.texts(`cards_${part}`, WELFARE));
@@ -559,7 +593,10 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toEqual([]);
   client.command('模拟后台充值 51');
   await closeRewards(client, WELFARE);
-  expect(client.texts('buyBtn', WELFARE)).toEqual(['已购买']);
+  expect([client.texts('buyBtn', WELFARE), (find({ scope: WELFARE, path: 'buyBtn' }) as Button).enabled]).toEqual([
+    ['已购买'],
+    false,
+  ]);
   expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toHaveLength(2);
   await client.tap('rewards_item1_gainBtn', WELFARE);
   await closeRewards(client, WELFARE);
@@ -600,6 +637,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await closeRewards(client, TASKS);
   await client.tap('steps_item1_getBtn', TASKS);
   expect([client.texts('instant', OFFER), client.texts('buyBtn', OFFER)]).toEqual([['10', '2'], ['￥198']]);
+  expect(client.texts('', OFFER)[0]).toBe('解锁高阶战令，激活专属奖励+直升15级');
   await client.tap('buyBtn', OFFER);
   await closeRewards(client, TASKS);
   expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：18']);
@@ -645,9 +683,13 @@ test('a goal that is reached calls, and leads to the tasks', async () => {
   expect(client.texts('activeLab', TASKS)).toEqual(['20/100']);
   await client.show(TASKS);
   // What is claimed goes to the end.
-  expect(client.texts('tasks_item1', TASKS)).toEqual(expect.arrayContaining(['快速作战1次', '活跃+20', '1/1', '领取']));
+  expect(client.texts('tasks_item1', TASKS).slice(0, 7)).toEqual([
+    ...['快速作战1次', '活跃+20', '10', '10', '60', '1/1', '领取'],
+  ]);
   await client.tap({ path: 'tabList', text: '成就' }, TASKS);
   expect(client.texts('empty', TASKS)).toEqual([]);
+  expect(client.texts('achievements_item3', TASKS)).toContain('通关主线第10关');
+  expect(await client.ways(TASKS, 'achievements_item3_goBtn')).toEqual(['hangupUi']);
 });
 
 test('a returning player sees which days are still to come', async () => {
@@ -686,6 +728,25 @@ test('the looks say how they are won, and which is worn', async () => {
   await client.tap({ path: 'tabs', text: '称号' }, LOOKS);
   await client.tap('changeTitleBtn', LOOKS);
   expect(worn()).toEqual(['竞技场赛季第1名']);
+  client.act((player) => {
+    grantLook(player, 'headBorder', Border.pass);
+    grantLook(player, 'bubble', Bubble.moon);
+  });
+  expect(dots()).toEqual(['头像框', '聊天气泡']);
+  for (const [tab, pick, button] of [
+    ['头像', '甄姬', 'changeHeadBtn'],
+    ['展示形象', '曹操', 'changeFigureBtn'],
+    ['聊天气泡', '月明星稀', 'chaTBBtn'],
+  ] as const) {
+    await client.tap({ path: 'tabs', text: tab }, LOOKS);
+    await client.tap({ path: 'pages', text: pick }, LOOKS);
+    await client.tap(button, LOOKS);
+    expect(worn()).toEqual([pick]);
+  }
+  await client.tap({ path: 'pages', text: '初出茅庐' }, LOOKS);
+  expect(client.texts('pages_timeTxt', LOOKS)).toEqual(['永久']);
+  await client.tap({ path: 'tabs', text: '头像框' }, LOOKS);
+  expect(client.texts('pages_timeTxt', LOOKS)).toEqual(['剩余时间：29天23小时']);
   await client.show(CARD);
   expect(findAll({ scope: CARD, path: 'headRed' })).toEqual([]);
 });
@@ -793,4 +854,13 @@ test('a whisper marks its sender until it is read, and a notice of the guild wea
   await client.tap({ path: 'tabList', text: '军团' }, CHAT);
   expect(client.texts('messages', CHAT).at(-1)).toBe('同心协力');
   expect(pictures(CHAT, 'channelImg').at(-1)).toBe('lt_bg_juntuan');
+  // The guild may be told at any time.
+  expect(['诺', '来也'].map((words) => ChatCtrl.gInst().Send10400(ChatChannel.Guild, words))).toEqual([true, true]);
+
+  ChatCtrl.gInst().Send10402(friend, '别来无恙');
+  expect(player.request(10413).arr2).toHaveLength(2);
+  await client.tap({ path: 'tabList', text: '私聊' }, CHAT);
+  await client.tap('partnerList_item2_closeBtn', CHAT);
+  await client.tap({ text: '确定' }, 'aletNormalUi');
+  expect(player.request(10413).arr2).toEqual([]);
 });
