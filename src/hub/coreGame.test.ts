@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { combRecipes } from '#bag/compose/tables';
+import type { Container } from '#engine';
 import { assign } from '#engine/assign';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -234,8 +235,14 @@ test('the bars show the role, what is locked, and the way to more money', async 
   MainCtrl.gInst().sendEvent('updateFuncSelectEvent', funcGroup.bag);
   const lit = tabButtons.flatMap((button) => traits('selected', button, 'mainUpUi'));
   expect(lit).toEqual([false, false, true, false, false, false]);
+  const guildDot = () => {
+    MainCtrl.gInst().setFuncRedPointVisible(funcGroup.guild, true);
+    return traits('alpha', 'funcRed5', 'mainUpUi');
+  };
+  const dotWhileLocked = guildDot();
   client.command('主线关卡跳关 3', '设等级 18');
   await client.wait(500);
+  expect([dotWhileLocked, guildDot()]).toEqual([[0], [1]]);
   expect(client.texts('', 'mainUpUi').slice(-6)).toEqual(tabs);
   const ways: unknown[] = [];
   for (const money of [1, 2]) {
@@ -244,6 +251,19 @@ test('the bars show the role, what is locked, and the way to more money', async 
     ways.push(windowOver('mainUpUi'));
   }
   expect(ways).toEqual(['taxesLevyUi', 'rechargeHallUi']);
+});
+
+test('who leaves a fight by the bar hears what it has brought when it is over', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await showCity(client);
+  const main = MainCtrl.gInst();
+  const told = vi.fn();
+  main.cover({ withDialogs: false });
+  main.tellAfterFight(told);
+  main.selectMainFunc(funcGroup.city);
+  expect(told).not.toHaveBeenCalled();
+  main.uncover();
+  expect(told).toHaveBeenCalledOnce();
 });
 
 test('a new level tells what it brings: its gold, what is open now and what comes next', async () => {
@@ -313,6 +333,9 @@ test('each dot of the campaign stands at its own entry', async () => {
     [true, false],
     [false, true],
   ]);
+  ctrl.setAchieveActRed(false);
+  client.command('日常任务增加进度 5 1');
+  expect(dots()).toEqual([false, true]);
 });
 
 test('the chapters say which are passed, how far the player is, and what the next ones take', async () => {
@@ -396,8 +419,11 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
     ...ahead,
   ]);
   const isDue = () => isShown('opGiftUi', 'cp2_item1_redDot');
+  const figure = () => (find({ scope: 'hangupUi', path: 'cp0_cp6' }) as Container).children[0];
+  const first = figure();
   const due = [isDue()];
   await claim();
+  expect(figure()).not.toBe(first);
   due.push(isDue());
   await claim();
   expect([...due, isDue()]).toEqual([true, true, false]);

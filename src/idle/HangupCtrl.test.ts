@@ -32,20 +32,21 @@ test('who has left before the next chapter opens finds the chapter list as it is
 });
 
 test.each([
-  [{ cur_id: 5 }, [2, 3]],
-  [{ cur_id: 20, need_to_active: 2 }, [2, 3, 5, 8, 10, 15, 20]],
-])('at %o every award up to the last stage won can be claimed', (standing, stages) => {
+  [{ cur_id: 5 }, 4, [2, 3]],
+  [{ cur_id: 20, need_to_active: 2 }, 20, [2, 3, 5, 8, 10, 15, 20]],
+])('at %o every award up to the last stage won can be claimed', (standing, won, stages) => {
   const reward_ids = [{ id: 1 }];
   let claimable: number[] = [];
   ctrl.model.once('UPDATE_BOSS_VIEW_EVT', (entries) => {
     claimable = entries.filter(({ isPass, isGain }) => isPass && !isGain).map(({ stageId }) => stageId);
   });
-  ctrl.awards.reset({ reward_ids, need_to_active: 0, pass_all: 0, ...standing } as never);
+  handlers.get(14101)?.({ reward_ids, need_to_active: 0, pass_all: 0, max_minute: 1000, ...standing });
   ctrl.awards.exeAfterBossAwardView();
-  expect(claimable).toEqual(stages);
+  expect([claimable, ctrl.wonStage]).toEqual([stages, won]);
 });
 
 test('the dot of the campaign stays for as long as there is any reason', () => {
+  ctrl.clearCtrlState();
   const dot = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible');
   for (const [type, isShown] of [
     [EHgRedType.quick, true],

@@ -233,6 +233,7 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
     }
     await player.hides('opGiftUi');
     await player.sees('hangupUi', '可领取', '奖励已备好');
+    expect(await player.texts('hangupUi', 'cp0_cp12')).toEqual([]);
     await player.picture('hangupUi-goal');
     await player.tap('hangupUi', 'cp0');
     await dismiss(player, REWARDS);
