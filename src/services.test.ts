@@ -243,6 +243,16 @@ test('each board is asked for by its own type', async () => {
     if (client.texts('own').length > 0) titles.push(...client.texts('titleLabel'));
     if (type === RankType.kfHeroTop) expect(client.texts('first').at(-1)).toMatch(/^战力：[1-9]/);
   }
+  // One that had to be asked for opens once, and not whenever it comes.
+  RankCtrl.gInst().model.rankDataDic.clear();
+  RankCtrl.gInst().showRankView(RankType.fc);
+  await client.wait(250);
+  const isOpen = () => ViewMgr.gInst().viewIsVisible('rankFcUi');
+  const seen = [isOpen()];
+  ViewMgr.gInst().closeAllView();
+  RankCtrl.gInst().send15001(RankType.fc);
+  await client.wait(250);
+  expect([...seen, isOpen()]).toEqual([true, false]);
   // biome-ignore format: a table
   expect(titles.map((title) => title.replace(/(排行)?榜$/, ''))).toEqual([
     '战力', '征战', '过关斩将', '守卫荆州', '军团', '竞技场', '征收', '群雄逐鹿', '速战', '游历', '单骑救主', '皇陵', '跨服武将', '跨服神器',
@@ -362,6 +372,9 @@ test('the first places are worshipped once each, and the own place is told', asy
   await client.show('rankWarlordsUi');
   client.act((player) => player.send(15001, { ...blank(15001), type: RankType.warlords, self_val1: 7, self_val2: 9 }));
   expect(client.texts('own', 'rankWarlordsUi')).toEqual(expect.arrayContaining(['积分：7', '战力：9']));
+  RankCtrl.gInst().send15001(RankType.fc, 1, 1);
+  await client.wait(250);
+  expect(client.texts('', 'rankWarlordsUi')).toContain('群雄逐鹿排行榜');
   await client.show('rankFcUi');
   expect(client.texts('first', 'rankFcUi').at(-1)).toMatch(/^战力：\d{5}/);
   await client.show(HEROES);
