@@ -1,6 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { host } from '#engine';
 import type { FightRecord } from '#fight/record';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { resumePort } from '#framework/ports';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { chestPicture } from '#kit/claim/chests';
@@ -26,6 +28,8 @@ import { AcvCtrl } from './AcvCtrl';
 import type { CountedDeed } from './deeds';
 import { returnTasks } from './returning/tables';
 import { achievements, dailyTasks } from './tables';
+import { tabType } from './welfare/WelfareConst';
+import { WelfareCtrl } from './welfare/WelfareCtrl';
 
 // The pages of the social features and the settings are here, too, since loading the client takes long.
 beforeAll(async () => {
@@ -74,11 +78,16 @@ test('twenty targets open the first box', async () => {
   const server = new TestServer();
   server.enter('tester', '设等级 75', '主线关卡跳关 100');
   server.advance(3 * DAY);
-  const client = new TestClient(server.enter());
+  const player = server.enter();
+  const client = new TestClient(player);
   await client.show(VIEW);
   expect(client.texts('numLab', VIEW)).toEqual(['20']);
   await client.tap('box1', VIEW);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('200');
+  // They can be opened in any order.
+  const state = player.request(30901);
+  client.act((self) => self.send(30901, { ...state, finish_num: 40, treasure_list: [{ id: 0 }, { id: 2 }] }));
+  expect(pictures(VIEW, 'chest').slice(0, 2)).toEqual(['', chestPicture(1, true)]);
 });
 
 test('a returning player opens the box of all tasks, and sees which day comes next', async () => {
@@ -609,6 +618,18 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   expect(client.texts('reward', WELFARE)).toEqual(['分享一次（1/1）', '200', '领取']);
 });
 
+test('on Android the game is shared once the player comes back', async () => {
+  const isAndroid = vi.spyOn(host, 'isAndroid', 'get').mockReturnValue(true);
+  const client = new TestClient(new TestServer().enter());
+  WelfareCtrl.gInst().openWelfareUi(tabType.adShare);
+  await client.wait(6000, 500);
+  const seen = client.texts('reward_titleLab', WELFARE);
+  resumePort.seeAdGain();
+  await client.wait(300);
+  expect([seen, client.texts('reward_titleLab', WELFARE)]).toEqual([['分享一次（0/1）'], ['分享一次（1/1）']]);
+  isAndroid.mockRestore();
+});
+
 test('the battle pass sells what is ahead, and shows what is claimed', async () => {
   const [LEVELS, OFFER] = ['zhanLingBuyLevUi', 'zhanLingAdvanceUi'] as const;
   const client = new TestClient(new TestServer().enter(), '设等级 20', '获得战令经验 2500');
@@ -690,6 +711,17 @@ test('a goal that is reached calls, and leads to the tasks', async () => {
   expect(client.texts('empty', TASKS)).toEqual([]);
   expect(client.texts('achievements_item3', TASKS)).toContain('通关主线第10关');
   expect(await client.ways(TASKS, 'achievements_item3_goBtn')).toEqual(['hangupUi']);
+
+  // What has been claimed before there was room for its tip is no news.
+  await client.show(TASKS);
+  client.command('日常任务增加进度 3 1');
+  while (isShown(TASKS, 'tasks_gainBtn')) {
+    await client.tap('tasks_gainBtn', TASKS);
+    await closeRewards(client, TASKS);
+  }
+  ViewMgr.gInst().closeView(TASKS);
+  await client.wait(2000, 250);
+  expect(client.texts('', TIP)).toEqual([]);
 });
 
 test('a returning player sees which days are still to come', async () => {
@@ -829,6 +861,7 @@ test('a whisper marks its sender until it is read, and a notice of the guild wea
   const CHAT = 'chatMainUi';
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
+  client.command('主城提示 1 有新的私聊');
   await client.show(FRIENDS);
   const [first, second] = client.texts('list_playerName', FRIENDS);
   await client.tap('list_item1_chatBtn', FRIENDS);
@@ -851,6 +884,7 @@ test('a whisper marks its sender until it is read, and a notice of the guild wea
   expect([client.texts('partnerList_nameLabel', CHAT), marked()]).toEqual([[first, second], [second]]);
   await client.tap('partnerList_item2_contentGroup', CHAT);
   expect([client.texts('contentLabel', CHAT), marked()]).toEqual([['见字如面'], []]);
+  expect(player.request(11203).type_list).toEqual([]);
   await client.tap({ path: 'tabList', text: '军团' }, CHAT);
   expect(client.texts('messages', CHAT).at(-1)).toBe('同心协力');
   expect(pictures(CHAT, 'channelImg').at(-1)).toBe('lt_bg_juntuan');
