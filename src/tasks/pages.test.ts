@@ -8,6 +8,7 @@ import { EActType } from '#hub/city/NCityConst';
 import { chestPicture } from '#kit/claim/chests';
 import { verdictPicture } from '#kit/replay/Versus';
 import { Border, Bubble, lookType, Title } from '#looks/lookIds';
+import { NetMgr } from '#net/NetMgr';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { grantLook } from '#server/settings/looks';
@@ -53,7 +54,7 @@ const CLAIMS: [view: ViewId, tab: string, earn: string[], ...take: string[]][] =
   [TASKS, '虎牢战令', [], 'steps_item1_normalItem'],
   [TASKS, '试炼挑战', ['日常任务增加进度 3 15'], 'tasks_item1_gainBtn'],
   [WELFARE, '签到', [], 'itemGroup_item1'],
-  [WELFARE, '月卡', ['激活月卡 1'], 'cards_item2_getBtn'],
+  [WELFARE, '月卡', ['激活月卡 1', '激活月卡 2'], 'cards_item1_getBtn', 'cards_item2_getBtn'],
   [WELFARE, '成长基金', ['模拟后台充值 51'], 'rewards_item1_gainBtn', 'rewards_item2_gainBtn', 'rewards_item1_gainBtn'],
   [FRIENDS, '申请列表', [], 'refuseAllBtn'],
 ];
@@ -86,8 +87,11 @@ test('twenty targets open the first box', async () => {
   expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('200');
   // They can be opened in any order.
   const state = player.request(30901);
-  client.act((self) => self.send(30901, { ...state, finish_num: 40, treasure_list: [{ id: 0 }, { id: 2 }] }));
+  client.act((self) => self.send(30901, { ...state, finish_num: 99, treasure_list: [{ id: 0 }, { id: 2 }] }));
   expect(pictures(VIEW, 'chest').slice(0, 2)).toEqual(['', chestPicture(1, true)]);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  await client.tap('box3', VIEW);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30905, { treasure_id: 3 });
 });
 
 test('a returning player opens the box of all tasks, and sees which day comes next', async () => {
@@ -531,6 +535,10 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   expect(client.texts('getBtn', SEVEN)).toEqual(['已领取']);
   await client.tap('getBtn', SEVEN);
   expect(client.texts()).toContain('该奖励已领取');
+  // A day that was missed is claimed as itself.
+  client.act((player) => player.send(30801, { is_new: 0, day: 3, day_list: [{ day: 1 }] }));
+  await client.tap('getBtn', SEVEN);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30802, { day: 2 });
 
   await client.show(CITY);
   expect(client.texts('timeLab', CITY)).toEqual(['活动时间：2026-01-05-2026-01-15']);
@@ -561,7 +569,7 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   const server = new TestServer();
   const openTab = (client: TestClient, text: string) => client.tap({ path: 'tabList', text }, WELFARE);
   const days = (client: TestClient) => client.texts('itemGroup', WELFARE).filter((text) => /^第[123]天|再/.test(text));
-  const first = new TestClient(server.enter(), '设等级 12', '模拟后台充值 1');
+  const first = new TestClient(server.enter(), '设等级 10', '模拟后台充值 1');
   await first.show(WELFARE);
   await first.tap('itemGroup_item1', WELFARE);
   await closeRewards(first, WELFARE);
@@ -595,6 +603,9 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   ] as const) {
     await openTab(client, tab);
     expect(client.texts('timeLab', WELFARE)).toEqual([time]);
+    await client.tap('packs_item2_buyBtn', WELFARE);
+    await closeRewards(client, WELFARE);
+    expect(client.texts('limitLab', WELFARE).slice(0, 2)).toEqual(['剩余：3', '剩余：2']);
   }
 
   await openTab(client, '成长基金');
@@ -682,6 +693,10 @@ test('a box that can be opened has a dot, too', async () => {
     await closeRewards(client, TASKS);
   }
   expect(client.redTabs(TASKS)).not.toContain('日常任务');
+  const active_list = [2, 1, 1, 1, 1].map((status) => ({ status }));
+  client.act((player) => player.send(30505, { active: 100, max_active: 100, active_list }));
+  await client.tap('box2', TASKS);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30504, { index: 2 });
 });
 
 test('a goal that is reached calls, and leads to the tasks', async () => {

@@ -42,6 +42,13 @@ test('a progress push finishes a task, and leaves a claimed one claimed', () => 
   }
 });
 
+test('a claimed box is marked, and not its neighbour', () => {
+  const active_list = [1, 2].map(() => ({ status: ETaskState.finish }));
+  receive(30505, { active: 100, max_active: 100, active_list });
+  receive(30504, { res: 1, msg: '', index: 2 });
+  expect(AcvCtrl.gInst().activity?.active_list.map(({ status }) => status)).toEqual([1, 2]);
+});
+
 test('the first record of a purchase takes the count of the reply', () => {
   receive(30118, { gift_list: [] });
   receive(30119, { res: 1, msg: '', gift_id: 100015, buy_times: 2 });
