@@ -17,7 +17,7 @@ const countdown: ButtonLabel = { is_showTime: true, time: 500, timeType: '' };
 
 test('a button added below its level shows at that level, with its label and its dot', () => {
   const buttons = new ActivityButtons(rows, 5);
-  expect([buttons.add(2, 5), buttons.add(2, 5), buttons.add(3, 5), buttons.add(99, 5)]).toEqual([
+  expect([buttons.add(2, 1), buttons.add(2, 5), buttons.add(3, 5), buttons.add(99, 5)]).toEqual([
     true,
     false,
     false,

@@ -21,3 +21,12 @@ test.each([
     address ? [{ href: `event:link_1,${address}`, underline: true }] : [],
   );
 });
+
+test('a mail shows both its money and its items', () => {
+  const items = [{ base_id: 1000080, quantity: 1, bind: 1, exattr: [] }];
+  const { attachments } = paraseInfo({ ...BLANK, content: '', assets: [{ type: 2, val: 50 }], items });
+  expect(attachments.map(({ base_id, quantity }) => [base_id, quantity])).toEqual([
+    [2, 50],
+    [1000080, 1],
+  ]);
+});
