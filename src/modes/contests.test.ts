@@ -18,13 +18,14 @@ import { TestServer } from '#test/support/TestServer';
 import { CheckBox, Label } from '#ui';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
+import { KfLolCtrl } from './arenas/league/KfLolCtrl';
 import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
 import { CROSS_RULES, LOCAL_RULES } from './tournaments/rulesText';
 import { Stage, Status } from './tournaments/WarlordsConst';
 import { dailyDungeonType as Type } from './trials/dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
 import { gDgnBase } from './trials/dungeons/dungeonRules';
-import { EState } from './trials/endless/ETConst';
+import { ANY_BUFF, CHOICE_SECONDS, EState } from './trials/endless/ETConst';
 import { ETCtrl } from './trials/endless/ETCtrl';
 import { EpncCtrl } from './trials/hub/EpncCtrl';
 import { endlessBuffs } from './trials/tables';
@@ -85,11 +86,11 @@ test.each<[Place, ViewId, Record<string, Goal>]>([
     battleBtn: ['comEmbattleUi', '保存阵容'],
   }],
   ['warlords', 'warlordsMainUi', {
-    awardBtn: ['rankRwUi', '活动结束后'], rankBtn: ['rankWarlordsUi', '群雄逐鹿排行榜'], shopBtn: ['shopUi', '夏侯惇碎片'],
+    awardBtn: ['rankRwUi', '400,1000'], rankBtn: ['rankWarlordsUi', '群雄逐鹿排行榜'], shopBtn: ['shopUi', '夏侯惇碎片'],
     rulesBtn: ['eTDescUi', '竞技场前128名'], lineUpBtn: embattleType.warlords,
   }],
   ['crossWarlords', 'warlordsKfMainUi', {
-    awardBtn: ['rankRwUi', '活动结束后'], rankBtn: ['rankWarlordsKfUi', '跨服逐鹿排行榜'], shopBtn: ['shopKfUi', '曹操碎片'],
+    awardBtn: ['rankRwUi', '800,2000'], rankBtn: ['rankWarlordsKfUi', '跨服逐鹿排行榜'], shopBtn: ['shopKfUi', '曹操碎片'],
     rulesBtn: ['eTDescUi', '各服群雄逐鹿的前四名'], lineUpBtn: embattleType.warlords,
   }],
 ])('each button of "%s" leads where it says', async (place, main, buttons) => {
@@ -219,6 +220,7 @@ test("the arena's log has the player on the left, with its own points", async ()
 
 test('a result counts points for the arena and places for the ring, and leads back there', async () => {
   const ctrl = ArenaCtrl.gInst();
+  const closed = vi.spyOn(FightCtrl.gInst().results, 'viewClosed').mockClear();
   const award = [{ base_id: 1000110, num: 2 }];
   const ranks = { s_rank: 4, s_rank_change: 3, t_rank: 7, t_rank_change: -3 };
   await hear(14219, { ...DUEL, ...ranks, res: 1, msg: '', award });
@@ -231,6 +233,7 @@ test('a result counts points for the arena and places for the ring, and leads ba
   expect(client.texts('duelists', 'arenaFightFailUi').join(' ')).toBe('11 甲 积分:1100 +12 对阵 22 乙 积分:900 -9');
   await client.tap('backBtn', 'arenaFightFailUi');
   expect(isOpen('arenaUi')).toBe(true);
+  expect(closed).toHaveBeenCalledTimes(2);
 });
 
 test('the ring tells who may fight, how often and until when', async () => {
@@ -384,7 +387,10 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   expect(client.texts('own', 'dzrRank')).toEqual(own);
   back(view);
 
+  await hear(31807, { res: 1, msg: '' });
+  expect(shown(view, 'recordRed')).toEqual(['recordRed']);
   await client.tap('recordBtn', view);
+  expect(shown(view, 'recordRed')).toEqual([]);
   const role_list = sides.map(({ embattle_list, ...role }, result) => ({ ...role, result, change_point: 7 + result }));
   const { atkFail } = EFightResultType;
   await hear(31809, { list: [{ time: now(), id: int64.from(4), result: atkFail, role_list }] });
@@ -559,6 +565,11 @@ test("a season's legends are those of the chosen zone", async () => {
   expect(client.texts('nameLab', 'kfSeasonListUi')).toEqual(['司州赛区', '豫州赛区', '兖州赛区']);
   await client.tap('item2_lookBtn', 'kfSeasonListUi');
   expect(client.texts('pager', view)).toEqual(['第2赛季 豫州赛区']);
+  await client.tap('pager_nextBtn', view);
+  expect(client.texts('pager', view)).toEqual(['第3赛季 豫州赛区']);
+  await client.tap('zoneBtn', view);
+  await client.tap('item1_lookBtn', 'kfSeasonListUi');
+  expect(client.texts('pager', view)).toEqual(['第3赛季 司州赛区']);
 });
 
 test('a league match is sought, found and told', async () => {
@@ -571,12 +582,19 @@ test('a league match is sought, found and told', async () => {
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
   await hear(14309, { sys_type: 1, match_status: 1 });
   expect(seen()).toEqual(['匹配中']);
-  const role_list = lineUps.role_list.flatMap((own) => [own, { ...own, name: '乙' }]);
+  const role_list = lineUps.role_list.flatMap((own) => {
+    const teams = own.embattle_list.slice(0, 1).flatMap((team) => [1, 2].map((fc) => ({ ...team, fc })));
+    return [own, { ...own, name: '乙', embattle_list: teams }];
+  });
   await hear(14303, { ...lineUps, type: 2, field_end_time: now() + 9, role_list });
   expect([seen(), client.texts('titleLabel', view)]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
   expect(['enemy', 'own'].map((side) => client.texts(`${side}_playerName`, view))).toEqual([['S1.乙'], ['S1.veteran']]);
+  expect(client.texts('enemy_powerLabel', view)).toEqual(['战力：1', '战力：2']);
   await hear(14309, { sys_type: 1, match_status: 0 });
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
+  const seek = vi.spyOn(KfLolCtrl.gInst(), 'clickPpBtn').mockReturnValue(undefined);
+  await client.tap('matchBtn', view);
+  expect(seek.mock.lastCall?.[0]).toBe(2);
   ViewMgr.gInst().closeAllView();
 
   // biome-ignore format: a record
@@ -681,6 +699,9 @@ test('a tournament counts down to its next run, and names the stage and the phas
   const third = { stage: Stage.of32, battle_loop: 3, battle_status: 2 };
   expect(await stage(third)).toEqual(['32进16赛制', '战斗阶段', '胜负已分，无需再战第三局']);
   expect(shown(view, 'hintLab')).toEqual([]);
+  await client.wait(40_000, 1000);
+  expect(client.texts('stageLab', view)).toEqual([]);
+  await stage(third);
   await hear(14242, { ...match, list: [] });
   expect(client.texts('noticeLab', view)).toEqual(['已被淘汰']);
   await hear(14242, { ...match, list: [], is_join: 0 });
@@ -920,12 +941,15 @@ test('the tower tells how far the next award is, and lists those that wait first
       .filter((text) => /\D/.test(text))
       .slice(0, 4),
   ).toEqual(['通关第20层（23/20）', '领取', '通关第30层（23/30）', '前往']);
-  back(view);
+  // It has been claimed.
   await hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2 });
+  expect(client.texts('awards', 'runningManPassAwardUi')).not.toContain('领取');
+  back(view);
   expect(told()).toEqual(['剩余扫荡次数：0', '可购买次数：3', '还差7关', ...floors, '20 扫荡']);
   const floor = 'runningManChallengeUi';
   const ways = () => [...client.texts('titleLabel', floor), ...client.texts('guideGroup', floor)];
   await client.tap('floorList_challengeBtn', view);
+  expect(client.texts('firstAward', view)).toEqual(['40', '10', '39', '10']);
   expect(ways()).toEqual(['第24层', '挑战']);
   expect(client.texts('rewards', floor)).toEqual(['39', '首通', '10', '首通', '3400', '17']);
   back(view);
@@ -1022,8 +1046,11 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
   await hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日可购买次数:  2', ...stages, '50 扫荡', '50 挑战', '未开启', 'privilegeLab']);
-  await hear(11008, { is_active: 1 });
+  client.command('激活特权 73');
+  expect(told()[0]).toBe('今日免费次数:  4');
+  await hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启']);
+  expect(realms.gFaRP()).toBe(true);
   expect(client.texts('tagLab', view).slice(0, 3)).toEqual(['概率', '概率', '首通']);
   expect(client.texts('slot', view).slice(0, 4)).toEqual(['100', '5', '600', '17']);
 });
@@ -1100,6 +1127,8 @@ test('in an endless run the next reward, the pay so far and the chosen buff are 
   await client.wait(2000, 500);
   await client.tap('buffList_item2_chooseBtn', 'eTBfUi');
   expect(choose).toHaveBeenCalledWith(buffs[1]?.id);
+  await client.wait(CHOICE_SECONDS * 1000, 1000);
+  expect(choose).toHaveBeenLastCalledWith(ANY_BUFF);
   await client.show('eTFightUi');
   const told = () => [...client.texts('', 'eTFightUi'), ...shown('eTFightUi', 'reachMark')];
   expect(told()).toEqual(['第24关', '10900', '10320', '退出', '10', '20关可领取', 'reachMark']);

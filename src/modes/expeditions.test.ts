@@ -26,13 +26,16 @@ import { CellKind } from './adventure/dice/tables';
 import { RelicsAdvCtrl } from './adventure/hub/RelicsAdvCtrl';
 import { BOXES } from './adventure/hunt/huntRules';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
+import { passStepsOf } from './adventure/mine/mineRules';
 import { shovels } from './adventure/mine/tables';
 import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
+import { passSteps } from './arenas/league/KfLolConst';
 import { EMtype } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt, EEvtTp } from './maze/MzConst';
 import { MzCtrl } from './maze/MzCtrl';
 import { choicesFrom, EXIT, PATH, placeOf, START } from './maze/path';
+import { stepsOf } from './maze/tables';
 import { MzNext } from './maze/views/MzNext';
 import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
 import { dailyDungeonType, type FloorRecordInfo } from './trials/dungeons/DailyDungeonConst';
@@ -479,6 +482,15 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
   await client.tap('awardBtn', 'diceUi');
   // What lies at the goals comes first.
   expect(client.texts('rewards', 'diceRwardUi')[0]).toBe('相马宝匣');
+});
+
+test.each([
+  ['league', passSteps],
+  ['maze', stepsOf],
+  ['mine', passStepsOf],
+])("in its second term the %s's pass lists each step once", (_, steps) => {
+  const needs = steps(2).map(({ need }) => need);
+  expect(needs).toEqual([...new Set(needs)]);
 });
 
 test('the swap token lists whom it takes, or says that there is nobody', async () => {

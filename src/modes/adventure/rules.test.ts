@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { useBuiltTables } from '#test/support/tables';
 import { autoChoice, isMet } from './dispatch/dispatchRules';
 import { BOXES, latestRecords, SLOW_STEP_MS, spinSteps } from './hunt/huntRules';
-import { cartLoad } from './mine/mineRules';
+import { cartLoad, gFastCost } from './mine/mineRules';
 
 /** "魏4" is a hero of Wei with four stars; "4" and "魏" are conditions. */
 const read = (words: string) =>
@@ -39,6 +40,11 @@ test('a spin from anywhere ends on its target, after four laps and three slow st
 test("one tier's records do not push out the other's", () => {
   const kept = latestRecords(Array.from({ length: 50 }, (_, id) => ({ id, type: id === 0 ? 2 : 1 })));
   expect([kept.length, kept[0]?.id, kept.at(-1)?.id]).toEqual([21, 30, 0]);
+});
+
+test('haste costs the same throughout an hour', async () => {
+  await useBuiltTables();
+  expect([1, 3600, 3601].map(gFastCost)).toEqual([10, 10, 20]);
 });
 
 test('a cart fills by thirds', () => {
