@@ -21,8 +21,9 @@ import { pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Button, type Label } from '#ui';
+import { Button, type Label, type List } from '#ui';
 import { HELP_FRAGMENTS, JoinType, Positions } from './guild/GuildConst';
+import { GuildCtrl } from './guild/GuildCtrl';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
@@ -113,6 +114,7 @@ test("the siege's box and tasks give what they show, and its board has the own r
     expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(gains));
     ViewMgr.gInst().closeExceptPointView(view);
   }
+  expect((find({ scope: view, path: 'tasks' }) as List<unknown>).items).toHaveLength(6);
   ViewMgr.gInst().showView('siegeRUi');
   await client.wait(500);
   const own = client.texts('ownLine', 'siegeRUi');
@@ -240,11 +242,16 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   await visit(CellType.merchant);
   await client.tap('item2_buyGroup', 'adventureMyShopUi');
   await client.tap('okBtn', 'adventureShopBuyUi');
+  expect(shown('adventureMyShopUi', 'item1_yigoumai', 'item2_yigoumai')).toEqual(['item2_yigoumai']);
   await client.tap('closeBtn', 'adventureMyShopUi');
   await client.tap('tokenBtn', main);
   await client.tap('item3_buyGroup', 'adventureMyShopUi');
   await client.tap('okBtn', 'adventureShopBuyUi');
   expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 0, 0, 0, 1]);
+  const { supplies } = run();
+  expect([supplies.life_potion, supplies.call_shop].map(String)).toEqual(
+    ['lifeLab', 'tokenLab'].flatMap((part) => client.texts(part, main)),
+  );
 });
 
 test("each building of the guild's hall has the dot of its own concern", async () => {
@@ -444,7 +451,10 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   const { client } = both;
   await client.tap('myItem1_add', view);
   await client.tap('item2', 'gdHpSelUi');
+  await client.tap('callBox', 'gdHpSelUi');
+  const plead = vi.spyOn(GuildCtrl.gInst().help, 'plead');
   await client.tap('okBtn', 'gdHpSelUi');
+  expect(plead).toHaveBeenCalledWith(1, HELP_FRAGMENTS[1], true);
   await client.tap('myItem2_add', view);
   expect(shown('gdHpSelUi', ...[1, 2, 3, 4].map((at) => `item${at}_imgLock`))).toEqual(['item2_imgLock']);
   await client.tap('item2', 'gdHpSelUi');
@@ -592,6 +602,8 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   await client.show('gldWrCtInfo');
   const city = ['titleLabel', 'holderLab', 'triesLab', 'guardLab'].flatMap((part) => client.texts(part, 'gldWrCtInfo'));
   expect(city).toEqual(['长安', '目前占领军团：S1.白马义从', '剩余可攻打次数：2', '长安守城将']);
+  await hear(both, 18125, { challenge_times: 2 });
+  expect(client.texts('triesLab', 'gldWrCtInfo')).toEqual(['剩余可攻打次数：1']);
   await client.tap('btFight', 'gldWrCtInfo');
   expect(client.texts('titleLabel', 'gldWrFight')).toEqual(['长安']);
   expect(client.texts('rewards', 'gldWrFight')).toEqual(['100', '2.0万', '5000']);
@@ -615,7 +627,7 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   const boxes = [1, 2, 3].map((at) => `list_item${at}_boxImg`);
   expect(shown(view, 'gpNull', ...boxes)).toEqual([boxes[0], boxes[2]]);
   expect([1, 2].map((at) => client.texts(`list_item${at}`, view))).toEqual([[], ['600', '甲']]);
-  expect(client.texts('lbTime', view).join()).toMatch(/^请在.*内领取宝箱$/);
+  expect(client.texts('lbTime', view).join()).toMatch(/^请在0?0:59:\d\d内领取宝箱$/);
 });
 
 test("the siege's map says what its phase allows, and who may see and do what", async () => {
@@ -681,6 +693,8 @@ test("the siege's map says what its phase allows, and who may see and do what", 
     'img8_markImg',
     'img9_teamImg',
   ]);
+  await client.tap('tabs_tab2', 'siegeCcRUi');
+  expect(client.texts('bands', 'siegeCcRUi').slice(0, 3)).toEqual(['3000', '10', '1000']);
 });
 
 test("the siege's map leads to its windows, and has a dot for a box that can be opened", async () => {
@@ -926,6 +940,11 @@ test("the tomb's board shows its guards, finds and supplies", async () => {
   expect([spring, key].map((cell) => Boolean(pictureOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
   expect([0, 1, 2].map((at) => client.texts(`party_item${at}`, view).includes('已阵亡'))).toEqual([false, true, false]);
   expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
+  const hub = 'relicsAdvUi';
+  await client.show(hub);
+  expect(shown(hub, 'item1_red')).toEqual(['item1_red']);
+  await hear(both, 11060, { kill_process_list: targets(2, 2, 0) }, refresh);
+  expect(shown(hub, 'item1_red')).toEqual([]);
 });
 
 test("each button of the tomb's board leads to its own window", async () => {
@@ -982,6 +1001,7 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   ]);
   ViewMgr.gInst().closeExceptPointView(view);
 
+  const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
   const titles: string[] = [];
   for (const [type, window] of [
     [CellType.talk, 'adventureTalkUi'],
@@ -989,7 +1009,8 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   ] as const) {
     await visit(type);
     titles.push(...client.texts('titleLabel', window), ...shown(window, 'choice2', 'choice3'));
-    ViewMgr.gInst().closeExceptPointView(view);
+    await client.tap('choice2', window);
+    expect(choose).toHaveBeenLastCalledWith(2);
   }
   expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
 
@@ -1070,9 +1091,13 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
 });
 
 test('each screen of the guild war explains itself', async () => {
-  const { client } = await open('gldWrUi');
+  const both = await open('gldWrUi');
+  const { client } = both;
   client.command('开启跨服军团战');
   await client.show('gldWrUi');
+  await hear(both, 18125, { status: 0, challenge_stime: NetMgr.gInst().getTime() + 2 });
+  expect(client.texts('lbTime', 'gldWrUi').join()).toContain('每周一、三、五开启');
+  await client.wait(3000, 500);
   expect(client.texts('lbTime', 'gldWrUi').join()).toContain('挑战剩余时间：11:59');
   await client.tap('gpCity1', 'gldWrUi');
   const titles: (string | undefined)[] = [];
@@ -1092,6 +1117,9 @@ test("who has used up the day's tries at the boss is told so", async () => {
   expect(client.texts('lbJgNum', view)).toEqual(['剩余次数：0']);
   await client.tap('jgBtn', view);
   expect(client.texts()).toContain('剩余挑战次数不足');
+  const past = NetMgr.gInst().getTime() - HOUR;
+  await hear(both, 31201, { boss_times: 3, snatch_times: 2, challenge_etime: past, snatch_stime: past });
+  expect(client.texts('lbQdNum', view)).toEqual(['剩余次数：1']);
 });
 
 test('the chest of the aid shows what is in it, until both pleas have been filled', async () => {

@@ -81,12 +81,12 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.tap('sQxUi', 'okBtn');
     await player.sees('stage', '请输入整数');
     await player.type('sQxUi', 'levelInput', '110');
-    await player.type('sQxUi', 'powerInput', '12');
+    await player.type('sQxUi', 'powerInput', '1200');
     await player.tap('sQxUi', 'okBtn');
     await player.hides('sQxUi');
     await player.tap('siegeUi', 'thresholdBtn');
     expect(await player.texts('sQxUi', 'levelInput')).toEqual(['110']);
-    expect(await player.texts('sQxUi', 'powerInput')).toEqual(['12']);
+    expect(await player.texts('sQxUi', 'powerInput')).toEqual(['1200']);
     await player.tap('sQxUi', 'closeBtn');
     await player.sees('siegeUi', '<b>今晚</b>直取洛阳');
     await player.tap('siegeUi', 'editBtn');
