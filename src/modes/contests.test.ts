@@ -101,6 +101,9 @@ test.each<[Place, ViewId, Record<string, Goal>]>([
     else expect(client.texts('', goal[0]).join(), button).toContain(goal[1]);
     back(main);
   }
+  ViewMgr.gInst().closeAllView();
+  await enter(() => openPlace(place));
+  expect(ViewMgr.gInst().openViews.map(({ viewId }) => viewId)).toEqual([main]);
 });
 
 test.each<[string, () => unknown, ViewId, (ViewId | '')[]]>([
@@ -265,6 +268,10 @@ test('the ring tells who may fight, how often and until when', async () => {
   expect(shown(view, 'freshBtn', 'tries_buyBtn')).toEqual([]);
   await hear(14211, { ...rare, next_time: now() + DAY, end_time: now() + 2 * DAY });
   expect(client.texts('rankLink', view)[1]).toMatch('活动开始时间：23:59');
+  await hear(14211, { ...rare, next_time: now() + 60, end_time: now() + 2 * DAY });
+  expect(client.texts('rankLink', view)[1]).toMatch('活动开始时间：');
+  await client.wait(60_000, 1000);
+  expect(client.texts('rankLink', view)[1]).toMatch('活动结束时间：');
 });
 
 test("the ring's dots go with the last like and with a look at the log", async () => {
@@ -632,6 +639,12 @@ test("the league's pass has its dot while a step waits, and another picture once
     looks.push([...pictures(view, 'gzlBtn_icon'), ...shown(view, 'passRed')]);
   }
   expect(looks).toEqual([['lt_btn_pass', 'passRed'], ['lt_btn_pass'], ['lt_btn_passHeld', 'passRed']]);
+  await hear(19159, { lev_award: [1, 5].map((win_num) => ({ win_num, is_reward: 1, is_adv_reward: 1 })) });
+  expect(shown(view, 'passRed')).toEqual([]);
+  await hear(19161, { res: 1, msg: '' });
+  expect(shown(view, 'passRed')).toEqual(['passRed']);
+  await client.tap('gzlBtn', view);
+  expect(shown(view, 'passRed')).toEqual([]);
 });
 
 /** On the server's third day, the first on which it may hold a tournament. */
@@ -721,11 +734,13 @@ test('a bet can be placed once, before the first game', async () => {
   };
   await client.tap({ path: 'tabs', text: '竞猜' }, view);
   await hear(14241, state);
-  await hear(14243, guess);
+  await hear(14243, { ...guess });
   expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);
   await client.tap('betBtn2', view);
   expect(client.texts('', 'warlordsContestSelectUi')).toEqual(expect.arrayContaining(['乙', '持有竞猜币：60']));
   back(view);
+  await hear(14245, { res: 1, msg: '', guess_coin: 20, id: int64.from(77) });
+  expect([client.texts('coinLab', view), seen()]).toEqual([['竞猜币：20'], ['mark2']]);
   await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(5) });
   expect(seen()).toEqual(['mark2', 'replayBtn']);
   await hear(14241, { ...state, battle_loop: 2 });
@@ -1164,6 +1179,8 @@ test.each([
   const offers = client.texts('offers', view).filter((text) => !/^9$|吕布|战力：/.test(text));
   expect(offers.join(' ').replaceAll('来自好友:', '')).toBe('乙 选择 回归 丁 已出战 甲 取消 丙 战力过高');
   expect([client.texts('countLab', view), shown(view, 'red')]).toEqual([[note], []]);
+  await hear(14023, { res: 1, msg: '', type, role_id: int64.from(1) });
+  expect(client.texts('offers', view)).not.toContain('取消');
   await client.tap({ path: 'tabs', text: '我支援的' }, view);
   expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：55', ...lentNote]);
   expect(client.texts('heroes', view)).toContain('神·关羽');

@@ -35,7 +35,7 @@ import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt, EEvtTp } from './maze/MzConst';
 import { MzCtrl } from './maze/MzCtrl';
 import { choicesFrom, EXIT, PATH, placeOf, START } from './maze/path';
-import { stepsOf } from './maze/tables';
+import { stepsOf, typeOf } from './maze/tables';
 import { MzNext } from './maze/views/MzNext';
 import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
 import { dailyDungeonType, type FloorRecordInfo } from './trials/dungeons/DailyDungeonConst';
@@ -110,6 +110,30 @@ test('an event of the maze offers what its turn allows', async () => {
     ['首领', '首领 前 往', '首领 战 斗'],
     [`宝藏守卫 ${WARNING}`, `宝藏守卫 ${WARNING} 前 往`, `宝藏守卫 ${WARNING} 战 斗`],
   ]);
+});
+
+test('of the relics and of the guests of the maze the last choice counts', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  const maze = MzCtrl.gInst();
+  const take = vi.spyOn(maze, 'sd20212').mockReturnValue(undefined);
+  const rent = vi.spyOn(maze, 'sd20202').mockReturnValue(undefined);
+  ViewMgr.gInst()
+    .showView('mzRmSel')
+    ?.show([1, 6, 12].map((id, at) => ({ id, index: at + 1, num: 1, selected: 0 })));
+  await client.wait(500);
+  for (const part of ['card1', 'card3', 'okBtn']) await client.tap(part, 'mzRmSel');
+  expect(take).toHaveBeenCalledWith(3);
+  ViewMgr.gInst().closeAllView();
+  openPlace('maze');
+  await client.wait(1000);
+  const { index = 0 } = maze.baseDt?.event_list.find((event) => typeOf(event) === EEvtTp.tavern) ?? {};
+  const { hero_list } = player.request(20210, { index });
+  ViewMgr.gInst().showView('mzPub')?.show(false, 'choose');
+  maze.sendEvent('EVT8', hero_list);
+  await client.wait(500);
+  for (const part of ['item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap(part, 'mzPub');
+  expect(rent.mock.lastCall?.[1]).toBe(hero_list[2]?.id);
 });
 
 test('a guard of the maze that has lost heroes faces the player without them', async () => {

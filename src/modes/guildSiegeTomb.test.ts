@@ -103,6 +103,11 @@ test("the siege's box and tasks give what they show, and its board has the own r
   const { client } = await open(view);
   client.act((player) => {
     beginWar(player.world);
+    for (const fights of [1, 2]) did(player, 'siegeFight', fights);
+  });
+  await client.wait(500);
+  expect(client.texts('tasks', view)).toContain('3/6');
+  client.act((player) => {
     for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(player, deed, 10);
   });
   await client.wait(500);
@@ -167,6 +172,10 @@ test("what was plundered counts with the points for the guild's boss, and can be
   expect(client.texts('lbQdNum', 'gldBsUi').join()).toContain('剩余次数：2');
   await client.tap({ path: 'board_tabs', text: '个人排名' }, 'gldBsUi');
   expect(client.texts('own_valueLab', 'gldBsUi')).toEqual([`总积分：${earned + taken}`]);
+  await client.show('gldBsScUi');
+  const [, score, plunder] = /积分：(\d+)　可抢夺积分：(\d+)/.exec(client.texts('', 'gldBsScUi').join()) ?? [];
+  expect(Number(plunder)).toBe(Math.floor(Number(score) / 4));
+  await client.show('gldBsUi');
   await client.tap('recordBtn', 'gldBsUi');
   expect(client.texts('', 'gldBsRcrdUi').join()).toContain(`您抢夺${target?.name}成功，并获得${taken}积分`);
 });
@@ -247,6 +256,7 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   await client.tap('tokenBtn', main);
   await client.tap('item3_buyGroup', 'adventureMyShopUi');
   await client.tap('okBtn', 'adventureShopBuyUi');
+  expect(shown('adventureMyShopUi', 'item2_yigoumai', 'item3_yigoumai')).toEqual(['item3_yigoumai']);
   expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 0, 0, 0, 1]);
   const { supplies } = run();
   expect([supplies.life_potion, supplies.call_shop].map(String)).toEqual(
@@ -793,6 +803,8 @@ test('a city offers what can be done there, and shows its teams to those who may
     await tell(client, 31902, { ...header, is_flag, city_status });
     expect(['guardsBtn', 'markBtn', 'marchBtn'].flatMap((part) => client.texts(part, view))).toEqual(buttons);
   }
+  await tell(client, 31926, { status: Phase.truce });
+  expect(client.texts('marchBtn', view)).toEqual([]);
   const { lev, fc } = player.role;
   const role_list = ['弱', '强'].map((name, index) => ({
     id: index,
