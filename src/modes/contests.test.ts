@@ -22,6 +22,7 @@ import { KfLolCtrl } from './arenas/league/KfLolCtrl';
 import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
 import { CROSS_RULES, LOCAL_RULES } from './tournaments/rulesText';
 import { Stage, Status } from './tournaments/WarlordsConst';
+import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
 import { dailyDungeonType as Type } from './trials/dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
 import { gDgnBase } from './trials/dungeons/dungeonRules';
@@ -180,6 +181,8 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   await hear(14201, { ...rare, pos: 0, free_count: 0, log_read_st: ERecordStatus.see });
   expect(client.texts('', view)).toEqual(expect.arrayContaining(['排名：未上榜', '每日奖励：上榜后可得']));
   expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['box2_redImg'], ['挑战']]);
+  await hear(14205, { res: 1, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
+  expect(dots()).toEqual([]);
   const { name = '', lev, point, fc, guild_name } = state.enemy_list[1] ?? {};
   expect(client.texts('card2', view)).toEqual([name, `${lev}级  积分：${point}\n战力：${fc}`, '挑战', '1']);
   await client.tap('card2_roleGroup', view);
@@ -336,6 +339,8 @@ test('the team arena rewards the present rank, not the best', async () => {
     expect.arrayContaining(['我的排名：15', '我的积分：1234', '赛季结算倒计时：5天10小时', '每日宝箱：4/5']),
   );
   expect(dots()).toEqual(['recordRed', 'box2_redImg', 'tabs_tab1_redDot']);
+  await hear(31806, { res: 1, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
+  expect(dots()).toEqual(['recordRed', 'tabs_tab1_redDot']);
   const { name, point, fc } = state.enemy_list[1] ?? {};
   expect(client.texts('card2', view)).toEqual([`[S1]${name}`, `积分：${point}\n战力：${fc}`, '挑战', '3']);
   await client.tap('awardBtn', view);
@@ -738,6 +743,9 @@ test('a bet can be placed once, before the first game', async () => {
   expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);
   await client.tap('betBtn2', view);
   expect(client.texts('', 'warlordsContestSelectUi')).toEqual(expect.arrayContaining(['乙', '持有竞猜币：60']));
+  const bet = vi.spyOn(WarlordsCtrl.gInst(), 'bet').mockReturnValue(undefined);
+  await client.tap('okBtn', 'warlordsContestSelectUi');
+  expect(bet).toHaveBeenCalledWith(int64.from(77), 1);
   back(view);
   await hear(14245, { res: 1, msg: '', guess_coin: 20, id: int64.from(77) });
   expect([client.texts('coinLab', view), seen()]).toEqual([['竞猜币：20'], ['mark2']]);
@@ -749,11 +757,11 @@ test('a bet can be placed once, before the first game', async () => {
 
   await client.tap('betsBtn', view);
   // biome-ignore format: a record
-  const bet = {
+  const past = {
     id1: int64.from(1), zone_id1: 1, name1: '甲', looks1: [], guess_coin1: 0, res1: 0, id2: int64.from(2), zone_id2: 2,
     name2: '乙', looks2: [], guess_coin2: 30, res2: 1, old_coin: 70, new_coin: 115, result: 1, time: 0,
   };
-  await hear(14254, { list: [bet, { ...bet, res1: 1, res2: 0, new_coin: 70, result: 0 }] });
+  await hear(14254, { list: [past, { ...past, res1: 1, res2: 0, new_coin: 70, result: 0 }] });
   const rows = ['resultLab', 'coinLab', 'changeLab'].map((part) => client.texts(part, 'warlMyJcUi').join(' '));
   expect(rows).toEqual(['竞猜成功 竞猜失败', '竞猜币 100 竞猜币 100', '+15 -30']);
   expect(client.texts('list_item1_stakeLab', 'warlMyJcUi')).toEqual(['押注：0', '押注：30']);

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { TeamTypes } from '#formation/EmbattleConst';
 import { openPlace, type ViewId, ViewMgr } from '#framework';
+import { numbers } from '#framework/util/numbers';
 import { convertNumber } from '#framework/util/StringUtil';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { BASE_ID_CONTRIBUTION, BASE_ID_GOLD } from '#items/PropsConst';
@@ -22,7 +23,7 @@ import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { Button, type Label, type List } from '#ui';
-import { HELP_FRAGMENTS, JoinType, Positions } from './guild/GuildConst';
+import { AfterBuying, HELP_FRAGMENTS, JoinType, Positions, resetPrice } from './guild/GuildConst';
 import { GuildCtrl } from './guild/GuildCtrl';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
@@ -75,7 +76,8 @@ const hear = <Id extends SendId & RecvId>(
 
 test('each career learns skills of its own, and says what a reset gives back', async () => {
   const view = 'gdSkillUi';
-  const { client } = await open(view);
+  const both = await open(view);
+  const { client } = both;
   const total = async (career: string) => {
     await client.tap({ path: 'tabs', text: career }, view);
     return client.texts('totalLab', view).join();
@@ -86,6 +88,9 @@ test('each career learns skills of its own, and says what a reset gives back', a
   expect(client.texts('refund', 'gdSkReUi')).toContain('40');
   await client.tap('closeBtn', 'gdSkReUi');
   expect([await total('输出'), await total('肉盾')]).toEqual(['技能总等级：0', '技能总等级：2']);
+  await hear(both, 18030, { reset_count: 1 });
+  await client.tap('resetBtn', view);
+  expect(client.texts('descLab', 'gdSkReUi').join()).toContain(`${resetPrice(1, 2)}元宝`);
 });
 
 test('an officer gives a member the post that it has chosen', async () => {
@@ -144,6 +149,12 @@ test("each of the siege pass's tasks brings it forward", async () => {
     await client.tap('tasks_item1_gainBtn', view);
     expect(exp(), kind).not.toEqual(before);
   }
+  const { pass } = SiegeCtrl.gInst().rewards;
+  const [levels = 0] = exp();
+  expect(pass.hasStepToClaim).toBe(true);
+  const lev_award = numbers(1, levels).map((lev) => ({ lev, is_reward: 1, is_adv_reward: 1 }));
+  await tell(client, 31883, { lev_award });
+  expect(pass.hasStepToClaim).toBe(false);
 });
 
 test('of two teams the second goes where it is sent', async () => {
@@ -453,6 +464,9 @@ test('of the three rites the one that was held is marked, and none can be held a
   expect(price()).toEqual([]);
   expect(shown(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
   expect(rites.map((rite) => client.texts(`${rite}_expend`, view).join())).toEqual(['不可祭祀', '', '不可祭祀']);
+  // A claimed chest has the state asked for anew.
+  await tell(client, 18037, DONE);
+  expect(price()).toHaveLength(3);
 });
 
 test('aid: a plea is for another fragment than the first, and says how far it is', async () => {
@@ -1071,6 +1085,9 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
 
   const morra = 'adventureMorraUi';
   await client.show(morra);
+  // This is refused: there is nobody to play with.
+  for (const part of ['stake1', 'hand1']) await client.tap(part, morra);
+  expect(client.texts('promptLab', morra)).toEqual(['请出拳']);
   await tell(client, 11074, { ...DONE, bet: 1, guess: 2, tar_guess: 3 });
   await client.wait(2000);
   const hands = ['leftImg', 'rightImg'].map((side) => pictureOf(morra, side));
@@ -1100,6 +1117,9 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
     ViewMgr.gInst().closeTips();
     ViewMgr.gInst().closeExceptPointView(view);
   }
+  await tell(client, 18057, { ...DONE, type: AfterBuying.nothing });
+  await client.tap('buyBtn', view);
+  expect(client.texts()).toContain('挑战次数用完后才能购买');
 });
 
 test('each screen of the guild war explains itself', async () => {
@@ -1162,6 +1182,8 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
     await client.tap('callBtn', view);
     expect(client.texts().includes('两项求助都已完成')).toBe(count === 5);
   }
+  await tell(client, 18044, DONE);
+  expect(client.texts('finalLab', view).join()).toContain('0/2');
 });
 
 test('the city calls to the siege until the teams are set', async () => {
