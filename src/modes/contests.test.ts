@@ -364,6 +364,10 @@ test('the team arena rewards the present rank, not the best', async () => {
   await client.tap({ path: 'tabs', text: '竞技' }, view);
   await hear(31801, { ...rare, status: 0, open_time: now() + DAY, end_time: now() + 2 * DAY });
   expect(client.texts('timeLab', view).join()).toMatch('距离玩法开始：23:59');
+  await hear(31801, { ...rare, status: 0, open_time: now() + 60, end_time: now() + 2 * DAY });
+  expect(client.texts('timeLab', view).join()).toMatch('距离玩法开始：');
+  await client.wait(60_000, 1000);
+  expect(client.texts('timeLab', view).join()).toMatch('赛季结算倒计时：');
 });
 
 test('before a team match a hidden team is veiled, and afterwards its log tells both sides apart', async () => {
@@ -484,6 +488,9 @@ test("the league's screen follows the season, the division and its rewards", asy
   );
 
   expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
+  const claim = vi.spyOn(KfLolCtrl.gInst(), 'send14312').mockReturnValue(undefined);
+  await client.tap('claimBtn', view);
+  expect(claim).toHaveBeenCalledWith(4);
   await hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
   expect(told().seen).toEqual(['matchGroup']);
   expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);

@@ -506,6 +506,9 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
   await client.tap('awardBtn', 'diceUi');
   // What lies at the goals comes first.
   expect(client.texts('rewards', 'diceRwardUi')[0]).toBe('相马宝匣');
+  ViewMgr.gInst().showView('dBuyUi')?.show(1, 3);
+  await client.wait(500);
+  expect(client.texts('price', 'dBuyUi')).toEqual(['60']);
 });
 
 test.each([

@@ -82,7 +82,10 @@ test('each career learns skills of its own, and says what a reset gives back', a
     await client.tap({ path: 'tabs', text: career }, view);
     return client.texts('totalLab', view).join();
   };
+  const dots = () => shown(view, ...[1, 2, 3, 4].map((tab) => `tabs_tab${tab}_redDot`));
+  expect(dots()).toEqual([2, 3, 4].map((tab) => `tabs_tab${tab}_redDot`));
   expect(await total('肉盾')).toBe('技能总等级：0');
+  expect(dots()).toHaveLength(2);
   for (const _ of [1, 2]) await client.tap('upBtn', view);
   await client.tap('resetBtn', view);
   expect(client.texts('refund', 'gdSkReUi')).toContain('40');
@@ -687,6 +690,11 @@ test("the siege's map says what its phase allows, and who may see and do what", 
     expect(shown(view, ...parts, 'ct2_countGroup', 'ct9_markImg', 'ct9_restGroup', ...marks), phase).toEqual(expected);
   }
   expect(client.texts('ct8_countLab', view)).toEqual(['7']);
+  const resting = cities.map((city) => ({ ...city, war_rest_time: NetMgr.gInst().getTime() + 2 }));
+  await hear(both, 31901, { city_list: resting }, { type: 1 });
+  expect(shown(view, 'ct9_restGroup')).toEqual(['ct9_restGroup']);
+  await client.wait(3000, 500);
+  expect(shown(view, 'ct9_restGroup')).toEqual([]);
   await hear(
     both,
     31901,
@@ -1088,6 +1096,11 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   // This is refused: there is nobody to play with.
   for (const part of ['stake1', 'hand1']) await client.tap(part, morra);
   expect(client.texts('promptLab', morra)).toEqual(['请出拳']);
+  const wheel = 'adventureLotteryUi';
+  await client.show(wheel);
+  await client.tap('startBtn', wheel);
+  expect(dullOf(wheel, 'startBtn')).toEqual([]);
+  await client.show(morra);
   await tell(client, 11074, { ...DONE, bet: 1, guess: 2, tar_guess: 3 });
   await client.wait(2000);
   const hands = ['leftImg', 'rightImg'].map((side) => pictureOf(morra, side));
