@@ -189,6 +189,8 @@ test('each pushed offer has its time and its price, and of several the shown one
   await client.tap('rightBtn', 'rfmGifUi');
   await client.tap('offer_buyBtn', 'rfmGifUi');
   expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['128元']]);
+  await client.wait((DAY / 2) * 1000, 3_600_000);
+  expect(client.texts('offer_buyBtn', 'rfmGifUi')).toEqual(['活动已结束']);
 });
 
 test('a pass has a dot for its levels and one for its tasks, until both are claimed', async () => {
@@ -289,6 +291,12 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
   expect(client.redTabs(HALL)).toEqual(['成长礼包']);
   await buy('packs_item2_buyBtn');
   expect(row('packs_limitLab')).toEqual(['剩余：1', '剩余：0', '剩余：1']);
+  await openTab(client, '新服限购');
+  expect(cityButton(EActivityId.dbGift)).toEqual([true, false]);
+  for (const pack of [1, 4, 4]) await buy(`packs_item${pack}_buyBtn`);
+  expect(cityButton(EActivityId.dbGift)).toEqual([true, true]);
+  await openTab(client, '新服限购');
+  expect(row('packs_item1')).toContain('厉兵秣马礼包');
 });
 
 test('the first charge turns to the tier that is next, and says what it still wants', async () => {
@@ -420,7 +428,11 @@ test('the shared pieces show what they are given, and nothing of what they are n
   const exp = { base_id: 1, num: 100 };
 
   expect(looks(new DrawButton(), (button) => button.show('抽1次', gold, 0.8))).toEqual(['5', '8折', '抽1次']);
-  expect(looks(new DrawButton(), (button) => button.show('抽1次', undefined))).toEqual(['本次免费', '抽1次']);
+  const makeFree = (button: DrawButton) => {
+    button.show('抽1次', gold, 0.8);
+    button.show('抽1次', undefined);
+  };
+  expect(looks(new DrawButton(), makeFree)).toEqual(['本次免费', '抽1次']);
 
   const milestone = { rewards: [], claim: run };
   const fillBar = (bar: MilestoneBar) =>
@@ -447,7 +459,11 @@ test('the shared pieces show what they are given, and nothing of what they are n
     action: { caption: '挑战', cost: gold, run },
   } as const;
   expect(looks(new OpponentCard(), (card) => card.show(opponent))).toEqual(['[S3]甲', '积分：3', '挑战', '5']);
-  expect(looks(new OpponentCard(), (card) => card.show(undefined))).toEqual(['虚位以待']);
+  const leave = (card: OpponentCard) => {
+    card.show(opponent);
+    card.show(undefined);
+  };
+  expect(looks(new OpponentCard(), leave)).toEqual(['虚位以待']);
   expect(looks(new OpponentRow(), (row) => row.showItem({ ...opponent, rank: 4, heroes: [] }, 0))).toEqual([
     ...['4', '[S3]甲', '积分：3', '挑战'],
   ]);
@@ -462,6 +478,11 @@ test('the shared pieces show what they are given, and nothing of what they are n
   expect(looks(new RankList(), (list) => list.show({ lines, own }), 'list_rankImg')).toEqual([
     ...['第1', '9', '第2', '8', '5', '第5', '5', '未上榜', '零', 'sys_icon_pm02'],
   ]);
+  const empty = (list: RankList) => {
+    list.show({ lines, own });
+    list.show({ lines: [] });
+  };
+  expect(looks(new RankList(), empty)).toEqual(['虚位以待', '暂无排名']);
   expect(looks(new RankMark(), (mark) => mark.show(2, 3))).toEqual(['2-3']);
   expect(looks(new RankMark(), (mark) => mark.show(3), 'rankImg')).toEqual(['sys_icon_pm03']);
 
@@ -480,15 +501,19 @@ test('the shared pieces show what they are given, and nothing of what they are n
     { kind: 'daily', max: 5, used: 5 },
     { kind: 'server', max: 9, used: 1 },
   ] as const;
-  const cell = (more: Partial<ExchangeGoods>) =>
-    looks(new ExchangeCell(), (each) => each.showItem({ ...goods, ...more }, 0), 'red', 'yigoumai');
+  // A row has often shown something else before.
+  const refill = (more: Partial<ExchangeGoods>) => (row: ExchangeCell | ExchangeRow) => {
+    row.showItem({ ...goods, limits, title: '旧货', isBargain: true, isRed: true }, 0);
+    row.showItem({ ...goods, ...more }, 0);
+  };
+  const cell = (more: Partial<ExchangeGoods>) => looks(new ExchangeCell(), refill(more), 'red', 'yigoumai');
   expect(cell({ limits: [personal] })).toEqual(['经验', '100', '限购：2/5', '5']);
   expect(cell({ limits, isBargain: true, isRed: true })).toEqual([
     ...['经验', '100', '今日剩余：0', '5', '超值', 'ui_red_dot', 'sys_icon_yzyygm2'],
   ]);
   expect(cell({ locked: '120级可购' })).toEqual(['经验', '100', '120级可购', '5']);
   const wide = (more: Partial<ExchangeGoods>) =>
-    looks(new ExchangeRow(), (row) => row.showItem({ ...goods, title: '以物易物', ...more }, 0));
+    looks(new ExchangeRow(), refill({ title: '以物易物', ...more }), 'exchangeBtn_redDot');
   expect(wide({ limits: [personal] })).toEqual(['以物易物', '5', '100', '剩余：3', '兑换']);
   expect(wide({ limits }).at(-1)).toBe('已售罄');
 });

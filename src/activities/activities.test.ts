@@ -115,6 +115,7 @@ test('a task that is done brings the dot back', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await takeAll(client, FESTIVAL, '佳节任务', [FIRST_GOAL]);
   client.act((player) => did(player, 'arenaWin', 10));
+  expect(client.texts('rows', FESTIVAL)).toContain('10/10');
   expect(client.redTabs(FESTIVAL)).toContain('佳节任务');
 });
 
@@ -347,7 +348,10 @@ test('the help shop has a dot while its points buy something', async () => {
   await client.tap('rowList_item2_exchangeBtn', LIMITED);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(client.texts('moneyBar', LIMITED)).toEqual(['0']);
-  expect(client.redTabs(LIMITED)).not.toContain('互助商店');
+  expect([client.redTabs(LIMITED).includes('互助商店'), count(LIMITED, 'rowList_exchangeBtn_redDot')]).toEqual([
+    false,
+    0,
+  ]);
 });
 
 test('a hero who has come as often as he can is not wished for again', async () => {
@@ -423,6 +427,10 @@ test("the year beast's slot shows its own buff, and is emptied again", async () 
   await client.tap('buffs_item3_pickBtn', BUFFS);
   await client.tap('slots_item2_skill', VIEW);
   expect(client.texts('buffs_pickBtn', BUFFS)).toEqual(['确认选择', '确认选择', '取消选择']);
+  await client.tap('buffs_item3_pickBtn', BUFFS);
+  expect(client.texts('buffs_pickBtn', BUFFS)).toEqual(['确认选择', '确认选择', '确认选择']);
+  await client.wait(1000);
+  await client.tap('buffs_item3_pickBtn', BUFFS);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：3']);
   await client.tap('slots_item2_cancelBtn', VIEW);
@@ -882,6 +890,10 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
     ['6'],
     32,
   ]);
+  await client.tap('changeBtn');
+  await client.tap('options_item1_box', 'sdgcSeUi');
+  for (const dialog of ['sdgcSeUi', 'sdgcSureUi'] as const) await client.tap('okBtn', dialog);
+  expect(client.texts('final')).toEqual(['5']);
 });
 
 test('the luck beast without a guild, and across servers', async () => {
@@ -1009,14 +1021,27 @@ test('a win against the harder year beast opens the next slot', async () => {
   expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
 });
 
-test('the boss is not fought after its run', async () => {
-  const canFight = () => findAll({ scope: GIFTS, path: 'fightBtn' }).map((button) => (button as Button).enabled);
-  const client = new TestClient(new TestServer().enter('veteran'));
+test("the boss's score buys again and again, and he is not fought after his run", async () => {
+  const canFight = () => ['fightBtn', 'tries_buyBtn'].map((path) => (find({ scope: GIFTS, path }) as Button).enabled);
+  const server = new TestServer();
+  server.enter('veteran').send(19314);
+  const client = new TestClient(server.enter('veteran'));
+  await client.show('hyBsShopUi');
+  for (let times = 0; times < 2; times++) {
+    await client.tap('goodsList_item4_buyGroup', 'hyBsShopUi');
+    await client.tap('okBtn', 'shopBatchBuyUi');
+    ViewMgr.gInst().closeExceptPointView('hyBsShopUi');
+    await client.wait(1000, 500);
+  }
+  expect(client.texts('goodsList_item4', 'hyBsShopUi')).toContain('限购：2/35');
   await openTab(client, GIFTS, '讨伐董卓');
-  expect([canFight(), client.texts('rewards', GIFTS)]).toEqual([[true], ['3.0万', '2.0万', '80', '5']]);
+  expect([canFight(), client.texts('rewards', GIFTS)]).toEqual([
+    [true, true],
+    ['3.0万', '2.0万', '80', '5'],
+  ]);
   client.command('结束活动 4201');
   await openTab(client, GIFTS, '讨伐董卓');
-  expect(canFight()).toEqual([false]);
+  expect(canFight()).toEqual([false, false]);
 });
 
 test('a wish has a dot until its window has been looked at, which then has it ticked', async () => {
@@ -1054,7 +1079,7 @@ test('a tab comes with its very level', async () => {
     await client.show(hub);
     expect(hasTab(), tab).toBe(false);
     client.command(`设等级 ${level}`);
-    await client.show(hub);
+    await client.wait(250);
     expect(hasTab(), tab).toBe(true);
   }
 });

@@ -376,6 +376,11 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
       ...shown(VIEW, 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing', 'xiezhen'),
     ];
   };
+  // The spare one is better than the fourth.
+  await open(3);
+  const hasBetter = [shown(VIEW, 'changeBtn_redDot').length];
+  await client.tap('leftBtn', VIEW);
+  expect([...hasBetter, shown(VIEW, 'changeBtn_redDot').length]).toEqual([1, 0]);
   expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'xiezhen']);
   await client.tap('xiezhen', VIEW);
   await client.tap('addBtn', VIEW);
@@ -809,6 +814,10 @@ test('an artifact at its cap asks for nothing more', async () => {
   await client.tap('skillBefore', VIEW);
   const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
   expect(grounds.map((ground) => ground instanceof Image && ground.source === 'ui_card_lit').indexOf(true)).toBe(3);
+  const stars = ['itemList', 'itemList2'].map(
+    (path) => (find({ scope: 'gAHxSkUi', path }) as List<unknown>).items.length,
+  );
+  expect(stars).toEqual([6, 8]);
 });
 
 test('the terrace of fusion asks for what a conversion still lacks', async () => {

@@ -472,7 +472,8 @@ test.each([
 // biome-ignore format: a table
 const BALANCES = {
   gold: 2, hero_soul: 5, prestige: 6, exploit: 7, explore: 8, contribution: 9, artifact_soul: 16, strategy: 17, cloth: 67,
-  horse_soul: 74,
+  horse_soul: 74, zl_score: 60, honour: 64, sword_door: 68, reputation: 70,
+  military_exploit: 84,
 };
 
 /** The balance that each tab of the shop and of the market shows, and what other goods cost. */
@@ -480,18 +481,26 @@ const BALANCES = {
 const MONEY_OF_TAB: Record<string, string> = {
   道具: '2', 将魂: '5,50重置', 远征: '7', 竞技: '6', 军团: '9', 寻宝: '8,30刷新', 时装: '67', 战马: '74',
   杂货: '2', 神兵: '16', 锦囊: '17',
+  逐鹿: '60', 段位: '64', 剑门: '68', 龙战: '70', 攻城: '84',
 };
 
 test('each tab of the shop and of the market shows the money that it takes', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   client.act(({ role }) => assign(role, BALANCES));
-  await open(client, 'shop');
   const found: Record<string, string> = {};
-  for (const name of client.texts('tabScroller', 'shopUi')) {
-    // The first tap may find the tab still on its way.
-    for (const _ of [1, 2]) await client.tap({ path: 'tabScroller', text: name }, 'shopUi');
-    found[name] = [...client.texts('money', 'shopUi'), ...client.texts('refreshGroup', 'shopUi')].join();
-  }
+  const visit = async (shop: ViewId) => {
+    for (const name of client.texts('tabScroller', shop)) {
+      // The first tap may find the tab still on its way.
+      for (const _ of [1, 2]) await client.tap({ path: 'tabScroller', text: name }, shop);
+      found[name] = [...client.texts('money', shop), ...client.texts('refreshGroup', shop)].join();
+    }
+  };
+  await open(client, 'shop');
+  await visit('shopUi');
+  ViewMgr.gInst().closeAllView();
+  ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
+  await client.wait(500);
+  await visit('shopKfUi');
   await open(client, 'market');
   for (const name of ['杂货', '神兵', '锦囊']) {
     await client.tap({ path: 'group', text: name }, 'marketUi');
@@ -785,6 +794,10 @@ test('only the silk bags that are picked have a tick', async () => {
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, true, false]);
   expect(client.texts('empty', 'combSilkChoiceUi')).toEqual([]);
   expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
+  // It was not confirmed.
+  await client.tap('closeBtn', 'combSilkChoiceUi');
+  await client.tap('forge_left', 'combSystemUi');
+  expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, false, false]);
 });
 
 test('the bulk sale names the qualities in their order', async () => {
