@@ -8,7 +8,7 @@ import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import { DrawButton } from '#kit/draw/DrawButton';
 import { sectionsOf, showOdds } from '#kit/draw/odds';
 import { ExchangeCell, ExchangeRow } from '#kit/exchange/ExchangeRows';
-import { askQuantity, type ExchangeGoods } from '#kit/exchange/offers';
+import { askQuantity, type ExchangeGoods, offerExchange } from '#kit/exchange/offers';
 import { ModeCard } from '#kit/menu/ModeCard';
 import { OpponentCard } from '#kit/opponent/OpponentCard';
 import { OpponentRow } from '#kit/opponent/OpponentRow';
@@ -226,11 +226,23 @@ test('a pass has a dot for its levels and one for its tasks, until both are clai
 
 test('the last draws of the day can still be made', async () => {
   const VIEW = 'gALtUi';
-  const client = new TestClient(new TestServer().enter(), '设等级 100', '获得物品 1000240 10', '设今日抽取次数 5 290');
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 100', '获得非绑元宝 3000');
+  for (let search = 0; search < 3; search++) player.send(31402, { type: 1, times: 1 });
+  const client = new TestClient(server.enter(), '设今日抽取次数 5 290');
+  const prices = () => ['once', 'ten'].map((button) => client.texts(button, VIEW)[0]);
   await client.show(VIEW);
+  const before = prices();
+  await client.wait(13 * 3_600_000, 3_600_000);
   // Only one draw at a time is free.
-  expect(['once', 'ten'].map((button) => client.texts(button, VIEW)[0])).toEqual(['本次免费', '10']);
+  expect([before, prices()]).toEqual([
+    ['220', '2000'],
+    ['本次免费', '2000'],
+  ]);
+  // By then the idle gains are full, which a dialog says.
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.tap('ten_btn', VIEW);
+  await client.tap('confirmBtn', 'recruitTipsUi');
   expect(client.texts('capLab', VIEW).join()).toContain('300/300');
 });
 
@@ -547,7 +559,7 @@ test('what comes into the bag shows at once wherever it is of use', async () => 
 
 test('the shared dialogs tell the price, the chances, and why no try is sold', async () => {
   const [BUY, ODDS, ALERT] = ['shopBatchBuyUi', 'oddsUi', 'aletNormalUi'] as const;
-  const client = new TestClient(new TestServer().enter(), '一键全清元宝、铜钱', '获得非绑元宝 10');
+  const client = new TestClient(new TestServer().enter(), '一键全清元宝、铜钱', '获得非绑元宝 10', '获得物品 4 100');
   const gold = { base_id: 2, num: 5 };
   const costsOf = (count: number) => [{ ...gold, num: 5 * count }];
   askQuantity({ gives: [{ base_id: 1, num: 100 }], most: 3, left: 4, costsOf, buy: () => {} });
@@ -559,6 +571,12 @@ test('the shared dialogs tell the price, the chances, and why no try is sold', a
   const payable = colour();
   await client.tap('btn3', BUY);
   expect([told(), colour() === payable]).toEqual([['限购4个', '购买数量：3', '5', '15'], false]);
+
+  ViewMgr.gInst().closeAllView();
+  offerExchange({ gives: [gold], costs: [gold, { base_id: 4, num: 100 }], buy: () => {} });
+  await client.wait(1500, 500);
+  await client.tap('btn3', BUY);
+  expect(told(), 'the coins suffice for one').toEqual(['购买数量：1', '5', '100', '5', '100']);
 
   ViewMgr.gInst().closeAllView();
   const prizes = [

@@ -40,6 +40,8 @@ const LIMITED = 'desenoActivityUi';
 type Hub = typeof GIFTS | typeof FESTIVAL | typeof LUCK | typeof LIMITED;
 
 const FIRST_GOAL = 'rows_item1_gainBtn';
+/** The second one before the first, which stays. */
+const TWO_GOALS = ['rows_item2_gainBtn', FIRST_GOAL];
 /** Ten draws for tickets and the free one, which open the first box. */
 const TEN_AND_ONE = ['ten_btn', 'once_btn', 'box1'];
 const give = (ticket: number) => `获得物品 ${ticket} 10`;
@@ -49,8 +51,8 @@ type Offer = [hub: Hub, tab: string, earn: (string | [CountedDeed, number])[], t
 
 // biome-ignore format: a table
 const OFFERS: Offer[] = [
-  [GIFTS, '累充豪礼', ['模拟后台充值 2'], [FIRST_GOAL, FIRST_GOAL], '累计充值98元可领取（30/98）'],
-  [GIFTS, '累计消费', ['开启活动 4301', ['spendGold', 500]], [FIRST_GOAL], '累计消费2000元宝可领取（500/2000）'],
+  [GIFTS, '累充豪礼', ['模拟后台充值 2'], TWO_GOALS, '累计充值98元可领取（30/98）'],
+  [GIFTS, '累计消费', ['开启活动 4301', ['spendGold', 2000]], TWO_GOALS, '累计消费5000元宝可领取（2000/5000）'],
   [GIFTS, '将星高照', ['开启活动 2901', '激活武将 205050 1'], [FIRST_GOAL], '合成赵云到6星（0/1）'],
   [GIFTS, '箭无虚发', [], ['shootBtn'], '16射一发'],
   [GIFTS, '限时招募', [give(Ticket.BASE_ID_HERO_RECRUIT_ID)], TEN_AND_ONE, '剩余29次招募内必出UP武将　下一阶段 : 11/30'],
@@ -59,11 +61,11 @@ const OFFERS: Offer[] = [
   [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑'],
   [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
   [FESTIVAL, '佳节签到', [], ['days_item1'], '第1天'],
-  [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], [FIRST_GOAL, FIRST_GOAL], '武将升星2次（0/2）'],
-  [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], [FIRST_GOAL, FIRST_GOAL], '累计限时招募30次(10/30)'],
+  [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], TWO_GOALS, '武将升星2次（0/2）'],
+  [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], TWO_GOALS, '累计限时招募30次(10/30)'],
   [FESTIVAL, '东汉秘宝', ['开启活动 2002', give(KIT_KEY)], TEN_AND_ONE, '剩余89次必出红色锦囊\n剩余19次必出橙色锦囊', '已开启\n11'],
-  [LIMITED, '征收达人', [['taxLevy', 15]], [FIRST_GOAL, FIRST_GOAL], '征收30次（15/30）'],
-  [LIMITED, '速战速决', [['quickIdle', 3]], [FIRST_GOAL, 'rows_item2_gainBtn'], '快速作战6次（3/6）'],
+  [LIMITED, '征收达人', [['taxLevy', 15]], TWO_GOALS, '征收30次（15/30）'],
+  [LIMITED, '速战速决', [['quickIdle', 3]], TWO_GOALS, '快速作战6次（3/6）'],
   [LIMITED, '游历天下', ['开启活动 1401', ['travel', 3]], [FIRST_GOAL], '游历接取8次（3/8）'],
   [LIMITED, '单骑救主', ['开启活动 1501', ['mazeFight', 3]], [FIRST_GOAL], '单骑救主完成8次事件（3/8）'],
   [LIMITED, '皇陵探秘', ['开启活动 2401', ['tombClear', 1]], [FIRST_GOAL], '大汉皇陵累计通关2层（1/2）'],
@@ -112,11 +114,22 @@ test.each(OFFERS)('%s: %s has a dot while something waits there, and none once i
 });
 
 test('a task that is done brings the dot back', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 4301');
   await takeAll(client, FESTIVAL, '佳节任务', [FIRST_GOAL]);
   client.act((player) => did(player, 'arenaWin', 10));
   expect(client.texts('rows', FESTIVAL)).toContain('10/10');
   expect(client.redTabs(FESTIVAL)).toContain('佳节任务');
+
+  // At its very sum, while the page is open.
+  for (const [hub, tab, pay, claims] of [
+    [LIMITED, '累计充值', () => client.command('模拟后台充值 2'), 1],
+    [GIFTS, '累充豪礼', () => client.command('模拟后台充值 3'), 3],
+    [GIFTS, '累计消费', () => client.act((player) => did(player, 'spendGold', 500)), 1],
+  ] as const) {
+    await openTab(client, hub, tab);
+    pay();
+    expect(client.texts('rows_gainBtn', hub), tab).toHaveLength(claims);
+  }
 });
 
 // biome-ignore format: a table
@@ -773,10 +786,17 @@ const CLASSES: [hub: Hub, tab: string, ViewId, ...classes: string[]][] = [
   [GIFTS, '神器宝阁', 'godAnimalLottoShootUpAwardInfoUi', '上古神器', '轩辕剑', '1%', '传说神器', '19%', '稀有神器', '30%', '养成资源', '50%'],
 ];
 
+const GOLD_DRAWS: Record<string, string[]> = { 伯乐相马: ['元宝次数：49/50'], 新将招募: ['元宝次数：29/30'] };
+
 test('a draw tells the odds of each class, and for how long', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2801');
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 140', '开启活动 2801', '获得非绑元宝 9000');
+  // The first one is free.
+  for (const draw of [19079, 19079, 30612, 30612] as const) player.send(draw, { times: 1 });
+  const client = new TestClient(server.enter());
   for (const [hub, tab, view, ...classes] of CLASSES) {
     await openTab(client, hub, tab);
+    expect(client.texts('goldLab', hub)).toEqual(GOLD_DRAWS[tab] ?? []);
     await client.tap('awardBtn', hub);
     expect(client.texts('classList', view), tab).toEqual(classes);
     expect(client.texts('timeLab', view).join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
@@ -943,9 +963,11 @@ test('a shop tells from which level it sells what, and what is a bargain', async
     expect(client.texts(`goodsList_item${item}`, shop)).toEqual(texts);
   }
   await client.show('cycleExchangeShopUi');
-  expect(client.texts('moneyBar', 'cycleExchangeShopUi')).toEqual(['900']);
+  await client.tap('goodsList_item2_buyGroup', 'cycleExchangeShopUi');
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('moneyBar', 'cycleExchangeShopUi')).toEqual(['820']);
   await openTab(client, LIMITED, '限时兑换');
-  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['900']);
+  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['820']);
 });
 
 test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
@@ -964,6 +986,10 @@ test('a skin is sold once, to whoever has its hero at once, and each realm has i
   await openTab(client, LIMITED, '时装商城');
   await client.tap('realms_item2', LIMITED);
   expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 1]);
+  await client.tap('skins_item1_buyBtn', LIMITED);
+  await client.tap('okBtn', 'aletNormalUi');
+  ViewMgr.gInst().closeExceptPointView(LIMITED);
+  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 2]);
 });
 
 test('the small windows count what is done, and what is left', async () => {
@@ -1179,7 +1205,11 @@ test('a level gift tells how many copies are left', async () => {
     ['领取', '领取'],
   ]);
   await client.tap('rows_item1_gainBtn', LIMITED);
-  expect([texts('noteLab')[0], texts('gainBtn')]).toEqual(['剩余805份', ['领取']]);
+  expect([texts('noteLab')[0], texts('gainBtn'), texts('titleLab')[1]]).toEqual([
+    '剩余805份',
+    ['领取'],
+    '达到30级（20/30）',
+  ]);
 });
 
 test('the last lucky bag of all counts down to its end', async () => {

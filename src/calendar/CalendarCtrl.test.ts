@@ -17,14 +17,15 @@ const calendar = CalendarCtrl.gInst();
 const ask = vi.fn();
 activityRequests.add({ [MARKET]: ask, [GIFT]: ask });
 
-test('an owner is asked when its activity enters the list or ends, and a page goes with its row', () => {
+test('an owner is asked when its activity enters the list, begins anew or ends, and a page goes with its row', () => {
   const button = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockImplementation(() => {});
   calendar.scmd19002Handler({ activity_list: [row(MARKET, open)] });
   calendar.getAcModel(EEnterType.swing, MARKET)?.setPage(MARKET, true, true);
   expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, true, { isRed: true });
 
-  calendar.scmd19003Handler({ activity_list: [row(MARKET, end), row(GIFT, end), row(7, close)] });
-  expect(ask.mock.calls).toEqual([[MARKET], [MARKET], [GIFT]]);
+  calendar.scmd19003Handler({ activity_list: [row(MARKET, open, DAY)] });
+  calendar.scmd19003Handler({ activity_list: [row(MARKET, end, DAY), row(GIFT, end), row(7, close)] });
+  expect(ask.mock.calls).toEqual([[MARKET], [MARKET], [MARKET], [GIFT]]);
   expect([MARKET, GIFT, 7].map((id) => calendar.getActivityStatus(id))).toEqual([end, end, close2]);
 
   calendar.scmd19003Handler({ activity_list: [row(MARKET, close)] });

@@ -538,6 +538,7 @@ test('the goods of a shop tell their limit, their price and their discount', asy
   ];
   expect(goods(5)).toEqual([first, ['名将令', '每日限购：0/5个', '110', '5折'], ...others]);
   await client.tap('shopList_item2_buyGroup', 'shopUi');
+  expect(client.texts('unitList', 'shopBatchBuyUi')).toEqual(['110起']);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(goods(5)).toEqual([first, ['名将令', '每日限购：1/5个', '176', '8折'], ...others]);
   ShopCtrl.gInst().quickBuy(101_002, 4);
@@ -806,6 +807,11 @@ test('the bulk sale names the qualities in their order', async () => {
   await client.wait(250);
   const words = client.texts('', 'backpackSellSettingUi').slice(1, 6);
   expect(words).toEqual(['绿色', '蓝色', '紫色', '橙色', '红色']);
+  const isTicked = (box: string) => traits('selected', box, 'backpackSellSettingUi')[0];
+  const colours = [1, 2, 3, 4, 5].map((number) => `checkColor${number}`);
+  expect(colours.map(isTicked)).toEqual([true, true, false, false, false]);
+  await client.tap('checkAll', 'backpackSellSettingUi');
+  expect([...colours, 'checkstar6'].map(isTicked)).toEqual(Array(6).fill(true));
 });
 
 test.each([

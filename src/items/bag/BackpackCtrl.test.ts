@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { onReport } from '#engine/report';
-import { RedCtrl, ViewMgr } from '#framework';
+import { IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
@@ -108,6 +108,17 @@ describe('the mirror', () => {
         { base_id: POTION, num: 3 },
       ]),
     ).toEqual({ base_id: POTION, num: 6 });
+  });
+
+  test('a treasure that has been grown in any way is no material', () => {
+    const { storagetype, items } = message({ [SWORD]: 1 });
+    const grown = [IEquipAttrType.sealStren, IEquipAttrType.sealRefine, IEquipAttrType.mgLev, 0].map((type, id) => ({
+      ...items[0]!,
+      id,
+      exattr: [{ type, target: 0, value: 1, desc: '' }],
+    }));
+    receive(17000, { storagetype, items: grown });
+    expect(PropsCtrl.gInst().findSealGoodsNum(SWORD)).toBe(1);
   });
 
   test('fragments that suffice come first and light the bag', () => {
