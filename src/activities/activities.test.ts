@@ -269,17 +269,19 @@ test('the newbie tasks lead to their hero, once', async () => {
   const client = new TestClient(server.enter());
   await client.show(VIEW);
   expect(client.texts('countLab', VIEW)).toEqual(['完成任务 3/3']);
-  await client.tap('finalBtn', VIEW);
-  expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
-    expect.arrayContaining(['吕布碎片', '50']),
-    ['已领取'],
-  ]);
   for (const [task, reward] of ['5星随机碎片', '貂蝉碎片', '华雄碎片'].entries()) {
     expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
     ViewMgr.gInst().closeExceptPointView(VIEW);
     await client.tap(`tasks_item${task + 1}_gainBtn`, VIEW);
     expect(client.texts('', REWARDS)).toContain(reward);
   }
+  expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  await client.tap('finalBtn', VIEW);
+  expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
+    expect.arrayContaining(['吕布碎片', '50']),
+    ['已领取'],
+  ]);
   expect(hasCityDot(EActivityId.noobActivities)).toBe(false);
 });
 
@@ -561,6 +563,8 @@ test('each link leads to its own page', async () => {
     await client.wait(500);
     expect(client.texts('', view), `${link}`).toContainEqual(expect.stringContaining(text));
   }
+  const EXP = 1;
+  expect(pageOf([5], EXP).refusal?.()).toBe('暂无活动产出该道具');
 });
 
 test('the jades that are wished for are those that were ticked', async () => {

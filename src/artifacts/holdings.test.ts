@@ -40,11 +40,8 @@ it.each([
 it('a star takes only copies that are fresh and free', () => {
   const isRed = (spares: Artifact[], assist?: Artifact) =>
     pagesOf(holding(one(1, PEARL), spares, { assist, purse: 99 }), one(1, PEARL)).starUp;
-  expect([isRed([one(2, PEARL)]), isRed([one(2, PEARL, { lev: 2 })]), isRed([], one(2, PEARL))]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  const grown = [{ lev: 2 }, { star: 1 }].map((growth) => isRed([one(2, PEARL, growth)]));
+  expect([isRed([one(2, PEARL)]), ...grown, isRed([], one(2, PEARL))]).toEqual([true, false, false, false]);
 });
 
 it('lists the deployed first, and keeps serving kinds out of the assists but for the own', () => {

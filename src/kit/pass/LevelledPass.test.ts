@@ -24,3 +24,16 @@ test.each([
   expect(paid).toHaveBeenCalledTimes(question ? 0 : 1);
   if (question) expect(asked.mock.lastCall?.[0].str).toMatch(question);
 });
+
+test('more levels promise only what they add, and a new term forgets the claims of the last', () => {
+  const pass = new LevelledPass({} as LevelledPass['source']);
+  const lev_award_list = [1, 2, 3, 4].map((lev) => ({ lev, award: [{ base_id: lev, quantity: 5 }], award2: [] }));
+  const stateOf = (start_time: number) =>
+    ({ start_time, lev: 2, lev_award_list }) as unknown as Parameters<LevelledPass['setState']>[0];
+  pass.setState(stateOf(1));
+  pass.setRecords({ lev: 2, lev_award: [] } as unknown as Parameters<LevelledPass['setRecords']>[0]);
+  expect(pass.rewardsOfNext(1)).toEqual([{ base_id: 3, num: 5 }]);
+  const hadStanding = pass.standing !== undefined;
+  pass.setState(stateOf(2));
+  expect([hadStanding, pass.standing]).toEqual([true, undefined]);
+});
