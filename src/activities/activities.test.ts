@@ -394,9 +394,12 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   await client.tap({ path: 'tabList', text: '私人定制' }, GIFTS);
   expect(client.redTabs(GIFTS)).toContain('私人定制');
   expect(count(GIFTS, 'gifts_item1_slots_addBtn')).toBe(2);
+  await client.tap('gifts_item1_slots_item3', GIFTS);
+  await client.tap('options_item1_box', CHOICE);
+  await client.tap('cancelBtn', CHOICE);
   for (const grid of [3, 4]) {
     await client.tap(`gifts_item1_slots_item${grid}`, GIFTS);
-    expect(count(CHOICE, 'grids_selection')).toBe(1);
+    expect([count(CHOICE, 'grids_selection'), count(CHOICE, 'grids_addBtn')]).toEqual([1, 5 - grid]);
     await client.tap('options_item2_box', CHOICE);
     await client.tap('okBtn', CHOICE);
   }
