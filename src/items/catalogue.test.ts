@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { onDark, onPaper } from '#ui/theme/colors';
 import { textStyles } from '#ui/theme/textStyles';
 import { getExattrVByK, getRewardVo } from './catalogue';
+import { MONEY_KINDS } from './money';
 import {
   nameStyle,
   STYLE_COLOR_LIST,
@@ -67,4 +68,9 @@ test.each([
     lists.map((list) => textStyles[nameStyle(quality, list)]?.color);
   expect(colorsIn(STYLE_COLOR_LIST1, STYLE_COLOR_LIST2)).toEqual(Array(2).fill(onPaper[color]));
   expect(colorsIn(STYLE_COLOR_LIST, STYLE_COLOR_LIST3, STYLE_COLOR_LIST4)).toEqual(Array(3).fill(onDark[color]));
+});
+
+test('no two kinds of money share a balance', () => {
+  const balances = MONEY_KINDS.flatMap(({ field }) => field ?? []);
+  expect([...new Set(balances)]).toEqual(balances);
 });
