@@ -272,6 +272,6 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.tap('gAResUi', 'okBtn');
     await player.sees('heroResolveRewardUi', '本次分解150个【盘古斧碎片】', '1.8万');
     await player.tap('heroResolveRewardUi', 'okBtn');
-    await player.sees('gAResUi', '10');
+    await player.shows('gAResUi', { path: 'list_item1', text: '10' });
   });
 });
