@@ -6,7 +6,7 @@ import type { AttrMap } from '#framework/role/AttrNameConst';
 import { powerOfBonus } from '#heroes/growth/attributes';
 import { horseBook } from '#heroes/horse/tables';
 import { ALL_SLOTS_BOUGHT, ROSTER_FULL } from '#heroes/roster/rosterRules';
-import { heroStars } from '#heroes/roster/tables';
+import { heroStars, heroWakes } from '#heroes/roster/tables';
 import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -228,6 +228,14 @@ test('a sacrifice gives back the training, and for a starred hero its pills and 
   expect(of(starred, FIVE_STAR_CARD) * of(starred, PILL)).toBeGreaterThan(0);
   expect(player.owned(FIVE_STAR_CARD)).toBe(of(starred, FIVE_STAR_CARD));
   expect(wealth()[2]).toBe(before[2]! + of(plain, PILL) + of(starred, PILL));
+  const gods = add(GUAN_YU, 2, 10);
+  player.command(`设置武将觉醒 ${gods[0]}`);
+  const worths = gods.map((id) => {
+    const held = player.owned(PILL);
+    player.send(20012, { ids: asIds([id]) });
+    return player.owned(PILL) - held;
+  });
+  expect(worths[0]! - worths[1]!).toBe(heroWakes.row(1)!.wake_item_loss[0]!.num);
 });
 
 test('a full roster refuses fragments until slots are bought', () => {

@@ -5,7 +5,7 @@ import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
 import { find, findAll } from '#test/support/page/find';
-import { count, isShown } from '#test/support/shown';
+import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -109,13 +109,17 @@ test("the handbook's dot goes out when its last set is activated", async () => {
   const ids = tactics.rows().flatMap(({ tactics_id }) => tactics_id);
   const client = new TestClient(player, '设等级 95', `激活战法 ${ids.join(' ')}`);
   for (let set = 2; set <= 12; set++) player.send(12709, { base_id: set });
+  // With a tactic to wear, the hero would keep the tab's dot.
+  TacticsCtrl.gInst().opChange(ownHero(ZHAO_YUN)!.id, 1);
+  TacticsCtrl.gInst().sd12705(8000101);
   HeroCtrl.gInst().opHMainFun(ownHero(ZHAO_YUN)!);
   await client.wait(500);
   await client.tap('tacui', 'heroMainUi');
-  expect(isShown('heroMainUi', 'bookRed')).toBe(true);
+  const dots = ['bookRed', 'tabList_item5_redPoint'];
+  expect(shown('heroMainUi', ...dots)).toEqual(dots);
   TacticsCtrl.gInst().sd12709(1);
   await client.wait(1000);
-  expect(isShown('heroMainUi', 'bookRed')).toBe(false);
+  expect(shown('heroMainUi', ...dots)).toEqual([]);
 });
 
 test("a hero's slots tell what they hold, and what opens them", async () => {

@@ -14,12 +14,12 @@ import { roster } from '#server/heroes/roster';
 import { vein } from '#server/heroes/vein/veinState';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { find, findAll, openViews } from '#test/support/page/find';
-import { areGrey, pictures, shown } from '#test/support/shown';
+import { areGrey, count, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { Image, Label, List } from '#ui';
 import { HAtticCtrl } from './attic/HAtticCtrl';
-import { getIHeroTipsDt } from './details/tipsRecord';
+import { getIHeroTipsDt, getTipsNetDt } from './details/tipsRecord';
 import { withExattr } from './equipment/pieces';
 import { HeroFuseCtrl } from './fusion/HeroFuseCtrl';
 import { GnrlConst, OfficePage } from './office/GnrlConst';
@@ -176,6 +176,10 @@ test('a slot calls for what is better, but not for its equal', async () => {
       expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
     }
   }
+  // A horse that is no better suits the hero as well.
+  await client.tap('slot1_item', MAIN);
+  await client.tap('replaceBtn', 'hrsTips');
+  expect(client.texts('list_syMark', 'heroChoiceSilkUi')).toEqual(['适用', '适用']);
 });
 
 test('the tips of a piece light what it has reached', async () => {
@@ -228,6 +232,7 @@ test('the tips of a piece light what it has reached', async () => {
     ).toEqual(lit);
   }
   expect(client.texts('descLabel', 'shenBingTips').join()).toContain('（已解锁）');
+  expect(client.texts('skillList_txt', 'hrsTips').at(-1)).toContain('【3星技能');
 });
 
 test('a pair of horses or artifacts is activated once both have been owned', async () => {
@@ -420,9 +425,12 @@ test('only what falls short is red', async () => {
   expect(inRed(MAIN, 'costGroup')).toEqual([]);
   await client.tap('btnGroup', MAIN);
   expect(inRed(MAIN, 'costGroup')).toEqual(['900']);
+  client.command('获得非绑铜钱 900');
+  await client.wait(500);
+  expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
   await client.tap('herogodui', MAIN);
   expect(inRed(MAIN, 'costLabel')).toEqual(['9999']);
-  client.command('获得物品 1000050', '获得非绑铜钱 20000', `获得物品 ${weaponId(205010)} 2`);
+  client.command('获得物品 1000050', '获得非绑铜钱 19100', `获得物品 ${weaponId(205010)} 2`);
   await client.wait(500);
   expect(inRed(MAIN, 'costLabel')).toEqual([]);
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
@@ -476,6 +484,10 @@ test('the tips of a piece offer what can be done with it there', async () => {
       [hrsRd, 'takeOffBtn replaceBtn trainBtn'],
     ],
   ];
+  cases[0]?.[1](backpack);
+  await client.wait(500);
+  await client.tap('heroesBtn', 'equipTips');
+  expect(ViewMgr.gInst().viewIsVisible('heroSystemUi')).toBe(true);
   const buttons = cases.flatMap(([, , ...ways]) => ways.flatMap(([, names]) => names.split(' ')));
   for (const [view, open, ...ways] of cases) {
     for (const [wayType, names] of [[normal, ''] as const, ...ways]) {
@@ -499,6 +511,12 @@ test('what the vein lends cannot be raised on the hero, but refined', async () =
   expect([1, 2, 3].flatMap((track) => areGrey('sealTips', `raise${track}_btn`))).toEqual([true, false, true]);
   await client.tap('raise1_btn', 'sealTips');
   expect(client.texts().at(-1)).toBe('龙脉共享中的宝器不能强化');
+  const dgnSealList = [{ dgnSealPos: 1, dgnSealLev: 77, dgnDesLev: 0 }];
+  GnrlCtrl.gInst().openHeroTips(getTipsNetDt({ ...heroNamed('关羽'), dgnSealList }));
+  await client.wait(500);
+  expect(client.texts('sealItem1', 'heroTips')).toContain('+77');
+  await client.tap({ text: '战马' }, 'heroTips');
+  expect(count('heroTips', 'page_slot')).toBe(2);
 });
 
 test("the guild's skill counts for the heroes of its career", async () => {
@@ -539,9 +557,9 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
   }
 });
 
-test('iron is asked about once, and a weapon that was never strengthened is resolved for nothing', async () => {
+test('iron is asked about until that is ticked off, and a new weapon is resolved for nothing', async () => {
   const client = new TestClient(new TestServer().enter(), '一键武将 1', `获得物品 ${weaponId(205050)}`);
-  client.command('获得物品 1000150 2', '获得非绑铜钱 100000');
+  client.command('获得物品 1000150 3', '获得非绑铜钱 200000');
   const { weapon } = HeroCtrl.gInst();
   weapon.openShenBingResolvetUi({ base_id: weaponId(205050), id: 1 });
   await client.wait(500);
@@ -550,15 +568,18 @@ test('iron is asked about once, and a weapon that was never strengthened is reso
   weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);
   await client.wait(500);
   await client.tap('strengBtn', 'shenBingStrengthenUi');
+  await client.tap('okBtn', 'shenBingCostAlertUi');
+  await client.tap('strengBtn', 'shenBingStrengthenUi');
   await client.tap('notTipsBox', 'shenBingCostAlertUi');
   await client.tap('okBtn', 'shenBingCostAlertUi');
   await client.tap('strengBtn', 'shenBingStrengthenUi');
-  expect(client.texts('attrList_item1', 'shenBingStrengthenUi')).toEqual(['等级', '2/100', '3/100']);
+  expect(client.texts('attrList_item1', 'shenBingStrengthenUi')).toEqual(['等级', '3/100', '4/100']);
 });
 
 test('both treasures refined make a master of refining', async () => {
   const VIEW = 'heroSealCultivateUi';
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const server = new TestServer();
+  const client = new TestClient(server.enter('veteran'));
   await openHero(client, '关羽', 'equipui', 'dsBtn');
   await client.tap({ text: '宝器精炼' }, 'heroSealDsUi');
   expect(client.texts('item1', 'heroSealDsUi')).toEqual(expect.arrayContaining(['1/2', '精 炼']));
@@ -570,11 +591,18 @@ test('both treasures refined make a master of refining', async () => {
   expect(client.texts('', 'heroSealDsLevUpUi')).toEqual(
     expect.arrayContaining(['精炼大师', '全身精炼2级', '宝器精炼大师0级', '宝器精炼大师1级']),
   );
+  await openHero(client, '关羽', 'equipui', 'dsBtn');
+  await client.tap({ text: '宝器精炼' }, 'heroSealDsUi');
+  expect(client.texts('item1', 'heroSealDsUi')).toContain('2/4');
   // A destiny attribute counts from its floor on.
   client.command('设四国层数 100');
   await openHero(client, '关羽', 'equipui', 'sealItem0', 'raise3_btn');
   const notes = client.texts('attrList', VIEW).filter((text) => text.endsWith('层激活）'));
   expect(notes).toEqual(['（150层激活）']);
+  // Each page keeps its quick mode.
+  await client.tap('quickBox', VIEW);
+  new TestClient(server.enter('veteran'));
+  expect(HeroCtrl.gInst().treasure).toMatchObject({ isKsqh: false, isKssj: true });
 });
 
 test('of the talents the first and those of the stars count at the first stage', async () => {
@@ -866,6 +894,9 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
     ViewMgr.gInst().closeExceptPointView(VIEW);
   }
   await client.tap({ text: '招贤纳士' }, VIEW);
+  await client.tap('btnGroup_item2_lookBtn', VIEW);
+  expect(client.texts('', 'oddsUi')).toContain('周瑜');
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   const [, most] = client.texts('cp0', VIEW).join().split('/');
   client.command(`设今日抽取次数 ${ECjType.jjf} ${most}`);
   await client.tap('btnGroup_item0_realmGroup', VIEW);
@@ -895,7 +926,7 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
 });
 
 test('chosen material can be taken back', async () => {
-  const client = new TestClient(new TestServer().enter(), '激活武将 205040 2');
+  const client = new TestClient(new TestServer().enter(), '激活武将 205040 2', '激活武将 204030 2');
   await openHero(client, '张飞', 'starupui');
   const slot = () => [...client.texts('slot1_count', MAIN), ...shown(MAIN, 'slot1_redImg')];
   expect(slot()).toEqual(['1/1']);
@@ -906,6 +937,7 @@ test('chosen material can be taken back', async () => {
     await client.tap('slot1', MAIN);
     for (const part of buttons) await client.tap(part, 'heroChoiceUi');
     expect(slot()).toEqual(chosen);
+    expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
   }
 });
 

@@ -11,7 +11,7 @@ import { fightAttrs, gHAttrSum, mainAttrs } from './attributes';
 import { levelCapOf, nextLevels, stageCeiling, stageCost, stageFor } from './levels';
 import { cardIds, getlossData, lossList, MaterialStock, nextStarCost, starUpCost, wakeCost } from './materials';
 import { paidReturns, quickPicks, resetReturns, sacrificePreview, sacrificeReturns } from './returns';
-import { gHTalentLevLs, stageTalentText, talentLines } from './talents';
+import { gHTalentLevLs, stageTalentText, starTalentText, talentLines } from './talents';
 
 useBuiltTables();
 
@@ -76,6 +76,10 @@ describe('attributes and talents', () => {
     expect(gHTalentLevLs(8, 6).map(({ level }) => level)).toEqual([1, 2, 3, 4, 5, 5, 6, 7, 8]);
     expect([149, 150].map((level) => talentLines(ZHAO_YUN, [], 1, level).length)).toEqual([10, 15]);
     expect(stageTalentText(ZHAO_YUN, 6)).toBe('无');
+    expect([10, 11].map((star) => starTalentText(ZHAO_YUN, star))).toEqual([
+      '【常山虎将】攻击加成+20%',
+      '【神躯】生命加成+15%',
+    ]);
   });
 });
 

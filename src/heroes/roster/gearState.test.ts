@@ -98,6 +98,8 @@ test('news of another soul leaves the selected one on show', () => {
   ctrl.soul.exeASUi();
   expect(drawn.mock.lastCall![1]).toMatchObject({ cfg: { soul_id: 34000020 }, eTime: undefined });
   expect(ctrl.soul.sASRed).toBe(true);
+  receive(20702, { soul_id: 34000030, type: 1, expire: 0, hero_id: 0, base_id: 0, red_dot_status: 1 });
+  expect(ctrl.soul.sASRed).toBe(false);
   roster.mockRestore();
 });
 

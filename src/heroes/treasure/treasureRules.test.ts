@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { NIGHT_PEARL, treasureId } from '#content/heroes/equipment/gearIds';
 import { getFighting2 } from '#framework/global/fighting';
 import { useBuiltTables } from '#test/support/tables';
+import { gearAttrs } from '../equipment/describe';
 import type { Piece } from '../equipment/pieces';
 import {
   activationFloors,
@@ -63,6 +64,13 @@ test('quick mode offers what can be paid, all ten when nothing can, and nothing 
     8, 7, 13, 13, 4,
   ]);
   expect([offer(36, 0), offer(40, 1e9), offer(40, 1e9, false)]).toEqual([40, 40, 40]);
+});
+
+test('a treasure is listed with what it gives at its level', () => {
+  expect([0, 10].map((lev) => gearAttrs(treasure(BLUE, lev)).map(({ value }) => value))).toEqual([
+    [160, 19],
+    [280, 34],
+  ]);
 });
 
 test('lent levels count where they are higher, on copies', () => {
