@@ -187,7 +187,11 @@ test("another player's hero is marked, and goes last once it has fought", async 
   vi.spyOn(formationModes.get(type)!, 'assists').mockReturnValue(lent);
   EmbattleCtrl.gInst().openEmbattle(type, sign);
   await client.wait(1000);
-  const hp_list = [{ rid: 8, id: 11, hp: 1 }];
+  // Another player's may have the same id.
+  const hp_list = [
+    { rid: 8, id: 11, hp: 1 },
+    { rid: 9, id: 12, hp: 1 },
+  ];
   client.act((player) => player.send(14012, { ...DONE, type, sign, pos_list: [], hp_list, assist_list: [] }));
   EmbattleCtrl.gInst().getHeroDataByRealm(2, type);
   await client.wait(100);

@@ -413,6 +413,7 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
 
 test('only what falls short is red', async () => {
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 130', '激活武将 205010 1 10');
+  client.command('激活武将 205010', '激活武将 205040 2 6');
   const [WEAPON, SHARDS] = ['shenBingStrengthenUi', 'gALsSysUi'] as const;
   client.command(
     '获得物品 1000050 9999',
@@ -429,10 +430,11 @@ test('only what falls short is red', async () => {
   await client.wait(500);
   expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
   await client.tap('herogodui', MAIN);
-  expect(inRed(MAIN, 'costLabel')).toEqual(['9999']);
+  // Both kinds of material have a dot already, but not the button.
+  expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([['9999'], 2]);
   client.command('获得物品 1000050', '获得非绑铜钱 19100', `获得物品 ${weaponId(205010)} 2`);
   await client.wait(500);
-  expect(inRed(MAIN, 'costLabel')).toEqual([]);
+  expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([[], 3]);
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
   HeroCtrl.gInst().weapon.openShenBingStrengthenUi(heroNamed('关羽').weapon_list[0]!);
   await client.wait(500);
@@ -672,6 +674,8 @@ test('who wants no further question takes the bags of a scheme at once', async (
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'editBtn', 'item3_item');
   expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '百战不殆']);
   expect(areGrey('heroChoiceSilkUi', 'list_btn')).toEqual([false, true]);
+  await openHero(client, '关羽', 'silkui', 'slot2_itemGroup', 'replaceBtn', 'list_item1_btn');
+  expect(heroNamed('关羽').jinnang_list.map(({ base_id }) => base_id)).toEqual([9050010, 9040010]);
 });
 
 test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {

@@ -8,7 +8,7 @@ import { handbookEntries } from '../handbook/entries';
 import { attrValue } from '../roster/HeroData';
 import { heroBases } from '../roster/tables';
 import { fightAttrs, gHAttrSum, mainAttrs } from './attributes';
-import { levelCapOf, nextLevels, stageCeiling, stageCost, stageFor } from './levels';
+import { canLevelUp, levelCapOf, nextLevels, stageCeiling, stageCost, stageFor } from './levels';
 import { cardIds, getlossData, lossList, MaterialStock, nextStarCost, starUpCost, wakeCost } from './materials';
 import { paidReturns, quickPicks, resetReturns, sacrificePreview, sacrificeReturns } from './returns';
 import { gHTalentLevLs, stageTalentText, starTalentText, talentLines } from './talents';
@@ -51,6 +51,8 @@ test('a level-up takes up to five levels below 60: as many as fit the cap and th
   expect(nextLevels(zhaoYun(57, 3), { ...RICH, coin: three.coin - 1 }).count).toBe(2);
   expect(nextLevels(zhaoYun(57, 3), { coin: 0, hero_exp: 0 })).toEqual(three);
   expect([zhaoYun(1), zhaoYun(60, 4), zhaoYun(60, 3)].map((hero) => nextLevels(hero, RICH).count)).toEqual([5, 1, 0]);
+  // The dragon vein levels its heroes itself.
+  expect([false, true].map((isDgn) => canLevelUp({ ...zhaoYun(1), isDgn }, RICH))).toEqual([true, false]);
 });
 
 describe('attributes and talents', () => {
