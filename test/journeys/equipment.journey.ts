@@ -332,6 +332,7 @@ test('the dragon vein is activated, lends its growth to a hero and lets it go, o
     await player.sees(MAIN, '共享', '赤霄偃月刀');
     await player.picture('equip-lent');
     await player.tap(MAIN, 'Equipitem0_slot');
+    await player.hides('equipTips', 'putDownBtn');
     await player.tap('equipTips', 'changeBtn');
     await player.tap(CHOICE, 'equipList_item1_btn');
     await player.sees(ALERT, '不再共享');
