@@ -180,6 +180,9 @@ test('a slot calls for what is better, but not for its equal', async () => {
   await client.tap('slot1_item', MAIN);
   await client.tap('replaceBtn', 'hrsTips');
   expect(client.texts('list_syMark', 'heroChoiceSilkUi')).toEqual(['适用', '适用']);
+  client.command('清空背包');
+  await client.wait(500);
+  expect(client.texts('list', 'heroChoiceSilkUi')).toEqual([]);
 });
 
 test('the tips of a piece light what it has reached', async () => {
@@ -279,7 +282,11 @@ test('the handbook and the notes show whom the player has had in colour', async 
 
 test('a new star of an attic lights its talent, and the master waits for all four', async () => {
   const VIEW = 'heroSystemUi';
-  const client = new TestClient(new TestServer().enter(), '设等级 100', '获得物品 8001001 1000', '获得物品 8001002 30');
+  const client = new TestClient(new TestServer().enter(), '设等级 100', '一键全清元宝、铜钱');
+  await client.show('mainUpUi');
+  expect(shown('mainUpUi', 'funcRed2')).toEqual([]);
+  client.command('获得物品 8001001 1000', '获得物品 8001002 30');
+  expect(shown('mainUpUi', 'funcRed2')).toEqual(['funcRed2']);
   HAtticCtrl.gInst().opHaMain();
   await client.wait(1000);
   while (!client.texts('btn', VIEW).includes('升星')) {
@@ -426,6 +433,9 @@ test('only what falls short is red', async () => {
   expect(inRed(MAIN, 'costGroup')).toEqual([]);
   await client.tap('btnGroup', MAIN);
   expect(inRed(MAIN, 'costGroup')).toEqual(['900']);
+  await client.tap('btnGroup', MAIN);
+  expect(client.texts('', 'backpackNormalItemTips')).toContain('铜钱');
+  ViewMgr.gInst().closeExceptPointView(MAIN);
   client.command('获得非绑铜钱 900');
   await client.wait(500);
   expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
@@ -744,6 +754,9 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   }
   await client.tap('shopBtn', VIEW);
   expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
+  await client.wait(500);
+  expect(client.texts('', VIEW)).toContain('可分解宝器：0');
 });
 
 test('after a sacrifice the altar has room for the next heroes', async () => {
@@ -883,7 +896,7 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
 test('the office swaps a lesser hero for less, and keeps the tokens of who has summoned enough', async () => {
   const VIEW = 'generalOfficeSystemUi';
   const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 30', '激活武将 205040', '激活武将 204010', '获得物品 1000120');
+  const client = new TestClient(player, '设等级 30', '激活武将 205040', '激活武将 204010', '获得物品 1000120 2');
   GnrlCtrl.gInst().openMainUi(OfficePage.swap);
   await client.wait(500);
   const prices: string[] = [];
@@ -901,6 +914,14 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
   await client.tap('btnGroup_item2_lookBtn', VIEW);
   expect(client.texts('', 'oddsUi')).toContain('周瑜');
   ViewMgr.gInst().closeExceptPointView(VIEW);
+  for (const part of ['btnGroup_item0_realmGroup', 'zhaohuanBtn']) await client.tap(part, VIEW);
+  // Who leaves during the show is told as well.
+  ViewMgr.gInst().closeView(VIEW);
+  await client.wait(500);
+  expect(ViewMgr.gInst().viewIsVisible('backpackGetAwardTipsUi')).toBe(true);
+  ViewMgr.gInst().closeAllView();
+  GnrlCtrl.gInst().openMainUi();
+  await client.wait(500);
   const [, most] = client.texts('cp0', VIEW).join().split('/');
   client.command(`设今日抽取次数 ${ECjType.jjf} ${most}`);
   await client.tap('btnGroup_item0_realmGroup', VIEW);
