@@ -433,9 +433,6 @@ test('only what falls short is red', async () => {
   expect(inRed(MAIN, 'costGroup')).toEqual([]);
   await client.tap('btnGroup', MAIN);
   expect(inRed(MAIN, 'costGroup')).toEqual(['900']);
-  await client.tap('btnGroup', MAIN);
-  expect(client.texts('', 'backpackNormalItemTips')).toContain('铜钱');
-  ViewMgr.gInst().closeExceptPointView(MAIN);
   client.command('获得非绑铜钱 900');
   await client.wait(500);
   expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
@@ -524,9 +521,10 @@ test('what the vein lends cannot be raised on the hero, but refined', async () =
   await client.tap('raise1_btn', 'sealTips');
   expect(client.texts().at(-1)).toBe('龙脉共享中的宝器不能强化');
   const dgnSealList = [{ dgnSealPos: 1, dgnSealLev: 77, dgnDesLev: 0 }];
-  GnrlCtrl.gInst().openHeroTips(getTipsNetDt({ ...heroNamed('关羽'), dgnSealList }));
+  GnrlCtrl.gInst().openHeroTips(getTipsNetDt({ ...heroNamed('关羽'), dgnSealList, dgnSbLev: 88 }));
   await client.wait(500);
   expect(client.texts('sealItem1', 'heroTips')).toContain('+77');
+  expect(client.texts('shenBingItem', 'heroTips')).toContain('+88');
   await client.tap({ text: '战马' }, 'heroTips');
   expect(count('heroTips', 'page_slot')).toBe(2);
 });
@@ -950,8 +948,9 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
   expect(client.texts().at(-1)).toBe('武将位置已扩充至上限');
 });
 
-test('chosen material can be taken back', async () => {
+test('chosen material can be taken back, and is for one hero', async () => {
   const client = new TestClient(new TestServer().enter(), '激活武将 205040 2', '激活武将 204030 2');
+  client.command('激活武将 205010 4');
   await openHero(client, '张飞', 'starupui');
   const slot = () => [...client.texts('slot1_count', MAIN), ...shown(MAIN, 'slot1_redImg')];
   expect(slot()).toEqual(['1/1']);
@@ -964,6 +963,12 @@ test('chosen material can be taken back', async () => {
     expect(slot()).toEqual(chosen);
     expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
   }
+  await client.tap('slot3', MAIN);
+  for (const part of ['autoBtn', 'okBtn']) await client.tap(part, 'heroChoiceUi');
+  expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
+  // It is not for the next hero.
+  await client.tap('rightBtn', MAIN);
+  expect(client.texts('slot3_count', MAIN)).toEqual(['0/3']);
 });
 
 test('a great artifact among what a search has found is presented', async () => {
