@@ -752,9 +752,19 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   }
   await client.tap('shopBtn', VIEW);
   expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
+  client.command(`获得物品 ${treasureId(2, 1, 3)} 9`);
+  ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
   await client.wait(500);
-  expect(client.texts('', VIEW)).toContain('可分解宝器：0');
+  for (const cell of numbers(1, 8)) await client.tap(`list_item${cell}`, VIEW);
+  expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：9', '已放入宝器：8/8']));
+  await client.tap('okBtn', VIEW);
+  await client.tap('okBtn', 'heroResolveRewardUi');
+  await client.wait(3000, 500);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  // There is room again.
+  await client.tap('list_item1', VIEW);
+  expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
 });
 
 test('after a sacrifice the altar has room for the next heroes', async () => {
