@@ -3,13 +3,14 @@ import { BaseSequencer } from 'vitest/node';
 
 type Files = Parameters<BaseSequencer['sort']>[0];
 
-/** The longest by far: it would hold up the end of a run that began with the others. */
-const FIRST = 'server/freePlayer.test.ts';
+/** The longest by far: they would hold up the end of a run that began with the others. */
+const LONGEST = ['freePlayer', 'ends', 'features', 'wares'].map((name) => `server/${name}.test.ts`);
 
 class LongestFirst extends BaseSequencer {
   override async sort(files: Files): Promise<Files> {
-    const isFirst = ({ moduleId }: Files[number]) => moduleId.endsWith(FIRST);
-    return (await super.sort(files)).sort((a, b) => Number(isFirst(b)) - Number(isFirst(a)));
+    const sorted = await super.sort(files);
+    const longest = LONGEST.flatMap((name) => sorted.filter(({ moduleId }) => moduleId.endsWith(`/${name}`)));
+    return [...new Set([...longest, ...sorted])];
   }
 }
 

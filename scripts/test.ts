@@ -14,7 +14,9 @@ const content = check('content', 'tsx content/build/main.ts');
 const sources = [check('types', 'tsc'), check('lint', 'biome check .'), check('dead code', 'knip')];
 // These read what the content build makes.
 await content;
-await Promise.all([...sources, check('unit tests', 'vitest run'), check('journeys', 'playwright test')]);
+// With more than half of the cores the unit tests hold up the journeys, which then go on alone and leave some idle.
+const unitTests = check('unit tests', 'vitest run --maxWorkers=50%');
+await Promise.all([...sources, unitTests, check('journeys', 'playwright test')]);
 
 console.log(failed.length === 0 ? '\nAll checks passed.' : `\nFailed: ${failed.join(', ')}.`);
 process.exitCode = failed.length === 0 ? 0 : 1;
