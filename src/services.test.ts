@@ -27,6 +27,7 @@ import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { DAY } from '#server/core';
 import { blank } from '#server/core/messages';
+import { did } from '#server/tasks/deeds';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -66,7 +67,8 @@ const isMarked = (id: EActType) =>
 
 test('each tier of a first charge has days of its own, and a dot until they are taken', async () => {
   const server = new TestServer();
-  server.enter('tester', '设等级 20', '开启活动 5501', '模拟后台充值 2');
+  server.advance(14 * DAY);
+  server.enter('tester', '设等级 20', '模拟后台充值 2');
   server.advance(DAY);
   const client = new TestClient(server.enter(), '模拟后台充值 5');
   for (const [view, button, ...rewards] of [
@@ -83,6 +85,7 @@ test('each tier of a first charge has days of its own, and a dot until they are 
     await client.show(view);
     expect(['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, view))).toEqual(['已累充：228元', '明日再来']);
   }
+  expect(client.texts('timeLab', 'xsscUi')).toEqual(['活动时间：2026-01-19-2026-01-25']);
 });
 
 test('all daily packs together cost less than one by one', async () => {
@@ -102,11 +105,16 @@ test('the daily first charge tells how much is missing', async () => {
   server.advance(DAY);
   const client = new TestClient(server.enter(), '模拟后台充值 11');
   await client.show(VIEW);
-  const buttons = () => ['getBtn', 'waitBtn'].flatMap((part) => client.texts(part, VIEW));
-  expect([client.texts('moneyBm', VIEW), buttons()]).toEqual([['50'], ['前往充值']]);
+  const told = () => client.texts('', VIEW).join(' ');
+  expect(told()).toBe('今日再充值 50 即可领取 2 50 5.0万 前往充值 每日充值');
+  expect(await client.ways(VIEW, 'waitBtn')).toEqual([HALL]);
   client.command('模拟后台充值 1');
   takeRewards(client, VIEW);
-  expect([client.texts('moneyBm', VIEW), buttons()]).toEqual([['0'], ['领取奖励']]);
+  expect(told()).toBe('今日再充值 0 即可领取 2 50 5.0万 领取奖励 每日充值');
+  // The button has just come up under the finger.
+  await client.wait(1000);
+  await client.tap('getBtn', VIEW);
+  expect(ViewMgr.gInst().viewIsVisible(VIEW)).toBe(false);
 });
 
 test('a growth pack that is free has a dot until it is taken, and what is sold comes last', async () => {
@@ -145,7 +153,7 @@ test('a fund pays today, each for itself, until its term ends', async () => {
   server.advance(DAY);
   const client = new TestClient(server.enter());
   await client.show(VIEW);
-  expect(client.texts('periodLab', VIEW)).toEqual(['领取时间1月5日~2月18日']);
+  expect(client.redTabs(VIEW)).toEqual(['超值基金', '豪华基金']);
   for (const [fund, reward] of [
     ['超值基金', '5'],
     ['豪华基金', '10'],
@@ -155,7 +163,11 @@ test('a fund pays today, each for itself, until its term ends', async () => {
     await client.tap('getBtn', VIEW);
     expect(takeRewards(client, VIEW)).toContain(reward);
   }
-  expect(cityButton(EActivityId.premiumFund)).toEqual([true, false]);
+  expect([client.redTabs(VIEW), cityButton(EActivityId.premiumFund)]).toEqual([[], [true, false]]);
+  expect(client.texts('', VIEW).slice(0, -3).join(' ')).toBe(
+    '大奖预览 全部奖励 累计2天 10 名将令 累计3天 1888 元宝 累计7天 100 5星随机碎片 累计14天 8 招贤令 累计21天 5星名将自选箱 ' +
+      '累计28天 300 神兵精铁 累计29天 2 5星名将自选箱 10 当前累计：2天 领取时间1月5日~2月18日 已领取',
+  );
 });
 
 test('a VIP task is claimed by its own button, and the missing ones are told', async () => {
@@ -164,6 +176,14 @@ test('a VIP task is claimed by its own button, and the missing ones are told', a
   await client.open(new VipUi());
   await client.wait(1000);
   await client.tap('item4_getBtn');
+  expect([1, 2, 3, 4].map((task) => client.texts(`item${task}`).join(' '))).toEqual([
+    '主公等级(12/12) 100 领取',
+    '通关主线(0/10) 8000 前往',
+    '招募武将(0/5) 前往',
+    '累计充值(6/6) 200',
+  ]);
+  client.act((player) => did(player, 'recruit', 5));
+  expect(client.texts('item3')).toEqual(['招募武将(5/5)', '领取']);
   expect(client.texts()).toEqual(expect.arrayContaining(['1/3', '元宝x200']));
   await client.tap('guideGroup');
   expect(client.texts()).toContain('再完成2项任务，即可激活VIP2');
@@ -174,7 +194,7 @@ test('each pushed offer has its time and its price, and of several the shown one
   const client = new TestClient(player, '设等级 20');
   for (const [offer, place, view, time, ...texts] of [
     [1702, 'giftOffer', 'songliGitUi', '1小时59分', '6元', '礼包价值:300元宝'],
-    [15, 'oneYuanGift', 'oneGifUi', '23:59:', '      680'],
+    [15, 'oneYuanGift', 'oneGifUi', '23:59:', '      680', '前往充值'],
     [1101, 'pushedGift', 'rfmGifUi', '11:59:', '18元', '价值：90元', '500%+'],
   ] as const) {
     client.command(`推送礼包 ${offer}`);
@@ -309,23 +329,41 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
   expect(cityButton(EActivityId.dbGift)).toEqual([true, true]);
   await openTab(client, '新服限购');
   expect(row('packs_item1')).toContain('厉兵秣马礼包');
+  await client.show('dbGiftUi');
+  expect(client.texts('', 'dbGiftUi').join(' ')).toBe(
+    '查看 战斗演示 648 50 5 500 剩余时间：6天11小时 领取奖励 惊喜礼包',
+  );
+  expect(await client.ways('dbGiftUi', 'lookBtn')).toEqual(['heroHandBookMainUi']);
 });
 
 test('the first charge turns to the tier that is next, and says what it still wants', async () => {
   const VIEW = 'rechargeSuperUi';
   const client = new TestClient(new TestServer().enter(), '设等级 20');
   const told = () => ['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, VIEW));
-  const claimed = () => findAll({ scope: VIEW, path: 'getImg' }).length;
+  /** The days that are ticked off, and the tabs with a dot. */
+  const marks = () => ['getImg', 'tabGroup_redDot'].map((path) => findAll({ scope: VIEW, path }).length);
   await client.show(VIEW);
-  expect(told()).toEqual(['已累充：0元', '前往充值']);
+  expect(client.texts('', VIEW).join(' ')).toBe(
+    '查看 战斗演示 累充6元 累充100元 第1天 50 10.0万 第2天 3 5.0万 第3天 288 200 已累充：0元 前往充值 首充豪礼',
+  );
   client.command('模拟后台充值 1');
   takeRewards(client, VIEW);
-  expect([told(), claimed()]).toEqual([['已累充：6元', '领取奖励'], 0]);
+  expect([told(), marks()]).toEqual([
+    ['已累充：6元', '领取奖励'],
+    [0, 1],
+  ]);
+  expect(cityButton(EActivityId.dailyRecharge)).toEqual([true, true]);
   await client.tap('goBtn', VIEW);
   takeRewards(client, VIEW);
-  expect([told(), claimed()]).toEqual([['已累充：6元', '明日再来'], 1]);
+  expect([told(), marks()]).toEqual([
+    ['已累充：6元', '明日再来'],
+    [1, 0],
+  ]);
   await client.show(VIEW);
-  expect([told(), claimed()]).toEqual([['已累充：6元', '前往充值'], 0]);
+  expect([told(), marks()]).toEqual([
+    ['已累充：6元', '前往充值'],
+    [0, 0],
+  ]);
 });
 
 test('a fund of the new form pays each day that has come', async () => {
@@ -343,7 +381,11 @@ test('a fund of the new form pays each day that has come', async () => {
   expect(takeRewards(client, VIEW)).toContain('名将令');
   expect(days()).toEqual(['可领取', '第2天', '第3天']);
   await client.tap({ path: 'tabList', text: '豪华基金' }, VIEW);
-  expect([days()[0], client.texts('buyGroup', VIEW)]).toEqual(['累计1天', ['持有至尊月卡即可购买，连领20天', '328元']]);
+  expect([days()[0], client.texts('buyGroup', VIEW), client.texts('claimGroup', VIEW)]).toEqual([
+    '累计1天',
+    ['持有至尊月卡即可购买，连领20天', '328元'],
+    [],
+  ]);
 });
 
 test('the VIP screen marks what is new at a level, and turns to its neighbours', async () => {

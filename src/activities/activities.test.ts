@@ -7,6 +7,8 @@ import { Container, stage } from '#engine';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
+import { EHgRedType } from '#idle/HangupConst';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { SpecialItem as Ticket } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
@@ -15,7 +17,7 @@ import { DAY, HOUR } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
-import { count } from '#test/support/shown';
+import { count, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Button, CheckBox, List } from '#ui';
@@ -58,7 +60,7 @@ const OFFERS: Offer[] = [
   [GIFTS, '限时招募', [give(Ticket.BASE_ID_HERO_RECRUIT_ID)], TEN_AND_ONE, '剩余29次招募内必出UP武将　下一阶段 : 11/30'],
   [GIFTS, '新将招募', ['开启活动 2801', give(Ticket.BASE_ID_RAIN_WINE)], TEN_AND_ONE, '剩余39次招募内必出UP武将　下一阶段 : 11/30', '元宝次数：30/30'],
   [GIFTS, '神器宝阁', [give(Ticket.BASE_ID_GODANIMAL_NUGGET)], [...TEN_AND_ONE, 'changeBtn'], '剩余69次必出轩辕剑'],
-  [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑'],
+  [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑', '剩余89次必出轩辕剑'],
   [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
   [FESTIVAL, '佳节签到', [], ['days_item1'], '第1天'],
   [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], TWO_GOALS, '武将升星2次（0/2）'],
@@ -164,13 +166,13 @@ test('each page has the gift of its own activity, which counts what is bought', 
 test('the second day brings its own gifts, and the draw of the first', async () => {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 30', '模拟后台充值 3', '开启活动 3601');
-  player.send(19146, { day: 1 });
+  player.send(19145, { activity_id: 1801 });
   player.send(19151, { day: 1 });
   player.send(19152, { day: 1 });
   player.send(19170, { activity_id: 3601 });
   server.advance(DAY);
   const client = new TestClient(server.enter(), '模拟后台充值 3');
-  await takeAll(client, FESTIVAL, '佳节签到', ['days_item2']);
+  await takeAll(client, FESTIVAL, '佳节签到', ['days_item2', 'days_item1']);
   await takeAll(client, LIMITED, '连充好礼', [FIRST_GOAL, 'box2']);
   await takeAll(client, LIMITED, '升级有礼', [FIRST_GOAL, FIRST_GOAL, FIRST_GOAL]);
   await takeAll(client, GIFTS, '天降鸿运', ['prevBtn', 'gainBtn']);
@@ -183,6 +185,8 @@ test('who holds an incense burner gives all that the luck beast takes', async ()
   await client.tap('itemGroup2_icon', FESTIVAL, 6000);
   expect(client.texts('itemGroup2_numLab', FESTIVAL)).toEqual(['拥有 10']);
   expect(client.texts('myScoreLab', FESTIVAL)).toEqual(['我的积分 900']);
+  client.act((player) => player.gain('devote_score', 50));
+  expect(client.texts('assetLab', FESTIVAL)).toEqual(['100950']);
   const top = ['scoreLab1', 'scoreLab2', 'scoreLab3'].flatMap((place) => client.texts(place, FESTIVAL).map(Number));
   expect([top.length, top]).toEqual([3, top.toSorted((a, b) => b - a)]);
 
@@ -208,6 +212,10 @@ test('the best guild leads the board of the luck beast, and each run has its own
   const listed = scores.slice(0, -1);
   expect(client.texts('noteLab', 'kfGdRkView')[0]).toBe('10级  成员:16/29');
   expect([listed.length, listed]).toEqual([6, listed.toSorted((a, b) => b - a)]);
+  expect([client.texts('own', 'kfGdRkView'), pictures('kfGdRkView', 'own_rankImg')]).toEqual([
+    ['汉室中兴', '总积分', '1955'],
+    ['sys_icon_pm01'],
+  ]);
   await client.show(FESTIVAL);
   await client.tap('rankAwardBtn', FESTIVAL);
   expect(client.texts('', 'rankRwUi').filter((text) => text.includes('-'))).toEqual(['2-3', '4-10']);
@@ -276,6 +284,7 @@ test('the newbie tasks lead to their hero, once', async () => {
     expect(client.texts('', REWARDS)).toContain(reward);
   }
   expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
+  expect(['gainBtn', 'goBtn'].flatMap((part) => client.texts(`tasks_${part}`, VIEW))).toEqual([]);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.tap('finalBtn', VIEW);
   expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
@@ -290,6 +299,7 @@ test('the half-year gift and the free levy have a dot until they are taken', asy
   await client.show('bnqdUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
   await client.tap('getBtn', 'bnqdUi');
+  expect(client.texts('', 'bnqdUi').join(' ')).toBe('10 名将令  x10 剩余时间：13天11小时 已领取 半年庆典');
   await client.show('taxesLevyUi');
   await client.tap('kinds_item1_buyBtn', 'taxesLevyUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([false, false]);
@@ -305,13 +315,13 @@ test('a treasure says how many are left, and spades cost more as the day goes on
   const askForEleven = async () => {
     await client.tap('buyBtn');
     await client.tap({ text: '+10' }, QUANTITY);
-    return client.texts('', QUANTITY);
+    return ['limitLab', 'totalList'].flatMap((part) => client.texts(part, QUANTITY));
   };
-  expect(await askForEleven()).toEqual(expect.arrayContaining(['限购60个', '440']));
+  expect(await askForEleven()).toEqual(['限购60个', '440']);
   await client.tap('okBtn', QUANTITY);
   ViewMgr.gInst().closeAllView();
   await client.wait(2000, 1000);
-  expect(await askForEleven()).toEqual(expect.arrayContaining(['限购49个', '480']));
+  expect(await askForEleven()).toEqual(['限购49个', '480']);
 });
 
 test('a try against the boss costs more each time', async () => {
@@ -351,10 +361,17 @@ test('arrows that are missing are offered at their price, and enough of them bri
   expect(hasDot()).toBe(false);
   client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 16`);
   expect(hasDot()).toBe(true);
+
+  ViewMgr.gInst().closeAllView();
+  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 5000`);
+  for (let hire = 0; hire < 8; hire++) NetMgr.gInst().sendMsg(19086);
+  await client.wait(6000, 500);
+  const isListed = CalendarCtrl.gInst().hubs[EEnterType.swing].getStatusById(3101);
+  expect([client.texts('shootBtn'), isListed]).toEqual([['本期完结'], false]);
 });
 
 test('the help shop has a dot while its points buy something', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '获得非绑元宝 9');
   await client.show(LIMITED);
   await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
   expect(client.redTabs(LIMITED)).toContain('互助商店');
@@ -403,13 +420,16 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
     await client.tap('options_item2_box', CHOICE);
     await client.tap('okBtn', CHOICE);
   }
+  expect(count(GIFTS, 'gifts_item1_slots_exchange')).toBe(2);
   await client.tap('gifts_item1_buyBtn', GIFTS);
   // They appear one by one.
   await client.wait(1000);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
-  expect(client.texts('gifts_item1', GIFTS)).toContain('限购：1/1');
+  expect(client.texts('gifts', GIFTS).join(' ')).toBe(
+    '见面薄礼 30 3 6 6.0万 限购：1/1 已售完 随心礼包 300 限购：0/3 30元 称心礼包 680 限购：0/3 68元 如意礼包 1280 限购：0/3 128元',
+  );
   expect(client.redTabs(GIFTS)).not.toContain('私人定制');
-  expect(count(GIFTS, 'gifts_item1_slots_addBtn')).toBe(0);
+  expect(['addBtn', 'exchange'].map((part) => count(GIFTS, `gifts_item1_slots_${part}`))).toEqual([0, 0]);
   await openTab(client, GIFTS, '私人定制');
   expect(client.texts('gifts_nameLab', GIFTS)[0]).toBe('随心礼包');
 });
@@ -452,7 +472,10 @@ test("the year beast's slot shows its own buff, and is emptied again", async () 
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：3']);
   await client.tap('slots_item2_cancelBtn', VIEW);
-  expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：0']);
+  expect([client.texts('buffLab', VIEW), client.texts('slots', VIEW)]).toEqual([
+    ['本场难度：0'],
+    ['未选择', '未选择', '难度2解锁'],
+  ]);
 });
 
 test('after the first gift for time online the second is waited for', async () => {
@@ -466,15 +489,17 @@ test('after the first gift for time online the second is waited for', async () =
   const goal = new Container();
   const entry = stage.addChild(new OnlineGiftEntry(goal));
   const entryShows = () => [
-    client.texts('createGiftGroup_timeLab').join(),
+    client.texts('createGiftGroup').join(' '),
     findAll({ scope: 'stage', path: 'redImg' }).length,
   ];
   await client.show('createGiftUi');
   expect(client.texts('', 'createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
-  expect(entryShows()).toEqual(['可领取', 1]);
+  expect(entryShows()).toEqual(['1.0万 在线奖励 可领取', 1]);
+  const tabDot = vi.spyOn(HangupCtrl.gInst(), 'setHgRedVisible');
   await client.tap('gifts_item1', 'createGiftUi');
+  expect(tabDot).toHaveBeenLastCalledWith(EHgRedType.online, false);
   expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:2\d/);
-  expect(entryShows()).toEqual([expect.stringMatching(/00:02:2\d/), 0]);
+  expect(entryShows()).toEqual([expect.stringMatching(/^5000 在线奖励 00:02:2\d/), 0]);
   expect(goal.y).toBeGreaterThan(entry.y);
   entry.destroy();
 });
@@ -570,17 +595,19 @@ test('each link leads to its own page', async () => {
   expect(pageOf([5], EXP).refusal?.()).toBe('暂无活动产出该道具');
 });
 
+/** Which of these boxes are ticked, from 0. */
+const ticked = (scope: ViewId, path: string) =>
+  findAll({ scope, path }).flatMap((box, at) => ((box as CheckBox).selected ? at : []));
+
 test('the jades that are wished for are those that were ticked', async () => {
   const WISHES = 'tgysActWishUi';
-  const ticked = () =>
-    findAll({ scope: WISHES, path: 'jades_tick' }).flatMap((tick, at) => ((tick as CheckBox).selected ? at : []));
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show(WISHES);
   await client.tap('libraries_item1_jades_item2_tick', WISHES);
   await client.tap('libraries_item2_jades_item3_tick', WISHES);
   await client.tap('okBtn', WISHES);
   await client.show(WISHES);
-  expect(ticked()).toEqual([1, 6]);
+  expect(ticked(WISHES, 'jades_tick')).toEqual([1, 6]);
   await openTab(client, LIMITED, '天工玉石');
   const framed = Array.from({ length: 8 }, (_, at) => count(LIMITED, `jade${at + 1}_selectImg`));
   expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
@@ -604,6 +631,10 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
   openPlace('cycleShop');
   await client.wait(500);
   expect(client.texts('goodsList_item1', 'cycleExchangeShopUi'), 'of the exchange that runs').toContain('招贤令');
+  client.command('结束活动 3401');
+  openPlace('yearBeast');
+  await client.wait(500);
+  expect(client.texts('timeLab', 'actBsUi')).toEqual(['结算中']);
 });
 
 /** What a button of a page leads to. */
@@ -611,7 +642,7 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
 const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text: string][] = [
   [LIMITED, '互助商店', 'tipsBtn', 'stringTips', '每天首次来到互助商店可得30互助积分'],
   [LIMITED, '点将台', 'wishBtn', 'pjSetsWishUi', '曹操'], [LIMITED, '点将台', 'tipsBtn', 'stringTips', '每40次点将必得'],
-  [LIMITED, '伯乐相马', 'spBtn', 'shopUi', '乌骓碎片'], [LIMITED, '伯乐相马', 'tipsBtn', 'stringTips', '两匹UP名马'],
+  [LIMITED, '伯乐相马', 'stall2', 'backpackNormalItemTips', '的卢'], [LIMITED, '伯乐相马', 'spBtn', 'shopUi', '乌骓碎片'], [LIMITED, '伯乐相马', 'tipsBtn', 'stringTips', '两匹UP名马'],
   [LIMITED, '天工玉石', 'wishBtn', 'tgysActWishUi', '生命灵玉'], [LIMITED, '天工玉石', 'tipsBtn', 'stringTips', '有70%是它'],
   [LIMITED, '单骑救主', 'tipsBtn', 'stringTips', '每战胜一处守卫'], [LIMITED, '皇陵探秘', 'tipsBtn', 'stringTips', '按通关的皇陵层数排名'],
   [LIMITED, '积天豪礼', 'tipsBtn', 'stringTips', '每日首次单笔充值6元'], [LIMITED, '连充好礼', 'tipsBtn', 'stringTips', '每日累计充值68元'],
@@ -692,16 +723,18 @@ test('a pack is counted on its own row when it is bought, and goes to the end wh
   await buy(LIMITED, 'packs_item1_buyBtn');
   for (let times = 0; times < 2; times++) await buy(LIMITED, 'packs_item2_buyBtn');
   const firstPacks = () =>
-    ['nameLab', 'noteLab', 'buyBtn'].map((part) => client.texts(`packs_${part}`, LIMITED).slice(0, 2));
+    ['nameLab', 'noteLab', 'flagLab', 'buyBtn'].map((part) => client.texts(`packs_${part}`, LIMITED).slice(0, 2));
   expect(firstPacks()).toEqual([
     ['招贤纳士礼', '厉兵秣马礼'],
     ['每周限购2个（1/2）', '每周限购2个（2/2）'],
+    ['价值：120元', '价值：272元'],
     ['30元', '已售完'],
   ]);
   await openTab(client, LIMITED, '礼包抢购');
   expect(firstPacks()).toEqual([
     ['招贤纳士礼', '兵强马壮礼'],
     ['每周限购2个（1/2）', '每周限购3个（0/3）'],
+    ['价值：120元', '价值：512元'],
     ['30元', '128元'],
   ]);
 
@@ -745,7 +778,10 @@ test('on Sunday: the gift of the day, and a charge that goes on from where it st
   await client.tap('gifts_item2_getBtn', LIMITED);
   ViewMgr.gInst().closeExceptPointView(LIMITED);
   // Both of its goods are ticked off.
-  expect([...texts('gifts_getBtn'), count(LIMITED, 'gifts_getFlagGroup')]).toEqual([['已过期', '已领取', '领取'], 2]);
+  expect([...texts('gifts_getBtn'), count(LIMITED, 'gifts_item2_getFlagGroup')]).toEqual([
+    ['已过期', '已领取', '领取'],
+    2,
+  ]);
   await openTab(client, LIMITED, '连充好礼');
   expect(texts('rows_gainBtn', 'rows_goBtn', 'rows_noteLab')).toEqual([
     ['领取'],
@@ -769,17 +805,21 @@ test("the hero that is wished for stands on the draw's page, and among its odds"
     return texts;
   };
   await openTab(client, LIMITED, '点将台');
-  expect([client.texts('noWish', LIMITED), client.texts('wishLab', LIMITED), await featured()]).toEqual([
-    ['虚位以待', '选择心愿武将'],
-    [],
+  const terrace = () => [
+    ...client.texts('noWish', LIMITED),
+    ...client.texts('wishLab', LIMITED),
+    count(LIMITED, 'figure'),
+  ];
+  expect([terrace(), await featured()]).toEqual([
+    ['虚位以待', '选择心愿武将', 0],
     ['心愿武将', '5星随机碎片', '2%'],
   ]);
   await client.tap('wishBtn', LIMITED);
   await client.tap('heroes_item3_tick', 'pjSetsWishUi');
+  expect(ticked('pjSetsWishUi', 'heroes_tick')).toEqual([2]);
   await client.tap('okBtn', 'pjSetsWishUi');
-  expect([client.texts('noWish', LIMITED), client.texts('wishLab', LIMITED), await featured()]).toEqual([
-    [],
-    ['心愿武将：关羽'],
+  expect([terrace(), await featured()]).toEqual([
+    ['心愿武将：关羽', 1],
     ['心愿武将', '关羽', '2%'],
   ]);
 });
@@ -801,13 +841,18 @@ test('a draw tells the odds of each class, and for how long', async () => {
   // The first one is free.
   for (const draw of [19079, 19079, 30612, 30612] as const) player.send(draw, { times: 1 });
   const client = new TestClient(server.enter());
+  const realms: string[][] = [];
   for (const [hub, tab, view, ...classes] of CLASSES) {
     await openTab(client, hub, tab);
+    realms.push(pictures(hub, 'zyImg'));
     expect(client.texts('goldLab', hub)).toEqual(GOLD_DRAWS[tab] ?? []);
     await client.tap('awardBtn', hub);
     expect(client.texts('classList', view), tab).toEqual(classes);
     expect(client.texts('timeLab', view).join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
   }
+  // Of the heroes that are featured.
+  const SHU = 'sys_icon_zy2';
+  expect(realms).toEqual([[], [SHU, SHU, SHU], [SHU], []]);
 });
 
 test('a draw of the lottery stays to be read, with what each number has won', async () => {
@@ -874,6 +919,8 @@ test('a draw of the lottery stays to be read, with what each number has won', as
     0,
     1,
   ]);
+  await client.tap('nextBtn', GIFTS);
+  expect(client.texts('loopLab', GIFTS)).toEqual(['第2期']);
 });
 
 test('the floor treasure: what can be chosen, and what is left to dig', async () => {
@@ -883,14 +930,9 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
     ['marker', 'chooseBtn', 'changeBtn', 'nextBtn'].map((path) => findAll({ scope: 'stage', path }).length);
   expect(marks()).toEqual([1, 1, 0, 0]);
   await client.tap('chooseBtn');
-  expect(client.texts('options_noteLab', 'sdgcSeUi')).toEqual([
-    '30/30',
-    '5/5',
-    '5/5',
-    '80级可选',
-    '第3层可选',
-    '第5层可选',
-  ]);
+  expect(client.texts('options', 'sdgcSeUi').join(' ')).toBe(
+    '5 名将令 30/30 25 5星随机碎片 5/5 招贤令 5/5 5 神器符 80级可选 50 黄忠碎片 第3层可选 5星名将自选箱 第5层可选',
+  );
   await client.tap('options_item2_box', 'sdgcSeUi');
   await client.tap('okBtn', 'sdgcSeUi');
   await client.wait(3000, 100);
@@ -936,20 +978,23 @@ test('the luck beast without a guild, and across servers', async () => {
   client = new TestClient(new TestServer().enter('veteran'), '开启活动 2201008');
   await openTab(client, FESTIVAL, '瑞兽良缘');
   await client.tap('itemGroup2_icon', FESTIVAL, 3000);
-  const seesRank = async (score: RegExp, first: RegExp, board: ViewId, ...prizes: string[]) => {
+  const seesRank = async (score: RegExp, first: RegExp, board: ViewId, leader: string, ...prizes: string[]) => {
     expect(client.texts('myScoreLab', FESTIVAL).join()).toMatch(score);
     expect(client.texts('nameLab1', FESTIVAL).join()).toMatch(first);
     await client.tap('rankAwardBtn', FESTIVAL);
     expect(client.texts('', 'rankRwUi').slice(3, 3 + prizes.length)).toEqual(prizes);
     ViewMgr.gInst().closeExceptPointView(FESTIVAL);
     await client.tap('lookLab', FESTIVAL);
-    expect(client.texts('prizes', board)).toEqual(prizes);
+    expect([client.texts('first', board)[board === 'kfGdRkView' ? 0 : 1], client.texts('prizes', board)]).toEqual([
+      leader,
+      prizes,
+    ]);
     expect(client.texts('', board)).toContainEqual(expect.stringMatching(/^跨服..排行$/));
     ViewMgr.gInst().closeExceptPointView(FESTIVAL);
   };
-  await seesRank(/^军团积分 [12]\d{3}$/, /^\[S1\]汉室中兴$/, 'kfGdRkView', '2', '500');
+  await seesRank(/^军团积分 [12]\d{3}$/, /^\[S1\]汉室中兴$/, 'kfGdRkView', '【S1】汉室中兴', '2', '500');
   await client.tap({ path: 'cp0', text: '个人' }, FESTIVAL);
-  await seesRank(/^我的积分 \d{3}$/, /^\[S1\]veteran$/, 'rankPropitious', '50', '800');
+  await seesRank(/^我的积分 \d{3}$/, /^\[S1\]veteran$/, 'rankPropitious', 'veteran S1', '50', '800');
 });
 
 test('a shop tells from which level it sells what, and what is a bargain', async () => {
@@ -969,12 +1014,37 @@ test('a shop tells from which level it sells what, and what is a bargain', async
     await client.show(shop);
     expect(client.texts(`goodsList_item${item}`, shop)).toEqual(texts);
   }
-  await client.show('cycleExchangeShopUi');
-  await client.tap('goodsList_item2_buyGroup', 'cycleExchangeShopUi');
-  await client.tap('okBtn', 'shopBatchBuyUi');
-  expect(client.texts('moneyBar', 'cycleExchangeShopUi')).toEqual(['820']);
+  client.act((player) => {
+    player.gain('secret', 900);
+    player.gain('devote_score', 900);
+  });
+  for (const [shop, money, ...wares] of [
+    ['midAutumnActivityShopMainUi', '890', '限购：1/10', '限购：1/10', '限购：0/2'],
+    ['propitiousActivityShopMain', '800', '限购：1/20', '限购：1/10', '限购：0/5'],
+    ['cycleExchangeShopUi', '760', '限购：0/5', '限购：1/5', '限购：1/5'],
+  ] as const) {
+    await client.show(shop);
+    for (const item of [2, 3]) {
+      await client.tap(`goodsList_item${item}_buyGroup`, shop);
+      await client.tap('okBtn', 'shopBatchBuyUi');
+      ViewMgr.gInst().closeExceptPointView(shop);
+      await client.wait(1000, 500);
+    }
+    const limits = client.texts('goodsList', shop).filter((text) => text.startsWith('限购'));
+    expect([client.texts('moneyBar', shop), limits.slice(0, 3)]).toEqual([[money], wares]);
+  }
   await openTab(client, LIMITED, '限时兑换');
-  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['820']);
+  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['760']);
+  // At its very level.
+  for (const [shop, level] of [
+    ['midAutumnActivityShopMainUi', 60],
+    ['hyBsShopUi', 80],
+    ['cycleExchangeShopUi', 140],
+  ] as const) {
+    client.command(`设等级 ${level}`);
+    await client.show(shop);
+    expect(client.texts('goodsList', shop), shop).not.toContain(`${level}级可购`);
+  }
 });
 
 test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
@@ -1019,6 +1089,11 @@ test('the small windows count what is done, and what is left', async () => {
     ['已领完', '      20', '      50'],
   ]);
   expect(client.texts('timeLab', 'taxesLevyUi').join()).toMatch(/^06:59:/);
+  client.command('开启活动 3201');
+  await client.show('xrscActUi');
+  expect(client.texts('', 'xrscActUi').join(' ')).toBe(
+    '50% 活动期间任意充值，按比例额外返还元宝，返完为止。 剩余元宝：1000 前往充值 活动倒计时：2天23小时 新人特惠',
+  );
 });
 
 test('a win against the harder year beast opens the next slot', async () => {
@@ -1093,8 +1168,7 @@ test('a wish has a dot until its window has been looked at, which then has it ti
   await client.tap('choices_item4_box', 'gdAmlSeUi');
   await client.tap('okBtn', 'gdAmlSeUi');
   await client.tap('changeBtn', GIFTS);
-  const boxes = findAll({ scope: 'gdAmlSeUi', path: 'choices_box' });
-  expect(boxes.map((box) => (box as CheckBox).selected)).toEqual([false, false, false, true]);
+  expect(ticked('gdAmlSeUi', 'choices_box')).toEqual([3]);
   expect(client.texts('titleLabel', 'gdAmlSeUi')).toEqual(['选择心愿神器']);
 });
 
@@ -1115,6 +1189,10 @@ test('a tab comes with its very level', async () => {
     await client.wait(250);
     expect(hasTab(), tab).toBe(true);
   }
+  // Each further pack of the week needs ten levels more.
+  client.command('设等级 20');
+  await openTab(client, LIMITED, '礼包抢购');
+  expect(client.texts('packs_nameLab', LIMITED)).toHaveLength(3);
 });
 
 test('who is too low for an activity is told its level', async () => {
