@@ -252,12 +252,15 @@ test('the last draws of the day can still be made', async () => {
   const client = new TestClient(server.enter(), '设今日抽取次数 5 290');
   const prices = () => ['once', 'ten'].map((button) => client.texts(button, VIEW)[0]);
   await client.show(VIEW);
-  const before = prices();
+  const before = [prices()];
+  client.command('模拟后台充值 74');
+  before.push(prices());
   await client.wait(13 * 3_600_000, 3_600_000);
-  // Only one draw at a time is free.
-  expect([before, prices()]).toEqual([
+  // The privilege came with a compass. Only one draw at a time is free.
+  expect([...before, prices()]).toEqual([
     ['220', '2000'],
-    ['本次免费', '2000'],
+    ['1', '1600'],
+    ['本次免费', '1600'],
   ]);
   // By then the idle gains are full, which a dialog says.
   ViewMgr.gInst().closeExceptPointView(VIEW);

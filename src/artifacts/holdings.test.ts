@@ -59,6 +59,7 @@ it.each([
   [95, 98, [98]],
   [98, 130, [100, 130]],
   [99, 100, [100]],
+  [100, 130, [130]],
   [120, 121, [121]],
   [120, 120, []],
 ])('at level %i with stone up to %i the quick buttons offer %j', (lev, paidUpTo, offer) => {

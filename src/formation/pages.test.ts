@@ -147,7 +147,9 @@ test("a hero's slots tell what they hold, and what opens them", async () => {
 
   await client.tap('slot1_frame');
   const tactic = ['先声夺人', '适用', '普通攻击：本次暴击几率提高25%。'];
-  expect(client.texts('rows', WEAR)).toEqual([...tactic, '穿戴']);
+  const tabs = ['未穿戴', '已穿戴'];
+  const frame = ['前往激活战法', '穿戴战法'];
+  expect(client.texts('', WEAR)).toEqual([...tabs, ...tactic, '穿戴', ...frame]);
   await client.tap('tabs_tab2', WEAR);
   expect(client.texts('', WEAR)).toContain('还没有武将穿戴战法');
   await client.tap('tabs_tab1', WEAR);
@@ -157,26 +159,47 @@ test("a hero's slots tell what they hold, and what opens them", async () => {
   await client.tap('changeBtn', 'tacTips');
   expect(client.texts('', WEAR)).toContain('没有空闲的战法');
   await client.tap('tabs_tab2', WEAR);
-  expect(client.texts('rows', WEAR)).toEqual([...tactic, '抢来穿', '赵云']);
+  expect(client.texts('', WEAR)).toEqual([...tabs, ...tactic, '抢来穿', '赵云', ...frame]);
   await client.tap('linkBtn', WEAR);
   expect(openViews()).toContain(MAIN);
+  ViewMgr.gInst().closeAllView();
+
+  // Each slot has its own.
+  client.command('获得非绑元宝 500', '激活战法 8000103');
+  await client.tap('slot2_unlockBtn');
+  await client.tap({ text: '确定' });
+  await slotsOf(ZHAO_YUN);
+  await client.tap('slot2_frame');
+  await client.tap('rows_item1_wearBtn', WEAR);
+  const slots = [await slotsOf(ZHAO_YUN)];
+  await client.tap('slot2_frame');
+  await client.tap('offBtn', 'tacTips');
+  slots.push(await slotsOf(ZHAO_YUN));
+  expect(slots).toEqual([
+    [['先声夺人', 0], ['釜底抽薪', 0], third],
+    [['先声夺人', 0], ['未穿戴', 1], third],
+  ]);
 });
 
 test('a secret realm says whom it asks for, and whether they stand', async () => {
-  const recruits = [ZHANG_FEI, 305020].map((kind) => `激活武将 ${kind}`);
+  const recruits = [ZHANG_FEI, 205010, 305020].map((kind) => `激活武将 ${kind}`);
   const client = new TestClient(new TestServer().enter(), '设等级 95', ...recruits);
   // The third stage of Shu takes two of its heroes, and one stands there already.
   DailyDungeonCtrl.gInst().realms.challenge(72_003);
   await client.wait(1000);
   const need = find({ scope: LINE_UP, path: 'needLabel' }) as Label;
-  const styles: unknown[] = [need.style];
-  for (const text of ['周瑜', '张飞', '张飞']) {
+  const state = () => [need.style, ...client.texts('zhenFaNameLabel', LINE_UP)].join(' ');
+  const states = [state()];
+  for (const text of ['周瑜', '张飞', '关羽', '关羽', '张飞']) {
     await client.tap({ path: 'itemGroup_card', text }, LINE_UP);
-    styles.push(need.style);
+    states.push(state());
   }
-  const unmet = 'newfontStyle41';
-  const met = 'newfontStyle45';
-  expect([need.text, ...styles]).toEqual(['需要上阵2个蜀国武将', unmet, unmet, met, unmet]);
+  const unmet = 'newfontStyle41 暂无阵法';
+  const met = 'newfontStyle45 暂无阵法';
+  expect([need.text, ...states]).toEqual([
+    ...['需要上阵2个蜀国武将', unmet, unmet, met],
+    ...['newfontStyle45 同仇敌忾', met, unmet],
+  ]);
 });
 
 test("another player's hero is marked, and goes last once it has fought", async () => {
@@ -206,10 +229,11 @@ test('the pennant of the team on the screen stands out', async () => {
   ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.arenaDefence);
   await client.wait(1000);
   await client.tap('team2', 'comEmbattleUi');
-  const styles = ['team1_lb', 'team2_lb', 'team3_lb'].map(
-    (path) => (find({ scope: 'comEmbattleUi', path }) as Label).style,
-  );
-  expect(styles).toEqual(['newfontStyle85', 'outlinedGold', 'newfontStyle85']);
+  const pennants = ['team1_lb', 'team2_lb', 'team3_lb'].map((path) => {
+    const { text, style } = find({ scope: 'comEmbattleUi', path }) as Label;
+    return `${text} ${style}`;
+  });
+  expect(pennants).toEqual(['1队 newfontStyle85', '2队 outlinedGold', '3队 newfontStyle85']);
 });
 
 test('each recommended line-up has its own heroes and advice', async () => {

@@ -243,7 +243,7 @@ test('a pair of horses or artifacts is activated once both have been owned', asy
   // biome-ignore format: a table
   const books = [
     ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark'],
-    ['gAHbookUi', 'goodsList', '获得神器 ', [13020010, 13020020, 13030010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg'],
+    ['gAHbookUi', 'goodsList', '获得神器 ', [13030010, 13030020, 13020010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg'],
   ] as const;
   for (const [view, rows, prefix, pieces, pair, button, done] of books) {
     client.command(...pieces.map((piece) => prefix + piece));
@@ -347,34 +347,56 @@ test('an artifact position opens with the level, and each button of the terrace 
     '设等级 90',
     '获得神器 13040020 30 3',
     '获得物品 14040020 80',
+    '获得神器 13020010',
+    '获得神器 13020020',
   );
   await client.show(VIEW);
   expect(client.texts('levLabel', VIEW)).toEqual([...Array(3).fill('点击上阵'), '95级开启']);
   expect(shown(VIEW, 'item3_red', 'item4_red', 'btn1_redDot', 'btn2_redDot', 'btn5_redDot')).toEqual([
     'item3_red',
     'btn1_redDot',
+    'btn2_redDot',
     'btn5_redDot',
   ]);
   await client.tap('item4', VIEW);
   expect(client.texts().at(-1)).toBe('95级开启');
   await client.tap('item3', VIEW);
-  expect([client.texts('list_item1_btn', 'gALsUi'), shown('gALsUi', 'goBtn')]).toEqual([['上 阵'], []]);
-  ViewMgr.gInst().closeExceptPointView(VIEW);
+  expect([client.texts('list_item1', 'gALsUi'), shown('gALsUi', 'goBtn')]).toEqual([
+    ['30', '轩辕剑', '等级：30', '上 阵'],
+    [],
+  ]);
+  await client.tap('list_item1_btn', 'gALsUi');
+  expect([...client.texts('levLabel', VIEW), count(VIEW, 'addImg'), count(VIEW, 'lockImg')]).toEqual([
+    ...['点击上阵', '点击上阵', '30级', '95级开启'],
+    ...[2, 1],
+  ]);
   for (const [index, view] of (
     ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
   ).entries()) {
     await client.tap(`btn${index + 1}`, VIEW);
     expect(ViewMgr.gInst().viewIsVisible(view), view).toBe(true);
+    if (view === 'gAHbookUi') {
+      expect(client.texts('item1_nameLabel', view).slice(0, 2)).toEqual(['翠竹杖', '玄机伞']);
+      await client.tap('item1_btn', view);
+    }
     ViewMgr.gInst().closeExceptPointView(VIEW);
   }
+  expect(shown(VIEW, 'btn2_redDot')).toEqual([]);
+  await client.show('gAResUi');
+  const ticks: number[] = [];
+  for (const part of ['quickBtn', 'list_item1']) {
+    await client.tap(part, 'gAResUi');
+    ticks.push(count('gAResUi', 'list_gouGroup'));
+  }
+  expect(ticks).toEqual([2, 1]);
 });
 
 test('an artifact shows where it serves, and has the pages that it can use', async () => {
   const VIEW = 'gAMain';
-  const client = new TestClient(new TestServer().enter(), '设等级 140', '获得物品 63 900000');
-  for (const growth of ['20 30 3 1', '70 98 2', '50 20 3']) client.command(`获得神器 130400${growth}`);
+  const client = new TestClient(new TestServer().enter(), '设等级 130', '获得物品 63 900000');
+  for (const growth of ['70 98 2', '20 30 3 1', '50 20 3']) client.command(`获得神器 130400${growth}`);
   for (const kind of [13030020, 13030010, 13020010]) client.command(`获得神器 ${kind}`);
-  client.command('获得神器 13040010 1 2');
+  client.command('获得神器 13040010 1 2', '获得神器 13020020');
   const ctrl = GACtrl.gInst();
   const { stored } = ctrl.holdings;
   for (const [index, { id }] of stored.slice(0, 6).entries()) ctrl.growth.send31307(id, index + 1);
@@ -393,7 +415,9 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   const hasBetter = [shown(VIEW, 'changeBtn_redDot').length];
   await client.tap('leftBtn', VIEW);
   expect([...hasBetter, shown(VIEW, 'changeBtn_redDot').length]).toEqual([1, 0]);
-  expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'xiezhen']);
+  expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'xiezhen']);
+  const attack = [client.texts('levUpPage_attr1', VIEW)];
+  const hasRoom = [count(VIEW, 'xiezhen_redDot')];
   await client.tap('xiezhen', VIEW);
   await client.tap('addBtn', VIEW);
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual([]);
@@ -405,17 +429,36 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   ]);
   await client.tap('swapBtn', VIEW);
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual(['takeOffBtn']);
+  await open(1);
+  attack.push(client.texts('levUpPage_attr1', VIEW));
+  hasRoom.push(count(VIEW, 'xiezhen_redDot'));
+  expect([attack, hasRoom]).toEqual([
+    [
+      ['攻击', '16590'],
+      ['攻击', '19078'],
+    ],
+    [1, 0],
+  ]);
   expect(await open(6)).toEqual(['协阵中']);
   expect(await open(5)).toEqual(['6位', '已上阵', 'leftBtn', 'changeBtn']);
   await client.tap('leftBtn', VIEW);
   expect(client.texts('posLabel', VIEW)).toEqual(['5位']);
-  expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing']);
+  expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'huanxing']);
   await client.tap('levUpBtn', VIEW);
   expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
   await client.tap({ text: '升至109级' }, VIEW);
   expect(client.texts('line1', 'gAKsQhUi')).toEqual(['等级', '99', '109']);
-  await client.show('gALsSysUi');
-  expect(shown('gALsSysUi', 'list_item6_mark', 'list_item7_mark')).toEqual(['list_item6_mark']);
+  // An assist that is taken off makes way for the artifact itself, which leaves nothing to show.
+  for (const [index, shows, marks] of [
+    [6, ['轩辕剑'], 6],
+    [1, [], 5],
+  ] as const) {
+    await open(index);
+    await client.tap('takeOffBtn', VIEW);
+    expect(client.texts('nameLabel', VIEW)).toEqual(shows);
+    await client.show('gALsSysUi');
+    expect([count('gALsSysUi', 'list_mark'), count('gALsSysUi', 'list_redDot')]).toEqual([marks, 0]);
+  }
 });
 
 test('only what falls short is red', async () => {
@@ -452,7 +495,14 @@ test('only what falls short is red', async () => {
   await client.tap({ text: '神器碎片' }, SHARDS);
   expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
   await client.show('gALtShop');
-  expect(inRed('gALtShop', 'shop').filter((text) => text !== '0')).toEqual(['79']);
+  const missing = () => inRed('gALtShop', 'shop').filter((text) => text !== '0');
+  expect(missing()).toEqual(['79']);
+  client.command('获得物品 62 900');
+  // As many as the iron is enough for.
+  await client.tap('item3_buyGroup', 'gALtShop');
+  await client.tap({ text: '+10' }, 'shopBatchBuyUi');
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect([client.texts('item3', 'gALtShop'), missing()]).toEqual([['女娲石碎片', '拥有：83/80', '200'], []]);
 });
 
 test('the tips of a piece offer what can be done with it there', async () => {
@@ -843,22 +893,29 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
 
 test('an artifact at its cap asks for nothing more', async () => {
   const VIEW = 'gAMain';
-  const client = new TestClient(new TestServer().enter(), '设等级 160');
+  const client = new TestClient(new TestServer().enter(), '设等级 110');
   for (const growth of ['20 200 5', '20 300 6 1', '70 10 3']) client.command(`获得神器 130400${growth}`);
   const seen: unknown[] = [];
   for (const { id } of GACtrl.gInst().holdings.stored) {
     ViewMgr.gInst().closeAllView();
     GACtrl.gInst().showMain(id);
     await client.wait(500);
-    seen.push([countLit(VIEW, 'stars_star'), ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp')]);
+    await client.tap('lookBtn', VIEW);
+    const [condition] = client.texts('list_conditionLabel', 'gASkUi');
+    ViewMgr.gInst().closeExceptPointView(VIEW);
+    seen.push([
+      condition,
+      countLit(VIEW, 'stars_star'),
+      ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp', 'huanxing', 'xiezhen'),
+    ]);
     await client.tap('levUpPage_slot', VIEW);
     expect(client.texts('descLabel', 'skillTips')).toEqual(client.texts('levUpPage_skillDesc', VIEW));
     ViewMgr.gInst().closeExceptPointView(VIEW);
   }
   expect(seen).toEqual([
-    [5, 'maxLabel'],
-    [1, 'maxLabel', 'starUp'],
-    [3, 'levUpBtn', 'starUp'],
+    ['神器0星激活', 5, 'maxLabel', 'huanxing'],
+    ['神器幻形0星激活', 1, 'maxLabel', 'starUp', 'xiezhen'],
+    ['神器0星激活', 3, 'levUpBtn', 'starUp', 'huanxing'],
   ]);
   await client.tap('lookBtn', VIEW);
   expect(client.texts('list_item1', 'gASkUi').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
@@ -982,7 +1039,7 @@ test('chosen material can be taken back, and is for one hero', async () => {
 });
 
 test('a great artifact among what a search has found is presented', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 100');
+  const client = new TestClient(new TestServer().enter(), '设等级 160');
   for (const [found, presented] of [
     [13030010, []],
     [13040070, ['盘古斧']],
@@ -993,6 +1050,11 @@ test('a great artifact among what a search has found is presented', async () => 
     await client.wait(1500);
     expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
   }
+  // One comes late, and is among the odds from then on.
+  await client.show('gALtUi');
+  expect(client.texts('lateLab', 'gALtUi')).toEqual(['已现世']);
+  await client.tap('awardBtn', 'gALtUi');
+  expect(client.texts('', 'oddsUi')).toContain('东皇钟');
 });
 
 test('a hero of six stars is told of the silk bags, and one of seven no more', async () => {

@@ -3,6 +3,8 @@ import { assign } from '#engine/assign';
 import { EFinghtExchangType as Duel, ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { FightRole } from '#fight/record';
+import { embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { int64 } from '#net/protocol';
@@ -542,13 +544,14 @@ test("a fight's result says what it has brought, by the kind of fight", async ()
   const closed = vi.spyOn(ctrl.results, 'viewClosed');
   const frame = ['战斗统计', '战斗回放', '点击空白处关闭'];
   const rewards = ['获得奖励', '5', '元宝'];
+  const nine = numbers(1, 9).flatMap(() => awardsInfo);
   const lost = ['胜败乃兵家常事，整军再战吧', '招募名将', '培养武将', '锻造装备', '调整阵容'];
   const share = ['世界分享', '军团分享'];
   // biome-ignore format: a table
   const cases: [view: ResultId, tell: () => void, type: number | undefined, ...texts: string[]][] = [
     ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { ...exp, awardsInfo }), Type.test, '7级', '5/90', ...rewards],
     ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT', { awardsInfo, hurt: 77 }), Type.guild, '77', ...rewards],
-    ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_HY_BOSS_RESULT_EVT', { hurt: 78 }), Type.hyBs, '78'],
+    ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_HY_BOSS_RESULT_EVT', { awardsInfo: nine, hurt: 78 }), Type.hyBs, '78', '获得奖励', ...nine.flatMap(() => ['5', '元宝'])],
     ['fightSuccessUi', () => ctrl.sendEvent('UPDATE_EXPEDITION_SUCCESS_RESULT_EVT', { awardsInfo }), Type.expedition, '旗开得胜，敌军望风而逃！', ...rewards],
     ['fightSuccessUi', () => ctrl.sendEvent('FGT0_EVT', { awardsInfo, hurt: 79 }, { cityName: '许昌' }), Type.gldWr, '您挑战了许昌守城将', '79', ...rewards],
     ['fightSuccessUi', () => ctrl.sendEvent('EVT0', { gSc: 11, hDif: 22, cDif: 3 }), Type.test, '获得积分', '11', '当前难度', '22', '难度提升', '3'],
@@ -570,6 +573,10 @@ test("a fight's result says what it has brought, by the kind of fight", async ()
     ViewMgr.gInst().closeView(view);
     expect(closed.mock.lastCall?.[0]).toBe(type);
   }
+  ctrl.showView('fightFailUi');
+  await client.wait(1000);
+  await client.tap('strongBtn', 'fightFailUi');
+  expect(EmbattleCtrl.gInst().embType).toBe(embattleType.base);
 });
 
 test('the statistics of a fight keep its sides apart', async () => {
@@ -581,7 +588,8 @@ test('the statistics of a fight keep its sides apart', async () => {
     const counts = { total_heal: 0, palsy_count: 0, stun_count: 0, silence_count: 0, dec_anger: 0 };
     return { ...counts, group, base_id, name, star: 5, lev: 60, wake_lev: 0, total_dmg, is_die, add_anger: group };
   };
-  FightCtrl.gInst().showFightCountUi({ ...record, hero_stat: [statOf(2, 900, 1), statOf(1, 300, 0)], ga_stat: [] });
+  const six = [300, 250, 200, 150, 100, 50].map((damage) => statOf(1, damage, 0));
+  FightCtrl.gInst().showFightCountUi({ ...record, hero_stat: [statOf(2, 900, 1), ...six], ga_stat: [] });
   await client.wait(500);
   const side = (name: string) => [
     ...client.texts(`${name}Name`, 'fightCountUi'),
@@ -590,7 +598,7 @@ test('the statistics of a fight keep its sides apart', async () => {
     pictureOf('fightCountUi', `${name}List_hurtProcess`),
   ];
   expect([side('left'), side('right')]).toEqual([
-    ['甲', '300', 0, 'ui_bar_red'],
+    ['甲', '300', '250', '200', '150', '100', '50', 0, 'ui_bar_red'],
     ['乙', '900', 1, 'ui_bar_blue'],
   ]);
   expect(client.texts('tabs', 'fightCountUi')).toEqual(['伤害治疗', '特性效果']);

@@ -7,6 +7,7 @@ import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
 import { BonesMgr } from '#framework/anim/BonesMgr';
 import { McMgr } from '#framework/anim/McMgr';
+import { fightSpeedPort } from '#framework/global/fightSpeedPort';
 import { artifactPort } from '#framework/ports';
 import { heroBases } from '#heroes/roster/tables';
 import { EntityMgr } from '#idle/EntityMgr';
@@ -23,6 +24,7 @@ import { StatusMarks } from '../actor/StatusMarks';
 import { EBuffActType, ERoundFightType, ChangeKey as Key } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
 import { FloatKind as Float } from '../floats/NFightFloatConst';
+import { fightModes } from '../handBack';
 import type { FightRecord } from '../record';
 import { FightBackground } from '../scene/FightBackground';
 import { ArtifactCache } from './ArtifactCache';
@@ -224,6 +226,41 @@ it('names the sides where they stand, and opens the halo of the sign that is tap
     [[2], [3]],
   ]);
   open.mockRestore();
+});
+
+it('sums up the blows of one skill, and keeps the speed that was chosen', async () => {
+  const { hud } = layer;
+  const { totalCaption, totalLabel, speedBtn } = hud.parts;
+  const saved = vi.spyOn(fightSpeedPort, 'saveStep');
+  await play(recordOf([]), { ms: 100 });
+  const totals: string[] = [];
+  for (const [isDamage, ...amounts] of [
+    [true, 5, 7],
+    [false, 4],
+  ] as const) {
+    for (const amount of amounts) hud.addToTotal(isDamage, amount);
+    totals.push(`${totalCaption.source} ${totalLabel.text}`);
+    hud.hideTotal();
+  }
+  expect(totals).toEqual(['txt_zongshanghai 12', 'txt_zongzhiliao 4']);
+  hud.setMaxPlayScale(2);
+  const steps = [1, 2].map(() => {
+    const { x, y } = pressPoint(speedBtn) as Point;
+    stage.touch.begin(x, y);
+    stage.touch.end(x, y);
+    clock.advance(400, 100);
+    return hud.getCurPlayScale();
+  });
+  replay.fightPass(true);
+  expect([steps, saved.mock.calls]).toEqual([[2, 1], [[1]]]);
+});
+
+it("tells a boss's mode what the rearmost has lost", async () => {
+  const bossHurt = vi.fn();
+  const mode = vi.spyOn(fightModes, 'get').mockReturnValue({ bossHurt });
+  await play(recordOf([strike({ R1: [[Key.hp, -100]], R3: [[Key.hp, -250]] })]));
+  mode.mockRestore();
+  expect(bossHurt.mock.calls).toEqual([[25]]);
 });
 
 it('shows rage as four pips and what is beyond as a number, and a mark for each rise of the damage', () => {
