@@ -14,7 +14,7 @@ import { roster } from '#server/heroes/roster';
 import { vein } from '#server/heroes/vein/veinState';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { find, findAll, openViews } from '#test/support/page/find';
-import { areGrey, count, pictures, shown } from '#test/support/shown';
+import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { Image, Label, List } from '#ui';
@@ -140,8 +140,11 @@ test("a hero's tabs come with the player's level", async () => {
 
 test('each place and each sign of a hero is its own', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 150', '激活武将 205010 1 6', '激活武将 105050');
+  client.command('激活武将 205020', '激活武将 205040');
   for (const [hero, ...signs] of [
     ['关羽', 'sxsc', '1jtsc1', 'zhenying2'],
+    ['诸葛亮', 'sxkz', '2jtkz2', 'zhenying2'],
+    ['张飞', 'sxrd', '3jtrd3', 'zhenying2'],
     ['甄姬', 'sxfz', '4jtfz4', 'zhenying1'],
   ] as const) {
     await openHero(client, hero);
@@ -270,6 +273,7 @@ test('the handbook and the notes show whom the player has had in colour', async 
   HeroCtrl.gInst().opHSysUi(1);
   await client.wait(500);
   await client.tap('realms_item2', 'heroSystemUi');
+  expect(shown('heroSystemUi', ...numbers(0, 4).map((realm) => `realms_item${realm}_selectImg`))).toHaveLength(1);
   const greys = areGrey('heroSystemUi', 'cards_iconImg');
   const names = client.texts('cards_nameLabel', 'heroSystemUi');
   expect(names.filter((_, index) => !greys[index])).toEqual(['赵云']);
@@ -547,6 +551,9 @@ test('the tips of a piece offer what can be done with it there', async () => {
   await client.wait(500);
   await client.tap('heroesBtn', 'equipTips');
   expect(ViewMgr.gInst().viewIsVisible('heroSystemUi')).toBe(true);
+  HeroCtrl.gInst().weapon.openShenBingStrengthenUi(weapon_list[0]!);
+  await client.wait(500);
+  expect(client.texts('talentLabel', 'shenBingStrengthenUi')).toEqual(['神兵+15：攻击加成+3%']);
   const buttons = cases.flatMap(([, , ...ways]) => ways.flatMap(([, names]) => names.split(' ')));
   for (const [view, open, ...ways] of cases) {
     for (const [wayType, names] of [[normal, ''] as const, ...ways]) {
@@ -583,12 +590,12 @@ test("the guild's skill counts for the heroes of its career", async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   await client.show('gdSkillUi');
   for (const _ of [1, 2]) await client.tap('upBtn', 'gdSkillUi');
-  for (const [hero, level] of [
-    ['关羽', 'lv.2'],
-    ['刘备', 'lv.0'],
+  for (const [hero, ...line] of [
+    ['关羽', '军团技能等级-输出', 'lv.2', '前往'],
+    ['刘备', '军团技能等级-辅助', 'lv.0', '前往'],
   ] as const) {
     await openHero(client, hero, 'attrBtn');
-    expect(client.texts('valueLabel', 'heroAttrbuteShowUi')).toEqual([level]);
+    expect(client.texts('', 'heroAttrbuteShowUi').slice(-4, -1)).toEqual(line);
   }
 });
 
@@ -634,6 +641,7 @@ test('iron is asked about until that is ticked off, and a new weapon is resolved
   await client.tap('okBtn', 'shenBingCostAlertUi');
   await client.tap('strengBtn', 'shenBingStrengthenUi');
   expect(client.texts('attrList_item1', 'shenBingStrengthenUi')).toEqual(['等级', '3/100', '4/100']);
+  expect(shown('shenBingStrengthenUi', 'red')).toEqual([]);
 });
 
 test('both treasures refined make a master of refining', async () => {
@@ -699,10 +707,12 @@ test('of the talents the first and those of the stars count at the first stage',
     await openHero(client, '关羽', 'starupui');
     expect(client.texts('capGroup', MAIN)).toEqual(caps);
   }
+  await openHero(client, '关羽', 'talentGroup');
+  expect(client.texts('descLabel', 'talentTips')).toContain('【武圣】暴击几率+12%');
 });
 
 test('the second horse waits for the level, and then for the stars', async () => {
-  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 12', '激活武将 204010');
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 12', '激活武将 204010', '激活武将 201010');
   for (const [hero, level, ...texts] of [
     ['关羽', 149, '未骑乘', '主公150级开启'],
     ['关羽', 150, '未骑乘'],
@@ -712,9 +722,24 @@ test('the second horse waits for the level, and then for the stars', async () =>
     await openHero(client, hero, 'hrsui');
     expect(client.texts('pageGroup_slot2', MAIN)).toEqual(texts);
     expect(client.texts('stars', MAIN)).toEqual(hero === '关羽' ? ['2'] : []);
-    // Only some have other clothes.
-    expect(shown(MAIN, 'skinBtn')).toHaveLength(hero === '关羽' ? 1 : 0);
   }
+  // One leafs on to a soldier, and back to the first hero. Only some have other clothes.
+  const leafed: string[] = [];
+  for (const way of ['rightBtn', 'leftBtn', 'leftBtn', 'leftBtn']) {
+    await client.tap(way, MAIN);
+    leafed.push(shown(MAIN, 'leftBtn', 'rightBtn', 'skinBtn', 'strategyBtn').join(' '));
+  }
+  expect(leafed).toEqual([
+    'leftBtn',
+    'leftBtn rightBtn strategyBtn',
+    'leftBtn rightBtn skinBtn strategyBtn',
+    'rightBtn skinBtn strategyBtn',
+  ]);
+  // The next hero can't wear silk bags.
+  await client.tap('silkui', MAIN);
+  const hasBags = [isShown(MAIN, 'schemeBtn')];
+  await client.tap('rightBtn', MAIN);
+  expect([...hasBags, isShown(MAIN, 'schemeBtn')]).toEqual([true, false]);
 });
 
 test('who wants no further question takes the bags of a scheme at once', async () => {
@@ -773,10 +798,13 @@ test('clothes for a week show how long they last', async () => {
   HeroCtrl.gInst().skin.openSkinUi(205050);
   await client.wait(500);
   const times: string[][] = [client.texts('list_timeLabel', VIEW)];
+  const greys = areGrey(VIEW, 'btn');
   await client.tap('list_item2', VIEW);
+  greys.push(...areGrey(VIEW, 'btn'));
   await client.tap('btn', VIEW);
   times.push(client.texts('list_timeLabel', VIEW));
   await client.tap('btn', VIEW);
+  expect([...greys, ...areGrey(VIEW, 'btn')]).toEqual([true, false, true]);
   expect(times).toEqual([
     ['永久', '未获得', '未获得'],
     ['永久', '6天23小时', '未获得'],
@@ -785,6 +813,8 @@ test('clothes for a week show how long they last', async () => {
   expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark', 'list_item3_wearMark')).toEqual([
     'list_item2_wearMark',
   ]);
+  await client.wait(7 * DAY * 1000, DAY * 1000);
+  expect(client.texts('list_timeLabel', VIEW)).toEqual(['永久', '未获得', '未获得']);
 });
 
 test('heroes and treasures are given up where their tabs say, and souls are spent there', async () => {
@@ -864,12 +894,32 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
 });
 
 test('an activated one rises to its cap, and keeps its envoys from a reset', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
   await client.show(VEIN);
   expect(veinParts()).toEqual(['activateBtn']);
   await client.tap('activateBtn', VEIN);
   await client.tap('okBtn', 'aletNormalUi');
   await client.wait(3000, 500);
+  const lent = {
+    ...player.request(12601),
+    weapon_hero_id: heroNamed('刘备').id,
+    seal_hero_id: heroNamed('赵云').id,
+    destiny_hero_id: heroNamed('周瑜').id,
+  };
+  client.act((self) => self.send(12601, lent));
+  await client.tap('shareBtn', VEIN);
+  expect(client.texts('linesLabel', 'dngTips')[0]?.split('\n')).toEqual([
+    '装备共享：红色1星（取自300级神·关羽）',
+    '神兵共享：10级（取自255级刘备）',
+    '宝器强化共享：19级（取自1级赵云）',
+    '宝器命格共享：橙色0级（取自185级周瑜）',
+  ]);
+  ViewMgr.gInst().closeExceptPointView(VEIN);
+  // Nobody was picked.
+  await client.tap('slotList_item1', VEIN);
+  await client.tap('okBtn', 'dgnSel');
+  expect(client.texts('countLabel', VEIN)).toEqual(['6/8']);
   for (const [level, caption, costs] of [
     [299, '升 级', ['costGroup']],
     [300, '已达上限', []],

@@ -202,7 +202,9 @@ test('the city has room for prompts only while there is one', async () => {
   const seen = [client.texts('cp2', 'cityMainUi')];
   client.command('主城提示 4 擂台遭到挑战');
   await client.wait(250);
-  expect([...seen, client.texts('cp2', 'cityMainUi')]).toEqual([[], ['军情', '擂台遭到挑战']]);
+  seen.push(client.texts('cp2', 'cityMainUi'));
+  client.act((player) => player.send(11203, { type_list: [] }));
+  expect([...seen, client.texts('cp2', 'cityMainUi')]).toEqual([[], ['军情', '擂台遭到挑战'], []]);
 });
 
 test('a dot that is folded away marks the button that unfolds it', async () => {
@@ -386,18 +388,18 @@ test("the bosses' awards say what can be claimed, and the claimed ones go last",
   const list = async (count: number) => {
     await open(client, 'campaign');
     await client.tap('bossAwardBtn', 'hangupUi');
-    return rows(client, 'hgBossUi', 'awards', count, 'stageTitle', 'stageContent', 'gainBtn', 'goBtn');
+    return rows(client, 'hgBossUi', 'awards', count, 'stageTitle', 'stageContent', 'items', 'gainBtn', 'goBtn');
   };
-  const row = (name: string, stage: number, button: string) => [`通关 ${name}`, `（5/${stage}）`, button];
+  const row = (name: string, stage: number, ...rest: string[]) => [`通关 ${name}`, `（5/${stage}）`, ...rest];
   expect(await list(5)).toEqual([
-    row('大兴山斥候', 1, '领取'),
-    row('大兴山前哨', 2, '领取'),
-    row('大兴山营寨', 3, '领取'),
-    row('大兴山决战', 5, '领取'),
-    row('青州营寨', 8, '前往'),
+    row('大兴山斥候', 1, '30', '领取'),
+    row('大兴山前哨', 2, '1500', '5000', '100', '领取'),
+    row('大兴山营寨', 3, '20', '领取'),
+    row('大兴山决战', 5, '2', '3000', '50', '领取'),
+    row('青州营寨', 8, '30', '1.0万', '前往'),
   ]);
   await client.tap('awards_item2_gainBtn', 'hgBossUi');
-  expect((await list(2))[1]).toEqual(row('大兴山营寨', 3, '领取'));
+  expect((await list(2))[1]).toEqual(row('大兴山营寨', 3, '20', '领取'));
 });
 
 test("the opening gift's tasks are claimed one after the other, and the next is held out", async () => {

@@ -34,6 +34,7 @@ test('who has left before the next chapter opens finds the chapter list as it is
 test.each([
   [{ cur_id: 5 }, 4, [2, 3]],
   [{ cur_id: 20, need_to_active: 2 }, 20, [2, 3, 5, 8, 10, 15, 20]],
+  [{ cur_id: 5, pass_all: 1 }, 5, [2, 3, 5]],
 ])('at %o every award up to the last stage won can be claimed', (standing, won, stages) => {
   const reward_ids = [{ id: 1 }];
   let claimable: number[] = [];

@@ -324,8 +324,10 @@ test('a mail shows what it is, and how long it waits', async () => {
     [2, 2],
   ]);
   await client.tap({ text: '赏' }, MAILS);
+  const offers = () => [...client.texts('', MAIL).slice(-2), count(MAIL, 'attachments_getFlagGroup')];
+  expect(offers()).toEqual(['领取', '信函', 0]);
   await client.tap('claimBtn', MAIL);
-  expect(client.texts('', MAIL).slice(-2)).toEqual(['删除', '信函']);
+  expect(offers()).toEqual(['删除', '信函', 1]);
   ViewMgr.gInst().closeExceptPointView(MAILS);
   expect(client.texts('mailList_item1', MAILS)).toContain('已领取');
   await client.tap({ text: '问候' }, MAILS);
@@ -431,6 +433,12 @@ test('a record says who fought how, and is liked once, and not by its fighters',
   const seen = [isShown(HALL, 'likeRed')];
   client.act((player) => player.send(14046, { res: 1, msg: '', like_num: 0 }));
   expect([...seen, isShown(HALL, 'likeRed')]).toEqual([true, false]);
+  // The list of a category that has been left comes late.
+  client.act((player) => player.send(14040, { res: 1, msg: '', id: 101, record_list: [] }));
+  expect([...client.texts('sortBtn', HALL), client.texts('records_item1', HALL)[0]]).toEqual([
+    '跨服段位',
+    '跨服段位-王者赛',
+  ]);
 });
 
 test('the chat shows the time after a pause, the server of strangers, and what is unread', async () => {
@@ -480,6 +488,15 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
   expect([titles, isShown(CHAT, 'messages_titleImg')]).toEqual([1, false]);
   expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
+  // The button in the corner tells all that is unread together.
+  ViewMgr.gInst().closeAllView();
+  const { model } = ChatCtrl.gInst();
+  const counts = [98, 0, 1].map((unread) => {
+    model.setChatNum(unread, ChatChannel.World);
+    model.setChatNum(2 * unread, ChatChannel.MixWorld);
+    return client.texts('chatGroup');
+  });
+  expect(counts).toEqual([['99+'], [], ['3']]);
 });
 
 test('the targets: what a day offers, and dots until all of it is taken', async () => {
@@ -881,6 +898,8 @@ test('a whisper marks its sender until it is read, and a notice of the guild wea
   const [first, second] = client.texts('list_playerName', FRIENDS);
   await client.tap('list_item1_chatBtn', FRIENDS);
   const friend = player.request(11801).list.find(({ name }) => name === second)!;
+  const unreadInGuild = () => ChatCtrl.gInst().model.chat_num_dic.get(ChatChannel.Guild) ?? 0;
+  const unreadBefore = unreadInGuild();
   client.act((self) => {
     const to = { t_id: self.id, t_platform: 'local', t_zone_id: 1 };
     const from = {
@@ -899,6 +918,10 @@ test('a whisper marks its sender until it is read, and a notice of the guild wea
   expect([client.texts('partnerList_nameLabel', CHAT), marked()]).toEqual([[first, second], [second]]);
   await client.tap('partnerList_item2_contentGroup', CHAT);
   expect([client.texts('contentLabel', CHAT), marked()]).toEqual([['见字如面'], []]);
+  expect(pictures(CHAT, 'partnerList_normalBgImg')).toEqual(['ui_card_dim', 'ui_card_lit']);
+  // The first is online.
+  expect(areGrey(CHAT, 'partnerList_head')).toEqual([false, true]);
+  expect(unreadInGuild()).toBe(unreadBefore + 1);
   expect(player.request(11203).type_list).toEqual([]);
   await client.tap({ path: 'tabList', text: '军团' }, CHAT);
   expect(client.texts('messages', CHAT).at(-1)).toBe('同心协力');

@@ -159,6 +159,11 @@ test('a guide is saved once when the view of its last tap closes before the tap 
   guide.finishOpenRoleLevUi();
   guide.clickGuideStep(last);
   expect([guide.isGuideIng, saved]).toEqual([false, [100080]]);
+  // Who skips it there has done it, too.
+  guide.starGuide(100080);
+  playTo('bgGroup_quickBtnGroup');
+  guide.skipGuide(100080);
+  expect(saved).toEqual([100080, 100080]);
 });
 
 test('a guide whose last tap has led to nothing ends in the city', () => {

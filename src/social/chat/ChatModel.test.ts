@@ -77,6 +77,8 @@ test('a long history keeps its newest lines, and when it comes again nothing is 
   model.scmd10413Handler({ arr1: [...arr1, said(STRANGER, 40)], arr2: [said(FRIEND, 5, { is_offline: 0 })] });
   expect(unread()).toEqual({ [World]: 1, [Private]: 1, [Guild]: 0 });
   expect(model.GetPrivateMsgList(int64.from(FRIEND))).toHaveLength(1);
+  model.upPriCList([{ id: int64.from(FRIEND), online: 1 } as FriendEntry]);
+  expect(model.getPrivateChatList()).toMatchObject([{ online: 1 }]);
   // The friendship has ended while the line was down.
   model.upPriCList([]);
   expect(model.getPrivateChatList()).toEqual([]);
@@ -101,13 +103,14 @@ test('looking at one private thread leaves the others unread, also for the next 
   const arr2 = [FRIEND, OTHER_FRIEND, OTHER_FRIEND].map((from) => said(from, 5, { is_offline: 1 }));
   const unreadAfter = () => {
     model.scmd10413Handler({ arr1: [], arr2 });
+    const before = unread();
     model.readChannel(Private);
     model.GetPrivateMsgList(int64.from(FRIEND));
-    return [unread(), model.unreadPartner?.id.dataNum];
+    return [before, unread(), model.unreadPartner?.id.dataNum];
   };
-  expect(unreadAfter()).toEqual([{ [Private]: 2 }, OTHER_FRIEND]);
+  expect(unreadAfter()).toEqual([{ [Private]: 3 }, { [Private]: 2 }, OTHER_FRIEND]);
   model = new ChatModel();
-  expect(unreadAfter()).toEqual([{ [Private]: 2 }, OTHER_FRIEND]);
+  expect(unreadAfter()).toEqual([{ [Private]: 2 }, { [Private]: 2 }, OTHER_FRIEND]);
   model.deletePrivatePerson(int64.from(OTHER_FRIEND));
   expect(unread()).toEqual({ [Private]: 0 });
 });
