@@ -4,8 +4,10 @@ import { embattleHelpType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { ResMgr } from '#framework/res/ResMgr';
+import { chestPicture } from '#kit/claim/chests';
 import { titleIcon } from '#looks/catalogues';
 import { Title } from '#looks/lookIds';
+import { NetMgr } from '#net/NetMgr';
 import { int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
@@ -20,6 +22,7 @@ import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
 import { KfLolCtrl } from './arenas/league/KfLolCtrl';
 import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
+import { SwdCtrl } from './arenas/ring/SwdCtrl';
 import { CROSS_RULES, LOCAL_RULES } from './tournaments/rulesText';
 import { Stage, Status } from './tournaments/WarlordsConst';
 import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
@@ -52,6 +55,8 @@ async function enter(open: () => unknown): Promise<void> {
   await client.wait(1000);
 }
 
+/** The latest request. */
+const sent = () => vi.mocked(NetMgr.gInst().sendMsg).mock.lastCall;
 const now = () => player.act(({ world }) => world.now);
 const isOpen = (view: ViewId) => ViewMgr.gInst().viewIsVisible(view);
 const back = (view: ViewId) => ViewMgr.gInst().closeExceptPointView(view);
@@ -172,10 +177,12 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
     ]),
   );
   expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['recordRed', 'box2_redImg'], ['免费挑战']]);
+  expect(pictures(view, 'box1_chest')).toEqual([chestPicture(0, true)]);
   await client.tap('awardBtn', view);
   expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['70', '140']);
   await client.tap({ path: 'tabs', text: '赛季奖励' }, 'arenaAwardUi');
   expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['420', '840']);
+  expect(shown('arenaAwardUi', 'dailyTips', 'queueTips')).toEqual(['queueTips']);
   back(view);
 
   await hear(14201, { ...rare, pos: 0, free_count: 0, log_read_st: ERecordStatus.see });
@@ -263,8 +270,11 @@ test('the ring tells who may fight, how often and until when', async () => {
   expect(client.texts('', 'rankRwUi')).toContain('17');
   back(view);
   await client.tap('rankLink', view);
-  await hear(14215, { ...player.request(14215), my_rank: 17, my_max_rank: 9, my_fc: 4321 });
+  const board = player.request(14215);
+  await hear(14215, { ...board, my_rank: 17, my_max_rank: 9, my_fc: 4321 });
   expect(client.texts('own', 'swdRank')).toEqual(['17', '155', 'veteran', '历史最高排名：9', '战力', '4321']);
+  const { lev, name, fc } = board.rank_list[1] ?? {};
+  expect(client.texts('list_item1', 'swdRank')).toEqual([`${lev}`, `[S1]${name}`, '战力', `${fc}`]);
   back(view);
   await hear(14211, { ...rare, can_challenge: 0 });
   expect(told()).toEqual(['活动结束时间：', '参赛资格：', '擂台排名前100']);
@@ -302,10 +312,19 @@ test("the ring's dots go with the last like and with a look at the log", async (
   expect(dots()).toEqual([]);
   const atk = { atk_name: '甲', atk_rank: 3, atk_zone_id: 1, atk_id: int64.from(1), atk_looks: [] };
   const def = { def_name: '乙', def_rank: 0, def_zone_id: 2, def_id: int64.from(2), def_looks: [] };
-  const fights = [1, 0].map((is_atk_win) => ({ ...atk, ...def, is_atk_win, time: 0, record_id: int64.from(1) }));
+  const fights = [1, 0].map((is_atk_win) => ({
+    ...atk,
+    ...def,
+    is_atk_win,
+    time: 0,
+    record_id: int64.from(is_atk_win),
+  }));
   await hear(14217, { res: 1, msg: '', type: 1, my_list: fights });
   expect(client.texts('list_item1_noteLab', 'swdVdo')).toEqual(['排名：3', '排名：未上榜']);
   expect(verdicts('swdVdo', 'list_resultImg')).toBe('+--+');
+  const replay = vi.spyOn(SwdCtrl.gInst(), 'replayVdo').mockReturnValue(undefined);
+  await client.tap('list_item2_actionBtn', 'swdVdo');
+  expect(replay).toHaveBeenCalledWith(int64.from(0));
   back(view);
   await client.tap('topBtn', view);
   await like(1, 0, 1);
@@ -395,12 +414,22 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
     ['积分：1101'],
   ]);
   expect([powers('own'), powers('enemy')]).toEqual(['战力：0 战力：1 战力：???', '战力：10 战力：??? 战力：12']);
+  expect(client.texts('enemy_team2', 'dzrTzUi')).toEqual(['队伍二', '战力：???', ...Array(6).fill('?')]);
   back(view);
 
   await client.tap('rankBtn', view);
-  await hear(31813, { ...player.request(31813), my_rank: 15, my_max_rank: 2, my_point: 1234, my_fc: 4321 });
+  const board = player.request(31813);
+  await hear(31813, { ...board, my_rank: 15, my_max_rank: 2, my_point: 1234, my_fc: 4321 });
   const own = ['15', '155', 'veteran', '历史最高排名：2', '积分：1234', '战力：4321'];
   expect(client.texts('own', 'dzrRank')).toEqual(own);
+  const second = board.rank_list[1];
+  expect(client.texts('list_item1', 'dzrRank')).toEqual([
+    `${second?.lev}`,
+    `[S1]${second?.name}`,
+    `公会：${second?.guild_name}`,
+    `积分：${second?.point}`,
+    `战力：${second?.fc}`,
+  ]);
   back(view);
 
   await hear(31807, { res: 1, msg: '' });
@@ -409,10 +438,12 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   expect(shown(view, 'recordRed')).toEqual([]);
   const role_list = sides.map(({ embattle_list, ...role }, result) => ({ ...role, result, change_point: 7 + result }));
   const { atkFail } = EFightResultType;
-  await hear(31809, { list: [{ time: now(), id: int64.from(4), result: atkFail, role_list }] });
+  const matches = [3, 4].map((id) => ({ time: now(), id: int64.from(id), result: atkFail, role_list }));
+  await hear(31809, { list: matches });
   expect(client.texts('list', 'dzrCbUi')).toEqual(expect.arrayContaining(['进攻失败', '积分：1100', '-7', '+8']));
-  expect(verdicts('dzrCbUi', 'list_resultImg')).toBe('-+');
-  await client.tap('item1_actionBtn', 'dzrCbUi');
+  expect(verdicts('dzrCbUi', 'list_resultImg')).toBe('-+-+');
+  await client.tap('item2_actionBtn', 'dzrCbUi');
+  expect(sent()).toEqual([31810, { id: int64.from(4) }]);
   const team = { zone_id: 1, looks: [], hero_list: [], pos_list: [] };
   const his_list = [1, 0, 0].map((result, index) => ({
     loop: index + 1,
@@ -427,6 +458,9 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   expect(client.texts('noteLab', 'dzrVdUi')).toEqual(['甲  1：2  乙']);
   expect(client.texts('list_item2', 'dzrVdUi').join(' ')).toMatch('第2回合 2026-1-5 队伍1 战力：11 队伍2 战力：21');
   expect(verdicts('dzrVdUi', 'list_resultImg')).toBe('+--+-+');
+  const replay = vi.spyOn(FightCtrl.gInst(), 'send14047').mockReturnValue(undefined);
+  await client.tap('list_item2_playBtn', 'dzrVdUi');
+  expect(replay.mock.lastCall?.[0]).toEqual(int64.from(1));
 });
 
 test('a team match is told fight by fight', async () => {
@@ -486,6 +520,7 @@ test("the league's screen follows the season, the division and its rewards", asy
   expect(client.texts('', view)).toEqual(
     expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
   );
+  expect(client.texts('progress', view)).toEqual(['5/150']);
 
   expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
   const claim = vi.spyOn(KfLolCtrl.gInst(), 'send14312').mockReturnValue(undefined);
@@ -539,11 +574,17 @@ test("the league's records turn from season to season, and name each side's divi
     turns.push(shown(records, 'prevBtn', 'nextBtn'));
   }
   expect(turns).toEqual([['nextBtn'], ['prevBtn', 'nextBtn'], ['prevBtn']]);
-  expect([1, 2, 3, 4].flatMap((line) => client.texts(`line${line}`, records))).toEqual([
+  expect(Array.from({ length: 10 }, (_, line) => client.texts(`line${line + 1}`, records)).flat()).toEqual([
     '当前段位：铂金先锋II',
     '当前积分：11',
     '历史最高段位：铂金先锋III',
     '历史最高积分：12',
+    '常规赛胜场：2',
+    '王者赛胜场：1',
+    '常规赛胜率：66%',
+    '王者赛胜率：25%',
+    '单场最高伤害：99',
+    '最大连胜场数：5',
   ]);
   await client.tap('pager_prevBtn', records);
   expect(client.texts('pager', records)).toEqual(['第4赛季']);
@@ -562,12 +603,14 @@ test("the league's records turn from season to season, and name each side's divi
     { ...ENTRANT, rank: 4, result: 0 },
     { ...ENTRANT, level: 9, rank: 0, result: 1 },
   ];
-  await hear(14307, { type: 2, list: [{ id: int64.from(6), time: now(), role_list }] });
+  await hear(14307, { type: 2, list: [5, 6].map((id) => ({ id: int64.from(id), time: now(), role_list })) });
   expect(client.texts('list_item1_noteLab', 'kfCombatLogUi')).toEqual([
     '黄金战将II\n排名：4',
     '铂金先锋III\n排名：未上榜',
   ]);
-  expect(verdicts('kfCombatLogUi', 'list_resultImg')).toBe('-+');
+  expect(verdicts('kfCombatLogUi', 'list_resultImg')).toBe('-+-+');
+  await client.tap('list_item2_actionBtn', 'kfCombatLogUi');
+  expect(sent()).toEqual([14308, { type: 2, id: int64.from(6), sys_type: 1 }]);
 });
 
 test("a season's legends are those of the chosen zone", async () => {
@@ -622,10 +665,16 @@ test('a league match is sought, found and told', async () => {
     new_point: 1030, sys_type: 1, award: [], adv_res_list: [], record_ids: [],
   };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
-  const told = () => [...client.texts('typeLab', end), ...client.texts('changeLab', end), ...shown(end, 'after')];
+  const told = () => [
+    ...['typeLab', 'changeLab', 'progress'].flatMap((part) => client.texts(part, end)),
+    ...shown(end, 'after', 'fightGroup'),
+  ];
   await hear(14306, match);
   await client.wait(1000);
-  expect([told(), pictures(end, 'bandImg')]).toEqual([['当前战斗：常规赛', '+64', '+20', 'after'], ['sys_bg_jsdi']]);
+  expect([told(), pictures(end, 'bandImg')]).toEqual([
+    ['当前战斗：常规赛', '+64', '+20', '2/120', '缓冲 3', 'after'],
+    ['sys_bg_jsdi'],
+  ]);
   expect([badge('before'), badge('after')]).toEqual([
     ['kf_artf_dw3', 'kf_artf_dws1'],
     ['kf_artf_dw3', 'kf_artf_dws2'],
@@ -633,7 +682,12 @@ test('a league match is sought, found and told', async () => {
   ViewMgr.gInst().closeAllView();
   await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
-  expect([told(), pictures(end, 'bandImg')]).toEqual([['当前战斗：王者赛', '-10', '-10'], ['sys_bg_jsdi2']]);
+  expect([told(), pictures(end, 'bandImg')]).toEqual([
+    ['当前战斗：王者赛', '-10', '-10', '18/90', '缓冲 3'],
+    ['sys_bg_jsdi2'],
+  ]);
+  // "失败".
+  expect(pictures(end, 'winBg2')).toEqual(['zz_pic_sl4']);
 });
 
 test("the league's pass has its dot while a step waits, and another picture once it is bought", async () => {
@@ -692,6 +746,9 @@ test('a tournament counts down to its next run, and names the stage and the phas
     top_list: top.top_list.slice(0, 3).map((place) => ({ ...place, worship: 4 + place.pos, is_worship: 1 })),
   });
   expect(client.texts('detailLab', view)).toEqual(['膜拜：5', '膜拜：6', '膜拜：7']);
+  const worship = vi.spyOn(WarlordsCtrl.gInst(), 'worship');
+  await client.tap('place1_actionBtn', view);
+  expect(worship).not.toHaveBeenCalled();
   expect([...client.texts('rankLab', view), ...client.texts('worshipLab', view)]).toEqual([
     '当前排名：6　历史最高排名：3',
     '被膜拜：4次',
@@ -708,7 +765,9 @@ test('a tournament counts down to its next run, and names the stage and the phas
   expect(await head({ start_time: now() - HOUR })).toEqual(['活动已结束']);
 
   const own = player.act(({ id }) => id);
-  const match = { is_join: 1, record_id: int64.from(8), list: [fighter(77, '乙', 0), fighter(own, '甲', 2)] };
+  const hero = { id: 5, base_id: 105010, lev: 9, star: 7, skin_id: 0, wake_lev: 0 };
+  const self = { ...fighter(own, '甲', 2), pos_list: [{ pos: 3, id: 5 }], hero_list: [hero] };
+  const match = { is_join: 1, record_id: int64.from(8), list: [fighter(77, '乙', 0), self] };
   const stage = async (change: Partial<typeof state>) => {
     await hear(14241, { ...state, ...RUNNING, battle_status_end_time: now() + 40, ...change });
     return [...client.texts('stageLab', view), ...client.texts('phaseLab', view), ...client.texts('remarkLab', view)];
@@ -716,7 +775,7 @@ test('a tournament counts down to its next run, and names the stage and the phas
   expect(await stage({})).toEqual(['选拔赛第3阶段', '竞猜阶段']);
   await hear(14242, match);
   expect([client.texts('sides_nameLab', view), shown(view, 'own_icon2', 'own_icon3', 'other_icon1')]).toEqual([
-    ['甲', '乙'],
+    ['甲', '司马懿 9级', '乙'],
     ['own_icon2'],
   ]);
   expect(shown(view, 'hintLab', 'replayBtn')).toEqual(['hintLab', 'replayBtn']);
@@ -727,6 +786,10 @@ test('a tournament counts down to its next run, and names the stage and the phas
   await client.wait(40_000, 1000);
   expect(client.texts('stageLab', view)).toEqual([]);
   await stage(third);
+  await client.tap({ path: 'tabs', text: '竞赛王者' }, view);
+  await client.tap('lineUpBtn', view);
+  expect(client.texts()).toContain('活动期间无法布阵');
+  await client.tap({ path: 'tabs', text: '我的竞赛' }, view);
   await hear(14242, { ...match, list: [] });
   expect(client.texts('noticeLab', view)).toEqual(['已被淘汰']);
   await hear(14242, { ...match, list: [], is_join: 0 });
@@ -799,7 +862,7 @@ test('the tree seats each fighter in its group and round', async () => {
   };
   await client.tap({ path: 'tabs', text: '32强赛' }, view);
   await hear(14241, { ...state, ...RUNNING, battle_status_end_time: now() + 40 });
-  expect(shown(view, 'stageTips')).toEqual(['stageTips']);
+  expect(shown(view, 'stageTips', 'betsBtn')).toEqual(['stageTips']);
   await hear(14241, { ...state, ...RUNNING, stage: Stage.of32, battle_status_end_time: now() + 40 });
   expect(shown(view, 'stageTips')).toEqual([]);
   const list = [

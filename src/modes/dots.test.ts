@@ -10,6 +10,7 @@ import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EAwardStatus, ERecordStatus, IFightType } from './arenas/LadderConst';
+import { Variant } from './arenas/league/KfLolConst';
 import { KfLolCtrl } from './arenas/league/KfLolCtrl';
 import { ArenaCtrl } from './arenas/local/ArenaCtrl';
 import { SwdCtrl } from './arenas/ring/SwdCtrl';
@@ -86,6 +87,15 @@ test('a ladder has its dot while it has something for the player, and only then'
   expect(dots()).toEqual([IFightType.duanwei]);
   hear(14301, { ...season, free_count: 0, max_level: 2, level_rewards: [{ level: 2 }] });
   expect(dots()).toEqual([]);
+  // The mirror league has its own button in the city.
+  const league = KfLolCtrl.gInst();
+  const button = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockReturnValue(undefined);
+  league.ViewType = Variant.mirror;
+  hear(14301, { ...player.request(14301, { sys_type: Variant.mirror }), free_count: 1 });
+  expect([dots(), button.mock.lastCall?.[2]?.isRed]).toEqual([[], true]);
+  hear(14309, { sys_type: Variant.league, match_status: 1 });
+  expect([league.isDanMatching, league.isDanMatching2]).toEqual([true, false]);
+  league.ViewType = Variant.league;
 
   const state = { ...player.request(14201), free_count: 0 };
   const isRed = (change: Partial<typeof state>) => {
@@ -104,6 +114,28 @@ test('a further league match is offered at the price of the next purchase', () =
   hear(14301, { ...player.request(14301, { sys_type: 1 }), ...spent });
   KfLolCtrl.gInst().clickPpBtn(1, false);
   expect(offer).toHaveBeenCalledWith(expect.objectContaining({ money: 100 }));
+  hear(14301, { ...player.request(14301, { sys_type: 1 }), ...spent, left_buy_count: 0 });
+  KfLolCtrl.gInst().clickPpBtn(1, false);
+  expect(offer).toHaveBeenCalledOnce();
+});
+
+test('each cross-server mode opens at exactly its levels', () => {
+  const openAt = (worldLevel: number, level: number) => {
+    GlobalCtrl.gInst().worldLev = worldLevel;
+    vi.spyOn(RoleCtrl.gInst(), 'level', 'get').mockReturnValue(level);
+    KfLolCtrl.gInst().kfLolStatus = 1;
+    const types = CFightCtrl.gInst()
+      .getDataList()
+      .flatMap(({ type, hasLevels }) => (hasLevels ? type : []));
+    return [types.join(''), KfLolCtrl.gInst().showKfLol];
+  };
+  expect([openAt(100, 100), openAt(99, 100), openAt(108, 115), openAt(108, 114), openAt(107, 80)]).toEqual([
+    ['25', true],
+    ['5', false],
+    ['12354', true],
+    ['1235', true],
+    ['5', false],
+  ]);
 });
 
 test('a tournament has its button in the city while it concerns the player, with a dot until the bet is placed', () => {
