@@ -201,7 +201,10 @@ test("the war's boards have the own guild's line and the player's", async () => 
   const damages = [1, 2, 3].map((city_id) => player.request(18133, { city_id }).damage.dataNum);
   const total = convertNumber(totalOf(damages), 1);
   await client.tap({ path: 'tabs', text: '个人排名' }, view);
-  expect(client.texts('own_valueLab', view)).toEqual([`总伤害：${total}`]);
+  expect([client.texts('own_valueLab', view), client.texts('valueTitle', view)]).toEqual([
+    [`总伤害：${total}`],
+    ['伤害'],
+  ]);
   expect(client.texts('list', view)).toContain(total);
   await client.tap({ path: 'tabs', text: '军团排名' }, view);
   const [name = '', note = '', damage = ''] = client.texts('own', view);
@@ -344,17 +347,28 @@ test('the list of guilds says which can be joined, and how', async () => {
     { join_lev: 21 },
     { in_apply: 1 },
     { mem_num: 20 },
-  ].map((changes) => ({ ...guild, join_lev: 1, mem_num: 19, max_mem_num: 20, ...changes }));
+  ].map((changes, at) => ({ ...guild, banner: `${at}`, join_lev: 1, mem_num: 19, max_mem_num: 20, ...changes }));
   await hear(both, 18006, { guild_list });
   const offers = () =>
     [1, 2, 3, 4, 5].map((row) =>
-      ['joinBtn', 'applyBtn', 'needLab'].flatMap((part) => client.texts(`list_item${row}_${part}`)).join(),
+      ['flag', 'joinBtn', 'applyBtn', 'needLab'].flatMap((part) => client.texts(`list_item${row}_${part}`)).join(),
     );
-  const open = ['加入', '申请加入', '条件不足,需要达到21级', '已申请'];
-  expect(offers()).toEqual([...open, '已满员']);
+  const open = ['0,加入', '1,申请加入', '2,条件不足,需要达到21级', '3,已申请'];
+  expect(offers()).toEqual([...open, '4,已满员']);
+  expect(client.texts('list_item1')).toEqual([
+    '0',
+    guild.name,
+    `${guild.lev}级`,
+    `团长：${guild.leader_name}`,
+    '成员：19/20',
+    '加入',
+  ]);
+  await hear(both, 18006, { guild_list: guild_list.toReversed() });
+  expect(offers()).toEqual(['4,已满员', ...open.toReversed()]);
   await client.tap('roomBox');
-  expect(offers()).toEqual([...open, '']);
-  expect(shown('stage', 'empty')).toEqual([]);
+  expect(offers()).toEqual([...open.toReversed(), '']);
+  await hear(both, 18006, { guild_list: guild_list.slice(-1) });
+  expect(shown('stage', 'empty', 'roomBox')).toEqual(['roomBox']);
   await hear(both, 18006, { guild_list: [] });
   expect(shown('stage', 'empty', 'roomBox')).toEqual(['empty']);
 });
@@ -373,6 +387,9 @@ test("officers set the terms in steps of ten levels, and pay for all but the day
   for (let tap = 0; tap < 7; tap++) levels.push(await seen('minusBtn'));
   expect(levels.slice(-3)).toEqual(['需要验证,10级', '需要验证,1级', '需要验证,1级']);
   expect([await seen('plusBtn'), await seen('openBtn')]).toEqual(['需要验证,10级', '不要验证,10级']);
+
+  await client.show('gdCgeNoticeUi');
+  expect(client.texts('textInput', 'gdCgeNoticeUi')).toEqual([both.player.request(18000).board]);
 
   await client.show('guildMailUi');
   const mail = () => ['countLab', 'cost', 'okBtn'].flatMap((part) => client.texts(part, 'guildMailUi'));
@@ -393,7 +410,7 @@ test('activeness: what a level gives, what is done, and where each deed leads', 
   const view = 'gdHyUi';
   const both = await open(view);
   const { client } = both;
-  const own = () => ['levLab', 'gainsLab', 'attr1', 'needLab'].flatMap((part) => client.texts(part, view));
+  const own = () => ['levLab', 'expBar', 'gainsLab', 'attr1', 'needLab'].flatMap((part) => client.texts(part, view));
   const events = [
     { type: 1, count: 1 },
     { type: 2, count: 3 },
@@ -401,14 +418,14 @@ test('activeness: what a level gives, what is done, and where each deed leads', 
   const gains = { daily_exp: 7, week_exp: 8 };
   await hear(both, 18025, { lev: 2, exp: 0, events, ...gains });
   const today = '今日已获活跃：7　本周已获活跃：8';
-  expect(own()).toEqual(['活跃等级：2', today, '生命：120 +60', '活跃等级3级领取']);
+  expect(own()).toEqual(['活跃等级：2', '0/70', today, '生命：120 +60', '活跃等级3级领取']);
   expect(client.texts('rewards', view)).toEqual(['140', '20']);
   expect(client.texts('list_countLab', view).slice(0, 3)).toEqual(['次数限制：1/2', '次数限制：3/3', '次数限制：0/2']);
   const parts = (name: string) => [1, 2, 3].map((row) => `list_item${row}_${name}`);
   expect(shown(view, ...parts('doneImg'))).toEqual(['list_item2_doneImg']);
   expect(dullOf(view, 'getBtn', ...parts('goBtn'))).toEqual(['getBtn', 'list_item2_goBtn']);
   await hear(both, 18025, { lev: 40, exp: 9999, ...gains });
-  expect(own()).toEqual(['活跃等级：40', today, '生命：2400', '已达最高等级']);
+  expect(own()).toEqual(['活跃等级：40', '9999/830', today, '生命：2400', '已达最高等级']);
 
   await client.tap('previewLab', view);
   const second = ['活跃达到 2 级领取', '120', '20'];
@@ -479,9 +496,10 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   await client.tap('myItem1_add', view);
   await client.tap('item2', 'gdHpSelUi');
   await client.tap('callBox', 'gdHpSelUi');
-  const plead = vi.spyOn(GuildCtrl.gInst().help, 'plead');
+  const request = vi.spyOn(GuildCtrl.gInst(), 'request');
   await client.tap('okBtn', 'gdHpSelUi');
-  expect(plead).toHaveBeenCalledWith(1, HELP_FRAGMENTS[1], true);
+  const plead = [18041, { pos: 1, base_id: HELP_FRAGMENTS[1] }];
+  expect(request.mock.calls.slice(0, 2)).toEqual([plead, [18046]]);
   await client.tap('myItem2_add', view);
   expect(shown('gdHpSelUi', ...[1, 2, 3, 4].map((at) => `item${at}_imgLock`))).toEqual(['item2_imgLock']);
   await client.tap('item2', 'gdHpSelUi');
@@ -502,6 +520,10 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   ]);
   expect(shown(view, 'myItem1_compImg', 'myItem2_compImg')).toEqual(['myItem2_compImg']);
   expect(client.texts('finalLab', view).join()).toContain('1/2');
+  await hear(both, 18040, { my_list: my_list.map((own) => ({ ...own, pos: 3 - own.pos })) });
+  await client.tap('myItem2_hpBtn', view);
+  expect(request).toHaveBeenCalledWith(18043, { pos: 2 });
+  ViewMgr.gInst().closeExceptPointView(view);
   await client.tap('tabs_tab2', view);
   const aid = async (count: number, vip_count: number) => {
     await hear(both, 18040, { count, vip_count, max_vip_count: 3 });
@@ -512,6 +534,22 @@ test('aid: a plea is for another fragment than the first, and says how far it is
     ['VIP援助', '今日VIP援助次数：1/3'],
     ['不可援助', '今日VIP援助次数：0/3'],
   ]);
+  const other = { ...plea, id: int64.from(7), name: '甲', be_count: 1, reward_count: 0 };
+  await hear(both, 18040, { list: [1, 2].map((pos) => ({ ...other, pos })) });
+  await client.tap('list_item2_aidBtn', view);
+  expect(request).toHaveBeenCalledWith(18042, { id: other.id, pos: 2 });
+  await client.tap('tabs_tab3', view);
+  const names = { role_name1: '甲', role_name2: '乙', vip_lev: 1, vip_lev2: 1 };
+  await tell(client, 18047, {
+    my_list: [],
+    other_list: [{ ...names, time: 0, opera_type: 1, base_id: plea.base_id, num: 2 }],
+  });
+  expect(
+    client
+      .texts('records', view)
+      .join()
+      .replace(/\[.*\]/, ''),
+  ).toBe('我的记录,暂无记录,同袍的记录,甲  援助了  乙 5星蜀国随机碎片*2');
 
   const pages = () => shown(view, 'ownPage', 'othersPage', 'recordsPage');
   for (const [place, page] of [
@@ -552,6 +590,15 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
     ['40', '2.0万', '400'],
   ]);
   expect(await bestRank()).toEqual(['240', '50']);
+  const striker = { role_lev: 7, role_vip: 0, role_looks: [] };
+  const rank_list = ['甲', '乙'].map((role_name, at) => ({
+    ...striker,
+    role_name,
+    role_id: int64.from(at),
+    total_hurt: int64.from(30 - at),
+  }));
+  await hear(both, 18051, { rank_list }, { id: 2 });
+  expect(client.texts('ranks', view)).toEqual(['7', '甲', '30', '7', '乙', '29']);
   const time = NetMgr.gInst().getTime();
   await hear(both, 18052, { gw_count: 3, gw_end_time: time + 60, next_mass_time: time + 600 });
   expect(client.texts('inspireLab', view).join()).toContain('伤害+6%');
@@ -592,6 +639,10 @@ test("the boss's board has an own line only for who has a place on it, and the r
   expect(own()).toEqual(['5', '甲', '总积分：70']);
   await hear(both, 31202, { num: 0 });
   expect(own()).toEqual([]);
+  await client.tap('board_tabs_tab2', 'gldBsUi');
+  const scores = { boss_score: int64.from(50), snatch_score: int64.from(7) };
+  await hear(both, 31203, { rank_list: [{ name: '丙', vip_lev: 0, nth: 4, ...scores }] });
+  expect(client.texts('list', 'gldBsUi')).toEqual(['4', '丙', '57']);
 
   const view = 'gldBsRwrdUi';
   await client.show(view);
@@ -619,6 +670,9 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   await hear(both, 18135, { my_zone_id: 1, zone_list: [{ zone_id: 3 }, { zone_id: 1 }] });
   await hear(both, 18125, { challenge_times: 1 });
   expect(shown(view, 'btAwKf', 'gpNums')).toEqual(['btAwKf', 'gpNums']);
+  await client.tap('btAwKf', view);
+  expect(client.texts('', 'rankRwUi')).toContain('暂无奖励');
+  ViewMgr.gInst().closeExceptPointView(view);
   expect(client.texts('lbServers', view)).toEqual(['跨服参战：S3　S1（本服）']);
   expect(client.texts('lbNums', view)).toEqual(['挑战剩余次数：2']);
   const flag = (at: number) => pictureOf(view, `gpCity${at}_flag_flagImg`);

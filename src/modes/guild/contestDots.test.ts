@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { RedCtrl, RoleCtrl, SoundMgr } from '#framework';
+import { FightCtrl } from '#fight/FightCtrl';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { RedCtrl, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
@@ -44,6 +46,11 @@ test('the war calls while an attack is left, and then while a box is', () => {
   expect(isLit(GuildRed.warBox)).toBe(true);
   receive(18132, { ...box, role_id: own });
   expect(isLit(GuildRed.warBox)).toBe(false);
+  const refusals = [2, 3].map((day) => {
+    vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValue(day);
+    return GldWrCtrl.gInst().refusal;
+  });
+  expect(refusals).toEqual(['开服3天后开启', undefined]);
 });
 
 test('the boss calls while a try of the present phase is left', () => {
@@ -65,4 +72,28 @@ test('the boss calls while a try of the present phase is left', () => {
     return GldBsCtrl.gInst().getRed();
   });
   expect(calls).toEqual([true, false]);
+});
+
+test('each attack and each plunder is for whom it was prepared', () => {
+  vi.spyOn(ViewMgr.gInst(), 'showView').mockReturnValue(undefined);
+  vi.spyOn(EmbattleCtrl.gInst(), 'openEmbattle').mockReturnValue(undefined);
+  vi.spyOn(FightCtrl.gInst(), 'gCanFight').mockReturnValue(true);
+  const war = GldWrCtrl.gInst();
+  const boss = GldBsCtrl.gInst();
+  war.cityLs = [{ cityId: 4 }, { cityId: 5 }] as never;
+  const sent = vi.mocked(NetMgr.gInst().sendMsg);
+  const asked = [0, 1].map((at) => {
+    war.showCtInfo(at);
+    war.chanllegeHdr();
+    const attack = sent.mock.lastCall;
+    boss.plunder(int64.from(at));
+    boss.qdHandler();
+    return [attack, sent.mock.lastCall];
+  });
+  expect(asked).toEqual(
+    [0, 1].map((at) => [
+      [18133, { city_id: 4 + at }],
+      [31206, { id: int64.from(at) }],
+    ]),
+  );
 });

@@ -10,10 +10,11 @@ import { Dungeon } from './dungeon/Dungeon';
 import { Fete } from './fete/Fete';
 import { GuildRed, Positions, RaidLog, resetPrice } from './GuildConst';
 import type { GuildCtrl } from './GuildCtrl';
-import { plunderOf, postsFor } from './guildRules';
+import { guildBandsOf, plunderOf, postsFor } from './guildRules';
 import { helpDots, othersAidText, ownAidText } from './help/helpRules';
 import { Skills } from './skills/Skills';
 import { careersOf, isLit } from './skills/skillRules';
+import { bossRules } from './tables';
 
 beforeAll(useBuiltTables);
 
@@ -53,6 +54,15 @@ test('a cooldown counts only in its own phase, and while tries are left', () => 
     challenge: { isOn: false, cooldown: 0 },
     snatch: { isOn: true, cooldown: 0 },
   });
+  expect(phasesOf({ ...info, snatch_times: 2, next_snatch_time: 230 }, 200).snatch.cooldown).toBe(30);
+});
+
+test('at each world level the guilds of the boss have one set of rewards', () => {
+  const { units = [] } = bossRules.row(1) ?? {};
+  const firsts = units.flatMap((unit) =>
+    [0, 60, 61, 120, 121].map((level) => guildBandsOf(level, unit).filter(({ lower }) => lower === 1).length),
+  );
+  expect(new Set(firsts)).toEqual(new Set([1]));
 });
 
 test('the rules of the boss name the share that a plunder takes', () => {
@@ -84,6 +94,15 @@ test.each([
 test('the live message of a plunder names the robber and the robbed', () => {
   const raid = { name: '甲', name2: '乙', score: int64.from(7) };
   expect([1, 0].map((result) => raidText({ ...raid, result }))).toEqual(['乙被甲抢走7积分', '甲技不如人，抢夺乙失败']);
+  const records = [RaidLog.took, RaidLog.failed, RaidLog.robbed, RaidLog.held].map((log_type) =>
+    recordText({ ...raid, log_type, vip: 0, time: 0 }).replace(/<.*?>|\[.*?\]/g, ''),
+  );
+  expect(records).toEqual([
+    '您抢夺甲成功，并获得7积分.',
+    '您抢夺甲失败.',
+    '您被甲成功抢夺，损失7积分.',
+    '甲抢夺您失败.',
+  ]);
 });
 
 test('no name enters a log as markup', () => {
