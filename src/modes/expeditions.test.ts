@@ -7,8 +7,11 @@ import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
+import { heroBases } from '#heroes/roster/tables';
+import { itemConfigs } from '#items/tables';
 import { int64 } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
+import { DONE } from '#server/core';
 import { gridRuns } from '#server/modes/maze/gridRun';
 import { runs } from '#server/modes/maze/run';
 import { gridLayers } from '#server/modes/maze/tables';
@@ -18,13 +21,14 @@ import { ChatChannel } from '#social/chat/MsgEumn';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { find, type Scope } from '#test/support/page/find';
 import { seededFight } from '#test/support/seededFight';
-import { count, pictureOf } from '#test/support/shown';
+import { areGrey, count, pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
 import { DiceCtrl } from './adventure/dice/DiceCtrl';
 import { cellsOf } from './adventure/dice/diceRules';
 import { CellKind } from './adventure/dice/tables';
+import { TravelCtrl } from './adventure/dispatch/TravelCtrl';
 import { RelicsAdvCtrl } from './adventure/hub/RelicsAdvCtrl';
 import { BOXES } from './adventure/hunt/huntRules';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
@@ -34,7 +38,7 @@ import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
 import { passSteps } from './arenas/league/KfLolConst';
 import { EMtype } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
-import { EEvtSt, EEvtTp } from './maze/MzConst';
+import { EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './maze/MzConst';
 import { MzCtrl } from './maze/MzCtrl';
 import { choicesFrom, EXIT, PATH, placeOf, START } from './maze/path';
 import { stepsOf, typeOf } from './maze/tables';
@@ -112,6 +116,13 @@ test('an event of the maze offers what its turn allows', async () => {
     ['首领', '首领 前 往', '首领 战 斗'],
     [`宝藏守卫 ${WARNING}`, `宝藏守卫 ${WARNING} 前 往`, `宝藏守卫 ${WARNING} 战 斗`],
   ]);
+  const heal = vi.spyOn(MzCtrl.gInst(), 'sd20215').mockReturnValue(undefined);
+  for (const button of ['leaveBtn', 'useBtn']) {
+    ViewMgr.gInst().showView('mzHp')?.show(EEvtTp.herb, 'act');
+    await client.wait(500);
+    await client.tap(button, 'mzHp');
+  }
+  expect(heal.mock.calls).toEqual([[0], [1]]);
 });
 
 test('of the relics and of the guests of the maze the last choice counts', async () => {
@@ -180,6 +191,13 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
     await map(1, 28, true),
     await map(3, 28, true),
   ]).toEqual(['6,7 chest', '9,10 chest', '29 chest', '29 exit', ' nothing']);
+  expect(client.texts('gpMap', 'mzUi')).not.toContain('战力 0');
+  expect(client.texts('timeLab', 'mzUi').join()).toMatch(/^剩余时间：35:59/);
+  // A guard has fallen, and its relics wait.
+  client.act((player) => assign(runs.of(player).events[0], { status: EEvtSt.isRm }));
+  maze.exeMzUi();
+  await client.wait(1000);
+  expect(pictureOf('mzUi', 'node6_eventImg')).toContain('chest');
 });
 
 test("the maze's screen leads to its shop and pass, and to what the run has brought", async () => {
@@ -210,19 +228,26 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   await client.wait(1000);
   const marksIn = (view: Scope, list: string) =>
     client.texts(list, view).filter((text) => text === '援助' || text === '已阵亡');
-  for (const [button, view, use] of [
-    ['heroBtn', 'mzHBag', []],
-    ['potionBtn', 'mzCstl', ['3/1', '使用']],
+  for (const [button, view, title, use] of [
+    ['heroBtn', 'mzHBag', '武将', []],
+    ['potionBtn', 'mzCstl', '神秘药水', ['3/1', '使用']],
   ] as const) {
     await client.tap(button, 'mzUi');
     expect([marksIn(view, 'list'), client.texts('useGroup', view)]).toEqual([['援助', '已阵亡'], use]);
+    expect(client.texts('titleLabel', view)).toEqual([title]);
     ViewMgr.gInst().closeView(view);
     await client.wait(1000);
   }
   maze.opBtle();
   await client.wait(1000);
   expect(marksIn('embattleUi', 'itemGroup')).toEqual(['援助', '已阵亡']);
+  expect([0, 1, 2, 3, 4].map((realm) => maze.heroes.gLeaseLs(realm).length)).toEqual([1, 1, 0, 0, 0]);
   ViewMgr.gInst().closeView('embattleUi');
+  await client.tap('potionBtn', 'mzUi');
+  await client.tap('useBtn', 'mzCstl');
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(marksIn('mzCstl', 'list')).toEqual(['援助']);
+  ViewMgr.gInst().closeView('mzCstl');
   client.command('模拟后台充值 1304');
   await client.wait(1000);
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
@@ -230,9 +255,12 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
 
 test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
+  let words = '';
   const rules = async () => {
     await client.tap('ruleBtn', GRID);
-    const titles = client.texts('', 'eTDescUi').filter((text) => text.length === 4);
+    const texts = client.texts('', 'eTDescUi');
+    const titles = texts.filter((text) => text.length === 4);
+    words = texts.join();
     ViewMgr.gInst().closeView('eTDescUi');
     await client.wait(1000);
     return titles;
@@ -251,6 +279,7 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   await client.tap('item1_pickBtn', GRID);
   await client.tap('okBtn', 'aletNormalUi');
   expect(await rules()).toHaveLength(6);
+  for (const rule of ['开放10天，之后商店再保留2天', '每30分钟恢复1枚']) expect(words).toContain(rule);
   expect(client.texts('boxLab', GRID)).toEqual(['本层奇门玉：15/宝箱\n下层奇门玉：18/宝箱\n本层八卦盘：0/4']);
   const lit = () => numbers(1, 20).filter((cell) => count(GRID, `cell${cell}_lightImg`));
   const icons = () =>
@@ -286,6 +315,7 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   await client.tap('item1_pickBtn', GRID);
   await client.tap('okBtn', 'aletNormalUi');
   expect(client.texts('boxLab', GRID)).toEqual(['本层奇门玉：42/宝箱\n下层奇门玉：无\n已到达最高层']);
+  expect(icons()).toEqual([]);
 });
 
 test('the grid is played in the mode that is chosen, and its reset deals the layer anew', async () => {
@@ -381,23 +411,33 @@ test('the mine is dug with the shovel that is chosen', async () => {
 
 test('each tier of the hunt has its own wheel and gifts', async () => {
   const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 10', '获得物品 1000090 20', '获得非绑元宝 30');
-  for (let count = 0; count < 2; count++) player.send(30602, { type: 2, num_type: 2 });
+  const client = new TestClient(player, '设等级 10', '获得物品 1000090 40', '获得非绑元宝 30');
+  for (let count = 0; count < 4; count++) player.send(30602, { type: 2, num_type: 2 });
   player.inbox = [];
   XunBCtrl.gInst().showTreasureView(1);
   await client.wait(500);
   const dots = () => ['tabs_tab1_redDot', 'tabs_tab2_redDot'].map((dot) => count('treasureUi', dot));
   const greyBoxes = () =>
     numbers(1, BOXES).filter((box) => find({ scope: 'treasureUi', path: `wheel_item${box}` })?.colorMatrix).length;
-  expect([dots(), client.texts('luckLab', 'treasureUi'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n200'], true]);
+  expect([dots(), client.texts('luckLab', 'treasureUi'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n400'], true]);
+  const { record_list } = player.request(30601);
+  const latest = record_list.map(({ base_id }) => itemConfigs.row(base_id)?.name).reverse();
+  const lines = client.texts('recordLab', 'treasureUi').join().split('\n');
+  expect(lines.map((line) => line.split(' ').at(-1))).toEqual(latest);
   expect(client.texts('refreshBtn', 'treasureUi')).toEqual(['免费刷新']);
   await client.tap('refreshBtn', 'treasureUi');
   await client.wait(1500);
   expect([greyBoxes(), client.texts('refreshBtn', 'treasureUi')]).toEqual([0, ['刷新']]);
-  await client.tap('box1', 'treasureUi');
-  expect(dots()).toEqual([0, 0]);
+  for (const [box, left] of [
+    ['box2', 1],
+    ['box1', 0],
+  ] as const) {
+    await client.tap(box, 'treasureUi');
+    ViewMgr.gInst().closeExceptPointView('treasureUi');
+    expect(dots()).toEqual([0, left]);
+  }
   const { left_luck_time, left_advance_time, luck_list } = player.request(30601);
-  expect([left_luck_time, Math.sign(left_advance_time), luck_list]).toEqual([0, 1, [{ luck_id: 6 }]]);
+  expect([left_luck_time, Math.sign(left_advance_time), luck_list]).toEqual([0, 1, [{ luck_id: 7 }, { luck_id: 6 }]]);
   expect(ViewMgr.gInst().viewIsVisible('treasureUi')).toBe(true);
 });
 
@@ -433,6 +473,7 @@ test('the fields of the mine tell what can be done with them', async () => {
   openPlace('jadeMine');
   await client.wait(1000);
   expect(fields()).toEqual(['空闲 1 1', '空闲 1 1', '空闲 1 1', '特权矿脉 0 0']);
+  expect(areGrey(view, 'allBtn')).toEqual([true]);
   const [{ shovel_id } = { shovel_id: 0 }] = shovels.rows();
   for (const id of [1, 2]) player.send(20102, { shovel_id, id });
   player.send(20103, { id: 2 });
@@ -440,6 +481,7 @@ test('the fields of the mine tell what can be done with them', async () => {
   YsEctCtrl.gInst().exeYsEct();
   await client.wait(1000);
   expect(fields()).toEqual(['... 1 0', '开采完成 1 1', '空闲 0 0', '特权矿脉 0 0']);
+  expect([areGrey(view, 'allBtn'), count(view, 'gp2_jade')]).toEqual([[false], 1]);
   expect(client.texts('privilegeLab', view)).toEqual(['激活开采特权，多开两处矿脉']);
   client.command('激活特权 75');
   await client.wait(1000);
@@ -452,22 +494,44 @@ test('the fields of the mine tell what can be done with them', async () => {
   client.command('模拟后台充值 1303');
   await client.wait(1000);
   expect(passes()).toEqual([0, 1]);
+  client.command(`获得物品 ${shovel_id} 1`);
+  ViewMgr.gInst().closeExceptPointView(view);
+  await client.tap('allBtn', view);
+  ViewMgr.gInst().closeExceptPointView(view);
+  expect([fields()[1], count(view, 'gp2_jade')]).toEqual(['空闲 1 1', 0]);
+  expect(count(view, 'advancedBtn_redDot')).toBe(1);
 });
 
 test('who is away goes last in the choice for another dispatch', async () => {
   const recruits = [205040, 305020].map((kind) => `激活武将 ${kind}`);
   const client = new TestClient(new TestServer().enter(), '设等级 12', ...recruits);
   const heroes = () => client.texts('heroList', 'travelDispatchUi').filter((text) => text !== 'Lv.1');
+  await client.show('travelPrivilegeUi');
+  expect(client.texts('descLab', 'travelPrivilegeUi')).toEqual([
+    '游历每日多2次免费刷新',
+    '每次刷新必有紫色或更好的游历',
+  ]);
   await client.show('travelUi');
   expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
   await client.tap('item1_excuteGroup', 'travelUi');
   expect(heroes()).toEqual(['赵云', '张飞', '周瑜']);
+  const { conditions = [] } = TravelCtrl.gInst().travelInfo?.events[0] ?? {};
+  const stars = conditions.flatMap(({ star }) => (star > 0 ? String(star) : []));
+  expect([stars.length > 0, client.texts('starLab', 'travelDispatchUi')]).toEqual([true, stars]);
   const places = ['head1', 'head2', 'head3', 'head4'].filter((head) => count('travelDispatchUi', head));
   expect(places).toEqual(['head1', 'head2']);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
   await client.tap('excuteBtn', 'travelDispatchUi');
   await client.tap('item2_excuteGroup', 'travelUi');
   expect(heroes()).toEqual(['赵云', '周瑜', '张飞', '派遣中']);
+  const chosen = async (part: string) => {
+    await client.tap(part, 'travelDispatchUi');
+    return [1, 2, 3].filter((card) => count('travelDispatchUi', `heroList_item${card}_gouGroup`));
+  };
+  const taps = ['heroList_item3', 'heroList_item1', 'heroList_item2', 'head2'];
+  const marks: number[][] = [];
+  for (const part of taps) marks.push(await chosen(part));
+  expect(marks).toEqual([[], [1], [1, 2], [1]]);
   await client.tap('realms_item3', 'travelDispatchUi');
   expect(heroes()).toEqual(['周瑜']);
 });
@@ -493,6 +557,8 @@ test.each([
   await client.wait(500);
   expect([client.texts('resultLab', 'dGOverUi'), client.texts('hintLab', 'dGOverUi')]).toEqual([[result], hint]);
   expect(client.texts('resetBtn', 'dGOverUi')).toEqual([round === 3 ? '结束云游' : '重置地图']);
+  await client.tap('resetBtn', 'dGOverUi');
+  expect(ViewMgr.gInst().viewIsVisible('rechargeHallUi')).toBe(hint.length > 0);
 });
 
 test('what lies on the way of the dice is gone once it is reached', async () => {
@@ -511,6 +577,22 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
   ViewMgr.gInst().showView('dBuyUi')?.show(1, 3);
   await client.wait(500);
   expect(client.texts('price', 'dBuyUi')).toEqual(['60']);
+  ViewMgr.gInst().closeExceptPointView('diceUi');
+
+  const standing = { ...state, maze_id: map, index: second, treasure_list: [] };
+  const price = async (left_free_times: number, buy_times: number) => {
+    client.act((player) => player.send(20501, { ...standing, left_free_times, buy_times }));
+    await client.wait(100);
+    return client.texts('cost', 'diceUi');
+  };
+  expect([await price(1, 0), await price(0, 4)]).toEqual([[], ['500/1']]);
+  const roll = { ...DONE, index: second, percent: 50, left_free_times: 0, buy_times: 5, is_show: 0, point: 1 };
+  client.act((player) => player.send(20502, { ...roll, reward_list: [], acc_list: [] }));
+  await client.wait(3000);
+  const lying = ['起点', '30', '5', '50', '3', '终点'];
+  const told = ['蜀道秋风', '今日轮次：1/3 完成进度：50%', '奖励', '云游天下', '500/2', '掷骰'];
+  expect(client.texts('', 'diceUi')).toEqual([...lying, ...told]);
+  expect(await price(1, 0)).toEqual([]);
 });
 
 test.each([
@@ -534,6 +616,12 @@ test('the swap token lists whom it takes, or says that there is nobody', async (
   expect(await list()).toEqual(['没有可置换的武将']);
   client.command('激活武将 105040');
   expect(await list()).toEqual(['Lv.1', '张郃']);
+  MzCtrl.gInst().swap.opZhdjUi();
+  await client.wait(500);
+  await client.tap('list_item1', 'cngItem');
+  expect(count('cngItem', 'item1_gouGroup')).toBe(1);
+  const [taken, given] = [SGC5, SWAP_RESULTS].map((kinds) => kinds.map((kind) => heroBases.row(kind)?.name).join('/'));
+  expect(client.texts('noteLab', 'cngItem').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
 });
 
 test("a fight's result says what it has brought, by the kind of fight", async () => {
