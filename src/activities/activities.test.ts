@@ -127,10 +127,15 @@ test('a task that is done brings the dot back', async () => {
     [LIMITED, '累计充值', () => client.command('模拟后台充值 2'), 1],
     [GIFTS, '累充豪礼', () => client.command('模拟后台充值 3'), 3],
     [GIFTS, '累计消费', () => client.act((player) => did(player, 'spendGold', 500)), 1],
+    [LIMITED, '征收达人', () => client.act((player) => did(player, 'taxLevy', 5)), 1],
   ] as const) {
     await openTab(client, hub, tab);
     pay();
     expect(client.texts('rows_gainBtn', hub), tab).toHaveLength(claims);
+    ViewMgr.gInst().closeExceptPointView(hub);
+    await client.tap(FIRST_GOAL, hub);
+    await openTab(client, hub, tab);
+    expect(client.texts('rows_gainBtn', hub), `${tab}, again`).toHaveLength(claims - 1);
   }
 });
 
@@ -501,6 +506,10 @@ test('after the first gift for time online the second is waited for', async () =
   expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:2\d/);
   expect(entryShows()).toEqual([expect.stringMatching(/^5000 在线奖励 00:02:2\d/), 0]);
   expect(goal.y).toBeGreaterThan(entry.y);
+  // The dot comes wherever the player is.
+  ViewMgr.gInst().closeAllView();
+  await client.wait(150_000, 10_000);
+  expect(tabDot).toHaveBeenLastCalledWith(EHgRedType.online, true);
   entry.destroy();
 });
 
@@ -1127,6 +1136,18 @@ test('a win against the harder year beast opens the next slot', async () => {
   expect(client.texts('buffs_scoreLab', 'actBsBf')).toEqual(['积分+25', '积分+50', '积分+75']);
   await client.show('actBsRank');
   expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
+
+  const tired = server.enter('veteran');
+  for (let fight = 0; fight < 2; fight++) tired.send(19203, { buff_list: [{ id: 0 }, { id: EASY }, { id: 0 }] });
+  tired.send(19205);
+  const later = new TestClient(server.enter('veteran'));
+  await later.show(VIEW);
+  expect([hasCityDot(EActivityId.actBs), later.texts('tries', VIEW)]).toEqual([
+    false,
+    ['挑战次数：0/6', '今日可购买：5'],
+  ]);
+  await later.tap('fightBtn', VIEW);
+  expect(later.texts('', 'aletNormalUi').join()).toContain('50元宝');
 });
 
 test("the boss's score buys again and again, and he is not fought after his run", async () => {
