@@ -205,10 +205,10 @@ test('each pushed offer has its time and its price, and of several the shown one
     expect(client.texts('timeLab', view).join()).toContain(time);
     expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
   }
-  client.command('推送礼包 1003');
-  await client.tap('rightBtn', 'rfmGifUi');
+  client.command('推送礼包 1003', '推送礼包 1004');
+  for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap(button, 'rfmGifUi');
   await client.tap('offer_buyBtn', 'rfmGifUi');
-  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['128元']]);
+  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['198元']]);
   await client.wait((DAY / 2) * 1000, 3_600_000);
   expect(client.texts('offer_buyBtn', 'rfmGifUi')).toEqual(['活动已结束']);
 });

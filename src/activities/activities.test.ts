@@ -659,7 +659,7 @@ const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text:
   [GIFTS, '累充豪礼', 'tipsBtn', 'stringTips', '每一笔充值都计入'], [GIFTS, '累计消费', 'tipsBtn', 'stringTips', '计入元宝消耗的类型'],
   [GIFTS, '私人定制', 'tipsBtn', 'stringTips', '点击礼包中的空格'], [GIFTS, '天降鸿运', 'tipsBtn', 'stringTips', '当天24点开奖'],
   [GIFTS, '讨伐董卓', 'tipsBtn', 'stringTips', '每场8回合'], [GIFTS, '讨伐董卓', 'shopBtn', 'hyBsShopUi', '洛阳铲'], [GIFTS, '讨伐董卓', 'bossGroup', 'heroHandBookMainUi', '董卓'],
-  [GIFTS, '箭无虚发', 'tipsBtn', 'stringTips', '箭'], [GIFTS, '限时招募', 'tipsBtn', 'stringTips', '每40次招募内必出UP武将'], [GIFTS, '限时招募', 'box2', 'swingGiftHeroRecruitAwardUi', '当前已招募次数 : 0'],
+  [GIFTS, '箭无虚发', 'tipsBtn', 'stringTips', '箭'], [GIFTS, '限时招募', 'tipsBtn', 'stringTips', '每40次招募内必出UP武将'], [GIFTS, '限时招募', 'box2', 'swingGiftHeroRecruitAwardUi', '150'],
   [GIFTS, '新将招募', 'tipsBtn', 'stringTips', '每50次招募内'], [GIFTS, '神器宝阁', 'tipsBtn', 'stringTips', '每80次抽取内必出心愿神器'], [GIFTS, '神器宝阁', 'changeBtn', 'gdAmlSeUi', '盘古斧'],
   [FESTIVAL, '东汉秘宝', 'tipsBtn', 'stringTips', '每30次必得橙色锦囊，每100次必得红色锦囊'], [FESTIVAL, '东汉秘宝', 'shopBtn', 'midAutumnActivityShopMainUi', '谋略'],
   [FESTIVAL, '礼贤下士', 'tipsBtn', 'stringTips', '在限时招募中招募达到指定次数'],
@@ -1082,21 +1082,17 @@ test('the small windows count what is done, and what is left', async () => {
   const server = new TestServer();
   const client = new TestClient(server.enter(), '设等级 50', '获得非绑元宝 100', '激活月卡 2');
   await client.show('newbieActivityUi');
-  const tasks = ['titleLab', 'gainBtn', 'goBtn'].map((part) => client.texts(`tasks_${part}`, 'newbieActivityUi'));
-  expect([
-    client.texts('countLab', 'newbieActivityUi'),
-    count('newbieActivityUi', 'finalBtn_redDot'),
-    ...tasks,
-  ]).toEqual([['完成任务 1/3'], 0, ['征战0/65关', '次日登录', '激活至尊月卡'], ['领取'], ['前往完成', '前往完成']]);
+  expect(count('newbieActivityUi', 'finalBtn_redDot')).toBe(0);
+  expect(client.texts('', 'newbieActivityUi').join(' ')).toBe(
+    '武将预览 战斗演示 征战0/65关 50 前往完成 次日登录 50 前往完成 激活至尊月卡 50 领取 50 完成任务 1/3 剩余时间：2天23小时 领取 新手活动',
+  );
   await client.show('taxesLevyUi');
   expect(count('taxesLevyUi', 'kinds_redImg')).toBe(1);
   for (const kind of [1, 2]) await client.tap(`kinds_item${kind}_buyBtn`, 'taxesLevyUi');
   expect(count('taxesLevyUi', 'kinds_redImg')).toBe(0);
-  const prices = ['limitLab', 'buyBtn'].map((part) => client.texts(`kinds_${part}`, 'taxesLevyUi'));
-  expect(prices).toEqual([
-    ['剩余：0', '剩余：2', '剩余：2'],
-    ['已领完', '      20', '      50'],
-  ]);
+  expect(client.texts('kinds', 'taxesLevyUi').join(' ')).toBe(
+    '例行征收 18000 剩余：0 已领完 加征商税 36000 剩余：2       20 清点府库 108000 剩余：2       50',
+  );
   expect(client.texts('timeLab', 'taxesLevyUi').join()).toMatch(/^06:59:/);
   client.command('开启活动 3201');
   await client.show('xrscActUi');
@@ -1139,9 +1135,11 @@ test('a win against the harder year beast opens the next slot', async () => {
 
   const tired = server.enter('veteran');
   for (let fight = 0; fight < 2; fight++) tired.send(19203, { buff_list: [{ id: 0 }, { id: EASY }, { id: 0 }] });
-  tired.send(19205);
   const later = new TestClient(server.enter('veteran'));
   await later.show(VIEW);
+  expect(hasCityDot(EActivityId.actBs)).toBe(true);
+  await later.tap('boxBtn', VIEW);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   expect([hasCityDot(EActivityId.actBs), later.texts('tries', VIEW)]).toEqual([
     false,
     ['挑战次数：0/6', '今日可购买：5'],
