@@ -986,6 +986,9 @@ test('the luck beast without a guild, and across servers', async () => {
 
   client = new TestClient(new TestServer().enter('veteran'), '开启活动 2201008');
   await openTab(client, FESTIVAL, '瑞兽良缘');
+  expect(client.texts('infoGroup', FESTIVAL).join(' ')).toBe(
+    '汉室中兴 的良缘进度 4级 655/700 拥有 500 拥有 500 拥有 500',
+  );
   await client.tap('itemGroup2_icon', FESTIVAL, 3000);
   const seesRank = async (score: RegExp, first: RegExp, board: ViewId, leader: string, ...prizes: string[]) => {
     expect(client.texts('myScoreLab', FESTIVAL).join()).toMatch(score);
@@ -1027,9 +1030,9 @@ test('a shop tells from which level it sells what, and what is a bargain', async
     player.gain('secret', 900);
     player.gain('devote_score', 900);
   });
-  for (const [shop, money, ...wares] of [
-    ['midAutumnActivityShopMainUi', '890', '限购：1/10', '限购：1/10', '限购：0/2'],
-    ['propitiousActivityShopMain', '800', '限购：1/20', '限购：1/10', '限购：0/5'],
+  for (const [shop, head, ...wares] of [
+    ['midAutumnActivityShopMainUi', '秘宝商店 890', '限购：1/10', '限购：1/10', '限购：0/2'],
+    ['propitiousActivityShopMain', '瑞兽商店 800', '限购：1/20', '限购：1/10', '限购：0/5'],
     ['cycleExchangeShopUi', '760', '限购：0/5', '限购：1/5', '限购：1/5'],
   ] as const) {
     await client.show(shop);
@@ -1040,7 +1043,8 @@ test('a shop tells from which level it sells what, and what is a bargain', async
       await client.wait(1000, 500);
     }
     const limits = client.texts('goodsList', shop).filter((text) => text.startsWith('限购'));
-    expect([client.texts('moneyBar', shop), limits.slice(0, 3)]).toEqual([[money], wares]);
+    const told = ['titleLabel', 'moneyBar'].flatMap((part) => client.texts(part, shop));
+    expect([told.join(' '), ...limits.slice(0, 3)]).toEqual([head, ...wares]);
   }
   await openTab(client, LIMITED, '限时兑换');
   expect(client.texts('roleAssetLab', LIMITED)).toEqual(['760']);
@@ -1207,6 +1211,8 @@ test('a tab comes with its very level', async () => {
     client.command(`设等级 ${level}`);
     await client.wait(250);
     expect(hasTab(), tab).toBe(true);
+    await client.tap({ path: 'tabList', text: tab }, hub);
+    expect(client.texts('timeLab', hub), tab).toHaveLength(1);
   }
   // Each further pack of the week needs ten levels more.
   client.command('设等级 20');
