@@ -4,6 +4,7 @@ import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { ACTIVITY_ENDED, EEnterType, tabType } from '#calendar/DesenoActivityConst';
 import { activityRows } from '#calendar/tables';
 import { Container, stage } from '#engine';
+import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -681,6 +682,27 @@ test("each button leads to its own window, and each page's rules are its own", a
     await client.tap(button, view);
     expect(client.texts('', window), `${tab} ${button}`).toContainEqual(expect.stringContaining(text));
   }
+
+  const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
+  for (const [view, tab] of [
+    [FESTIVAL, '东汉秘宝'],
+    [GIFTS, '箭无虚发'],
+    [GIFTS, '限时招募'],
+    [GIFTS, '新将招募'],
+    [GIFTS, '神器宝阁'],
+    ['newbieActivityUi', ''],
+    ['rechargeSuperUi', ''],
+    ['dbGiftUi', ''],
+  ] as const) {
+    await client.show(view);
+    if (tab) await client.tap({ path: 'tabList', text: tab }, view);
+    await client.tap('recordBtn', view);
+  }
+  // The samples are named by their heroes, or count from 1.
+  expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual([
+    205070, 305060, 205030, 205130, 13040020, 1, 2, 1,
+  ]);
+  watch.mockRestore();
 });
 
 /** A contest, its board, and what is done there. */
