@@ -64,7 +64,7 @@ const OFFERS: Offer[] = [
   [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑', '剩余89次必出轩辕剑'],
   [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
   [FESTIVAL, '佳节签到', [], ['days_item1'], '第1天'],
-  [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], TWO_GOALS, '武将升星2次（0/2）'],
+  [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], TWO_GOALS, '武将升星2次（0/2）', '获得3名五星武将（1/3）'],
   [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], TWO_GOALS, '累计限时招募30次(10/30)'],
   [FESTIVAL, '东汉秘宝', ['开启活动 2002', give(KIT_KEY)], TEN_AND_ONE, '剩余89次必出红色锦囊\n剩余19次必出橙色锦囊', '已开启\n11'],
   [LIMITED, '征收达人', [['taxLevy', 15]], TWO_GOALS, '征收30次（15/30）'],
@@ -180,6 +180,7 @@ test('the second day brings its own gifts, and the draw of the first', async () 
   const client = new TestClient(server.enter(), '模拟后台充值 3');
   await takeAll(client, FESTIVAL, '佳节签到', ['days_item2', 'days_item1']);
   await takeAll(client, LIMITED, '连充好礼', [FIRST_GOAL, 'box2']);
+  expect(client.texts('rows', LIMITED).slice(0, 6).join(' ')).toBe('第三天 再充1天开启 2 300 10.0万 未达成');
   await takeAll(client, LIMITED, '升级有礼', [FIRST_GOAL, FIRST_GOAL, FIRST_GOAL]);
   await takeAll(client, GIFTS, '天降鸿运', ['prevBtn', 'gainBtn']);
 });
@@ -216,7 +217,7 @@ test('the best guild leads the board of the luck beast, and each run has its own
   await client.show('kfGdRkView');
   const scores = client.texts('scoreLab', 'kfGdRkView').map((text) => Number(text.replace(/\D/g, '')));
   const listed = scores.slice(0, -1);
-  expect(client.texts('noteLab', 'kfGdRkView')[0]).toBe('10级  成员:16/29');
+  expect(client.texts('', 'kfGdRkView').slice(0, 3)).toEqual(['【S1】汉室中兴', '团长:司空少卿', '10级  成员:16/29']);
   expect([listed.length, listed]).toEqual([6, listed.toSorted((a, b) => b - a)]);
   expect([client.texts('own', 'kfGdRkView'), pictures('kfGdRkView', 'own_rankImg')]).toEqual([
     ['汉室中兴', '总积分', '1955'],
@@ -511,6 +512,13 @@ test('after the first gift for time online the second is waited for', async () =
   ViewMgr.gInst().closeAllView();
   await client.wait(150_000, 10_000);
   expect(tabDot).toHaveBeenLastCalledWith(EHgRedType.online, true);
+  for (let minutes = 0; minutes < 3; minutes++) {
+    server.advance(50);
+    NetMgr.gInst().sendMsg(30110);
+  }
+  await client.show('createGiftUi');
+  await client.tap('gifts_item2', 'createGiftUi');
+  expect(entryShows()).toEqual([expect.stringMatching(/^2 在线奖励 00:04/), 0]);
   entry.destroy();
 });
 
@@ -524,7 +532,7 @@ test('the shops and the lists of the activities tell what their server knows', a
   await sees('hyBsShopUi', '限购：0/10');
   await sees('midAutumnActivityShopMainUi', '限购：0/10');
   expect(client.texts('', 'midAutumnActivityShopMainUi')).not.toContain('60级可购');
-  await sees('sdgcRewUi', '2/2', '8/8');
+  await sees('sdgcRewUi', '尚未选择', '2/2', '8/8');
   await sees('taxesLevyUi', '18000', '36000', '108000');
   await sees('propitiousActivityLuckyBagUi');
   expect(client.texts('timeLab', 'propitiousActivityLuckyBagUi').join()).toMatch(/抢福袋倒计时 {2}02:59:/);
@@ -809,9 +817,10 @@ test('on Sunday: the gift of the day, and a charge that goes on from where it st
   await client.tap('gifts_item2_getBtn', LIMITED);
   ViewMgr.gInst().closeExceptPointView(LIMITED);
   // Both of its goods are ticked off.
-  expect([...texts('gifts_getBtn'), count(LIMITED, 'gifts_item2_getFlagGroup')]).toEqual([
+  const flags = ['gifts_item2_getFlagGroup', 'gifts_overdueGroup'].map((path) => count(LIMITED, path));
+  expect([...texts('gifts_getBtn'), flags]).toEqual([
     ['已过期', '已领取', '领取'],
-    2,
+    [2, 2],
   ]);
   await openTab(client, LIMITED, '连充好礼');
   expect(texts('rows_gainBtn', 'rows_goBtn', 'rows_noteLab')).toEqual([
