@@ -217,6 +217,8 @@ describe('shops', () => {
       free__count_left: 0,
     });
     expect(gold - player.role.gold).toBe(50 * 20);
+    server.advance(DAY);
+    expect(player.request(12110, market).refresh_count_left).toBe(50);
 
     const unsoldAfterBuyingAll = (type: number) => {
       const { stock } = refreshShopRows.row(type)!;

@@ -4,7 +4,7 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { SpecialItem } from '#items/PropsConst';
 import { activityCalendar } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
-import { heroesOf } from '#server/heroes/roster';
+import { heroesOf, pushHeroes } from '#server/heroes/roster';
 import { role } from '#server/role/role';
 import { did, lifetime } from '#server/tasks/deeds';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
@@ -115,7 +115,8 @@ test('a star is paid for once, in whatever run it is reached or between two', ()
   expect(statuses()).toEqual([1, 0, 0, 0, 0, 0]);
   expect(claims()).toEqual([1, 0, 0, 0]);
   rise();
-  expect(statuses()).toEqual([2, 1, 0, 0, 0, 0]);
+  player.act((self) => pushHeroes(self, heroesOf(self)));
+  expect(player.last(19081).list.map(({ status }) => status)).toEqual([2, 1, 0, 0, 0, 0]);
   player.command('关闭活动 2901');
   expect(player.mails('将星高照')).toHaveLength(1);
   rise();

@@ -10,8 +10,8 @@ const gold = (num: number) => [gain('gold', num)];
 const pass = defineThresholdPass('testPass', {
   termOf: rollingTerms({ days: 14, kinds: 3, level: 10 }),
   offerOf: () => ({ charge_id: 1302, buy_preview: gold(1000) }),
-  stepsOf: () => [
-    { need: 1, free: gold(1), advanced: gold(10) },
+  stepsOf: (id) => [
+    { need: 1, free: gold(id), advanced: gold(10) },
     { need: 5, free: [], advanced: gold(100) },
   ],
 });
@@ -38,4 +38,9 @@ test('a pass by threshold pays each track once, and begins anew with each term',
   expect(player.role.gold).toBe(1111);
   server.advance(14 * DAY);
   expect(player.act(pass.standing)).toMatchObject({ id: 2, status: 1, is_adv: 0, points: 0, marks: [] });
+  // After the last kind comes the first again.
+  server.advance(28 * DAY);
+  player.act((self) => pass.add(self, 1));
+  claim(1)();
+  expect(player.role.gold).toBe(1112);
 });

@@ -272,7 +272,7 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
   player.send(20615);
   expect(player.received(20615)).toEqual([]);
   const jade = player.act((self) => purse.of(self).jade);
-  expect(player.request(20613, { shop_id: 1, num: 2 }).num).toBe(2);
+  expect([1, 2].map(() => player.request(20613, { shop_id: 1, num: 1 }).num)).toEqual([1, 2]);
   expect(player.last(20602).trigrams_money).toBe(jade - 200);
   expect(player.request(20613, { shop_id: 3, num: 99 }).msg).toBe('奇门玉不足');
   const { my_rank, my_layer } = player.request(20610);
