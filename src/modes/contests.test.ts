@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleHelpType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
@@ -143,6 +144,9 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
   const ring = () => [client.texts('item3', view), shown(view, 'item3_red')];
   const hours = '每周六0点-周日23点开启';
   expect(ring()).toEqual([[hours], ['item3_red']]);
+  CFightCtrl.gInst().upSwdRed(false);
+  expect(ring()).toEqual([[hours], []]);
+  CFightCtrl.gInst().upSwdRed(true);
   await hear(12067, { ...world, kfarena_status: 0 });
   expect(ring()).toEqual([[hours, '暂未开启', '世界等级108级开启'], []]);
   // The level is reached.
@@ -197,6 +201,7 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
     expect.arrayContaining([name, `积分：${point}\n战力：${fc}\n军团：${guild_name}`]),
   );
   expect(client.texts('chanllageBtn', 'arenaInfoUi')).toEqual(['1令 挑战']);
+  expect(await client.ways('arenaInfoUi', 'addBtn')).toEqual(['shopBatchBuyUi']);
   back(view);
   await client.tap('freshBtn', view);
   expect(client.texts('freshBtn', view)).toEqual(['冷却 2秒']);
@@ -261,6 +266,7 @@ test('the ring tells who may fight, how often and until when', async () => {
   const [, facts = ''] = client.texts('card2', view);
   expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(facts.replace('排名 ', '排名：'));
   expect(client.texts('tries', 'swdFight')).toEqual(['剩余挑战次数：4', '（剩余购买次数：6）']);
+  expect(await client.ways('swdFight', 'tries_buyBtn')).toEqual(['aletNormalUi']);
   back(view);
   await client.tap('tries_buyBtn', view);
   // The tenth of the day.
@@ -460,7 +466,7 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   expect(verdicts('dzrVdUi', 'list_resultImg')).toBe('+--+-+');
   const replay = vi.spyOn(FightCtrl.gInst(), 'send14047').mockReturnValue(undefined);
   await client.tap('list_item2_playBtn', 'dzrVdUi');
-  expect(replay.mock.lastCall?.[0]).toEqual(int64.from(1));
+  expect(replay).toHaveBeenCalledWith(int64.from(1), ERoundFightType.dzrfVd);
 });
 
 test('a team match is told fight by fight', async () => {
@@ -481,6 +487,8 @@ test('a team match is told fight by fight', async () => {
   await client.wait(500);
   expect(client.texts('duelists', 'dzrRUi').join(' ')).toBe('11 甲 积分：1100 +12 1：2 22 乙 积分：900 -9');
   expect(client.texts('fights_item2', 'dzrRUi')).toEqual(['第二场', '队1', '队2', '统计']);
+  await client.tap('fights_item2_countBtn', 'dzrRUi');
+  expect(sent()).toEqual([14013, { record_id: int64.from(2) }]);
   expect([pictures('dzrRUi', 'bandImg'), verdicts('dzrRUi', 'fights_resultImg').slice(0, 4)]).toEqual([
     ['sys_bg_jsdi2'],
     '+--+',
@@ -642,6 +650,8 @@ test('a league match is sought, found and told', async () => {
   const seen = () => [...client.texts('matchBtn', view), ...shown(view, 'skipGroup', 'enemy', 'startBtn')];
   const lineUps = player.request(14303, { sys_type: 1 });
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
+  await client.tap('skipBox', view);
+  expect(sent()).toEqual([14304, { is_skip: 1, sys_type: 1 }]);
   await hear(14309, { sys_type: 1, match_status: 1 });
   expect(seen()).toEqual(['匹配中']);
   const role_list = lineUps.role_list.flatMap((own) => {
@@ -662,17 +672,17 @@ test('a league match is sought, found and told', async () => {
   // biome-ignore format: a record
   const match = {
     match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
-    new_point: 1030, sys_type: 1, award: [], adv_res_list: [], record_ids: [],
+    new_point: 1030, sys_type: 1, award: [7, 0].map((num) => ({ base_id: 2, num })), adv_res_list: [], record_ids: [],
   };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [
-    ...['typeLab', 'changeLab', 'progress'].flatMap((part) => client.texts(part, end)),
+    ...['typeLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(part, end)),
     ...shown(end, 'after', 'fightGroup'),
   ];
   await hear(14306, match);
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：常规赛', '+64', '+20', '2/120', '缓冲 3', 'after'],
+    ['当前战斗：常规赛', '+64', '+20', '2/120', '缓冲 3', '7', 'after'],
     ['sys_bg_jsdi'],
   ]);
   expect([badge('before'), badge('after')]).toEqual([
@@ -683,7 +693,7 @@ test('a league match is sought, found and told', async () => {
   await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：王者赛', '-10', '-10', '18/90', '缓冲 3'],
+    ['当前战斗：王者赛', '-10', '-10', '18/90', '缓冲 3', '7'],
     ['sys_bg_jsdi2'],
   ]);
   // "失败".
@@ -711,6 +721,8 @@ test("the league's pass has its dot while a step waits, and another picture once
   expect(shown(view, 'passRed')).toEqual(['passRed']);
   await client.tap('gzlBtn', view);
   expect(shown(view, 'passRed')).toEqual([]);
+  await hear(19158, { ...term, is_adv: 1 });
+  expect(client.texts('', 'gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
 });
 
 /** On the server's third day, the first on which it may hold a tournament. */
@@ -974,6 +986,13 @@ test('whoever has won a tournament is named in order', async () => {
   await client.wait(1000);
   expect(client.texts('nameLab', 'warlordsEndTipsUi')).toEqual(['第1', '第2', '第3']);
   expect(client.texts('timeLab', 'warlordsEndTipsUi')).toEqual(['比赛时间：2026-1-5 11:00:00']);
+
+  const call = 'warlordsStartTipsUi';
+  await client.show(call);
+  const rewards = ['rewards_item1', 'rewards_item2', 'rewards_item3'];
+  expect(shown(call, ...rewards)).toEqual(rewards);
+  await client.tap('goBtn', call);
+  expect([isOpen(call), isOpen('warlordsMainUi')]).toEqual([false, true]);
 });
 
 /** The first stages of a type, as passed; the pass award of one of them may still wait. */

@@ -91,10 +91,11 @@ test('a ladder has its dot while it has something for the player, and only then'
   const league = KfLolCtrl.gInst();
   const button = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockReturnValue(undefined);
   league.ViewType = Variant.mirror;
-  hear(14301, { ...player.request(14301, { sys_type: Variant.mirror }), free_count: 1 });
+  hear(14301, { ...player.request(14301, { sys_type: Variant.mirror }), free_count: 1, level: 9 });
   expect([dots(), button.mock.lastCall?.[2]?.isRed]).toEqual([[], true]);
   hear(14309, { sys_type: Variant.league, match_status: 1 });
   expect([league.isDanMatching, league.isDanMatching2]).toEqual([true, false]);
+  expect(league.myDanStr).toBe(league.getDanInfo(season.level)?.name);
   league.ViewType = Variant.league;
 
   const state = { ...player.request(14201), free_count: 0 };
