@@ -642,6 +642,8 @@ test("the boss's board has an own line only for who has a place on it, and the r
   await client.tap('board_tabs_tab2', 'gldBsUi');
   const scores = { boss_score: int64.from(50), snatch_score: int64.from(7) };
   await hear(both, 31203, { rank_list: [{ name: '丙', vip_lev: 0, nth: 4, ...scores }] });
+  // This comes too late.
+  await hear(both, 31202, { rank_list });
   expect(client.texts('list', 'gldBsUi')).toEqual(['4', '丙', '57']);
 
   const view = 'gldBsRwrdUi';
@@ -708,6 +710,10 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   const boxes = [1, 2, 3].map((at) => `list_item${at}_boxImg`);
   expect(shown(view, 'gpNull', ...boxes)).toEqual([boxes[0], boxes[2]]);
   expect([1, 2].map((at) => client.texts(`list_item${at}`, view))).toEqual([[], ['600', '甲']]);
+  await client.tap('list_item3_boxImg', view);
+  expect(vi.mocked(NetMgr.gInst().sendMsg).mock.lastCall).toEqual([18132, { pos: 3 }]);
+  await tell(client, 18132, { code: 1, msg: '', ...opened, pos: 3, role_name: '乙' });
+  expect(client.texts('list_item3', view)).toEqual(['600', '乙']);
   expect(client.texts('lbTime', view).join()).toMatch(/^请在0?0:59:\d\d内领取宝箱$/);
 });
 

@@ -69,6 +69,8 @@ test('the boss calls while a try of the present phase is left', () => {
       snatch_times,
       next_snatch_time: 0,
     });
+    // It begins on the second day.
+    vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValue(2);
     return GldBsCtrl.gInst().getRed();
   });
   expect(calls).toEqual([true, false]);
