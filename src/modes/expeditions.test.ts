@@ -192,6 +192,11 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
     await map(3, 28, true),
   ]).toEqual(['6,7 chest', '9,10 chest', '29 chest', '29 exit', ' nothing']);
   expect(client.texts('gpMap', 'mzUi')).not.toContain('战力 0');
+  const chests = maze.baseDt?.event_list.flatMap((event) => {
+    const picture = pictureOf('mzUi', `node${placeOf(event.index)}_chestImg`);
+    return picture ? `${typeOf(event)} ${/chest\d/.exec(picture)}` : [];
+  });
+  expect(new Set(chests)).toEqual(new Set([`${EEvtTp.guard} chest1`, `${EEvtTp.senior} chest2`]));
   expect(client.texts('timeLab', 'mzUi').join()).toMatch(/^剩余时间：35:59/);
   // A guard has fallen, and its relics wait.
   client.act((player) => assign(runs.of(player).events[0], { status: EEvtSt.isRm }));
@@ -242,6 +247,10 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   await client.wait(1000);
   expect(marksIn('embattleUi', 'itemGroup')).toEqual(['援助', '已阵亡']);
   expect([0, 1, 2, 3, 4].map((realm) => maze.heroes.gLeaseLs(realm).length)).toEqual([1, 1, 0, 0, 0]);
+  for (const hero_data of maze.heroes.gLeaseLs()) {
+    maze.heroes.sd20216([{ role_id: undefined, pos: 4, hero_data }]);
+    client.act((player) => expect(runs.of(player).placed).toEqual([{ pos: 4, id: hero_data.id }]));
+  }
   ViewMgr.gInst().closeView('embattleUi');
   await client.tap('potionBtn', 'mzUi');
   await client.tap('useBtn', 'mzCstl');
@@ -251,6 +260,8 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   client.command('模拟后台充值 1304');
   await client.wait(1000);
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
+  await client.show('mazeZlUi');
+  expect(client.texts('', 'mazeZlUi').slice(0, 3)).toEqual(['经验值:0', '重置时间：27天11小时', '已进阶 神将之证']);
 });
 
 test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
@@ -500,6 +511,8 @@ test('the fields of the mine tell what can be done with them', async () => {
   ViewMgr.gInst().closeExceptPointView(view);
   expect([fields()[1], count(view, 'gp2_jade')]).toEqual(['空闲 1 1', 0]);
   expect(count(view, 'advancedBtn_redDot')).toBe(1);
+  await client.show('ysEctZlUi');
+  expect(client.texts('', 'ysEctZlUi').slice(0, 3)).toEqual(['经验值:5', '活动剩余：27天11小时', '已进阶 天工之证']);
 });
 
 test('who is away goes last in the choice for another dispatch', async () => {
@@ -534,6 +547,9 @@ test('who is away goes last in the choice for another dispatch', async () => {
   expect(marks).toEqual([[], [1], [1, 2], [1]]);
   await client.tap('realms_item3', 'travelDispatchUi');
   expect(heroes()).toEqual(['周瑜']);
+  client.command('激活武将 204010');
+  await client.tap('realms_item2', 'travelDispatchUi');
+  expect(heroes()).toEqual(['赵云', '魏延', '张飞', '派遣中']);
 });
 
 test.each([
