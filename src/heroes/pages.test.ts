@@ -7,6 +7,7 @@ import { type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
 import { numbers } from '#framework/util/numbers';
 import { EWayType } from '#items/tips/TipsConst';
+import { NetMgr } from '#net/NetMgr';
 import { ECjType } from '#recharge/RechargeConst';
 import { DAY } from '#server/core';
 import { blank } from '#server/core/messages';
@@ -920,17 +921,21 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   await client.tap('slotList_item1', VEIN);
   await client.tap('okBtn', 'dgnSel');
   expect(client.texts('countLabel', VEIN)).toEqual(['6/8']);
-  for (const [level, caption, costs] of [
-    [299, '升 级', ['costGroup']],
-    [300, '已达上限', []],
+  const costs: string[][] = [];
+  for (const [level, caption] of [
+    [200, '升 级'],
+    [299, '升 级'],
+    [300, '已达上限'],
   ] as const) {
     client.act((self) => {
       vein.of(self).level = level;
     });
-    await client.show(VEIN);
+    NetMgr.gInst().sendMsg(12601);
+    await client.wait(300);
     expect([veinParts(), client.texts('levUpBtn', VEIN)]).toEqual([['levelPanel'], [caption]]);
-    expect(shown(VEIN, 'costGroup')).toEqual(costs);
+    costs.push([...client.texts('costGroup', VEIN), ...shown(VEIN, 'levRed')]);
   }
+  expect(costs).toEqual([['38.4万', '57.6万', '4', 'levRed'], ['117.7万', '176.5万', '6', 'levRed'], []]);
   for (const [hero, reason] of [
     ['赵云', '1级武将无需重置'],
     ['周瑜', '龙脉槽位中的武将无法重置'],

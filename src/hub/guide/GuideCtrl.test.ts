@@ -160,6 +160,7 @@ test('a guide is saved once when the view of its last tap closes before the tap 
   guide.clickGuideStep(last);
   expect([guide.isGuideIng, saved]).toEqual([false, [100080]]);
   // Who skips it there has done it, too.
+  handed.length = 0;
   guide.starGuide(100080);
   playTo('bgGroup_quickBtnGroup');
   guide.skipGuide(100080);
