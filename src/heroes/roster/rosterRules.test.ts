@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { attrGroups } from './attrGroups';
+import { latestKindFirst, leastNeeded, type Spare } from './leastNeeded';
 import { gLock, headColor, heroColor, lockReason, slotPrice, sortHeroList } from './rosterRules';
 
 test('the roster ranks woken heroes by star, and all others of ten stars and more by power alone', () => {
@@ -35,6 +36,20 @@ test('a hero in use tells the first reason', () => {
   expect(lockReason({ field_list: [], isDgn: true })).toBe('该武将在龙脉槽位中已上阵');
   expect([20, 21, 42].map((line) => gLock({ field_list: [line] }))).toEqual([true, false, true]);
   expect(gLock({ lock_status: 1 })).toBe(false);
+});
+
+test('an untrained hero is used up before a trained one, whatever their kinds', () => {
+  const spares: Spare[] = [
+    { base_id: 3, lev: 1, fc: 9 },
+    { base_id: 2, lev: 1, fc: 3 },
+    { base_id: 2, lev: 1, fc: 4 },
+    { base_id: 3, lev: 2 },
+    // A copy of the one that is raised, and one in a line-up.
+    { base_id: 9, lev: 1 },
+    { base_id: 3, lev: 1, field_list: [21] },
+  ];
+  const locked = { base_id: 3, lev: 1, field_list: [], lock_status: 1 };
+  expect(leastNeeded([locked, ...spares.toReversed()], latestKindFirst, 9)).toEqual(spares);
 });
 
 test('frames follow the stars, and slots the purchases made', () => {
