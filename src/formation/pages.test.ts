@@ -9,7 +9,7 @@ import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
-import { embattleSecType, embattleType, TeamTypes } from './EmbattleConst';
+import { EbHaloType, embattleSecType, embattleType, TeamTypes } from './EmbattleConst';
 import { EmbattleCtrl } from './EmbattleCtrl';
 import { formationModes } from './modes';
 import { DRAW_ITEM } from './tactics/TacticsConst';
@@ -102,6 +102,12 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
     ]);
     ViewMgr.gInst().closeView('tacTips');
   }
+  await client.show('tacActUi');
+  TacticsCtrl.gInst().sendEvent('EVT6', 8000103);
+  expect(client.texts('window', 'tacActUi')).toEqual([
+    ...['釜底抽薪', '普通攻击：有25%几率减少目标1点怒气。'],
+    ...['激活成功', '点击空白处关闭'],
+  ]);
 });
 
 test("the handbook's dot goes out when its last set is activated", async () => {
@@ -149,10 +155,10 @@ test("a hero's slots tell what they hold, and what opens them", async () => {
   const tactic = ['先声夺人', '适用', '普通攻击：本次暴击几率提高25%。'];
   const tabs = ['未穿戴', '已穿戴'];
   const frame = ['前往激活战法', '穿戴战法'];
-  expect(client.texts('', WEAR)).toEqual([...tabs, ...tactic, '穿戴', ...frame]);
   await client.tap('tabs_tab2', WEAR);
   expect(client.texts('', WEAR)).toContain('还没有武将穿戴战法');
   await client.tap('tabs_tab1', WEAR);
+  expect(client.texts('', WEAR)).toEqual([...tabs, ...tactic, '穿戴', ...frame]);
   await client.tap('rows_item1_wearBtn', WEAR);
   expect(await slotsOf(ZHAO_YUN)).toEqual([['先声夺人', 0], ['500', '解锁', 0], third]);
   await client.tap('slot1_frame');
@@ -252,4 +258,10 @@ test('each recommended line-up has its own heroes and advice', async () => {
   await client.tap('tabGroup_tab2', view);
   const mixed = ['夏侯惇', '张飞', '曹操', '张辽', '郭嘉', '华佗'];
   expect(page()).toEqual([...mixed, ...headings, '【名扬四海】全队攻击+8%，生命+10%。']);
+  EmbattleCtrl.gInst().showMatrixUi(EbHaloType.ming);
+  await client.wait(500);
+  expect(['halos_item3', 'halos_item4'].flatMap((row) => client.texts(row, 'embattleMatrixUi'))).toEqual([
+    ...['旗鼓相当', '上阵两个阵营各3名武将', '全队攻击+12%，生命+12%'],
+    ...['名扬四海', '已激活', '上阵同一阵营4名武将', '全队攻击+8%，生命+10%'],
+  ]);
 });

@@ -375,6 +375,9 @@ test('an artifact position opens with the level, and each button of the terrace 
     ...['点击上阵', '点击上阵', '30级', '95级开启'],
     ...[2, 1],
   ]);
+  const canGrow = [count(VIEW, 'item3_red')];
+  client.command('获得物品 63 99999');
+  expect([...canGrow, count(VIEW, 'item3_red')]).toEqual([0, 1]);
   for (const [index, view] of (
     ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
   ).entries()) {
@@ -426,14 +429,20 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   await client.tap('xiezhen', VIEW);
   await client.tap('addBtn', VIEW);
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual([]);
-  expect(client.texts('list_item1_btn', 'gAXzLsUi')).toEqual(['协 阵']);
+  expect(['list_item1_btn', 'titleLabel'].flatMap((part) => client.texts(part, 'gAXzLsUi'))).toEqual([
+    '协 阵',
+    '神器协阵',
+  ]);
   await client.tap('list_item1_btn', 'gAXzLsUi');
-  expect(['nowLabel', 'nextLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+  expect(client.texts('xiezhenPage', VIEW)).toEqual([
+    ...['30', '上阵神器', '1', '协阵神器', '更换'],
     '上阵神器属性提升：15%\n全体武将增伤：1.5%',
     '协阵神器下一星：18%\n全体武将增伤：2%',
   ]);
   await client.tap('swapBtn', VIEW);
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual(['takeOffBtn']);
+  ctrl.showXzLsUi(1);
+  expect(shown('gAXzLsUi', 'takeOffBtn')).toEqual([]);
   await open(1);
   attack.push(client.texts('levUpPage_attr1', VIEW));
   hasRoom.push(count(VIEW, 'xiezhen_redDot'));
@@ -447,7 +456,11 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   expect(await open(6)).toEqual(['协阵中']);
   expect(await open(5)).toEqual(['6位', '已上阵', 'leftBtn', 'changeBtn']);
   await client.tap('leftBtn', VIEW);
-  expect(client.texts('posLabel', VIEW)).toEqual(['5位']);
+  expect(['posLabel', 'nameLabel', 'skillName'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    '5位',
+    '焚海珠',
+    '焚江煮海',
+  ]);
   expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'huanxing']);
   await client.tap('levUpBtn', VIEW);
   expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
@@ -462,7 +475,7 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
     await client.tap('takeOffBtn', VIEW);
     expect(client.texts('nameLabel', VIEW)).toEqual(shows);
     await client.show('gALsSysUi');
-    expect([count('gALsSysUi', 'list_mark'), count('gALsSysUi', 'list_redDot')]).toEqual([marks, 0]);
+    expect(['list_mark', 'list_redDot', 'empty'].map((part) => count('gALsSysUi', part))).toEqual([marks, 0, 0]);
   }
 });
 
@@ -975,7 +988,16 @@ test('an artifact at its cap asks for nothing more', async () => {
   await client.tap('lookBtn', VIEW);
   expect(client.texts('list_item1', 'gASkUi').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
   ViewMgr.gInst().closeExceptPointView(VIEW);
-  await client.tap('huanxing', VIEW);
+  // What is missing is looked up.
+  const ways = await client.ways(VIEW, 'levUpBtn');
+  for (const [page, button] of [
+    ['starUp', 'starUpBtn'],
+    ['huanxing', 'hxBtn'],
+  ] as const) {
+    await client.tap(page, VIEW);
+    ways.push(...(await client.ways(VIEW, button)));
+  }
+  expect(ways).toEqual(Array(3).fill('backpackNormalItemTips'));
   await client.tap('skillBefore', VIEW);
   const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
   expect(grounds.map((ground) => ground instanceof Image && ground.source === 'ui_card_lit').indexOf(true)).toBe(3);

@@ -121,10 +121,13 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
     // As a link does, from one mode's formation to another's.
     await page(player).openFormation('xsDw');
     await player.shows('embattleUi', 'clearBtn');
+    await player.tap('embattleUi', 'realmTabs_item2');
     await player.tap('embattleUi', 'itemGroup_item1');
     await player.tap('dgnSel', { path: 'heroList', text: '赵云' });
     await player.tap('dgnSel', 'okBtn');
     await player.sees('stage', '设置成功');
+    await player.hides('embattleUi', { path: 'itemGroup', text: '周瑜' });
+    await player.tap('embattleUi', 'realmTabs_item0');
     await pick(player, 'embattleUi', '赵云');
     expect(await standing(player, 'embattleUi')).toBe('赵云 赵云 - - - -');
     await player.wait(500);

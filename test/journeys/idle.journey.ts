@@ -121,6 +121,7 @@ test('a defeat returns to the walk, and a reconnect during the walk-out leaves t
   await challenge(player);
   await seeResult(player, 'fightFailUi');
   await player.sees('hangupUi', '20/20', '攻击城池');
+  expect(await player.views()).not.toContain('hgStageShowUi');
   expect((await scene(player).mapState()).isWalking).toBe(true);
 
   await challenge(player);
