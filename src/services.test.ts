@@ -414,6 +414,7 @@ test('the first places are worshipped once each, and the own place is told', asy
     ...['第', '通关层数：', '通关层数：', '总战力：', '战力：'],
   ]);
   expect(client.texts('', HUB)).not.toContain('虚位以待');
+  expect(client.texts('name', HUB)).toContain('汉室中兴');
   for (const number of [1, 2, 3, 4, 5]) {
     await client.tap(`woshipBtn${number}`, HUB);
     expect(client.texts('', HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
@@ -590,6 +591,7 @@ test('what comes into the bag shows at once wherever it is of use', async () => 
     ['attic', '获得物品 8001001 5000', () => dots(HEROES, 'redPoint').includes('武阁'), false, true],
     ['smithy', '获得物品 3100101 2', () => client.texts('', SMITHY)[1], '0/3', '2/3'],
     ['office', '设今日抽取次数 4 290', () => client.texts('', OFFICE).includes('今日次数：290/500'), false, true],
+    ['recruit', '获得物品 1000070 5', () => client.texts('currency', 'recruitUi')[0], '0', '5'],
     ['dragonVein', '获得物品 1000420 200', () => isMarked(EActType.dgn), false, true],
   ] as const) {
     ViewMgr.gInst().closeAllView();

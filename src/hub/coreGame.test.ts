@@ -24,6 +24,7 @@ import { ItemSlot } from '#items/widgets/ItemSlot';
 import { MoneyBar } from '#items/widgets/MoneyBar';
 import { lookType } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
@@ -115,6 +116,10 @@ test('fragments of heroes for whom there is no room lead to more of it', async (
   await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
   await client.tap('hechengBtn', 'backpackDebrisTipsUi');
   expect(client.texts('', 'aletNormalUi')).toContain('前往扩充');
+  await open(client, 'recruit');
+  await client.tap('freeBtn1', 'recruitUi');
+  await client.tap({ text: '前往扩充' }, 'aletNormalUi');
+  expect(client.texts().join()).toContain('扩充5个武将位置');
 });
 
 test('the awards of the campaign are announced until the last is claimed', async () => {
@@ -524,6 +529,7 @@ test.each([
     ViewMgr.gInst().closeAllView();
     ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
     expect(windowOver('mainUpUi')).toBe(window);
+    expect(client.texts('tabScroller', 'shopKfUi')).toEqual(window ? ['逐鹿', '段位', '剑门', '龙战'] : []);
   },
 );
 
@@ -553,11 +559,31 @@ test('the goods of a shop tell their limit, their price and their discount', asy
     [false, false],
     [true, true],
   ]);
+  ViewMgr.gInst().closeExceptPointView('shopUi');
+  await client.wait(500);
+  await client.tap('shopList_item1_buyGroup', 'shopUi');
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('shopList_item1_butCountLab', 'shopUi')).toEqual(['每周限购：1/20个']);
   await open(client, 'expeditionShop');
   expect(goods(2)).toEqual([
     ['张郃碎片', '10', '拥有：20/50', '500'],
     ['黄忠碎片', '10', '拥有：0/50', '500'],
   ]);
+  await client.tap('shopList_item1_buyGroup', 'shopUi');
+  expect(client.texts().filter((text) => text.endsWith('不足'))).toEqual(['战功不足']);
+});
+
+test('the hero shop sells what was chosen, and has other goods once it is bare', async () => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 60', '获得物品 5 9999');
+  await open(client, 'heroShop');
+  const shop = player.request(12110, { type: 1 });
+  const list = shop.list.map((goods) => ({ ...goods, is_buy: Number(goods.pos !== 2) }));
+  client.act((self) => self.send(12110, { ...shop, list }));
+  await client.tap('refreshList_item2_buyGroup', 'shopUi');
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(player.request(12110, { type: 1 }).list.flatMap(({ pos, is_buy }) => (is_buy ? pos : []))).toEqual([2]);
+  expect([1, 2].map((number) => isShown('shopUi', `refreshList_item${number}_yigoumai`))).toEqual([false, true]);
 });
 
 test.each([
@@ -568,6 +594,9 @@ test.each([
   await open(client, 'market');
   expect(areGrey('marketUi', 'tabBtn3')).toEqual([isGrey]);
   expect(client.texts('freeTimeLab', 'marketUi')).toEqual(['次数已满']);
+  await client.tap('itemGroup_item4_buyGroup', 'marketUi');
+  expect(client.texts('', 'aletNormalUi')[0]).toBe('是否购买进阶丹x10(拥有:0)?\n价格：500铜钱');
+  await client.tap('noBtn', 'aletNormalUi');
   await client.wait(500);
   await client.tap('refreshGroup', 'marketUi');
   expect(client.texts('freeTimeLab', 'marketUi')[0]).toMatch(/^01:59/);
@@ -624,20 +653,35 @@ test('a hero of five stars shines when the card is turned, and the inn says what
     const shine = find({ scope: 'recruitEffectUi', path: 'radiance' })?.alpha;
     const price = find({ scope: 'recruitEffectUi', path: 'countLabel' }) as Label;
     const isShort = price.runs[0]?.style?.color !== undefined;
+    const cap = client.texts('cp0', 'recruitEffectUi').join();
     await client.tap('confirmBtn', 'recruitEffectUi');
-    return { hero, shine, price: price.text, isShort, hasFamousDot: isShown('recruitUi', 'freeBtn3_redPoint') };
+    return { hero, shine, price: price.text, isShort, cap, hasFamousDot: isShown('recruitUi', 'freeBtn3_redPoint') };
   };
-  expect(await draw('freeBtn1')).toEqual({ hero: '许褚', shine: 0, price: '0/1', isShort: true, hasFamousDot: true });
+  expect(await draw('freeBtn1')).toEqual({
+    hero: '许褚',
+    shine: 0,
+    price: '0/1',
+    isShort: true,
+    cap: '今日次数：0/1000',
+    hasFamousDot: true,
+  });
   expect(await draw('freeBtn3')).toEqual({
     hero: '诸葛亮',
     shine: 1,
     price: '1/1',
     isShort: false,
+    cap: '今日次数：0/300',
     hasFamousDot: false,
   });
   expect(client.texts('cp3', 'recruitUi')).toEqual(['30', '次内必得5星']);
   const waits = client.texts('freeTime', 'recruitUi').map((text) => text.replace(/:.*后/, '时后'));
   expect(waits).toEqual(['07时后免费', '23时后免费']);
+  const recruit = vi.spyOn(RecruitCtrl.gInst(), 'reqRecruitHero');
+  await client.tap('tenBtn3', 'recruitUi');
+  await client.tap('cancleBtn', 'recruitTipsUi');
+  expect(recruit).not.toHaveBeenCalled();
+  await client.tap('onceBtn3', 'recruitUi');
+  expect(client.texts('cp3', 'recruitUi')).toEqual(['29', '次内必得5星']);
 });
 
 test.each([

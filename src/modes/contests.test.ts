@@ -5,6 +5,7 @@ import { embattleHelpType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { ResMgr } from '#framework/res/ResMgr';
+import { numbers } from '#framework/util/numbers';
 import { chestPicture } from '#kit/claim/chests';
 import { titleIcon } from '#looks/catalogues';
 import { Title } from '#looks/lookIds';
@@ -27,7 +28,7 @@ import { SwdCtrl } from './arenas/ring/SwdCtrl';
 import { CROSS_RULES, LOCAL_RULES } from './tournaments/rulesText';
 import { Stage, Status } from './tournaments/WarlordsConst';
 import { WarlordsCtrl } from './tournaments/WarlordsCtrl';
-import { dailyDungeonType as Type } from './trials/dungeons/DailyDungeonConst';
+import { buyType, dailyDungeonType as Type } from './trials/dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
 import { gDgnBase } from './trials/dungeons/dungeonRules';
 import { ANY_BUFF, CHOICE_SECONDS, EState } from './trials/endless/ETConst';
@@ -157,7 +158,11 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
 test('a training mode that is still shut names its level', async () => {
   client.command('设等级 25');
   await enter(() => EpncCtrl.gInst().showMain());
-  expect(client.texts('lockLab', 'experienceUi')).toEqual(['角色30级开启', '开服第二天开启']);
+  const locks = () => client.texts('lockLab', 'experienceUi');
+  expect(locks()).toEqual(['角色30级开启', '开服第二天开启']);
+  vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValueOnce(2);
+  EpncCtrl.gInst().chkEpncRed();
+  expect(locks()).toEqual(['角色30级开启']);
 });
 
 const CHESTS = [EAwardStatus.have, EAwardStatus.canGain, EAwardStatus.doing];
@@ -1012,8 +1017,14 @@ test('a dungeon names the price once its entries are used up', async () => {
   expect(told()).toEqual(['今日免费次数：2', '已通关', '扫荡', '挑战']);
   await hear(11004, { ...state, enter_count: 3, buy_count: 1 });
   expect(told()).toEqual(['今日剩余次数：3', '已通关', '40 扫荡', '40 挑战']);
+  const fight = vi.spyOn(DailyDungeonCtrl.gInst(), 'send11001').mockReturnValue(undefined);
+  await hear(11007, { res: 1, msg: '', type: buyType.tiaozhan, dungeon_type: Type.coin, dungeon_id: 77 });
+  expect(fight).toHaveBeenCalledWith(77);
   await hear(11004, { ...state, enter_count: 6, buy_count: 4 });
   expect(told()).toEqual(['今日剩余次数：0', '已通关', '扫荡', '挑战']);
+  // It may bring more to buy, so the state is asked for.
+  client.command('设VIP等级 5');
+  expect(told()[0]).toBe('今日免费次数：2');
   client.command('设等级 57');
   await hear(11004, state);
   expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要74等级']);
@@ -1117,6 +1128,8 @@ test('the roads are counted together, and a closed one names its days', async ()
   await client.tap('helpBtn', 'runningManUi');
   expect(client.texts().join()).toContain('东吴之路每周2/6/7开启');
   back('runningManUi');
+  const [best] = player.request(15001, { type: RankType.singCamp_wei + 2, page: 1, num: 3 }).list;
+  expect(client.texts('topThree_rank1', 'runningManUi')).toEqual([best?.name, `${best?.val1}层`]);
   await client.tap('floorList_sweepGroup', 'runningManUi');
   expect(client.texts('guideGroup', floor)).toEqual(['免费扫荡']);
   back('runningManUi');
@@ -1133,6 +1146,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   const { realms } = DailyDungeonCtrl.gInst();
   await enter(() => realms.openFaMainUi());
   expect(client.texts('timeLab', doors).map((text) => text !== '今日未开启')).toEqual([true, false, true, false]);
+  expect(client.texts('timeLab', doors)[0]).toMatch(/^1[12]:.*后结束$/);
   expect(shown(doors, 'retBtn1_lockImg', 'retBtn2_lockImg')).toEqual(['retBtn2_lockImg']);
   for (const [button, goal] of [
     ['ruleBtn', 'eTDescUi'],
@@ -1156,6 +1170,8 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   const stages = ['已通关', '需要上阵1个吴国武将', '未开启'];
   await hear(11004, state);
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
+  await hear(11004, { ...state, enter_count: 1 });
+  expect(told()).toEqual(['今日免费次数:  1', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
   await hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日可购买次数:  2', ...stages, '50 扫荡', '50 挑战', '未开启', 'privilegeLab']);
   client.command('激活特权 73');
@@ -1203,9 +1219,11 @@ test("the endless trial's screen follows the day, and its buttons lead where the
   expect(told().slice(3)).toEqual(['从第13关开始', '调整阵容', '继续挑战', 'helpRed']);
   await reach(18);
   expect(told().slice(3)).toEqual(['已打到第18关', '继续挑战', 'helpRed']);
-  await hear(11030, { ...state, status: EState.end });
+  const all = numbers(1, 200).map((step) => 5 * step);
+  await hear(11030, { ...state, max_id: 1000, status: EState.end, first_award_ids: claimed(...all) });
+  expect(client.texts('getBtn', view)).toEqual(['已领完']);
   for (const [button, goal, words] of [
-    ['ruleBtn', 'eTDescUi', '玩法说明'],
+    ['ruleBtn', 'eTDescUi', '首通奖励：每通5关'],
     ['rankBtn', 'rankRwUi', '排行奖励'],
     ['helpBtn', 'eTHelpSys', '支援我的'],
     ['topThree', 'rankEndlessTrailUi', '通关层数'],
@@ -1275,11 +1293,16 @@ test.each([
   await hear(14020, lists);
   const offers = client.texts('offers', view).filter((text) => !/^9$|吕布|战力：/.test(text));
   expect(offers.join(' ').replaceAll('来自好友:', '')).toBe('乙 选择 回归 丁 已出战 甲 取消 丙 战力过高');
-  expect([client.texts('countLab', view), shown(view, 'red')]).toEqual([[note], []]);
+  expect([client.texts('countLab', view), shown(view, 'red', 'noOffers')]).toEqual([[note], []]);
+  const cancel = vi.spyOn(ETCtrl.gInst().assists, 'sd14023');
+  await client.tap('offers_cancelBtn', view);
+  expect(cancel).toHaveBeenLastCalledWith(int64.from(1));
+  await hear(14020, lists);
   await hear(14023, { res: 1, msg: '', type, role_id: int64.from(1) });
   expect(client.texts('offers', view)).not.toContain('取消');
   await client.tap({ path: 'tabs', text: '我支援的' }, view);
   expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：55', ...lentNote]);
+  expect([client.texts('titleLabel', view), shown(view, 'emptyLab')]).toEqual([['我支援的'], []]);
   expect(client.texts('heroes', view)).toContain('神·关羽');
   await hear(14020, { ...lists, public_list: [] });
   expect(shown(view, 'lent', 'emptyLab', 'red')).toEqual(['emptyLab', 'red']);

@@ -176,6 +176,17 @@ test('the training hub has a dot for each mode that has something left today', (
   expect([enter(Type.fuwen, 1), enter(Type.fuwen, 2)]).toEqual([[IType.daily], []]);
   expect([enter(Type.runningMan, 1), enter(Type.runningMan, 2)]).toEqual([[IType.ggzj], []]);
   expect([enter(Type.runningMan, 2, 0), enter(Type.runningMan, 2)]).toEqual([[IType.ggzj], []]);
+  const tellRoad = (is_open: number, buy_count: number) => {
+    const road = { type: Type.singCamp_wei, pass: 0, pass_limit: 20, is_open, buy_count, enter_count: 2 };
+    hear(11021, { dungeon_list: [road] });
+    return dots;
+  };
+  expect([tellRoad(1, 1), tellRoad(0, 1), tellRoad(1, 1), tellRoad(1, 0)]).toEqual([
+    [IType.ggzj],
+    [],
+    [IType.ggzj],
+    [],
+  ]);
   const { realms } = DailyDungeonCtrl.gInst();
   const hasRealmDot = (entered: number) => enter(Type.fairyland, entered) && realms.gFaRP();
   expect([1, 2].map(hasRealmDot)).toEqual([true, false]);
@@ -193,4 +204,8 @@ test('the training hub has a dot for each mode that has something left today', (
   expect([1, 3].map(lend)).toEqual([[IType.ggzj], []]);
   hear(11030, { ...day, status: EState.ready });
   expect(dots).toEqual([IType.swjz]);
+  for (const isRed of [true, false]) {
+    EpncCtrl.gInst().setModeRed(IType.hscb, isRed);
+    expect(dots).toEqual(isRed ? [IType.swjz, IType.hscb] : [IType.swjz]);
+  }
 });

@@ -380,6 +380,9 @@ test("a floor's weakest pass and the player's own are told apart, and the own on
   for (const part of ['selfGroup_watchBtn', 'minGroup_watchBtn', 'shareBtn', 'channel2']) await client.tap(part, view);
   expect(watch.mock.calls).toEqual([[self_record_id], [minfc_record_id]]);
   expect(say).toHaveBeenCalledWith(ChatChannel.Guild, `{share_running,veteran,${pass},71}`);
+  const [floor] = gDgnBase(dailyDungeonType.singCamp_shu);
+  floors.shareVideo({ dungeon_id: floor?.id, ...passes } as FloorRecordInfo, ChatChannel.World);
+  expect(say).toHaveBeenCalledWith(ChatChannel.World, '{share_singcamp_shu,veteran,1,71}');
 });
 
 test('the endless trial tells how far the next reward is, and what the rank will bring', async () => {

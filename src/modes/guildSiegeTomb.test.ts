@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { TeamTypes } from '#formation/EmbattleConst';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 import { openPlace, type ViewId, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { convertNumber } from '#framework/util/StringUtil';
@@ -22,7 +23,7 @@ import { pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Button, type Label, type List } from '#ui';
+import { Button, type Label, type List, type ProgressBar } from '#ui';
 import { AfterBuying, HELP_FRAGMENTS, JoinType, Positions, resetPrice } from './guild/GuildConst';
 import { GuildCtrl } from './guild/GuildCtrl';
 import { totalOf } from './guild/guildRules';
@@ -158,6 +159,7 @@ test("each of the siege pass's tasks brings it forward", async () => {
   const lev_award = numbers(1, levels).map((lev) => ({ lev, is_reward: 1, is_adv_reward: 1 }));
   await tell(client, 31883, { lev_award });
   expect(pass.hasStepToClaim).toBe(false);
+  expect(client.redTabs(view)).toEqual(['攻城任务']);
 });
 
 test('of two teams the second goes where it is sent', async () => {
@@ -169,7 +171,7 @@ test('of two teams the second goes where it is sent', async () => {
   await client.tap('deployBtn', 'siegeUi');
   await client.tap('item2_moveBtn', 'sEmbUi');
   const [chosen] = client.texts('item3_nameLab', 'sGhTUi');
-  await client.tap('item3', 'sGhTUi');
+  for (const city of ['item2', 'item3']) await client.tap(city, 'sGhTUi');
   await client.tap('okBtn', 'sGhTUi');
   const home = cityName(2);
   expect(player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id))).toEqual([home, chosen, home]);
@@ -232,7 +234,7 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   client.act((self) => {
     const { party } = runs.of(self);
     assign(runs.of(self), {
-      kills: 7,
+      kills: 11,
       wounds: party.map((id) => ({ rid: self.id, id, hp: 100, hp_max: 1000, anger: 0 })),
     });
     sendState(self);
@@ -244,18 +246,22 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   await client.tap('party_item1', 'adventureUseSpecialUi');
   await client.tap('okBtn', 'adventureUseSpecialUi');
   expect(run().wounds.map(({ hp }) => hp)).toEqual([100, 600, 100, 100, 100]);
+  const lives = [0, 1].map((at) => find({ scope: main, path: `party_item${at}_lifeBar` }) as ProgressBar);
+  expect(lives.map(({ value, maximum }) => Math.round((10 * value) / maximum))).toEqual([1, 6]);
   await client.tap('soulBtn', main);
   await client.tap('foes_item2', 'adventureUseSpecialUi');
   await client.tap('okBtn', 'adventureUseSpecialUi');
   expect(run().cells.flatMap(({ id, foe }) => (foe ? id : []))).toEqual([7, 13, 17, 19]);
 
   await client.tap('targetBtn', main);
-  await client.tap('rows_item1_gainBtn', 'adventureTarAwardUi');
-  expect([run().claimed, client.texts('rows_item2', 'adventureTarAwardUi')]).toEqual([
-    [5],
-    expect.arrayContaining(['击杀10名守卫(8/10)']),
+  await client.tap('rows_item2_gainBtn', 'adventureTarAwardUi');
+  expect([run().claimed, client.texts('rows_titleLab', 'adventureTarAwardUi').slice(1, 3)]).toEqual([
+    [10],
+    ['击杀10名守卫(12/10)', '击杀20名守卫(12/20)'],
   ]);
-  ViewMgr.gInst().closeExceptPointView(main);
+  ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
+  await client.tap('rows_item3_goBtn', 'adventureTarAwardUi');
+  expect(ViewMgr.gInst().viewIsVisible('adventureTarAwardUi')).toBe(false);
 
   const { gold } = player.role;
   await visit(CellType.morra);
@@ -747,9 +753,12 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   ] as const) {
     await hear(both, 31901, { ...state, ...changes }, { type: 1 });
     expect(client.texts('phaseLab', view)).toEqual([phase]);
+    expect(shown(view, 'noticeLab', 'hiddenLab')).toHaveLength(1);
     expect(shown(view, ...parts, 'ct2_countGroup', 'ct9_markImg', 'ct9_restGroup', ...marks), phase).toEqual(expected);
   }
   expect(client.texts('ct8_countLab', view)).toEqual(['7']);
+  await hear(both, 31901, { status: Phase.deploy, battle_s_time: now + 7200 }, { type: 1 });
+  expect(client.texts('startLab', view).join()).toMatch(/^01:59:\d\d后开战$/);
   const resting = cities.map((city) => ({ ...city, war_rest_time: NetMgr.gInst().getTime() + 2 }));
   await hear(both, 31901, { city_list: resting }, { type: 1 });
   expect(shown(view, 'ct9_restGroup')).toEqual(['ct9_restGroup']);
@@ -767,10 +776,12 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   ]);
   await client.tap('noticeBtn', view);
   expect(client.texts('okBtn', 'sNoticeUi')).toEqual(['确定']);
-  await hear(both, 31901, { is_leader: 1 }, { type: 1 });
   ViewMgr.gInst().closeExceptPointView(view);
+  await client.wait(8000, 500);
+  await hear(both, 31901, { is_leader: 1, annoucement: '今晚出兵' }, { type: 1 });
+  expect(shown(view, 'foldBtn', 'unfoldBtn')).toEqual(['foldBtn']);
   await client.tap('editBtn', view);
-  expect(client.texts('okBtn', 'sNoticeUi')).toEqual(['发布']);
+  expect(['noticeInput', 'okBtn'].map((part) => client.texts(part, 'sNoticeUi'))).toEqual([['今晚出兵'], ['发布']]);
   ViewMgr.gInst().closeExceptPointView(view);
   await hear(both, 31901, { emb_city_lists: [{ city_id: 9 }], city_list: cities }, { type: 1 });
   await client.tap('mapBtn', view);
@@ -813,9 +824,9 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
   const dots: string[][] = [];
   for (const status of [ETaskState.doing, ETaskState.finish, ETaskState.gain]) {
     await hear(both, 19410, { progress_list: [{ ...box, status }] }, activity);
-    dots.push(shown(view, 'activityRed'));
+    dots.push(shown(view, 'activityRed', 'passRed'));
   }
-  expect(dots).toEqual([[], ['activityRed'], []]);
+  expect(dots).toEqual([['passRed'], ['activityRed', 'passRed'], ['passRed']]);
   await hear(both, 19410, { status: 0 }, activity);
   expect(shown(view, 'activityGroup')).toEqual([]);
 });
@@ -960,6 +971,12 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
   });
   expect(texts).toEqual(['0/6', '3/4', '战况', '战报', '阵营伤害', '个人伤害', 's7.甲2', 's7.甲1']);
   expect((await show({ total_combat_seq: 0 })).texts).toEqual([]);
+  // Where all fight at once, what goes on can be looked into, but not what is still to come.
+  SiegeCtrl.gInst().reports.opCtIFUi(8);
+  await client.wait(1000);
+  for (const _ of [1, 2]) await tell(client, 31903, { ...battle, total_combat_seq: ALL_AT_ONCE });
+  const details = [1, 2].map((at) => `fights_item${at}_detailBtn`);
+  expect(shown(view, ...details)).toEqual([details[0]]);
 });
 
 test("the siege's teams: which are open, where they stand, and where they can go", async () => {
@@ -979,6 +996,8 @@ test("the siege's teams: which are open, where they stand, and where they can go
     ['队伍二', '战力：700', '驻地：江陵', '布阵', '调遣'],
     ['队伍三', `${lev + 1}级解锁`],
   ]);
+  await client.tap('item2_editBtn', 'sEmbUi');
+  expect(ComEmbattleCtrl.gInst().curTeam).toBe(42);
 
   const view = 'sGhTUi';
   SiegeCtrl.gInst().teams.askCities(42, 5);
@@ -999,6 +1018,10 @@ test("the siege's teams: which are open, where they stand, and where they can go
   await tell(client, 31925, { city_emb_lists: [{ type: 42, fc: 700, city_id: 8 }] });
   await client.show('sCTeamUi');
   expect(client.texts('teams', 'sCTeamUi')).toEqual(['队伍二', '驻地：天水', '战力：700', '派遣']);
+  const move = vi.spyOn(SiegeCtrl.gInst().teams, 'move');
+  SiegeCtrl.gInst().reports.opCityId = 9;
+  await client.tap('moveBtn', 'sCTeamUi');
+  expect(move).toHaveBeenLastCalledWith(42, 9);
 });
 
 test("the tomb's board shows its guards, finds and supplies", async () => {
@@ -1048,10 +1071,9 @@ test("each button of the tomb's board leads to its own window", async () => {
   const refresh = { sign: Sign.refresh };
   await client.tap('buffBtn', view);
   expect(client.texts()).toContain('当前无属性加成');
-  const buff_list = [
-    { buff_id: 21101, num: 3 },
-    { buff_id: 21401, num: 2 },
-  ];
+  const buff_list = [21101, 21201, 21301, 21401, 21501, 21601].map((buff_id, at) => ({ buff_id, num: at + 1 }));
+  // biome-ignore format: a list
+  const buffs = ['伤害加成提升0.5%', '攻击加成提升1%', '闪避几率提升1.5%', '暴击几率提升2%', '伤害减免提升2.5%', '防御加成提升3%'];
   await hear(both, 11060, { buff_list, soul_potion: 2, left_soul_potion: 4 }, refresh);
   const windows: [string, ViewId, ...string[]][] = [
     ['targetBtn', 'adventureTarAwardUi', '击杀5名守卫(0/5)'],
@@ -1059,7 +1081,7 @@ test("each button of the tomb's board leads to its own window", async () => {
     ['soulBtn', 'adventureUseSpecialUi', '追魂散剩余：2', '本轮剩余使用次数：4', '守陵卫LV.1'],
     ['tokenBtn', 'adventureMyShopUi', '神秘商贩'],
     ['shopBtn', 'adventureShopUi', '皇陵宝库'],
-    ['buffBtn', 'adventureBuffUi', '伤害加成提升1.5%', '暴击几率提升1%'],
+    ['buffBtn', 'adventureBuffUi', ...buffs],
     ['rankBtn', 'adventureRankUi', '皇陵排行榜'],
   ];
   for (const [button, window, ...texts] of windows) {
@@ -1093,6 +1115,9 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
     `战力：${hero_list[2]?.fc}`,
     '守陵卫LV.2',
   ]);
+  for (const part of ['party_item1', 'skipBox']) await client.tap(part, 'adventureFightUi');
+  expect(client.texts('powerLabel', 'adventureFightUi')).toEqual([`战力：${hero_list[1]?.fc}`]);
+  expect(player.request(11060, { sign: Sign.refresh }).is_skip).toBe(1);
   ViewMgr.gInst().closeExceptPointView(view);
 
   const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
@@ -1109,6 +1134,7 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
 
   await visit(CellType.wheel);
+  expect([1, 2, 3].map((at) => client.texts(`item${at}`, 'adventureLotteryUi').join())).toEqual(['25', '2.0万', '30']);
   await tell(client, 11092, { ...DONE, gain_pos: 9 });
   const middle = (path: string) => {
     const {
@@ -1127,7 +1153,7 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   const quiz = 'adventureAnswerUi';
   const { client } = await enterTomb();
   await client.show(quiz);
-  await tell(client, 11069, {
+  const question = {
     grid_id: 1,
     eid: 1,
     index: 2,
@@ -1138,7 +1164,8 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
     option3: '305010',
     option4: '405010',
     rule: '[{0,[{4,100}]},{1,[{4,500}]},{2,[{4,700}]},{3,[{4,900}]}]',
-  });
+  };
+  await tell(client, 11069, question);
   const texts = ['indexLabel', 'answerGroup_item1', 'earned', 'best'].map((part) => client.texts(part, quiz).join());
   expect(texts).toEqual(['第2/3题', '关羽,选B', '500', '900']);
   const marks: unknown[] = [];
@@ -1150,6 +1177,11 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
     ['', 'ui_cross', 'ui_tick', ''],
     ['', '', 'ui_tick', ''],
   ]);
+  await tell(client, 11069, { ...question, index: 3 });
+  expect([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`))).toEqual(['', '', '', '']);
+  const answer = vi.spyOn(AdvCtrl.gInst().events, 'send11070');
+  await client.tap('item1_btn', quiz);
+  expect(answer).toHaveBeenLastCalledWith(2);
 
   const morra = 'adventureMorraUi';
   await client.show(morra);
@@ -1359,6 +1391,13 @@ test('a tap takes a hero into the party for the tomb, and another takes it out a
   }
   const [none, first = 0, both = 0, second = 0, noneAgain] = powers;
   expect([none, noneAgain, first + second]).toEqual([0, 0, both]);
+  for (const part of ['heroList_item1', 'heroList_item2', 'itemGroup_item1']) await client.tap(part, view);
+  expect(power()).toBe(first);
+  const listed = () => (find({ scope: view, path: 'heroList' }) as List<unknown>).items.length;
+  const all = listed();
+  await client.tap('typeGroup_item3', view);
+  expect(listed()).toBeLessThan(all);
+  await client.tap('typeGroup_item0', view);
   await client.tap('buzhenBtn', view);
   await client.tap('heroList_item7', view);
   expect(client.texts()).toContain('上阵人数已满');

@@ -3,18 +3,21 @@ import { host } from '#engine';
 import type { FightRecord } from '#fight/record';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { resumePort } from '#framework/ports';
+import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { chestPicture } from '#kit/claim/chests';
 import { verdictPicture } from '#kit/replay/Versus';
 import { Border, Bubble, lookType, Title } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { PlatformMgr } from '#platform/PlatformMgr';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { grantLook } from '#server/settings/looks';
 import { sheetOf } from '#server/settings/survey';
 import { giftsToday, relations } from '#server/social/relations';
 import { did } from '#server/tasks/deeds';
+import { SettingCtrl } from '#settings/SettingCtrl';
 import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel, NoticeType } from '#social/chat/MsgEumn';
@@ -556,6 +559,16 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   client.act((player) => player.send(30801, { is_new: 0, day: 3, day_list: [{ day: 1 }] }));
   await client.tap('getBtn', SEVEN);
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30802, { day: 2 });
+  const promises = (is_new: number, days: number) =>
+    numbers(0, days - 1).map((claimed) => {
+      const day_list = numbers(1, claimed).map((day) => ({ day }));
+      client.act((player) => player.send(30801, { is_new, day: claimed + 1, day_list }));
+      return captions();
+    });
+  expect([promises(0, 7), promises(1, 8)].map((words) => words.join(' '))).toEqual([
+    '领取元宝 领五星貂蝉 领五星大乔 领取神兵 领取橙武 领取藏宝图 领取招贤令',
+    '领取元宝 领五星貂蝉 领十连招募 领全套橙装 领高级宝图 领典韦锦囊 领取招贤令 五星诸葛亮',
+  ]);
 
   await client.show(CITY);
   expect(client.texts('timeLab', CITY)).toEqual(['活动时间：2026-01-05-2026-01-15']);
@@ -648,13 +661,16 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
 
 test('on Android the game is shared once the player comes back', async () => {
   const isAndroid = vi.spyOn(host, 'isAndroid', 'get').mockReturnValue(true);
-  const client = new TestClient(new TestServer().enter());
+  const client = new TestClient(new TestServer().enter(), '设等级 20', '设VIP等级 3');
   WelfareCtrl.gInst().openWelfareUi(tabType.adShare);
   await client.wait(6000, 500);
   const seen = client.texts('reward_titleLab', WELFARE);
   resumePort.seeAdGain();
   await client.wait(300);
   expect([seen, client.texts('reward_titleLab', WELFARE)]).toEqual([['分享一次（0/1）'], ['分享一次（1/1）']]);
+  WelfareCtrl.gInst().shareGame();
+  await client.wait(300);
+  expect(client.texts('', 'adInfo')).toEqual(['20', '区服：一区 桃园结义', '角色名：tester  V3', '等级：20']);
   isAndroid.mockRestore();
 });
 
@@ -811,8 +827,14 @@ test('the looks say how they are won, and which is worn', async () => {
   expect(client.texts('pages_timeTxt', LOOKS)).toEqual(['永久']);
   await client.tap({ path: 'tabs', text: '头像框' }, LOOKS);
   expect(client.texts('pages_timeTxt', LOOKS)).toEqual(['剩余时间：29天23小时']);
+  SettingCtrl.gInst().showHeadBorderTips(Border.pass);
+  await client.wait(300);
+  expect(client.texts('', 'headBorderTipsUi')).toEqual(['兵符', '解锁高阶战令', '剩余时间：29天23小时']);
   await client.show(CARD);
   expect(findAll({ scope: CARD, path: 'headRed' })).toEqual([]);
+  for (const part of ['provinceBtn', 'provinces_item2', 'provinceBtn']) await client.tap(part, CARD);
+  const homes = findAll({ scope: CARD, path: 'provinces_selectImg' }).flatMap((tick) => textsIn(tick.parent!));
+  expect(homes).toEqual(['天津']);
 });
 
 test('the service windows name the player, and each question how it is answered', async () => {
@@ -824,6 +846,9 @@ test('the service windows name the player, and each question how it is answered'
   expect(client.texts('pages', SERVICE)).toEqual([
     ...['区服名称：一区 桃园结义', '角色名称：tester', '账号ID：tester', '角色ID：100001', '复制'],
   ]);
+  const copy = vi.spyOn(PlatformMgr.gInst(), 'copyText').mockReturnValue(undefined);
+  await client.tap('copyInfoBtn', SERVICE);
+  expect(copy.mock.lastCall?.[0]).toContain('角色ID：100001');
   for (const [tab, ...buttons] of [
     ['福利兑换', '领取'],
     ['个人信息', '切换账号'],
@@ -833,6 +858,11 @@ test('the service windows name the player, and each question how it is answered'
     await openTab(tab);
     expect(['mainBtn', 'bugBtn'].flatMap((part) => client.texts(part, SERVICE))).toEqual(buttons);
   }
+  await openTab('联系客服');
+  await client.tap('mainBtn', SERVICE);
+  expect(client.texts()).toContain('当前版本没有在线客服，请使用问题反馈');
+  SettingCtrl.gInst().sendEvent('EVT2', { isShowKf: false, isAllKf: true });
+  expect(client.texts('mainBtn', SERVICE)).toEqual([]);
 
   await client.show('changNameUi');
   expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);

@@ -255,6 +255,8 @@ test('the service window redeems a code once, copies, and takes a bug report', a
     await player.tap('cityMainUi', 'scsmGroup');
     await player.sees('scsmUi', '开箱大吉', '诸位主公请入座');
     await player.tap('scsmUi', 'okBtn');
+    await page.announce('', '');
+    await player.hides('cityMainUi', 'scsmGroup');
   });
 });
 
