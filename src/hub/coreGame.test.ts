@@ -676,6 +676,13 @@ test('a hero of five stars shines when the card is turned, and the inn says what
   expect(client.texts('cp3', 'recruitUi')).toEqual(['30', '次内必得5星']);
   const waits = client.texts('freeTime', 'recruitUi').map((text) => text.replace(/:.*后/, '时后'));
   expect(waits).toEqual(['07时后免费', '23时后免费']);
+  await client.tap('describeBtn', 'recruitUi');
+  expect(client.texts('pools', 'recruitDesUi').slice(0, 3)).toEqual([
+    '普通招募',
+    '5星武将　0.5%\n4星武将　4.5%\n3星武将　25%\n2星武将　35%\n1星武将　35%',
+    '每8小时可免费招募1次。\n首次招募必得4星武将许褚。\n每次招募获得2点招募积分。',
+  ]);
+  await client.tap('closeBtn', 'recruitDesUi');
   const recruit = vi.spyOn(RecruitCtrl.gInst(), 'reqRecruitHero');
   await client.tap('tenBtn3', 'recruitUi');
   await client.tap('cancleBtn', 'recruitTipsUi');

@@ -1031,6 +1031,7 @@ test('a dungeon names the price once its entries are used up', async () => {
   client.command('设等级 20');
   await hear(11004, state);
   expect(client.texts('tuijianGroup', view)).toEqual(['推荐']);
+  expect(client.texts('btnGroup', view)).toEqual(['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本']);
   await client.tap('btnGroup_item3', view);
   expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
     'btnGroup_item3_selectImg',

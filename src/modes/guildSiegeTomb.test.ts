@@ -774,6 +774,8 @@ test("the siege's map says what its phase allows, and who may see and do what", 
     '统帅：虚位以待',
     '赛季已结束',
   ]);
+  await hear(both, 31901, { leader_name: '甲', leader_zid: 7 }, { type: 1 });
+  expect(client.texts('leaderLab', view)).toEqual(['统帅：s7.甲']);
   await client.tap('noticeBtn', view);
   expect(client.texts('okBtn', 'sNoticeUi')).toEqual(['确定']);
   ViewMgr.gInst().closeExceptPointView(view);
@@ -887,15 +889,17 @@ test('a city offers what can be done there, and shows its teams to those who may
   expect(powers).toEqual(powers.toSorted((a, b) => b - a));
   ViewMgr.gInst().closeExceptPointView('siegeUi');
   await visit(8);
-  const header = { city_id: 8, occupation_type: 1, realm: 2, base_id: 0 };
+  const header = { city_id: 8, occupation_type: 1, base_id: 0 };
   for (const [is_flag, city_status, buttons] of [
     [0, 0, []],
     [1, 1, ['标记', '进 攻']],
     [2, 2, ['取消标记', '防 守']],
   ] as const) {
-    await tell(client, 31902, { ...header, is_flag, city_status });
+    await tell(client, 31902, { ...header, realm: is_flag + 1, is_flag, city_status });
+    expect(pictureOf(view, 'flagImg')).toBe(realmFlag(is_flag + 1));
     expect(['guardsBtn', 'markBtn', 'marchBtn'].flatMap((part) => client.texts(part, view))).toEqual(buttons);
   }
+  expect(client.texts('rewardLab', view)).toEqual(['每日阵营积分+10，军功+10']);
   await tell(client, 31926, { status: Phase.truce });
   expect(client.texts('marchBtn', view)).toEqual([]);
   const { lev, fc } = player.role;
@@ -1087,7 +1091,7 @@ test("each button of the tomb's board leads to its own window", async () => {
   for (const [button, window, ...texts] of windows) {
     await client.tap(button, view);
     expect(client.texts('', window), button).toEqual(expect.arrayContaining(texts));
-    expect(shown(window, 'activityLab')).toEqual([]);
+    expect(shown(window, 'activityLab', 'addBtn')).toEqual(button === 'soulBtn' ? ['addBtn'] : []);
     ViewMgr.gInst().closeExceptPointView(view);
   }
   await client.tap('ruleBtn', view);

@@ -869,6 +869,7 @@ test('the service windows name the player, and each question how it is answered'
   expect(pictures('changNameUi', 'costImg')).toEqual([]);
 
   await client.show(SURVEY);
+  expect(client.texts('promised', SURVEY)).toEqual(['200', '2.0万']);
   await client.tap('startBtn', SURVEY);
   for (const [hint, button] of [
     ['第1/4题 · 单选', '下一题'],
