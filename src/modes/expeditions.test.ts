@@ -48,6 +48,7 @@ import { dailyDungeonType, type FloorRecordInfo } from './trials/dungeons/DailyD
 import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
 import { gDgnBase } from './trials/dungeons/dungeonRules';
 import { ETCtrl } from './trials/endless/ETCtrl';
+import { afterDungeon } from './trials/handBacks';
 
 beforeAll(TestClient.install);
 
@@ -684,6 +685,14 @@ test("a fight's result says what it has brought, by the kind of fight", async ()
   await client.wait(1000);
   await client.tap('strongBtn', 'fightFailUi');
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.base);
+  // Of a dungeon the rewards say enough, unless it is lost.
+  const lose = vi.spyOn(ctrl.results, 'showFightFailUi').mockReturnValue(undefined);
+  const told = [true, false].map((won) => {
+    afterDungeon({ ctrl, won, skipped: false, isWatched: true });
+    return lose.mock.calls.length;
+  });
+  expect(told).toEqual([0, 1]);
+  lose.mockRestore();
 });
 
 test('the statistics of a fight keep its sides apart', async () => {

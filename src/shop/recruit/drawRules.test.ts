@@ -22,6 +22,9 @@ test.each([
 test.each([
   [EShowType.pjSets, 10, undefined, '5000（拥有：3000）购买50000武将经验（同时附赠10次点将）'],
   [EShowType.charger, 10, undefined, '2000（拥有：3000）购买50000战马青草（同时附赠10次相马）'],
+  [EShowType.heroRecruitNew, 1, undefined, '250（拥有：3000）购买5000武将经验（同时附赠1次招募）'],
+  [EShowType.kit, 10, undefined, '2000（拥有：3000）购买50000武将经验（同时附赠10枚东汉秘宝）'],
+  [EShowType.jadeDraw, 1, undefined, '220（拥有：3000）购买5000武将经验（同时附赠1次雕琢）'],
   [EShowType.godAnimal, 1, 176, '176（拥有：3000）购买5000锻器石（同时附赠1次抽奖次数）'],
   [EShowType.godAnimal, 1, undefined, '220（拥有：3000）购买5000锻器石（同时附赠1次抽奖次数）'],
 ])('the gold offer of show type %i for %i draws, own price %s', (showType, count, price, words) => {
