@@ -22,6 +22,8 @@ export default defineConfig({
     setupFiles: ['test/support/unitSetup.ts'],
     // Some play weeks of the whole world, with every tournament and siege in them.
     testTimeout: 300_000,
+    // The whole client loads in one, on a machine that has more to do.
+    hookTimeout: 60_000,
     sequence: { sequencer: LongestFirst },
     projects: [
       { extends: true, test: { name: 'client', include: ['{src,content,scripts}/**/*.test.ts'] } },
