@@ -18,7 +18,7 @@ import { find, findAll, openViews } from '#test/support/page/find';
 import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { Image, Label, List } from '#ui';
+import { Image, Label, List, TextInput } from '#ui';
 import { HAtticCtrl } from './attic/HAtticCtrl';
 import { getIHeroTipsDt, getTipsNetDt } from './details/tipsRecord';
 import { withExattr } from './equipment/pieces';
@@ -70,6 +70,17 @@ function redRuns(part: DisplayObject): string[] {
   });
 }
 
+/** All words and pictures in sight there. What is drawn anew must keep nothing of what it showed before. */
+const looks = (view: ViewId, path = '') => findAll({ scope: view, path }).flatMap(looksOf);
+
+function looksOf(part: DisplayObject): string[] {
+  if (!part.visible || /effect|figure/i.test(part.name)) return [];
+  if (part instanceof Label) return part.text ? [`${part.text} ${part.style}`] : [];
+  const picture = part instanceof Image && part.source ? [String(part.source)] : [];
+  const children = part instanceof Container ? part.children.flatMap(looksOf) : [];
+  return [...(part.colorMatrix ? ['grey'] : []), ...picture, ...children];
+}
+
 /** How many of a row of stars or lanterns are lit. */
 const countLit = (view: ViewId, path: string) =>
   numbers(0, 6).filter((place) => {
@@ -91,6 +102,9 @@ const LINKS: [hero: string, taps: string, view: ViewId, found: string][] = [
   ['关羽', 'equipui sbGroup_slot changeBtn', 'heroChoiceEquipUi', '神兵更换'],
   ['关羽', 'ysui bookBtn', 'ysBkui', '玉石图鉴'],
   ['关羽', 'ysui item1_itemGp replaceBtn', 'heroChoiceSilkUi', '玉石穿戴'],
+  ['关羽', 'ysui item2_itemGp replaceBtn', 'heroChoiceSilkUi', '攻击灵玉'],
+  ['貂蝉', 'ysui item2_itemGp', 'heroChoiceSilkUi', '攻击灵玉'],
+  ['关羽', 'ysui infoBtn', 'heroSilkInfoUi', '【2星】生命+2800；物防+42'],
   ['关羽', 'hrsui slot1_item replaceBtn', 'heroChoiceSilkUi', '战马骑乘'],
   ['关羽', 'hrsui bookBtn', 'hrsBookUi', '战马图鉴'],
 ];
@@ -100,6 +114,7 @@ const LINKS: [hero: string, taps: string, view: ViewId, found: string][] = [
 const SOURCES: typeof LINKS = [
   ['貂蝉', 'equipui Equipitem2_slot gotoBtn', 'marketUi', '进阶丹'],
   ['貂蝉', 'ysui item1_itemGp linkBtn', 'ysEctUi', '特权矿脉'],
+  ['貂蝉', 'ysui infoBtn', 'heroSilkInfoUi', '当前武将没有穿戴玉石'],
   ['貂蝉', 'hrsui slot1_item linkBtn', 'diceUi', '起点'],
   ['貂蝉', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个群雄武将'],
   ['孙坚', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个吴国武将'],
@@ -160,11 +175,37 @@ test('each place and each sign of a hero is its own', async () => {
   expect(pictures(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
 });
 
+test('a page shows nothing of the hero before', async () => {
+  const server = new TestServer();
+  server.enter('veteran').command('清空背包');
+  const growth = [`获得物品 ${jadeFeedId(1)} 99`, '获得物品 1000150 99'];
+  const client = new TestClient(server.enter('veteran'), '激活武将 105140 1 6', ...growth);
+  const pages = async () => {
+    const seen: string[][] = [];
+    for (const tab of shown(MAIN, 'equipui', 'starupui', 'silkui', 'tacui', 'ysui', 'hrsui')) {
+      await client.tap(tab, MAIN);
+      seen.push(looks(MAIN, 'pageGroup'));
+    }
+    return seen;
+  };
+  // He wears nothing, and the one before him has all, which can grow.
+  await openHero(client, '典韦');
+  const bare = await pages();
+  await client.tap('leftBtn', MAIN);
+  const dressed = await pages();
+  const [name = ''] = client.texts('nameLabel', MAIN);
+  await client.tap('rightBtn', MAIN);
+  expect(await pages()).toEqual(bare);
+  await openHero(client, name);
+  expect(await pages()).toEqual(dressed);
+});
+
 test('a slot calls for what is better, but not for its equal', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010 1 6');
   for (const [tab, wear, dot, worn, equal, better] of [
     ['equipui', 'putOnBtn', 'Equipitem0_redImg', equipmentId(1, 4), equipmentId(1, 4), equipmentId(1, 5)],
     ['equipui', 'putOnBtn', 'sealItem0_redImg', treasureId(2, 1, 3), treasureId(2, 1, 3), treasureId(2, 1, 4)],
+    ['equipui', 'putOnBtn', 'sealItem1_redImg', treasureId(2, 2, 3), treasureId(2, 2, 3), treasureId(2, 2, 4)],
     ['silkui', 'wearBtn', 'slot1_red', 9030010, 9030020, 9040010],
     ['ysui', 'wearBtn', 'wearRed', jadeId(1, 3), jadeId(1, 3), jadeId(1, 4)],
     ['hrsui', 'slot1_item list_item1_btn', 'slot1_red', 31000201, 31000202, 31000301],
@@ -187,6 +228,22 @@ test('a slot calls for what is better, but not for its equal', async () => {
   client.command('清空背包');
   await client.wait(500);
   expect(client.texts('list', 'heroChoiceSilkUi')).toEqual([]);
+  await openHero(client, '关羽', 'equipui', 'putDownBtn');
+  expect(heroNamed('关羽')).toMatchObject({ eqm_list: [], seal_list: [] });
+  // An open choice takes in what comes.
+  client.command('清空背包');
+  await client.tap('Equipitem1_slot', MAIN);
+  client.command(`获得物品 ${equipmentId(2, 4)}`);
+  await client.wait(500);
+  expect(client.texts('', 'heroChoiceEquipUi')).toEqual([
+    '可穿戴',
+    '虎贲鳞甲',
+    '生命：657\n战力：98',
+    '穿戴',
+    '装备更换',
+  ]);
+  await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'gotoBtn');
+  expect(client.texts('', 'marketUi')).toContain('张辽专属');
 });
 
 test('the tips of a piece light what it has reached', async () => {
@@ -240,16 +297,28 @@ test('the tips of a piece light what it has reached', async () => {
   }
   expect(client.texts('descLabel', 'shenBingTips').join()).toContain('（已解锁）');
   expect(client.texts('skillList_txt', 'hrsTips').at(-1)).toContain('【3星技能');
+  expect(client.texts('', 'ysTips').slice(0, 4)).toEqual(['生命琢玉', '类型：生命玉石', '战力：624', '玉石属性']);
+  const horse = client.texts('', 'hrsTips');
+  expect([...horse.slice(1, 8), horse.at(-1)]).toEqual([
+    '攻击型',
+    '浑身无一根杂毛，夜行如披月光。',
+    '战马属性',
+    '攻击：414',
+    '生命：2898',
+    '闪避几率：0.55%',
+    '抗暴几率：1.1%',
+    '全军最多同时骑乘1匹。',
+  ]);
 });
 
 test('a pair of horses or artifacts is activated once both have been owned', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   // biome-ignore format: a table
   const books = [
-    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark'],
-    ['gAHbookUi', 'goodsList', '获得神器 ', [13030010, 13030020, 13020010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg'],
+    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark', 31000302, '攻击：30\n生命：210'],
+    ['gAHbookUi', 'goodsList', '获得神器 ', [13030010, 13030020, 13020010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg', 13020020, '唤火御风'],
   ] as const;
-  for (const [view, rows, prefix, pieces, pair, button, done] of books) {
+  for (const [view, rows, prefix, pieces, pair, button, done, missing, words] of books) {
     client.command(...pieces.map((piece) => prefix + piece));
     await client.show(view);
     const row = (index: number) => [
@@ -260,9 +329,15 @@ test('a pair of horses or artifacts is activated once both have been owned', asy
       [false, false, 'red'],
       [false, true],
     ]);
+    expect(client.texts('item1', view)).toContain(words);
     await client.tap(`item1_${button}`, view);
     expect(row(1), view).toEqual([false, true]);
     expect(shown(view, done), view).toEqual([]);
+    client.command(prefix + missing);
+    await client.wait(500);
+    expect(row(1), view).toEqual([false, false, 'red']);
+    await client.tap(`item1_${button}`, view);
+    expect(row(1), view).not.toContain('red');
     const list = find({ scope: view, path: rows });
     if (list instanceof List) list.scrollToIndex(list.items.length - 1);
     expect(shown(view, done), view).toEqual([done]);
@@ -283,6 +358,16 @@ test('the handbook and the notes show whom the player has had in colour', async 
   const heroes = client.texts('heroes', 'heroInstructionsUi');
   const missing = areGrey('heroInstructionsUi', 'heroes_slot');
   expect(heroes.filter((_, index) => !missing[index])).toEqual(['张飞']);
+  expect(client.texts('rows_title', 'heroInstructionsUi')).toEqual(['武将特色', '故交良伴', '同阵营搭配']);
+  // A woken hero has a card beside that of ten stars.
+  client.command('设等级 110');
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().opHSysUi(1);
+  await client.wait(500);
+  const cards = find({ scope: 'heroSystemUi', path: 'cards' });
+  if (cards instanceof List) cards.scrollToIndex(cards.items.length - 1);
+  await client.tap({ text: '神·典韦' }, 'heroSystemUi');
+  expect(shown('heroHandBookMainUi', 'leftBtn', 'rightBtn')).toEqual(['leftBtn']);
 });
 
 test('a new star of an attic lights its talent, and the master waits for all four', async () => {
@@ -315,6 +400,16 @@ test('a new star of an attic lights its talent, and the master waits for all fou
   expect(client.texts('', 'hADsUi')).toEqual(
     expect.arrayContaining(['1/5', '0/5', '武阁大师0级', '(全部武阁升星至1级)']),
   );
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  await client.tap('itemLink', VIEW);
+  expect(client.texts('', 'backpackNormalItemTips')).toContain('武阁令');
+  client.command('清空背包');
+  HAtticCtrl.gInst().attics[1]!.star = 5;
+  const steps = [1, 0].map((attic) => {
+    HAtticCtrl.gInst().selectTab(attic);
+    return [...shown(VIEW, 'topImg', 'actionGroup'), ...client.texts('goBtn', VIEW)];
+  });
+  expect(steps).toEqual([['topImg'], ['actionGroup', '升级10次']]);
 });
 
 test('a jade has the pages of its colour and kind', async () => {
@@ -334,15 +429,37 @@ test('a jade has the pages of its colour and kind', async () => {
   expect([await cultivate(1), client.redTabs(VIEW)]).toEqual([['强化', '升阶'], ['强化']]);
   expect([await cultivate(0), client.redTabs(VIEW)]).toEqual(Array(2).fill(['强化', '升阶']));
   await client.tap({ text: '升阶' }, VIEW);
-  expect(['stand', 'nextStand', 'costCount'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+  expect(['stand', 'nextStand', 'costName', 'costCount'].flatMap((part) => client.texts(part, VIEW))).toEqual([
     '生命灵玉',
     '一阶',
     '生命神玉',
+    '生命灵玉',
     '2/1',
   ]);
   await client.tap('ascendBtn', VIEW);
   expect(client.texts('tabList', VIEW)).toEqual(['强化', '升阶', '提炼', '洗炼']);
   expect(client.texts('attrList_item2', VIEW)).toEqual(['？？？', '？？%']);
+  expect([client.texts('costCount', VIEW), inRed(VIEW, 'costCount')]).toEqual([['1/1'], []]);
+  // What has been taken back leaves nothing, and the words tell what the chosen material would make of the jade.
+  client.command(`获得物品 ${jadeFeedId(5)} 100`);
+  await cultivate(0);
+  const idle = looks(VIEW);
+  await client.tap('oneLevelBtn', VIEW);
+  for (const _ of numbers(1, 5)) await client.tap('materials_item1_minusBtn', VIEW);
+  expect(looks(VIEW)).toEqual(idle);
+  await cultivate(2);
+  for (const _ of numbers(1, 5)) await client.tap('oneLevelBtn', VIEW);
+  expect(client.texts('', VIEW).slice(1, 6)).toEqual([
+    '强化等级:  0+5',
+    '等级已达上限',
+    '(该玉石强化上限 5星)',
+    '【5星】施放怒气技（治疗武将无效）：将所造成伤害的24%转为自身生命；生命+3000',
+    '75/100',
+  ]);
+  // Without a tick it asks again.
+  await client.show('hYsXlAlertUi');
+  await client.tap('okBtn', 'hYsXlAlertUi');
+  expect(HeroCtrl.gInst().jadeGrowth.IsYsXlTip).toBe(false);
 });
 
 test('an artifact position opens with the level, and each button of the terrace has its screen', async () => {
@@ -568,6 +685,12 @@ test('the tips of a piece offer what can be done with it there', async () => {
   HeroCtrl.gInst().weapon.openShenBingStrengthenUi(weapon_list[0]!);
   await client.wait(500);
   expect(client.texts('talentLabel', 'shenBingStrengthenUi')).toEqual(['神兵+15：攻击加成+3%']);
+  // The tips go over to what is put on meanwhile.
+  for (const place of [0, 2]) cases[place]?.[1](hero_equip);
+  HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('关羽').id);
+  await client.wait(500);
+  expect(client.texts('', 'equipTips')).toContain('应龙神剑');
+  expect(ViewMgr.gInst().viewIsVisible('sealTips')).toBe(true);
   const buttons = cases.flatMap(([, , ...ways]) => ways.flatMap(([, names]) => names.split(' ')));
   for (const [view, open, ...ways] of cases) {
     for (const [wayType, names] of [[normal, ''] as const, ...ways]) {
@@ -614,6 +737,7 @@ test("the guild's skill counts for the heroes of its career", async () => {
 });
 
 test('of the new heroes the finest shine, and only they have a weapon of their own', async () => {
+  const CARD = 'heroHandBookMainUi';
   const client = new TestClient(new TestServer().enter());
   const { previews, handbook } = HeroCtrl.gInst();
   previews.sPrevLs([205010, 204010]);
@@ -621,12 +745,25 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
   expect(shown('heroPreviewUi', 'radiance')).toHaveLength(1);
   await client.tap('okBtn', 'heroPreviewUi');
   expect(shown('heroPreviewUi', 'radiance')).toEqual([]);
+  expect(looks('heroPreviewUi', 'reveal')).toEqual([
+    'js_pic_a1',
+    ...Array(4).fill('sys_icon_star1'),
+    '汉中砥柱 · 前排反击 lightHeading',
+    'sys_icon_zhenying2',
+    '魏延 banner',
+    '镇守汉中十余载，敢献子午谷奇谋 lightLarge',
+  ]);
   const card = async (base_id: number, star: number, hideAttr: boolean) => {
     handbook.opHeroHBMUi({ base_id, star, stage: star, lev: 60 }, { hideAttr });
     await client.wait(500);
-    return shown('heroHandBookMainUi', 'weaponGroup', 'powerGroup');
+    return [...shown(CARD, 'weaponGroup', 'powerGroup'), ...client.texts('levLabel', CARD)];
   };
-  expect([await card(204010, 4, false), await card(205010, 5, true)]).toEqual([['powerGroup'], ['weaponGroup']]);
+  const cards = [await card(204010, 4, false), await card(205010, 5, true), await card(204010, 4, false)];
+  expect(cards).toEqual([
+    ['powerGroup', '60/60'],
+    ['weaponGroup', '?????'],
+    ['powerGroup', '60/60'],
+  ]);
   for (const [base_id, weapon] of [
     [204010, []],
     [205010, ['专属神兵：青龙偃月刀']],
@@ -712,6 +849,9 @@ test('of the talents the first and those of the stars count at the first stage',
     '19',
   ]);
   expect(inRed(STAGE, 'coinCost')).toEqual([]);
+  client.command('获得物品 1000050');
+  await client.wait(500);
+  expect(inRed(STAGE, 'itemCost')).toEqual([]);
   // The stars of a god no longer raise its cap.
   for (const [command, caps] of [
     ['设等级 120', ['等级上限', '165', '185']],
@@ -754,15 +894,35 @@ test('the second horse waits for the level, and then for the stars', async () =>
   const hasBags = [isShown(MAIN, 'schemeBtn')];
   await client.tap('rightBtn', MAIN);
   expect([...hasBags, isShown(MAIN, 'schemeBtn')]).toEqual([true, false]);
+  client.command('获得物品 31000201 2');
+  await openHero(client, '魏延', 'hrsui', 'slot1_item', 'list_item1_btn');
+  client.command('获得物品 31000301');
+  await openHero(client, '关羽', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot2_item', 'list_item1_btn');
+  // There are fragments for a star, but no grass for a level.
+  client.command('获得物品 31000302', '获得物品 32000201 50', '获得非绑铜钱 9000000');
+  await client.tap('slot2_item', MAIN);
+  expect(shown('hrsTips', 'replaceRed', 'trainRed')).toEqual(['replaceRed', 'trainRed']);
+  await client.tap('trainBtn', 'hrsTips');
+  expect(['selectImg', 'item1_redImg', 'item2_redImg'].map((mark) => count('hrsTrn', mark))).toEqual([1, 0, 1]);
+  const levels = looks('hrsTrn');
+  await client.tap({ text: '升星' }, 'hrsTrn');
+  await client.tap('skillBtn', 'hrsTrn');
+  expect(client.texts('', 'gASkUi')[0]).toBe('战马0星激活');
+  ViewMgr.gInst().closeExceptPointView('hrsTrn');
+  await client.tap({ text: '升级' }, 'hrsTrn');
+  expect(looks('hrsTrn')).toEqual(levels);
+  await openHero(client, '关羽', 'hrsui', 'slot2_item', 'replaceBtn', 'list_item1_btn');
+  expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
 });
 
 test('who wants no further question takes the bags of a scheme at once', async () => {
   const BOX = 'hsBoxUi';
-  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 6', '激活武将 205030 1 6');
+  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 7', '激活武将 205030 1 6');
   client.command('获得物品 9050010', '获得物品 9040020');
   await openHero(client, '关羽', 'silkui', 'wearBtn', 'schemeBtn', 'saveBtn', 'okBtn');
   await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn');
-  expect(findAll({ scope: 'hsBEquipUi', path: 'list_head' })).toHaveLength(2);
+  // Both are taken from a hero of seven stars, which are two moons.
+  expect(looks('hsBEquipUi', 'list_head').filter((look) => look === 'sys_icon_star2')).toHaveLength(4);
   for (const part of ['noMore', 'okBtn']) await client.tap(part, 'hsBEquipUi');
   expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(刘备)', '使用中']));
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'applyBtn');
@@ -771,8 +931,26 @@ test('who wants no further question takes the bags of a scheme at once', async (
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'editBtn', 'item3_item');
   expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '百战不殆']);
   expect(areGrey('heroChoiceSilkUi', 'list_btn')).toEqual([false, true]);
+  await client.tap('list_item1_btn', 'heroChoiceSilkUi');
+  await client.tap('item2_removeBtn', 'hsBEditUi');
+  const places = [1, 2, 3, 4].map((place) => client.texts(`item${place}`, 'hsBEditUi')[0]);
+  expect([places, client.texts('heroName', 'hsBEditUi')]).toEqual([
+    ['【百战不殆】', '未佩戴', '【其疾如风】', '未佩戴'],
+    ['关羽穿戴中'],
+  ]);
+  await openHero(client, '关羽', 'silkui', 'schemeBtn', 'newBtn', 'fillBtn', 'saveBtn', 'okBtn');
+  await client.tap('list_item2_renameBtn', BOX);
+  const input = find({ scope: 'hsBNameUi', path: 'nameInput' });
+  if (input instanceof TextInput) input.text = '火攻';
+  await client.tap('okBtn', 'hsBNameUi');
+  expect([client.texts('list_title', BOX), count(BOX, 'list_inUse')]).toEqual([['1(关羽)', '火攻'], 1]);
   await openHero(client, '关羽', 'silkui', 'slot2_itemGroup', 'replaceBtn', 'list_item1_btn');
   expect(heroNamed('关羽').jinnang_list.map(({ base_id }) => base_id)).toEqual([9050010, 9040010]);
+  client.command('清空背包', '获得物品 9040080');
+  await openHero(client, '刘备', 'silkui', 'slot1_itemGroup');
+  const inBag = looks('heroChoiceSilkUi');
+  for (const tab of ['tab2', 'tab1']) await client.tap(tab, 'heroChoiceSilkUi');
+  expect(looks('heroChoiceSilkUi')).toEqual(inBag);
 });
 
 test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {
@@ -875,10 +1053,18 @@ test('after a sacrifice the altar has room for the next heroes', async () => {
   };
   expect(await standing()).toBe(8);
   await client.tap('okBtn', VIEW);
+  await client.tap('cancelBtn', 'heroResolveRewardUi');
+  expect(ViewMgr.gInst().viewIsVisible('heroResolveRewardUi')).toBe(false);
+  await client.tap('okBtn', VIEW);
   await client.tap('okBtn', openViews().at(-1)?.viewId);
   await client.wait(3000, 500);
   ViewMgr.gInst().closeExceptPointView(VIEW);
-  expect(await standing()).toBe(4);
+  expect([await standing(), count(VIEW, 'list_gouGroup')]).toEqual([4, 4]);
+  // Who leaves takes them back.
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+  await client.wait(500);
+  expect(client.texts('putLabel', VIEW)).toEqual(['已放入武将：0/8']);
 });
 
 const VEIN = 'dgnUi';
@@ -1013,14 +1199,17 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
   HeroFuseCtrl.gInst().openHFuUi();
   await client.wait(500);
   const parts = () => shown(VIEW, 'pillGroup', 'actionGroup', 'addHint');
+  const fusion = looks(VIEW);
   const seen = [parts()];
   await client.tap({ text: '武将转化' }, VIEW);
   seen.push(parts());
   await client.tap('list_item1_goodsItem', VIEW);
+  expect(client.texts('cost', VIEW)).toEqual(['10']);
   for (const card of [2, 3]) {
     seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
     await client.tap('addBtn', VIEW);
     await client.tap(`list_item${card}`, 'heroFuseChoiceUi');
+    expect(count('heroFuseChoiceUi', 'gouGroup')).toBe(card - 1);
     await client.tap('okBtn', 'heroFuseChoiceUi');
   }
   seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
@@ -1031,6 +1220,18 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
     ['pillGroup', 'actionGroup', 'addHint', '张飞\n1/2'],
     ['pillGroup', 'actionGroup', '张飞\n2/2'],
   ]);
+  const result = client.texts('resultPodium_nameLabel', VIEW);
+  client.command('激活武将 205070');
+  await client.tap('addBtn', VIEW);
+  for (const card of ['list_item3', 'list_item4']) await client.tap(card, 'heroFuseChoiceUi');
+  await client.tap({ text: '马超' }, 'heroFuseChoiceUi');
+  await client.tap('okBtn', 'heroFuseChoiceUi');
+  expect([...result, ...client.texts('resultPodium_nameLabel', VIEW)]).toEqual(['张飞', '马超']);
+  await client.tap('realms_item1', VIEW);
+  expect(shown(VIEW, 'empty')).toEqual(['empty']);
+  await client.tap({ text: '武将融合' }, VIEW);
+  expect(looks(VIEW)).toEqual(fusion);
+  await client.tap({ text: '武将转化' }, VIEW);
   await client.tap('goAddBtn', VIEW);
   expect(client.texts('', 'welfareUi')).toContain('招兵礼包');
 });
@@ -1039,6 +1240,7 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
   const VIEW = 'generalOfficeSystemUi';
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 30', '激活武将 205040', '激活武将 204010', '获得物品 1000120 2');
+  client.command('获得物品 1000130 40');
   GnrlCtrl.gInst().openMainUi(OfficePage.swap);
   await client.wait(500);
   const prices: string[] = [];
@@ -1047,6 +1249,29 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
     prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(part, VIEW)));
   }
   expect(prices).toEqual(['张飞', '100', '魏延', '20']);
+  // The first swap is dropped, and the second kept.
+  for (const answer of ['quxiaoBtn', 'baocunBtn']) {
+    expect([shown(VIEW, 'quxiaoBtn', 'hint'), client.texts('goodsList_nameLabel', VIEW)]).toEqual([
+      [],
+      ['张飞', '魏延'],
+    ]);
+    await client.tap('zhihuanBtn', VIEW);
+    await client.tap(answer, VIEW);
+  }
+  expect(client.texts('goodsList_nameLabel', VIEW)).toEqual(['张飞', ...client.texts('leftItem_nameLabel', VIEW)]);
+  expect(player.owned(GnrlConst.ZHYID_SGC)).toBe(0);
+  const isEmpty = [];
+  for (const realm of [4, 0]) {
+    await client.tap(`typeGroup_item${realm}`, VIEW);
+    isEmpty.push(count(VIEW, 'empty'));
+  }
+  expect(isEmpty).toEqual([1, 0]);
+  await client.tap('shopBtn', VIEW);
+  const goods = find({ scope: 'gnrlShop', path: 'goodsList' }) as List<unknown>;
+  const all = goods.items.length;
+  await client.tap('typeGroup_item1', 'gnrlShop');
+  expect(goods.items.length).toBeLessThan(all);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   for (const [purse, item] of ['招贤令', '置换玉', '玉璧'].entries()) {
     await client.tap(`purse${purse + 1}`, VIEW);
     expect(client.texts('', 'backpackNormalItemTips')).toContain(item);
@@ -1108,7 +1333,9 @@ test('chosen material can be taken back, and is for one hero', async () => {
     expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
   }
   await client.tap('slot3', MAIN);
-  for (const part of ['autoBtn', 'okBtn']) await client.tap(part, 'heroChoiceUi');
+  await client.tap('autoBtn', 'heroChoiceUi');
+  expect(count('heroChoiceUi', 'gouGroup')).toBe(3);
+  await client.tap('okBtn', 'heroChoiceUi');
   expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
   // It is not for the next hero.
   await client.tap('rightBtn', MAIN);
@@ -1140,8 +1367,10 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
   client.command('设等级 120', '获得物品 1000050 1500');
   const notices: number[] = [];
   for (const slot of ['slot3', 'slot1']) {
+    const { fc } = heroNamed('赵云');
     await openHero(client, '赵云', 'starupui', slot, 'autoBtn', 'okBtn', 'goBtn');
     notices.push(shown(VIEW, 'notice').length);
+    expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
   }
   expect(notices).toEqual([1, 0]);
 });

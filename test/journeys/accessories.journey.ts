@@ -170,6 +170,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
     await openTab(player, '刘备', 'silkui');
     await player.tap(MAIN, 'schemeBtn');
     await player.sees(BOX, '不适用');
+    await player.hides(BOX, 'list_item1_unsuited');
     await player.wait(600);
     await player.picture(`${BOX}-schemes`);
     await player.tap(BOX, 'item1_applyBtn');

@@ -330,6 +330,7 @@ test('the dragon vein is activated, lends its growth to a hero and lets it go, o
     await player.logInAgain();
     await openGear(player, 'itemGroup_item7');
     await player.sees(MAIN, '共享', '赤霄偃月刀');
+    await player.hides(MAIN, 'Equipitem0_redImg');
     await player.picture('equip-lent');
     await player.tap(MAIN, 'Equipitem0_slot');
     await player.hides('equipTips', 'putDownBtn');

@@ -158,6 +158,7 @@ test('a five-star hero is fused, and a mode switch leaves nothing to send', asyn
   await player.picture('fusion-ready');
   await player.tap(TERRACE, { text: '武将转化' });
   await player.tap(TERRACE, { text: '武将融合' });
+  await player.hides(TERRACE, 'readyImg');
   await player.tap(TERRACE, 'actionBtn');
   await player.sees('stage', '请先选择要融合的武将');
 
