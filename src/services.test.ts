@@ -1,19 +1,31 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine';
-import { openPlace, type ViewId, ViewMgr, type Widget } from '#framework';
+import { IEquipAttrType, openPlace, type ViewId, ViewMgr, type VRdBase, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId, EActType } from '#hub/city/NCityConst';
+import { ItemGroup } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { GoodsRndr } from '#items/widgets/GoodsRndr';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { ClaimRow } from '#kit/claim/ClaimRow';
 import { chestPicture } from '#kit/claim/chests';
+import { DayCell } from '#kit/claim/DayCell';
 import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import { DrawButton } from '#kit/draw/DrawButton';
 import { sectionsOf, showOdds } from '#kit/draw/odds';
 import { ExchangeCell, ExchangeRow } from '#kit/exchange/ExchangeRows';
 import { askQuantity, type ExchangeGoods, offerExchange } from '#kit/exchange/offers';
+import { DayLogRow } from '#kit/log/DayLogRow';
+import { FightLogRow } from '#kit/log/FightLogRow';
 import { ModeCard } from '#kit/menu/ModeCard';
 import { OpponentCard } from '#kit/opponent/OpponentCard';
 import { OpponentRow } from '#kit/opponent/OpponentRow';
+import { PaidPackRow } from '#kit/pack/PaidPackRow';
 import { PlayerPodium } from '#kit/player/PlayerPodium';
 import { rankRewards } from '#kit/rank/bands';
+import { FirstPlace } from '#kit/rank/FirstPlace';
+import { RankItem } from '#kit/rank/RankEntry';
 import { RankList } from '#kit/rank/RankList';
 import { RankMark } from '#kit/rank/RankMark';
 import { ReplayRow } from '#kit/replay/ReplayRow';
@@ -21,6 +33,7 @@ import { verdictPicture } from '#kit/replay/Versus';
 import { offerTry } from '#kit/tries/offerTry';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { FREE_TRY_TIP } from '#kit/tries/tryRules';
+import { NetMgr } from '#net/NetMgr';
 import { CROSS_BOARDS, RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
@@ -29,6 +42,7 @@ import { DAY } from '#server/core';
 import { blank } from '#server/core/messages';
 import { did } from '#server/tasks/deeds';
 import { find, findAll, textsIn } from '#test/support/page/find';
+import { looksOf, staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type CheckBox, Image, type Label } from '#ui';
@@ -39,6 +53,8 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
   await TestClient.install();
 });
+
+afterEach(() => expect(staleRows()).toEqual([]));
 
 const HALL = 'rechargeHallUi';
 const REWARDS = 'backpackGetAwardTipsUi';
@@ -553,11 +569,14 @@ test('the shared pieces show what they are given, and nothing of what they are n
     ...['第1回合', '昨日', '甲', '乙', '九', verdictPicture(false), verdictPicture(true)],
   ]);
 
+  const log = { day: '1月5日', lines: ['一', '二'] };
+  expect(looks(new DayLogRow(), (row) => row.showItem(log, 0))).toEqual(['1月5日', '一\n二']);
+
   const goods = { gives: [exp], costs: [gold], buy: run };
   const personal = { kind: 'personal', max: 5, used: 2 } as const;
   const limits = [
-    { kind: 'daily', max: 5, used: 5 },
     { kind: 'server', max: 9, used: 1 },
+    { kind: 'daily', max: 5, used: 5 },
   ] as const;
   // A row has often shown something else before.
   const refill = (more: Partial<ExchangeGoods>) => (row: ExchangeCell | ExchangeRow) => {
@@ -574,6 +593,119 @@ test('the shared pieces show what they are given, and nothing of what they are n
     looks(new ExchangeRow(), refill({ title: '以物易物', ...more }), 'exchangeBtn_redDot');
   expect(wide({ limits: [personal] })).toEqual(['以物易物', '5', '100', '剩余：3', '兑换']);
   expect(wide({ limits }).at(-1)).toBe('已售罄');
+});
+
+/** Whatever such a piece has shown before, it ends up as a new one does. */
+function expectFresh<Piece extends Widget>(Kind: new () => Piece, ...fills: ((piece: Piece) => unknown)[]): void {
+  const lookAfter = (...done: typeof fills) => {
+    const piece = stage.addChildAt(new Kind(), 0);
+    for (const fill of done) fill(piece);
+    stage.settle();
+    const look = looksOf(piece);
+    piece.destroy();
+    return look;
+  };
+  for (const last of fills)
+    for (const first of fills) expect(lookAfter(first, last), Kind.name).toEqual(lookAfter(last));
+}
+
+/** The same for a row and these items. */
+const expectFreshRow = <Item>(Row: new () => VRdBase<Item>, ...items: Item[]) =>
+  expectFresh(Row, ...items.map((item) => (row: VRdBase<Item>) => row.showItem(item, 0)));
+
+test('a shared piece that is used again shows nothing of before', () => {
+  new TestClient(new TestServer().enter());
+  const run = () => {};
+  const gold = { base_id: 2, num: 5 };
+  const shard = { base_id: 205050, quantity: 20 };
+  const heroes = [{ base_id: 205050, star: 5 }];
+  const action = { caption: '挑战', run };
+  const back = NetMgr.gInst().getTime() + DAY;
+  const famous = {
+    name: '甲',
+    zone_id: 3,
+    level: 30,
+    looks: [4, 5, 7].map((key) => ({ key, val: key === 7 ? back : 6 })),
+  };
+  const nobody = { name: '乙', looks: [] };
+
+  expectFreshRow(
+    DayCell,
+    { caption: '第1天', note: '注', flag: '豪礼', reward: gold, state: 'claimed' },
+    { caption: '第2天', opensAt: back, reward: shard, state: 'claimable' },
+    { caption: '第3天', reward: undefined, state: 'doing' },
+  );
+  const pack = { contents: [gold], price: '6元', buy: run };
+  expectFreshRow(
+    PaidPackRow,
+    { ...pack, name: '礼包', note: '注', flag: '超值', limit: '剩余：1', picture: 'ui_lock', isRed: true },
+    { ...pack, contents: [shard, gold], price: { gold: 5 } },
+    { ...pack, closed: '已售完' },
+  );
+  const mode = { picture: '', note: '每日重置', open: run };
+  const conditions = [true, false].map((isMet) => ({ text: `通关${isMet}`, isMet }));
+  expectFreshRow(ModeCard, { ...mode, lock: '50级', conditions, isRed: true }, { ...mode, note: '每周重置' });
+  expectFreshRow(
+    ClaimRow,
+    { title: '一', note: '注', progress: [1, 2], rewards: [gold, shard], state: 'doing', go: run, claim: run },
+    { title: '二', rewards: [gold], state: 'claimable', claim: run },
+    { title: '三', rewards: [], state: 'claimed', claim: run },
+  );
+  const won = { player: famous, won: true, note: '九', icon: 'item/2.png', change: 5 };
+  const lost = { player: nobody, won: false };
+  expectFreshRow(
+    FightLogRow,
+    { time: '昨日', outcome: { text: '进攻成功', isGood: true }, sides: [won, lost], action },
+    { time: '今日', outcome: { text: '进攻失败', isGood: false }, sides: [lost, won], action },
+    { time: '刚刚', sides: [lost, undefined], action },
+  );
+  expectFreshRow(
+    OpponentRow,
+    { player: famous, server: 'bracket', rank: 4, lines: ['积分：3'], heroes, action },
+    { player: nobody, lines: [], heroes: [] },
+  );
+  expectFreshRow(
+    ReplayRow,
+    { title: '一', note: '昨日', sides: [{ name: '甲', note: '九', won: true, heroes }, undefined], play: run },
+    { title: '二', sides: [undefined, { name: '乙', won: undefined, heroes: [] }] },
+  );
+  const place = { rank: 2, player: famous, heading: '军团', note: '注', caption: '战力', value: '9', detail: '细' };
+  expectFreshRow(RankItem, place, { rank: 5, player: nobody, value: '8' }, { rank: 0, value: '7' });
+  expectFreshRow(GoodsRndr, { ...gold, showName: true }, shard);
+
+  expectFresh(
+    FirstPlace,
+    (piece) => piece.show(place),
+    (piece) => piece.show({ rank: 1, player: nobody, value: '8' }),
+    (piece) => piece.show(undefined),
+  );
+  expectFresh(
+    MilestoneBar,
+    (piece) => piece.show(9, [{ need: 5, caption: '五', rewards: [gold], state: 'claimable', claim: run }]),
+    (piece) =>
+      piece.show(
+        9,
+        [1, 2].map((need) => ({ need, rewards: [], state: 'claimed', claim: run })),
+      ),
+    (piece) => piece.show(0, [{ need: 5, rewards: [], state: 'doing', claim: run }]),
+  );
+  expectFresh(
+    RewardRow,
+    (piece) => piece.show([{ ...gold, is_show_double: true, is_special_goods: 1 }, shard]),
+    (piece) => piece.show([gold]),
+  );
+  const grown = { base_id: 18, star: 3, exattr: [{ type: IEquipAttrType.sealStren, value: 4, target: 0, desc: '' }] };
+  expectFresh(
+    ItemSlot,
+    (slot) => {
+      slot.updateData(grown, { ...itemConfigs.row(18)!, group: ItemGroup.treasure });
+      slot.setRed(true);
+      slot.setSelect(true);
+      slot.setSelectStatus(true);
+    },
+    (slot) => slot.updateData(shard),
+    (slot) => slot.updateData(gold),
+  );
 });
 
 test('what comes into the bag shows at once wherever it is of use', async () => {

@@ -1,0 +1,36 @@
+import { Container, type DisplayObject, stage } from '#engine';
+import { VRdBase } from '#framework';
+import { Image, List } from '#ui';
+
+/** Texts, pictures and what is grey. */
+export function looksOf(part: DisplayObject): unknown[] {
+  if (!part.visible) return [];
+  const own = [Reflect.get(part, 'text'), part instanceof Image && part.source, part.colorMatrix && 'grey'];
+  return [...own.filter(Boolean), ...(part instanceof Container ? part.children.flatMap(looksOf) : [])];
+}
+
+function listsIn(part: DisplayObject): List<unknown>[] {
+  if (!part.visible || !(part instanceof Container)) return [];
+  return [...(part instanceof List ? [part] : []), ...part.children.flatMap(listsIn)];
+}
+
+/** Has the rows on the screen change places and go back, and tells which then still show something of before. */
+export function staleRows(): string[] {
+  return listsIn(stage).flatMap((list) => {
+    list.selectedIndex = -1;
+    const rows = list.rows.filter((row) => row instanceof VRdBase && row.constructor === list.rows[0]?.constructor);
+    const items = rows.map((row) => row as VRdBase<unknown>).map(({ data, itemIndex }) => ({ data, itemIndex }));
+    const looks = () => rows.map((row) => looksOf(row).join(' '));
+    stage.settle();
+    const before = looks();
+    return [1, 0].flatMap((shift) => {
+      const places = rows.map((row, index) => ({ row, from: (index + shift) % rows.length }));
+      for (const { row, from } of places) row.showItem(items[from]?.data, items[from]?.itemIndex ?? 0);
+      stage.settle();
+      const after = looks();
+      return places.flatMap(({ row, from }, index) =>
+        after[index] === before[from] ? [] : `${row.constructor.name}: "${after[index]}" in place of "${before[from]}"`,
+      );
+    });
+  });
+}
