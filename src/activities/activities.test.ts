@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { pageOf } from '#calendar/activityPages';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { ACTIVITY_ENDED, EEnterType, tabType } from '#calendar/DesenoActivityConst';
@@ -19,6 +19,7 @@ import { did } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
 import { count, pictures } from '#test/support/shown';
+import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Button, CheckBox, List } from '#ui';
@@ -35,6 +36,8 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   await TestClient.install();
 });
+
+afterEach(() => expect(staleRows()).toEqual([]));
 
 const GIFTS = 'swingGiftMainUi';
 const FESTIVAL = 'midAutumnActivityUi';
@@ -1372,6 +1375,7 @@ test('goals stand in their order', async () => {
     await openTab(client, hub, tab);
     const goals = client.texts('rows_titleLab', hub).map((title) => Number(/\d+/.exec(title)));
     expect([goals.length > 3, goals], tab).toEqual([true, goals.toSorted((a, b) => a - b)]);
+    expect(client.texts('timeLab', hub).join(), tab).toMatch(/^\D*\d+天\d+小时/);
   }
   await openTab(client, FESTIVAL, '佳节任务');
   expect(client.texts('rows_titleLab', FESTIVAL).slice(0, 3)).toEqual(['登录有礼', '富甲一方', '日理万机']);

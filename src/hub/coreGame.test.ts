@@ -1,4 +1,5 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { combBarIndex } from '#bag/compose/CombConst';
 import { combRecipes } from '#bag/compose/tables';
 import type { Container } from '#engine';
 import { assign } from '#engine/assign';
@@ -15,8 +16,9 @@ import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { JUMPS } from '#items/getWay/jumps';
-import { ItemGroup } from '#items/PropsConst';
+import { BASE_ID_ICON, BASE_ID_STRATEGY, ItemGroup } from '#items/PropsConst';
 import { getWays, itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
@@ -29,6 +31,7 @@ import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
 import { areGrey, isShown } from '#test/support/shown';
+import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -37,6 +40,8 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   await TestClient.install();
 });
+
+afterEach(() => expect(staleRows()).toEqual([]));
 
 async function open(client: TestClient, place: Place | undefined): Promise<void> {
   ViewMgr.gInst().closeAllView();
@@ -91,6 +96,7 @@ test('each get-way and each prompt leads to what it promises', async () => {
     await open(client, place);
     const texts = shownTexts(client);
     if (!texts.some((text) => text.includes(found))) astray.push(`${name}: ${texts.slice(0, 12).join(', ')}`);
+    astray.push(...staleRows());
   }
   expect(astray).toEqual([]);
 });
@@ -174,6 +180,7 @@ test('each building and each button of the city leads to what it is called', asy
     await showCity(client);
     await client.tap(building ?? { path: 'contentGroup', text: name }, 'cityMainUi');
     found[name] = windowOver('cityMainUi');
+    expect(staleRows()).toEqual([]);
   }
   expect(found).toEqual(BEHIND);
 });
@@ -513,6 +520,8 @@ test('each tab of the shop and of the market shows the money that it takes', asy
     await client.tap({ path: 'group', text: name }, 'marketUi');
     found[name] = client.texts('money', 'marketUi').join();
   }
+  await client.tap('roleAssetAddGroup', 'marketUi');
+  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(BASE_ID_STRATEGY)?.name);
   expect(found).toEqual(MONEY_OF_TAB);
 });
 
@@ -732,6 +741,14 @@ test('fragments for one hero make it at once, and those for two ask how many', a
   await client.wait(1000);
   expect(client.texts('item1', 'backpackGetAwardTipsUi')).toEqual(['赵云']);
   expect(isShown('backpackGetAwardTipsUi', 'spImg')).toBe(false);
+
+  // What is left leads to more.
+  client.command('设等级 60');
+  await open(client, 'bag');
+  await client.tap({ path: 'tabList', text: '碎 片' }, 'backpackSystemUi');
+  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
+  for (const part of ['getWayBtn', 'itemList_item1']) await client.tap(part, 'backpackDebrisTipsUi');
+  expect(ViewMgr.gInst().viewIsVisible('backpackDebrisTipsUi')).toBe(false);
 });
 
 test.each([
@@ -835,6 +852,13 @@ test('the smithy marks what can be composed', async () => {
   await open(client, 'smithy');
   const marked = ['products_item1_redImg', 'products_item2_redImg', 'tabList_item1_redPoint', 'tabList_item2_redPoint'];
   expect(marked.map((dot) => isShown('combSystemUi', dot))).toEqual([true, false, true, false]);
+
+  const coat = combRecipes.rows().find(({ type1 }) => type1 === combBarIndex.yifu)!;
+  const [{ base_id, num }] = coat.loss;
+  client.command(`获得物品 ${base_id} ${num}`, '获得物品 4 50000');
+  for (const part of ['tabList_item2', 'autoBtn']) await client.tap(`contentGroup_${part}`, 'combSystemUi');
+  await client.tap('hechengBtn', 'combEquipAutoUi');
+  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain(itemConfigs.row(coat.gain[0].base_id)?.name);
 });
 
 test('only the silk bags that are picked have a tick', async () => {
@@ -850,6 +874,8 @@ test('only the silk bags that are picked have a tick', async () => {
   expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
   // It was not confirmed.
   await client.tap('closeBtn', 'combSilkChoiceUi');
+  await client.tap('targets_item2', 'combSystemUi');
+  expect(ticked('targets', 'combSystemUi')).toEqual([false, true, false]);
   await client.tap('forge_left', 'combSystemUi');
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, false, false]);
 });
@@ -875,6 +901,16 @@ test.each([
   BackpackCtrl.gInst().sale.opSellSilk();
   await client.wait(250);
   expect(client.texts('empty', 'sellSilk')).toEqual(note);
+  if (things.length === 0) return;
+  expect(client.texts('bags_item1', 'sellSilk')).toEqual(['百战不殆', '300']);
+  const ticks = () => ['c2_cxBox', 'item1_cbox'].flatMap((box) => traits('selected', box, 'sellSilk'));
+  await client.tap('c2', 'sellSilk');
+  const before = ticks();
+  await client.tap('item1_cbox', 'sellSilk');
+  expect([before, ticks()]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
 });
 
 test('a tab of the bag has a dot for each of its reasons', async () => {
@@ -888,8 +924,9 @@ test.each([0, 1, 2])('the tips of an item with %i get-ways', async (count) => {
   const ways = ({ link }: { link: string }) => (link ? link.split(',').length : 0);
   const { base_id } = itemConfigs.rows().find((row) => row.group === ItemGroup.material && ways(row) === count)!;
   const client = new TestClient(new TestServer().enter());
-  BackpackCtrl.gInst().showItemTips(base_id, true);
+  GetWayCtrl.gInst().canAfford([BASE_ID_ICON, base_id].map((each, num) => ({ base_id: each, num })));
   await client.wait(500);
+  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(base_id)?.name);
   expect(isShown('backpackNormalItemTips', 'getWays')).toBe(count > 0);
   expect(client.texts('itemList', 'backpackNormalItemTips')).toHaveLength(count);
 });
@@ -906,12 +943,17 @@ test('the bag lists the most precious things first', () => {
 });
 
 test.each([
-  [2000010, 'backpackBatchUseUi', '3'],
+  [2000010, 'backpackBatchUseUi', '2'],
   [2000130, 'backpackGiftSelectUi', '1'],
-] as const)('of three pieces of item %i the dialog %s offers to use %s', async (base_id, dialog, count) => {
-  const client = new TestClient(new TestServer().enter(), '清空背包', `获得物品 ${base_id} 3`);
+] as const)('of two pieces of item %i the dialog %s offers to use %s', async (base_id, dialog, count) => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', `获得物品 ${base_id} 2`);
   await open(client, 'bag');
   await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
   if (dialog === 'backpackBatchUseUi') await client.tap('useBtn', 'backpackNormalItemTips');
   expect(client.texts('countBar', dialog)).toEqual(['-10', count, '+10']);
+  if (dialog === 'backpackBatchUseUi') return;
+  for (const part of ['btn3', 'choices_item1_cbox', 'choices_item2_cbox']) await client.tap(part, dialog);
+  expect(traits('selected', 'choices_cbox', dialog).slice(0, 2)).toEqual([false, true]);
+  await client.tap('okBtn', dialog);
+  expect(BackpackCtrl.gInst().gBItemByGrp(ItemGroup.gift)).toEqual([]);
 });

@@ -16,6 +16,7 @@ import { DAY, HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { findAll } from '#test/support/page/find';
 import { pictures, shown } from '#test/support/shown';
+import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -45,6 +46,8 @@ beforeEach(() => {
   client = new TestClient(player);
 });
 afterEach(() => ViewMgr.gInst().closeAllView());
+
+afterEach(() => expect(staleRows()).toEqual([]));
 
 /** Has the server say that, so that no two figures of a screen need be alike. */
 async function hear<Id extends RecvId>(command: Id, record: RecvRecord<Id>): Promise<void> {
@@ -728,6 +731,9 @@ test("the league's pass has its dot while a step waits, and another picture once
   expect(shown(view, 'passRed')).toEqual([]);
   await hear(19158, { ...term, is_adv: 1 });
   expect(client.texts('', 'gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
+  const offer = () => shown('gzlUi', 'advancedLab', 'buyBtn');
+  const before = offer();
+  expect([before, offer()]).toEqual([['buyBtn'], ['advancedLab']]);
 });
 
 /** On the server's third day, the first on which it may hold a tournament. */

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { host } from '#engine';
 import type { FightRecord } from '#fight/record';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
@@ -25,6 +25,7 @@ import { GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { areGrey, count, isShown, pictureOf, pictures } from '#test/support/shown';
+import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type Button, type CheckBox, Image } from '#ui';
@@ -41,6 +42,8 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivyBtnDesc');
   await TestClient.install();
 });
+
+afterEach(() => expect(staleRows()).toEqual([]));
 
 const [TASKS, WELFARE, FRIENDS, HALL] = ['achieveActUi', 'welfareUi', 'friendSystemUi', 'vdoMainUi'] as const;
 
@@ -702,6 +705,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await closeRewards(client, TASKS);
   await client.tap('steps_item1_getBtn', TASKS);
   expect([client.texts('instant', OFFER), client.texts('buyBtn', OFFER)]).toEqual([['10', '2'], ['￥198']]);
+  expect(client.texts('later', OFFER)).toEqual(['3200', '50', '50', '5', '10']);
   expect(client.texts('', OFFER)[0]).toBe('解锁高阶战令，激活专属奖励+直升15级');
   await client.tap('buyBtn', OFFER);
   await closeRewards(client, TASKS);
@@ -712,6 +716,8 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await client.tap('giftBtn', TASKS);
   await closeRewards(client, TASKS);
   expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n6天11小时后可领']);
+  await client.tap('giftBtn', TASKS);
+  expect(client.texts()).toContain('本周已领取');
   await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
   expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
   expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');

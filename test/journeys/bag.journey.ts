@@ -243,7 +243,7 @@ test('artifact pieces are compounded, and the buttons of the pages open their sc
   await tapTab(player, '装 备');
   await player.tap(BAG, { path: 'subTabs', text: '宝 器' });
   await player.tap(BAG, 'leftBtn');
-  await player.sees('resolveSystemUi', '宝器分解');
+  await player.sees('resolveSystemUi', '背包中没有宝器');
   await player.tap('resolveSystemUi', 'backBtn');
   await tapTab(player, '战 马');
   await player.tap(BAG, 'rightBtn');

@@ -25,6 +25,7 @@ const stack = (grade: number, quantity: number) => {
 test.each([
   ['a bare hero needs one of many', [hero()], [], 1],
   ['none is needed where better is worn', [hero(GOOD), hero(PLAIN)], [], 0],
+  ['none is needed where the same is worn', [hero(PLAIN)], [], 0],
   ['lent gear needs no other', [hero(undefined, 4)], [], 0],
   ['the better that stays goes first', [hero(), hero(GOOD)], [stack(GOOD, 1)], 0],
   ['the better that stays does for one', [hero(), hero()], [stack(GOOD, 1)], 1],

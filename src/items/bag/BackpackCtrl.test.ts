@@ -18,8 +18,9 @@ const LOOSE_SHARD = 43;
 const PURPLE_SILK = 51;
 const RED_SILK = 52;
 const RELIC_SHARD = 141;
-const kind = (base_id: number, group: number, color: number, price = 0, star = 0) =>
-  [base_id, { base_id, group, color, star, attr: {}, sell_prize: [{ num: price }] }] as const;
+const CARDS = [361, 362, 363];
+const kind = (base_id: number, group: number, color: number, price = 0, star = 0, realm = 0) =>
+  [base_id, { base_id, group, color, star, realm, attr: {}, sell_prize: [{ num: price }] }] as const;
 const catalogue = Object.fromEntries([
   kind(POTION, 20, 1),
   kind(SWORD, 3, 1, 100, 1),
@@ -30,6 +31,7 @@ const catalogue = Object.fromEntries([
   kind(PURPLE_SILK, 5, 3, 10),
   kind(RED_SILK, 5, 5, 20),
   kind(RELIC_SHARD, 14, 5),
+  ...CARDS.map((id, realm) => kind(id, 36, 5, 0, 5, realm)),
 ]);
 const tables: Record<string, unknown> = {
   item_data_json: { get_data: catalogue },
@@ -119,6 +121,18 @@ describe('the mirror', () => {
     }));
     receive(17000, { storagetype, items: grown });
     expect(PropsCtrl.gInst().findSealGoodsNum(SWORD)).toBe(1);
+  });
+
+  test('a card of any realm stands in for each hero, and each card for one of any realm', () => {
+    receive(17000, message(Object.fromEntries(CARDS.map((id) => [id, 1]))));
+    const cards = [0, 1, 2].map((realm) =>
+      ctrl
+        .gStarUpItem(5, realm)
+        .map(({ base_id }) => base_id)
+        .toSorted(),
+    );
+    expect(cards).toEqual([CARDS, [361, 362], [361, 363]]);
+    expect(ctrl.gStarUpItem(6, 0)).toEqual([]);
   });
 
   test('fragments that suffice come first and light the bag', () => {
@@ -212,6 +226,10 @@ describe('using and selling', () => {
     expect(tips).not.toHaveBeenCalled();
     receive(17002, { storagetype: 2, items: [{ id: POTION }] });
     expect(tips.mock.calls).toEqual([['使用成功']]);
+    receive(17001, message({ [POTION]: 3 }));
+    ctrl.requests.useGoods(POTION, POTION, 1);
+    receive(17001, message({ [POTION]: 2 }));
+    expect(tips).toHaveBeenCalledTimes(2);
   });
 
   test('a sale confirms no use that never reached the server', () => {

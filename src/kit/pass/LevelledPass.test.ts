@@ -20,9 +20,14 @@ test.each([
     rowOf: () => ({ max_lev: 50, bonus_lev: 15 }),
   } as unknown as LevelledPass['source']);
   pass.state = { id: 1, status: 1, lev, end_time: NOW + daysLeft * DAY } as LevelledPass['state'];
-  Reflect.get(pass, 'buy').call(pass, { productId: 1 } as PassOffer);
+  const buy = () => Reflect.get(pass, 'buy').call(pass, { productId: 1 } as PassOffer);
+  buy();
   expect(paid).toHaveBeenCalledTimes(question ? 0 : 1);
   if (question) expect(asked.mock.lastCall?.[0].str).toMatch(question);
+  // It is sold once.
+  vi.spyOn(pass, 'isAdvanced', 'get').mockReturnValue(true);
+  buy();
+  expect(paid.mock.calls.length + asked.mock.calls.length).toBe(1);
 });
 
 test('more levels promise only what they add, and a new term forgets the claims of the last', () => {
