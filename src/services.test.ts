@@ -6,6 +6,7 @@ import { EActivityId, EActType } from '#hub/city/NCityConst';
 import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
+import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { ClaimRow } from '#kit/claim/ClaimRow';
@@ -15,6 +16,7 @@ import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import { DrawButton } from '#kit/draw/DrawButton';
 import { sectionsOf, showOdds } from '#kit/draw/odds';
 import { ExchangeCell, ExchangeRow } from '#kit/exchange/ExchangeRows';
+import { ExchangeShop } from '#kit/exchange/ExchangeShop';
 import { askQuantity, type ExchangeGoods, offerExchange } from '#kit/exchange/offers';
 import { DayLogRow } from '#kit/log/DayLogRow';
 import { FightLogRow } from '#kit/log/FightLogRow';
@@ -30,9 +32,11 @@ import { RankList } from '#kit/rank/RankList';
 import { RankMark } from '#kit/rank/RankMark';
 import { ReplayRow } from '#kit/replay/ReplayRow';
 import { verdictPicture } from '#kit/replay/Versus';
+import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
 import { offerTry } from '#kit/tries/offerTry';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { FREE_TRY_TIP } from '#kit/tries/tryRules';
+import { lookType, Title } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
 import { CROSS_BOARDS, RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
@@ -625,7 +629,11 @@ test('a shared piece that is used again shows nothing of before', () => {
     name: '甲',
     zone_id: 3,
     level: 30,
-    looks: [4, 5, 7].map((key) => ({ key, val: key === 7 ? back : 6 })),
+    looks: [
+      { key: lookType.title, val: Title.rising },
+      { key: lookType.vip, val: 6 },
+      { key: lookType.back, val: back },
+    ],
   };
   const nobody = { name: '乙', looks: [] };
 
@@ -672,7 +680,21 @@ test('a shared piece that is used again shows nothing of before', () => {
   const place = { rank: 2, player: famous, heading: '军团', note: '注', caption: '战力', value: '9', detail: '细' };
   expectFreshRow(RankItem, place, { rank: 5, player: nobody, value: '8' }, { rank: 0, value: '7' });
   expectFreshRow(GoodsRndr, { ...gold, showName: true }, shard);
+  expectFreshRow(AdvRsltRndr, gold, { base_id: 4, num: 9 });
+  expectFreshRow(DayLogRow, { day: '昨日', lines: ['一'] }, { day: '今日', lines: [] });
 
+  const wares = [{ gives: [gold], costs: [gold], buy: run }];
+  expectFresh(
+    ExchangeShop,
+    (shop) => shop.show({ goods: wares, money: 2 }),
+    (shop) => shop.show({ goods: wares, isWide: true }),
+    (shop) => shop.show({ goods: [], money: { icon: 'ui_lock', owned: 7 } }),
+  );
+  expectFresh(
+    HeadSlot,
+    (head) => head.updateData(famous),
+    (head) => head.updateData(nobody),
+  );
   expectFresh(
     FirstPlace,
     (piece) => piece.show(place),
@@ -711,11 +733,12 @@ test('a shared piece that is used again shows nothing of before', () => {
 test('what comes into the bag shows at once wherever it is of use', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 160', '清空背包');
   const dots = (scope: ViewId, path: string) => findAll({ scope, path }).flatMap((dot) => textsIn(dot.parent!)[0]);
-  const [HUB, SMITHY, HEROES, OFFICE] = [
+  const [HUB, SMITHY, HEROES, OFFICE, SEARCH] = [
     'relicsAdvUi',
     'combSystemUi',
     'heroSystemUi',
     'generalOfficeSystemUi',
+    'gALtUi',
   ] as const;
   for (const [place, command, look, before, after] of [
     // The mine is open all day.
@@ -724,6 +747,14 @@ test('what comes into the bag shows at once wherever it is of use', async () => 
     ['smithy', '获得物品 3100101 2', () => client.texts('', SMITHY)[1], '0/3', '2/3'],
     ['office', '设今日抽取次数 4 290', () => client.texts('', OFFICE).includes('今日次数：290/500'), false, true],
     ['recruit', '获得物品 1000070 5', () => client.texts('currency', 'recruitUi')[0], '0', '5'],
+    ['artifactSearch', '获得物品 1000240 7', () => client.texts('tickets', SEARCH).includes('7'), false, true],
+    [
+      'artifactSearch',
+      '设今日抽取次数 5 290',
+      () => client.texts('capLab', SEARCH).join().includes('290/'),
+      false,
+      true,
+    ],
     ['dragonVein', '获得物品 1000420 200', () => isMarked(EActType.dgn), false, true],
   ] as const) {
     ViewMgr.gInst().closeAllView();

@@ -1,9 +1,10 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { combBarIndex } from '#bag/compose/CombConst';
 import { combRecipes } from '#bag/compose/tables';
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import type { Container } from '#engine';
 import { assign } from '#engine/assign';
-import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { activityStatus, openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -99,6 +100,16 @@ test('each get-way and each prompt leads to what it promises', async () => {
     astray.push(...staleRows());
   }
   expect(astray).toEqual([]);
+
+  // The way of the timed activities leads to one that gives the item.
+  const runs = (id: number) => CalendarCtrl.gInst().getActivityStatus(id) === activityStatus.open;
+  const [key, way] = Object.entries(getWays.value ?? {}).find(([, { value }]) => JUMPS[value] === 'closed')!;
+  const given = itemConfigs.rows().find(({ link, events }) => link.split(',').includes(key) && events?.some(runs))!;
+  ViewMgr.gInst().closeAllView();
+  GetWayCtrl.gInst().showGetWayUi(given.base_id);
+  await client.wait(500);
+  await client.tap({ path: 'itemList', text: way.name }, 'backpackNormalItemTips');
+  expect(ViewMgr.gInst().viewIsVisible('backpackNormalItemTips')).toBe(false);
 });
 
 test('who has used up the quick idles of the day is led to the privilege for more', async () => {

@@ -13,6 +13,7 @@ beforeEach(() => vi.clearAllMocks());
 
 test.each([
   { lev: 35, daysLeft: 20, question: undefined },
+  { lev: 35, daysLeft: 6, question: /^活动将于.*6.*天后结束，是否确认充值？$/ },
   { lev: 47, daysLeft: 20, question: /已达.*47.*只能再升.*3.*级。是否确认充值？$/ },
   { lev: 50, daysLeft: 2, question: /不再升级。活动将于.*2.*天后结束，是否确认充值？$/ },
 ])('at level $lev with $daysLeft days left the purchase is asked about: $question', ({ lev, daysLeft, question }) => {
