@@ -3,7 +3,7 @@ import { stage } from '#engine';
 import { IEquipAttrType, openPlace, type ViewId, ViewMgr, type VRdBase, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId, EActType } from '#hub/city/NCityConst';
-import { ItemGroup } from '#items/PropsConst';
+import { ItemGroup, SpecialItem } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { HeadSlot } from '#items/widgets/HeadSlot';
@@ -283,6 +283,10 @@ test('the last draws of the day can still be made', async () => {
     ['本次免费', '1600'],
   ]);
   // By then the idle gains are full, which a dialog says.
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  await client.tap('addBtn', VIEW);
+  const [ticket] = client.texts('nameLabel', 'backpackNormalItemTips');
+  expect(ticket).toBe(itemConfigs.row(SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID)?.name);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.tap('ten_btn', VIEW);
   await client.tap('confirmBtn', 'recruitTipsUi');
@@ -572,6 +576,9 @@ test('the shared pieces show what they are given, and nothing of what they are n
   expect(looks(new ReplayRow(), (row) => row.showItem(replay, 0), 'resultImg')).toEqual([
     ...['第1回合', '昨日', '甲', '乙', '九', verdictPicture(false), verdictPicture(true)],
   ]);
+
+  const stall = { goods: [], end_time: NetMgr.gInst().getTime() + 2 * DAY };
+  expect(looks(new ExchangeShop(), (shop) => shop.show(stall))).toEqual(['剩余时间：2天0小时', '暂无可兑换的物品']);
 
   const log = { day: '1月5日', lines: ['一', '二'] };
   expect(looks(new DayLogRow(), (row) => row.showItem(log, 0))).toEqual(['1月5日', '一\n二']);
