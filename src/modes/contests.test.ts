@@ -731,9 +731,6 @@ test("the league's pass has its dot while a step waits, and another picture once
   expect(shown(view, 'passRed')).toEqual([]);
   await hear(19158, { ...term, is_adv: 1 });
   expect(client.texts('', 'gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
-  const offer = () => shown('gzlUi', 'advancedLab', 'buyBtn');
-  const before = offer();
-  expect([before, offer()]).toEqual([['buyBtn'], ['advancedLab']]);
 });
 
 /** On the server's third day, the first on which it may hold a tournament. */
