@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine';
 import { IEquipAttrType, openPlace, type ViewId, ViewMgr, type VRdBase, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -46,7 +46,7 @@ import { DAY } from '#server/core';
 import { blank } from '#server/core/messages';
 import { did } from '#server/tasks/deeds';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { looksOf, staleRows } from '#test/support/staleRows';
+import { looksOf } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type CheckBox, Image, type Label } from '#ui';
@@ -57,8 +57,6 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
   await TestClient.install();
 });
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 const HALL = 'rechargeHallUi';
 const REWARDS = 'backpackGetAwardTipsUi';

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { pageOf } from '#calendar/activityPages';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { ACTIVITY_ENDED, EEnterType, tabType } from '#calendar/DesenoActivityConst';
@@ -19,7 +19,6 @@ import { did } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
 import { count, pictures } from '#test/support/shown';
-import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Button, CheckBox, List } from '#ui';
@@ -36,8 +35,6 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   await TestClient.install();
 });
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 const GIFTS = 'swingGiftMainUi';
 const FESTIVAL = 'midAutumnActivityUi';

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
@@ -6,7 +6,6 @@ import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
 import { find, findAll } from '#test/support/page/find';
 import { count, shown } from '#test/support/shown';
-import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -20,8 +19,6 @@ import { HeroTacUi } from './tactics/views/HeroTacUi';
 import { ComEmbattleCtrl } from './teams/ComEmbattleCtrl';
 
 beforeAll(TestClient.install);
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 const ZHAO_YUN = 205050;
 const ZHANG_FEI = 205040;

@@ -16,7 +16,6 @@ import { vein } from '#server/heroes/vein/veinState';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { find, findAll, openViews } from '#test/support/page/find';
 import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
-import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { Image, Label, List, TextInput } from '#ui';
@@ -33,8 +32,6 @@ import { HeroFigure } from './widgets/HeroFigure';
 // The artifacts' screens are here, too, since loading the client takes long.
 beforeAll(() => TestClient.install());
 afterEach(() => ViewMgr.gInst().closeAllView());
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 const MAIN = 'heroMainUi';
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { combBarIndex } from '#bag/compose/CombConst';
 import { combRecipes } from '#bag/compose/tables';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
@@ -41,8 +41,6 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   await TestClient.install();
 });
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 async function open(client: TestClient, place: Place | undefined): Promise<void> {
   ViewMgr.gInst().closeAllView();

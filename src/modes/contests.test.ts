@@ -16,7 +16,6 @@ import { DAY, HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { findAll } from '#test/support/page/find';
 import { pictures, shown } from '#test/support/shown';
-import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -46,8 +45,6 @@ beforeEach(() => {
   client = new TestClient(player);
 });
 afterEach(() => ViewMgr.gInst().closeAllView());
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 /** Has the server say that, so that no two figures of a screen need be alike. */
 async function hear<Id extends RecvId>(command: Id, record: RecvRecord<Id>): Promise<void> {

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { EFinghtExchangType as Duel, ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
@@ -22,7 +22,6 @@ import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { find, type Scope } from '#test/support/page/find';
 import { seededFight } from '#test/support/seededFight';
 import { areGrey, count, pictureOf } from '#test/support/shown';
-import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -52,8 +51,6 @@ import { ETCtrl } from './trials/endless/ETCtrl';
 import { afterDungeon } from './trials/handBacks';
 
 beforeAll(TestClient.install);
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 const GRID = 'elrMain';
 const WARNING = '宝藏守卫实力强劲，须一战而胜';

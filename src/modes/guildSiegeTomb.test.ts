@@ -20,7 +20,6 @@ import { did } from '#server/tasks/deeds';
 import { ETaskState } from '#tasks/AcvConst';
 import { find, type Scope } from '#test/support/page/find';
 import { pictureOf, shown } from '#test/support/shown';
-import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -46,8 +45,6 @@ afterEach(() => {
   ViewMgr.gInst().closeTips();
   ViewMgr.gInst().closeAllView();
 });
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 async function open(view: ViewId, server = new TestServer()) {
   const player = server.enter('veteran');

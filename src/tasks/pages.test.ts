@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { host } from '#engine';
 import type { FightRecord } from '#fight/record';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
@@ -25,7 +25,6 @@ import { GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { areGrey, count, isShown, pictureOf, pictures } from '#test/support/shown';
-import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type Button, type CheckBox, Image } from '#ui';
@@ -42,8 +41,6 @@ beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivyBtnDesc');
   await TestClient.install();
 });
-
-afterEach(() => expect(staleRows()).toEqual([]));
 
 const [TASKS, WELFARE, FRIENDS, HALL] = ['achieveActUi', 'welfareUi', 'friendSystemUi', 'vdoMainUi'] as const;
 

@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { expect, onTestFinished, vi } from 'vitest';
 import { installFeatures } from '#app/installFeatures';
 import { installModes } from '#app/installModes';
 import { startViews } from '#app/startViews';
@@ -12,6 +12,7 @@ import type { Player } from '#server/core';
 import { Scroller } from '#ui';
 import { stepAndLoad, useBuiltFiles } from './builtFiles';
 import { find, findAll, pressPoint, type Scope, type Target, textsIn } from './page/find';
+import { staleRows } from './staleRows';
 import type { Received, TestPlayer } from './TestPlayer';
 
 type Handler = (event: NetEvent<never>) => void;
@@ -84,6 +85,7 @@ export class TestClient {
     callCtrlGroup('reqDataBeforeEnter');
     this.hear();
     this.command(...commands);
+    onTestFinished(() => expect(staleRows()).toEqual([]));
   }
 
   /** Arranges saved state, and has the client hear what comes of it. */
