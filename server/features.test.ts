@@ -12,7 +12,7 @@ const RUNS = 25;
 // Every feature is held to this as soon as it is in the list.
 test.each(features)('$name answers any request or command without an exception', ({ requests = {}, commands = {} }) => {
   const server = new TestServer();
-  for (const player of [server.enter('novice'), server.enter('veteran')]) {
+  for (const player of [server.enter('veteran'), server.enter('novice')]) {
     for (const id of Object.keys(requests).map(Number)) {
       const schema = GProtoSendMsg[id]!;
       for (const request of fc.sample(arbitraryMessage(schema), { numRuns: RUNS, seed: id })) {

@@ -1,17 +1,27 @@
-import { onTestFinished } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
 import { onReport } from '#engine/report';
 import type { Feature } from '#server/core/feature';
 import { GameServer } from '#server/core/GameServer';
+import { Store } from '#server/core/Store';
 import { features as allFeatures } from '#server/features';
-import { TestPlayer } from './TestPlayer';
+import { loginRecord, newRoleRecord, TestPlayer } from './TestPlayer';
+
+const VETERAN = 'veteran';
+
+/** What a new server saves when it makes its veteran, which takes longer than most tests. */
+let veteran: Parameters<Store['write']>[] | undefined;
+
+const NOON = new Date(2026, 0, 5, 12).getTime();
 
 /**
  * The real game server in memory, for the unit tests of handlers. Requests pass through the codec but no socket, so
  * all is synchronous. It closes with the test, and an exception in a handler fails the test.
  */
 export class TestServer {
-  readonly game: GameServer;
+  private readonly server: GameServer;
+  /** Nothing has happened on it yet, so that its veteran will be like any other's. */
+  private isNew: boolean;
   /** What handlers have thrown. A test that expects some empties the list. */
   readonly problems: unknown[] = [];
 
@@ -20,16 +30,22 @@ export class TestServer {
     features: readonly Feature[] = allFeatures,
     seed = 1,
     file = ':memory:',
-    private time = new Date(2026, 0, 5, 12).getTime(),
+    private time = NOON,
   ) {
     useBuiltTables();
-    this.game = new GameServer({ file, features, now: () => this.time, seed });
+    this.server = new GameServer({ file, features, now: () => this.time, seed });
+    this.isNew = features === allFeatures && seed === 1 && file === ':memory:' && time === NOON;
     const stopListening = onReport(({ message, error }) => this.problems.push(new Error(message, { cause: error })));
     onTestFinished(() => {
       stopListening();
-      this.game.close();
+      this.server.close();
       if (this.problems.length > 0) throw this.problems[0];
     });
+  }
+
+  get game(): GameServer {
+    this.isNew = false;
+    return this.server;
   }
 
   /** A connection that has not logged in. */
@@ -39,6 +55,7 @@ export class TestServer {
 
   /** Logs in and enters, making the role if need be, and carries out the developer commands. */
   enter(account = 'tester', ...commands: string[]): TestPlayer {
+    if (account === VETERAN && this.isNew) this.makeVeteran();
     const player = this.connect();
     player.enter(account);
     for (const command of commands) player.command(command);
@@ -46,6 +63,23 @@ export class TestServer {
   }
 
   advance(seconds: number): void {
+    this.isNew = false;
     this.time += seconds * 1000;
+  }
+
+  private makeVeteran(): void {
+    if (veteran) {
+      const saved = veteran;
+      this.game.transact(({ documents }) => {
+        for (const [kind, id, json] of saved) documents.put(kind, id, JSON.parse(json));
+      });
+      return;
+    }
+    const write = vi.spyOn(Store.prototype, 'write');
+    const player = this.connect();
+    player.request(10000, loginRecord(VETERAN));
+    player.request(10004, newRoleRecord(VETERAN));
+    veteran = write.mock.calls;
+    write.mockRestore();
   }
 }
