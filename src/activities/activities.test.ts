@@ -1224,6 +1224,11 @@ test('a wish has a dot until its window has been looked at, which then has it ti
   await client.tap('changeBtn', GIFTS);
   expect(ticked('gdAmlSeUi', 'choices_box')).toEqual([3]);
   expect(client.texts('titleLabel', 'gdAmlSeUi')).toEqual(['选择心愿神器']);
+  ViewMgr.gInst().closeExceptPointView(GIFTS);
+  const before = client.texts('', GIFTS);
+  await client.tap('ten_btn', GIFTS);
+  await client.tap('confirmBtn', 'recruitTipsUi');
+  expect(client.texts('', GIFTS), 'refused for want of gold').toEqual(before);
 });
 
 test('a tab comes with its very level', async () => {

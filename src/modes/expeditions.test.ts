@@ -320,6 +320,12 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   expect(client.texts('', 'elrShop').filter((text) => text.includes('购'))).toEqual([
     ...['限购：0/10', '限购：0/10', '到达第3层可购', '到达第4层可购', '到达第6层可购', '到达第8层可购'],
   ]);
+  for (const sold of [1, 2]) {
+    await client.tap('item1_buyGroup', 'elrShop');
+    await client.tap('okBtn', 'shopBatchBuyUi');
+    ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
+    expect(client.texts('item1', 'elrShop')).toContain(`限购：${sold}/10`);
+  }
   ViewMgr.gInst().closeView('elrShop');
   client.command(`设八卦层数 ${gridLayers.rows().length}`);
   await client.wait(1000);

@@ -120,6 +120,7 @@ test('horses are made from fragments, entered in the handbook, reborn and resolv
     await player.scrollTo('hrsBookUi', 'list', { text: '识途老马' });
     await player.sees('hrsBookUi', '已激活');
     await player.tap('hrsBookUi', 'closeBtn');
+    await player.hides('backpackSystemUi', 'rightRed');
   });
 
   await test.step('horses are reborn', async () => {
