@@ -26,6 +26,7 @@ import { HeroFuseCtrl } from './fusion/HeroFuseCtrl';
 import { GnrlConst, OfficePage } from './office/GnrlConst';
 import { GnrlCtrl } from './office/GnrlCtrl';
 import { HeroCtrl } from './roster/HeroCtrl';
+import type { HeroGrowth } from './roster/HeroData';
 import { TipsCtrl } from './tips/TipsCtrl';
 import { HeroFigure } from './widgets/HeroFigure';
 
@@ -182,7 +183,7 @@ test('a page shows nothing of the hero before', async () => {
   const client = new TestClient(server.enter('veteran'), '激活武将 105140 1 6', ...growth);
   const pages = async () => {
     const seen: string[][] = [];
-    for (const tab of shown(MAIN, 'equipui', 'starupui', 'silkui', 'tacui', 'ysui', 'hrsui')) {
+    for (const tab of shown(MAIN, 'infoui', 'equipui', 'starupui', 'silkui', 'tacui', 'ysui', 'hrsui')) {
       await client.tap(tab, MAIN);
       seen.push(looks(MAIN, 'pageGroup'));
     }
@@ -456,6 +457,7 @@ test('a jade has the pages of its colour and kind', async () => {
     '【5星】施放怒气技（治疗武将无效）：将所造成伤害的24%转为自身生命；生命+3000',
     '75/100',
   ]);
+  expect(looks(VIEW, 'nextStars')).toHaveLength(5);
   // Without a tick it asks again.
   await client.show('hYsXlAlertUi');
   await client.tap('okBtn', 'hYsXlAlertUi');
@@ -597,7 +599,8 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
 });
 
 test('only what falls short is red', async () => {
-  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 130', '激活武将 205010 1 10');
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '清空背包', '设等级 130', '激活武将 205010 1 10');
   client.command('激活武将 205010', '激活武将 205040 2 6');
   const [WEAPON, SHARDS] = ['shenBingStrengthenUi', 'gALsSysUi'] as const;
   client.command(
@@ -614,10 +617,20 @@ test('only what falls short is red', async () => {
   client.command('获得非绑铜钱 900');
   await client.wait(500);
   expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
+  // What has been spent elsewhere raises nobody.
+  const level = client.texts('levLabel', MAIN);
+  for (const coin of [0, 900]) {
+    player.act(({ role }) => {
+      role.coin = coin;
+    });
+    player.inbox = [];
+    if (coin === 0) await client.tap('btnGroup', MAIN);
+  }
+  expect(client.texts('levLabel', MAIN)).toEqual(level);
   await client.tap('herogodui', MAIN);
   // Both kinds of material have a dot already, but not the button.
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([['9999'], 2]);
-  client.command('获得物品 1000050', '获得非绑铜钱 19100', `获得物品 ${weaponId(205010)} 2`);
+  client.command('获得物品 1000050', '获得非绑铜钱 19105', `获得物品 ${weaponId(205010)} 2`);
   await client.wait(500);
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([[], 3]);
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
@@ -625,7 +638,7 @@ test('only what falls short is red', async () => {
   await client.wait(500);
   expect(inRed(WEAPON, 'costs')).toEqual([]);
   await client.tap('strengBtn', WEAPON);
-  expect(inRed(WEAPON, 'costs')).toEqual(['0', '0']);
+  expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
   await client.show(SHARDS);
   await client.tap({ text: '神器碎片' }, SHARDS);
   expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
@@ -645,7 +658,8 @@ test('the tips of a piece offer what can be done with it there', async () => {
   const tips = TipsCtrl.gInst();
   const { eqm_list: worn, weapon_list, seal_list, jinnang_list, horse_list } = heroNamed('关羽');
   const { normal, backpack, hero_equip, heroShareEq, hrsRd } = EWayType;
-  const cases: [view: ViewId, open: (wayType: EWayType) => void, ...[EWayType, string][]][] = [
+  type Offer = [wayType: EWayType, buttons: string];
+  const cases: [view: ViewId, open: (wayType: EWayType) => void, inBag: Offer, ...elsewhere: Offer[]][] = [
     [
       'equipTips',
       (wayType) => tips.showEquipTips({ item: worn[0]!, worn, wayType }),
@@ -701,6 +715,31 @@ test('the tips of a piece offer what can be done with it there', async () => {
       );
     }
   }
+  // In the bag they lead to where the piece is given up.
+  const ways: ViewId[] = [];
+  for (const [view, open, [wayType, names]] of cases.filter(([view]) => view !== 'sealTips')) {
+    open(wayType);
+    await client.wait(500);
+    ways.push(...(await client.ways(view, names.split(' ')[0]!)));
+  }
+  expect(ways).toEqual(['backpackSellGoodsUi', 'shenBingResolveUi', 'backpackSellGoodsUi', 'gAResUi']);
+  // On a hero the tapped piece alone is taken off, and its place can be filled again.
+  for (const [tab, place, takeOff, wear, list, pos] of [
+    ['equipui', 'Equipitem1_slot', 'putDownBtn', 'equipList_item1_btn', 'eqm_list', 2],
+    ['equipui', 'sealItem1', 'putDownBtn', 'equipList_item1_btn', 'seal_list', 2],
+    ['equipui', 'sbGroup_slot', 'putDownBtn', 'equipList_item1_btn', 'weapon_list', 1],
+    ['ysui', 'item2_itemGp', 'takeOffBtn', 'list_item1_btn', 'ysList', 2],
+    ['hrsui', 'slot1_item', 'takeOffBtn', 'list_item1_btn', 'horse_list', 1],
+  ] as const) {
+    const places = () => heroNamed('关羽')[list].map((piece) => piece.pos);
+    const all = places();
+    const seen: number[][] = [];
+    for (const button of [takeOff, wear]) {
+      await openHero(client, '关羽', tab, place, button);
+      seen.push(places());
+    }
+    expect(seen, place).toEqual([all.filter((each) => each !== pos), all]);
+  }
 });
 
 test('what the vein lends cannot be raised on the hero, but refined', async () => {
@@ -721,6 +760,13 @@ test('what the vein lends cannot be raised on the hero, but refined', async () =
   expect(client.texts('shenBingItem', 'heroTips')).toContain('+88');
   await client.tap({ text: '战马' }, 'heroTips');
   expect(count('heroTips', 'page_slot')).toBe(2);
+  // Lent equipment is marked, and the hero's own after it no more.
+  await openHero(client, '关羽', 'equipui');
+  const marks = [heroNamed('关羽').eqm_list, []].map((dgnEequipLs) => {
+    HeroCtrl.gInst().amend(() => ({ dgnEequipLs }));
+    return count(MAIN, 'ggImg');
+  });
+  expect(marks).toEqual([4, 0]);
 });
 
 test("the guild's skill counts for the heroes of its career", async () => {
@@ -906,6 +952,16 @@ test('the second horse waits for the level, and then for the stars', async () =>
   expect(['selectImg', 'item1_redImg', 'item2_redImg'].map((mark) => count('hrsTrn', mark))).toEqual([1, 0, 1]);
   const levels = looks('hrsTrn');
   await client.tap({ text: '升星' }, 'hrsTrn');
+  // Each horse of the list is trained by itself.
+  const rises: string[][] = [];
+  for (const row of [1, 2]) {
+    await client.tap(`horseList_item${row}`, 'hrsTrn');
+    rises.push([...client.texts('costs_txtLabel', 'hrsTrn'), ...shown('hrsTrn', 'costGroup_red')]);
+  }
+  expect(rises).toEqual([
+    ['0/6', '900.5万/3.2万'],
+    ['50/4', '900.5万/2.0万', 'costGroup_red'],
+  ]);
   await client.tap('skillBtn', 'hrsTrn');
   expect(client.texts('', 'gASkUi')[0]).toBe('战马0星激活');
   ViewMgr.gInst().closeExceptPointView('hrsTrn');
@@ -951,6 +1007,9 @@ test('who wants no further question takes the bags of a scheme at once', async (
   const inBag = looks('heroChoiceSilkUi');
   for (const tab of ['tab2', 'tab1']) await client.tap(tab, 'heroChoiceSilkUi');
   expect(looks('heroChoiceSilkUi')).toEqual(inBag);
+  client.command('获得物品 9040010');
+  await client.wait(500);
+  expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toHaveLength(2);
 });
 
 test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {
@@ -1222,6 +1281,8 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
   ]);
   const result = client.texts('resultPodium_nameLabel', VIEW);
   client.command('激活武将 205070');
+  const stars = ['heroHead', 'resultHead'].map((head) => looks(VIEW, `${head}_stars`));
+  expect(stars[1]).toEqual(stars[0]);
   await client.tap('addBtn', VIEW);
   for (const card of ['list_item3', 'list_item4']) await client.tap(card, 'heroFuseChoiceUi');
   await client.tap({ text: '马超' }, 'heroFuseChoiceUi');
@@ -1231,7 +1292,21 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
   expect(shown(VIEW, 'empty')).toEqual(['empty']);
   await client.tap({ text: '武将融合' }, VIEW);
   expect(looks(VIEW)).toEqual(fusion);
+  // Whoever is in use can rise.
+  const targets = find({ scope: VIEW, path: 'list' }) as List<HeroGrowth>;
+  const zhaoYun = targets.items.findIndex(({ base_id }) => base_id === 205050);
+  targets.scrollToIndex(zhaoYun);
+  await client.tap(`list_item${zhaoYun + 1}_goodsItem`, VIEW);
+  await client.tap('material1', VIEW);
+  await client.tap('list_item1', 'heroFuseChoiceUi');
+  expect(client.texts('countLabel', 'heroFuseChoiceUi')).toEqual(['已选择：0/1']);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.tap({ text: '武将转化' }, VIEW);
+  // A god takes more.
+  client.command('设置武将觉醒 2');
+  await client.wait(500);
+  await client.tap('list_item1_goodsItem', VIEW);
+  expect(['cost', 'materialLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual(['40', '选择材料武将\n0/6']);
   await client.tap('goAddBtn', VIEW);
   expect(client.texts('', 'welfareUi')).toContain('招兵礼包');
 });

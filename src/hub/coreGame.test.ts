@@ -19,7 +19,7 @@ import { EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { JUMPS } from '#items/getWay/jumps';
-import { BASE_ID_ICON, BASE_ID_STRATEGY, ItemGroup } from '#items/PropsConst';
+import { BASE_ID_ICON, BASE_ID_STRATEGY, ItemGroup, SpecialItem } from '#items/PropsConst';
 import { getWays, itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
@@ -101,13 +101,17 @@ test('each get-way and each prompt leads to what it promises', async () => {
 
   // The way of the timed activities leads to one that gives the item.
   const runs = (id: number) => CalendarCtrl.gInst().getActivityStatus(id) === activityStatus.open;
-  const [key, way] = Object.entries(getWays.value ?? {}).find(([, { value }]) => JUMPS[value] === 'closed')!;
-  const given = itemConfigs.rows().find(({ link, events }) => link.split(',').includes(key) && events?.some(runs))!;
-  ViewMgr.gInst().closeAllView();
-  GetWayCtrl.gInst().showGetWayUi(given.base_id);
-  await client.wait(500);
-  await client.tap({ path: 'itemList', text: way.name }, 'backpackNormalItemTips');
-  expect(ViewMgr.gInst().viewIsVisible('backpackNormalItemTips')).toBe(false);
+  const [key] = Object.entries(getWays.value ?? {}).find(([, { value }]) => JUMPS[value] === 'closed')!;
+  const given = itemConfigs
+    .rows()
+    .find(({ link, events }) => link.includes(',') && link.split(',').includes(key) && events?.some(runs))!;
+  for (const each of given.link.split(',')) {
+    ViewMgr.gInst().closeAllView();
+    GetWayCtrl.gInst().showGetWayUi(given.base_id);
+    await client.wait(500);
+    await client.tap({ path: 'itemList', text: getWays.row(each)!.name }, 'backpackNormalItemTips');
+    expect(ViewMgr.gInst().viewIsVisible('backpackNormalItemTips'), `${given.name} ${each}`).toBe(false);
+  }
 });
 
 test('who has used up the quick idles of the day is led to the privilege for more', async () => {
@@ -834,14 +838,19 @@ test('a head tells the level, and who has come back lately', () => {
   expect([shown(45, now - 1), shown(1, now + 60)]).toEqual([['45'], ['1', '回归']]);
 });
 
-test('a balance is shortened from ten million on', () => {
-  new TestClient(new TestServer().enter());
+test('a balance is shortened from ten million on, and follows what comes', () => {
+  const client = new TestClient(new TestServer().enter());
   const bar = new MoneyBar();
   const shown = (owned: number) => {
     bar.show({ icon: '', owned });
     return textsIn(bar);
   };
   expect([shown(9_999_999), shown(10_000_000)]).toEqual([['9999999'], ['1000.0万']]);
+  bar.show(BASE_ID_STRATEGY);
+  client.command(`获得物品 ${BASE_ID_STRATEGY} 30`, `获得物品 ${SpecialItem.BASE_ID_ARROW} 7`);
+  expect(textsIn(bar)).toEqual(['30']);
+  bar.show(SpecialItem.BASE_ID_ARROW);
+  expect(textsIn(bar)).toEqual(['7']);
 });
 
 test.each([

@@ -228,7 +228,7 @@ describe('using and selling', () => {
     expect(tips.mock.calls).toEqual([['使用成功']]);
     receive(17001, message({ [POTION]: 3 }));
     ctrl.requests.useGoods(POTION, POTION, 1);
-    receive(17001, message({ [POTION]: 2 }));
+    for (const left of [2, 1]) receive(17001, message({ [POTION]: left }));
     expect(tips).toHaveBeenCalledTimes(2);
   });
 
