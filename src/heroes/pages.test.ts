@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { GACtrl } from '#artifacts/GACtrl';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
@@ -75,7 +75,8 @@ function redRuns(part: DisplayObject): string[] {
 const looks = (view: ViewId, path = '') => findAll({ scope: view, path }).flatMap(looksOf);
 
 function looksOf(part: DisplayObject): string[] {
-  if (!part.visible || /effect|figure/i.test(part.name)) return [];
+  if (!part.visible || /effect/i.test(part.name)) return [];
+  if (/figure/i.test(part.name)) return part instanceof Container && part.children.length > 0 ? ['figure'] : [];
   if (part instanceof Label) return part.text ? [`${part.text} ${part.style}`] : [];
   const picture = part instanceof Image && part.source ? [String(part.source)] : [];
   const children = part instanceof Container ? part.children.flatMap(looksOf) : [];
@@ -151,6 +152,7 @@ test("a hero's tabs come with the player's level", async () => {
     }
   }
   client.command('一键武将 2');
+  expect(shown(MAIN, 'btnGroup', 'stageUpBtn', 'capImg')).toEqual(['capImg']);
   await client.tap('herogodui', MAIN);
   expect(client.texts('before', MAIN)).toEqual(['关羽', '等级上限:  255', '当前天赋']);
 });
@@ -199,6 +201,22 @@ test('a page shows nothing of the hero before', async () => {
   expect(await pages()).toEqual(bare);
   await openHero(client, name);
   expect(await pages()).toEqual(dressed);
+  // What the buttons ask for is for the hero who is shown.
+  client.command(`获得物品 ${equipmentId(1, 4)}`, `获得物品 ${jadeId(1, 3)}`, '获得物品 9030010');
+  await client.tap('rightBtn', MAIN);
+  const { id } = HeroCtrl.gInst().curHDt!;
+  const { calls } = vi.mocked(NetMgr.gInst().sendMsg).mock;
+  for (const [tab, button, command, hero] of [
+    ['infoui', 'lockBtn', 20014, { hero_id: id }],
+    ['equipui', 'putOnBtn', 20010, { hero_id: id }],
+    ['starupui', 'goBtn', 20006, { id }],
+    ['silkui', 'wearBtn', 12911, { hero_id: id }],
+    ['ysui', 'wearBtn', 20050, { hero_id: id }],
+  ] as const) {
+    await client.tap(tab, MAIN);
+    await client.tap(button, MAIN);
+    expect(calls.findLast(([each]) => each === command)?.[1], button).toMatchObject(hero);
+  }
 });
 
 test('a slot calls for what is better, but not for its equal', async () => {
@@ -222,6 +240,11 @@ test('a slot calls for what is better, but not for its equal', async () => {
       expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
     }
   }
+  // Of two that are better the best is put on.
+  client.command(`获得物品 ${equipmentId(1, 6)}`, `获得物品 ${equipmentId(1, 7)}`);
+  await openHero(client, '关羽', 'equipui', 'putOnBtn');
+  expect(heroNamed('关羽').eqm_list.map(({ base_id }) => base_id)).toEqual([equipmentId(1, 7)]);
+  await openHero(client, '关羽', 'hrsui');
   // A horse that is no better suits the hero as well.
   await client.tap('slot1_item', MAIN);
   await client.tap('replaceBtn', 'hrsTips');
@@ -365,10 +388,23 @@ test('the handbook and the notes show whom the player has had in colour', async 
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().opHSysUi(1);
   await client.wait(500);
-  const cards = find({ scope: 'heroSystemUi', path: 'cards' });
-  if (cards instanceof List) cards.scrollToIndex(cards.items.length - 1);
-  await client.tap({ text: '神·典韦' }, 'heroSystemUi');
-  expect(shown('heroHandBookMainUi', 'leftBtn', 'rightBtn')).toEqual(['leftBtn']);
+  const CARD = 'heroHandBookMainUi';
+  const seen: string[][] = [];
+  const cards = find({ scope: 'heroSystemUi', path: 'cards' }) as List<unknown>;
+  for (const place of [1, cards.items.length]) {
+    cards.scrollToIndex(place - 1);
+    await client.tap(`cards_item${place}`, 'heroSystemUi');
+    seen.push([
+      ...shown(CARD, 'leftBtn', 'rightBtn'),
+      ...client.texts('nameLabel', CARD),
+      ...client.texts('powerLabel', CARD),
+    ]);
+    ViewMgr.gInst().closeView(CARD);
+  }
+  expect(seen).toEqual([
+    ['rightBtn', '徐晃', '3727'],
+    ['leftBtn', '神·典韦', '42426'],
+  ]);
 });
 
 test('a new star of an attic lights its talent, and the master waits for all four', async () => {
@@ -449,7 +485,13 @@ test('a jade has the pages of its colour and kind', async () => {
   for (const _ of numbers(1, 5)) await client.tap('materials_item1_minusBtn', VIEW);
   expect(looks(VIEW)).toEqual(idle);
   await cultivate(2);
-  for (const _ of numbers(1, 5)) await client.tap('oneLevelBtn', VIEW);
+  // At the cap nothing more is taken.
+  const units: string[][] = [];
+  for (const _ of numbers(1, 6)) {
+    await client.tap('oneLevelBtn', VIEW);
+    units.push(client.texts('materials_countLabel', VIEW));
+  }
+  expect(units.slice(-2)).toEqual([['75/100'], ['75/100']]);
   expect(client.texts('', VIEW).slice(1, 6)).toEqual([
     '强化等级:  0+5',
     '等级已达上限',
@@ -792,6 +834,7 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
   await client.tap('okBtn', 'heroPreviewUi');
   expect(shown('heroPreviewUi', 'radiance')).toEqual([]);
   expect(looks('heroPreviewUi', 'reveal')).toEqual([
+    'figure',
     'js_pic_a1',
     ...Array(4).fill('sys_icon_star1'),
     '汉中砥柱 · 前排反击 lightHeading',
@@ -804,7 +847,11 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
     await client.wait(500);
     return [...shown(CARD, 'weaponGroup', 'powerGroup'), ...client.texts('levLabel', CARD)];
   };
-  const cards = [await card(204010, 4, false), await card(205010, 5, true), await card(204010, 4, false)];
+  const cards = [await card(204010, 4, false), await card(205010, 5, true)];
+  await client.tap('strategyBtn', CARD);
+  expect(client.texts('role', 'heroInstructionsUi')).toEqual(['输出 · 斩将爆发']);
+  ViewMgr.gInst().closeView('heroInstructionsUi');
+  cards.push(await card(204010, 4, false));
   expect(cards).toEqual([
     ['powerGroup', '60/60'],
     ['weaponGroup', '?????'],
@@ -935,6 +982,11 @@ test('the second horse waits for the level, and then for the stars', async () =>
     'leftBtn rightBtn skinBtn strategyBtn',
     'rightBtn skinBtn strategyBtn',
   ]);
+  // A weapon that a hero can't wear yet is grey, and the next hero's is not.
+  await openHero(client, '赵云', 'equipui');
+  const weapons = areGrey(MAIN, 'sbGroup_slot_iconImg');
+  await client.tap('leftBtn', MAIN);
+  expect([...weapons, ...areGrey(MAIN, 'sbGroup_slot_iconImg')]).toEqual([true, false]);
   // The next hero can't wear silk bags.
   await client.tap('silkui', MAIN);
   const hasBags = [isShown(MAIN, 'schemeBtn')];
@@ -967,6 +1019,8 @@ test('the second horse waits for the level, and then for the stars', async () =>
   ViewMgr.gInst().closeExceptPointView('hrsTrn');
   await client.tap({ text: '升级' }, 'hrsTrn');
   expect(looks('hrsTrn')).toEqual(levels);
+  for (const part of [{ text: '升星' }, 'upBtn']) await client.tap(part, 'hrsTrn');
+  expect(client.texts('starLine', 'hrsTrn')).toEqual(['星级', '0星1阶', '0星2阶']);
   await openHero(client, '关羽', 'hrsui', 'slot2_item', 'replaceBtn', 'list_item1_btn');
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
 });
@@ -1110,6 +1164,9 @@ test('after a sacrifice the altar has room for the next heroes', async () => {
       altar instanceof Container ? altar.children.filter((part) => part instanceof HeroFigure && part.visible) : [],
     ).length;
   };
+  expect(await standing()).toBe(8);
+  // Another can take the place of one who is taken back.
+  await client.tap('list_item1', VIEW);
   expect(await standing()).toBe(8);
   await client.tap('okBtn', VIEW);
   await client.tap('cancelBtn', 'heroResolveRewardUi');
@@ -1446,8 +1503,16 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
     await openHero(client, '赵云', 'starupui', slot, 'autoBtn', 'okBtn', 'goBtn');
     notices.push(shown(VIEW, 'notice').length);
     expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
+    expect(looks(VIEW, 'before_stars')).not.toEqual(looks(VIEW, 'after_stars'));
   }
   expect(notices).toEqual([1, 0]);
+  client.command('获得非绑铜钱 900000', '获得物品 13 900000', '获得物品 1000050 20');
+  await openHero(client, '赵云');
+  await client.tap('btnGroup', MAIN, 3000);
+  const { fc } = heroNamed('赵云');
+  await client.tap('stageUpBtn', MAIN);
+  await client.tap('okBtn', 'heroPromotionUi');
+  expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
 });
 
 test('a soul is awakened, and then has to be worn', async () => {

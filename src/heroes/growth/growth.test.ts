@@ -147,11 +147,13 @@ describe('sacrifice', () => {
       eqm_list: [piece(3_100_000)],
       weapon_list: [piece(11_000_000, level)],
       jinnang_list: [],
-      seal_list: [],
-      ysList: [],
-      horse_list: [],
+      seal_list: [piece(22_000_000)],
+      ysList: [piece(25_000_000)],
+      horse_list: [piece(31_000_000)],
     });
-    expect(sacrificePreview([wearer(0), wearer(5)]).slice(-3)).toMatchObject([
+    const preview = sacrificePreview([wearer(0), wearer(5)]);
+    expect(preview.slice(-6).map(({ base_id }) => base_id / 1_000_000)).toEqual([22, 22, 25, 25, 31, 31]);
+    expect(preview.slice(-9, -6)).toMatchObject([
       { base_id: 3_100_000, quantity: 2 },
       { base_id: 11_000_000, quantity: 1, exattr: [{ value: 0 }] },
       { base_id: 11_000_000, quantity: 1, exattr: [{ value: 5 }] },
