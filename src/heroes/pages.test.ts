@@ -155,6 +155,8 @@ test("a hero's tabs come with the player's level", async () => {
   expect(shown(MAIN, 'btnGroup', 'stageUpBtn', 'capImg')).toEqual(['capImg']);
   await client.tap('herogodui', MAIN);
   expect(client.texts('before', MAIN)).toEqual(['关羽', '等级上限:  255', '当前天赋']);
+  await client.tap('after', MAIN);
+  expect(client.texts('after', 'heroComTfUi').join()).toContain('【武圣】');
 });
 
 test('each place and each sign of a hero is its own', async () => {
@@ -217,6 +219,13 @@ test('a page shows nothing of the hero before', async () => {
     await client.tap(button, MAIN);
     expect(calls.findLast(([each]) => each === command)?.[1], button).toMatchObject(hero);
   }
+  const talents: string[][] = [];
+  for (const _ of [1, 2]) {
+    for (const part of ['infoui', 'talentGroup']) await client.tap(part, MAIN);
+    talents.push(client.texts('', 'talentTips'));
+    await openHero(client, '典韦');
+  }
+  expect(talents[0]).toEqual(talents[1]);
 });
 
 test('a slot calls for what is better, but not for its equal', async () => {
@@ -1023,6 +1032,8 @@ test('the second horse waits for the level, and then for the stars', async () =>
   expect(client.texts('starLine', 'hrsTrn')).toEqual(['星级', '0星1阶', '0星2阶']);
   await openHero(client, '关羽', 'hrsui', 'slot2_item', 'replaceBtn', 'list_item1_btn');
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
+  await openHero(client, '关羽', 'hrsui', 'slot2_item', 'takeOffBtn');
+  expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301]);
 });
 
 test('who wants no further question takes the bags of a scheme at once', async () => {

@@ -762,6 +762,15 @@ test('fragments for one hero make it at once, and those for two ask how many', a
   await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
   for (const part of ['getWayBtn', 'itemList_item1']) await client.tap(part, 'backpackDebrisTipsUi');
   expect(ViewMgr.gInst().viewIsVisible('backpackDebrisTipsUi')).toBe(false);
+
+  // As many horses are made as were asked for.
+  client.command('清空背包', '设等级 140', '获得物品 32000201 40');
+  await open(client, 'bag');
+  for (const text of ['战 马', '战马碎片']) await client.tap({ text }, 'backpackSystemUi');
+  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
+  await client.tap('hechengBtn', 'backpackDebrisTipsUi');
+  await client.tap('okBtn', 'backpackDebrisCompoundUi');
+  expect(BackpackCtrl.gInst().gBItemByGrp(ItemGroup.horse)).toHaveLength(2);
 });
 
 test.each([
