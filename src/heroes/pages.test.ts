@@ -464,6 +464,7 @@ test('a jade has the pages of its colour and kind', async () => {
   client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(2, 5)}`, `获得物品 ${jadeId(5, 5)}`);
   client.command(...[1, 2].map((kind) => `获得物品 ${jadeFeedId(kind)} 30`));
   await openHero(client, '关羽', 'ysui', 'wearBtn');
+  expect(await client.ways(MAIN, 'item1_itemGp')).toEqual(['ysTips']);
   const cultivate = async (pos: number) => {
     ViewMgr.gInst().closeAllView();
     HeroCtrl.gInst().jadeGrowth.opHYsQhUi(heroNamed('关羽').ysList[pos]!);
@@ -1074,7 +1075,9 @@ test('who wants no further question takes the bags of a scheme at once', async (
   expect(looks('heroChoiceSilkUi')).toEqual(inBag);
   client.command('获得物品 9040010');
   await client.wait(500);
-  expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toHaveLength(2);
+  expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '攻其无备']);
+  await client.tap('list_item1_btn', 'heroChoiceSilkUi');
+  expect(heroNamed('刘备').jinnang_list.map(({ base_id }) => base_id)).toEqual([9040010]);
 });
 
 test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {
