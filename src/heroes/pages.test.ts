@@ -3,16 +3,23 @@ import { GACtrl } from '#artifacts/GACtrl';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { Container, type DisplayObject } from '#engine';
+import { assign } from '#engine/assign';
 import { type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
 import { numbers } from '#framework/util/numbers';
+import { ItemGroup } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { itemConfigs } from '#items/tables';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
+import { ItemSlot } from '#items/widgets/ItemSlot';
 import { NetMgr } from '#net/NetMgr';
 import { ECjType } from '#recharge/RechargeConst';
 import { DAY } from '#server/core';
 import { blank } from '#server/core/messages';
 import { roster } from '#server/heroes/roster';
 import { vein } from '#server/heroes/vein/veinState';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { find, findAll, openViews } from '#test/support/page/find';
 import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
@@ -561,13 +568,16 @@ test('an artifact position opens with the level, and each button of the terrace 
     ViewMgr.gInst().closeExceptPointView(VIEW);
   }
   expect(shown(VIEW, 'btn2_redDot')).toEqual([]);
+  // The quick button spares the precious one, and of the fragments one stack at a time is resolved.
+  client.command('获得神器 13030010', '获得物品 14040030 5');
   await client.show('gAResUi');
   const ticks: number[] = [];
-  for (const part of ['quickBtn', 'list_item1']) {
+  for (const part of ['quickBtn', 'list_item1', { text: '碎片分解' }, 'list_item1', 'list_item2']) {
     await client.tap(part, 'gAResUi');
     ticks.push(count('gAResUi', 'list_gouGroup'));
   }
-  expect(ticks).toEqual([2, 1]);
+  expect(ticks).toEqual([2, 1, 0, 1, 1]);
+  expect(client.texts('returns', 'gAResUi')).toEqual(['600']);
 });
 
 test('an artifact shows where it serves, and has the pages that it can use', async () => {
@@ -612,6 +622,9 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   ]);
   await client.tap('swapBtn', VIEW);
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual(['takeOffBtn']);
+  await client.tap('takeOffBtn', 'gAXzLsUi');
+  await client.tap('addBtn', VIEW);
+  await client.tap('list_item1_btn', 'gAXzLsUi');
   ctrl.showXzLsUi(1);
   expect(shown('gAXzLsUi', 'takeOffBtn')).toEqual([]);
   await open(1);
@@ -694,6 +707,8 @@ test('only what falls short is red', async () => {
   await client.show(SHARDS);
   await client.tap({ text: '神器碎片' }, SHARDS);
   expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
+  await client.tap('list_item2_btn', SHARDS);
+  expect(client.texts().at(-1)).toBe('碎片不足');
   await client.show('gALtShop');
   const missing = () => inRed('gALtShop', 'shop').filter((text) => text !== '0');
   expect(missing()).toEqual(['79']);
@@ -792,6 +807,38 @@ test('the tips of a piece offer what can be done with it there', async () => {
     }
     expect(seen, place).toEqual([all.filter((each) => each !== pos), all]);
   }
+});
+
+test('a tap on an item tells of it in the window of its kind', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  const tap = async (item: SlotItem, wayType: EWayType = EWayType.normal) => {
+    ViewMgr.gInst().closeAllView();
+    const slot = assign(new ItemSlot(), { wayType });
+    slot.updateData(item);
+    slot.itemClick();
+    await client.wait(500);
+  };
+  for (const [base_id, view] of [
+    [equipmentId(1, 4), 'equipTips'],
+    [weaponId(205010), 'shenBingTips'],
+    [treasureId(2, 1, 3), 'sealTips'],
+    [9050010, 'silkTips'],
+    [jadeId(1, 4), 'ysTips'],
+    [31000201, 'hrsTips'],
+    [24205051, 'heroSkinShowUi'],
+    [34000010, 'hASTips'],
+    [13040010, 'gAMain'],
+    [14040010, 'backpackNormalItemTips'],
+  ] as const) {
+    await tap({ base_id });
+    expect(client.texts('', view), view).toContain(itemConfigs.row(base_id)?.name);
+  }
+  await client.tap('okBtn', 'backpackNormalItemTips');
+  expect(client.texts('nameLabel', 'gAMain')).toEqual(['炼妖壶']);
+  const said = vi.fn();
+  ChatCtrl.gInst().model.on('CHAT_EVT1', said, said);
+  await tap({ base_id: 9050010, id: 7 }, EWayType.facePanel);
+  expect(said).toHaveBeenCalledWith(ItemGroup.silkBag, expect.objectContaining({ id: 7 }));
 });
 
 test('what the vein lends cannot be raised on the hero, but refined', async () => {
@@ -923,6 +970,13 @@ test('both treasures refined make a master of refining', async () => {
   expect(notes).toEqual(['（150层激活）']);
   // Each page keeps its quick mode.
   await client.tap('quickBox', VIEW);
+  const destiny = client.texts('actionBtn', VIEW);
+  for (const part of ['actionBtn', 'sealList_item3']) {
+    await client.tap(part, VIEW);
+    destiny.push(...client.texts('attrList_item1', VIEW).slice(1));
+  }
+  // The third treasure is another hero's.
+  expect(destiny).toEqual(['升级10次', '10/100', '20/100', '0/100', '10/100']);
   new TestClient(server.enter('veteran'));
   expect(HeroCtrl.gInst().treasure).toMatchObject({ isKsqh: false, isKssj: true });
 });
@@ -1067,7 +1121,32 @@ test('who wants no further question takes the bags of a scheme at once', async (
   await client.tap('okBtn', 'hsBNameUi');
   expect([client.texts('list_title', BOX), count(BOX, 'list_inUse')]).toEqual([['1(关羽)', '火攻'], 1]);
   await openHero(client, '关羽', 'silkui', 'slot2_itemGroup', 'replaceBtn', 'list_item1_btn');
-  expect(heroNamed('关羽').jinnang_list.map(({ base_id }) => base_id)).toEqual([9050010, 9040010]);
+  const worn = () => heroNamed('关羽').jinnang_list.map(({ base_id }) => base_id);
+  expect(worn()).toEqual([9050010, 9040010]);
+  await openHero(client, '关羽', 'silkui', 'clearBtn', 'wearBtn');
+  expect(worn()).toEqual([9050010, 9040020, 9040010]);
+  // Nobody loses what lies in the bag.
+  await openHero(client, '关羽', 'silkui', 'clearBtn', 'schemeBtn', 'list_item1_applyBtn', 'okBtn');
+  expect(worn()).toEqual([9050010, 9040020]);
+  // The editor drops what is not to be saved.
+  const edited: string[] = [];
+  for (const parts of [['closeBtn'], ['fillBtn', 'closeBtn', 'noBtn']]) {
+    await client.tap('list_item1_editBtn', BOX);
+    for (const part of parts) {
+      edited.splice(0, 4, ...client.texts('nameLabel', 'hsBEditUi'));
+      await client.tap(part, part === 'noBtn' ? 'aletNormalUi' : 'hsBEditUi');
+    }
+    expect(ViewMgr.gInst().viewIsVisible('hsBEditUi')).toBe(false);
+  }
+  expect(edited).toEqual(['【百战不殆】', '【其徐如林】', '【其疾如风】', '未佩戴']);
+  client.command('获得物品 2 150');
+  const prices: string[] = [];
+  for (const _ of [1, 2]) {
+    await client.tap('buyBtn', BOX);
+    prices.push(...client.texts('question', 'heroBuyGirdUi'));
+    await client.tap('okBtn', 'heroBuyGirdUi');
+  }
+  expect(prices).toEqual(['50扩充1个锦囊方案位？', '100扩充1个锦囊方案位？']);
   client.command('清空背包', '获得物品 9040080');
   await openHero(client, '刘备', 'silkui', 'slot1_itemGroup');
   const inBag = looks('heroChoiceSilkUi');
@@ -1113,9 +1192,10 @@ test('a silk bag tells whom it favours, and until when nobody can wear it', asyn
 
 test('clothes for a week show how long they last', async () => {
   const VIEW = 'heroSkinUi';
-  const client = new TestClient(new TestServer().enter(), '获得物品 24205051');
+  const client = new TestClient(new TestServer().enter());
   HeroCtrl.gInst().skin.openSkinUi(205050);
   await client.wait(500);
+  client.command('获得物品 24205051');
   const times: string[][] = [client.texts('list_timeLabel', VIEW)];
   const greys = areGrey(VIEW, 'btn');
   await client.tap('list_item2', VIEW);
@@ -1129,6 +1209,7 @@ test('clothes for a week show how long they last', async () => {
     ['永久', '6天23小时', '未获得'],
   ]);
   await client.tap('list_item3', VIEW);
+  expect(await client.ways(VIEW, 'btn')).toEqual(['shopUi']);
   expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark', 'list_item3_wearMark')).toEqual([
     'list_item2_wearMark',
   ]);
@@ -1155,7 +1236,7 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
   await client.wait(500);
-  for (const cell of numbers(1, 8)) await client.tap(`list_item${cell}`, VIEW);
+  for (const cell of numbers(1, 9)) await client.tap(`list_item${cell}`, VIEW);
   expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：9', '已放入宝器：8/8']));
   await client.tap('okBtn', VIEW);
   await client.tap('okBtn', 'heroResolveRewardUi');
@@ -1221,6 +1302,10 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
     await client.tap('addBtn', VEIN);
     expect(client.texts('', 'aletNormalUi')).toContain(question);
   }
+  // The next one costs more.
+  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('addBtn', VEIN);
+  expect(client.texts('', 'aletNormalUi')).toContain('龙脉石不足40个，是否改用400元宝解锁该槽位？');
 });
 
 test('an activated one rises to its cap, and keeps its envoys from a reset', async () => {
@@ -1273,6 +1358,27 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
     await client.wait(500);
     expect(client.texts().at(-1)).toBe(reason);
   }
+  // An envoy's seat rests once it is left: for gold it can be filled at once, and else after a day.
+  await client.show(VEIN);
+  const marks = ['cdGroup', 'addImg', 'red'].map((part) => `envoyList_item1_${part}`);
+  for (const [view, says, shows, ...parts] of [
+    ['dgnDmt', '红色1星', marks.slice(0, 1), 'okBtn'],
+    ['aletNormalUi', '是否消耗100元宝立即结束冷却？', marks.slice(1), 'okBtn'],
+    ['dgnSel', '选择龙脉使者', [], 'heroList_item1', 'okBtn'],
+    ['dgnDmt', '红色1星', marks.slice(0, 1), 'okBtn'],
+  ] as const) {
+    await client.tap('envoyList_item1', VEIN);
+    expect(client.texts('', view)).toContain(says);
+    for (const part of parts) await client.tap(part, view);
+    expect(shown(VEIN, ...marks)).toEqual(shows);
+    if (view === 'dgnSel') expect(client.texts('lines_item3', 'dgnRslt')).toEqual(['神兵共享', '未激活', '10级']);
+    ViewMgr.gInst().closeExceptPointView(VEIN);
+  }
+  HeroCtrl.gInst().sacrifice.opRsetUi(heroNamed('关羽'));
+  await client.wait(500);
+  expect(client.texts().at(-1)).toBe('该武将的等级已归入龙脉，无法重置');
+  await client.wait(DAY * 1000, DAY * 100);
+  expect(shown(VEIN, ...marks)).toEqual(marks.slice(1));
 });
 
 test('an artifact at its cap asks for nothing more', async () => {
@@ -1321,6 +1427,15 @@ test('an artifact at its cap asks for nothing more', async () => {
     (path) => (find({ scope: 'gAHxSkUi', path }) as List<unknown>).items.length,
   );
   expect(stars).toEqual([6, 8]);
+  // A rebirth gives back what it has promised.
+  ViewMgr.gInst().closeAllView();
+  GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
+  await client.wait(500);
+  await client.tap('rebirthBtn', VIEW);
+  const promised = client.texts('goods', 'gARslt');
+  await client.tap('okBtn', 'gARslt');
+  await client.wait(2000);
+  expect(client.texts('goodsGroup', 'backpackGetAwardTipsUi')).toEqual(promised);
 });
 
 test('the terrace of fusion asks for what a conversion still lacks', async () => {
@@ -1405,6 +1520,8 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
     await client.tap(answer, VIEW);
   }
   expect(client.texts('goodsList_nameLabel', VIEW)).toEqual(['张飞', ...client.texts('leftItem_nameLabel', VIEW)]);
+  await client.tap('goodsList_item1', VIEW);
+  expect(client.texts('leftItem_nameLabel', VIEW)).toEqual(['张飞']);
   expect(player.owned(GnrlConst.ZHYID_SGC)).toBe(0);
   const isEmpty = [];
   for (const realm of [4, 0]) {
@@ -1435,6 +1552,14 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
   ViewMgr.gInst().closeAllView();
   GnrlCtrl.gInst().openMainUi();
   await client.wait(500);
+  // A repeat is for the country of the last summon.
+  client.command('获得物品 1000120 2');
+  for (const part of ['btnGroup_item1_realmGroup', 'zhaohuanBtn']) await client.tap(part, VIEW);
+  await client.wait(2000);
+  await client.tap('rightBtn', 'backpackGetAwardTipsUi');
+  const realms = vi.mocked(NetMgr.gInst().sendMsg).mock.calls.flatMap(([id, record]) => (id === 30301 ? record : []));
+  expect(realms).toEqual([{ realm_id: 1 }, { realm_id: 2 }, { realm_id: 2 }]);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   const [, most] = client.texts('cp0', VIEW).join().split('/');
   client.command(`设今日抽取次数 ${ECjType.jjf} ${most}`);
   await client.tap('btnGroup_item0_realmGroup', VIEW);
@@ -1510,6 +1635,7 @@ test('a great artifact among what a search has found is presented', async () => 
 test('a hero of six stars is told of the silk bags, and one of seven no more', async () => {
   const VIEW = 'heroAttributeResultUi';
   const client = new TestClient(new TestServer().enter(), '激活武将 205050', '激活武将 204010 2', '激活武将 205010 7');
+  client.command('激活武将 201010');
   client.command('设等级 120', '获得物品 1000050 1500');
   const notices: number[] = [];
   for (const slot of ['slot3', 'slot1']) {
@@ -1520,6 +1646,10 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
     expect(looks(VIEW, 'before_stars')).not.toEqual(looks(VIEW, 'after_stars'));
   }
   expect(notices).toEqual([1, 0]);
+  // The arrows pass by who has been used up.
+  ViewMgr.gInst().closeExceptPointView(MAIN);
+  await client.tap('rightBtn', MAIN);
+  expect(client.texts('nameLabel', MAIN)[0]).toBe('蜀军枪兵');
   client.command('获得非绑铜钱 900000', '获得物品 13 900000', '获得物品 1000050 20');
   await openHero(client, '赵云');
   await client.tap('btnGroup', MAIN, 3000);
@@ -1531,7 +1661,7 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
 
 test('a soul is awakened, and then has to be worn', async () => {
   const VIEW = 'hASUi';
-  const client = new TestClient(new TestServer().enter(), '设等级 50', '获得物品 34000010');
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010', '设等级 50', '获得物品 34000010');
   HeroCtrl.gInst().soul.opAS(heroNamed('赵云'));
   await client.wait(500);
   const seen: string[][] = [];
@@ -1544,4 +1674,24 @@ test('a soul is awakened, and then has to be worn', async () => {
     ['未佩戴', '永久'],
     ['赵云佩戴', '永久'],
   ]);
+  // The third tap took it off. Another hero gets it only after a question.
+  await client.tap('btn', VIEW);
+  HeroCtrl.gInst().soul.opAS(heroNamed('关羽'));
+  await client.wait(500);
+  await client.tap('btn', VIEW);
+  const before = client.texts('list_statusLabel', VIEW)[0];
+  await client.tap('okBtn', 'aletNormalUi');
+  expect([before, client.texts('list_statusLabel', VIEW)[0]]).toEqual(['赵云佩戴', '关羽佩戴']);
+  // One item lasts for a week, the next for good, and only the last has nothing left to do.
+  client.command('获得物品 34000027', '获得物品 34000020 2');
+  const asks: boolean[] = [];
+  for (const item of [34000027, 34000020, 34000020]) {
+    const [held] = PropsCtrl.gInst().findGoodsByBaseId(item);
+    HeroCtrl.gInst().soul.opASTips({ ...held!, wayType: EWayType.backpack });
+    await client.wait(1500);
+    await client.tap('okBtn', 'hASTips');
+    asks.push(isShown('aletNormalUi', 'okBtn'));
+  }
+  await client.tap('okBtn', 'aletNormalUi');
+  expect([asks, PropsCtrl.gInst().findGoodsNum(34000020)]).toEqual([[false, false, true], 0]);
 });

@@ -916,6 +916,9 @@ test('the bulk sale names the qualities in their order', async () => {
   const isTicked = (box: string) => traits('selected', box, 'backpackSellSettingUi')[0];
   const colours = [1, 2, 3, 4, 5].map((number) => `checkColor${number}`);
   expect(colours.map(isTicked)).toEqual([true, true, false, false, false]);
+  const ask = vi.spyOn(BackpackCtrl.gInst().sale, 'openSAlertUi');
+  for (const part of ['checkstar2', 'okBtn']) await client.tap(part, 'backpackSellSettingUi');
+  expect(ask).toHaveBeenCalledWith([1, 2], [1]);
   await client.tap('checkAll', 'backpackSellSettingUi');
   expect([...colours, 'checkstar6'].map(isTicked)).toEqual(Array(6).fill(true));
 });

@@ -100,6 +100,8 @@ test('divine equipment, a treasure and a golden silk bag are composed', async ({
     await player.tap(SMITHY, 'hechengBtn');
     await takeReward(player, '江山永固');
     expect(await player.count(SMITHY, 'imgAdd')).toBe(3);
+    await player.tap(SMITHY, 'hechengBtn');
+    await player.sees('stage', '锦囊不足');
   });
 
   await test.step('a recipe without a price is free', async () => {

@@ -70,6 +70,8 @@ test('a skin item is offered for sale only when that very hero has the skin for 
   for (const [id, base_id] of [24205050, 24205010, 24205052].entries()) ctrl.skin.clickUseBtn({ id, base_id });
   expect(alerts).toHaveBeenCalledOnce();
   expect(sent.mock.calls).toEqual([1, 2].map((id) => [17008, { id, quantity: 1 }]));
+  alerts.mock.lastCall![0].backFun!();
+  expect(sent.mock.lastCall).toEqual([17017, expect.objectContaining({ list: [{ id: 0, quantity: 1 }] })]);
 });
 
 test('a prompt that waits for the reward popup shows once, and leads to the strongest of the kind', () => {
