@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { GACtrl } from '#artifacts/GACtrl';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
+import { horseFragmentId } from '#content/heroes/mountIds';
 import { Container, type DisplayObject } from '#engine';
 import { assign } from '#engine/assign';
 import { type ViewId, ViewMgr } from '#framework';
@@ -336,6 +337,7 @@ test('the tips of a piece light what it has reached', async () => {
     ).toEqual(lit);
   }
   expect(client.texts('descLabel', 'shenBingTips').join()).toContain('（已解锁）');
+  expect(litLines('shenBingTips', 'talentList_textLabel').at(-1)).toBe('神兵+25：伤害加成+10%，暴伤加成+15%');
   expect(client.texts('skillList_txt', 'hrsTips').at(-1)).toContain('【3星技能');
   expect(client.texts('', 'ysTips').slice(0, 4)).toEqual(['生命琢玉', '类型：生命玉石', '战力：624', '玉石属性']);
   const horse = client.texts('', 'hrsTips');
@@ -352,11 +354,12 @@ test('the tips of a piece light what it has reached', async () => {
 });
 
 test('a pair of horses or artifacts is activated once both have been owned', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  // The second hero stands in no line-up, so that his power doesn't count.
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010');
   // biome-ignore format: a table
   const books = [
-    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark', 31000302, '攻击：30\n生命：210'],
-    ['gAHbookUi', 'goodsList', '获得神器 ', [13030010, 13030020, 13020010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg', 13020020, '唤火御风'],
+    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark', 31000302, '总战力：92'],
+    ['gAHbookUi', 'goodsList', '获得神器 ', [13030010, 13030020, 13020010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg', 13020020, 'PVP减伤：6%\n攻击：400\n生命：4000\n总战力：1500'],
   ] as const;
   for (const [view, rows, prefix, pieces, pair, button, done, missing, words] of books) {
     client.command(...pieces.map((piece) => prefix + piece));
@@ -835,6 +838,10 @@ test('a tap on an item tells of it in the window of its kind', async () => {
   }
   await client.tap('okBtn', 'backpackNormalItemTips');
   expect(client.texts('nameLabel', 'gAMain')).toEqual(['炼妖壶']);
+  // The details of a horse's fragment are the horse's.
+  await tap({ base_id: horseFragmentId({ id: 31000201 }) });
+  await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
+  expect(client.texts('', 'hrsTips')).toContain(itemConfigs.row(31000201)?.name);
   const said = vi.fn();
   ChatCtrl.gInst().model.on('CHAT_EVT1', said, said);
   await tap({ base_id: 9050010, id: 7 }, EWayType.facePanel);
@@ -1195,11 +1202,11 @@ test('clothes for a week show how long they last', async () => {
   const client = new TestClient(new TestServer().enter());
   HeroCtrl.gInst().skin.openSkinUi(205050);
   await client.wait(500);
-  client.command('获得物品 24205051');
   const times: string[][] = [client.texts('list_timeLabel', VIEW)];
   const greys = areGrey(VIEW, 'btn');
   await client.tap('list_item2', VIEW);
   greys.push(...areGrey(VIEW, 'btn'));
+  client.command('获得物品 24205051');
   await client.tap('btn', VIEW);
   times.push(client.texts('list_timeLabel', VIEW));
   await client.tap('btn', VIEW);
@@ -1427,12 +1434,13 @@ test('an artifact at its cap asks for nothing more', async () => {
     (path) => (find({ scope: 'gAHxSkUi', path }) as List<unknown>).items.length,
   );
   expect(stars).toEqual([6, 8]);
-  // A rebirth gives back what it has promised.
+  // A rebirth promises what the transform has cost, too, and keeps its word.
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
   await client.wait(500);
   await client.tap('rebirthBtn', VIEW);
   const promised = client.texts('goods', 'gARslt');
+  expect(promised.slice(2, 4)).toEqual(['515', '神器元魂']);
   await client.tap('okBtn', 'gARslt');
   await client.wait(2000);
   expect(client.texts('goodsGroup', 'backpackGetAwardTipsUi')).toEqual(promised);
@@ -1682,6 +1690,7 @@ test('a soul is awakened, and then has to be worn', async () => {
   const before = client.texts('list_statusLabel', VIEW)[0];
   await client.tap('okBtn', 'aletNormalUi');
   expect([before, client.texts('list_statusLabel', VIEW)[0]]).toEqual(['赵云佩戴', '关羽佩戴']);
+  expect(['赵云', '关羽'].map((name) => heroNamed(name).asEId)).toEqual([0, 34000010]);
   // One item lasts for a week, the next for good, and only the last has nothing left to do.
   client.command('获得物品 34000027', '获得物品 34000020 2');
   const asks: boolean[] = [];

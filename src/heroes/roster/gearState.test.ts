@@ -47,6 +47,10 @@ test('a destiny attribute that has not been announced is not left for the next a
   expect(ctrl.destiny.passjhNum).toBe(10);
   ctrl.clearCtrlState();
   expect(ctrl.destiny.passjhNum).toBe(0);
+  // Nor is it announced twice.
+  receive(20066, { sum_pass_fb: 10 });
+  ctrl.destiny.opMgJhUi(10);
+  expect(ctrl.destiny.passjhNum).toBe(0);
 });
 
 test("the horse handbook's dot is not left for the next account", () => {
@@ -225,6 +229,8 @@ test('what fits a slot is listed from the best down', () => {
     vi.spyOn(ctrl.treasure, 'inBag').mockReturnValue(grown(TREASURE, IEquipAttrType.sealStren, 10, 30, 20)),
   ];
   expect(ctrl.weapon.getShenBingDataList(hero).map(({ item }) => item.id)).toEqual([9, 5, 2]);
+  const [worn] = grown(weaponId(205050), IEquipAttrType.weaponStren, 9);
+  expect(ctrl.weapon.getShenBingChangeRed(worn!)).toBe(false);
   expect(ctrl.treasure.getSealDataList(hero, 1).map(({ item }) => item.id)).toEqual([30, 20, 10]);
   expect(ctrl.jade.choiceRows(0, { hero, pos: 1 })?.map(({ silk_id }) => silk_id)).toEqual([3, 2, 1]);
   for (const spy of spies) spy.mockRestore();

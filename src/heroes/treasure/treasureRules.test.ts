@@ -6,6 +6,7 @@ import { gearAttrs } from '../equipment/describe';
 import type { Piece } from '../equipment/pieces';
 import {
   activationFloors,
+  activeAttrs,
   attrsAt,
   costOf,
   destinyProgress,
@@ -95,6 +96,7 @@ test('destiny grows, costs and activates by its table', () => {
   expect([0, 7, 99].map((lev) => levelRow(GREEN, Track.destiny, lev)!.loss[0]!.num)).toEqual([36, 84, 4620]);
   expect(levelRow(GREEN, Track.destiny, 100)!.back[0]!.num).toBe(163_500);
   expect([activationFloors(13, 3), activationFloors(70, 1)]).toEqual([10, 2000]);
+  expect([9, 10].map((floors) => Object.keys(activeAttrs(3, floors)))).toEqual([[], ['13']]);
   const names = [10, 45, 2000].map(destinyProgress).map(({ reached, next }) => [reached?.desc, next?.desc]);
   expect(names).toEqual([
     ['攻击', '物防'],
