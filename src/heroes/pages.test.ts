@@ -810,6 +810,11 @@ test('the tips of a piece offer what can be done with it there', async () => {
     }
     expect(seen, place).toEqual([all.filter((each) => each !== pos), all]);
   }
+  // Nor do they speak of what has been taken off.
+  for (const place of [0, 2]) cases[place]?.[1](hero_equip);
+  HeroCtrl.gInst().equipment.puDownEquipByHero(heroNamed('关羽').id);
+  await client.wait(500);
+  expect((['equipTips', 'sealTips'] as const).filter((view) => ViewMgr.gInst().viewIsVisible(view))).toEqual([]);
 });
 
 test('a tap on an item tells of it in the window of its kind', async () => {

@@ -231,6 +231,8 @@ test('what fits a slot is listed from the best down', () => {
   expect(ctrl.weapon.getShenBingDataList(hero).map(({ item }) => item.id)).toEqual([9, 5, 2]);
   const [worn] = grown(weaponId(205050), IEquipAttrType.weaponStren, 9);
   expect(ctrl.weapon.getShenBingChangeRed(worn!)).toBe(false);
+  spies.push(vi.spyOn(props, 'findGoodsNum').mockReturnValue(1) as never);
+  expect([1, 10].map((star) => ctrl.weapon.hasRed({ ...hero, star }))).toEqual([false, true]);
   expect(ctrl.treasure.getSealDataList(hero, 1).map(({ item }) => item.id)).toEqual([30, 20, 10]);
   expect(ctrl.jade.choiceRows(0, { hero, pos: 1 })?.map(({ silk_id }) => silk_id)).toEqual([3, 2, 1]);
   for (const spy of spies) spy.mockRestore();
