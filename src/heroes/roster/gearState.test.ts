@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { jadeId } from '#content/heroes/jade/jade.data';
 import { AlertCtrl, IEquipAttrType, RedCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { numbers } from '#framework/util/numbers';
 import { type BagItem, BagRed } from '#items/bag/BackpackConst';
 import type { ItemExAttr } from '#items/catalogue';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -16,6 +17,9 @@ import { jadeKinds } from '../jade/tables';
 import type { SilkScheme } from '../silk/schemeRules';
 import { Track } from '../treasure/growth';
 import { treasureBonuses } from '../treasure/treasureRules';
+import { weaponLevels } from '../weapon/tables';
+import { strengthenPayment } from '../weapon/weaponRules';
+import { HeroConst } from './HeroConst';
 import { HeroCtrl } from './HeroCtrl';
 import type { HeroData } from './HeroData';
 
@@ -293,4 +297,11 @@ test('a grown copy is no material for another', () => {
     expect(bagStock(base_id)).toBe(2);
   }
   held.mockRestore();
+  // Iron stands in for those alone that are short.
+  const dear = numbers(0, 99).find((lev) => (weaponLevels.row(lev)?.num ?? 0) > 1)!;
+  const { num } = weaponLevels.row(dear)!;
+  expect(strengthenPayment(weaponId(205050), dear, 1).slice(0, 2)).toEqual([
+    { base_id: weaponId(205050), num: 1 },
+    { base_id: HeroConst.HSBOM_SGC, num: num - 1 },
+  ]);
 });
