@@ -76,9 +76,10 @@ export class TestClient {
     private readonly player: TestPlayer,
     ...commands: string[]
   ) {
-    TestClient.current = this;
+    // What is still to be saved is the former player's.
     ViewMgr.gInst().closeAllView();
     callCtrlGroup('clearCtrlState');
+    TestClient.current = this;
     NetMgr.gInst().setTime(player.last(ENTERED).timestamp);
     this.hear();
     NetMgr.gInst().sendMsg(SERVER_INFO);
