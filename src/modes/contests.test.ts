@@ -1,8 +1,9 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
-import { embattleHelpType, embattleType } from '#formation/EmbattleConst';
+import { embattleHelpType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { ResMgr } from '#framework/res/ResMgr';
 import { numbers } from '#framework/util/numbers';
@@ -93,6 +94,10 @@ test.each<[Place, ViewId, Record<string, Goal>]>([
     shopBtn: ['shopKfUi', '司马懿碎片'], gzlBtn: ['gzlUi', '段位战令'], matchBtn: ['kfMatchingUi', '开始匹配'],
     battleBtn: ['comEmbattleUi', '保存阵容'],
   }],
+  ['mirrorLeague', 'kfLolUi', {
+    ruleBtn: ['eTDescUi', '限时段位赛'], zhanjiBtn: ['kfLolZhanJiUi', '个人战绩'], logBtn: ['kfCombatLogUi', '挑战记录'],
+    rewardBtn: ['kfRewardRankUi', '20,40,40,80,60,120'], matchBtn: ['kfMatchingUi', '开始匹配'], battleBtn: embattleType.xsDw,
+  }],
   ['warlords', 'warlordsMainUi', {
     awardBtn: ['rankRwUi', '400,1000'], rankBtn: ['rankWarlordsUi', '群雄逐鹿排行榜'], shopBtn: ['shopUi', '夏侯惇碎片'],
     rulesBtn: ['eTDescUi', '竞技场前128名'], lineUpBtn: embattleType.warlords,
@@ -153,6 +158,18 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
   // The level is reached.
   const [condition] = findAll({ scope: view, path: 'item3_condition1_text' });
   expect(condition instanceof Label && condition.style).toBe('lightGood');
+  const states = [
+    'kfwarlords_status',
+    'kfdan_status',
+    'kfarena_status',
+    'kf_siege_status',
+    'kf_multiarena_status',
+  ] as const;
+  const cards = ['item1', 'item2', 'item3', 'item4', 'item5'];
+  for (const [index, state] of states.entries()) {
+    await hear(12067, { ...world, [state]: 0 });
+    expect(cards.filter((card) => client.texts(`${card}_lockLab`, view).length > 0)).toEqual([cards[index]]);
+  }
 });
 
 test('a training mode that is still shut names its level', async () => {
@@ -186,6 +203,13 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
     ]),
   );
   expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['recordRed', 'box2_redImg'], ['免费挑战']]);
+  await client.tap('recordBtn', view);
+  back(view);
+  expect(dots()).toEqual(['box2_redImg']);
+  await client.tap('chests_box2', view);
+  expect(sent()).toEqual([14205, { num: state.target_awards[1]?.num }]);
+  await hear(14207, { res: 1, msg: '' });
+  expect(dots()).toEqual(['recordRed', 'box2_redImg']);
   expect(pictures(view, 'box1_chest')).toEqual([chestPicture(0, true)]);
   await client.tap('awardBtn', view);
   expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['70', '140']);
@@ -249,6 +273,9 @@ test('a result counts points for the arena and places for the ring, and leads ba
   await hear(14219, { ...DUEL, ...ranks, res: 1, msg: '', award });
   await enter(() => ctrl.showChnlgeSuc(ERsl.swd));
   expect(client.texts('duelists', 'arenaFightSucUi').join(' ')).toBe('11 甲 排名:4 +3 对阵 22 乙 排名:7 -3');
+  const count = vi.spyOn(FightCtrl.gInst(), 'showFightCountUi').mockReturnValue(undefined);
+  await client.tap('countBtn', 'arenaFightSucUi');
+  expect(count).toHaveBeenCalledOnce();
   await client.tap('backBtn', 'arenaFightSucUi');
   expect(isOpen('swdMain')).toBe(true);
   await hear(14206, { ...DUEL, award });
@@ -272,7 +299,16 @@ test('the ring tells who may fight, how often and until when', async () => {
   expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(facts.replace('排名 ', '排名：'));
   expect(client.texts('tries', 'swdFight')).toEqual(['剩余挑战次数：4', '（剩余购买次数：6）']);
   expect(await client.ways('swdFight', 'tries_buyBtn')).toEqual(['aletNormalUi']);
-  back(view);
+  // Somebody else has beaten the opponent.
+  await hear(14212, { res: 0, msg: '' });
+  expect([isOpen('swdFight'), sent()?.[0]]).toEqual([false, 14211]);
+  await hear(14221, { res: 1, msg: '' });
+  expect(sent()).toEqual([14211]);
+  await hear(14211, rare);
+  const challengers = () => client.texts('playerName', view);
+  const before = challengers();
+  await client.tap('freshBtn', view);
+  expect(challengers()).not.toEqual(before);
   await client.tap('tries_buyBtn', view);
   // The tenth of the day.
   expect(client.texts('', 'aletNormalUi')).toContain('是否花费80元宝购买1次挑战次数？');
@@ -290,6 +326,11 @@ test('the ring tells who may fight, how often and until when', async () => {
   await hear(14211, { ...rare, can_challenge: 0 });
   expect(told()).toEqual(['活动结束时间：', '参赛资格：', '擂台排名前100']);
   expect(shown(view, 'freshBtn', 'tries_buyBtn')).toEqual([]);
+  await client.tap('card2_roleGroup', view);
+  expect(isOpen('swdFight')).toBe(false);
+  // The ring begins anew.
+  await hear(14225, { res: 1, msg: '' });
+  expect(client.texts('tries', view)).toEqual(['剩余挑战次数：10', '（剩余购买次数：15）']);
   await hear(14211, { ...rare, next_time: now() + DAY, end_time: now() + 2 * DAY });
   expect(client.texts('rankLink', view)[1]).toMatch('活动开始时间：23:59');
   await hear(14211, { ...rare, next_time: now() + 60, end_time: now() + 2 * DAY });
@@ -373,6 +414,17 @@ test('the team arena rewards the present rank, not the best', async () => {
   expect(dots()).toEqual(['recordRed', 'tabs_tab1_redDot']);
   const { name, point, fc } = state.enemy_list[1] ?? {};
   expect(client.texts('card2', view)).toEqual([`[S1]${name}`, `积分：${point}\n战力：${fc}`, '挑战', '3']);
+  const opponents = client.texts('playerName', view);
+  await client.tap('freshBtn', view);
+  expect(client.texts('playerName', view)).not.toEqual(opponents);
+  await hear(31821, { point: 1250, my_rank_lev: 14 });
+  expect([client.texts('rankLab', view), client.texts('pointLab', view)]).toEqual([
+    ['我的排名：14'],
+    ['我的积分：1250'],
+  ]);
+  await hear(31821, { point: 1234, my_rank_lev: 15 });
+  await hear(31816, { total_num: 5 });
+  expect(client.texts('chestLab', view)).toEqual(['每日宝箱：5/5']);
   await client.tap('awardBtn', view);
   expect(client.texts('myRewards', 'rankRwUi')).toEqual(['7500', '2000']);
   back(view);
@@ -404,8 +456,11 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   const view = 'dzrUi';
   await enter(() => openPlace('teamArena'));
   const [, enemy] = player.request(31801).enemy_list;
+  client.command('清空背包', '获得物品 1000110 2');
+  await client.tap('card2_actionBtn', view);
+  expect([isOpen('dzrTzUi'), client.texts().includes('演武令不足')]).toEqual([false, true]);
   // As many tokens as it takes.
-  client.command('清空背包', '获得物品 1000110 3');
+  client.command('获得物品 1000110 1');
   await client.tap('card2_actionBtn', view);
   expect(isOpen('dzrTzUi')).toBe(true);
   const preview = player.request(31819, { order: 2, id: enemy?.id ?? int64.from(0) });
@@ -426,6 +481,11 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   ]);
   expect([powers('own'), powers('enemy')]).toEqual(['战力：0 战力：1 战力：???', '战力：10 战力：??? 战力：12']);
   expect(client.texts('enemy_team2', 'dzrTzUi')).toEqual(['队伍二', '战力：???', ...Array(6).fill('?')]);
+  // The own teams have been saved meanwhile.
+  await hear(31815, { res: 1, msg: '', type: 1 });
+  expect(powers('own')).not.toContain('战力：0');
+  await client.tap('adjustBtn', 'dzrTzUi');
+  expect(ComEmbattleCtrl.gInst().curTeam).toBe(TeamTypes.arenaAttack[0]);
   back(view);
 
   await client.tap('rankBtn', view);
@@ -534,11 +594,12 @@ test("the league's screen follows the season, the division and its rewards", asy
     expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
   );
   expect(client.texts('progress', view)).toEqual(['5/150']);
+  await client.tap('tries_buyBtn', view);
+  expect(client.texts()).toContain('今日还有免费次数');
 
   expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
-  const claim = vi.spyOn(KfLolCtrl.gInst(), 'send14312').mockReturnValue(undefined);
   await client.tap('claimBtn', view);
-  expect(claim).toHaveBeenCalledWith(4);
+  expect(sent()).toEqual([14312, { level: 4, sys_type: 1 }]);
   await hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
   expect(told().seen).toEqual(['matchGroup']);
   expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);
@@ -560,6 +621,10 @@ test("the league's screen follows the season, the division and its rewards", asy
   ]);
   await hear(14301, { ...last, max_level: 18 });
   expect(told().seen).toEqual(['freeRed', 'claimRed', 'matchGroup', 'expBar']);
+  // Only the kings field a second team.
+  await client.tap('battleBtn', view);
+  expect(client.texts('', 'comEmbattleUi').slice(-2)).toEqual(['1队', '2队']);
+  back(view);
   await client.tap({ path: 'tabs', text: '常规赛' }, view);
   expect([shown(view, 'matchGroup'), client.texts('otherTabBtn', view)]).toEqual([[], ['前往王者赛']]);
 
@@ -603,6 +668,8 @@ test("the league's records turn from season to season, and name each side's divi
   expect(client.texts('pager', records)).toEqual(['第4赛季']);
   await client.tap({ path: 'tabs', text: '总战绩' }, records);
   expect(client.texts('pager', records)).toEqual(['总赛季']);
+  await client.tap({ path: 'tabs', text: '赛季战绩' }, records);
+  expect(client.texts('pager', records)).toEqual(['第1赛季']);
   back(view);
 
   await client.tap('rewardBtn', view);
@@ -677,7 +744,7 @@ test('a league match is sought, found and told', async () => {
   // biome-ignore format: a record
   const match = {
     match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
-    new_point: 1030, sys_type: 1, award: [7, 0].map((num) => ({ base_id: 2, num })), adv_res_list: [], record_ids: [],
+    new_point: 1030, sys_type: 1, award: [7, 0, 4].map((num) => ({ base_id: 2, num })), adv_res_list: [], record_ids: [],
   };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [
@@ -687,22 +754,37 @@ test('a league match is sought, found and told', async () => {
   await hear(14306, match);
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：常规赛', '+64', '+20', '2/120', '缓冲 3', '7', 'after'],
+    ['当前战斗：常规赛', '+64', '+20', '2/120', '缓冲 3', '7', '4', 'after'],
     ['sys_bg_jsdi'],
   ]);
   expect([badge('before'), badge('after')]).toEqual([
     ['kf_artf_dw3', 'kf_artf_dws1'],
     ['kf_artf_dw3', 'kf_artf_dws2'],
   ]);
+  // Whoever has left the match by the bar comes back to the screen that it was sought on.
+  await client.tap('backBtn', end);
+  expect([isOpen(view), client.texts('titleLabel', 'kfLolUi')]).toEqual([true, ['跨服段位赛']]);
   ViewMgr.gInst().closeAllView();
   await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：王者赛', '-10', '-10', '18/90', '缓冲 3', '7'],
+    ['当前战斗：王者赛', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
     ['sys_bg_jsdi2'],
   ]);
   // "失败".
   expect(pictures(end, 'winBg2')).toEqual(['zz_pic_sl4']);
+  ViewMgr.gInst().closeAllView();
+  await hear(14306, { ...match, sys_type: 2 });
+  await client.wait(1000);
+  await client.tap('backBtn', end);
+  expect([isOpen(view), client.texts('titleLabel', 'kfLolUi')]).toEqual([true, ['限时段位赛']]);
+  // From here on everything is asked of the mirror league.
+  back('kfLolUi');
+  await hear(14301, { ...player.request(14301, { sys_type: 2 }), max_level: 3 });
+  await client.tap('claimBtn', 'kfLolUi');
+  expect(sent()).toEqual([14312, { level: 2, sys_type: 2 }]);
+  await client.tap('logBtn', 'kfLolUi');
+  expect(sent()).toEqual([14307, { type: 1, sys_type: 2 }]);
 });
 
 test("the league's pass has its dot while a step waits, and another picture once it is bought", async () => {
@@ -811,6 +893,10 @@ test('a tournament counts down to its next run, and names the stage and the phas
   expect(client.texts('noticeLab', view)).toEqual(['已被淘汰']);
   await hear(14242, { ...match, list: [], is_join: 0 });
   expect(client.texts('noticeLab', view)).toEqual(['你竞技场未进入128名，无资格参赛']);
+  // An order that was refused is undone on the screen.
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+  await hear(14253, { msg: '' });
+  expect(sent()).toEqual([14242]);
 });
 
 test('a bet can be placed once, before the first game', async () => {
@@ -828,6 +914,12 @@ test('a bet can be placed once, before the first game', async () => {
   await hear(14241, state);
   await hear(14243, { ...guess });
   expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);
+  await hear(14241, { ...state, battle_status: 2 });
+  await client.tap('betBtn1', view);
+  expect([isOpen('warlordsContestSelectUi'), client.texts().includes('此阶段不能竞猜')]).toEqual([false, true]);
+  await hear(14241, state);
+  await hear(14250, { list: [fighter(75, '丙', 0), fighter(77, '乙', 0)] });
+  expect(client.texts('field_nameLab', view)).toEqual(['丙', '乙']);
   await client.tap('betBtn2', view);
   expect(client.texts('', 'warlordsContestSelectUi')).toEqual(expect.arrayContaining(['乙', '持有竞猜币：60']));
   const bet = vi.spyOn(WarlordsCtrl.gInst(), 'bet').mockReturnValue(undefined);
@@ -895,6 +987,9 @@ test('the tree seats each fighter in its group and round', async () => {
     1,
     ['lookBtn4'],
   ]);
+  await client.tap('lookBtn4', view);
+  expect(sent()).toEqual([14248, { stage: 2, role_id: int64.from(1) }]);
+  back(view);
   await client.tap({ path: 'groups', text: '第二组' }, view);
   expect(seats()).toBe('-|-|-|-|-|-|-|丁|-|-|-|-|-|-|-');
 
@@ -952,14 +1047,21 @@ test('a defence team is hidden, moved and edited by its own buttons', async () =
   const view = 'dzrFsUi';
   await enter(() => openPlace('teamArena'));
   const state = player.request(31801);
+  const boxes = () => findAll({ scope: view, path: 'hideBox' }).map((box) => box instanceof CheckBox && box.selected);
   const hidden = async (my_rank_lev: number) => {
     await client.show(view);
     await hear(31801, { ...state, my_rank_lev });
     for (const team of [1, 3, 2]) await client.tap(`team${team}_hideBox`, view);
-    return findAll({ scope: view, path: 'hideBox' }).map((box) => box instanceof CheckBox && box.selected);
+    return boxes();
   };
   expect(await hidden(21)).toEqual([true, false, false]);
   expect(client.texts()).toContain('排行前20名才能隐藏第2支队伍哦');
+  for (const isHidden of [true, false]) {
+    await client.tap('saveBtn', view);
+    await client.show(view);
+    expect(boxes()).toEqual([isHidden, false, false]);
+    await client.tap('team1_hideBox', view);
+  }
   expect(await hidden(20)).toEqual([true, false, true]);
   const powers = () => client.texts('powerLab', view);
   const [first, second, third] = powers();
@@ -980,6 +1082,19 @@ test.each<[string, Place, ViewId, string, readonly number[]]>([
   if (tab) await client.tap({ path: 'tabs', text: tab }, view);
   const asked = load.mock.calls.flatMap(([path]) => (path.startsWith('designation') ? path : []));
   expect(asked.slice(-titles.length)).toEqual(titles.map((id) => titleIcon(id)));
+});
+
+test('on one cross-server board the player can hide, and is still shown on the other', async () => {
+  await client.show('rankCrossGodAnimalViewUi');
+  await client.tap('hideBox', 'rankCrossGodAnimalViewUi');
+  const isHidden = async (view: 'rankCrossHeroViewUi' | 'rankCrossGodAnimalViewUi') => {
+    await client.show(view);
+    const [box] = findAll({ scope: view, path: 'hideBox' });
+    return box instanceof CheckBox && box.selected;
+  };
+  expect([await isHidden('rankCrossHeroViewUi'), await isHidden('rankCrossGodAnimalViewUi')]).toEqual([false, true]);
+  await hear(15007, { from_name: '甲' });
+  expect(client.texts()).toContain('甲膜拜了您！');
 });
 
 test('whoever has won a tournament is named in order', async () => {

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { timeOn } from '#engine/time/calendar';
 import { GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
-import { EActivityId } from '#hub/city/NCityConst';
+import { EActivityId, EFuncType } from '#hub/city/NCityConst';
 import { NetMgr } from '#net/NetMgr';
 import { int64, type RecvId, type RecvRecord } from '#net/protocol';
+import { HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -50,7 +52,12 @@ test('a ladder has its dot while it has something for the player, and only then'
   const hub = CFightCtrl.gInst();
   player.send(12066);
   hub.setWorldState(player.last(12067));
-  const dots = () => hub.getDataList().flatMap(({ type, isRed }) => (isRed ? type : []));
+  const building = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed').mockReturnValue(undefined);
+  const dots = () => {
+    const types = hub.getDataList().flatMap(({ type, isRed }) => (isRed ? type : []));
+    expect(building).toHaveBeenLastCalledWith(EFuncType.crossFight, types.length > 0);
+    return types;
+  };
   const worshipped = <Place>(places: readonly Place[]) => places.map((place) => ({ ...place, is_thumb: 1 }));
 
   const place = player.request(14211);
@@ -78,6 +85,16 @@ test('a ladder has its dot while it has something for the player, and only then'
   hear(31811, { top_rank_list: worshipped(player.request(31811).top_rank_list) });
   expect(dots()).toEqual([]);
 
+  // These two tell of it themselves.
+  for (const [tell, type] of [
+    [hub.updateRp, IFightType.zhulu],
+    [hub.udSiegeRed, IFightType.siege],
+  ] as const) {
+    tell.call(hub, true);
+    expect(dots()).toEqual([type]);
+    tell.call(hub, false);
+  }
+
   const season = player.request(14301, { sys_type: 1 });
   hear(14301, season);
   expect(dots()).toEqual([IFightType.duanwei]);
@@ -99,8 +116,10 @@ test('a ladder has its dot while it has something for the player, and only then'
   league.ViewType = Variant.league;
 
   const state = { ...player.request(14201), free_count: 0 };
+  const arena = vi.spyOn(CityCtrl.gInst(), 'setArenaRed').mockReturnValue(undefined);
   const isRed = (change: Partial<typeof state>) => {
     hear(14201, { ...state, ...change });
+    expect(arena).toHaveBeenLastCalledWith(ArenaCtrl.gInst().isAnRed());
     return ArenaCtrl.gInst().isAnRed();
   };
   const unread = { log_read_st: ERecordStatus.wait };
@@ -118,6 +137,13 @@ test('a further league match is offered at the price of the next purchase', () =
   hear(14301, { ...player.request(14301, { sys_type: 1 }), ...spent, left_buy_count: 0 });
   KfLolCtrl.gInst().clickPpBtn(1, false);
   expect(offer).toHaveBeenCalledOnce();
+  // Until half past eleven in the evening.
+  const end = timeOn(net.getTime(), 23.5 * HOUR);
+  const isOffered = [end - 1, end].map((time) => {
+    vi.spyOn(net, 'getTime').mockReturnValue(time);
+    return KfLolCtrl.gInst().hasFreeMatch({ ...player.request(14301, { sys_type: 1 }), free_count: 1 });
+  });
+  expect(isOffered).toEqual([true, false]);
 });
 
 test('each cross-server mode opens at exactly its levels', () => {
@@ -159,6 +185,16 @@ test('a tournament has its button in the city while it concerns the player, with
   expect(dot).toHaveBeenLastCalledWith(EActivityId.warlords, true);
   hear(14245, { res: 1, msg: '', id: int64.from(7), guess_coin: 0 });
   expect(dot).toHaveBeenLastCalledWith(EActivityId.warlords, false);
+
+  // Whoever comes in the middle of the cross-server one sees it at once.
+  player.command('开启跨服群雄逐鹿');
+  vi.spyOn(net, 'sendMsg').mockImplementation((id) => {
+    hear(id as 14271, player.request(id as 14271));
+    return true;
+  });
+  WarlordsKfCtrl.gInst().reqDataBeforeEnter();
+  expect(dot).toHaveBeenLastCalledWith(EActivityId.crossWarlords, true);
+  vi.spyOn(net, 'sendMsg').mockReturnValue(true);
 });
 
 test('the training hub has a dot for each mode that has something left today', () => {
