@@ -8,10 +8,12 @@ import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { heroBases } from '#heroes/roster/tables';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
 import { itemConfigs } from '#items/tables';
 import { int64 } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
-import { DONE } from '#server/core';
+import { DONE, HOUR } from '#server/core';
 import { gridRuns } from '#server/modes/maze/gridRun';
 import { runs } from '#server/modes/maze/run';
 import { gridLayers } from '#server/modes/maze/tables';
@@ -33,10 +35,10 @@ import { RelicsAdvCtrl } from './adventure/hub/RelicsAdvCtrl';
 import { BOXES } from './adventure/hunt/huntRules';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
 import { passStepsOf } from './adventure/mine/mineRules';
-import { shovels } from './adventure/mine/tables';
+import { RAW_JADE, shovels } from './adventure/mine/tables';
 import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
 import { passSteps } from './arenas/league/KfLolConst';
-import { EMtype } from './maze/grid/ElrConst';
+import { EEtype, EMtype } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './maze/MzConst';
 import { MzCtrl } from './maze/MzCtrl';
@@ -80,11 +82,13 @@ test.each([
 });
 
 test('an event of the maze offers what its turn allows', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  const maze = MzCtrl.gInst();
   openPlace('maze');
   await client.wait(1000);
+  let place = 0;
   const offerOf = async (type: number, turn: string) => {
-    let place = 0;
     client.act((player) => {
       const { events } = runs.of(player);
       const event = events.findLast((each) => each.type === type)!;
@@ -117,7 +121,23 @@ test('an event of the maze offers what its turn allows', async () => {
     ['首领', '首领 前 往', '首领 战 斗'],
     [`宝藏守卫 ${WARNING}`, `宝藏守卫 ${WARNING} 前 往`, `宝藏守卫 ${WARNING} 战 斗`],
   ]);
-  const heal = vi.spyOn(MzCtrl.gInst(), 'sd20215').mockReturnValue(undefined);
+  // Whoever has closed the formation comes back to it.
+  maze.oprEvt(PATH[place - 1] ?? 0);
+  await client.wait(1000);
+  expect(await client.ways('mzStFight', 'fightBtn')).toEqual(['embattleUi']);
+  ViewMgr.gInst().closeExceptPointView('mzUi');
+  // A stall stays until everything is sold.
+  await offerOf(EEvtTp.shop, 'chosen');
+  maze.oprEvt(PATH[place - 1] ?? 0);
+  await client.wait(1000);
+  const stays: boolean[] = [];
+  for (const ware of ['item2', 'item4', 'item1', 'item3']) {
+    await client.tap(`${ware}_buyGroup`, 'mzShop');
+    await client.tap('okBtn', 'aletNormalUi');
+    stays.push(ViewMgr.gInst().viewIsVisible('mzShop'));
+  }
+  expect(stays).toEqual([true, true, true, false]);
+  const heal = vi.spyOn(maze, 'sd20215').mockReturnValue(undefined);
   for (const button of ['leaveBtn', 'useBtn']) {
     ViewMgr.gInst().showView('mzHp')?.show(EEvtTp.herb, 'act');
     await client.wait(500);
@@ -136,8 +156,8 @@ test('of the relics and of the guests of the maze the last choice counts', async
     .showView('mzRmSel')
     ?.show([1, 6, 12].map((id, at) => ({ id, index: at + 1, num: 1, selected: 0 })));
   await client.wait(500);
-  for (const part of ['card1', 'card3', 'okBtn']) await client.tap(part, 'mzRmSel');
-  expect(take).toHaveBeenCalledWith(3);
+  for (const part of ['okBtn', 'card1', 'card3', 'okBtn']) await client.tap(part, 'mzRmSel');
+  expect(take.mock.calls).toEqual([[3]]);
   ViewMgr.gInst().closeAllView();
   openPlace('maze');
   await client.wait(1000);
@@ -172,6 +192,7 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
   openPlace('maze');
   await client.wait(1000);
   expect(maze._isRed).toBe(false);
+  expect(await client.ways('mzUi', `node${EXIT}`)).toEqual(['comAwardPreUi']);
   const map = async (layer: number, at: number, isChestClaimed = false) => {
     client.act((player) => {
       const run = assign(runs.of(player), { layer, isChestClaimed });
@@ -204,6 +225,7 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
   maze.exeMzUi();
   await client.wait(1000);
   expect(pictureOf('mzUi', 'node6_eventImg')).toContain('chest');
+  expect(await client.ways('mzUi', 'node6')).toEqual(['mzRmSel']);
 });
 
 test("the maze's screen leads to its shop and pass, and to what the run has brought", async () => {
@@ -266,7 +288,8 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
 });
 
 test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
   let words = '';
   const rules = async () => {
     await client.tap('ruleBtn', GRID);
@@ -317,6 +340,7 @@ test('the grid leads from its mode over an award to its cells, with the rules of
     'elrAttr',
   ]);
   await client.tap('shopBtn', GRID);
+  expect(client.texts('item2', 'elrShop')).toEqual(['招募令', '限购：0/10', '80']);
   expect(client.texts('', 'elrShop').filter((text) => text.includes('购'))).toEqual([
     ...['限购：0/10', '限购：0/10', '到达第3层可购', '到达第4层可购', '到达第6层可购', '到达第8层可购'],
   ]);
@@ -333,6 +357,13 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   await client.tap('item1_pickBtn', GRID);
   await client.tap('okBtn', 'aletNormalUi');
   expect(client.texts('boxLab', GRID)).toEqual(['本层奇门玉：42/宝箱\n下层奇门玉：无\n已到达最高层']);
+  expect(['plateLab', 'eyeLab'].flatMap((part) => client.texts(part, GRID))).toEqual(['20', '0']);
+  await client.tap('bandsBtn', GRID);
+  expect(client.texts('', 'rankRwUi')).toContain('未上榜');
+  const bands = player.request(20611);
+  client.act((self) => self.send(20611, { ...bands, my_rank: 7 }));
+  await client.wait(500);
+  expect(client.texts('myRewards', 'rankRwUi')).toEqual(['400', '200']);
   expect(icons()).toEqual([]);
 });
 
@@ -347,7 +378,16 @@ test('the grid is played in the mode that is chosen, and its reset deals the lay
   };
   await agreeTo('hardBtn');
   await agreeTo('item1_pickBtn');
-  player.act((self) => assign(gridRuns.of(self).cells[0], { isOpened: true }));
+  let guard = 0;
+  client.act((self) => {
+    const { cells } = gridRuns.of(self);
+    guard = cells.findIndex(({ type }) => type === EEtype.guard);
+    assign(cells[guard], { isOpened: true });
+  });
+  ElrCtrl.gInst().exeMain();
+  await client.wait(500);
+  // One that has been found waits until it is beaten.
+  expect(await client.ways('elrMain', `cell${guard + 1}`)).toEqual(['elrFight']);
   await agreeTo('resetBtn');
   expect(client.texts('layerLab', 'elrMain')).toEqual(['困难模式 第1层']);
   const { diff, cells } = player.act((self) => gridRuns.of(self));
@@ -428,6 +468,17 @@ test('the mine is dug with the shovel that is chosen', async () => {
   expect([marked, client.texts('timeLab', 'ysEctKcUi')]).toEqual([['c1'], ['开采耗时：4小时']]);
   await client.tap('guideBtn', 'ysEctKcUi');
   expect(player.request(20101).list.map(({ shovel_id }) => shovel_id)).toEqual([0, kinds[1], 0, 0, 0, 0]);
+
+  client.command(`获得物品 ${RAW_JADE} 18`, '获得非绑铜钱 999999');
+  await client.tap('gp3_gpTch', 'ysEctUi');
+  await client.tap('combineBtn', 'ysEctKcUi');
+  // One fewer than there could be.
+  for (const part of ['amount_btn2', 'okBtn']) await client.tap(part, 'ysCbUi');
+  expect(player.owned(RAW_JADE)).toBe(3);
+  ViewMgr.gInst().closeExceptPointView('ysEctUi');
+  client.command('清空背包');
+  await client.tap('gp3_gpTch', 'ysEctUi');
+  expect(await client.ways('ysEctKcUi', 'guideBtn')).toEqual(['backpackNormalItemTips']);
 });
 
 test('each tier of the hunt has its own wheel and gifts', async () => {
@@ -460,6 +511,41 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   const { left_luck_time, left_advance_time, luck_list } = player.request(30601);
   expect([left_luck_time, Math.sign(left_advance_time), luck_list]).toEqual([0, 1, [{ luck_id: 7 }, { luck_id: 6 }]]);
   expect(ViewMgr.gInst().viewIsVisible('treasureUi')).toBe(true);
+
+  // The needle stops on what has been won, wherever it stood before.
+  client.command('获得物品 1000090 2');
+  const won: number[] = [];
+  XunBCtrl.gInst().model.on('EVT4', (box) => won.push(box));
+  const middleOf = (path: string) => {
+    const { x, y, width, height } = find({ scope: 'treasureUi', path })!.getGlobalBounds();
+    return [x + width / 2, y + height / 2].map(Math.round).join();
+  };
+  for (let hunts = 0; hunts < 2; hunts++) {
+    await client.tap('once_btn', 'treasureUi');
+    for (let wait = 0; wait < 80 && !ViewMgr.gInst().viewIsVisible('backpackGetAwardTipsUi'); wait++)
+      await client.wait(100);
+    const place =
+      XunBCtrl.gInst()
+        .infoOf(2)
+        ?.boxes.findIndex(({ box_index }) => box_index === won.at(-1)) ?? 0;
+    expect(middleOf('wheel_selectImg')).toBe(middleOf(`wheel_item${place + 1}`));
+    ViewMgr.gInst().closeExceptPointView('treasureUi');
+    await client.wait(1500);
+  }
+  expect(client.texts('luckLab', 'treasureUi')).toEqual(['幸运值：\n420']);
+  // A rare box is empty once it is won.
+  const state = player.request(30601);
+  for (const box of state.treasure_list.flatMap(({ item_list }) => item_list)) box.is_reward = 0;
+  client.act((self) => self.send(30601, state));
+  await client.tap('oddsBtn', 'treasureUi');
+  expect(client.texts('', 'oddsUi')).toContain('常见（100%）');
+  ViewMgr.gInst().closeExceptPointView('treasureUi');
+  await client.tap({ path: 'tabs', text: '普通寻宝' }, 'treasureUi');
+  expect([client.texts('batch_btn', 'treasureUi'), client.texts('luckLab', 'treasureUi')]).toEqual([
+    ['寻宝15次'],
+    ['幸运值：\n0'],
+  ]);
+  expect(await client.ways('treasureUi', 'shopBtn', 'helpBtn')).toEqual(['shopUi', 'stringTips']);
 });
 
 test('the adventure hub opens its modes by level, and marks those where something waits', async () => {
@@ -470,6 +556,9 @@ test('the adventure hub opens its modes by level, and marks those where somethin
     );
   openPlace('adventure');
   await client.wait(1000);
+  const building = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
+  RelicsAdvCtrl.gInst().checkRed();
+  expect(building).toHaveBeenLastCalledWith(EFuncType.adventure, true);
   const tomb = '每2天重置 1';
   const realms = '每日0点重置 1';
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 角色140级开启 0']);
@@ -527,7 +616,8 @@ test('the fields of the mine tell what can be done with them', async () => {
 
 test('who is away goes last in the choice for another dispatch', async () => {
   const recruits = [205040, 305020].map((kind) => `激活武将 ${kind}`);
-  const client = new TestClient(new TestServer().enter(), '设等级 12', ...recruits);
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 12', ...recruits);
   const heroes = () => client.texts('heroList', 'travelDispatchUi').filter((text) => text !== 'Lv.1');
   await client.show('travelPrivilegeUi');
   expect(client.texts('descLab', 'travelPrivilegeUi')).toEqual([
@@ -545,6 +635,16 @@ test('who is away goes last in the choice for another dispatch', async () => {
   expect(places).toEqual(['head1', 'head2']);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
   await client.tap('excuteBtn', 'travelDispatchUi');
+  const prices = () => [...client.texts('item1_price', 'travelUi'), ...client.texts('item2_cost', 'travelUi')];
+  expect(prices()).toEqual(['20', '2000']);
+  // The last hour is free, and an activity makes each event cheaper.
+  const state = player.request(30201);
+  const event_list = state.event_list.map((event) => ({
+    ...event,
+    finish_time: Math.max(0, event.finish_time - HOUR),
+  }));
+  client.act((self) => self.send(30201, { ...state, event_list, is_activity_open: 1 }));
+  expect(prices()).toEqual(['0', '1800']);
   await client.tap('item2_excuteGroup', 'travelUi');
   expect(heroes()).toEqual(['赵云', '周瑜', '张飞', '派遣中']);
   const chosen = async (part: string) => {
@@ -579,6 +679,8 @@ test.each([
   await client.wait(2000);
   expect([client.texts('resetBtn', 'diceUi').join(), count('diceUi', 'resetBtn_redDot')].join(' ')).toBe(reset);
   expect(count('diceUi', 'hintLab')).toBe(hint.length);
+  await client.tap('cp21', 'diceUi');
+  expect(client.texts()).toContain('已走到终点');
   ViewMgr.gInst().showView('dGOverUi')?.show(3, []);
   await client.wait(500);
   expect([client.texts('resultLab', 'dGOverUi'), client.texts('hintLab', 'dGOverUi')]).toEqual([[result], hint]);
@@ -648,6 +750,11 @@ test('the swap token lists whom it takes, or says that there is nobody', async (
   expect(count('cngItem', 'item1_gouGroup')).toBe(1);
   const [taken, given] = [SGC5, SWAP_RESULTS].map((kinds) => kinds.map((kind) => heroBases.row(kind)?.name).join('/'));
   expect(client.texts('noteLab', 'cngItem').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
+  client.command('获得物品 1000300 1');
+  await client.tap('useBtn', 'cngItem');
+  await client.wait(1000);
+  const [, name = 'nobody'] = client.texts('', 'heroPreviewUi');
+  expect(given).toContain(name);
 });
 
 test("a fight's result says what it has brought, by the kind of fight", async () => {

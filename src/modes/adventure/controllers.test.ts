@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { RoleCtrl } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { CityCtrl } from '#hub/city/CityCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
@@ -40,7 +41,9 @@ test('the dice have a dot while a roll is free, or another round is open', () =>
 test('the hunt has a dot while one of its tiers has a gift', () => {
   const isRed = (...tiers: boolean[]) => {
     vi.spyOn(XunBCtrl.gInst(), 'infoOf').mockImplementation((tier) => ({ isRed: tiers[tier - 1] }) as never);
-    return XunBCtrl.gInst().RedSta;
+    const button = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnRed').mockReturnValue(undefined);
+    XunBCtrl.gInst().updateRed();
+    return button.mock.lastCall?.[1];
   };
   expect([isRed(true, false), isRed(false, true), isRed(false, false)]).toEqual([true, true, false]);
 });
