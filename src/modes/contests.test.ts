@@ -15,6 +15,7 @@ import { int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
+import { skills } from '#skills/tables';
 import { findAll } from '#test/support/page/find';
 import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -35,7 +36,7 @@ import { gDgnBase } from './trials/dungeons/dungeonRules';
 import { ANY_BUFF, CHOICE_SECONDS, EState } from './trials/endless/ETConst';
 import { ETCtrl } from './trials/endless/ETCtrl';
 import { EpncCtrl } from './trials/hub/EpncCtrl';
-import { endlessBuffs } from './trials/tables';
+import { endlessBuffs, secretAreas } from './trials/tables';
 
 let player: TestPlayer;
 let client: TestClient;
@@ -1143,6 +1144,10 @@ test('a dungeon names the price once its entries are used up', async () => {
   client.command('设等级 57');
   await hear(11004, state);
   expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要74等级']);
+  await hear(11004, { ...state, his_list: [], enter_count: 3, buy_count: 1 });
+  await client.tap('dungeonsList_tiaozhanBtn', view);
+  const entry = { dungeon_type: Type.coin, dungeon_id: gDgnBase(Type.coin)[1]?.id, type: buyType.tiaozhan };
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11007, entry);
   client.command('设等级 20');
   await hear(11004, state);
   expect(client.texts('tuijianGroup', view)).toEqual(['推荐']);
@@ -1183,7 +1188,8 @@ test('the tower tells how far the next award is, and lists those that wait first
   // It has been claimed.
   await hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2 });
   expect(client.texts('awards', 'runningManPassAwardUi')).not.toContain('领取');
-  back(view);
+  await client.tap('awards_goBtn', 'runningManPassAwardUi');
+  expect(isOpen('runningManPassAwardUi')).toBe(false);
   expect(told()).toEqual(['剩余扫荡次数：0', '可购买次数：3', '还差7关', ...floors, '20 扫荡']);
   const floor = 'runningManChallengeUi';
   const ways = () => [...client.texts('titleLabel', floor), ...client.texts('guideGroup', floor)];
@@ -1201,6 +1207,10 @@ test('the tower tells how far the next award is, and lists those that wait first
   expect(['passImg', 'firstGroup'].map((part) => findAll({ scope: view, path: `floorList_${part}` }).length)).toEqual([
     1, 1,
   ]);
+  await client.tap('sweepGroup', floor);
+  await client.tap('okBtn', 'aletNormalUi');
+  const bought = { dungeon_type: runningMan, dungeon_id: gDgnBase(runningMan)[22]?.id, type: buyType.saodang };
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11007, bought);
 });
 
 test('the roads are counted together, and a closed one names its days', async () => {
@@ -1290,6 +1300,9 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   expect(told()).toEqual(['今日免费次数:  1', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
   await hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日可购买次数:  2', ...stages, '50 扫荡', '50 挑战', '未开启', 'privilegeLab']);
+  back(view);
+  await client.tap('skillBtn2', view);
+  expect(client.texts('', 'skillTips')).toContain(`【${skills.row(secretAreas.row(3)?.skill2_id ?? 0)?.name}】`);
   client.command('激活特权 73');
   expect(told()[0]).toBe('今日免费次数:  4');
   await hear(11004, { ...state, enter_count: 2 });
@@ -1319,6 +1332,9 @@ test("the endless trial's screen follows the day, and its buttons lead where the
     'readyRed',
     'helpRed',
   ]);
+  const reach = (enter_id: number) => hear(11033, { enter_id, buff_list: [], hero_list: [] });
+  await reach(13);
+  expect(shown(view, 'readyRed')).toEqual([]);
   await hear(11030, { ...state, status: EState.end, first_award_ids: claimed(5, 10, 15, 20) });
   expect(told()).toEqual([
     '首通奖励(第25关)',
@@ -1330,7 +1346,6 @@ test("the endless trial's screen follows the day, and its buttons lead where the
     'helpRed',
   ]);
   await hear(11030, { ...state, status: EState.fighting });
-  const reach = (enter_id: number) => hear(11033, { enter_id, buff_list: [], hero_list: [] });
   await reach(13);
   expect(told().slice(3)).toEqual(['从第13关开始', '调整阵容', '继续挑战', 'helpRed']);
   await reach(18);
@@ -1360,7 +1375,7 @@ test('in an endless run the next reward, the pay so far and the chosen buff are 
     max_id: 23,
     start_id: 13,
     status: EState.fighting,
-    today_pass_ids: ids(14, 15),
+    today_pass_ids: ids(...numbers(14, 19)),
     first_award_ids: ids(5, 10, 15),
   });
   const buffs = endlessBuffs.rows().slice(0, 3);
@@ -1377,9 +1392,12 @@ test('in an endless run the next reward, the pay so far and the chosen buff are 
   expect(choose).toHaveBeenLastCalledWith(ANY_BUFF);
   await client.show('eTFightUi');
   const told = () => [...client.texts('', 'eTFightUi'), ...shown('eTFightUi', 'reachMark')];
-  expect(told()).toEqual(['第24关', '10900', '10320', '退出', '10', '20关可领取', 'reachMark']);
+  expect(told()).toEqual(['第24关', '30000', '28900', '退出', '10', '20关可领取', 'reachMark']);
   await hear(11032, { res: 1, msg: '', id: 20 });
-  expect(told()).toEqual(['第24关', '10900', '10320', '退出', '50', '通过25关可领']);
+  expect(told()).toEqual(['第24关', '30000', '28900', '退出', '50', '通过25关可领']);
+  await client.tap('quitBtn', 'eTFightUi');
+  await client.tap({ text: '我要退出' }, 'aletNormalUi');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11035, {});
 });
 
 test.each([
@@ -1420,6 +1438,8 @@ test.each([
   expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：55', ...lentNote]);
   expect([client.texts('titleLabel', view), shown(view, 'emptyLab')]).toEqual([['我支援的'], []]);
   expect(client.texts('heroes', view)).toContain('神·关羽');
+  await client.tap('heroes_lendBtn', view);
+  expect(player.request(14020, { type }).public_list).toHaveLength(1);
   await hear(14020, { ...lists, public_list: [] });
   expect(shown(view, 'lent', 'emptyLab', 'red')).toEqual(['emptyLab', 'red']);
 });

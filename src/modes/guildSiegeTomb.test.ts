@@ -25,7 +25,7 @@ import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { Button, type Label, type List, type ProgressBar } from '#ui';
 import { GldBsCtrl } from './guild/boss/GldBsCtrl';
-import { AfterBuying, HELP_FRAGMENTS, JoinType, Positions, resetPrice } from './guild/GuildConst';
+import { AfterBuying, HELP_FRAGMENTS, JoinType, MemberChange, Positions, resetPrice } from './guild/GuildConst';
 import { GuildCtrl } from './guild/GuildCtrl';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
@@ -106,6 +106,23 @@ test('an officer gives a member the post that it has chosen', async () => {
     return player.request(18001).members.filter(({ post }) => post === Positions.Elder).length;
   };
   expect([await posts('elderBtn'), await posts('demoteBtn')]).toEqual([3, 2]);
+  const { members } = player.request(18001);
+  await tell(client, 18010, { flag: MemberChange.gone, members: members.slice(-1) });
+  expect(client.texts('leaderLab', 'guildInfoUi').join()).toContain(`成员：${members.length - 1}/`);
+});
+
+test('whoever is made the leader while asked about leaving does not dissolve the guild', async () => {
+  const both = await open('guildInfoUi');
+  const { client } = both;
+  const request = vi.spyOn(GuildCtrl.gInst(), 'request');
+  for (const post of [Leader, Member]) {
+    await hear(both, 18000, { post: Member });
+    await client.tap('leaveBtn', 'guildInfoUi');
+    await hear(both, 18000, { post });
+    await client.tap('okBtn', 'aletNormalUi');
+    expect(client.texts().includes('您的职位已变动，请重新确认')).toBe(post === Leader);
+    expect(request.mock.calls.some(([id]) => id === 18005)).toBe(post === Member);
+  }
 });
 
 test("the siege's box and tasks give what they show, and its board has the own realm's line", async () => {
@@ -154,6 +171,12 @@ test("each of the siege pass's tasks brings it forward", async () => {
     await client.tap('tasks_item1_gainBtn', view);
     expect(exp(), kind).not.toEqual(before);
   }
+  await client.tap({ path: 'tabList', text: '霸业之证' }, view);
+  const step = () => client.texts('steps_item2_getBtn', view);
+  expect(step()).toEqual(['领 取']);
+  await client.tap('steps_item2_getBtn', view);
+  expect(step()).toEqual(['继续领取']);
+  ViewMgr.gInst().closeExceptPointView(view);
   const { pass } = SiegeCtrl.gInst().rewards;
   const [levels = 0] = exp();
   expect(pass.hasStepToClaim).toBe(true);
@@ -161,6 +184,9 @@ test("each of the siege pass's tasks brings it forward", async () => {
   await tell(client, 31883, { lev_award });
   expect(pass.hasStepToClaim).toBe(false);
   expect(client.redTabs(view)).toEqual(['攻城任务']);
+  await client.tap('buyLevelBtn', view);
+  await client.tap('okBtn', 'zhanLingBuyLevUi');
+  expect(exp()[0]).toBe(levels + 1);
 });
 
 test('of two teams the second goes where it is sent', async () => {
@@ -255,6 +281,8 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   const lives = [0, 1].map((at) => find({ scope: main, path: `party_item${at}_lifeBar` }) as ProgressBar);
   expect(lives.map(({ value, maximum }) => Math.round((10 * value) / maximum))).toEqual([1, 6]);
   await client.tap('soulBtn', main);
+  await client.tap('okBtn', 'adventureUseSpecialUi');
+  expect(client.texts()).toContain('请选择击杀目标');
   await client.tap('foes_item2', 'adventureUseSpecialUi');
   await client.tap('okBtn', 'adventureUseSpecialUi');
   expect(run().cells.flatMap(({ id, foe }) => (foe ? id : []))).toEqual([7, 13, 17, 19]);
@@ -287,6 +315,12 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   await client.tap('okBtn', 'adventureShopBuyUi');
   expect(shown('adventureMyShopUi', 'item2_yigoumai', 'item3_yigoumai')).toEqual(['item3_yigoumai']);
   expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 0, 0, 0, 1]);
+  await client.tap('closeBtn', 'adventureMyShopUi');
+  await client.tap('shopBtn', main);
+  await client.tap('item2_buyGroup', 'adventureShopUi');
+  await client.tap('okBtn', 'adventureShopBuyUi');
+  expect(shown('adventureShopUi', 'item1_yigoumai', 'item2_yigoumai')).toEqual(['item2_yigoumai']);
+  expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 1, 0, 0, 1]);
   const { supplies } = run();
   expect([supplies.life_potion, supplies.call_shop].map(String)).toEqual(
     ['lifeLab', 'tokenLab'].flatMap((part) => client.texts(part, main)),
@@ -687,12 +721,16 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   await client.tap('btAwKf', view);
   expect(client.texts('', 'rankRwUi')).toContain('暂无奖励');
   ViewMgr.gInst().closeExceptPointView(view);
+  expect(await client.ways(view, 'btRank')).toEqual(['gldWrRank']);
   expect(client.texts('lbServers', view)).toEqual(['跨服参战：S3　S1（本服）']);
   expect(client.texts('lbNums', view)).toEqual(['挑战剩余次数：2']);
   const flag = (at: number) => pictureOf(view, `gpCity${at}_flag_flagImg`);
   expect(client.texts('gpCity2', view)).toEqual(['汉\n室', '长安', 'S1']);
   expect(client.texts('gpCity7', view)).toEqual(['合肥']);
   expect([flag(1), flag(2), flag(7)]).toEqual(['jt_pic_qi1', 'jt_pic_qi2', '']);
+  // It has been lost again.
+  await client.wait(10_000, 1000);
+  expect(flag(2)).toBe('jt_pic_qi1');
   await client.tap('gpCity2', view);
   await client.show('gldWrCtInfo');
   const city = ['titleLabel', 'holderLab', 'triesLab', 'guardLab'].flatMap((part) => client.texts(part, 'gldWrCtInfo'));
@@ -702,6 +740,21 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   await client.tap('btFight', 'gldWrCtInfo');
   expect(client.texts('titleLabel', 'gldWrFight')).toEqual(['长安']);
   expect(client.texts('rewards', 'gldWrFight')).toEqual(['100', '2.0万', '5000']);
+  for (const [times, is_before, bar] of [
+    [3, 1, '剩余挑战次数不足'],
+    [2, 0, '需在挑战阶段前加入军团才能挑战'],
+  ] as const) {
+    await hear(both, 18125, { challenge_times: times });
+    await hear(both, 18134, { is_before });
+    await client.tap('btFight', 'gldWrFight');
+    expect(client.texts()).toContain(bar);
+  }
+  await client.tap('btClose', 'gldWrFight');
+  await client.tap({ path: 'board_tabs', text: '个人排名' }, 'gldWrCtInfo');
+  const { damage } = player.request(18133, { city_id: 2 });
+  player.inbox = [];
+  await client.wait(5000, 1000);
+  expect(client.texts('own_valueLab', 'gldWrCtInfo')).toEqual([`总伤害：${convertNumber(damage.dataNum, 1)}`]);
 });
 
 test("a war's boxes are named after the guild's rank, and the opened ones show what was in them", async () => {
@@ -827,6 +880,9 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
     expect(ViewMgr.gInst().viewIsVisible(window), button).toBe(true);
     ViewMgr.gInst().closeExceptPointView(view);
   }
+  await client.tap('ct2_cityImg', view);
+  expect(client.texts('titleLabel', 'siegeCtIFUi')).toEqual([cityName(2)]);
+  ViewMgr.gInst().closeExceptPointView(view);
   const activity = { activity_id: SIEGE_ACTIVITY };
   const box = { num: 5, award: [] };
   const dots: string[][] = [];
@@ -987,6 +1043,10 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
   for (const _ of [1, 2]) await tell(client, 31903, { ...battle, total_combat_seq: ALL_AT_ONCE });
   const details = [1, 2].map((at) => `fights_item${at}_detailBtn`);
   expect(shown(view, ...details)).toEqual([details[0]]);
+  const { sendMsg } = NetMgr.gInst();
+  vi.mocked(sendMsg).mockClear();
+  await client.wait(5000, 1000);
+  expect(sendMsg).toHaveBeenCalledWith(31903, { city_id: 8, combat_seq: 1 });
 });
 
 test("the siege's teams: which are open, where they stand, and where they can go", async () => {
@@ -1132,14 +1192,14 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
 
   const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
   const titles: string[] = [];
-  for (const [type, window] of [
-    [CellType.talk, 'adventureTalkUi'],
-    [CellType.event, 'adventureEventUi'],
+  for (const [type, window, last] of [
+    [CellType.talk, 'adventureTalkUi', 3],
+    [CellType.event, 'adventureEventUi', 2],
   ] as const) {
     await visit(type);
     titles.push(...client.texts('titleLabel', window), ...shown(window, 'choice2', 'choice3'));
-    await client.tap('choice2', window);
-    expect(choose).toHaveBeenLastCalledWith(2);
+    await client.tap(`choice${last}`, window);
+    expect(choose).toHaveBeenLastCalledWith(last);
   }
   expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
 
@@ -1189,6 +1249,7 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   ]);
   await tell(client, 11069, { ...question, index: 3 });
   expect([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`))).toEqual(['', '', '', '']);
+  expect(client.texts('earned', quiz)).toEqual(['500']);
   const answer = vi.spyOn(AdvCtrl.gInst().events, 'send11070');
   await client.tap('item1_btn', quiz);
   expect(answer).toHaveBeenLastCalledWith(2);
@@ -1235,6 +1296,21 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
   await tell(client, 18057, { ...DONE, type: AfterBuying.nothing });
   await client.tap('buyBtn', view);
   expect(client.texts()).toContain('挑战次数用完后才能购买');
+  const request = vi.spyOn(GuildCtrl.gInst(), 'request');
+  const { cur_id } = both.player.request(18050);
+  for (const id of [cur_id, cur_id + 1]) {
+    await hear(both, 18050, { cur_id: id });
+    await hear(both, 18052, { max_hurt: 777 });
+    await client.tap('sweepBtn', view);
+    await client.tap('okBtn', 'aletNormalUi');
+    expect(request).toHaveBeenCalledWith(18054, { id });
+  }
+  await hear(both, 18000, { post: Elder });
+  await client.tap('rallyBtn', view);
+  expect(client.texts()).toContain('只有团长和副团长可以发起集结');
+  await hear(both, 18050, { list: [{ id: 1, is_fin: 1 }] });
+  await client.tap('inspireBtn', view);
+  expect(client.texts()).toContain('今日的首领已全部击败');
 });
 
 test('each screen of the guild war explains itself', async () => {

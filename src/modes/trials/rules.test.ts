@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
+import { embattleHelpType } from '#formation/EmbattleConst';
 import { useBuiltTables } from '#test/support/tables';
-import { byPower } from './assists/assistRules';
+import { byPower, powerCap } from './assists/assistRules';
 import { dailyDungeonType as Type } from './dungeons/DailyDungeonConst';
 import { gDgnBase, hasFreeEntry, listViewOf, unmetCondition } from './dungeons/dungeonRules';
 import { nextFirstAward } from './endless/endlessRules';
@@ -68,4 +69,10 @@ test('first-pass rewards are offered in order, and none after the last', () => {
 test('the strongest heroes are offered first, but those that are wanted before all others', () => {
   const heroes = [7, 5, 9, 6].map((fc) => ({ fc }));
   expect(byPower(heroes, ({ fc }) => fc < 7).map(({ fc }) => fc)).toEqual([6, 5, 9, 7]);
+});
+
+test('a lent hero may be a fifth stronger than the best: for the trial of all, on a road of its realm', () => {
+  const strongestOf = (realm: number) => [1000, 100, 200][realm] ?? 0;
+  const caps = [embattleHelpType.emdless, embattleHelpType.singCamp].map((type) => powerCap(type, 2, strongestOf));
+  expect(caps).toEqual([1200, 240]);
 });
