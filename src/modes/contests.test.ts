@@ -1136,6 +1136,8 @@ test('a dungeon names the price once its entries are used up', async () => {
   const fight = vi.spyOn(DailyDungeonCtrl.gInst(), 'send11001').mockReturnValue(undefined);
   await hear(11007, { res: 1, msg: '', type: buyType.tiaozhan, dungeon_type: Type.coin, dungeon_id: 77 });
   expect(fight).toHaveBeenCalledWith(77);
+  await hear(11007, { res: 0, msg: '', type: buyType.tiaozhan, dungeon_type: Type.coin, dungeon_id: 77 });
+  expect(sent()).toEqual([11004, { type: Type.coin }]);
   await hear(11004, { ...state, enter_count: 6, buy_count: 4 });
   expect(told()).toEqual(['今日剩余次数：0', '已通关', '扫荡', '挑战']);
   // It may bring more to buy, so the state is asked for.
@@ -1303,6 +1305,11 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   back(view);
   await client.tap('skillBtn2', view);
   expect(client.texts('', 'skillTips')).toContain(`【${skills.row(secretAreas.row(3)?.skill2_id ?? 0)?.name}】`);
+  back(view);
+  await client.tap('item2_challengeBtn', view);
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(sent()).toEqual([11007, expect.objectContaining({ type: buyType.nothing })]);
   client.command('激活特权 73');
   expect(told()[0]).toBe('今日免费次数:  4');
   await hear(11004, { ...state, enter_count: 2 });
@@ -1398,6 +1405,16 @@ test('in an endless run the next reward, the pay so far and the chosen buff are 
   await client.tap('quitBtn', 'eTFightUi');
   await client.tap({ text: '我要退出' }, 'aletNormalUi');
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11035, {});
+  // The second run goes without the hero that was lent for the first.
+  const helper = { role_id: int64.from(7), pos: 2, hero_data: {} as never };
+  const lent = [helper, undefined].map((pick) => {
+    run.opEBuffUi(pick);
+    return sent();
+  });
+  expect(lent).toEqual([
+    [11033, { assist_role_id: helper.role_id, assist_pos: 2 }],
+    [11033, { assist_role_id: 0, assist_pos: 0 }],
+  ]);
 });
 
 test.each([

@@ -38,6 +38,8 @@ import { passStepsOf } from './adventure/mine/mineRules';
 import { RAW_JADE, shovels } from './adventure/mine/tables';
 import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
 import { passSteps } from './arenas/league/KfLolConst';
+import { GldBsCtrl } from './guild/boss/GldBsCtrl';
+import { afterGuildBoss } from './guild/handBacks';
 import { EEtype, EMtype } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './maze/MzConst';
@@ -805,6 +807,11 @@ test("a fight's result says what it has brought, by the kind of fight", async ()
     return lose.mock.calls.length;
   });
   expect(told).toEqual([0, 1]);
+  const type = vi.spyOn(ctrl, 'getFightType').mockReturnValue(Type.guildBossSnatch);
+  GldBsCtrl.gInst().outcome = { value1: 0 };
+  afterGuildBoss({ ctrl, won: false, skipped: false, isWatched: true });
+  expect(lose).toHaveBeenCalledTimes(2);
+  type.mockRestore();
   lose.mockRestore();
 });
 

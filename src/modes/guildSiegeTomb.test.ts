@@ -1,11 +1,15 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
-import { TeamTypes } from '#formation/EmbattleConst';
+import { embattleType, TeamTypes } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 import { openPlace, type ViewId, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { convertNumber } from '#framework/util/StringUtil';
 import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { BASE_ID_CONTRIBUTION, BASE_ID_GOLD } from '#items/PropsConst';
 import { verdictPicture } from '#kit/replay/Versus';
 import { NetMgr } from '#net/NetMgr';
@@ -30,6 +34,7 @@ import { GuildCtrl } from './guild/GuildCtrl';
 import { totalOf } from './guild/guildRules';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
+import { GldWrCtrl } from './guild/war/GldWrCtrl';
 import { realmFlag, realmTown } from './siege/paintings';
 import { ALL_AT_ONCE, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
 import { SiegeCtrl } from './siege/SiegeCtrl';
@@ -114,14 +119,13 @@ test('an officer gives a member the post that it has chosen', async () => {
 test('whoever is made the leader while asked about leaving does not dissolve the guild', async () => {
   const both = await open('guildInfoUi');
   const { client } = both;
-  const request = vi.spyOn(GuildCtrl.gInst(), 'request');
   for (const post of [Leader, Member]) {
     await hear(both, 18000, { post: Member });
     await client.tap('leaveBtn', 'guildInfoUi');
     await hear(both, 18000, { post });
     await client.tap('okBtn', 'aletNormalUi');
     expect(client.texts().includes('您的职位已变动，请重新确认')).toBe(post === Leader);
-    expect(request.mock.calls.some(([id]) => id === 18005)).toBe(post === Member);
+    expect(vi.mocked(NetMgr.gInst().sendMsg).mock.calls.some(([id]) => id === 18005)).toBe(post === Member);
   }
 });
 
@@ -584,6 +588,8 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   await hear(both, 18040, { list: [1, 2].map((pos) => ({ ...other, pos })) });
   await client.tap('list_item2_aidBtn', view);
   expect(request).toHaveBeenCalledWith(18042, { id: other.id, pos: 2 });
+  // It has been filled by somebody else.
+  expect(request).toHaveBeenLastCalledWith(18040);
   await client.tap('tabs_tab3', view);
   const names = { role_name1: '甲', role_name2: '乙', vip_lev: 1, vip_lev2: 1 };
   await tell(client, 18047, {
@@ -755,6 +761,10 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   player.inbox = [];
   await client.wait(5000, 1000);
   expect(client.texts('own_valueLab', 'gldWrCtInfo')).toEqual([`总伤害：${convertNumber(damage.dataNum, 1)}`]);
+  player.request(18133, { city_id: 3 });
+  player.inbox = [];
+  await client.show(view);
+  expect(flag(3)).toBe('jt_pic_qi2');
 });
 
 test("a war's boxes are named after the guild's rank, and the opened ones show what was in them", async () => {
@@ -843,6 +853,8 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   expect(shown(view, 'foldBtn', 'unfoldBtn')).toEqual(['foldBtn']);
   await client.tap('editBtn', view);
   expect(['noticeInput', 'okBtn'].map((part) => client.texts(part, 'sNoticeUi'))).toEqual([['今晚出兵'], ['发布']]);
+  await tell(client, 31921, { ...DONE, annoucement: '明晚出兵' });
+  expect(client.texts('noticeLab', view)).toEqual(['明晚出兵']);
   ViewMgr.gInst().closeExceptPointView(view);
   await hear(both, 31901, { emb_city_lists: [{ city_id: 9 }], city_list: cities }, { type: 1 });
   await client.tap('mapBtn', view);
@@ -985,6 +997,13 @@ test('a city offers what can be done there, and shows its teams to those who may
   expect(client.texts('noticePage', view)).toEqual(['此城免战或道路不通，暂时无法进军']);
   await tell(client, 31916, { ...garrison, can_see: Sight.clear });
   expect(client.texts('garrisonPage', view)).toEqual(['己方参战队伍：2', 's7.强', '战力：1', 's7.弱', '战力：0']);
+  // Who stands there is asked for time and again, and when an own team has set out.
+  const sendMsg = vi.mocked(NetMgr.gInst().sendMsg);
+  for (const cause of [() => client.wait(5000, 500), () => tell(client, 31914, { ...DONE, type: 41, city_id: 8 })]) {
+    sendMsg.mockClear();
+    await cause();
+    expect(sendMsg).toHaveBeenCalledWith(31902, { city_id: 8, cli_flag: 0 });
+  }
 });
 
 test("a city's battle: each realm keeps its side, and who has won is marked", async () => {
@@ -1202,6 +1221,11 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
     expect(choose).toHaveBeenLastCalledWith(last);
   }
   expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
+  for (const etype of [CellType.quiz, CellType.richQuiz]) {
+    for (const cell of grid_list.slice(0, 1)) AdvCtrl.gInst().events.open({ ...cell, etype });
+    expect(ViewMgr.gInst().viewIsVisible('adventureEnterUi')).toBe(true);
+    ViewMgr.gInst().closeExceptPointView(view);
+  }
 
   await visit(CellType.wheel);
   expect([1, 2, 3].map((at) => client.texts(`item${at}`, 'adventureLotteryUi').join())).toEqual(['25', '2.0万', '30']);
@@ -1296,15 +1320,16 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
   await tell(client, 18057, { ...DONE, type: AfterBuying.nothing });
   await client.tap('buyBtn', view);
   expect(client.texts()).toContain('挑战次数用完后才能购买');
-  const request = vi.spyOn(GuildCtrl.gInst(), 'request');
   const { cur_id } = both.player.request(18050);
   for (const id of [cur_id, cur_id + 1]) {
     await hear(both, 18050, { cur_id: id });
     await hear(both, 18052, { max_hurt: 777 });
     await client.tap('sweepBtn', view);
     await client.tap('okBtn', 'aletNormalUi');
-    expect(request).toHaveBeenCalledWith(18054, { id });
+    expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18054, { id });
   }
+  await tell(client, 18057, { ...DONE, type: AfterBuying.attack });
+  expect(EmbattleCtrl.gInst().embType).toBe(embattleType.guildDungeon);
   await hear(both, 18000, { post: Elder });
   await client.tap('rallyBtn', view);
   expect(client.texts()).toContain('只有团长和副团长可以发起集结');
@@ -1330,6 +1355,13 @@ test('each screen of the guild war explains itself', async () => {
     titles.push(client.texts('', 'eTDescUi')[0]);
   }
   expect(titles).toEqual(['一、开战时间', '攻打城池', '战利宝箱']);
+  ViewMgr.gInst().closeAllView();
+  const turn = vi.spyOn(MainCtrl.gInst(), 'selectMainFunc').mockReturnValue(undefined);
+  GldWrCtrl.gInst().openFrom('guild');
+  await client.wait(1000);
+  await client.tap('btClose', 'gldWrUi');
+  expect(turn).toHaveBeenCalledWith(funcGroup.guild);
+  turn.mockRestore();
 });
 
 test("who has used up the day's tries at the boss is told so", async () => {
@@ -1380,15 +1412,18 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
 test('the city calls to the siege until the teams are set', async () => {
   const both = await open('siegeUi');
   const setButton = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
+  const setTime = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnTime');
+  const battle_s_time = NetMgr.gInst().getTime() + 700;
   const calls: unknown[] = [];
   for (const changes of [
-    { status: Phase.deploy },
+    { status: Phase.deploy, battle_s_time },
     { status: Phase.deploy, is_embattle: 1 },
     { status: Phase.battle },
     { status: Phase.truce },
   ]) {
     await hear(both, 31901, changes, { type: 1 });
     calls.push(setButton.mock.lastCall?.slice(1));
+    if (calls.length === 1) expect(setTime.mock.lastCall).toEqual([EActivityId.siege, battle_s_time, 'siegebd']);
   }
   expect(calls).toEqual([
     [true, { isRed: true }],
@@ -1450,6 +1485,7 @@ test("the tomb's treasury has the sold wares last, and its board the own depth",
     ['40', '30'].map((price) => ['皇陵钥匙', '2', price, '6折']),
   );
   expect(shown(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
+  expect(client.texts('noteLab', view).join()).toMatch(/^货物将于1天.*后消失$/);
 });
 
 test('after a lost duel in the tomb each hint leads to its place', async () => {
@@ -1464,6 +1500,16 @@ test('after a lost duel in the tomb each hint leads to its place', async () => {
     await client.tap(button, 'adventureFailUi');
     expect(ViewMgr.gInst().viewIsVisible(place), button).toBe(true);
   }
+  // The server need not fight.
+  const sendMsg = vi.mocked(NetMgr.gInst().sendMsg);
+  for (const cell of GUARD_CELLS.slice(0, 2)) {
+    sendMsg.mockReturnValueOnce(true);
+    AdvCtrl.gInst().send11066(cell);
+  }
+  await client.show('adventureFailUi');
+  sendMsg.mockReturnValueOnce(true);
+  await client.tap('againBtn', 'adventureFailUi');
+  expect(sendMsg).toHaveBeenLastCalledWith(11066, expect.objectContaining({ grid_id: GUARD_CELLS[1] }));
 });
 
 test('a tap takes a hero into the party for the tomb, and another takes it out again', async () => {
@@ -1477,8 +1523,9 @@ test('a tap takes a hero into the party for the tomb, and another takes it out a
   }
   const [none, first = 0, both = 0, second = 0, noneAgain] = powers;
   expect([none, noneAgain, first + second]).toEqual([0, 0, both]);
-  for (const part of ['heroList_item1', 'heroList_item2', 'itemGroup_item1']) await client.tap(part, view);
-  expect(power()).toBe(first);
+  // Whoever comes next takes the place that has become free.
+  for (const part of ['heroList_item1', 'heroList_item2', 'itemGroup_item0']) await client.tap(part, view);
+  expect(power()).toBe(second);
   const listed = () => (find({ scope: view, path: 'heroList' }) as List<unknown>).items.length;
   const all = listed();
   await client.tap('typeGroup_item3', view);

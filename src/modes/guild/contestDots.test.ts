@@ -98,4 +98,10 @@ test('each attack and each plunder is for whom it was prepared', () => {
       [31206, { id: int64.from(at) }],
     ]),
   );
+  // What each has brought is told at its end.
+  const done = { res: 1, msg: '' };
+  receive(31204, { ...done, damage: int64.from(700), get_boss_score: int64.from(7) } as never);
+  expect(boss.outcome).toEqual({ value1: 700, value2: 7 });
+  receive(31206, { ...done, get_snatch_score: int64.from(9) } as never);
+  expect(boss.outcome).toEqual({ value1: 9 });
 });

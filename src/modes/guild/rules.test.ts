@@ -10,7 +10,7 @@ import { Dungeon } from './dungeon/Dungeon';
 import { Fete } from './fete/Fete';
 import { GuildRed, Positions, RaidLog, resetPrice } from './GuildConst';
 import type { GuildCtrl } from './GuildCtrl';
-import { guildBandsOf, plunderOf, postsFor } from './guildRules';
+import { gGdSkillLoss, guildBandsOf, plunderOf, postsFor } from './guildRules';
 import { helpDots, othersAidText, ownAidText } from './help/helpRules';
 import { Skills } from './skills/Skills';
 import { careersOf, isLit } from './skills/skillRules';
@@ -148,7 +148,7 @@ test('a career calls once when its next skill can be paid, and again when contri
     return isLit();
   };
   expect(heard()).toBe(false);
-  purse = 1e9;
+  purse = gGdSkillLoss(1, 1).find(({ base_id }) => base_id === BASE_ID_CONTRIBUTION)?.num ?? 0;
   expect(heard()).toBe(false);
   skills.contributionRose();
   expect(heard()).toBe(true);
