@@ -1136,6 +1136,7 @@ test('a dungeon names the price once its entries are used up', async () => {
   const fight = vi.spyOn(DailyDungeonCtrl.gInst(), 'send11001').mockReturnValue(undefined);
   await hear(11007, { res: 1, msg: '', type: buyType.tiaozhan, dungeon_type: Type.coin, dungeon_id: 77 });
   expect(fight).toHaveBeenCalledWith(77);
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   await hear(11007, { res: 0, msg: '', type: buyType.tiaozhan, dungeon_type: Type.coin, dungeon_id: 77 });
   expect(sent()).toEqual([11004, { type: Type.coin }]);
   await hear(11004, { ...state, enter_count: 6, buy_count: 4 });
