@@ -186,10 +186,13 @@ test('daily packs sell out, and privileges and growth packs are bought', async (
 });
 
 test('a fund needs the card, and is bought and claimed in both forms', async ({ player }) => {
-  await player.enter({ commands: ['设等级 20'] });
+  // The other card does not do.
+  await player.enter({ commands: ['设等级 20', '激活月卡 1'] });
   await openActivityButton(player, 'premiumFund');
+  const sent = await player.timesSent(10110);
   await player.tap('fundsUi', 'buyBtn');
   await player.sees('stage', '请先激活至尊月卡');
+  expect(await player.timesSent(10110)).toBe(sent);
   await player.tap('fundsUi', 'allBtn');
   await player.sees('fundsAwardUi', '累计1天');
   await player.tap('fundsAwardUi', 'closeBtn');

@@ -81,6 +81,8 @@ test('packs sell out, the fund pays by level, and the share is rewarded', async 
     await player.sees('aletNormalUi', '成长基金已自动进入下一档');
     await confirm(player);
     await player.sees(VIEW, '第2档', '50元');
+    await player.tap(VIEW, 'buyBtn');
+    await player.sees(VIEW, '第2档', '已购买');
   });
 
   await test.step('the share is rewarded', async () => {
