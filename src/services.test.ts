@@ -3,6 +3,8 @@ import { stage } from '#engine';
 import { IEquipAttrType, openPlace, type ViewId, ViewMgr, type VRdBase, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId, EActType } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { ItemGroup, SpecialItem } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
@@ -38,6 +40,7 @@ import { TriesPlate } from '#kit/tries/TriesPlate';
 import { FREE_TRY_TIP } from '#kit/tries/tryRules';
 import { lookType, Title } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { PlatformMgr } from '#platform/PlatformMgr';
 import { CROSS_BOARDS, RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
@@ -114,6 +117,14 @@ test('all daily packs together cost less than one by one', async () => {
   await client.tap('qkBtn', HALL);
   expect(client.texts('packs_buyBtn', HALL)).toEqual(['售罄', '售罄', '售罄']);
   expect(player.role.money).toBe(18);
+
+  // A channel's own kit is asked for the same product.
+  const platform = PlatformMgr.gInst();
+  const pay = vi.spyOn(platform, 'pay').mockReturnValueOnce(undefined);
+  vi.spyOn(platform, 'isOutside').mockReturnValueOnce(true);
+  await openTab(client, '元宝充值');
+  await client.tap('viewGroup_item3_buyBtn', HALL);
+  expect([pay.mock.lastCall, player.role.money]).toEqual([[3], 18]);
 });
 
 test('the daily first charge tells how much is missing', async () => {
@@ -205,6 +216,9 @@ test('a VIP task is claimed by its own button, and the missing ones are told', a
   expect(client.texts()).toEqual(expect.arrayContaining(['1/3', '元宝x200']));
   await client.tap('guideGroup');
   expect(client.texts()).toContain('再完成2项任务，即可激活VIP2');
+  const dot = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible');
+  await client.tap('item1_getBtn');
+  expect(dot).toHaveBeenLastCalledWith(funcGroup.vip, true);
 });
 
 test('each pushed offer has its time and its price, and of several the shown one is bought', async () => {
@@ -222,11 +236,14 @@ test('each pushed offer has its time and its price, and of several the shown one
     await client.wait(1000);
     expect(client.texts('timeLab', view).join()).toContain(time);
     expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
+    if (view === 'oneGifUi') expect(await client.ways(view, 'linkLab')).toEqual([HALL]);
   }
   client.command('推送礼包 1003', '推送礼包 1004');
   for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap(button, 'rfmGifUi');
+  // Another comes while one is looked at.
+  client.command('推送礼包 1002');
   await client.tap('offer_buyBtn', 'rfmGifUi');
-  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['198元']]);
+  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['68元']]);
   await client.wait((DAY / 2) * 1000, 3_600_000);
   expect(client.texts('offer_buyBtn', 'rfmGifUi')).toEqual(['活动已结束']);
 });

@@ -31,6 +31,12 @@ test('an owner is asked when its activity enters the list, begins anew or ends, 
   calendar.scmd19003Handler({ activity_list: [row(MARKET, close)] });
   expect(calendar.exists(MARKET)).toBe(false);
   expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, false, { isRed: false });
+
+  // What has closed while the line was down is asked, too.
+  calendar.scmd19002Handler({ activity_list: [row(MARKET, open), row(GIFT, open)] });
+  ask.mockClear();
+  calendar.scmd19002Handler({ activity_list: [] });
+  expect(ask.mock.calls).toEqual([[MARKET], [GIFT]]);
 });
 
 test('a page and its dot leave the hub that the next run is not in', () => {

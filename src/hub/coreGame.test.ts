@@ -10,7 +10,7 @@ import { heroBases } from '#heroes/roster/tables';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { cityPlan } from '#hub/city/cityPlan';
 import { promptEntries } from '#hub/city/entries';
-import { EActivityId, EPromptType } from '#hub/city/NCityConst';
+import { EActivityId, EFuncType, EPromptType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
@@ -27,6 +27,7 @@ import { ItemSlot } from '#items/widgets/ItemSlot';
 import { MoneyBar } from '#items/widgets/MoneyBar';
 import { lookType } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { blank } from '#server/core/messages';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
@@ -698,6 +699,13 @@ test('a hero of five stars shines when the card is turned, and the inn says what
   expect(client.texts('cp3', 'recruitUi')).toEqual(['30', '次内必得5星']);
   const waits = client.texts('freeTime', 'recruitUi').map((text) => text.replace(/:.*后/, '时后'));
   expect(waits).toEqual(['07时后免费', '23时后免费']);
+  const dot = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
+  client.act((player) => player.send(30401, { ...blank(30401), next_war_time: 9, next_famous_time: 2 }));
+  await client.wait(3000, 500);
+  expect([1, 3].map((kind) => isShown('recruitUi', `freeBtn${kind}`))).toEqual([false, true]);
+  expect(dot).toHaveBeenLastCalledWith(EFuncType.recruit, true);
+  RecruitCtrl.gInst().showRecruitView();
+  await client.wait(500);
   await client.tap('describeBtn', 'recruitUi');
   expect(client.texts('pools', 'recruitDesUi').slice(0, 3)).toEqual([
     '普通招募',

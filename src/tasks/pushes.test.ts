@@ -42,6 +42,20 @@ test('a progress push finishes a task, and leaves a claimed one claimed', () => 
   }
 });
 
+test('the next achievement can be claimed at once when its goal has been reached', () => {
+  receive(12501, { achieve_list: [{ id: 101, progress: 10, status: ETaskState.finish }] });
+  receive(12503, { res: 1, msg: '', id: 101 });
+  for (const [id, progress] of [
+    [102, 20],
+    [201, 0],
+  ] as const)
+    receive(12502, { id, progress });
+  expect(AcvCtrl.gInst().acvDt?.map(({ id, status }) => [id, status])).toEqual([
+    [102, ETaskState.finish],
+    [201, ETaskState.doing],
+  ]);
+});
+
 test('a claimed box is marked, and not its neighbour', () => {
   const active_list = [1, 2].map(() => ({ status: ETaskState.finish }));
   receive(30505, { active: 100, max_active: 100, active_list });
