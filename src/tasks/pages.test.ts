@@ -1,37 +1,44 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { host } from '#engine';
+import { assign } from '#engine/assign';
 import type { FightRecord } from '#fight/record';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { resumePort } from '#framework/ports';
 import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
-import { EActType } from '#hub/city/NCityConst';
+import { EActivityId, EActType } from '#hub/city/NCityConst';
 import { chestPicture } from '#kit/claim/chests';
 import { verdictPicture } from '#kit/replay/Versus';
 import { Border, Bubble, lookType, Title } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { int64 } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { vipTasks } from '#recharge/vip/tables';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { grantLook } from '#server/settings/looks';
 import { sheetOf } from '#server/settings/survey';
 import { giftsToday, relations } from '#server/social/relations';
 import { did } from '#server/tasks/deeds';
+import { BugKind } from '#settings/SettingConst';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { followLink } from '#social/chat/links';
 import { ChatChannel, NoticeType } from '#social/chat/MsgEumn';
-import { GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
+import { friendType, GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
+import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { areGrey, count, isShown, pictureOf, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { type Button, type CheckBox, Image } from '#ui';
+import { type Button, type CheckBox, Image, type Label, type TextInput } from '#ui';
 import { AcvCtrl } from './AcvCtrl';
 import type { CountedDeed } from './deeds';
 import { returnTasks } from './returning/tables';
 import { achievements, dailyTasks } from './tables';
+import { targetTasks } from './targets/tables';
 import { tabType } from './welfare/WelfareConst';
 import { WelfareCtrl } from './welfare/WelfareCtrl';
 
@@ -128,6 +135,9 @@ test('friends who are here come first, then those who have left last', async () 
   expect(isShown(FRIENDS, 'loveRed')).toBe(true);
   await client.tap('getBtn', FRIENDS);
   expect([isShown(FRIENDS, 'loveRed'), areGrey(FRIENDS, 'getBtn')]).toEqual([false, [true, false]]);
+  const [, second] = FriendCtrl.gInst().friends;
+  client.act((self) => self.send(11802, { type: friendType.update, attrs: [{ ...second!, online: 1 }] }));
+  expect(client.texts('onlineLabel', FRIENDS).slice(0, 3)).toEqual(['在线', '在线', '离线1小时']);
 });
 
 // biome-ignore format: a table
@@ -166,6 +176,16 @@ test('each place is its own page, and so is each button of the own card', async 
     openPlace(place);
     await client.wait(500);
     expect(client.texts(), place).toContain(mark);
+  }
+  // So is what a guild's notices lead to.
+  for (const [link, mark] of [
+    ['open_1,1', '鼓舞士气，提升伤害'],
+    ['open_1,7', '免费援助'],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    followLink(link);
+    await client.wait(500);
+    expect(client.texts(), link).toContain(mark);
   }
   for (const [button, mark] of [
     ['changeFigureBtn', '解锁条件'],
@@ -288,6 +308,8 @@ test('a card offers what fits how its player stands to one, and each row says wh
   expect(client.texts('numLabel', FRIENDS)).toEqual(['黑名单数：0']);
   await openTab('添加好友');
   expect(await offers()).toEqual(['举报', '加黑名单', '加好友', '切磋']);
+  await client.tap('addBtn', CARD);
+  expect(client.texts('list_item1', FRIENDS)).toContain('已申请');
   ViewMgr.gInst().closeExceptPointView(FRIENDS);
   await openTab('申请列表');
   const [, second] = client.texts('list_playerName', FRIENDS);
@@ -303,8 +325,13 @@ test('a card offers what fits how its player stands to one, and each row says wh
   await openTab('黑名单');
   await openTab('好友');
   expect(client.texts('list_item1', FRIENDS).at(-1)).toBe('私聊');
-  const [, , third] = client.texts('list_playerName', FRIENDS);
-  await client.tap('list_item3_chatBtn', FRIENDS);
+  const [, left, third] = client.texts('list_playerName', FRIENDS);
+  await client.tap('list_item2_head', FRIENDS);
+  await client.tap('deleteBtn', CARD);
+  expect(client.texts('', 'aletNormalUi')).toContain('删除好友');
+  await client.tap({ text: '确定' }, 'aletNormalUi');
+  expect(client.texts('list_playerName', FRIENDS)).not.toContain(left);
+  await client.tap('list_item2_chatBtn', FRIENDS);
   expect(client.texts('partnerList_nameLabel', CHAT)).toEqual([third]);
 
   // Across the servers there are no friends.
@@ -348,6 +375,9 @@ test('a mail shows what it is, and how long it waits', async () => {
   await later.show(MAILS);
   await later.tap({ text: '赏' }, MAILS);
   expect(later.texts('validLabel', MAIL)).toEqual(['有效期：领取前一直有效']);
+  const openUrl = vi.spyOn(PlatformMgr.gInst(), 'openUrl').mockReturnValueOnce(undefined);
+  (find({ scope: MAIL, path: 'contentLabel' }) as Label).emit('link', 'link_1,https://a.example/?b,c');
+  expect(openUrl).toHaveBeenLastCalledWith('https://a.example/?b,c');
 });
 
 test('a packet that is grabbed or empty is closed, and tells who had what', async () => {
@@ -449,7 +479,7 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   const server = new TestServer();
   // The device remembers what other tests have read.
   server.advance(60);
-  const client = new TestClient(server.enter(), '设等级 60');
+  const client = new TestClient(server.enter(), '清空背包', '设等级 60', '获得物品 27000010');
   const line = {
     platform: 'local',
     zone_id: 3,
@@ -490,7 +520,31 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
   expect([titles, isShown(CHAT, 'messages_titleImg')]).toEqual([1, false]);
+  // Something out of the bag is shown there.
+  await client.tap('openFaceGroup', CHAT);
+  await client.tap({ path: 'pageTabs', text: '道具' }, CHAT);
+  await client.tap('itemList_item1', CHAT);
+  expect(client.texts('chatText', CHAT)).toEqual(['[1.吉庆红包]']);
+  await client.tap('sendBtn', CHAT);
+  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toBe('[吉庆红包]');
   expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
+  // Each link asks for what it names.
+  for (const [link, ...request] of [
+    ['handle_1,1,7', 18004, { id: int64.from(7) }],
+    ['hero_share,5,local,3', 12091, { platform: 'local', zone_id: 3, query_id: 5 }],
+    ['equip_show,7,27000010,local,3,9', 10417, { platform: 'local', zone_id: 3, query_id: 9 }],
+    ['video,31', 14045, { record_id: int64.from(31) }],
+  ] as const) {
+    followLink(link);
+    expect(NetMgr.gInst().sendMsg, link).toHaveBeenLastCalledWith(...request);
+  }
+  followLink('share_running,31');
+  await client.wait(500);
+  await client.tap({ text: '确定' }, 'aletNormalUi');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(14009, { record_id: int64.from(31) });
+  followLink('item_show,7,27000010');
+  await client.wait(500);
+  expect(client.texts('nameLabel', 'backpackNormalItemTips')).toContain('吉庆红包');
   // The button in the corner tells all that is unread together.
   ViewMgr.gInst().closeAllView();
   const { model } = ChatCtrl.gInst();
@@ -577,7 +631,9 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   expect(client.texts('days_item1', CITY)).not.toContain('可领取');
 
   server.advance(DAY);
+  const setButton = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   const later = new TestClient(server.enter(), '设登录奖励天数 8');
+  expect(setButton).toHaveBeenCalledWith(EActivityId.cityQd, true, { isRed: true });
   await later.show(EIGHT);
   expect(captions()).toBe('领五星貂蝉');
   expect(later.texts('days_dayLab', EIGHT).filter((text) => !text.includes(':'))).toEqual([
@@ -718,6 +774,10 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
   expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
   expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
+  client.act((player) => did(player, 'dailyTask', 120));
+  await client.tap('tasks_gainBtn', TASKS);
+  await closeRewards(client, TASKS);
+  expect(client.texts('tasks_gainBtn', TASKS)).toEqual([]);
 });
 
 test('a box that can be opened has a dot, too', async () => {
@@ -786,6 +846,8 @@ test('a returning player sees which days are still to come', async () => {
   await client.tap('daysBtn', VIEW);
   expect(client.texts('days_gainBtn', LIST)).toEqual(['领取']);
   expect(client.texts('days_waitBtn', LIST)).toEqual(['明日可领', '2天后可领', '3天后可领', '4天后可领']);
+  await client.tap('days_gainBtn', LIST);
+  expect(client.texts('days_gainBtn', LIST)).toEqual([]);
 });
 
 test('the looks say how they are won, and which is worn', async () => {
@@ -806,6 +868,7 @@ test('the looks say how they are won, and which is worn', async () => {
     await client.tap({ path: 'tabs', text: tab }, LOOKS);
     await client.tap({ path: 'pages', text: pick }, LOOKS);
     expect(client.texts('pages', LOOKS).slice(-1 - details.length)).toEqual([...details, button]);
+    if (tab === '头像框') expect(await client.ways(LOOKS, 'changeBorderHeadBtn2')).toEqual(['rechargeHallUi']);
   }
   expect([worn(), dots()]).toEqual([['初出茅庐'], []]);
   await client.tap({ path: 'tabs', text: '称号' }, LOOKS);
@@ -867,6 +930,22 @@ test('the service windows name the player, and each question how it is answered'
   SettingCtrl.gInst().sendEvent('EVT2', { isShowKf: false, isAllKf: true });
   expect(client.texts('mainBtn', SERVICE)).toEqual([]);
 
+  const write = (path: string, text: string) => assign(find({ scope: 'stage', path }) as TextInput, { text });
+  await client.show('commitBugUi');
+  await client.tap({ path: 'tabs', text: '意见建议' }, 'commitBugUi');
+  write('titleInput', '灯');
+  write('contentInput', '多些');
+  await client.tap('commitBtn', 'commitBugUi');
+  const { sendMsg } = NetMgr.gInst();
+  expect(sendMsg).toHaveBeenLastCalledWith(11130, expect.objectContaining({ type: BugKind.suggestion, title: '灯' }));
+  ViewMgr.gInst().closeAllView();
+  SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(900), roleName: '甲' });
+  await client.wait(500);
+  await client.tap('reason3', 'roleInformUi');
+  write('reasonInput', '骗');
+  await client.tap('commitBtn', 'roleInformUi');
+  expect(sendMsg).toHaveBeenLastCalledWith(12095, expect.objectContaining({ type: 3, content: '骗' }));
+
   await client.show('changNameUi');
   expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);
   expect(pictures('changNameUi', 'costImg')).toEqual([]);
@@ -901,15 +980,17 @@ const GOALS: [words: string, view: ViewId][] = [
   ['获得3名五星武将', 'recruitUi'], ['累计登录', 'welfareUi'], ['结交', 'friendSystemUi'], ['在竞技场获胜', 'arenaUi'],
   ['在太庙献祭', 'resolveSystemUi'], ['过关斩将通过', 'runningManUi'], ['加入一个军团', 'guildMainUi'], ['在将军府招贤', 'generalOfficeSystemUi'],
   ['守卫荆州通过', 'eTMainUi'], ['在单骑救主中', 'mzUi'], ['大汉皇陵到达', 'adventureHeroMainUi'], ['搜寻神器', 'gALtUi'],
-  ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'],
+  ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'], ['寻宝', 'treasureUi'], ['累计充值', 'rechargeHallUi'],
 ];
 
 test('the go button of each goal leads to where it is done', async () => {
   const ctrl = AcvCtrl.gInst();
+  const targets = targetTasks.rows().map(({ name, task_type }) => ({ name, type: task_type }));
+  const goals = [...achievements.rows(), ...targets, ...vipTasks.rows()];
   const client = new TestClient(new TestServer().enter('veteran'));
   for (const [words, view] of GOALS) {
     const [task] = dailyTasks.rows().filter(({ name }) => name.startsWith(words));
-    const [goal] = achievements.rows().filter(({ name }) => name.startsWith(words));
+    const [goal] = goals.filter(({ name }) => name.startsWith(words));
     expect(task ?? goal, words).toBeDefined();
     for (const go of [task && (() => ctrl.taskGoFunc(task.id)), goal && (() => ctrl.jumpToFunc(goal.type))]) {
       if (!go) continue;

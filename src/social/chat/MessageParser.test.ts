@@ -47,6 +47,7 @@ test('a notice keeps its own markup, and no name can add to it', () => {
   expect(text).toBe('恭喜<b>甲open_13得元宝x5[我要招募]');
   expect(links).toEqual(['event:open_1,10']);
   expect(runs[0]?.style).toEqual({ underline: true });
+  expect(read(token.joinGuild(7), 'server').links).toEqual(['event:handle_1,1,7']);
   expect(read('{str_1,甲,red size=90}', 'server').runs).toEqual([{ text: '甲', style: {} }]);
 });
 
