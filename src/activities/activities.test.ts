@@ -135,6 +135,9 @@ test('a task that is done brings the dot back', async () => {
     expect(client.texts('rows_gainBtn', hub), tab).toHaveLength(claims);
     ViewMgr.gInst().closeExceptPointView(hub);
     await client.tap(FIRST_GOAL, hub);
+    // What is claimed stays so as the count goes on.
+    client.act((player) => did(player, 'spendGold', 1));
+    expect(client.texts('rows_gainBtn', hub), `${tab}, claimed`).toHaveLength(claims - 1);
     await openTab(client, hub, tab);
     expect(client.texts('rows_gainBtn', hub), `${tab}, again`).toHaveLength(claims - 1);
   }
@@ -155,6 +158,7 @@ const GIFT_NOTES = new Map([
 
 test('each page has the gift of its own activity, which counts what is bought', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 160');
+  const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
   for (const [hub, activity, tab, title] of GIFT_PAGES) {
     client.command(`开启活动 ${activity}`);
     await client.show(hub);
@@ -165,7 +169,14 @@ test('each page has the gift of its own activity, which counts what is bought', 
     expect(client.texts('offer_noteLab', hub).join().slice(0, 4), tab).toBe(GIFT_NOTES.get(tab) ?? '');
     // An artifact shows no fight.
     expect(count(hub, 'lookBtn'), tab).toBe(tab === '神器特惠' ? 0 : 1);
+    ViewMgr.gInst().closeExceptPointView(hub);
+    if (tab !== '神器特惠') await client.tap('lookBtn', hub);
   }
+  // The samples are named by their heroes.
+  expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual([
+    205070, 305050, 205050, 305030, 405020, 405060, 105050, 305060,
+  ]);
+  watch.mockRestore();
   expect(client.texts('offer', LUCK)).toEqual(expect.arrayContaining(['价值 : 640元', '128 元抢购']));
 });
 
@@ -186,14 +197,20 @@ test('the second day brings its own gifts, and the draw of the first', async () 
 });
 
 test('who holds an incense burner gives all that the luck beast takes', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'), '清空背包', '获得物品 1000500 40', '关闭活动 1801');
+  const client = new TestClient(
+    new TestServer().enter('veteran'),
+    '清空背包',
+    '获得物品 1000490 35',
+    '获得物品 1000500 40',
+    '关闭活动 1801',
+  );
   await client.show(FESTIVAL);
   await client.tap({ path: 'tabList', text: '瑞兽良缘' }, FESTIVAL);
-  await client.tap('itemGroup2_icon', FESTIVAL, 6000);
-  expect(client.texts('itemGroup2_numLab', FESTIVAL)).toEqual(['拥有 10']);
-  expect(client.texts('myScoreLab', FESTIVAL)).toEqual(['我的积分 900']);
+  for (const group of [1, 2]) await client.tap(`itemGroup${group}_icon`, FESTIVAL, 9000);
+  expect([1, 2].flatMap((group) => client.texts(`itemGroup${group}_numLab`, FESTIVAL))).toEqual(['拥有 0', '拥有 10']);
+  expect(client.texts('myScoreLab', FESTIVAL)).toEqual(['我的积分 1250']);
   client.act((player) => player.gain('devote_score', 50));
-  expect(client.texts('assetLab', FESTIVAL)).toEqual(['100950']);
+  expect(client.texts('assetLab', FESTIVAL)).toEqual(['101300']);
   const top = ['scoreLab1', 'scoreLab2', 'scoreLab3'].flatMap((place) => client.texts(place, FESTIVAL).map(Number));
   expect([top.length, top]).toEqual([3, top.toSorted((a, b) => b - a)]);
 
@@ -209,7 +226,7 @@ test('who holds an incense burner gives all that the luck beast takes', async ()
   const [level = 0] = client.texts('levelLab', FESTIVAL).map((text) => Number.parseInt(text, 10));
   expect(client.texts('levProgress', FESTIVAL).join()).toMatch(new RegExp(`^\\d+/${100 + 150 * level}$`));
   await client.show('rankPropitious');
-  expect(client.texts('scoreLab', 'rankPropitious').at(-1)).toBe('900');
+  expect(client.texts('scoreLab', 'rankPropitious').at(-1)).toBe('1250');
 });
 
 test('the best guild leads the board of the luck beast, and each run has its own shop', async () => {
@@ -272,9 +289,11 @@ test('the year beast: a box opens at its very score, and each try has its price'
   expect(ViewMgr.gInst().viewIsVisible('aletNormalUi')).toBe(false);
 });
 
-/** Whether the city's button of an activity was last shown with a dot. */
-const hasCityDot = (id: EActivityId) =>
-  vi.mocked(CityCtrl.gInst().setActivityBtn).mock.calls.findLast(([each]) => each === id)?.[2]?.isRed;
+/** How the city was last told to show an activity's button. */
+const cityButton = (id: EActivityId) =>
+  vi.mocked(CityCtrl.gInst().setActivityBtn).mock.calls.findLast(([each]) => each === id);
+const isInCity = (id: EActivityId) => cityButton(id)?.[1];
+const hasCityDot = (id: EActivityId) => cityButton(id)?.[2]?.isRed;
 
 test('the newbie tasks lead to their hero, once', async () => {
   const [VIEW, REWARDS] = ['newbieActivityUi', 'backpackGetAwardTipsUi'] as const;
@@ -362,11 +381,12 @@ test('arrows that are missing are offered at their price, and enough of them bri
   expect(findAll({ scope: 'stage', path: 'field_gouGroup' })).toHaveLength(1);
   // The first hire was free, so the price is to be read.
   await client.wait(2000, 500);
+  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 4`);
   await client.tap('shootBtn');
-  expect(client.texts('', 'aletNormalUi').join()).toContain('是否花费160元宝购买16个雕翎箭');
+  expect(client.texts('', 'aletNormalUi').join()).toContain('是否花费120元宝购买12个雕翎箭');
   const hasDot = () => CalendarCtrl.gInst().hubs[EEnterType.swing].getRedById(3101);
   expect(hasDot()).toBe(false);
-  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 16`);
+  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 12`);
   expect(hasDot()).toBe(true);
 
   ViewMgr.gInst().closeAllView();
@@ -399,10 +419,12 @@ test('a hero who has come as often as he can is not wished for again', async () 
   const player = server.enter('tester', '设等级 140', `获得物品 ${Ticket.BASE_ID_PJSETS_ID} 130`);
   const base_id = player.request(30607).wish_show_list[1]?.base_id ?? 0;
   player.send(30608, { base_id });
-  for (let tens = 0; tens < 13; tens++) player.send(30609, { times: 10 });
   const client = new TestClient(server.enter());
-  await client.show(WISHES);
-  expect(client.texts('heroes_tick', WISHES).slice(0, 3)).toEqual(['0/2', '2/2', '0/2']);
+  for (const [times, tens] of [4, 9].entries()) {
+    for (let ten = 0; ten < tens; ten++) NetMgr.gInst().sendMsg(30609, { times: 10 });
+    await client.show(WISHES);
+    expect(client.texts('heroes_tick', WISHES).slice(0, 3)).toEqual(['0/2', `${times + 1}/2`, '0/2']);
+  }
   await client.tap('heroes_item2_tick', WISHES);
   await client.tap('okBtn', WISHES);
   expect(ViewMgr.gInst().viewIsVisible(WISHES)).toBe(true);
@@ -692,7 +714,8 @@ test("each button leads to its own window, and each page's rules are its own", a
   }
 
   const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
-  for (const [view, tab] of [
+  for (const [view, tab, button = 'recordBtn'] of [
+    ['xsFsn', '', 'watchBtn'],
     [FESTIVAL, '东汉秘宝'],
     [GIFTS, '箭无虚发'],
     [GIFTS, '限时招募'],
@@ -704,11 +727,11 @@ test("each button leads to its own window, and each page's rules are its own", a
   ] as const) {
     await client.show(view);
     if (tab) await client.tap({ path: 'tabList', text: tab }, view);
-    await client.tap('recordBtn', view);
+    await client.tap(button, view);
   }
   // The samples are named by their heroes, or count from 1.
   expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual([
-    205070, 305060, 205030, 205130, 13040020, 1, 2, 1,
+    24405020, 205070, 305060, 205030, 205130, 13040020, 1, 2, 1,
   ]);
   watch.mockRestore();
 });
@@ -729,12 +752,13 @@ test('a contest leads to its own board, and to the rewards of the rank that is h
   for (const [tab, deed, times, board, caption] of CONTEST_BOARDS) {
     client.act((player) => did(player, deed, times));
     await openTab(client, LIMITED, tab);
-    await client.tap('rankBtn', LIMITED);
-    expect(client.texts('', board)).toContainEqual(expect.stringContaining(caption));
-    ViewMgr.gInst().closeExceptPointView(LIMITED);
     await client.tap('awardBtn', LIMITED);
     const texts = client.texts('', REWARDS);
     ranks.push(texts.slice(texts.indexOf('保持排名可获得') - 1, -1).join(' '));
+    ViewMgr.gInst().closeExceptPointView(LIMITED);
+    await client.tap('rankBtn', LIMITED);
+    expect(client.texts('', board)).toContainEqual(expect.stringContaining(caption));
+    expect(ViewMgr.gInst().viewIsVisible(REWARDS)).toBe(false);
   }
   expect(ranks).toEqual([
     '3 保持排名可获得 600 30 40.0万',
@@ -793,6 +817,7 @@ test('a pack is counted on its own row when it is bought, and goes to the end wh
 
   await client.show('limitDiscountUi');
   await buy('limitDiscountUi', 'packs_item2_buyBtn');
+  expect(isInCity(EActivityId.jingShop)).toBe(true);
   expect([client.texts('packs_flagLab', 'limitDiscountUi'), client.texts('packs_price', 'limitDiscountUi')]).toEqual([
     ['价值5元', '价值30元', '价值150元'],
     ['限购：0/1次', '1 元抢购', '限购：1/1次', '已购买', '限购：0/1次', '30 元抢购'],
@@ -961,10 +986,12 @@ test('a draw of the lottery stays to be read, with what each number has won', as
   ]);
   await client.tap('nextBtn', GIFTS);
   expect(client.texts('loopLab', GIFTS)).toEqual(['第2期']);
+  await client.tap('nextBtn', GIFTS);
+  expect(await client.ways(GIFTS, 'tasks_item3_goBtn')).toEqual(['recruitUi']);
 });
 
 test('the floor treasure: what can be chosen, and what is left to dig', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3501', '获得物品 1000320 9');
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3501', '获得物品 1000320 3');
   await client.open(new SdgcActUi(3501));
   const marks = () =>
     ['marker', 'chooseBtn', 'changeBtn', 'nextBtn'].map((path) => findAll({ scope: 'stage', path }).length);
@@ -996,9 +1023,12 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
   }
   expect([findAll({ scope: 'stage', path: 'mound' }).length, client.texts('spades'), (await counts())[1]]).toEqual([
     32,
-    ['6'],
+    ['0'],
     32,
   ]);
+  await client.tap('cell4');
+  expect(client.texts('limitLab', 'shopBatchBuyUi'), 'without a spade').toEqual(['限购60个']);
+  ViewMgr.gInst().closeAllView();
   await client.tap('changeBtn');
   await client.tap('options_item1_box', 'sdgcSeUi');
   for (const dialog of ['sdgcSeUi', 'sdgcSureUi'] as const) await client.tap('okBtn', dialog);
@@ -1062,13 +1092,14 @@ test('a shop tells from which level it sells what, and what is a bargain', async
     player.gain('devote_score', 900);
   });
   for (const [shop, head, ...wares] of [
-    ['midAutumnActivityShopMainUi', '秘宝商店 890', '限购：1/10', '限购：1/10', '限购：0/2'],
-    ['propitiousActivityShopMain', '瑞兽商店 800', '限购：1/20', '限购：1/10', '限购：0/5'],
-    ['cycleExchangeShopUi', '760', '限购：0/5', '限购：1/5', '限购：1/5'],
+    ['midAutumnActivityShopMainUi', '秘宝商店 870', '限购：4/10', '限购：2/10', '限购：0/2'],
+    ['propitiousActivityShopMain', '瑞兽商店 620', '限购：4/20', '限购：2/10', '限购：0/5'],
+    ['cycleExchangeShopUi', '460', '限购：0/5', '限购：4/5', '限购：2/5'],
   ] as const) {
     await client.show(shop);
-    for (const item of [2, 3]) {
+    for (const item of [2, 3, 2]) {
       await client.tap(`goodsList_item${item}_buyGroup`, shop);
+      await client.tap('btn3', 'shopBatchBuyUi');
       await client.tap('okBtn', 'shopBatchBuyUi');
       ViewMgr.gInst().closeExceptPointView(shop);
       await client.wait(1000, 500);
@@ -1078,7 +1109,7 @@ test('a shop tells from which level it sells what, and what is a bargain', async
     expect([told.join(' '), ...limits.slice(0, 3)]).toEqual([head, ...wares]);
   }
   await openTab(client, LIMITED, '限时兑换');
-  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['760']);
+  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['460']);
   // At its very level.
   for (const [shop, level] of [
     ['midAutumnActivityShopMainUi', 60],
@@ -1101,6 +1132,9 @@ test('a skin is sold once, to whoever has its hero at once, and each realm has i
   ]);
   await client.tap('skins_item1_buyBtn', LIMITED);
   expect(client.texts('', 'aletNormalUi').join()).toContain('武将');
+  ViewMgr.gInst().closeExceptPointView(LIMITED);
+  await client.tap('skins_item2_lookBtn', LIMITED);
+  expect(client.texts('', 'heroSkinShowUi')).toContain('玄甲游龙');
   ViewMgr.gInst().closeExceptPointView(LIMITED);
   await client.tap('skins_item2_buyBtn', LIMITED);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('玄甲游龙');
@@ -1134,6 +1168,8 @@ test('the small windows count what is done, and what is left', async () => {
   expect(client.texts('', 'xrscActUi').join(' ')).toBe(
     '50% 活动期间任意充值，按比例额外返还元宝，返完为止。 剩余元宝：1000 前往充值 活动倒计时：2天23小时 新人特惠',
   );
+  await client.tap('goBtn', 'xrscActUi');
+  expect(client.texts('', 'rechargeHallUi')).toContain('另赠60元宝');
 });
 
 test('a win against the harder year beast opens the next slot', async () => {
@@ -1191,11 +1227,13 @@ test("the boss's score buys again and again, and he is not fought after his run"
   await client.show('hyBsShopUi');
   for (let times = 0; times < 2; times++) {
     await client.tap('goodsList_item4_buyGroup', 'hyBsShopUi');
+    await client.tap('btn3', 'shopBatchBuyUi');
     await client.tap('okBtn', 'shopBatchBuyUi');
     ViewMgr.gInst().closeExceptPointView('hyBsShopUi');
     await client.wait(1000, 500);
   }
-  expect(client.texts('goodsList_item4', 'hyBsShopUi')).toContain('限购：2/35');
+  expect(client.texts('goodsList_item4', 'hyBsShopUi')).toContain('限购：4/35');
+  expect(client.texts('moneyBar', 'hyBsShopUi')).toEqual(['160']);
   await openTab(client, GIFTS, '讨伐董卓');
   expect([canFight(), client.texts('rewards', GIFTS)]).toEqual([
     [true, true],
@@ -1332,13 +1370,11 @@ test("a hub's button in the city has a dot while one of its pages has", async ()
 });
 
 test('the offer of a skin is bought once, and leaves the city', async () => {
-  const isInCity = () =>
-    vi.mocked(CityCtrl.gInst().setActivityBtn).mock.calls.findLast(([id]) => id === EActivityId.xsFsn)?.[1];
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show('xsFsn');
-  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity()]).toEqual([['128元购买'], true]);
+  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['128元购买'], true]);
   await client.tap('offer_buyBtn', 'xsFsn');
-  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity()]).toEqual([['已购买'], false]);
+  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['已购买'], false]);
 });
 
 test('a level gift tells how many copies are left', async () => {

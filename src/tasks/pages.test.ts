@@ -764,6 +764,13 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await closeRewards(client, TASKS);
   expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：18']);
   expect(locks()).toEqual([false, 0]);
+  client.command('获得非绑元宝 300');
+  await client.tap('buyLevelBtn', TASKS);
+  await client.tap('btn3', LEVELS);
+  expect(client.texts('', LEVELS), 'of both tracks').toContain('升至20级，可立即解锁5件奖励');
+  await client.tap('okBtn', LEVELS);
+  await closeRewards(client, TASKS);
+  expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：20']);
   await openTab('试炼挑战');
   expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n点击领取']);
   await client.tap('giftBtn', TASKS);
@@ -774,6 +781,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
   expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
   expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
+  expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
   client.act((player) => did(player, 'dailyTask', 120));
   await client.tap('tasks_gainBtn', TASKS);
   await closeRewards(client, TASKS);
