@@ -6,6 +6,7 @@ import { activityRows } from '#calendar/tables';
 import { Container, stage } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { EHgRedType } from '#idle/HangupConst';
@@ -15,7 +16,7 @@ import { NetMgr } from '#net/NetMgr';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
 import { needOpen } from '#server/calendar/calendar';
 import { DAY, HOUR } from '#server/core';
-import { did } from '#server/tasks/deeds';
+import { did, reached } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
 import { count, pictures } from '#test/support/shown';
@@ -117,7 +118,11 @@ test.each(OFFERS)('%s: %s has a dot while something waits there, and none once i
 });
 
 test('a task that is done brings the dot back', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 4301');
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 60',
+    ...[4301, 2901, 123].map((id) => `开启活动 ${id}`),
+  );
   await takeAll(client, FESTIVAL, '佳节任务', [FIRST_GOAL]);
   client.act((player) => did(player, 'arenaWin', 10));
   expect(client.texts('rows', FESTIVAL)).toContain('10/10');
@@ -129,6 +134,11 @@ test('a task that is done brings the dot back', async () => {
     [GIFTS, '累充豪礼', () => client.command('模拟后台充值 3'), 3],
     [GIFTS, '累计消费', () => client.act((player) => did(player, 'spendGold', 500)), 1],
     [LIMITED, '征收达人', () => client.act((player) => did(player, 'taxLevy', 5)), 1],
+    [LIMITED, '速战速决', () => client.act((player) => did(player, 'quickIdle', 3)), 2],
+    [FESTIVAL, '礼贤下士', () => client.act((player) => did(player, 'limitedRecruit', 10)), 2],
+    [FESTIVAL, '厉兵秣马', () => client.act((player) => did(player, 'heroLevelUp', 80)), 2],
+    [GIFTS, '将星高照', () => client.command('激活武将 205050 1'), 1],
+    [LIMITED, '至尊累充', () => client.command('模拟后台充值 7'), 1],
   ] as const) {
     await openTab(client, hub, tab);
     pay();
@@ -363,13 +373,14 @@ test('a try against the boss costs more each time', async () => {
   let client = await fightAndReturn();
   expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 3']);
   expect(client.texts('scoreLab')).toEqual(['200']);
+  client = await fightAndReturn();
   for (const price of [50, 100]) {
-    client = await fightAndReturn();
+    await client.wait(2000, 1000);
     await client.tap('tries_buyBtn');
     expect(client.texts('', ALERT).join()).toContain(`${price}元宝`);
     await client.tap('okBtn', ALERT);
   }
-  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 1']);
+  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 2', '剩余可购买次数 : 1']);
 });
 
 test('arrows that are missing are offered at their price, and enough of them bring a dot', async () => {
@@ -422,6 +433,7 @@ test('a hero who has come as often as he can is not wished for again', async () 
   const client = new TestClient(server.enter());
   for (const [times, tens] of [4, 9].entries()) {
     for (let ten = 0; ten < tens; ten++) NetMgr.gInst().sendMsg(30609, { times: 10 });
+    await client.wait(100);
     await client.show(WISHES);
     expect(client.texts('heroes_tick', WISHES).slice(0, 3)).toEqual(['0/2', `${times + 1}/2`, '0/2']);
   }
@@ -693,6 +705,7 @@ const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text:
   [GIFTS, '箭无虚发', 'tipsBtn', 'stringTips', '箭'], [GIFTS, '限时招募', 'tipsBtn', 'stringTips', '每40次招募内必出UP武将'], [GIFTS, '限时招募', 'box2', 'swingGiftHeroRecruitAwardUi', '150'],
   [GIFTS, '新将招募', 'tipsBtn', 'stringTips', '每50次招募内'], [GIFTS, '神器宝阁', 'tipsBtn', 'stringTips', '每80次抽取内必出心愿神器'], [GIFTS, '神器宝阁', 'changeBtn', 'gdAmlSeUi', '盘古斧'],
   [FESTIVAL, '东汉秘宝', 'tipsBtn', 'stringTips', '每30次必得橙色锦囊，每100次必得红色锦囊'], [FESTIVAL, '东汉秘宝', 'shopBtn', 'midAutumnActivityShopMainUi', '谋略'],
+  [FESTIVAL, '佳节签到', 'days_item7', 'backpackNormalItemTips', '主公贺礼'], [LIMITED, '伯乐相马', 'box5', 'backpackNormalItemTips', '赤兔'],
   [FESTIVAL, '礼贤下士', 'tipsBtn', 'stringTips', '在限时招募中招募达到指定次数'],
   [FESTIVAL, '瑞兽良缘', 'tipsBtn', 'stringTips', '铜香炉10分，银香炉30分，金香炉100分'], [FESTIVAL, '瑞兽良缘', 'shopBtn', 'propitiousActivityShopMain', '秘宝钥匙'],
   [FESTIVAL, '瑞兽良缘', 'activityBtn', 'propitiousActivityLuckyBagUi', '瑞兽福袋'], [FESTIVAL, '瑞兽良缘', 'lookLab', 'rankPropitious', '个人排行'],
@@ -848,6 +861,7 @@ test('on Sunday: the gift of the day, and a charge that goes on from where it st
     [2, 2],
   ]);
   await openTab(client, LIMITED, '连充好礼');
+  expect(count(LIMITED, 'targets_getFlagGroup')).toBe(0);
   expect(texts('rows_gainBtn', 'rows_goBtn', 'rows_noteLab')).toEqual([
     ['领取'],
     ['充值'],
@@ -918,6 +932,18 @@ test('a draw tells the odds of each class, and for how long', async () => {
   // Of the heroes that are featured.
   const SHU = 'sys_icon_zy2';
   expect(realms).toEqual([[], [SHU, SHU, SHU], [SHU], []]);
+
+  client.command(give(Ticket.BASE_ID_HERO_RECRUIT_ID));
+  await openTab(client, GIFTS, '限时招募');
+  const previews = vi.spyOn(HeroCtrl.gInst().previews, 'sPrevLs').mockReturnValue(undefined);
+  for (const button of ['ten_btn', 'once_btn']) {
+    await client.tap(button, GIFTS);
+    await client.wait(6000, 500);
+    ViewMgr.gInst().closeExceptPointView(GIFTS);
+  }
+  // Each shows the best of its own heroes.
+  expect(previews.mock.calls.map(([heroes]) => heroes.length)).toEqual([6, 1]);
+  previews.mockRestore();
 });
 
 test('a draw of the lottery stays to be read, with what each number has won', async () => {
@@ -1033,6 +1059,20 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
   await client.tap('options_item1_box', 'sdgcSeUi');
   for (const dialog of ['sdgcSeUi', 'sdgcSureUi'] as const) await client.tap('okBtn', dialog);
   expect(client.texts('final')).toEqual(['5']);
+
+  client.command('获得物品 1000320 40');
+  for (let index = 4; index <= 35; index++) NetMgr.gInst().sendMsg(19224, { index });
+  await client.wait(4000, 500);
+  ViewMgr.gInst().closeAllView();
+  await client.tap('nextBtn');
+  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('chooseBtn');
+  await client.tap('options_item1_box', 'sdgcSeUi');
+  await client.tap('okBtn', 'sdgcSeUi');
+  await client.wait(3000, 100);
+  await client.tap('cell1');
+  await client.wait(2500, 100);
+  expect(findAll({ scope: 'stage', path: 'mound' }), 'on the next floor').toHaveLength(34);
 });
 
 test('the luck beast without a guild, and across servers', async () => {
@@ -1155,6 +1195,8 @@ test('the small windows count what is done, and what is left', async () => {
   expect(client.texts('', 'newbieActivityUi').join(' ')).toBe(
     '武将预览 战斗演示 征战0/65关 50 前往完成 次日登录 50 前往完成 激活至尊月卡 50 领取 50 完成任务 1/3 剩余时间：2天23小时 领取 新手活动',
   );
+  client.act((player) => reached(player, 'stage', 30));
+  expect(client.texts('tasks_titleLab', 'newbieActivityUi')[0]).toBe('征战30/65关');
   await client.show('taxesLevyUi');
   expect(count('taxesLevyUi', 'kinds_redImg')).toBe(1);
   for (const kind of [1, 2]) await client.tap(`kinds_item${kind}_buyBtn`, 'taxesLevyUi');
@@ -1170,6 +1212,10 @@ test('the small windows count what is done, and what is left', async () => {
   );
   await client.tap('goBtn', 'xrscActUi');
   expect(client.texts('', 'rechargeHallUi')).toContain('另赠60元宝');
+  await client.show('taxesLevyUi');
+  server.advance(7 * HOUR);
+  await client.wait(7 * HOUR * 1000, HOUR * 1000);
+  expect(client.texts('kinds_limitLab', 'taxesLevyUi'), 'at the next levy').toEqual(['剩余：1', '剩余：3', '剩余：2']);
 });
 
 test('a win against the harder year beast opens the next slot', async () => {
@@ -1330,6 +1376,7 @@ test('the luck beast pays its levels to who has given, and asks for more burners
   await client.tap('activityBtn', FESTIVAL);
   await client.tap('grabBtn', 'propitiousActivityLuckyBagUi');
   ViewMgr.gInst().closeExceptPointView(FESTIVAL);
+  expect(isInCity(EActivityId.propitiousMoney)).toBe(false);
   expect([marks(), client.texts('activityTimeLab', FESTIVAL).join()]).toEqual([
     [0, 1, 1, 0],
     expect.stringMatching(/^04:29/),

@@ -738,6 +738,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await client.show(TASKS);
   await openTab('试炼挑战');
   expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包']);
+  expect(await client.ways(TASKS, 'unlockBtn')).toEqual([OFFER]);
   await openTab('虎牢战令');
   expect(['levelLab', 'expBar', 'dateLab'].flatMap((part) => client.texts(part, TASKS))).toEqual([
     ...['战令等级：3', '2500/3000', '活动时间：1月5日-2月1日'],

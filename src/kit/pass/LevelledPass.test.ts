@@ -43,3 +43,10 @@ test('more levels promise only what they add, and a new term forgets the claims 
   pass.setState(stateOf(2));
   expect([hadStanding, pass.standing]).toEqual([true, undefined]);
 });
+
+test('the coming end of a pass is told once', () => {
+  const pass = new LevelledPass({} as LevelledPass['source']);
+  pass.state = { id: 1, status: 1, end_time: NOW + 6 * DAY } as LevelledPass['state'];
+  for (let visit = 0; visit < 2; visit++) pass.remindOfEnd();
+  expect(asked).toHaveBeenCalledTimes(1);
+});
