@@ -358,6 +358,8 @@ test('a treasure says how many are left, and spades cost more as the day goes on
   ViewMgr.gInst().closeAllView();
   await client.wait(2000, 1000);
   expect(await askForEleven()).toEqual(['限购49个', '480']);
+  for (let tens = 0; tens < 4; tens++) await client.tap({ text: '+10' }, QUANTITY);
+  expect(client.texts('countLab', QUANTITY)).toEqual(['购买数量：49']);
 });
 
 test('a try against the boss costs more each time', async () => {
@@ -683,6 +685,11 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
   openPlace('cycleShop');
   await client.wait(500);
   expect(client.texts('goodsList_item1', 'cycleExchangeShopUi'), 'of the exchange that runs').toContain('招贤令');
+  ViewMgr.gInst().closeAllView();
+  client.command('结束活动 103');
+  openPlace('cycleShop');
+  await client.wait(500);
+  expect(client.texts('goodsList', 'cycleExchangeShopUi'), 'when none runs').not.toEqual([]);
   client.command('结束活动 3401');
   openPlace('yearBeast');
   await client.wait(500);
