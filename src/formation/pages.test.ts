@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
+import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
 import { find, findAll } from '#test/support/page/find';
@@ -228,6 +229,26 @@ test("another player's hero is marked, and goes last once it has fought", async 
     client.texts(`itemGroup_${card}`, LINE_UP).join(' '),
   );
   expect(cards).toEqual(['Lv.1 张飞 援助', 'Lv.1 张飞', 'Lv.1 赵云', 'Lv.1 张飞 援助 使用中']);
+  await client.tap('itemGroup_item4_card', LINE_UP);
+  expect([client.texts().includes('该武将已出战'), client.texts('field_heroNameLab', LINE_UP)]).toEqual([true, []]);
+});
+
+test('of two hero cards the one that is deleted goes', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI}`);
+  for (const [kind, id] of [
+    [ZHAO_YUN, -1],
+    [ZHANG_FEI, -2],
+  ] as const)
+    NetMgr.gInst().sendMsg(14328, { id, copy_id: ownHero(kind)!.id });
+  EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
+  await client.wait(1000);
+  const cards = () => ['item1', 'item2'].map((card) => client.texts(`itemGroup_${card}`, LINE_UP).join(' '));
+  const before = cards();
+  await client.tap('itemGroup_item2_delBtn', LINE_UP);
+  expect([before, cards()]).toEqual([
+    ['Lv.1 赵云', 'Lv.1 张飞'],
+    ['Lv.1 赵云', ''],
+  ]);
 });
 
 test('the pennant of the team on the screen stands out', async () => {

@@ -116,16 +116,21 @@ test('each get-way and each prompt leads to what it promises', async () => {
 });
 
 test('who has used up the quick idles of the day is led to the privilege for more', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60', '获得非绑元宝 1000', '关闭活动 1301');
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '关闭活动 1301');
   await open(client, 'quickIdle');
   const offers: string[] = [];
-  for (let times = 0; times < 5; times++) {
+  for (let times = 0; times < 6; times++) {
+    // The second has been refused for want of gold.
+    if (times === 2) client.command('获得非绑元宝 1000');
     offers.push(client.texts('payText', 'hgQuickUi').concat(client.texts('quickBtnGroup', 'hgQuickUi')).join(' '));
     await client.tap('quickBtnGroup', 'hgQuickUi');
     ViewMgr.gInst().closeView('hgGainUi');
     await client.wait(1500, 250);
   }
-  expect(offers).toEqual(['快速作战', '3次 50 快速作战', '2次 100 快速作战', '1次 200 快速作战', '0次 激活特权']);
+  expect(offers).toEqual([
+    ...['快速作战', '3次 50 快速作战', '3次 50 快速作战'],
+    ...['2次 100 快速作战', '1次 200 快速作战', '0次 激活特权'],
+  ]);
   expect(ViewMgr.gInst().viewIsVisible('rechargeHallUi')).toBe(true);
 });
 
@@ -218,6 +223,7 @@ test.each([
   expect(client.texts('actGroup_caption', 'cityMainUi')).toEqual(buttons);
   CityCtrl.gInst().showGgIcon(true);
   expect(client.texts('noticeGroup', 'cityMainUi')).toEqual(notice);
+  if (notice.length > 0) expect(await client.ways('cityMainUi', 'noticeGroup')).toEqual(['ggSysUi']);
   await client.tap('func7', 'cityMainUi');
   expect([client.texts().includes('55级解锁'), windowOver('cityMainUi')]).toEqual([true, undefined]);
 });
@@ -468,6 +474,21 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
   expect(isShown('hangupUi', 'cp0_red')).toBe(false);
 });
 
+test('after the opening gift one goal follows the other', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '主线关卡跳关 45');
+  for (let id = 1; id <= 5; id++) NetMgr.gInst().sendMsg(14122, { id });
+  await client.wait(500);
+  const goals: string[] = [];
+  for (let taps = 0; taps < 3; taps++) {
+    await open(client, 'campaign');
+    goals.push(...client.texts('cp0_cp1', 'hangupUi'));
+    await client.tap('cp0', 'hangupUi');
+  }
+  expect(goals).toEqual(['25/25', '40/40', '44/60']);
+  // Once at the entry, and once for the tap.
+  expect(client.texts().filter((text) => text === '再通16关可得名将令×10')).toHaveLength(2);
+});
+
 test.each([
   [1, ['游历'], false],
   [4, ['游历', '通关奖励', '排行'], false],
@@ -491,6 +512,7 @@ test.each([
     await open(client, 'quickIdle');
     expect(client.texts('huodongImg', 'hgQuickUi')).toEqual(mark);
     expect([...client.texts('desText', 'hgQuickUi'), ...client.texts('goText', 'hgQuickUi')]).toEqual(privilege);
+    expect(await client.ways('hgQuickUi', 'describeBtn')).toEqual(['stringTips']);
     await client.tap('quickBtnGroup', 'hgQuickUi');
     expect(client.texts('vipNote', 'hgGainUi')).toEqual([vip]);
   },

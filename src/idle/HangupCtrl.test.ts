@@ -31,6 +31,9 @@ test('who has left before the next chapter opens finds the chapter list as it is
   expect(states).toEqual(['passed', 'passed', 'idling', 'locked', 'locked', 'locked']);
 });
 
+/** The stage of an award that is announced after the login. */
+const NEXT_AWARD = 25;
+
 test.each([
   [{ cur_id: 5 }, 4, [2, 3]],
   [{ cur_id: 20, need_to_active: 2 }, 20, [2, 3, 5, 8, 10, 15, 20]],
@@ -42,8 +45,9 @@ test.each([
     claimable = entries.filter(({ isPass, isGain }) => isPass && !isGain).map(({ stageId }) => stageId);
   });
   handlers.get(14101)?.({ reward_ids, need_to_active: 0, pass_all: 0, max_minute: 1000, ...standing });
+  handlers.get(14107)?.({ guard_ids: [{ id: NEXT_AWARD }] });
   ctrl.awards.exeAfterBossAwardView();
-  expect([claimable, ctrl.wonStage]).toEqual([stages, won]);
+  expect([claimable, ctrl.wonStage]).toEqual([[...stages, NEXT_AWARD], won]);
 });
 
 test('the dot of the campaign stays for as long as there is any reason', () => {
