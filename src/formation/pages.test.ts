@@ -86,6 +86,8 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
     ['已激活：0/14', '30/30', '所需10星武将：1/1', '激活战法', 'enough', 1],
     ['已激活：0/16', '30/60', '所需觉醒武将：0/1', '激活战法', 'too few', 0],
   ]);
+  client.command(`获得物品 ${DRAW_ITEM} 1`);
+  expect(client.texts('drawGroup', MAIN)[0]).toBe('31/60');
   await client.tap('tabs_tab1', MAIN);
   const isGrey = (cell: string) => find({ scope: MAIN, path: `grid_${cell}_slot` })?.colorMatrix !== undefined;
   expect(['item1', 'item2', 'item3'].map(isGrey)).toEqual([false, false, true]);

@@ -4,6 +4,7 @@ import { combRecipes } from '#bag/compose/tables';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import type { Container } from '#engine';
 import { assign } from '#engine/assign';
+import { FightCtrl } from '#fight/FightCtrl';
 import { activityStatus, openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
@@ -15,7 +16,7 @@ import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
-import { EItemType } from '#items/bag/BackpackConst';
+import { EItemType, Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { JUMPS } from '#items/getWay/jumps';
@@ -32,7 +33,7 @@ import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
-import { areGrey, isShown } from '#test/support/shown';
+import { areGrey, count, isShown } from '#test/support/shown';
 import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -255,6 +256,10 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
     ['更多', true],
     ['收起', false],
   ]);
+  // The other is the red packet's.
+  expect(count('cityMainUi', 'upGroup_red')).toBe(2);
+  city.setAcivityBtnRed(EActivityId.dbGift, false);
+  expect(count('cityMainUi', 'upGroup_red')).toBe(1);
 });
 
 test('the bars show the role, what is locked, and the way to more money', async () => {
@@ -293,11 +298,24 @@ test('who leaves a fight by the bar hears what it has brought when it is over', 
   const main = MainCtrl.gInst();
   const told = vi.fn();
   main.cover({ withDialogs: false });
-  main.tellAfterFight(told);
+  for (const news of ['level', 'dot']) main.tellAfterFight(() => told(news));
   main.selectMainFunc(funcGroup.city);
   expect(told).not.toHaveBeenCalled();
   main.uncover();
-  expect(told).toHaveBeenCalledOnce();
+  expect(told.mock.calls).toEqual([['level'], ['dot']]);
+});
+
+test('a victory shows only what its own fight has brought', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const shown: string[][] = [];
+  for (const rewards of [[`获得物品 2000010 3 ${Notice.fight}`], []]) {
+    client.command(...rewards);
+    FightCtrl.gInst().results.showFightSuccess();
+    await client.wait(1000, 250);
+    shown.push(client.texts('awards', 'fightSuccessUi'));
+    ViewMgr.gInst().closeView('fightSuccessUi');
+  }
+  expect(shown).toEqual([['3', itemConfigs.row(2000010)?.name], []]);
 });
 
 test('a new level tells what it brings: its gold, what is open now and what comes next', async () => {

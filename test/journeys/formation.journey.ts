@@ -172,6 +172,8 @@ test('several teams are edited together, and a kind stands in only one', async (
   await player.sees('comEmbattleUi', '周瑜');
   expect(await standing(player, 'comEmbattleUi')).toBe('- - - - 关羽 -');
   expect(await player.count('comEmbattleUi', 'itemGroup_gouGroup')).toBe(2);
+  await player.drag('comEmbattleUi', 'field_item5', { by: { x: 0, y: 560 } });
+  expect(await player.count('comEmbattleUi', 'itemGroup_gouGroup')).toBe(1);
   await player.tap('comEmbattleUi', 'clearBtn');
   expect(await player.count('comEmbattleUi', 'itemGroup_gouGroup')).toBe(0);
 
