@@ -878,8 +878,9 @@ test.each([
   const player = new TestServer().enter();
   const client = new TestClient(player);
   await client.show('guideNameUi');
-  for (const part of [card === 'cp2' ? 'cp3' : 'cp2', card]) await client.tap(part, 'guideNameUi');
+  await client.tap(card === 'cp2' ? 'cp3' : 'cp2', 'guideNameUi');
   assign(ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5, { text: '新主公' });
+  await client.tap(card, 'guideNameUi');
   await client.tap('cp4', 'guideNameUi');
   expect(player.role).toMatchObject({ name: '新主公', sex });
 });
