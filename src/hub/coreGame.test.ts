@@ -305,6 +305,15 @@ test('who leaves a fight by the bar hears what it has brought when it is over', 
   expect(told.mock.calls).toEqual([['level'], ['dot']]);
 });
 
+test('the screen beneath a live fight is filled afresh when that is over', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await open(client, 'shop');
+  const refill = vi.spyOn(ViewMgr.gInst().getViewByName('shopUi')!, 'onReconnect');
+  MainCtrl.gInst().cover({ withDialogs: false });
+  FightCtrl.gInst().executeFinishFight();
+  expect(refill).toHaveBeenCalledOnce();
+});
+
 test('a victory shows only what its own fight has brought', async () => {
   const client = new TestClient(new TestServer().enter());
   const shown: string[][] = [];
