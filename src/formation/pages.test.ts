@@ -236,6 +236,19 @@ test("another player's hero is marked, and goes last once it has fought", async 
   expect(cards).toEqual(['Lv.1 张飞 援助', 'Lv.1 张飞', 'Lv.1 赵云', 'Lv.1 张飞 援助 使用中']);
   await client.tap('itemGroup_item4_card', LINE_UP);
   expect([client.texts().includes('该武将已出战'), client.texts('field_heroNameLab', LINE_UP)]).toEqual([true, []]);
+
+  // On the grid it shows who has fallen there.
+  const grid = { type: embattleType.qmbg, sign: embattleSecType.qmbg };
+  EmbattleCtrl.gInst().openEmbattle(grid.type, grid.sign);
+  await client.wait(1000);
+  const { id } = ownHero(ZHANG_FEI)!;
+  client.act((player) => {
+    const wounds = [{ rid: player.role.rid, id, hp: 0 }];
+    player.send(14012, { ...DONE, ...grid, pos_list: [], hp_list: wounds, assist_list: [] });
+  });
+  EmbattleCtrl.gInst().getHeroDataByRealm(2, grid.type);
+  await client.wait(100);
+  expect(client.texts('itemGroup', LINE_UP)).toEqual(['Lv.1', '张飞', '已阵亡', 'Lv.1', '赵云']);
 });
 
 test('of two hero cards the one that is deleted goes', async () => {
