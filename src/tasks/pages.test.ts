@@ -782,11 +782,11 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
   expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
   expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
-  expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
   client.act((player) => did(player, 'dailyTask', 120));
   await client.tap('tasks_gainBtn', TASKS);
   await closeRewards(client, TASKS);
   expect(client.texts('tasks_gainBtn', TASKS)).toEqual([]);
+  expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
 });
 
 test('a box that can be opened has a dot, too', async () => {
