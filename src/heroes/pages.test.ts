@@ -8,6 +8,8 @@ import { assign } from '#engine/assign';
 import { type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
 import { numbers } from '#framework/util/numbers';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
@@ -39,7 +41,10 @@ import { TipsCtrl } from './tips/TipsCtrl';
 import { HeroFigure } from './widgets/HeroFigure';
 
 // The artifacts' screens are here, too, since loading the client takes long.
-beforeAll(() => TestClient.install());
+beforeAll(() => {
+  vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
+  return TestClient.install();
+});
 afterEach(() => ViewMgr.gInst().closeAllView());
 
 const MAIN = 'heroMainUi';
@@ -78,6 +83,14 @@ function redRuns(part: DisplayObject): string[] {
     return (color >> 16) - ((color >> 8) & 0xff) > 100 ? text : [];
   });
 }
+
+/** What has been asked for last by that command. */
+const lastAsked = (command: number) =>
+  vi.mocked(NetMgr.gInst().sendMsg).mock.calls.findLast(([id]) => id === command)?.[1];
+
+/** Whether a button beside the city has a dot. */
+const cityDot = (button: EActType) =>
+  vi.mocked(CityCtrl.gInst().setActBtnRed).mock.calls.findLast(([each]) => each === button)?.[1];
 
 /** All words and pictures in sight there. What is drawn anew must keep nothing of what it showed before. */
 const looks = (view: ViewId, path = '') => findAll({ scope: view, path }).flatMap(looksOf);
@@ -215,17 +228,18 @@ test('a page shows nothing of the hero before', async () => {
   client.command(`获得物品 ${equipmentId(1, 4)}`, `获得物品 ${jadeId(1, 3)}`, '获得物品 9030010');
   await client.tap('rightBtn', MAIN);
   const { id } = HeroCtrl.gInst().curHDt!;
-  const { calls } = vi.mocked(NetMgr.gInst().sendMsg).mock;
   for (const [tab, button, command, hero] of [
     ['infoui', 'lockBtn', 20014, { hero_id: id }],
     ['equipui', 'putOnBtn', 20010, { hero_id: id }],
+    ['equipui', 'putDownBtn', 20011, { hero_id: id }],
     ['starupui', 'goBtn', 20006, { id }],
     ['silkui', 'wearBtn', 12911, { hero_id: id }],
+    ['silkui', 'clearBtn', 12908, { hero_id: id }],
     ['ysui', 'wearBtn', 20050, { hero_id: id }],
   ] as const) {
     await client.tap(tab, MAIN);
     await client.tap(button, MAIN);
-    expect(calls.findLast(([each]) => each === command)?.[1], button).toMatchObject(hero);
+    expect(lastAsked(command), button).toMatchObject(hero);
   }
   const talents: string[][] = [];
   for (const _ of [1, 2]) {
@@ -466,6 +480,11 @@ test('a new star of an attic lights its talent, and the master waits for all fou
     return [...shown(VIEW, 'topImg', 'actionGroup'), ...client.texts('goBtn', VIEW)];
   });
   expect(steps).toEqual([['topImg'], ['actionGroup', '升级10次']]);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  HAtticCtrl.gInst().selectTab(2);
+  client.command('获得物品 8001001 9');
+  await client.tap('goBtn', VIEW);
+  expect(lastAsked(12803)).toEqual({ id: 3, times: 2 });
 });
 
 test('a jade has the pages of its colour and kind', async () => {
@@ -944,6 +963,10 @@ test('iron is asked about until that is ticked off, and a new weapon is resolved
   weapon.openShenBingResolvetUi({ base_id: weaponId(205050), id: 1 });
   await client.wait(500);
   expect(client.texts('price', 'shenBingResolveUi')).toEqual(['0']);
+  client.command(`获得物品 ${weaponId(205010)}`);
+  weapon.openShenBingResolvetUi(PropsCtrl.gInst().findGoodsByBaseId(weaponId(205010))[0]!);
+  await client.tap('okBtn', 'shenBingResolveUi');
+  expect([205010, 205050].map((hero) => PropsCtrl.gInst().findGoodsNum(weaponId(hero)))).toEqual([0, 1]);
   await openHero(client, '赵云', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
   weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);
   await client.wait(500);
@@ -1097,6 +1120,8 @@ test('the second horse waits for the level, and then for the stars', async () =>
   expect(looks('hrsTrn')).toEqual(levels);
   for (const part of [{ text: '升星' }, 'upBtn']) await client.tap(part, 'hrsTrn');
   expect(client.texts('starLine', 'hrsTrn')).toEqual(['星级', '0星1阶', '0星2阶']);
+  for (const part of ['horseList_item1', 'upBtn']) await client.tap(part, 'hrsTrn');
+  expect(lastAsked(20060)).toEqual({ hero_id: heroNamed('关羽').id, pos: 1 });
   await openHero(client, '关羽', 'hrsui', 'slot2_item', 'replaceBtn', 'list_item1_btn');
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
   await openHero(client, '关羽', 'hrsui', 'slot2_item', 'takeOffBtn');
@@ -1151,6 +1176,15 @@ test('who wants no further question takes the bags of a scheme at once', async (
     expect(ViewMgr.gInst().viewIsVisible('hsBEditUi')).toBe(false);
   }
   expect(edited).toEqual(['【百战不殆】', '【其徐如林】', '【其疾如风】', '未佩戴']);
+  // Of the two it is the second that is saved, worn and deleted.
+  await client.tap('list_item2_editBtn', BOX);
+  await client.tap('saveBtn', 'hsBEditUi');
+  await client.tap('list_item2_applyBtn', BOX);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect([lastAsked(12903), worn()]).toMatchObject([{ scheme_id: 2 }, [9040010]]);
+  await client.tap('list_item2_deleteBtn', BOX);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(client.texts('list_title', BOX)).toEqual(['1']);
   client.command('获得物品 2 150');
   const prices: string[] = [];
   for (const _ of [1, 2]) {
@@ -1315,7 +1349,9 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
     expect(client.texts('', 'aletNormalUi')).toContain(question);
   }
   // The next one costs more.
+  const dots = [cityDot(EActType.dgn)];
   await client.tap('okBtn', 'aletNormalUi');
+  expect([...dots, cityDot(EActType.dgn)]).toEqual([true, false]);
   await client.tap('addBtn', VEIN);
   expect(client.texts('', 'aletNormalUi')).toContain('龙脉石不足40个，是否改用400元宝解锁该槽位？');
 });
@@ -1325,6 +1361,9 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   const client = new TestClient(player);
   await client.show(VEIN);
   expect(veinParts()).toEqual(['activateBtn']);
+  await client.tap('gpMod3', VEIN);
+  expect(client.texts('nameLabel', MAIN)[0]).toBe('张飞');
+  ViewMgr.gInst().closeExceptPointView(VEIN);
   await client.tap('activateBtn', VEIN);
   await client.tap('okBtn', 'aletNormalUi');
   await client.wait(3000, 500);
@@ -1376,14 +1415,19 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   for (const [view, says, shows, ...parts] of [
     ['dgnDmt', '红色1星', marks.slice(0, 1), 'okBtn'],
     ['aletNormalUi', '是否消耗100元宝立即结束冷却？', marks.slice(1), 'okBtn'],
-    ['dgnSel', '选择龙脉使者', [], 'heroList_item1', 'okBtn'],
+    ['dgnSel', '选择龙脉使者', [], 'heroList_item2', 'heroList_item1', 'okBtn'],
     ['dgnDmt', '红色1星', marks.slice(0, 1), 'okBtn'],
   ] as const) {
     await client.tap('envoyList_item1', VEIN);
     expect(client.texts('', view)).toContain(says);
+    // Those who have a seat are not among them.
+    const free = client.texts('heroList_nameLabel', 'dgnSel').slice(0, 2);
     for (const part of parts) await client.tap(part, view);
     expect(shown(VEIN, ...marks)).toEqual(shows);
-    if (view === 'dgnSel') expect(client.texts('lines_item3', 'dgnRslt')).toEqual(['神兵共享', '未激活', '10级']);
+    if (view === 'dgnSel') {
+      expect([free, lastAsked(12606)]).toEqual([['神·关羽', '典韦'], { index: 1, hero_id: heroNamed('关羽').id }]);
+      expect(client.texts('lines_item3', 'dgnRslt')).toEqual(['神兵共享', '未激活', '10级']);
+    }
     ViewMgr.gInst().closeExceptPointView(VEIN);
   }
   HeroCtrl.gInst().sacrifice.opRsetUi(heroNamed('关羽'));
@@ -1432,6 +1476,10 @@ test('an artifact at its cap asks for nothing more', async () => {
     ways.push(...(await client.ways(VIEW, button)));
   }
   expect(ways).toEqual(Array(3).fill('backpackNormalItemTips'));
+  client.command('获得物品 1000260 999');
+  for (const part of ['starUp', 'starUpBtn']) await client.tap(part, VIEW);
+  expect(lastAsked(31304)).toEqual({ id: GACtrl.gInst().holdings.stored.at(-1)?.id });
+  await client.tap('huanxing', VIEW);
   await client.tap('skillBefore', VIEW);
   const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
   expect(grounds.map((ground) => ground instanceof Image && ground.source === 'ui_card_lit').indexOf(true)).toBe(3);
@@ -1557,7 +1605,9 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
   await client.tap('btnGroup_item2_lookBtn', VIEW);
   expect(client.texts('', 'oddsUi')).toContain('周瑜');
   ViewMgr.gInst().closeExceptPointView(VIEW);
-  for (const part of ['btnGroup_item0_realmGroup', 'zhaohuanBtn']) await client.tap(part, VIEW);
+  for (const part of ['btnGroup_item1_realmGroup', 'btnGroup_item0_realmGroup', 'zhaohuanBtn'])
+    await client.tap(part, VIEW);
+  expect([client.texts('purse1', VIEW), lastAsked(30301)]).toEqual([['1'], { realm_id: 1 }]);
   // Who leaves during the show is told as well.
   ViewMgr.gInst().closeView(VIEW);
   await client.wait(500);
@@ -1626,7 +1676,13 @@ test('chosen material can be taken back, and is for one hero', async () => {
 });
 
 test('a great artifact among what a search has found is presented', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 160');
+  const client = new TestClient(new TestServer().enter(), '设等级 80');
+  const dots = [cityDot(EActType.godAnimal)];
+  for (const _ of [1, 2, 3]) GACtrl.gInst().send31402(1);
+  await client.wait(500);
+  // There is nothing more to be had for free.
+  expect([...dots, cityDot(EActType.godAnimal)]).toEqual([true, false]);
+  client.command('设等级 160');
   for (const [found, presented] of [
     [13030010, []],
     [13040070, ['盘古斧']],
@@ -1706,4 +1762,71 @@ test('a soul is awakened, and then has to be worn', async () => {
   }
   await client.tap('okBtn', 'aletNormalUi');
   expect([asks, PropsCtrl.gInst().findGoodsNum(34000020)]).toEqual([[false, false, true], 0]);
+});
+
+test('the furnace takes what lies in it, and gives what it has promised', async () => {
+  const VIEW = 'gAResUi';
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', '获得物品 31000201 2');
+  client.command('获得物品 31000301', '获得物品 32000201 30', '获得物品 32000301 20');
+  for (const kind of [13020010, 13030010, 13030020]) client.command(`获得神器 ${kind}`);
+  client.command('获得物品 14040020 30', '获得物品 14040030 20');
+  const given: string[][][] = [];
+  for (const [fuel, page, ...places] of [
+    [0, 1, 2, 1],
+    [0, 2, 2, 1],
+    [1, 1, 3, 1],
+    [1, 2, 2, 1],
+    [1, 3, 1],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    GACtrl.gInst().showGAResUi(fuel, page);
+    await client.wait(500);
+    for (const place of places) {
+      await client.tap(`list_item${place}`, VIEW);
+      if (isShown(VIEW, 'stepper')) await client.tap({ text: '-10' }, VIEW);
+      const promised = client.texts('returns', VIEW);
+      await client.tap('okBtn', VIEW);
+      await client.tap('okBtn', 'heroResolveRewardUi');
+      await client.wait(2000);
+      given.push([promised, client.texts('goodsGroup', 'backpackGetAwardTipsUi'), client.texts('list', VIEW)]);
+      ViewMgr.gInst().closeExceptPointView(VIEW);
+    }
+  }
+  expect(given).toEqual([
+    [['720'], ['720', '上古玄铁'], ['1', '1']],
+    [['120'], ['120', '上古玄铁'], ['1']],
+    // What is sold for money floats up.
+    [['1200'], [], ['30', '10']],
+    [['2400'], [], ['10', '10']],
+    [['120'], ['120', '马魂'], []],
+    [['40'], ['40', '马魂'], []],
+    [['40'], ['40', '马魂'], ['30', '10']],
+    [['40'], ['40', '马魂'], ['10', '10']],
+    [['20'], ['20', '黄骠碎片'], []],
+  ]);
+});
+
+test('each fusion raises whom the terrace shows', async () => {
+  const [VIEW, CHOICE] = ['heroFuseUi', 'heroFuseChoiceUi'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 204010 6', '激活武将 204020 9');
+  client.command('激活武将 203010 12');
+  HeroFuseCtrl.gInst().openHFuUi();
+  await client.wait(500);
+  const targets = find({ scope: VIEW, path: 'list' }) as List<HeroGrowth>;
+  const later = targets.items.findIndex(({ base_id, star }) => base_id === 204010 && star === 6);
+  targets.scrollToIndex(later);
+  await client.tap(`list_item${later + 1}_goodsItem`, VIEW);
+  targets.scrollToIndex(0);
+  const raised: string[][] = [];
+  for (const target of [1, 2]) {
+    await client.tap(`list_item${target}_goodsItem`, VIEW);
+    await client.tap('material3', VIEW);
+    for (const part of ['autoBtn', 'okBtn']) await client.tap(part, CHOICE);
+    await client.tap('actionBtn', VIEW);
+    await client.wait(4000, 500);
+    ViewMgr.gInst().closeExceptPointView(VIEW);
+    const heroes = HeroCtrl.gInst().getHeroDataByRealm();
+    raised.push(heroes.flatMap(({ name, star }) => (star === 5 && name !== '赵云' ? name : [])));
+  }
+  expect(raised).toEqual([['魏延'], ['魏延', '庞统']]);
 });
