@@ -438,6 +438,14 @@ test('the handbook and the notes show whom the player has had in colour', async 
     ['rightBtn', '徐晃', '3727'],
     ['leftBtn', '神·典韦', '42426'],
   ]);
+  cards.scrollToIndex(0);
+  await client.tap('cards_item1', 'heroSystemUi');
+  const leafed: string[] = [];
+  for (const way of ['rightBtn', 'rightBtn', 'leftBtn']) {
+    await client.tap(way, CARD);
+    leafed.push(...client.texts('nameLabel', CARD));
+  }
+  expect(leafed).toEqual(['于禁', '许褚', '于禁']);
 });
 
 test('a new star of an attic lights its talent, and the master waits for all four', async () => {
@@ -1152,10 +1160,13 @@ test('who wants no further question takes the bags of a scheme at once', async (
     ['关羽穿戴中'],
   ]);
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'newBtn', 'fillBtn', 'saveBtn', 'okBtn');
-  await client.tap('list_item2_renameBtn', BOX);
-  const input = find({ scope: 'hsBNameUi', path: 'nameInput' });
-  if (input instanceof TextInput) input.text = '火攻';
-  await client.tap('okBtn', 'hsBNameUi');
+  // A name that is taken is refused.
+  for (const name of ['火攻', '1']) {
+    await client.tap('list_item2_renameBtn', BOX);
+    const input = find({ scope: 'hsBNameUi', path: 'nameInput' });
+    if (input instanceof TextInput) input.text = name;
+    await client.tap('okBtn', 'hsBNameUi');
+  }
   expect([client.texts('list_title', BOX), count(BOX, 'list_inUse')]).toEqual([['1(关羽)', '火攻'], 1]);
   await openHero(client, '关羽', 'silkui', 'slot2_itemGroup', 'replaceBtn', 'list_item1_btn');
   const worn = () => heroNamed('关羽').jinnang_list.map(({ base_id }) => base_id);
@@ -1193,7 +1204,10 @@ test('who wants no further question takes the bags of a scheme at once', async (
     await client.tap('okBtn', 'heroBuyGirdUi');
   }
   expect(prices).toEqual(['50扩充1个锦囊方案位？', '100扩充1个锦囊方案位？']);
-  client.command('清空背包', '获得物品 9040080');
+  client.command('清空背包');
+  await openHero(client, '刘备', 'silkui', 'slot1_itemGroup', 'linkBtn');
+  expect(client.texts('', 'marketUi')).toContain('深根固本');
+  client.command('获得物品 9040080');
   await openHero(client, '刘备', 'silkui', 'slot1_itemGroup');
   const inBag = looks('heroChoiceSilkUi');
   for (const tab of ['tab2', 'tab1']) await client.tap(tab, 'heroChoiceSilkUi');
@@ -1354,6 +1368,10 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
   expect([...dots, cityDot(EActType.dgn)]).toEqual([true, false]);
   await client.tap('addBtn', VEIN);
   expect(client.texts('', 'aletNormalUi')).toContain('龙脉石不足40个，是否改用400元宝解锁该槽位？');
+  // Who can't pay gets none.
+  const slots = client.texts('countLabel', VEIN);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(client.texts('countLabel', VEIN)).toEqual(slots);
 });
 
 test('an activated one rises to its cap, and keeps its envoys from a reset', async () => {
@@ -1479,6 +1497,8 @@ test('an artifact at its cap asks for nothing more', async () => {
   client.command('获得物品 1000260 999');
   for (const part of ['starUp', 'starUpBtn']) await client.tap(part, VIEW);
   expect(lastAsked(31304)).toEqual({ id: GACtrl.gInst().holdings.stored.at(-1)?.id });
+  // There are no copies for it.
+  expect(ViewMgr.gInst().viewIsVisible('gAStRslt')).toBe(false);
   await client.tap('huanxing', VIEW);
   await client.tap('skillBefore', VIEW);
   const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
@@ -1568,6 +1588,8 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
   const prices: string[] = [];
   for (const card of [1, 2]) {
     await client.tap(`goodsList_item${card}`, VIEW);
+    // There is too little jade for the first.
+    if (card === 1) await client.tap('zhihuanBtn', VIEW);
     prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(part, VIEW)));
   }
   expect(prices).toEqual(['张飞', '100', '魏延', '20']);
@@ -1693,6 +1715,9 @@ test('a great artifact among what a search has found is presented', async () => 
     await client.wait(1500);
     expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
   }
+  assign(GACtrl.gInst().scmd31401Data!, { active: 1 });
+  GACtrl.gInst().sendEvent('SCMD_31401');
+  expect(client.texts('', 'gALtUi')).toEqual(expect.arrayContaining(['特权生效', '176', '1600']));
   // One comes late, and is among the odds from then on.
   await client.show('gALtUi');
   expect(client.texts('lateLab', 'gALtUi')).toEqual(['已现世']);

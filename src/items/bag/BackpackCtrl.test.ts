@@ -18,6 +18,8 @@ const LOOSE_SHARD = 43;
 const PURPLE_SILK = 51;
 const RED_SILK = 52;
 const RELIC_SHARD = 141;
+const RELIC_PIECE = 331;
+const HORSE_SHARD = 321;
 const CARDS = [361, 362, 363];
 const kind = (base_id: number, group: number, color: number, price = 0, star = 0, realm = 0) =>
   [base_id, { base_id, group, color, star, realm, attr: {}, sell_prize: [{ num: price }] }] as const;
@@ -31,6 +33,8 @@ const catalogue = Object.fromEntries([
   kind(PURPLE_SILK, 5, 3, 10),
   kind(RED_SILK, 5, 5, 20),
   kind(RELIC_SHARD, 14, 5),
+  kind(RELIC_PIECE, 33, 5),
+  kind(HORSE_SHARD, 32, 5),
   ...CARDS.map((id, realm) => kind(id, 36, 5, 0, 5, realm)),
 ]);
 const tables: Record<string, unknown> = {
@@ -242,6 +246,16 @@ describe('using and selling', () => {
     receive(17000, message({ [POTION]: 2 }));
     receive(17001, message({ [POTION]: 1 }));
     expect(tips).not.toHaveBeenCalled();
+  });
+
+  test('fragments of each kind are put together by a request of their own', () => {
+    for (const fragment of [SHARD, RELIC_SHARD, RELIC_PIECE, HORSE_SHARD]) ctrl.requests.compound(fragment, 2);
+    expect(sent.mock.calls).toEqual([
+      [17051, { id: SHARD, num: 2 }],
+      [17055, { pieces_bid: RELIC_SHARD, num: 2 }],
+      [17055, { pieces_bid: RELIC_PIECE, num: 2 }],
+      [17056, { pieces_bid: HORSE_SHARD, num: 2 }],
+    ]);
   });
 
   test('the equipment sale sells what it has priced, once', () => {
