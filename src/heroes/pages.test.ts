@@ -1215,6 +1215,8 @@ test('who wants no further question takes the bags of a scheme at once', async (
   client.command('获得物品 9040010');
   await client.wait(500);
   expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '攻其无备']);
+  // Nobody is called to it who has too few stars.
+  expect(['刘备', '赵云'].map((name) => HeroCtrl.gInst().silk.hasRed(heroNamed(name)))).toEqual([true, false]);
   await client.tap('list_item1_btn', 'heroChoiceSilkUi');
   expect(heroNamed('刘备').jinnang_list.map(({ base_id }) => base_id)).toEqual([9040010]);
 });
@@ -1710,7 +1712,7 @@ test('a great artifact among what a search has found is presented', async () => 
     [13040070, ['盘古斧']],
   ] as const) {
     await client.show('gALtUi');
-    const item_list = [{ base_id: found, num: 1 }];
+    const item_list = [14040020, found].map((base_id) => ({ base_id, num: 1 }));
     GACtrl.gInst().sendEvent('SCMD_31402', { ...blank(31402), item_list });
     await client.wait(1500);
     expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
@@ -1829,6 +1831,13 @@ test('the furnace takes what lies in it, and gives what it has promised', async 
     [['40'], ['40', '马魂'], ['10', '10']],
     [['20'], ['20', '黄骠碎片'], []],
   ]);
+  // Of more than there is room for, the best is spared.
+  client.command('获得神器 13020010 1 1', ...Array(8).fill('获得神器 13020010'));
+  ViewMgr.gInst().closeAllView();
+  GACtrl.gInst().showGAResUi();
+  await client.wait(500);
+  await client.tap('quickBtn', VIEW);
+  expect(client.texts('returns', VIEW)).toEqual(['960']);
 });
 
 test('each fusion raises whom the terrace shows', async () => {

@@ -296,6 +296,13 @@ test('a grown copy is no material for another', () => {
     held.mockReturnValue([{ base_id, quantity: 2, exattr: [] }, grown] as unknown as BagItem[]);
     expect(bagStock(base_id)).toBe(2);
   }
+  // Nor is a hero called to one that he can't wear yet, or that is at its top.
+  const hero = { base_id: 205050, dgnSbLev: 0, dragon_slot: 0, weapon_list: [] };
+  const atTop = { base_id: weaponId(205050), exattr: [{ type: IEquipAttrType.weaponStren, value: 100 }] };
+  const calls = [{ star: 5 }, { star: 6 }, { star: 6, weapon_list: [atTop] }].map((state) =>
+    ctrl.weapon.hasRed({ ...hero, ...state } as unknown as HeroData),
+  );
+  expect(calls).toEqual([false, true, false]);
   held.mockRestore();
   // Iron stands in for those alone that are short.
   const dear = numbers(0, 99).find((lev) => (weaponLevels.row(lev)?.num ?? 0) > 1)!;
