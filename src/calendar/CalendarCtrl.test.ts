@@ -23,10 +23,13 @@ test('an owner is asked when its activity enters the list, begins anew or ends, 
   calendar.getAcModel(EEnterType.swing, MARKET)?.setPage(MARKET, true, true);
   expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, true, { isRed: true });
 
+  let turned = 0;
+  calendar.model.on('turned', () => turned++);
   calendar.scmd19003Handler({ activity_list: [row(MARKET, open, DAY)] });
   calendar.scmd19003Handler({ activity_list: [row(MARKET, end, DAY), row(GIFT, end), row(7, close)] });
   expect(ask.mock.calls).toEqual([[MARKET], [MARKET], [MARKET], [GIFT]]);
   expect([MARKET, GIFT, 7].map((id) => calendar.getActivityStatus(id))).toEqual([end, end, close2]);
+  expect([calendar.exists(MARKET), calendar.checkOpen(MARKET), turned]).toEqual([true, false, 2]);
 
   calendar.scmd19003Handler({ activity_list: [row(MARKET, close)] });
   expect(calendar.exists(MARKET)).toBe(false);

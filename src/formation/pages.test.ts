@@ -1,11 +1,11 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { type Point, stage } from '#engine';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
-import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
-import { find, findAll } from '#test/support/page/find';
+import { find, findAll, pressPoint } from '#test/support/page/find';
 import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -105,6 +105,16 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
     ]);
     ViewMgr.gInst().closeView('tacTips');
   }
+  // Each colour has its own draws.
+  await client.tap('tabs_tab2', MAIN);
+  await client.tap('drawBtn', MAIN);
+  await client.wait(6000, 250);
+  expect(openViews()).toContain('tacActUi');
+  ViewMgr.gInst().closeView('tacActUi');
+  await client.wait(1000);
+  expect(client.texts('countLabel', MAIN)).toEqual(['已激活：1/14']);
+  await client.tap('backBtn', MAIN);
+  expect(openViews()).not.toContain(MAIN);
   await client.show('tacActUi');
   TacticsCtrl.gInst().sendEvent('EVT6', 8000103);
   expect(client.texts('window', 'tacActUi')).toEqual([
@@ -237,6 +247,12 @@ test("another player's hero is marked, and goes last once it has fought", async 
   await client.tap('itemGroup_item4_card', LINE_UP);
   expect([client.texts().includes('该武将已出战'), client.texts('field_heroNameLab', LINE_UP)]).toEqual([true, []]);
 
+  // A second one is turned away.
+  const guests = [205010, 205020].map((base_id, id) => ({ ...lent[0]!, base_id, id }));
+  for (const guest of guests) EmbattleCtrl.gInst().clickEmbattleHeroItem(guest);
+  await client.wait(100);
+  expect(client.texts('field_heroNameLab', LINE_UP)).toEqual(['关羽']);
+
   // On the grid it shows who has fallen there.
   const grid = { type: embattleType.qmbg, sign: embattleSecType.qmbg };
   EmbattleCtrl.gInst().openEmbattle(grid.type, grid.sign);
@@ -253,19 +269,26 @@ test("another player's hero is marked, and goes last once it has fought", async 
 
 test('of two hero cards the one that is deleted goes', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI}`);
-  for (const [kind, id] of [
-    [ZHAO_YUN, -1],
-    [ZHANG_FEI, -2],
-  ] as const)
-    NetMgr.gInst().sendMsg(14328, { id, copy_id: ownHero(kind)!.id });
   EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
   await client.wait(1000);
-  const cards = () => ['item1', 'item2'].map((card) => client.texts(`itemGroup_${card}`, LINE_UP).join(' '));
+  for (const [card, text] of [
+    ['item2', '张飞'],
+    ['item1', '赵云'],
+  ] as const) {
+    await client.tap(`itemGroup_${card}_card`, LINE_UP);
+    await client.tap({ path: 'heroList', text }, 'dgnSel');
+    await client.tap('okBtn', 'dgnSel');
+  }
+  for (const card of ['item1', 'item2']) await client.tap(`itemGroup_${card}_card`, LINE_UP);
+  const cards = () => [
+    ...['item1', 'item2'].map((card) => client.texts(`itemGroup_${card}`, LINE_UP).join(' ')),
+    ...client.texts('field_heroNameLab', LINE_UP),
+  ];
   const before = cards();
   await client.tap('itemGroup_item2_delBtn', LINE_UP);
   expect([before, cards()]).toEqual([
-    ['Lv.1 赵云', 'Lv.1 张飞'],
-    ['Lv.1 赵云', ''],
+    ['Lv.1 赵云', 'Lv.1 张飞', '赵云', '赵云', '张飞'],
+    ['Lv.1 赵云', '', '赵云', '赵云'],
   ]);
 });
 
@@ -279,6 +302,26 @@ test('the pennant of the team on the screen stands out', async () => {
     return `${text} ${style}`;
   });
   expect(pennants).toEqual(['1队 newfontStyle85', '2队 outlinedGold', '3队 newfontStyle85']);
+});
+
+test('a team is saved as it stands on the screen', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 95');
+  const view = 'comEmbattleUi';
+  const openTeams = async () => {
+    ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league);
+    await client.wait(1000);
+    return [1, 5].map((pos) => client.texts(`field_item${pos}_heroNameLab`, view));
+  };
+  const before = await openTeams();
+  const [from, to] = [1, 5].map((pos) => pressPoint(find({ scope: view, path: `field_item${pos}` })!) as Point);
+  stage.touch.begin(from!.x, from!.y);
+  stage.touch.move(to!.x, to!.y);
+  stage.touch.end(to!.x, to!.y);
+  await client.tap('saveBtn', view);
+  expect([before, await openTeams()]).toEqual([
+    [['赵云'], []],
+    [[], ['赵云']],
+  ]);
 });
 
 test('each recommended line-up has its own heroes and advice', async () => {
@@ -297,6 +340,9 @@ test('each recommended line-up has its own heroes and advice', async () => {
   await client.tap('tabGroup_tab2', view);
   const mixed = ['夏侯惇', '张飞', '曹操', '张辽', '郭嘉', '华佗'];
   expect(page()).toEqual([...mixed, ...headings, '【名扬四海】全队攻击+8%，生命+10%。']);
+  await client.tap('modelGroup_item4', view);
+  expect(client.texts('', 'heroHandBookMainUi')).toContain('张辽');
+  ViewMgr.gInst().closeView('heroHandBookMainUi');
   EmbattleCtrl.gInst().showMatrixUi(EbHaloType.ming);
   await client.wait(500);
   expect(['halos_item3', 'halos_item4'].flatMap((row) => client.texts(row, 'embattleMatrixUi'))).toEqual([

@@ -28,7 +28,9 @@ import { ItemSlot } from '#items/widgets/ItemSlot';
 import { MoneyBar } from '#items/widgets/MoneyBar';
 import { lookType } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { DONE } from '#server/core';
 import { blank } from '#server/core/messages';
+import { SettingCtrl } from '#settings/SettingCtrl';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
@@ -154,11 +156,16 @@ test('the awards of the campaign are announced until the last is claimed', async
   await client.tap('bossAwardBtn', 'hangupUi');
   const notes: string[] = [];
   for (let award = 1; award <= 3; award++) {
+    // A refusal takes nothing away.
+    client.act((player) => player.send(14104, { ...blank(14104), id: award }));
     notes.push(...client.texts('cp10', 'hangupUi'));
     await client.tap(`awards_item${award}_gainBtn`, 'hgBossUi');
     ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
   }
-  expect([...notes, ...client.texts('cp10', 'hangupUi')]).toEqual([...Array(3).fill('有奖励可领'), '再通2关']);
+  notes.push(...client.texts('cp10', 'hangupUi'));
+  client.act((player) => player.send(14107, { guard_ids: [{ id: 5 }] }));
+  const due = '有奖励可领';
+  expect([...notes, ...client.texts('cp10', 'hangupUi')]).toEqual([due, due, due, '再通2关', due]);
 });
 
 async function showCity(client: TestClient): Promise<void> {
@@ -230,7 +237,7 @@ test.each([
 });
 
 test('the city has room for prompts only while there is one', async () => {
-  const client = new TestClient(new TestServer().enter());
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
   await showCity(client);
   const seen = [client.texts('cp2', 'cityMainUi')];
   client.command('主城提示 4 擂台遭到挑战');
@@ -238,6 +245,15 @@ test('the city has room for prompts only while there is one', async () => {
   seen.push(client.texts('cp2', 'cityMainUi'));
   client.act((player) => player.send(11203, { type_list: [] }));
   expect([...seen, client.texts('cp2', 'cityMainUi')]).toEqual([[], ['军情', '擂台遭到挑战'], []]);
+
+  // Each leads to its own place.
+  const prompts = [
+    { type: EPromptType.arena, msg: '擂台' },
+    { type: EPromptType.privateChat, msg: '私聊' },
+  ];
+  client.act((player) => player.send(11203, { type_list: prompts }));
+  await client.tap({ path: 'cp1', text: '私聊' }, 'cityMainUi');
+  expect(windowOver('cityMainUi')).toBe('chatMainUi');
 });
 
 test('a dot that is folded away marks the button that unfolds it', async () => {
@@ -245,6 +261,11 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
   const city = CityCtrl.gInst();
   await showCity(client);
   const marks = () => [client.texts('foldBtn', 'cityMainUi')[0], isShown('cityMainUi', 'foldBtn_red')];
+  const inns = [true, false].map((isRed) => {
+    city.setFuncBtnRed(EFuncType.recruit, isRed);
+    return isShown('cityMainUi', `func${EFuncType.recruit}_red${EFuncType.recruit}`);
+  });
+  expect(inns).toEqual([true, false]);
   for (const id of Object.values(EActivityId)) city.setAcivityBtnRed(id, false);
   const seen = [marks()];
   city.setAcivityBtnRed(EActivityId.dbGift, true);
@@ -259,7 +280,10 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
   // The other is the red packet's.
   expect(count('cityMainUi', 'upGroup_red')).toBe(2);
   city.setAcivityBtnRed(EActivityId.dbGift, false);
+  client.act((player) => player.send(19230, { res: 0, msg: '' }));
   expect(count('cityMainUi', 'upGroup_red')).toBe(1);
+  client.act((player) => player.send(19230, DONE));
+  expect(count('cityMainUi', 'upGroup_red')).toBe(0);
 });
 
 test('the bars show the role, what is locked, and the way to more money', async () => {
@@ -271,6 +295,16 @@ test('the bars show the role, what is locked, and the way to more money', async 
   const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
   const locked = tabButtons.flatMap((button) => areGrey('mainUpUi', button));
   expect(locked).toEqual([false, false, false, false, true, true]);
+  const dots = () => ['headRedImg', 'currencyGroup1_redImg'].map((dot) => isShown('mainUpUi', dot));
+  const marked = [true, false].map((isRed) => {
+    SettingCtrl.gInst().model.setRedStatus('title', isRed);
+    MainCtrl.gInst().sendEvent('EVT2', isRed);
+    return dots();
+  });
+  expect(marked).toEqual([
+    [true, true],
+    [false, false],
+  ]);
   MainCtrl.gInst().sendEvent('updateFuncSelectEvent', funcGroup.bag);
   const lit = tabButtons.flatMap((button) => traits('selected', button, 'mainUpUi'));
   expect(lit).toEqual([false, false, true, false, false, false]);
@@ -290,6 +324,12 @@ test('the bars show the role, what is locked, and the way to more money', async 
     ways.push(windowOver('mainUpUi'));
   }
   expect(ways).toEqual(['taxesLevyUi', 'rechargeHallUi']);
+  // A hero's page has other money there.
+  await client.show('mainUpUi');
+  HeroCtrl.gInst().opHMainFun(HeroCtrl.gInst().getHeroDataByRealm()[0]!);
+  await client.wait(500);
+  await client.tap('currencyGroup2_addBtn', 'mainUpUi');
+  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe('武将经验');
 });
 
 test('who leaves a fight by the bar hears what it has brought when it is over', async () => {
@@ -325,6 +365,9 @@ test('a victory shows only what its own fight has brought', async () => {
     ViewMgr.gInst().closeView('fightSuccessUi');
   }
   expect(shown).toEqual([['3', itemConfigs.row(2000010)?.name], []]);
+  client.command(`获得物品 2000010 3 ${Notice.endOfFight}`);
+  FightCtrl.gInst().results.showFightSuccess(true);
+  expect(BackpackCtrl.gInst().rewards.gEndFightRw()).toBeUndefined();
 });
 
 test('a new level tells what it brings: its gold, what is open now and what comes next', async () => {
@@ -433,6 +476,22 @@ test('after a challenge the button counts down in grey, and has its dot again wh
   ]);
 });
 
+test('who is online when the idle time is full hears of it', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  ViewMgr.gInst().closeAllView();
+  const { last_time = 0, max_minute = 0 } = HangupCtrl.gInst().baseInfo ?? {};
+  const told: boolean[] = [];
+  for (const left of [5, 0]) {
+    NetMgr.gInst().setTime(last_time + max_minute * 60 - left);
+    await client.wait(1000);
+    told.push(client.texts('', 'aletNormalUi').some((text) => text.includes('即将达到上限')));
+  }
+  expect(told).toEqual([false, true]);
+  client.act((player) => player.send(14103, blank(14103)));
+  await client.wait(250);
+  expect(client.texts()).not.toContain('获取奖励成功');
+});
+
 test('a new stage shows which gains it raises', async () => {
   const client = new TestClient(new TestServer().enter());
   await client.show('hgStageShowUi');
@@ -508,6 +567,7 @@ test('after the opening gift one goal follows the other', async () => {
   const goals: string[] = [];
   for (let taps = 0; taps < 3; taps++) {
     await open(client, 'campaign');
+    client.act((player) => player.send(14109, { res: 0, msg: '', id: 0 }));
     goals.push(...client.texts('cp0_cp1', 'hangupUi'));
     await client.tap('cp0', 'hangupUi');
   }
@@ -530,18 +590,25 @@ test.each([
 });
 
 test.each([
-  [['关闭活动 1301', '激活特权 72', '设VIP等级 1'], [], ['（特权已激活）'], 'VIP特权已延长挂机时长上限'],
-  [[], ['双倍'], ['（特权未激活）', '前往激活'], '提升VIP可延长挂机时长上限'],
+  [['关闭活动 1301', '激活特权 72', '设VIP等级 1'], [], ['（特权已激活）'], 'VIP特权已延长挂机时长上限', 10],
+  [['主线关卡跳关 31'], ['双倍'], ['（特权未激活）', '前往激活'], '提升VIP可延长挂机时长上限', 11],
 ])(
   'after %j quick idle says what it gives, and whether its privilege is held',
-  async (commands, mark, privilege, vip) => {
+  async (commands, mark, privilege, vip, gains) => {
     const client = new TestClient(new TestServer().enter(), '设等级 60', ...commands);
+    await open(client, 'campaign');
     await open(client, 'quickIdle');
     expect(client.texts('huodongImg', 'hgQuickUi')).toEqual(mark);
     expect([...client.texts('desText', 'hgQuickUi'), ...client.texts('goText', 'hgQuickUi')]).toEqual(privilege);
+    expect(isShown('hgQuickUi', `rewards_item${gains}`)).toBe(true);
+    expect(isShown('hgQuickUi', `rewards_item${gains + 1}`)).toBe(false);
     expect(await client.ways('hgQuickUi', 'describeBtn')).toEqual(['stringTips']);
     await client.tap('quickBtnGroup', 'hgQuickUi');
     expect(client.texts('vipNote', 'hgGainUi')).toEqual([vip]);
+    ViewMgr.gInst().closeView('hgGainUi');
+    if (privilege.length === 1) return;
+    await client.tap('goText', 'hgQuickUi');
+    expect(windowOver('hangupUi')).toBe('rechargeHallUi');
   },
 );
 
@@ -884,14 +951,20 @@ test.each([
   ['cp2', 1],
   ['cp3', 0],
 ])('who picks card %s is of sex %i', async (card, sex) => {
-  const player = new TestServer().enter();
+  const server = new TestServer();
+  server.enter('taken');
+  const player = server.enter();
   const client = new TestClient(player);
   await client.show('guideNameUi');
   await client.tap(card === 'cp2' ? 'cp3' : 'cp2', 'guideNameUi');
-  assign(ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5, { text: '新主公' });
-  await client.tap(card, 'guideNameUi');
-  await client.tap('cp4', 'guideNameUi');
+  for (const text of ['taken', '新主公']) {
+    expect(isShown('guideNameUi', 'cp4')).toBe(true);
+    assign(ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5, { text });
+    await client.tap(card, 'guideNameUi');
+    await client.tap('cp4', 'guideNameUi');
+  }
   expect(player.role).toMatchObject({ name: '新主公', sex });
+  expect(isShown('guideNameUi', 'cp4')).toBe(false);
 });
 
 test('a head tells the level, and who has come back lately', () => {
