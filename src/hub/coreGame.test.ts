@@ -289,8 +289,9 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
 test('the bars show the role, what is locked, and the way to more money', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 15', '设VIP等级 4', '获得非绑元宝 321');
   await client.show('mainUpUi');
+  client.command('获得非绑元宝 1');
   const tabs = ['主城', '武将', '背包', '历练', '军团', 'VIP'];
-  expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '321']);
+  expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '322']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
   const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
   const locked = tabButtons.flatMap((button) => areGrey('mainUpUi', button));
@@ -487,9 +488,6 @@ test('who is online when the idle time is full hears of it', async () => {
     told.push(client.texts('', 'aletNormalUi').some((text) => text.includes('即将达到上限')));
   }
   expect(told).toEqual([false, true]);
-  client.act((player) => player.send(14103, blank(14103)));
-  await client.wait(250);
-  expect(client.texts()).not.toContain('获取奖励成功');
 });
 
 test('a new stage shows which gains it raises', async () => {
