@@ -3,6 +3,7 @@ import { type Point, stage } from '#engine';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
+import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
 import { DONE } from '#server/core';
 import { find, findAll, pressPoint } from '#test/support/page/find';
@@ -251,9 +252,14 @@ test("another player's hero is marked, and goes last once it has fought", async 
 
   // A second one is turned away.
   const guests = [205010, 205020].map((base_id, id) => ({ ...lent[0]!, base_id, id }));
-  for (const guest of guests) EmbattleCtrl.gInst().clickEmbattleHeroItem(guest);
+  for (const hero of [ownHero(ZHAO_YUN)!, ...guests]) EmbattleCtrl.gInst().clickEmbattleHeroItem(hero);
   await client.wait(100);
-  expect(client.texts('field_heroNameLab', LINE_UP)).toEqual(['关羽']);
+  expect(client.texts('field_heroNameLab', LINE_UP)).toEqual(['赵云', '关羽']);
+  const keep = vi.spyOn(EmbattleCtrl.gInst(), 'setScHelper');
+  // Without an answer no fight follows.
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('chanllageBtn', LINE_UP);
+  expect(keep).toHaveBeenCalledWith({ role_id: lent[0]!.role_id, pos: 2, hero_data: guests[0] });
 
   // On the grid it shows who has fallen there.
   const grid = { type: embattleType.qmbg, sign: embattleSecType.qmbg };

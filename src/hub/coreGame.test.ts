@@ -955,9 +955,13 @@ test.each([
   const client = new TestClient(player);
   await client.show('guideNameUi');
   await client.tap(card === 'cp2' ? 'cp3' : 'cp2', 'guideNameUi');
+  const name = ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5;
+  assign(name, { text: '' });
+  await client.tap('cp6', 'guideNameUi');
+  expect(name).not.toMatchObject({ text: '' });
   for (const text of ['taken', '新主公']) {
     expect(isShown('guideNameUi', 'cp4')).toBe(true);
-    assign(ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5, { text });
+    assign(name, { text });
     await client.tap(card, 'guideNameUi');
     await client.tap('cp4', 'guideNameUi');
   }
