@@ -43,10 +43,14 @@ test('an owner is asked when its activity enters the list, begins anew or ends, 
 });
 
 test('a page and its dot leave the hub that the next run is not in', () => {
-  vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockImplementation(() => {});
+  const button = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockImplementation(() => {});
+  calendar.hubs[EEnterType.swing].setPage(MARKET, true);
   calendar.markPage(row(GIFT, open), true);
   calendar.markPage({ ...row(GIFT, open), entrance: EEnterType.propi }, true);
   expect([EEnterType.swing, EEnterType.propi].map((hub) => calendar.hubs[hub].getRedById(GIFT))).toEqual([false, true]);
+  // Another page is still there.
+  const last = button.mock.calls.findLast(([id]) => id === EActivityId.singDrinking);
+  expect(last).toEqual([EActivityId.singDrinking, true, { isRed: false }]);
 });
 
 test('a later run of a row still asks for its level', () => {

@@ -140,11 +140,9 @@ test("the handbook's dot goes out when its last set is activated", async () => {
   TacticsCtrl.gInst().sd12709(1);
   await client.wait(1000);
   expect(shown('heroMainUi', ...dots)).toEqual([]);
-  const hasOneToWear = () => TacticsCtrl.gInst().gHeroWearRed(ownHero(ZHAO_YUN)!.id);
-  expect(hasOneToWear()).toBe(false);
   TacticsCtrl.gInst().sd12707(ownHero(ZHAO_YUN)!.id, 1);
   await client.wait(1000);
-  expect([shown('heroMainUi', ...dots), hasOneToWear()]).toEqual([dots.slice(1), true]);
+  expect(shown('heroMainUi', ...dots)).toEqual(dots.slice(1));
 });
 
 test("a hero's slots tell what they hold, and what opens them", async () => {

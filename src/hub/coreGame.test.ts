@@ -294,6 +294,8 @@ test('the bars show the role, what is locked, and the way to more money', async 
   expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '322']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
   const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
+  await client.tap('funcBtn5', 'mainUpUi');
+  expect(windowOver('mainUpUi')).toBeUndefined();
   const locked = tabButtons.flatMap((button) => areGrey('mainUpUi', button));
   expect(locked).toEqual([false, false, false, false, true, true]);
   const dots = () => ['headRedImg', 'currencyGroup1_redImg'].map((dot) => isShown('mainUpUi', dot));
@@ -446,6 +448,7 @@ test('each dot of the campaign stands at its own entry', async () => {
 test('the chapters say which are passed, how far the player is, and what the next ones take', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 45');
   await open(client, 'campaign');
+  expect(client.texts('rates', 'hangupUi')).toEqual(['45/分', '144/分', '288/分', '4/分']);
   await client.tap('hgChapterBtn', 'hangupUi');
   const notes = ['挂机中 ...(5/20)', '解锁条件：达到35级', '解锁条件：达到52级'];
   expect(client.texts('chapters_note', 'hgChapterUi')).toEqual(notes);

@@ -19,6 +19,7 @@ import { buff, cast, FULL_HP, recordOf, type Step, skillOf } from '#test/support
 import { pressPoint, textsIn } from '#test/support/page/find';
 import { seededFight } from '#test/support/seededFight';
 import { blankAttributes } from '../actor/FightAttributes';
+import { CarriedBuffs } from '../actor/CarriedBuffs';
 import { Plate } from '../actor/Plate';
 import { StatusMarks } from '../actor/StatusMarks';
 import { EBuffActType, ERoundFightType, ChangeKey as Key } from '../FightConst';
@@ -279,6 +280,10 @@ it('shows rage as four pips and what is beyond as a number, and a mark for each 
     return textsIn(marks).join();
   });
   expect(stacks).toEqual(['', 'x2', '']);
+  // The look of a kind stays as long as any of its buffs.
+  const carried = new CarriedBuffs();
+  for (const id of [1, 2]) carried.addBuff(EBuffActType.burn, id);
+  expect([1, 2].map((id) => carried.removeBuff(EBuffActType.burn, id))).toEqual([false, true]);
 });
 
 it('reuses an artifact only in the form that it had', async () => {
