@@ -854,6 +854,12 @@ test('a tournament counts down to its next run, and names the stage and the phas
     '被膜拜：4次',
   ]);
   expect(client.texts('content_timeLab', view).join()).toContain('剩余时间：32小时59分钟');
+  const top_list = top.top_list.map((place) => ({ ...place, worship: place.pos, is_worship: 0 }));
+  await hear(14246, { ...top, top_list });
+  await hear(14247, { res: 0, msg: '不可', pos: 1 });
+  expect(client.texts('detailLab', view)[0]).toBe('膜拜：1');
+  await client.tap('place3_actionBtn', view);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(14247, { pos: 3 });
 
   await client.tap({ path: 'tabs', text: '我的竞赛' }, view);
   const head = async (change: Partial<typeof state>) => {
@@ -879,6 +885,9 @@ test('a tournament counts down to its next run, and names the stage and the phas
     ['own_icon2'],
   ]);
   expect(shown(view, 'hintLab', 'replayBtn')).toEqual(['hintLab', 'replayBtn']);
+  const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
+  await client.tap('replayBtn', view);
+  expect(replay).toHaveBeenLastCalledWith(int64.from(8));
   expect(await stage({ stage: Stage.final, battle_loop: 2 })).toEqual(['冠军赛', '准备阶段']);
   const third = { stage: Stage.of32, battle_loop: 3, battle_status: 2 };
   expect(await stage(third)).toEqual(['32进16赛制', '战斗阶段', '胜负已分，无需再战第三局']);
@@ -927,10 +936,15 @@ test('a bet can be placed once, before the first game', async () => {
   await client.tap('okBtn', 'warlordsContestSelectUi');
   expect(bet).toHaveBeenCalledWith(int64.from(77), 1);
   back(view);
+  await hear(14245, { res: 0, msg: '不可', guess_coin: 20, id: int64.from(77) });
+  expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);
   await hear(14245, { res: 1, msg: '', guess_coin: 20, id: int64.from(77) });
   expect([client.texts('coinLab', view), seen()]).toEqual([['竞猜币：20'], ['mark2']]);
   await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(5) });
   expect(seen()).toEqual(['mark2', 'replayBtn']);
+  const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
+  await client.tap('replayBtn', view);
+  expect(replay).toHaveBeenLastCalledWith(int64.from(5));
   await hear(14241, { ...state, battle_loop: 2 });
   await hear(14243, guess);
   expect(seen()).toEqual([]);

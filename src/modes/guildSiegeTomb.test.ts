@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { FightCtrl } from '#fight/FightCtrl';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
@@ -27,16 +28,17 @@ import { pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Button, type Label, type List, type ProgressBar } from '#ui';
+import { Button, type Label, type List, type ProgressBar, type TextInput } from '#ui';
 import { GldBsCtrl } from './guild/boss/GldBsCtrl';
 import { AfterBuying, HELP_FRAGMENTS, JoinType, MemberChange, Positions, resetPrice } from './guild/GuildConst';
 import { GuildCtrl } from './guild/GuildCtrl';
 import { totalOf } from './guild/guildRules';
+import { GdCreateUi } from './guild/views/GdCreateUi';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
 import { GldWrCtrl } from './guild/war/GldWrCtrl';
 import { realmFlag, realmTown } from './siege/paintings';
-import { ALL_AT_ONCE, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
+import { ALL_AT_ONCE, FightsOf, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
 import { SiegeCtrl } from './siege/SiegeCtrl';
 import { cityName } from './siege/siegeRules';
 import type { SiegeLineCard } from './siege/views/SiegeRItem';
@@ -101,10 +103,15 @@ test('each career learns skills of its own, and says what a reset gives back', a
   await hear(both, 18030, { reset_count: 1 });
   await client.tap('resetBtn', view);
   expect(client.texts('descLab', 'gdSkReUi').join()).toContain(`${resetPrice(1, 2)}元宝`);
+  await client.tap('okBtn', 'gdSkReUi');
+  expect(client.texts('totalLab', view)).toEqual(['技能总等级：0']);
+  // Contribution has come back.
+  expect(dots()).toEqual([1, 2, 4].map((tab) => `tabs_tab${tab}_redDot`));
 });
 
 test('an officer gives a member the post that it has chosen', async () => {
-  const { player, client } = await open('guildInfoUi');
+  const both = await open('guildInfoUi');
+  const { player, client } = both;
   const posts = async (button: string) => {
     await client.tap('list_item6_manageBtn', 'guildInfoUi');
     await client.tap(button, 'gdMgerSetUi');
@@ -114,6 +121,45 @@ test('an officer gives a member the post that it has chosen', async () => {
   const { members } = player.request(18001);
   await tell(client, 18010, { flag: MemberChange.gone, members: members.slice(-1) });
   expect(client.texts('leaderLab', 'guildInfoUi').join()).toContain(`成员：${members.length - 1}/`);
+  for (const [row, button, request] of [
+    [6, 'kickBtn', 18009],
+    [5, 'handOverBtn', 18021],
+  ] as const) {
+    await hear(both, 18000, { post: Leader });
+    await client.tap(`list_item${row}_manageBtn`, 'guildInfoUi');
+    await client.tap(button, 'gdMgerSetUi');
+    if (button === 'handOverBtn') await client.tap('okBtn', 'aletNormalUi');
+    expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(request, { role_id: members[row - 1]?.role_id });
+  }
+});
+
+test('each applicant is answered by its own buttons, and a refused change leaves its form open', async () => {
+  const view = 'gdApproveUi';
+  const both = await open(view);
+  const { client, player } = both;
+  const list = player.request(18001).members.map((member) => ({ ...member, time: 0 }));
+  for (const [row, button] of [
+    [2, 'refuseBtn'],
+    [1, 'acceptBtn'],
+    [3, 'acceptBtn'],
+  ] as const) {
+    await hear(both, 18014, { list });
+    await client.tap(`list_item${row}_${button}`, view);
+    const answer = { role_id: list[row - 1]?.role_id, type: Number(button === 'acceptBtn') };
+    expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18015, answer);
+  }
+  const refusal = { res: 0, msg: '不可' };
+  const forms: [ViewId, () => Promise<void>][] = [
+    ['gdCgeNameUi', () => tell(client, 18019, refusal)],
+    ['gdCgeNoticeUi', () => tell(client, 18012, { ...refusal, content: '' })],
+    ['gdJoinSetUi', () => tell(client, 18013, { ...refusal, type: 1, lev: 1 })],
+    ['guildMailUi', () => tell(client, 18048, refusal)],
+  ];
+  for (const [form, refuse] of forms) {
+    await client.show(form);
+    await refuse();
+    expect(ViewMgr.gInst().viewIsVisible(form), form).toBe(true);
+  }
 });
 
 test('whoever is made the leader while asked about leaving does not dissolve the guild', async () => {
@@ -205,7 +251,16 @@ test('of two teams the second goes where it is sent', async () => {
   for (const city of ['item2', 'item3']) await client.tap(city, 'sGhTUi');
   await client.tap('okBtn', 'sGhTUi');
   const home = cityName(2);
-  expect(player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id))).toEqual([home, chosen, home]);
+  const places = () => player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id));
+  expect(places()).toEqual([home, chosen, home]);
+  // A formation that is saved again leaves each team where it stands.
+  ViewMgr.gInst().closeAllView();
+  SiegeCtrl.gInst().teams.opEmb();
+  await client.wait(1000);
+  await client.tap('item1_editBtn', 'sEmbUi');
+  await client.tap('saveBtn', 'comEmbattleUi');
+  expect(client.texts()).toContain('保存成功');
+  expect(places()).toEqual([home, chosen, home]);
 });
 
 test("what was plundered counts with the points for the guild's boss, and can be read about", async () => {
@@ -450,6 +505,25 @@ test("officers set the terms in steps of ten levels, and pay for all but the day
   expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('每日首次免费');
   await hear(both, 18000, { recruit_count: 1 });
   expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('是否花费20元宝再发布一次');
+  const write = (texts: Record<string, string>, scope: Scope = 'stage') => {
+    for (const [path, text] of Object.entries(texts)) assign(find({ scope, path }) as TextInput, { text });
+  };
+  await client.show('guildMailUi');
+  write({ titleInput: '军令', contentInput: '今晚攻城' }, 'guildMailUi');
+  await client.tap('okBtn', 'guildMailUi');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18048, { title: '军令', content: '今晚攻城' });
+  ViewMgr.gInst().closeAllView();
+  await client.open(new GdCreateUi());
+  write({ nameInput: '常山义军', noticeInput: '同心' });
+  for (const part of ['plusBtn', 'approvalBtn', 'createBtn']) await client.tap(part);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18003, {
+    name: '常山义军',
+    board: '同心',
+    join_type: JoinType.approval,
+    need_lev: 10,
+    flag_id: 1,
+    banner: '常山',
+  });
   await client.show('guildMailUi');
   await hear(both, 18000, { mail_count: 5 });
   await client.tap('okBtn', 'guildMailUi');
@@ -537,6 +611,8 @@ test('of the three rites the one that was held is marked, and none can be held a
   // A claimed chest has the state asked for anew.
   await tell(client, 18037, DONE);
   expect(price()).toHaveLength(3);
+  await client.tap('feteGroup2_expend', view);
+  expect(shown(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
 });
 
 test('aid: a plea is for another fragment than the first, and says how far it is', async () => {
@@ -826,6 +902,10 @@ test("the siege's map says what its phase allows, and who may see and do what", 
     expect(shown(view, ...parts, 'ct2_countGroup', 'ct9_markImg', 'ct9_restGroup', ...marks), phase).toEqual(expected);
   }
   expect(client.texts('ct8_countLab', view)).toEqual(['7']);
+  await tell(client, 31922, {
+    city_list: cities.filter(({ city_id }) => city_id === 8).map((city) => ({ ...city, role_num: 9 })),
+  });
+  expect(client.texts('ct8_countLab', view)).toEqual(['9']);
   await hear(both, 31901, { status: Phase.deploy, battle_s_time: now + 7200 }, { type: 1 });
   expect(client.texts('startLab', view).join()).toMatch(/^01:59:\d\d后开战$/);
   const resting = cities.map((city) => ({ ...city, war_rest_time: NetMgr.gInst().getTime() + 2 }));
@@ -854,6 +934,7 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   await client.tap('editBtn', view);
   expect(['noticeInput', 'okBtn'].map((part) => client.texts(part, 'sNoticeUi'))).toEqual([['今晚出兵'], ['发布']]);
   await tell(client, 31921, { ...DONE, annoucement: '明晚出兵' });
+  await tell(client, 31921, { res: 0, msg: '不可', annoucement: '今晚' });
   expect(client.texts('noticeLab', view)).toEqual(['明晚出兵']);
   ViewMgr.gInst().closeExceptPointView(view);
   await hear(both, 31901, { emb_city_lists: [{ city_id: 9 }], city_list: cities }, { type: 1 });
@@ -905,6 +986,15 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
   expect(dots).toEqual([['passRed'], ['activityRed', 'passRed'], ['passRed']]);
   await hear(both, 19410, { status: 0 }, activity);
   expect(shown(view, 'activityGroup')).toEqual([]);
+  for (const [place, window] of [
+    ['siegeMapFromPass', view],
+    ['siegeChatFromPass', 'chatMainUi'],
+  ] as const) {
+    await client.show('siegeZlSysUi');
+    openPlace(place);
+    await client.wait(1000);
+    expect([window, 'siegeZlSysUi' as const].map((each) => ViewMgr.gInst().viewIsVisible(each))).toEqual([true, false]);
+  }
 });
 
 test("each of the siege's boards has its own places, and the rewards of the own one", async () => {
@@ -1009,6 +1099,7 @@ test('a city offers what can be done there, and shows its teams to those who may
 test("a city's battle: each realm keeps its side, and who has won is marked", async () => {
   const view = 'siegeCtIFUi';
   const { client } = await open('siegeUi');
+  ViewMgr.gInst().closeAllView();
   const fighter = (realm: number, is_win: number) => ({ zone_id: 7, name: `甲${realm}`, realm, looks: [], is_win });
   const fight = (id: number, ...role_list: ReturnType<typeof fighter>[]) => ({ id: id, role_list });
   const battle = {
@@ -1030,6 +1121,10 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
     // The first has the page choose its tab, for which it asks again.
     for (const _ of [1, 2]) await tell(client, 31903, { ...battle, ...changes });
     const texts = client.texts('battlePage', view);
+    if (texts.includes('等待中')) {
+      await client.tap('fights_item2_detailBtn', view);
+      expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(31906, { city_id: 8, id: int64.from(2) });
+    }
     const sides = ['army1', 'army2', 'fights_leftSide', 'fights_rightSide'];
     const verdicts = sides.map((side) => pictureOf(view, `${side}_verdictImg`));
     ViewMgr.gInst().closeExceptPointView('siegeUi');
@@ -1063,9 +1158,30 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
   const details = [1, 2].map((at) => `fights_item${at}_detailBtn`);
   expect(shown(view, ...details)).toEqual([details[0]]);
   const { sendMsg } = NetMgr.gInst();
+  await client.tap('fights_item1_detailBtn', view);
+  expect(sendMsg).toHaveBeenCalledWith(31907, { city_id: 8, id: int64.from(1), type: FightsOf.fight });
   vi.mocked(sendMsg).mockClear();
   await client.wait(5000, 1000);
   expect(sendMsg).toHaveBeenCalledWith(31903, { city_id: 8, combat_seq: 1 });
+  ViewMgr.gInst().closeAllView();
+  SiegeCtrl.gInst().reports.opCtIFUi(8);
+  await client.wait(1000);
+  const over = { ...battle, total_combat_seq: ALL_AT_ONCE, combating_list: [] };
+  for (const _ of [1, 2]) await tell(client, 31903, over);
+  vi.mocked(sendMsg).mockReturnValueOnce(true);
+  await client.tap({ path: 'tabs', text: '个人伤害' }, view);
+  await tell(client, 31903, over);
+  const role_list = [4, 5].map((role_id) => ({ role_id, rank: role_id, realm: 1, zone_id: 7, name: '甲', dmg: 9 }));
+  const ownDamage = { my_zone_id: 1, my_name: '', my_rank: 0, my_realm: 1, my_dmg: 0, my_role_num: 1 };
+  await tell(client, 31905, { ...ownDamage, city_id: 8, role_list });
+  await client.tap('damages_item2_lookBtn', view);
+  expect(sendMsg).toHaveBeenCalledWith(31907, { city_id: 8, id: int64.from(5), type: FightsOf.player });
+  const replay = vi.spyOn(FightCtrl.gInst(), 'send14047').mockReturnValue(undefined);
+  const team = { realm: 1, zone_id: 7, name: '甲', hero_list: [], pos_list: [], fc: 1, dmg: 1 };
+  await tell(client, 31907, { role_list: [6, 7].map((record_id) => ({ ...team, record_id })) });
+  await client.show('sVdItUi');
+  await client.tap('teams_item2_playBtn', 'sVdItUi');
+  expect(replay.mock.lastCall?.[0]).toEqual(int64.from(7));
 });
 
 test("the siege's teams: which are open, where they stand, and where they can go", async () => {
@@ -1085,6 +1201,8 @@ test("the siege's teams: which are open, where they stand, and where they can go
     ['队伍二', '战力：700', '驻地：江陵', '布阵', '调遣'],
     ['队伍三', `${lev + 1}级解锁`],
   ]);
+  await tell(client, 31914, { res: 0, msg: '不可', type: 42, city_id: 8 });
+  expect(client.texts('teams_item2', 'sEmbUi')).toContain('驻地：江陵');
   await client.tap('item2_editBtn', 'sEmbUi');
   expect(ComEmbattleCtrl.gInst().curTeam).toBe(42);
 
@@ -1327,6 +1445,23 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
     await client.tap('sweepBtn', view);
     await client.tap('okBtn', 'aletNormalUi');
     expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18054, { id });
+    await client.tap('attackBtn', view);
+    // The server need not fight.
+    vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+    GuildCtrl.gInst().dungeon.send18053Msg();
+    expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(18053, { id });
+    ViewMgr.gInst().closeExceptPointView(view);
+  }
+  for (const [button, type] of [
+    ['attackBtn', AfterBuying.attack],
+    ['sweepBtn', AfterBuying.sweep],
+  ] as const) {
+    await hear(both, 18052, { ...spent, buy_count: 1 });
+    vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+    await client.tap(button, view);
+    await client.tap('okBtn', 'aletNormalUi');
+    // The server knows of tries that are left, and refuses.
+    expect(vi.mocked(NetMgr.gInst().sendMsg).mock.calls.filter(([id]) => id !== 18051)).toEqual([[18057, { type }]]);
   }
   await tell(client, 18057, { ...DONE, type: AfterBuying.attack });
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.guildDungeon);
@@ -1407,6 +1542,9 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
   }
   await tell(client, 18044, DONE);
   expect(client.texts('finalLab', view).join()).toContain('0/2');
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+  await tell(client, 18045, { time: 0 });
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18040);
 });
 
 test('the city calls to the siege until the teams are set', async () => {

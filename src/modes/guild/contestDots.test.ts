@@ -98,6 +98,10 @@ test('each attack and each plunder is for whom it was prepared', () => {
       [31206, { id: int64.from(at) }],
     ]),
   );
+  // The city that was attacked last comes back, whichever has been looked into since.
+  war.showCtInfo(0);
+  war.turnBack();
+  expect(war._cityDt).toEqual({ cityId: 5 });
   // What each has brought is told at its end.
   const done = { res: 1, msg: '' };
   receive(31204, { ...done, damage: int64.from(700), get_boss_score: int64.from(7) } as never);
