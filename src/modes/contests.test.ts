@@ -945,6 +945,14 @@ test('a bet can be placed once, before the first game', async () => {
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
   await client.tap('replayBtn', view);
   expect(replay).toHaveBeenLastCalledWith(int64.from(5));
+  // A new game does not tear the player away from the chat.
+  openPlace('chat');
+  await client.wait(1000);
+  await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(6) });
+  expect(replay).toHaveBeenCalledOnce();
+  back(view);
+  await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(7) });
+  expect(replay).toHaveBeenLastCalledWith(int64.from(7));
   await hear(14241, { ...state, battle_loop: 2 });
   await hear(14243, guess);
   expect(seen()).toEqual([]);
@@ -1007,6 +1015,11 @@ test('the tree seats each fighter in its group and round', async () => {
   back(view);
   await client.tap({ path: 'groups', text: '第二组' }, view);
   expect(seats()).toBe('-|-|-|-|-|-|-|丁|-|-|-|-|-|-|-');
+  const next = [5, 6].map((id) => ({ ...entry, id: int64.from(id), zone: 2, zone_s: 2, group: id - 4 }));
+  await hear(14244, { list: [...list, ...next] });
+  await client.tap('lookBtn5', view);
+  expect(sent()).toEqual([14248, { stage: 2, role_id: int64.from(5) }]);
+  back(view);
 
   await client.tap({ path: 'tabs', text: '冠军赛' }, view);
   const finals = [

@@ -192,8 +192,10 @@ test('a tournament has its button in the city while it concerns the player, with
     hear(id as 14271, player.request(id as 14271));
     return true;
   });
+  const card = vi.spyOn(CFightCtrl.gInst(), 'updateRp');
   WarlordsKfCtrl.gInst().reqDataBeforeEnter();
   expect(dot).toHaveBeenLastCalledWith(EActivityId.crossWarlords, true);
+  expect(card).toHaveBeenLastCalledWith(true);
   vi.spyOn(net, 'sendMsg').mockReturnValue(true);
 });
 

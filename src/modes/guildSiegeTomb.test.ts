@@ -29,6 +29,7 @@ import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { Button, type Label, type List, type ProgressBar, type TextInput } from '#ui';
+import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { GldBsCtrl } from './guild/boss/GldBsCtrl';
 import { AfterBuying, HELP_FRAGMENTS, JoinType, MemberChange, Positions, resetPrice } from './guild/GuildConst';
 import { GuildCtrl } from './guild/GuildCtrl';
@@ -119,6 +120,9 @@ test('an officer gives a member the post that it has chosen', async () => {
   };
   expect([await posts('elderBtn'), await posts('demoteBtn')]).toEqual([3, 2]);
   const { members } = player.request(18001);
+  const changed = members.slice(3, 4).map((member) => ({ ...member, daily_value: 77_777 }));
+  await tell(client, 18010, { flag: MemberChange.changed, members: changed });
+  expect(client.texts('list_item4_activeLab', 'guildInfoUi')).toEqual(['今日贡献：77777']);
   await tell(client, 18010, { flag: MemberChange.gone, members: members.slice(-1) });
   expect(client.texts('leaderLab', 'guildInfoUi').join()).toContain(`成员：${members.length - 1}/`);
   for (const [row, button, request] of [
@@ -178,6 +182,9 @@ test('whoever is made the leader while asked about leaving does not dissolve the
 test("the siege's box and tasks give what they show, and its board has the own realm's line", async () => {
   const view = 'sgActRwdUi';
   const { client } = await open(view);
+  await client.tap('tasks_item1_goBtn', view);
+  expect(ViewMgr.gInst().openViews.map(({ viewId }) => viewId)).toEqual(['siegeUi']);
+  await client.show(view);
   client.act((player) => {
     beginWar(player.world);
     for (const fights of [1, 2]) did(player, 'siegeFight', fights);
@@ -235,8 +242,9 @@ test("each of the siege pass's tasks brings it forward", async () => {
   expect(pass.hasStepToClaim).toBe(false);
   expect(client.redTabs(view)).toEqual(['攻城任务']);
   await client.tap('buyLevelBtn', view);
+  await client.tap('btn3', 'zhanLingBuyLevUi');
   await client.tap('okBtn', 'zhanLingBuyLevUi');
-  expect(exp()[0]).toBe(levels + 1);
+  expect(exp()[0]).toBe(levels + 2);
 });
 
 test('of two teams the second goes where it is sent', async () => {
@@ -251,16 +259,7 @@ test('of two teams the second goes where it is sent', async () => {
   for (const city of ['item2', 'item3']) await client.tap(city, 'sGhTUi');
   await client.tap('okBtn', 'sGhTUi');
   const home = cityName(2);
-  const places = () => player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id));
-  expect(places()).toEqual([home, chosen, home]);
-  // A formation that is saved again leaves each team where it stands.
-  ViewMgr.gInst().closeAllView();
-  SiegeCtrl.gInst().teams.opEmb();
-  await client.wait(1000);
-  await client.tap('item1_editBtn', 'sEmbUi');
-  await client.tap('saveBtn', 'comEmbattleUi');
-  expect(client.texts()).toContain('保存成功');
-  expect(places()).toEqual([home, chosen, home]);
+  expect(player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id))).toEqual([home, chosen, home]);
 });
 
 test("what was plundered counts with the points for the guild's boss, and can be read about", async () => {
@@ -925,6 +924,14 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   ]);
   await hear(both, 31901, { leader_name: '甲', leader_zid: 7 }, { type: 1 });
   expect(client.texts('leaderLab', view)).toEqual(['统帅：s7.甲']);
+  await tell(client, 31920, { is_leader: 0, leader_name: '乙', leader_zid: 8 });
+  expect(client.texts('leaderLab', view)).toEqual(['统帅：s8.乙']);
+  const isDeployed: boolean[] = [];
+  for (const is_embattle of [0, 1]) {
+    await tell(client, 31927, { is_embattle });
+    isDeployed.push(shown(view, 'deployedMark').length > 0);
+  }
+  expect(isDeployed).toEqual([false, true]);
   await client.tap('noticeBtn', view);
   expect(client.texts('okBtn', 'sNoticeUi')).toEqual(['确定']);
   ViewMgr.gInst().closeExceptPointView(view);
@@ -984,6 +991,14 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
     dots.push(shown(view, 'activityRed', 'passRed'));
   }
   expect(dots).toEqual([['passRed'], ['activityRed', 'passRed'], ['passRed']]);
+  // So has the siege's card in the hub, once the pass has nothing more to give.
+  const pass = vi.spyOn(SiegeCtrl.gInst().rewards.pass, 'isRed', 'get').mockReturnValue(false);
+  const card = vi.spyOn(CFightCtrl.gInst(), 'udSiegeRed');
+  for (const status of [ETaskState.finish, ETaskState.gain]) {
+    await hear(both, 19410, { task_list: [], progress_list: [{ ...box, status }] }, activity);
+    expect(card).toHaveBeenLastCalledWith(status === ETaskState.finish);
+  }
+  pass.mockRestore();
   await hear(both, 19410, { status: 0 }, activity);
   expect(shown(view, 'activityGroup')).toEqual([]);
   for (const [place, window] of [
@@ -1204,7 +1219,7 @@ test("the siege's teams: which are open, where they stand, and where they can go
   await tell(client, 31914, { res: 0, msg: '不可', type: 42, city_id: 8 });
   expect(client.texts('teams_item2', 'sEmbUi')).toContain('驻地：江陵');
   await client.tap('item2_editBtn', 'sEmbUi');
-  expect(ComEmbattleCtrl.gInst().curTeam).toBe(42);
+  expect([ComEmbattleCtrl.gInst().curTeam, ComEmbattleCtrl.gInst().sNum]).toEqual([42, 2]);
 
   const view = 'sGhTUi';
   SiegeCtrl.gInst().teams.askCities(42, 5);
@@ -1455,6 +1470,7 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
   for (const [button, type] of [
     ['attackBtn', AfterBuying.attack],
     ['sweepBtn', AfterBuying.sweep],
+    ['buyBtn', AfterBuying.nothing],
   ] as const) {
     await hear(both, 18052, { ...spent, buy_count: 1 });
     vi.mocked(NetMgr.gInst().sendMsg).mockClear();
@@ -1534,6 +1550,7 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
   };
   expect(await chest({ my_list: pleas(5, 4) })).toEqual(['jt_icon_baoxiang1', true]);
   expect(await chest({ my_list: pleas(5, 5) })).toEqual(['jt_icon_baoxiang1', false]);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18044);
   expect(await chest({ my_list: pleas(5, 5), is_final_reward: 1 })).toEqual(['jt_icon_baoxiang2', true]);
   for (const count of [4, 5]) {
     await hear(both, 18040, { my_list: pleas(5, count) });

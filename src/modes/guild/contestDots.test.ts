@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { FightCtrl } from '#fight/FightCtrl';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RedCtrl, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
@@ -31,8 +33,10 @@ test('the war calls while an attack is left, and then while a box is', () => {
   const phase = { code: 1, msg: '', is_cls: 0, challenge_stime: 100, challenge_etime: 200, box_etime: 0 };
   const entry = (has_box: number, is_before = 1) => receive(18134, { has_box, is_before });
   entry(0);
+  const bar = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible').mockReturnValue(undefined);
   const calls = [2, 3].map((challenge_times) => {
     receive(18125, { ...phase, status: 1, challenge_times });
+    expect(bar).toHaveBeenLastCalledWith(funcGroup.guild, challenge_times < 3);
     return isLit(GuildRed.warFight);
   });
   expect(calls).toEqual([true, false]);
@@ -102,6 +106,7 @@ test('each attack and each plunder is for whom it was prepared', () => {
   war.showCtInfo(0);
   war.turnBack();
   expect(war._cityDt).toEqual({ cityId: 5 });
+  expect(war.attackedCity).toEqual({ cityId: 5 });
   // What each has brought is told at its end.
   const done = { res: 1, msg: '' };
   receive(31204, { ...done, damage: int64.from(700), get_boss_score: int64.from(7) } as never);
