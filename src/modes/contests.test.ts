@@ -933,8 +933,9 @@ test('a bet can be placed once, before the first game', async () => {
   await client.tap('betBtn2', view);
   expect(client.texts('', 'warlordsContestSelectUi')).toEqual(expect.arrayContaining(['乙', '持有竞猜币：60']));
   const bet = vi.spyOn(WarlordsCtrl.gInst(), 'bet').mockReturnValue(undefined);
+  await client.tap({ text: '最大' }, 'warlordsContestSelectUi');
   await client.tap('okBtn', 'warlordsContestSelectUi');
-  expect(bet).toHaveBeenCalledWith(int64.from(77), 1);
+  expect(bet).toHaveBeenCalledWith(int64.from(77), 60);
   back(view);
   await hear(14245, { res: 0, msg: '不可', guess_coin: 20, id: int64.from(77) });
   expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);

@@ -7,6 +7,7 @@ import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 import { openPlace, type ViewId, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { convertNumber } from '#framework/util/StringUtil';
+import { heroPort } from '#heroes/roster/heroPort';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
@@ -101,6 +102,7 @@ test('each career learns skills of its own, and says what a reset gives back', a
   expect(client.texts('refund', 'gdSkReUi')).toContain('40');
   await client.tap('closeBtn', 'gdSkReUi');
   expect([await total('输出'), await total('肉盾')]).toEqual(['技能总等级：0', '技能总等级：2']);
+  expect([1, 3].map((career) => heroPort.guildSkillLevel(career))).toEqual([0, 2]);
   await hear(both, 18030, { reset_count: 1 });
   await client.tap('resetBtn', view);
   expect(client.texts('descLab', 'gdSkReUi').join()).toContain(`${resetPrice(1, 2)}元宝`);
@@ -417,7 +419,8 @@ test.each([
   const oneOfEach = [Leader, ScoutLeader, Elder, Member].flatMap((each) => {
     const member = members.find((other) => other.post === each);
     const status = Number(each === Elder);
-    return member ? { ...member, status, value: 700, daily_value: 30, active_lev: 5 } : [];
+    const last_login = NetMgr.gInst().getTime() - 2 * HOUR;
+    return member ? { ...member, status, last_login, value: 700, daily_value: 30, active_lev: 5 } : [];
   });
   const guild = { lev: 3, exp: 5, fc: 77, leader_name: '甲', mem_num: 4, max_mem_num: 22 };
   await hear(both, 18000, { post, ...guild });
@@ -431,7 +434,7 @@ test.each([
   expect(dullOf(view, ...officers)).toEqual(post > Member ? [] : officers);
   expect(client.texts('list_valueLab', view)[0]).toBe('贡献：700　活跃等级：5');
   expect(client.texts('list_activeLab', view)[0]).toBe('今日贡献：30');
-  expect(client.texts('list_stateLab', view).map((text) => text.slice(0, 2))).toEqual(['离线', '离线', '在线', '离线']);
+  expect(client.texts('list_stateLab', view)).toEqual(['离线2小时', '离线2小时', '在线', '离线2小时']);
   expect(client.texts('list_manageBtn', view)).toHaveLength(managed);
   if (managed === 0) return;
   await client.tap('list_item4_manageBtn', view);
@@ -717,20 +720,26 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
     ['40', '2.0万', '400'],
   ]);
   expect(await bestRank()).toEqual(['240', '50']);
+  const own = both.player.act(({ id }) => id);
   const striker = { role_lev: 7, role_vip: 0, role_looks: [] };
   const rank_list = ['甲', '乙'].map((role_name, at) => ({
     ...striker,
     role_name,
-    role_id: int64.from(at),
+    role_id: int64.from(at === 0 ? 0 : own),
     total_hurt: int64.from(30 - at),
   }));
   await hear(both, 18051, { rank_list }, { id: 2 });
   expect(client.texts('ranks', view)).toEqual(['7', '甲', '30', '7', '乙', '29']);
+  await client.tap('rankBtn', view);
+  expect(client.texts('myRankLab', 'rankRwUi')).toEqual(['2']);
+  ViewMgr.gInst().closeExceptPointView(view);
   const time = NetMgr.gInst().getTime();
   await hear(both, 18052, { gw_count: 3, gw_end_time: time + 60, next_mass_time: time + 600 });
   expect(client.texts('inspireLab', view).join()).toContain('伤害+6%');
   expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn'], ['rallyLab']]);
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   await client.wait(60_000, 1000);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(18051, { id: 2 });
   expect(client.texts('inspireLab', view)).toEqual(['鼓舞士气，提升伤害']);
   expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], ['rallyLab']]);
 });
@@ -1052,6 +1061,9 @@ test("each of the siege's boards has its own places, and the rewards of the own 
     expect(partsOf('ownMark', 'ownTip', 'ownRewards')).toEqual(reward);
     await client.tap('viewTabs_tab1', view);
   }
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+  await tell(client, 31926, { status: Phase.over });
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(31910);
 });
 
 test('a city offers what can be done there, and shows its teams to those who may see them', async () => {
@@ -1552,6 +1564,7 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
   expect(await chest({ my_list: pleas(5, 5) })).toEqual(['jt_icon_baoxiang1', false]);
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18044);
   expect(await chest({ my_list: pleas(5, 5), is_final_reward: 1 })).toEqual(['jt_icon_baoxiang2', true]);
+  expect(shown(view, 'tabs_tab1_redDot', 'tabs_tab2_redDot')).toEqual(['tabs_tab2_redDot']);
   for (const count of [4, 5]) {
     await hear(both, 18040, { my_list: pleas(5, count) });
     await client.tap('callBtn', view);
