@@ -329,6 +329,13 @@ test('each board is asked for by its own type', async () => {
   RankCtrl.gInst().send15001(RankType.fc);
   await client.wait(250);
   expect([...seen, isOpen()]).toEqual([true, false]);
+  // Nobody has entered it yet.
+  client.act((player) => player.send(15001, { ...blank(15001), type: RankType.fc }));
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  RankCtrl.gInst().showRankView(RankType.fc);
+  client.act((player) => player.send(15001, { ...blank(15001), type: RankType.fc }));
+  await client.wait(250);
+  expect([isOpen(), client.texts().includes('排行榜数据为空')]).toEqual([false, true]);
   // biome-ignore format: a table
   expect(titles.map((title) => title.replace(/(排行)?榜$/, ''))).toEqual([
     '战力', '征战', '过关斩将', '守卫荆州', '军团', '竞技场', '征收', '群雄逐鹿', '速战', '游历', '单骑救主', '皇陵', '跨服武将', '跨服神器',
@@ -454,11 +461,16 @@ test('the first places are worshipped once each, and the own place is told', asy
   ]);
   expect(client.texts('', HUB)).not.toContain('虚位以待');
   expect(client.texts('name', HUB)).toContain('汉室中兴');
+  // A refused worship can be tried again.
+  client.act((player) => player.send(15006, { res: 0, msg: '', type: RankType.fc }));
+  expect(client.texts('', HUB)).not.toContain('已膜拜');
   for (const number of [1, 2, 3, 4, 5]) {
     await client.tap(`woshipBtn${number}`, HUB);
     expect(client.texts('', HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
   }
   expect(marked()).toEqual(['跨服排行']);
+  const boards = ['rankCampaginUi', 'rankRunningManUi', 'rankEndlessTrailUi', 'rankGuildUi', 'rankFcUi'];
+  expect(await client.ways(HUB, ...[1, 2, 3, 4, 5].map((number) => `rankGroup${number}`))).toEqual(boards);
   client.act((player) => {
     for (const type of CROSS_BOARDS) player.send(15001, { ...blank(15001), type });
   });
@@ -488,6 +500,9 @@ test('the first places are worshipped once each, and the own place is told', asy
   await client.show(HEROES);
   const isHidden = (view: ViewId) => (find({ scope: view, path: 'hideBox' }) as CheckBox).selected;
   expect(isHidden(HEROES)).toBe(true);
+  await client.tap('hideBox', HEROES);
+  await client.show(HEROES);
+  expect(isHidden(HEROES)).toBe(false);
   RankCtrl.gInst().send15001(RankType.fc, 1, 1);
   await client.wait(250);
   expect(client.texts('own', HEROES)).toContain('十星武将数量 : 0');

@@ -10,6 +10,7 @@ import { numbers } from '#framework/util/numbers';
 import { chestPicture } from '#kit/claim/chests';
 import { titleIcon } from '#looks/catalogues';
 import { Title } from '#looks/lookIds';
+import { EPromptType } from '#hub/city/NCityConst';
 import { NetMgr } from '#net/NetMgr';
 import { int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
@@ -61,6 +62,12 @@ async function enter(open: () => unknown): Promise<void> {
 
 /** The latest request. */
 const sent = () => vi.mocked(NetMgr.gInst().sendMsg).mock.lastCall;
+/** The request that a tap sends. The server never hears it. */
+async function asks(button: string, view: ViewId): Promise<unknown> {
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear().mockReturnValueOnce(true);
+  await client.tap(button, view);
+  return vi.mocked(NetMgr.gInst().sendMsg).mock.calls[0];
+}
 const now = () => player.act(({ world }) => world.now);
 const isOpen = (view: ViewId) => ViewMgr.gInst().viewIsVisible(view);
 const back = (view: ViewId) => ViewMgr.gInst().closeExceptPointView(view);
@@ -170,6 +177,7 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
   for (const [index, state] of states.entries()) {
     await hear(12067, { ...world, [state]: 0 });
     expect(cards.filter((card) => client.texts(`${card}_lockLab`, view).length > 0)).toEqual([cards[index]]);
+    expect(await client.ways(view, `modes_item${index + 1}_itemGroup`)).toEqual([]);
   }
 });
 
@@ -239,6 +247,53 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   expect(client.texts('freshBtn', view)).toEqual(['换一批']);
 });
 
+test('whoever opens a ladder has answered its prompt in the city', async () => {
+  for (const [place, type] of [
+    ['arena', EPromptType.arena],
+    ['ring', EPromptType.ring],
+    ['teamArena', EPromptType.teamArena],
+  ] as const) {
+    await hear(11203, { type_list: [{ type, msg: '' }] });
+    vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+    openPlace(place);
+    expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11204, { type });
+  }
+});
+
+test('in each ladder the opponent is fought who was tapped last', async () => {
+  await enter(() => openPlace('arena'));
+  const { enemy_list: rivals } = player.request(14201);
+  const rival = (order: number) => ({ order, id: rivals.find((each) => each.order === order)?.id });
+  expect(await asks('card3_actionBtn', 'arenaUi')).toEqual([14202, rival(3)]);
+  for (const order of [2, 1]) {
+    await client.tap(`card${order}_roleGroup`, 'arenaUi');
+    expect(await asks('chanllageBtn', 'arenaInfoUi')).toEqual([14202, rival(order)]);
+    back('arenaUi');
+  }
+  ViewMgr.gInst().closeAllView();
+
+  await enter(() => openPlace('ring'));
+  for (const card of [2, 4]) {
+    const { index, id } = SwdCtrl.gInst().clgLs[card - 1] ?? {};
+    await client.tap(`card${card}_roleGroup`, 'swdMain');
+    expect(await asks('chanllageBtn', 'swdFight')).toEqual([14212, { index, id }]);
+    back('swdMain');
+  }
+  ViewMgr.gInst().closeAllView();
+
+  await enter(() => openPlace('teamArena'));
+  const { enemy_list: teams } = player.request(31801);
+  for (const card of [3, 2]) {
+    const { index: order, id } = teams[card - 1] ?? {};
+    await client.tap(`card${card}_actionBtn`, 'dzrUi');
+    expect(await asks('chanllageBtn', 'dzrTzUi')).toEqual([31802, { order, id }]);
+    back('dzrUi');
+  }
+  const [type1] = TeamTypes.arenaAttack;
+  await client.tap('card1_actionBtn', 'dzrUi');
+  expect(await asks('swapBtn1', 'dzrTzUi')).toEqual([31817, { type1, type2: type1 + 1 }]);
+});
+
 // biome-ignore format: a record
 const DUEL = {
   s_name: '甲', s_role_id: int64.from(1), s_lev: 11, s_looks: [], s_point: 1100, s_point_change: 12, t_name: '乙',
@@ -277,6 +332,9 @@ test('a result counts points for the arena and places for the ring, and leads ba
   const count = vi.spyOn(FightCtrl.gInst(), 'showFightCountUi').mockReturnValue(undefined);
   await client.tap('countBtn', 'arenaFightSucUi');
   expect(count).toHaveBeenCalledOnce();
+  const replay = vi.spyOn(FightCtrl.gInst(), 'replayCurRoundFight').mockReturnValue(undefined).mockClear();
+  await client.tap('replayBtn', 'arenaFightSucUi');
+  expect(replay).toHaveBeenCalledOnce();
   await client.tap('backBtn', 'arenaFightSucUi');
   expect(isOpen('swdMain')).toBe(true);
   await hear(14206, { ...DUEL, award });
@@ -378,10 +436,13 @@ test("the ring's dots go with the last like and with a look at the log", async (
   const replay = vi.spyOn(SwdCtrl.gInst(), 'replayVdo').mockReturnValue(undefined);
   await client.tap('list_item2_actionBtn', 'swdVdo');
   expect(replay).toHaveBeenCalledWith(int64.from(0));
+  expect(await asks('tabs_tab2', 'swdVdo')).toEqual([14217, { type: 2 }]);
   back(view);
   await client.tap('topBtn', view);
   await like(1, 0, 1);
   expect(client.texts('actionBtn', 'swdInfo')).toEqual(['赞 3', '赞 4', '赞 5']);
+  await hear(14218, { res: 0, msg: '', rank: top.top_rank_list[1]?.rank ?? 0 });
+  expect(client.texts('item2_actionBtn', 'swdInfo')).toEqual(['赞 4']);
   await client.tap('item2_actionBtn', 'swdInfo');
   expect([client.texts('item2_actionBtn', 'swdInfo'), dots()]).toEqual([['赞 5'], []]);
   expect(player.request(14216).top_rank_list.map(({ is_thumb }) => is_thumb)).toEqual([0, 1, 0]);
@@ -411,6 +472,7 @@ test('the team arena rewards the present rank, not the best', async () => {
     expect.arrayContaining(['我的排名：15', '我的积分：1234', '赛季结算倒计时：5天10小时', '每日宝箱：4/5']),
   );
   expect(dots()).toEqual(['recordRed', 'box2_redImg', 'tabs_tab1_redDot']);
+  expect(await asks('chests_box2', view)).toEqual([31806, { num: state.target_awards[1]?.num }]);
   await hear(31806, { res: 1, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
   expect(dots()).toEqual(['recordRed', 'tabs_tab1_redDot']);
   const { name, point, fc } = state.enemy_list[1] ?? {};
@@ -601,6 +663,8 @@ test("the league's screen follows the season, the division and its rewards", asy
   expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
   await client.tap('claimBtn', view);
   expect(sent()).toEqual([14312, { level: 4, sys_type: 1 }]);
+  await hear(14301, { ...rare, level_rewards: [2, 3, 4].map(division) });
+  expect(await asks('claimBtn', view)).toEqual([14312, { level: 5, sys_type: 1 }]);
   await hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
   expect(told().seen).toEqual(['matchGroup']);
   expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);
@@ -692,6 +756,7 @@ test("the league's records turn from season to season, and name each side's divi
   expect(verdicts('kfCombatLogUi', 'list_resultImg')).toBe('-+-+');
   await client.tap('list_item2_actionBtn', 'kfCombatLogUi');
   expect(sent()).toEqual([14308, { type: 2, id: int64.from(6), sys_type: 1 }]);
+  expect(await asks('tabs_tab2', 'kfCombatLogUi')).toEqual([14307, { type: 2, sys_type: 1 }]);
 });
 
 test("a season's legends are those of the chosen zone", async () => {
@@ -725,6 +790,7 @@ test('a league match is sought, found and told', async () => {
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
   await client.tap('skipBox', view);
   expect(sent()).toEqual([14304, { is_skip: 1, sys_type: 1 }]);
+  expect(await asks('matchBtn', view)).toEqual([14302, { type: 1, is_skip: 1, sys_type: 1 }]);
   await hear(14309, { sys_type: 1, match_status: 1 });
   expect(seen()).toEqual(['匹配中']);
   const role_list = lineUps.role_list.flatMap((own) => {
@@ -735,8 +801,11 @@ test('a league match is sought, found and told', async () => {
   expect([seen(), client.texts('titleLabel', view)]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
   expect(['enemy', 'own'].map((side) => client.texts(`${side}_playerName`, view))).toEqual([['S1.乙'], ['S1.veteran']]);
   expect(client.texts('enemy_powerLabel', view)).toEqual(['战力：1', '战力：2']);
+  await client.wait(1000);
+  expect(await asks('startBtn', view)).toEqual([14319, { sys_type: 1 }]);
   await hear(14309, { sys_type: 1, match_status: 0 });
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
+  await client.wait(1000);
   const seek = vi.spyOn(KfLolCtrl.gInst(), 'clickPpBtn').mockReturnValue(undefined);
   await client.tap('matchBtn', view);
   expect(seek.mock.lastCall?.[0]).toBe(2);
@@ -786,6 +855,9 @@ test('a league match is sought, found and told', async () => {
   expect(sent()).toEqual([14312, { level: 2, sys_type: 2 }]);
   await client.tap('logBtn', 'kfLolUi');
   expect(sent()).toEqual([14307, { type: 1, sys_type: 2 }]);
+  seek.mockRestore();
+  await client.show(view);
+  expect(await asks('matchBtn', view)).toEqual([14302, { type: 1, is_skip: 0, sys_type: 2 }]);
 });
 
 test("the league's pass has its dot while a step waits, and another picture once it is bought", async () => {
@@ -809,6 +881,14 @@ test("the league's pass has its dot while a step waits, and another picture once
   expect(shown(view, 'passRed')).toEqual(['passRed']);
   await client.tap('gzlBtn', view);
   expect(shown(view, 'passRed')).toEqual([]);
+  for (const [claimed, win_num, row] of [
+    [0, 1, 'item1'],
+    [1, 5, 'item2'],
+  ] as const) {
+    const win_num_award = [{ win_num: 1, is_reward: claimed, is_adv_reward: 0 }];
+    await hear(19158, { ...term, win_num: 7, win_num_award });
+    expect(await asks(`${row}_getBtn`, 'gzlUi')).toEqual([19160, { win_num }]);
+  }
   await hear(19158, { ...term, is_adv: 1 });
   expect(client.texts('', 'gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
 });
@@ -1098,6 +1178,8 @@ test('a defence team is hidden, moved and edited by its own buttons', async () =
   await client.tap('saveBtn', view);
   await client.show(view);
   expect(powers()).toEqual([first, third, second]);
+  await client.tap('team3_editBtn', view);
+  expect(ComEmbattleCtrl.gInst().curTeam).toBe(TeamTypes.arenaDefence[2]);
 });
 
 test.each<[string, Place, ViewId, string, readonly number[]]>([

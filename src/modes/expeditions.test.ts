@@ -7,13 +7,16 @@ import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { itemConfigs } from '#items/tables';
+import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
 import { DONE, HOUR } from '#server/core';
+import { blank } from '#server/core/messages';
 import { gridRuns } from '#server/modes/maze/gridRun';
 import { runs } from '#server/modes/maze/run';
 import { gridLayers } from '#server/modes/maze/tables';
@@ -534,6 +537,7 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
     ViewMgr.gInst().closeExceptPointView('treasureUi');
     await client.wait(1500);
   }
+  client.act((self) => self.send(30602, { ...blank(30602), type: 2 }));
   expect(client.texts('luckLab', 'treasureUi')).toEqual(['幸运值：\n420']);
   // A rare box is empty once it is won.
   const state = player.request(30601);
@@ -564,6 +568,7 @@ test('the adventure hub opens its modes by level, and marks those where somethin
   const tomb = '每2天重置 1';
   const realms = '每日0点重置 1';
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 角色140级开启 0']);
+  expect(await client.ways('relicsAdvUi', 'item4_itemGroup')).toEqual([]);
   client.command('设等级 140', `获得物品 ${shovels.rows()[0]?.shovel_id} 1`);
   RelicsAdvCtrl.gInst().checkRed();
   expect(items()).toEqual([tomb, realms, '全天开启 1', '每天0点重置 1']);
@@ -614,6 +619,19 @@ test('the fields of the mine tell what can be done with them', async () => {
   expect(count(view, 'advancedBtn_redDot')).toBe(1);
   await client.show('ysEctZlUi');
   expect(client.texts('', 'ysEctZlUi').slice(0, 3)).toEqual(['经验值:5', '活动剩余：27天11小时', '已进阶 天工之证']);
+  await client.show(view);
+  // The free haste has been used.
+  client.command('获得非绑元宝 500');
+  player.send(20102, { shovel_id, id: 2 });
+  YsEctCtrl.gInst().exeYsEct();
+  await client.wait(1000);
+  await client.tap('gp1_gpTch', view);
+  expect(client.texts('', 'aletNormalUi').join()).toContain('还需1小时59分钟开采完成，是否花费20元宝');
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(fields().slice(0, 2)).toEqual(['开采完成 1 1', '... 1 0']);
+  await client.tap('gp1_gpTch', view);
+  await client.wait(2000);
+  expect(fields().slice(0, 2)).toEqual(['空闲 1 1', '... 1 0']);
 });
 
 test('who is away goes last in the choice for another dispatch', async () => {
@@ -662,6 +680,18 @@ test('who is away goes last in the choice for another dispatch', async () => {
   client.command('激活武将 204010');
   await client.tap('realms_item2', 'travelDispatchUi');
   expect(heroes()).toEqual(['赵云', '魏延', '张飞', '派遣中']);
+  const titles = client.texts('item2', 'travelUi');
+  const { id } = TravelCtrl.gInst().travelInfo?.events.find(({ name }) => titles.includes(name)) ?? {};
+  const [chosenHero] = HeroCtrl.gInst().getHeroDataByRealm(2);
+  await client.tap('excuteBtn', 'travelDispatchUi');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30202, { id, hero_id_list: [{ id: chosenHero?.id }] });
+  // One hero does not meet the conditions, and the choice stays open.
+  expect(ViewMgr.gInst().viewIsVisible('travelDispatchUi')).toBe(true);
+  const left = { ...DONE, id: id ?? 0, finish_time: player.act(({ world }) => world.now) + HOUR, hero_id_list: [] };
+  client.act((self) => self.send(30202, left));
+  await client.wait(3000, 100);
+  await client.tap('item2_excuteGroup', 'travelUi');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30203, { id });
 });
 
 test.each([
@@ -716,6 +746,8 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
     return client.texts('cost', 'diceUi');
   };
   expect([await price(1, 0), await price(0, 4)]).toEqual([[], ['500/1']]);
+  client.act((player) => player.send(20502, blank(20502)));
+  expect([DiceCtrl.gInst().isMoving, client.texts('cost', 'diceUi')]).toEqual([false, ['500/1']]);
   const roll = { ...DONE, index: second, percent: 50, left_free_times: 0, buy_times: 5, is_show: 0, point: 1 };
   client.act((player) => player.send(20502, { ...roll, reward_list: [], acc_list: [] }));
   await client.wait(3000);
