@@ -443,7 +443,9 @@ test("the ring's dots go with the last like and with a look at the log", async (
   expect(client.texts('actionBtn', 'swdInfo')).toEqual(['赞 3', '赞 4', '赞 5']);
   await hear(14218, { res: 0, msg: '', rank: top.top_rank_list[1]?.rank ?? 0 });
   expect(client.texts('item2_actionBtn', 'swdInfo')).toEqual(['赞 4']);
+  const { index, rank, id } = top.top_rank_list[1] ?? {};
   await client.tap('item2_actionBtn', 'swdInfo');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(14218, { index, rank, id });
   expect([client.texts('item2_actionBtn', 'swdInfo'), dots()]).toEqual([['赞 5'], []]);
   expect(player.request(14216).top_rank_list.map(({ is_thumb }) => is_thumb)).toEqual([0, 1, 0]);
 });
@@ -501,7 +503,9 @@ test('the team arena rewards the present rank, not the best', async () => {
     ['7500', '2000'],
   ]);
   expect([dots(), shown(view, 'noRewardLab')]).toEqual([['tabs_tab2_redDot'], []]);
+  const { rank, id } = top_rank_list[1] ?? {};
   await client.tap('podium_item2_actionBtn', view);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(31812, { rank, id });
   expect(player.request(31811).top_rank_list.map(({ is_thumb }) => is_thumb)).toEqual([0, 1, 0]);
   await hear(31801, { ...rare, my_rank_lev: 0 });
   expect([client.texts('rewards', view), shown(view, 'noRewardLab')]).toEqual([[], ['noRewardLab']]);
@@ -858,6 +862,14 @@ test('a league match is sought, found and told', async () => {
   seek.mockRestore();
   await client.show(view);
   expect(await asks('matchBtn', view)).toEqual([14302, { type: 1, is_skip: 0, sys_type: 2 }]);
+  // One league takes the other's place on the screen, and a closed one leaves it alone.
+  for (const place of ['mirrorLeague', 'league'] as const) openPlace(place);
+  await client.wait(1000);
+  expect(client.texts('titleLabel', 'kfLolUi')).toEqual(['跨服段位赛']);
+  await hear(14326, { status: 0, end_time: 0 });
+  openPlace('mirrorLeague');
+  await client.wait(1000);
+  expect(client.texts('titleLabel', 'kfLolUi')).toEqual(['跨服段位赛']);
 });
 
 test("the league's pass has its dot while a step waits, and another picture once it is bought", async () => {
