@@ -471,6 +471,8 @@ test('the first places are worshipped once each, and the own place is told', asy
   expect(marked()).toEqual(['跨服排行']);
   const boards = ['rankCampaginUi', 'rankRunningManUi', 'rankEndlessTrailUi', 'rankGuildUi', 'rankFcUi'];
   expect(await client.ways(HUB, ...[1, 2, 3, 4, 5].map((number) => `rankGroup${number}`))).toEqual(boards);
+  await client.tap('tab2', HUB);
+  expect(await client.ways(HUB, 'crossRankGroup1', 'crossRankGroup2')).toEqual([HEROES, ARTIFACTS]);
   client.act((player) => {
     for (const type of CROSS_BOARDS) player.send(15001, { ...blank(15001), type });
   });

@@ -361,6 +361,7 @@ test('the ring tells who may fight, how often and until when', async () => {
   // Somebody else has beaten the opponent.
   await hear(14212, { res: 0, msg: '' });
   expect([isOpen('swdFight'), sent()?.[0]]).toEqual([false, 14211]);
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   await hear(14221, { res: 1, msg: '' });
   expect(sent()).toEqual([14211]);
   await hear(14211, rare);
@@ -847,6 +848,12 @@ test('a league match is sought, found and told', async () => {
   ]);
   // "失败".
   expect(pictures(end, 'winBg2')).toEqual(['zz_pic_sl4']);
+  const looks = (['showFightCountUi', 'replayCurRoundFight'] as const).map((look) =>
+    vi.spyOn(FightCtrl.gInst(), look).mockReturnValue(undefined).mockClear(),
+  );
+  KfLolCtrl.gInst().sendEvent('EVT8', { ...match, record_ids: [{ id: int64.from(1) }] });
+  for (const button of ['countBtn', 'replayBtn']) await client.tap(button, end);
+  expect(looks.map((look) => look.mock.calls.length)).toEqual([1, 1]);
   ViewMgr.gInst().closeAllView();
   await hear(14306, { ...match, sys_type: 2 });
   await client.wait(1000);

@@ -625,13 +625,20 @@ test('the fields of the mine tell what can be done with them', async () => {
   player.send(20102, { shovel_id, id: 2 });
   YsEctCtrl.gInst().exeYsEct();
   await client.wait(1000);
-  await client.tap('gp1_gpTch', view);
+  await client.tap('gp2_gpTch', view);
   expect(client.texts('', 'aletNormalUi').join()).toContain('还需1小时59分钟开采完成，是否花费20元宝');
   await client.tap('okBtn', 'aletNormalUi');
-  expect(fields().slice(0, 2)).toEqual(['开采完成 1 1', '... 1 0']);
-  await client.tap('gp1_gpTch', view);
+  expect(fields().slice(0, 2)).toEqual(['... 1 0', '开采完成 1 1']);
+  await client.tap('gp2_gpTch', view);
   await client.wait(2000);
-  expect(fields().slice(0, 2)).toEqual(['空闲 1 1', '... 1 0']);
+  expect(fields().slice(0, 2)).toEqual(['... 1 0', '空闲 1 1']);
+  const [first, second] = passStepsOf(1).map(({ need }) => need);
+  await client.show('ysEctZlUi');
+  const count_award = [{ count: first ?? 0, is_reward: 1, is_adv_reward: 1 }];
+  const pass = { ...player.request(20110), count: second ?? 0, count_award };
+  client.act((self) => self.send(20110, pass));
+  await client.tap('item2_getBtn', 'ysEctZlUi');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(20112, { count: second });
 });
 
 test('who is away goes last in the choice for another dispatch', async () => {
@@ -692,6 +699,15 @@ test('who is away goes last in the choice for another dispatch', async () => {
   await client.wait(3000, 100);
   await client.tap('item2_excuteGroup', 'travelUi');
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30203, { id });
+  client.command('获得非绑元宝 500');
+  const isHome = () => client.texts('', 'travelUi').includes('已平安归来');
+  const seen: boolean[] = [];
+  for (const part of ['item1_excuteGroup', 'getBtn']) {
+    await client.tap(part, 'travelUi');
+    ViewMgr.gInst().closeExceptPointView('travelUi');
+    seen.push(isHome());
+  }
+  expect(seen).toEqual([true, false]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { RoleCtrl } from '#framework';
+import { AlertCtrl, RoleCtrl } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
@@ -58,6 +58,21 @@ test('the mine has a dot while jade is ready, or a shovel and a field are free',
   };
   expect([isRed(0, [1, NOW]), isRed(1, [1, NOW + 1], [0, 0])]).toEqual([true, true]);
   expect([isRed(0, [1, NOW + 1], [0, 0]), isRed(1, [1, NOW + 1])]).toEqual([false, false]);
+});
+
+test('a refresh asks first while an epic dispatch is on offer', () => {
+  const alert = vi.spyOn(AlertCtrl.gInst(), 'showAlert').mockReturnValue(undefined);
+  const send = vi.spyOn(NetMgr.gInst(), 'sendMsg').mockReturnValue(true);
+  const asks = (rare_id: number, finish_time: number) => {
+    TravelCtrl.gInst().travelInfo = { events: [{ rarity: { rare_id }, finish_time }] } as never;
+    TravelCtrl.gInst().refresh();
+    return [alert.mock.calls.length, send.mock.calls.length];
+  };
+  expect([asks(4, 0), asks(4, NOW), asks(3, 0)]).toEqual([
+    [1, 0],
+    [1, 1],
+    [1, 2],
+  ]);
 });
 
 test('nobody who is away is chosen for another dispatch', () => {
