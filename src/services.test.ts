@@ -472,6 +472,7 @@ test('the first places are worshipped once each, and the own place is told', asy
   const boards = ['rankCampaginUi', 'rankRunningManUi', 'rankEndlessTrailUi', 'rankGuildUi', 'rankFcUi'];
   expect(await client.ways(HUB, ...[1, 2, 3, 4, 5].map((number) => `rankGroup${number}`))).toEqual(boards);
   await client.tap('tab2', HUB);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(15001, { type: RankType.kfGodAnimal, page: 1, num: 1 });
   expect(await client.ways(HUB, 'crossRankGroup1', 'crossRankGroup2')).toEqual([HEROES, ARTIFACTS]);
   client.act((player) => {
     for (const type of CROSS_BOARDS) player.send(15001, { ...blank(15001), type });

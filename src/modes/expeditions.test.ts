@@ -10,7 +10,8 @@ import { numbers } from '#framework/util/numbers';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
 import { CityCtrl } from '#hub/city/CityCtrl';
-import { EFuncType } from '#hub/city/NCityConst';
+import { EActivityId, EFuncType } from '#hub/city/NCityConst';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { itemConfigs } from '#items/tables';
 import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
@@ -505,6 +506,7 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   await client.tap('refreshBtn', 'treasureUi');
   await client.wait(1500);
   expect([greyBoxes(), client.texts('refreshBtn', 'treasureUi')]).toEqual([0, ['刷新']]);
+  const button = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnRed');
   for (const [box, left] of [
     ['box2', 1],
     ['box1', 0],
@@ -513,6 +515,7 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
     ViewMgr.gInst().closeExceptPointView('treasureUi');
     expect(dots()).toEqual([0, left]);
   }
+  expect(button).toHaveBeenLastCalledWith(EActivityId.luckyRoulette, false);
   const { left_luck_time, left_advance_time, luck_list } = player.request(30601);
   expect([left_luck_time, Math.sign(left_advance_time), luck_list]).toEqual([0, 1, [{ luck_id: 7 }, { luck_id: 6 }]]);
   expect(ViewMgr.gInst().viewIsVisible('treasureUi')).toBe(true);
@@ -555,7 +558,8 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
 });
 
 test('the adventure hub opens its modes by level, and marks those where something waits', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 125');
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 125');
   const items = () =>
     ['item1', 'item2', 'item3', 'item4'].map((item) =>
       [...client.texts(item, 'relicsAdvUi'), count('relicsAdvUi', `${item}_red`)].join(' '),
@@ -572,6 +576,12 @@ test('the adventure hub opens its modes by level, and marks those where somethin
   client.command('设等级 140', `获得物品 ${shovels.rows()[0]?.shovel_id} 1`);
   RelicsAdvCtrl.gInst().checkRed();
   expect(items()).toEqual([tomb, realms, '全天开启 1', '每天0点重置 1']);
+  // Nothing is left to do in either.
+  const mine = player.request(20101);
+  const dice = player.request(20501);
+  client.act((self) => self.send(20101, { ...mine, list: [] }));
+  client.act((self) => self.send(20501, { ...dice, left_free_times: 0 }));
+  expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 0']);
   const buttons = ['item1_itemGroup', 'item2_itemGroup', 'item3_itemGroup', 'item4_itemGroup'];
   const ways = ['adventureHeroMainUi', 'faMainUi', 'ysEctUi', 'diceUi'];
   expect(await client.ways('relicsAdvUi', ...buttons)).toEqual(ways);
@@ -610,7 +620,7 @@ test('the fields of the mine tell what can be done with them', async () => {
   expect(passes()).toEqual([1, 0]);
   client.command('模拟后台充值 1303');
   await client.wait(1000);
-  expect(passes()).toEqual([0, 1]);
+  expect([passes(), count(view, 'advancedBtn_redDot')]).toEqual([[0, 1], 0]);
   client.command(`获得物品 ${shovel_id} 1`);
   ViewMgr.gInst().closeExceptPointView(view);
   await client.tap('allBtn', view);
@@ -701,13 +711,17 @@ test('who is away goes last in the choice for another dispatch', async () => {
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30203, { id });
   client.command('获得非绑元宝 500');
   const isHome = () => client.texts('', 'travelUi').includes('已平安归来');
-  const seen: boolean[] = [];
+  const dot = vi.spyOn(HangupCtrl.gInst(), 'setTravelRed');
+  const seen: unknown[] = [];
   for (const part of ['item1_excuteGroup', 'getBtn']) {
     await client.tap(part, 'travelUi');
     ViewMgr.gInst().closeExceptPointView('travelUi');
-    seen.push(isHome());
+    seen.push([isHome(), dot.mock.lastCall]);
   }
-  expect(seen).toEqual([true, false]);
+  expect(seen).toEqual([
+    [true, [true]],
+    [false, [false]],
+  ]);
 });
 
 test.each([
@@ -765,12 +779,17 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
   client.act((player) => player.send(20502, blank(20502)));
   expect([DiceCtrl.gInst().isMoving, client.texts('cost', 'diceUi')]).toEqual([false, ['500/1']]);
   const roll = { ...DONE, index: second, percent: 50, left_free_times: 0, buy_times: 5, is_show: 0, point: 1 };
-  client.act((player) => player.send(20502, { ...roll, reward_list: [], acc_list: [] }));
+  const found = (num: number) => ({ reward_list: [], acc_list: [{ base_id: 2, num }] });
+  client.act((player) => player.send(20502, { ...roll, ...found(5) }));
   await client.wait(3000);
   const lying = ['起点', '30', '5', '50', '3', '终点'];
   const told = ['蜀道秋风', '今日轮次：1/3 完成进度：50%', '奖励', '云游天下', '500/2', '掷骰'];
   expect(client.texts('', 'diceUi')).toEqual([...lying, ...told]);
   expect(await price(1, 0)).toEqual([]);
+  // At the end stands what the whole round has given.
+  client.act((player) => player.send(20502, { ...roll, ...found(8), percent: 100, is_show: 1 }));
+  await client.wait(3000);
+  expect(client.texts('rewards', 'dGOverUi')).toEqual(['元宝', '8']);
 });
 
 test.each([

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { useBuiltTables } from '#test/support/tables';
-import { autoChoice, isMet } from './dispatch/dispatchRules';
+import { autoChoice, getCostByTime, isMet } from './dispatch/dispatchRules';
 import { BOXES, latestRecords, SLOW_STEP_MS, spinSteps } from './hunt/huntRules';
-import { cartLoad, gFastCost } from './mine/mineRules';
+import { cartLoad, fieldState, gFastCost } from './mine/mineRules';
 
 /** "魏4" is a hero of Wei with four stars; "4" and "魏" are conditions. */
 const read = (words: string) =>
@@ -45,6 +45,14 @@ test("one tier's records do not push out the other's", () => {
 test('haste costs the same throughout an hour', async () => {
   await useBuiltTables();
   expect([1, 3600, 3601].map(gFastCost)).toEqual([10, 10, 20]);
+  expect([1, 3600, 3601, 7200].map(getCostByTime)).toEqual([0, 0, 20, 20]);
+});
+
+test("a dig in the privilege's field goes on when that has ended", async () => {
+  await useBuiltTables();
+  const stateAt = (shovel_id: number, end_time: number) =>
+    fieldState({ id: 5, shovel_id, item_id: 0, end_time }, false, 9);
+  expect([stateAt(1, 10), stateAt(1, 9), stateAt(0, 0)]).toEqual(['digging', 'done', 'locked']);
 });
 
 test('a cart fills by thirds', () => {
