@@ -586,6 +586,8 @@ test('an artifact position opens with the level, and each button of the terrace 
   const canGrow = [count(VIEW, 'item3_red')];
   client.command('获得物品 63 99999');
   expect([...canGrow, count(VIEW, 'item3_red')]).toEqual([0, 1]);
+  client.command('设等级 95');
+  expect(client.texts('levLabel', VIEW).slice(-2)).toEqual(['点击上阵', '100级开启']);
   for (const [index, view] of (
     ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
   ).entries()) {
@@ -1360,14 +1362,14 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
     ['获得物品 1000420 20', '是否消耗20个龙脉石解锁该槽位？'],
   ] as const) {
     client.command(command);
+    expect(cityDot(EActType.dgn)).toBe(command !== '清空背包');
     await client.show(VEIN);
     await client.tap('addBtn', VEIN);
     expect(client.texts('', 'aletNormalUi')).toContain(question);
   }
   // The next one costs more.
-  const dots = [cityDot(EActType.dgn)];
   await client.tap('okBtn', 'aletNormalUi');
-  expect([...dots, cityDot(EActType.dgn)]).toEqual([true, false]);
+  expect(cityDot(EActType.dgn)).toBe(false);
   await client.tap('addBtn', VEIN);
   expect(client.texts('', 'aletNormalUi')).toContain('龙脉石不足40个，是否改用400元宝解锁该槽位？');
   // Who can't pay gets none.
@@ -1419,6 +1421,9 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
     await client.wait(300);
     expect([veinParts(), client.texts('levUpBtn', VEIN)]).toEqual([['levelPanel'], [caption]]);
     costs.push([...client.texts('costGroup', VEIN), ...shown(VEIN, 'levRed')]);
+    client.command('一键全清元宝、铜钱');
+    expect(shown(VEIN, 'levRed')).toEqual([]);
+    client.command('获得非绑元宝 1000', '获得非绑铜钱 9000000');
   }
   expect(costs).toEqual([['38.4万', '57.6万', '4', 'levRed'], ['117.7万', '176.5万', '6', 'levRed'], []]);
   for (const [hero, reason] of [
@@ -1590,8 +1595,6 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
   const prices: string[] = [];
   for (const card of [1, 2]) {
     await client.tap(`goodsList_item${card}`, VIEW);
-    // There is too little jade for the first.
-    if (card === 1) await client.tap('zhihuanBtn', VIEW);
     prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(part, VIEW)));
   }
   expect(prices).toEqual(['张飞', '100', '魏延', '20']);
