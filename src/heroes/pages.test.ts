@@ -749,6 +749,7 @@ test('only what falls short is red', async () => {
   await client.tap('item3_buyGroup', 'gALtShop');
   await client.tap({ text: '+10' }, 'shopBatchBuyUi');
   await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('roleAssetLab', 'gALtShop')).toEqual(['100']);
   expect([client.texts('item3', 'gALtShop'), missing()]).toEqual([['女娲石碎片', '拥有：83/80', '200'], []]);
 });
 
@@ -1279,6 +1280,11 @@ test('clothes for a week show how long they last', async () => {
   ]);
   await client.wait(7 * DAY * 1000, DAY * 1000);
   expect(client.texts('list_timeLabel', VIEW)).toEqual(['永久', '未获得', '未获得']);
+  // The next hero is shown as he is dressed.
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().skin.openSkinUi(205010);
+  await client.wait(500);
+  expect(client.texts('titleLabel', VIEW)).toEqual(['关羽']);
 });
 
 test('heroes and treasures are given up where their tabs say, and souls are spent there', async () => {
