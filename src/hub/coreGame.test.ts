@@ -5,7 +5,7 @@ import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import type { Container } from '#engine';
 import { assign } from '#engine/assign';
 import { FightCtrl } from '#fight/FightCtrl';
-import { activityStatus, openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { activityStatus, openPlace, type Place, RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -261,6 +261,15 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
   const city = CityCtrl.gInst();
   await showCity(client);
   const marks = () => [client.texts('foldBtn', 'cityMainUi')[0], isShown('cityMainUi', 'foldBtn_red')];
+  const ends: boolean[][] = [];
+  for (const arrow of ['eastBtn', 'westBtn']) {
+    await client.tap(arrow, 'cityMainUi');
+    ends.push(['eastBtn', 'westBtn'].map((each) => isShown('cityMainUi', each)));
+  }
+  expect(ends).toEqual([
+    [false, true],
+    [true, false],
+  ]);
   const inns = [true, false].map((isRed) => {
     city.setFuncBtnRed(EFuncType.recruit, isRed);
     return isShown('cityMainUi', `func${EFuncType.recruit}_red${EFuncType.recruit}`);
@@ -393,6 +402,24 @@ test.each([
   await client.wait(1100);
   expect(client.texts('powerLabel').concat(client.texts('changePowerLabel'))).toEqual([String(to), '120']);
   expect(traits('source', 'arrowImg', 'stage')).toEqual([arrow]);
+});
+
+test('changes of power that come together are told together, and once', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const answers = vi.spyOn(NetMgr.gInst(), 'whenAnswered').mockImplementation((tell) => tell());
+  const told: string[][] = [];
+  for (const changes of [
+    [1000, 1050, 1120],
+    [1120, 1420],
+  ]) {
+    for (const [index, from] of changes.slice(0, -1).entries())
+      RoleCtrl.gInst().sendEvent('update_role_attribute', 'fc', changes[index + 1]!, from);
+    await client.wait(1200);
+    told.push(client.texts('changePowerLabel'));
+    await client.wait(5000, 250);
+  }
+  answers.mockRestore();
+  expect([...told, client.texts('changePowerLabel')]).toEqual([['120'], ['300'], []]);
 });
 
 /** The buttons of the campaign's screen. */

@@ -18,8 +18,8 @@ import { lostFiles, stepAndLoad, useBuiltFiles } from '#test/support/builtFiles'
 import { buff, cast, FULL_HP, recordOf, type Step, skillOf } from '#test/support/fightRecords';
 import { pressPoint, textsIn } from '#test/support/page/find';
 import { seededFight } from '#test/support/seededFight';
-import { blankAttributes } from '../actor/FightAttributes';
 import { CarriedBuffs } from '../actor/CarriedBuffs';
+import { blankAttributes } from '../actor/FightAttributes';
 import { Plate } from '../actor/Plate';
 import { StatusMarks } from '../actor/StatusMarks';
 import { EBuffActType, ERoundFightType, ChangeKey as Key } from '../FightConst';
