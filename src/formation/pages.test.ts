@@ -63,6 +63,11 @@ test('a set of the handbook is complete, short of a tactic, or active', async ()
     ['沛雨甘霖', '断戈止战'],
     0,
   ]);
+  client.command(`激活战法 ${missing}`);
+  TacticsCtrl.gInst().opBook();
+  await client.wait(1000);
+  await client.tap('sets_item1_activeBtn', BOOK);
+  expect(count(BOOK, 'sets_activeBtn')).toBe(0);
 });
 
 test('a colour of tactics has a dot while its next draw is paid for, and tells what that takes', async () => {

@@ -303,7 +303,7 @@ test('the bars show the role, what is locked, and the way to more money', async 
   expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '322']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
   const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
-  await client.tap('funcBtn5', 'mainUpUi');
+  await client.tap('funcBtn6', 'mainUpUi');
   expect(windowOver('mainUpUi')).toBeUndefined();
   const locked = tabButtons.flatMap((button) => areGrey('mainUpUi', button));
   expect(locked).toEqual([false, false, false, false, true, true]);
