@@ -127,6 +127,7 @@ test('an officer gives a member the post that it has chosen', async () => {
   expect(client.texts('list_item4_activeLab', 'guildInfoUi')).toEqual(['今日贡献：77777']);
   await tell(client, 18010, { flag: MemberChange.gone, members: members.slice(-1) });
   expect(client.texts('leaderLab', 'guildInfoUi').join()).toContain(`成员：${members.length - 1}/`);
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   for (const [row, button, request] of [
     [6, 'kickBtn', 18009],
     [5, 'handOverBtn', 18021],
@@ -136,6 +137,8 @@ test('an officer gives a member the post that it has chosen', async () => {
     await client.tap(button, 'gdMgerSetUi');
     if (button === 'handOverBtn') await client.tap('okBtn', 'aletNormalUi');
     expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(request, { role_id: members[row - 1]?.role_id });
+    // Who has a new post may have applicants to answer.
+    expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18014);
   }
 });
 
@@ -827,6 +830,8 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   expect(city).toEqual(['长安', '目前占领军团：S1.白马义从', '剩余可攻打次数：2', '长安守城将']);
   await hear(both, 18125, { challenge_times: 2 });
   expect(client.texts('triesLab', 'gldWrCtInfo')).toEqual(['剩余可攻打次数：1']);
+  await hear(both, 18126, { city_occupy: city_occupy.map((each) => ({ ...each, ...own, zone_id: 4 })) });
+  expect(client.texts('holderLab', 'gldWrCtInfo')).toEqual([`目前占领军团：S4.${name}`]);
   await client.tap('btFight', 'gldWrCtInfo');
   expect(client.texts('titleLabel', 'gldWrFight')).toEqual(['长安']);
   expect(client.texts('rewards', 'gldWrFight')).toEqual(['100', '2.0万', '5000']);
@@ -872,7 +877,7 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   await client.tap('list_item3_boxImg', view);
   expect(vi.mocked(NetMgr.gInst().sendMsg).mock.lastCall).toEqual([18132, { pos: 3 }]);
   await tell(client, 18132, { code: 1, msg: '', ...opened, pos: 3, role_name: '乙' });
-  expect(client.texts('list_item3', view)).toEqual(['600', '乙']);
+  expect([2, 3].map((at) => client.texts(`list_item${at}`, view)[1])).toEqual(['甲', '乙']);
   expect(client.texts('lbTime', view).join()).toMatch(/^请在0?0:59:\d\d内领取宝箱$/);
 });
 
@@ -1209,6 +1214,16 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
   await client.show('sVdItUi');
   await client.tap('teams_item2_playBtn', 'sVdItUi');
   expect(replay.mock.lastCall?.[0]).toEqual(int64.from(7));
+
+  // Another report about the same battle leaves the player on the tab that it has chosen.
+  ViewMgr.gInst().closeAllView();
+  SiegeCtrl.gInst().reports.opCtIFUi(8);
+  await client.wait(1000);
+  for (const _ of [1, 2]) await tell(client, 31903, { ...battle, total_combat_seq: 2, combat_seq: 2, win_realm: 2 });
+  vi.mocked(sendMsg).mockReturnValueOnce(true);
+  await client.tap({ path: 'tabs', text: '首轮战况' }, view);
+  await tell(client, 31903, { ...battle, total_combat_seq: 2, win_realm: 2 });
+  expect(client.texts('fights', view)).toContain('交战中');
 });
 
 test("the siege's teams: which are open, where they stand, and where they can go", async () => {
@@ -1466,19 +1481,22 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
   await client.tap('buyBtn', view);
   expect(client.texts()).toContain('挑战次数用完后才能购买');
   const { cur_id } = both.player.request(18050);
-  for (const id of [cur_id, cur_id + 1]) {
-    await hear(both, 18050, { cur_id: id });
-    await hear(both, 18052, { max_hurt: 777 });
-    await client.tap('sweepBtn', view);
-    await client.tap('okBtn', 'aletNormalUi');
-    expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18054, { id });
-    await client.tap('attackBtn', view);
-    // The server need not fight.
-    vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
-    GuildCtrl.gInst().dungeon.send18053Msg();
-    expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(18053, { id });
-    ViewMgr.gInst().closeExceptPointView(view);
-  }
+  // The server need not fight.
+  const { sendMsg } = NetMgr.gInst();
+  const deeds = {
+    sweepBtn: [18054, () => client.tap('okBtn', 'aletNormalUi')],
+    attackBtn: [18053, () => GuildCtrl.gInst().dungeon.send18053Msg()],
+  } as const;
+  for (const [button, [request, confirm]] of Object.entries(deeds))
+    for (const id of [cur_id, cur_id + 1]) {
+      await hear(both, 18050, { cur_id: id });
+      await hear(both, 18052, { max_hurt: 777 });
+      await client.tap(button, view);
+      vi.mocked(sendMsg).mockReturnValueOnce(true);
+      await confirm();
+      expect(sendMsg).toHaveBeenCalledWith(request, { id });
+      ViewMgr.gInst().closeExceptPointView(view);
+    }
   for (const [button, type] of [
     ['attackBtn', AfterBuying.attack],
     ['sweepBtn', AfterBuying.sweep],
@@ -1572,9 +1590,17 @@ test('the chest of the aid shows what is in it, until both pleas have been fille
   }
   await tell(client, 18044, DONE);
   expect(client.texts('finalLab', view).join()).toContain('0/2');
-  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+  const sendMsg = vi.mocked(NetMgr.gInst().sendMsg);
+  sendMsg.mockClear();
   await tell(client, 18045, { time: 0 });
-  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18040);
+  expect(sendMsg).toHaveBeenCalledWith(18040);
+  await hear(both, 18040, { my_list: [] });
+  await client.tap('myItem2_add', view);
+  await client.tap('item3', 'gdHpSelUi');
+  sendMsg.mockClear();
+  await client.tap('okBtn', 'gdHpSelUi');
+  const plead = [18041, { pos: 2, base_id: HELP_FRAGMENTS[2] }];
+  expect(sendMsg.mock.calls.filter(([id]) => id !== 18040)).toEqual([plead]);
 });
 
 test('the city calls to the siege until the teams are set', async () => {
