@@ -953,7 +953,7 @@ test('a tournament counts down to its next run, and names the stage and the phas
     '被膜拜：4次',
   ]);
   expect(client.texts('content_timeLab', view).join()).toContain('剩余时间：32小时59分钟');
-  const top_list = top.top_list.map((place) => ({ ...place, worship: place.pos, is_worship: 0 }));
+  const top_list = top.top_list.map((place) => ({ ...place, worship: place.pos, is_worship: Number(place.pos === 2) }));
   await hear(14246, { ...top, top_list });
   await hear(14247, { res: 0, msg: '不可', pos: 1 });
   expect(client.texts('detailLab', view)[0]).toBe('膜拜：1');
@@ -1046,10 +1046,11 @@ test('a bet can be placed once, before the first game', async () => {
   await client.tap('replayBtn', view);
   expect(replay).toHaveBeenLastCalledWith(int64.from(5));
   // A new game does not tear the player away from the chat.
+  replay.mockClear();
   openPlace('chat');
   await client.wait(1000);
   await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(6) });
-  expect(replay).toHaveBeenCalledOnce();
+  expect(replay).not.toHaveBeenCalled();
   back(view);
   await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(7) });
   expect(replay).toHaveBeenLastCalledWith(int64.from(7));
@@ -1169,6 +1170,8 @@ test("a match of the tree is told game by game, and the player's own result with
   const role_id = player.act(({ id }) => int64.from(id));
   await hear(14288, { list: list.map((row) => (row.pos === 4 ? { ...row, role_id } : row)) });
   expect(client.texts('own', board)[0]).toBe('4');
+  const points = client.texts('', board).filter((text) => text.startsWith('积分：'));
+  expect(points.slice(0, 4)).toEqual(list.slice(0, 4).map(({ point }) => `积分：${point}`));
 });
 
 test('a defence team is hidden, moved and edited by its own buttons', async () => {

@@ -105,7 +105,8 @@ test('each career learns skills of its own, and says what a reset gives back', a
   expect([1, 3].map((career) => heroPort.guildSkillLevel(career))).toEqual([0, 2]);
   await hear(both, 18030, { reset_count: 1 });
   await client.tap('resetBtn', view);
-  expect(client.texts('descLab', 'gdSkReUi').join()).toContain(`${resetPrice(1, 2)}元宝`);
+  for (const words of [`${resetPrice(1, 2)}元宝`, '肉盾'])
+    expect(client.texts('descLab', 'gdSkReUi').join()).toContain(words);
   await client.tap('okBtn', 'gdSkReUi');
   expect(client.texts('totalLab', view)).toEqual(['技能总等级：0']);
   // Contribution has come back.
@@ -196,10 +197,12 @@ test("the siege's box and tasks give what they show, and its board has the own r
   });
   await client.wait(500);
   expect(client.texts('tasks', view)).toContain('3/6');
+  const done = client.texts('doneLab', view);
   client.act((player) => {
     for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(player, deed, 10);
   });
   await client.wait(500);
+  expect(client.texts('doneLab', view)).not.toEqual(done);
   for (const [part, ...gains] of [
     ['boxes_box1', '招贤令'],
     ['tasks_item4_gainBtn', '军功', '150'],
@@ -278,7 +281,14 @@ test("what was plundered counts with the points for the guild's boss, and can be
   expect(client.texts('lbQdNum', 'gldBsUi').join()).toContain('剩余次数：2');
   await client.tap({ path: 'board_tabs', text: '个人排名' }, 'gldBsUi');
   expect(client.texts('own_valueLab', 'gldBsUi')).toEqual([`总积分：${earned + taken}`]);
+  // As after a fight.
+  player.inbox = [];
+  const sendMsg = vi.mocked(NetMgr.gInst().sendMsg);
+  sendMsg.mockClear();
+  ViewMgr.gInst().getViewByName('gldBsUi')?.onShow();
+  expect(sendMsg).toHaveBeenCalledWith(31203);
   await client.show('gldBsScUi');
+  expect(client.texts('', 'gldBsScUi').join()).toMatch(/我的排名：\d/);
   const [, score, plunder] = /积分：(\d+)　可抢夺积分：(\d+)/.exec(client.texts('', 'gldBsScUi').join()) ?? [];
   expect(Number(plunder)).toBe(Math.floor(Number(score) / 4));
   const plundered = vi.spyOn(GldBsCtrl.gInst(), 'plunder');
@@ -403,6 +413,8 @@ test("each building of the guild's hall has the dot of its own concern", async (
   expect(dots()).toEqual(['skill', 'help', 'dungeon']);
   await hear(both, 18052, { fight_count: 2 });
   expect(dots()).toEqual(['skill', 'help']);
+  await hear(both, 18000, { name: '白马军' });
+  expect(client.texts('nameLab')[0]).toBe('白马军');
   const [member] = player.request(18001).members;
   await hear(both, 18014, { list: member ? [{ ...member, time: 0 }] : [] });
   await hear(both, 18134, { has_box: 1 });
@@ -442,6 +454,7 @@ test.each([
   if (managed === 0) return;
   await client.tap('list_item4_manageBtn', view);
   expect(client.texts('', 'gdMgerSetUi').slice(1, -1)).toEqual(deeds);
+  expect(client.texts('whoLab', 'gdMgerSetUi').join()).toContain(oneOfEach[3]?.name);
 });
 
 test('the list of guilds says which can be joined, and how', async () => {
@@ -916,9 +929,10 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   }
   expect(client.texts('ct8_countLab', view)).toEqual(['7']);
   await tell(client, 31922, {
-    city_list: cities.filter(({ city_id }) => city_id === 8).map((city) => ({ ...city, role_num: 9 })),
+    city_list: cities.filter(({ city_id }) => city_id === 8).map((city) => ({ ...city, role_num: 9, realm: 3 })),
   });
   expect(client.texts('ct8_countLab', view)).toEqual(['9']);
+  expect(pictureOf(view, 'ct8_realmImg')).toBe(realmFlag(3));
   await hear(both, 31901, { status: Phase.deploy, battle_s_time: now + 7200 }, { type: 1 });
   expect(client.texts('startLab', view).join()).toMatch(/^01:59:\d\d后开战$/);
   const resting = cities.map((city) => ({ ...city, war_rest_time: NetMgr.gInst().getTime() + 2 }));
@@ -963,6 +977,10 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   expect(pictureOf('siegeCcRUi', 'img8_townImg')).toBe(
     realmTown(cities.find(({ city_id }) => city_id === 8)?.realm ?? 0),
   );
+  await tell(client, 31922, {
+    city_list: cities.flatMap((city) => (city.city_id === 8 ? { ...city, realm: 3 } : [])),
+  });
+  expect(pictureOf('siegeCcRUi', 'img8_townImg')).toBe(realmTown(3));
   const realms = [3, 2].map((realm, index) => ({ rank: index + 2, realm, occupy_num: 1, score: 0, today_add: 0 }));
   await hear(both, 31908, { rank_list: realms, my_realm: 2 });
   const lines = [1, 2].map((at) => find({ scope: 'siegeCcRUi', path: `realms_item${at}_line` }) as SiegeLineCard);
