@@ -85,7 +85,7 @@ test.each<[Place, ViewId, Record<string, Goal>]>([
   ['arena', 'arenaUi', {
     describeBtn: ['arenaDesUi', '积分降为70%，最低1000分'], queueBtn: ['rankArenaUi', '竞技场排行榜'],
     awardBtn: ['arenaAwardUi', '每日奖励'], shopBtn: ['shopUi', '夏侯惇碎片'], recordBtn: ['arenaRecordUi', '战斗记录'],
-    defendBtn: embattleType.arena,
+    addBtn: ['shopBatchBuyUi', '演武令'], defendBtn: embattleType.arena,
   }],
   ['ring', 'swdMain', {
     ruleBtn: ['eTDescUi', '每周六0点'], rankLink: ['swdRank', '剑门排行榜'], topBtn: ['swdInfo', '剑门三甲'],
@@ -95,6 +95,7 @@ test.each<[Place, ViewId, Record<string, Goal>]>([
   ['teamArena', 'dzrUi', {
     ruleBtn: ['eTDescUi', '每周二、四、六'], defendBtn: ['dzrFsUi', '防守阵容'], recordBtn: ['dzrCbUi', '战斗记录'],
     awardBtn: ['rankRwUi', '周六23:00'], shopBtn: ['shopKfUi', '张辽碎片'], rankBtn: ['dzrRank', '龙战排行榜'],
+    addBtn: ['shopBatchBuyUi', '演武令'],
   }],
   ['league', 'kfLolUi', {
     ruleBtn: ['eTDescUi', '王者大将IV、王者大将V → 翡翠领军IV'], zhanjiBtn: ['kfLolZhanJiUi', '个人战绩'],
@@ -241,7 +242,9 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   expect(client.texts('chanllageBtn', 'arenaInfoUi')).toEqual(['1令 挑战']);
   expect(await client.ways('arenaInfoUi', 'addBtn')).toEqual(['shopBatchBuyUi']);
   back(view);
+  const rivals = client.texts('playerName', view);
   await client.tap('freshBtn', view);
+  expect(client.texts('playerName', view)).not.toEqual(rivals);
   expect(client.texts('freshBtn', view)).toEqual(['冷却 2秒']);
   await client.wait(2000, 500);
   expect(client.texts('freshBtn', view)).toEqual(['换一批']);

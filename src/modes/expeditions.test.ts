@@ -747,7 +747,9 @@ test.each([
   await client.wait(500);
   expect([client.texts('resultLab', 'dGOverUi'), client.texts('hintLab', 'dGOverUi')]).toEqual([[result], hint]);
   expect(client.texts('resetBtn', 'dGOverUi')).toEqual([round === 3 ? '结束云游' : '重置地图']);
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   await client.tap('resetBtn', 'dGOverUi');
+  expect(vi.mocked(NetMgr.gInst().sendMsg).mock.calls.some(([id]) => id === 20503)).toBe(round === 2 && yuan > 0);
   expect(ViewMgr.gInst().viewIsVisible('rechargeHallUi')).toBe(hint.length > 0);
 });
 
