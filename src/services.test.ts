@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine';
-import { IEquipAttrType, openPlace, type ViewId, ViewMgr, type VRdBase, type Widget } from '#framework';
+import { GlobalCtrl, IEquipAttrType, openPlace, type ViewId, ViewMgr, type VRdBase, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId, EActType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
@@ -471,7 +471,12 @@ test('the first places are worshipped once each, and the own place is told', asy
   expect(marked()).toEqual(['跨服排行']);
   const boards = ['rankCampaginUi', 'rankRunningManUi', 'rankEndlessTrailUi', 'rankGuildUi', 'rankFcUi'];
   expect(await client.ways(HUB, ...[1, 2, 3, 4, 5].map((number) => `rankGroup${number}`))).toEqual(boards);
-  await client.tap('tab2', HUB);
+  const { crossRanks } = GlobalCtrl.gInst();
+  for (const isOpen of [0, crossRanks]) {
+    GlobalCtrl.gInst().crossRanks = isOpen;
+    await client.tap('tab2', HUB);
+    expect(findAll({ scope: HUB, path: 'crossServerRankGroup' })).toHaveLength(isOpen ? 1 : 0);
+  }
   expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(15001, { type: RankType.kfGodAnimal, page: 1, num: 1 });
   expect(await client.ways(HUB, 'crossRankGroup1', 'crossRankGroup2')).toEqual([HEROES, ARTIFACTS]);
   client.act((player) => {

@@ -554,6 +554,8 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
     ['寻宝15次'],
     ['幸运值：\n0'],
   ]);
+  await client.tap('batch_btn', 'treasureUi');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(30602, { type: 1, num_type: 2 });
   expect(await client.ways('treasureUi', 'shopBtn', 'helpBtn')).toEqual(['shopUi', 'stringTips']);
 });
 
@@ -580,6 +582,7 @@ test('the adventure hub opens its modes by level, and marks those where somethin
   const mine = player.request(20101);
   const dice = player.request(20501);
   client.act((self) => self.send(20101, { ...mine, list: [] }));
+  expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 1']);
   client.act((self) => self.send(20501, { ...dice, left_free_times: 0 }));
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 0']);
   const buttons = ['item1_itemGroup', 'item2_itemGroup', 'item3_itemGroup', 'item4_itemGroup'];
