@@ -1045,7 +1045,7 @@ test('a bet can be placed once, before the first game', async () => {
   expect([client.texts('coinLab', view), seen()]).toEqual([['竞猜币：20'], ['mark2']]);
   await hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(5) });
   expect(seen()).toEqual(['mark2', 'replayBtn']);
-  const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
+  const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined).mockClear();
   await client.tap('replayBtn', view);
   expect(replay).toHaveBeenLastCalledWith(int64.from(5));
   // A new game does not tear the player away from the chat.
