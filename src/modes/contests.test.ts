@@ -1347,8 +1347,16 @@ test('the tower tells how far the next award is, and lists those that wait first
   ]);
   await client.tap('sweepGroup', floor);
   await client.tap('okBtn', 'aletNormalUi');
-  const bought = { dungeon_type: runningMan, dungeon_id: gDgnBase(runningMan)[22]?.id, type: buyType.saodang };
+  const dungeon_id = gDgnBase(runningMan)[22]?.id;
+  const bought = { dungeon_type: runningMan, dungeon_id, type: buyType.saodang };
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11007, bought);
+  // A floor that is passed can be fought again.
+  back(floor);
+  await client.tap('okBtn', floor);
+  expect(EmbattleCtrl.gInst().embType).toBe(embattleType.runningMan);
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  DailyDungeonCtrl.gInst().floors.inRManFight();
+  expect(sent()).toEqual([11001, { dungeon_id }]);
 });
 
 test('the roads are counted together, and a closed one names its days', async () => {
@@ -1397,7 +1405,13 @@ test('the roads are counted together, and a closed one names its days', async ()
   await client.tap('floorList_sweepGroup', 'runningManUi');
   expect(client.texts('guideGroup', floor)).toEqual(['免费扫荡']);
   back('runningManUi');
-  await hear(11004, { ...player.request(11004, { type: Type.singCamp_wu }), pass_limit: 0 });
+  const wu = player.request(11004, { type: Type.singCamp_wu });
+  await hear(11004, { ...wu, enter_count: 2 });
+  await client.tap('tries_buyBtn', 'runningManUi');
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(sent()).toEqual([11007, expect.objectContaining({ dungeon_type: Type.singCamp_wu, type: buyType.nothing })]);
+  await hear(11004, { ...wu, pass_limit: 0 });
   // The list has just moved beneath the finger.
   await client.wait(6000, 1000);
   await client.tap('floorList_challengeBtn', 'runningManUi');
@@ -1446,6 +1460,14 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
   await client.tap('okBtn', 'aletNormalUi');
   expect(sent()).toEqual([11007, expect.objectContaining({ type: buyType.nothing })]);
+  // What has been bought is for that stage.
+  for (const dungeon_id of gDgnBase(Type.fairyland).slice(0, 2).map(({ id }) => id)) {
+    await hear(11007, { res: 1, msg: '', type: buyType.nothing, dungeon_type: Type.fairyland, dungeon_id });
+    vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+    realms.intoFaFight();
+    expect(sent()).toEqual([11001, { dungeon_id }]);
+  }
+  back(view);
   client.command('激活特权 73');
   expect(told()[0]).toBe('今日免费次数:  4');
   await hear(11004, { ...state, enter_count: 2 });

@@ -19,6 +19,7 @@ import { RankType } from '#ranks/RankConst';
 import { DONE, HOUR } from '#server/core';
 import { blank } from '#server/core/messages';
 import { gridRuns } from '#server/modes/maze/gridRun';
+import { earnPassExp } from '#server/modes/maze/pass';
 import { runs } from '#server/modes/maze/run';
 import { gridLayers } from '#server/modes/maze/tables';
 import { realmBoard } from '#server/modes/trials/boards';
@@ -138,7 +139,9 @@ test('an event of the maze offers what its turn allows', async () => {
   await client.wait(1000);
   const stays: boolean[] = [];
   for (const ware of ['item2', 'item4', 'item1', 'item3']) {
+    const [price = ''] = client.texts(`${ware}_priceLabel`, 'mzShop');
     await client.tap(`${ware}_buyGroup`, 'mzShop');
+    expect(client.texts('', 'aletNormalUi').join()).toContain(`花费${price.replace('万', '0000')}`);
     await client.tap('okBtn', 'aletNormalUi');
     stays.push(ViewMgr.gInst().viewIsVisible('mzShop'));
   }
@@ -172,7 +175,10 @@ test('of the relics and of the guests of the maze the last choice counts', async
   ViewMgr.gInst().showView('mzPub')?.show(false, 'choose');
   maze.sendEvent('EVT8', hero_list);
   await client.wait(500);
-  for (const part of ['item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap(part, 'mzPub');
+  const look = vi.spyOn(FriendCtrl.gInst(), 'clickHeroItem').mockReturnValue(undefined);
+  for (const part of ['item2_head', 'item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap(part, 'mzPub');
+  expect(look.mock.lastCall?.[0]?.id).toBe(hero_list[1]?.id);
+  look.mockRestore();
   expect(rent.mock.lastCall?.[1]).toBe(hero_list[2]?.id);
 });
 
@@ -235,7 +241,8 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
 });
 
 test("the maze's screen leads to its shop and pass, and to what the run has brought", async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
   const maze = MzCtrl.gInst();
   openPlace('maze');
   await client.wait(1000);
@@ -291,6 +298,12 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
   await client.show('mazeZlUi');
   expect(client.texts('', 'mazeZlUi').slice(0, 3)).toEqual(['经验值:0', '重置时间：27天11小时', '已进阶 神将之证']);
+  client.act((self) => {
+    for (const _ of numbers(1, 20)) earnPassExp(self, true);
+  });
+  await client.wait(500);
+  await client.tap('steps_item2_getBtn', 'mazeZlUi');
+  expect(player.request(20230).count_award.map(({ exp }) => exp)).toEqual([stepsOf(1)[1]?.need]);
 });
 
 test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
@@ -350,11 +363,15 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   expect(client.texts('', 'elrShop').filter((text) => text.includes('购'))).toEqual([
     ...['限购：0/10', '限购：0/10', '到达第3层可购', '到达第4层可购', '到达第6层可购', '到达第8层可购'],
   ]);
-  for (const sold of [1, 2]) {
-    await client.tap('item1_buyGroup', 'elrShop');
+  for (const [ware, sold] of [
+    ['item1', 1],
+    ['item1', 2],
+    ['item2', 1],
+  ] as const) {
+    await client.tap(`${ware}_buyGroup`, 'elrShop');
     await client.tap('okBtn', 'shopBatchBuyUi');
     ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
-    expect(client.texts('item1', 'elrShop')).toContain(`限购：${sold}/10`);
+    expect(client.texts(ware, 'elrShop')).toContain(`限购：${sold}/10`);
   }
   ViewMgr.gInst().closeView('elrShop');
   client.command(`设八卦层数 ${gridLayers.rows().length}`);
@@ -446,6 +463,11 @@ test('the endless trial tells how far the next reward is, and what the rank will
   const { self_rank } = player.request(15001, { type: RankType.endlessTrial, page: 1, num: 1 });
   expect(client.texts('', 'eTMainUi')).toEqual(expect.arrayContaining([`我的排名：${self_rank}`, '再通2关可领']));
   expect(client.texts('myRewards', 'eTMainUi')).toEqual(['30', '10']);
+  client.command('设试炼关数 12');
+  ETCtrl.gInst().askState();
+  await client.wait(500);
+  for (const _ of [1, 2]) await client.tap('getBtn', 'eTMainUi');
+  expect(player.request(11030, { sign: 1 }).first_award_ids.map(({ id }) => id)).toEqual([5, 10]);
 });
 
 test('the board of the secret realms counts their points, and names the reward of the rank', async () => {
@@ -818,10 +840,15 @@ test('the swap token lists whom it takes, or says that there is nobody', async (
   expect(await list()).toEqual(['没有可置换的武将']);
   client.command('激活武将 105040');
   expect(await list()).toEqual(['Lv.1', '张郃']);
+  client.command('激活武将 305020');
+  const [, first, , second] = await list();
+  expect([first, second].sort()).toEqual(['周瑜', '张郃']);
   MzCtrl.gInst().swap.opZhdjUi();
   await client.wait(500);
-  await client.tap('list_item1', 'cngItem');
-  expect(count('cngItem', 'item1_gouGroup')).toBe(1);
+  for (const row of [1, 2]) {
+    await client.tap(`list_item${row}`, 'cngItem');
+    expect([1, 2].map((each) => count('cngItem', `item${each}_gouGroup`))).toEqual([Number(row === 1), row - 1]);
+  }
   const [taken, given] = [SGC5, SWAP_RESULTS].map((kinds) => kinds.map((kind) => heroBases.row(kind)?.name).join('/'));
   expect(client.texts('noteLab', 'cngItem').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
   client.command('获得物品 1000300 1');
@@ -829,6 +856,7 @@ test('the swap token lists whom it takes, or says that there is nobody', async (
   await client.wait(1000);
   const [, name = 'nobody'] = client.texts('', 'heroPreviewUi');
   expect(given).toContain(name);
+  expect(await list()).toEqual(['Lv.1', first]);
 });
 
 test("a fight's result says what it has brought, by the kind of fight", async () => {

@@ -1385,6 +1385,10 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   for (const part of ['party_item1', 'skipBox']) await client.tap(part, 'adventureFightUi');
   expect(client.texts('powerLabel', 'adventureFightUi')).toEqual([`战力：${hero_list[1]?.fc}`]);
   expect(player.request(11060, { sign: Sign.refresh }).is_skip).toBe(1);
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('fightBtn', 'adventureFightUi');
+  const duel = { grid_id: GUARD_CELLS[1], hero_id: hero_list[1]?.id, is_skip: 1 };
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(11066, duel);
   ViewMgr.gInst().closeExceptPointView(view);
 
   const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
@@ -1726,7 +1730,7 @@ test('after a lost duel in the tomb each hint leads to its place', async () => {
 
 test('a tap takes a hero into the party for the tomb, and another takes it out again', async () => {
   const view = 'adventureHeroMainUi';
-  const { client } = await open(view);
+  const { client, player } = await open(view);
   const power = () => Number(client.texts('powerLabel', view).join('').replace('战力：', ''));
   const powers: number[] = [power()];
   for (const row of [1, 2, 1, 2]) {
@@ -1743,7 +1747,11 @@ test('a tap takes a hero into the party for the tomb, and another takes it out a
   await client.tap('typeGroup_item3', view);
   expect(listed()).toBeLessThan(all);
   await client.tap('typeGroup_item0', view);
-  await client.tap('buzhenBtn', view);
   await client.tap('heroList_item7', view);
+  await client.tap('buzhenBtn', view);
+  await client.tap('heroList_item8', view);
   expect(client.texts()).toContain('上阵人数已满');
+  const chosen = power();
+  await client.tap('enterBtn', view);
+  expect(totalOf(player.request(11060, { sign: Sign.refresh }).hero_list.map(({ fc }) => fc))).toBe(chosen);
 });
