@@ -37,6 +37,7 @@ import { gDgnBase } from './trials/dungeons/dungeonRules';
 import { ANY_BUFF, CHOICE_SECONDS, EState } from './trials/endless/ETConst';
 import { ETCtrl } from './trials/endless/ETCtrl';
 import { EpncCtrl } from './trials/hub/EpncCtrl';
+import { realmOfStage } from './trials/realms/realmRules';
 import { endlessBuffs, secretAreas } from './trials/tables';
 
 let player: TestPlayer;
@@ -1296,12 +1297,19 @@ test('a dungeon names the price once its entries are used up', async () => {
     'btnGroup_item5_lock',
   ]);
   expect(gDgnBase(Type.hero).map(({ fc }) => `推荐战力：${fc}`)).toContain(client.texts('powerLabel', view)[0]);
+  fight.mockRestore();
 });
 
 test('the tower tells how far the next award is, and lists those that wait first', async () => {
   const view = 'runningManUi';
   const { runningMan } = Type;
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   await client.show(view);
+  // A new day may have come since the login.
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11004, { type: runningMan });
+  await client.tap('helpBtn', view);
+  expect(client.texts().join()).toContain('过关斩将首通可获得');
+  back(view);
   const state = player.request(11004, { type: runningMan });
   const told = () => [
     ...client.texts('tries', view),
@@ -1447,9 +1455,11 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   ];
   const stages = ['已通关', '需要上阵1个吴国武将', '未开启'];
   await hear(11004, state);
+  expect(client.texts('entries', doors)).toEqual(['今日免费次数:  2']);
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
   await hear(11004, { ...state, enter_count: 1 });
   expect(told()).toEqual(['今日免费次数:  1', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
+  expect(client.texts('entries', doors)).toEqual(['今日免费次数:  1']);
   await hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日可购买次数:  2', ...stages, '50 扫荡', '50 挑战', '未开启', 'privilegeLab']);
   back(view);
@@ -1475,6 +1485,16 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   expect(realms.gFaRP()).toBe(true);
   expect(client.texts('tagLab', view).slice(0, 3)).toEqual(['概率', '概率', '首通']);
   expect(client.texts('slot', view).slice(0, 4)).toEqual(['100', '5', '600', '17']);
+  // A fight leads back to its own realm, wherever the player has looked meanwhile.
+  realms.openFaSelUi(1);
+  realms.challenge(gDgnBase(Type.fairyland).find((stage) => realmOfStage(stage.id) === 3)?.id ?? 0);
+  realms.turnBack();
+  await client.wait(500);
+  expect(client.texts('titleLabel', view)).toEqual(['赤壁秘境']);
+  await enter(() => realms.openFaMainUi());
+  back(doors);
+  await client.tap('backBtn', doors);
+  expect(isOpen('relicsAdvUi')).toBe(true);
 });
 
 test("the endless trial's screen follows the day, and its buttons lead where they say", async () => {
@@ -1537,7 +1557,7 @@ test('in an endless run the next reward, the pay so far and the chosen buff are 
   const ids = (...list: number[]) => list.map((id) => ({ id }));
   await hear(11030, {
     ...state,
-    max_id: 23,
+    max_id: 28,
     start_id: 13,
     status: EState.fighting,
     today_pass_ids: ids(...numbers(14, 19)),
@@ -1557,9 +1577,16 @@ test('in an endless run the next reward, the pay so far and the chosen buff are 
   expect(choose).toHaveBeenLastCalledWith(ANY_BUFF);
   await client.show('eTFightUi');
   const told = () => [...client.texts('', 'eTFightUi'), ...shown('eTFightUi', 'reachMark')];
-  expect(told()).toEqual(['第24关', '30000', '28900', '退出', '10', '20关可领取', 'reachMark']);
-  await hear(11032, { res: 1, msg: '', id: 20 });
-  expect(told()).toEqual(['第24关', '30000', '28900', '退出', '50', '通过25关可领']);
+  for (const [id, amount] of [
+    [20, '10'],
+    [25, '50'],
+  ] as const) {
+    expect(told()).toEqual(['第24关', '30000', '28900', '退出', amount, `${id}关可领取`, 'reachMark']);
+    await client.tap('rewardGroup', 'eTFightUi');
+    expect(sent()).toEqual([11032, { id }]);
+    await hear(11032, { res: 1, msg: '', id });
+  }
+  expect(told().slice(-1)).toEqual(['通过30关可领']);
   await client.tap('quitBtn', 'eTFightUi');
   await client.tap({ text: '我要退出' }, 'aletNormalUi');
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11035, {});
@@ -1580,7 +1607,9 @@ test.each([
   ['a road', embattleHelpType.singCamp, '今日还可请2名武将助战', ['每日0点收回']],
 ])("for %s a friend's hero can be picked that is neither used nor too strong", async (_, type, note, lentNote) => {
   const view = 'eTHelpSys';
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   await enter(() => ETCtrl.gInst().assists.opEThelpSysUi(type));
+  expect(sent()).toEqual([14020, { type }]);
   // biome-ignore format: a record
   const hero = {
     base_id: 405020, career: 1, lev: 9, name: '吕布', realm: 1, stage: 1, star: 5, skin_id: 0, wake_lev: 0,

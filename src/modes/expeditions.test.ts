@@ -195,6 +195,16 @@ test('a guard of the maze that has lost heroes faces the player without them', a
   MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
   const fallen = ['item1', 'item2'].map((item) => client.texts(`lineUp_${item}`, 'mzStFight').includes('已阵亡'));
   expect(fallen).toEqual([true, false]);
+  // After a defeat the wounds are those of the cell that was fought for.
+  const { sendMsg } = NetMgr.gInst();
+  vi.mocked(sendMsg).mockReturnValueOnce(true);
+  MzCtrl.gInst().chanllenge();
+  ViewMgr.gInst().closeExceptPointView('mzUi');
+  MzCtrl.gInst().oprEvt(PATH[START] ?? 0);
+  MzCtrl.gInst().altSaveHp();
+  await client.wait(1000);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(sendMsg).toHaveBeenLastCalledWith(20207, { index });
 });
 
 test('the map of the maze shows the way ahead, and what lies at its end', async () => {
@@ -372,6 +382,8 @@ test('the grid leads from its mode over an award to its cells, with the rules of
     await client.tap('okBtn', 'shopBatchBuyUi');
     ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
     expect(client.texts(ware, 'elrShop')).toContain(`限购：${sold}/10`);
+    const { trigrams_money } = player.request(20601);
+    expect(client.texts('moneyBar', 'elrShop')).toEqual([String(trigrams_money)]);
   }
   ViewMgr.gInst().closeView('elrShop');
   client.command(`设八卦层数 ${gridLayers.rows().length}`);

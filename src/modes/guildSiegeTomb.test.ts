@@ -1700,6 +1700,9 @@ test("the tomb's treasury has the sold wares last, and its board the own depth",
   expect([1, 2].map((at) => client.texts(`goods_item${at}`, view))).toEqual(
     ['40', '30'].map((price) => ['皇陵钥匙', '2', price, '6折']),
   );
+  // It is refused.
+  await client.tap('item1_buyGroup', view);
+  await client.tap('okBtn', 'adventureShopBuyUi');
   expect(shown(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
   expect(client.texts('noteLab', view).join()).toMatch(/^货物将于1天.*后消失$/);
 });
