@@ -1358,8 +1358,14 @@ test('the tower tells how far the next award is, and lists those that wait first
   const dungeon_id = gDgnBase(runningMan)[22]?.id;
   const bought = { dungeon_type: runningMan, dungeon_id, type: buyType.saodang };
   expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11007, bought);
+  ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
+  // What was bought by itself is used before more is sold.
+  await hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2, buy_count: 1 });
+  expect([client.texts('sweepGroup', view), ways()]).toEqual([['可扫荡'], ['第23层', '挑战', '免费扫荡']]);
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('sweepGroup', floor);
+  expect(sent()).toEqual([11005, { dungeon_id }]);
   // A floor that is passed can be fought again.
-  back(floor);
   await client.tap('okBtn', floor);
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.runningMan);
   vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
@@ -1533,6 +1539,7 @@ test("the endless trial's screen follows the day, and its buttons lead where the
   await hear(11030, { ...state, status: EState.fighting });
   await reach(13);
   expect(told().slice(3)).toEqual(['从第13关开始', '调整阵容', '继续挑战', 'helpRed']);
+  expect(await client.ways(view, 'lineUpBtn')).toEqual(['embattleUi']);
   await reach(18);
   expect(told().slice(3)).toEqual(['已打到第18关', '继续挑战', 'helpRed']);
   const all = numbers(1, 200).map((step) => 5 * step);

@@ -205,6 +205,13 @@ test('a guard of the maze that has lost heroes faces the player without them', a
   await client.wait(1000);
   await client.tap('okBtn', 'aletNormalUi');
   expect(sendMsg).toHaveBeenLastCalledWith(20207, { index });
+  const treasure = MzCtrl.gInst().baseDt?.event_list.find((event) => typeOf(event) === EEvtTp.treasure);
+  MzCtrl.gInst().oprEvt(treasure?.index ?? 0);
+  vi.mocked(sendMsg).mockReturnValueOnce(true);
+  MzCtrl.gInst().chanllenge();
+  MzCtrl.gInst().altSaveHp();
+  await client.wait(500);
+  expect(client.texts()).toContain('挑战宝藏守卫失败，双方生命均不保留');
 });
 
 test('the map of the maze shows the way ahead, and what lies at its end', async () => {
@@ -400,6 +407,12 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   await client.wait(500);
   expect(client.texts('myRewards', 'rankRwUi')).toEqual(['400', '200']);
   expect(icons()).toEqual([]);
+  ViewMgr.gInst().closeExceptPointView(GRID);
+  await client.tap('rankBtn', GRID);
+  const ranking = player.request(20610);
+  client.act((self) => self.send(20610, { ...ranking, my_rank: 7, my_layer: 4 }));
+  await client.wait(500);
+  expect(client.texts('own', 'elrRank').slice(-1)).toEqual(['4层']);
 });
 
 test('the grid is played in the mode that is chosen, and its reset deals the layer anew', async () => {

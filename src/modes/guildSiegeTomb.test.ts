@@ -372,8 +372,7 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
 
   const { gold } = player.role;
   await visit(CellType.morra);
-  await client.tap('stake4', 'adventureMorraUi');
-  await client.tap('hand2', 'adventureMorraUi');
+  for (const part of ['stake3', 'stake4', 'hand2']) await client.tap(part, 'adventureMorraUi');
   await client.wait(5000, 500);
   expect(Math.abs(player.role.gold - gold)).toBe(200);
   ViewMgr.gInst().closeExceptPointView(main);
@@ -1382,9 +1381,12 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
     `战力：${hero_list[2]?.fc}`,
     '守陵卫LV.2',
   ]);
-  for (const part of ['party_item1', 'skipBox']) await client.tap(part, 'adventureFightUi');
+  await client.tap('party_item1', 'adventureFightUi');
   expect(client.texts('powerLabel', 'adventureFightUi')).toEqual([`战力：${hero_list[1]?.fc}`]);
-  expect(player.request(11060, { sign: Sign.refresh }).is_skip).toBe(1);
+  for (const skips of [1, 0, 1]) {
+    await client.tap('skipBox', 'adventureFightUi');
+    expect(player.request(11060, { sign: Sign.refresh }).is_skip).toBe(skips);
+  }
   vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
   await client.tap('fightBtn', 'adventureFightUi');
   const duel = { grid_id: GUARD_CELLS[1], hero_id: hero_list[1]?.id, is_skip: 1 };
