@@ -1416,6 +1416,8 @@ test('the roads are counted together, and a closed one names its days', async ()
   back('runningManUi');
   const [best] = player.request(15001, { type: RankType.singCamp_wei + 2, page: 1, num: 3 }).list;
   expect(client.texts('topThree_rank1', 'runningManUi')).toEqual([best?.name, `${best?.val1}层`]);
+  // A hero is lent to the friends' roads, though none to their trials.
+  expect(shown('runningManUi', 'sideRed')).toEqual([]);
   await client.tap('floorList_sweepGroup', 'runningManUi');
   expect(client.texts('guideGroup', floor)).toEqual(['免费扫荡']);
   back('runningManUi');
@@ -1501,6 +1503,19 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   back(doors);
   await client.tap('backBtn', doors);
   expect(isOpen('relicsAdvUi')).toBe(true);
+});
+
+test('whom a link has led further stays at the entrance the next time', async () => {
+  for (const [link, entrance, goal] of [
+    ['wuSecretRealm', 'secretRealm', 'faSelectUi'],
+    ['towerWithReturn', 'kingdomRoad', 'runningManUi'],
+  ] as const) {
+    await enter(() => openPlace(link));
+    expect(isOpen(goal)).toBe(true);
+    ViewMgr.gInst().closeAllView();
+    await enter(() => openPlace(entrance));
+    expect(isOpen(goal)).toBe(false);
+  }
 });
 
 test("the endless trial's screen follows the day, and its buttons lead where they say", async () => {

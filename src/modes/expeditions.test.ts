@@ -45,7 +45,7 @@ import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
 import { passSteps } from './arenas/league/KfLolConst';
 import { GldBsCtrl } from './guild/boss/GldBsCtrl';
 import { afterGuildBoss } from './guild/handBacks';
-import { EEtype, EMtype } from './maze/grid/ElrConst';
+import { EEtype, EMtype, OpenState } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './maze/MzConst';
 import { MzCtrl } from './maze/MzCtrl';
@@ -58,6 +58,8 @@ import { DailyDungeonCtrl } from './trials/dungeons/DailyDungeonCtrl';
 import { gDgnBase } from './trials/dungeons/dungeonRules';
 import { ETCtrl } from './trials/endless/ETCtrl';
 import { afterDungeon } from './trials/handBacks';
+import { IType } from './trials/hub/EpncConst';
+import { EpncCtrl } from './trials/hub/EpncCtrl';
 
 beforeAll(TestClient.install);
 
@@ -315,10 +317,12 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
   await client.show('mazeZlUi');
   expect(client.texts('', 'mazeZlUi').slice(0, 3)).toEqual(['经验值:0', '重置时间：27天11小时', '已进阶 神将之证']);
+  const dot = vi.spyOn(EpncCtrl.gInst(), 'setModeRed');
   client.act((self) => {
     for (const _ of numbers(1, 20)) earnPassExp(self, true);
   });
   await client.wait(500);
+  expect(dot).toHaveBeenLastCalledWith(IType.hscb, true);
   await client.tap('steps_item2_getBtn', 'mazeZlUi');
   expect(player.request(20230).count_award.map(({ exp }) => exp)).toEqual([stepsOf(1)[1]?.need]);
 });
@@ -413,6 +417,14 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   client.act((self) => self.send(20610, { ...ranking, my_rank: 7, my_layer: 4 }));
   await client.wait(500);
   expect(client.texts('own', 'elrRank').slice(-1)).toEqual(['4层']);
+  ViewMgr.gInst().closeExceptPointView(GRID);
+  for (const is_activity_open of [OpenState.open, OpenState.ended]) {
+    const state = player.request(20601);
+    client.act((self) => self.send(20601, { ...state, is_activity_open }));
+    await client.wait(500);
+    const isOver = is_activity_open === OpenState.ended;
+    expect([count(GRID, 'shopRed'), client.texts('timeLab', GRID).includes('已结束')]).toEqual([Number(isOver), isOver]);
+  }
 });
 
 test('the grid is played in the mode that is chosen, and its reset deals the layer anew', async () => {

@@ -1459,8 +1459,11 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   expect([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`))).toEqual(['', '', '', '']);
   expect(client.texts('earned', quiz)).toEqual(['500']);
   const answer = vi.spyOn(AdvCtrl.gInst().events, 'send11070');
-  await client.tap('item1_btn', quiz);
-  expect(answer).toHaveBeenLastCalledWith(2);
+  // The first is refused, so there can be another.
+  for (const choice of [1, 3]) {
+    await client.tap(`item${choice}_btn`, quiz);
+    expect(answer).toHaveBeenLastCalledWith(choice + 1);
+  }
 
   const morra = 'adventureMorraUi';
   await client.show(morra);
