@@ -1479,7 +1479,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   await client.tap('okBtn', 'aletNormalUi');
   expect(sent()).toEqual([11007, expect.objectContaining({ type: buyType.nothing })]);
   // What has been bought is for that stage.
-  for (const dungeon_id of gDgnBase(Type.fairyland).slice(0, 2).map(({ id }) => id)) {
+  for (const { id: dungeon_id } of gDgnBase(Type.fairyland).slice(0, 2)) {
     await hear(11007, { res: 1, msg: '', type: buyType.nothing, dungeon_type: Type.fairyland, dungeon_id });
     vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
     realms.intoFaFight();

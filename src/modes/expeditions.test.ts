@@ -422,8 +422,8 @@ test('the grid leads from its mode over an award to its cells, with the rules of
     const state = player.request(20601);
     client.act((self) => self.send(20601, { ...state, is_activity_open }));
     await client.wait(500);
-    const isOver = is_activity_open === OpenState.ended;
-    expect([count(GRID, 'shopRed'), client.texts('timeLab', GRID).includes('已结束')]).toEqual([Number(isOver), isOver]);
+    const told = [count(GRID, 'shopRed'), ...client.texts('timeLab', GRID)].join(' ');
+    expect(told).toMatch(is_activity_open === OpenState.ended ? /^1 已结束/ : /^0 剩余时间/);
   }
 });
 

@@ -1392,6 +1392,10 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   const duel = { grid_id: GUARD_CELLS[1], hero_id: hero_list[1]?.id, is_skip: 1 };
   expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(11066, duel);
   ViewMgr.gInst().closeExceptPointView(view);
+  // Once it has fallen, another steps in.
+  const party = hero_list.map((hero, at) => (at === 1 ? { ...hero, hp: 0 } : hero));
+  await hear({ player, client }, 11060, { hero_list: party }, { sign: Sign.refresh });
+  expect(shown(view, ...ticks)).toEqual([ticks[0]]);
 
   const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
   const titles: string[] = [];

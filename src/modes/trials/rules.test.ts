@@ -59,6 +59,8 @@ test('a secret realm lists one stage past the current, and words its entries by 
   expect([0, 5, 10].map((passed) => listedStages(viewOf(Type.fairyland, passed), 1).length)).toEqual([3, 7, 10]);
   const view = viewOf(Type.fairyland, 0, { enter_count: 3 });
   expect([entriesText(view, true), entriesText(view, false)]).toEqual(['今日免费次数:  1', '今日可购买次数:  2']);
+  const bought = [4, 5].map((enter_count) => viewOf(Type.fairyland, 0, { enter_count, buy_count: 1 }));
+  expect(bought.map((each) => entriesText(each, true))).toEqual(['今日免费次数:  1', '今日可购买次数:  2']);
 });
 
 test('first-pass rewards are offered in order, and none after the last', () => {
