@@ -1365,6 +1365,9 @@ test('the tower tells how far the next award is, and lists those that wait first
   vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
   await client.tap('sweepGroup', floor);
   expect(sent()).toEqual([11005, { dungeon_id }]);
+  await hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 5, buy_count: 3 });
+  await client.tap('sweepGroup', floor);
+  expect(client.texts()).toContain('本日扫荡次数已达上限');
   // A floor that is passed can be fought again.
   await client.tap('okBtn', floor);
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.runningMan);
@@ -1471,6 +1474,10 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   await hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日可购买次数:  2', ...stages, '50 扫荡', '50 挑战', '未开启', 'privilegeLab']);
   back(view);
+  await hear(11004, { ...state, enter_count: 4, buy_count: 2 });
+  await client.tap('sweepBtn', view);
+  expect(client.texts()).toContain('本日挑战次数已达上限');
+  await hear(11004, { ...state, enter_count: 2 });
   await client.tap('skillBtn2', view);
   expect(client.texts('', 'skillTips')).toContain(`【${skills.row(secretAreas.row(3)?.skill2_id ?? 0)?.name}】`);
   back(view);

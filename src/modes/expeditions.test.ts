@@ -437,7 +437,10 @@ test('the grid is played in the mode that is chosen, and its reset deals the lay
     await client.tap('okBtn', 'aletNormalUi');
   };
   await agreeTo('hardBtn');
-  await agreeTo('item1_pickBtn');
+  const [, name] = client.texts('options_item2', 'elrMain');
+  await client.tap('item2_pickBtn', 'elrMain');
+  expect(client.texts('', 'aletNormalUi').join()).toContain(`选择${name}作为`);
+  await client.tap('okBtn', 'aletNormalUi');
   let guard = 0;
   client.act((self) => {
     const { cells } = gridRuns.of(self);
