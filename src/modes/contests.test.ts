@@ -1272,6 +1272,11 @@ test('a dungeon names the price once its entries are used up', async () => {
   const fight = vi.spyOn(DailyDungeonCtrl.gInst(), 'send11001').mockReturnValue(undefined);
   await hear(11007, { res: 1, msg: '', type: buyType.tiaozhan, dungeon_type: Type.coin, dungeon_id: 77 });
   expect(fight).toHaveBeenCalledWith(77);
+  for (const { id: dungeon_id } of gDgnBase(Type.coin).slice(0, 2)) {
+    vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+    await hear(11007, { res: 1, msg: '', type: buyType.saodang, dungeon_type: Type.coin, dungeon_id });
+    expect(sent()).toEqual([11005, { dungeon_id }]);
+  }
   vi.mocked(NetMgr.gInst().sendMsg).mockClear();
   await hear(11007, { res: 0, msg: '', type: buyType.tiaozhan, dungeon_type: Type.coin, dungeon_id: 77 });
   expect(sent()).toEqual([11004, { type: Type.coin }]);

@@ -491,8 +491,12 @@ test("a floor's weakest pass and the player's own are told apart, and the own on
   expect(watch.mock.calls).toEqual([[self_record_id], [minfc_record_id]]);
   expect(say).toHaveBeenCalledWith(ChatChannel.Guild, `{share_running,veteran,${pass},71}`);
   const [floor] = gDgnBase(dailyDungeonType.singCamp_shu);
+  ViewMgr.gInst().closeTips();
+  say.mockReturnValueOnce(false);
   floors.shareVideo({ dungeon_id: floor?.id, ...passes } as FloorRecordInfo, ChatChannel.World);
   expect(say).toHaveBeenCalledWith(ChatChannel.World, '{share_singcamp_shu,veteran,1,71}');
+  // It was sent too soon after the last.
+  expect(client.texts()).not.toContain('分享成功');
 });
 
 test('the endless trial tells how far the next reward is, and what the rank will bring', async () => {

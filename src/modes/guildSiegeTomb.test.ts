@@ -1376,6 +1376,10 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   await client.tap('party_item2', view);
   const ticks = [0, 1, 2, 3, 4].map((at) => `party_item${at}_gouGroup`);
   expect(shown(view, ...ticks)).toEqual([ticks[2]]);
+  // It is also the one to be healed, unless another is chosen.
+  await client.tap('lifeBtn', view);
+  expect(shown('adventureUseSpecialUi', ...ticks)).toEqual([ticks[2]]);
+  ViewMgr.gInst().closeExceptPointView(view);
   await visit(2);
   expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts(part, 'adventureFightUi'))).toEqual([
     `战力：${hero_list[2]?.fc}`,
@@ -1766,4 +1770,8 @@ test('a tap takes a hero into the party for the tomb, and another takes it out a
   const chosen = power();
   await client.tap('enterBtn', view);
   expect(totalOf(player.request(11060, { sign: Sign.refresh }).hero_list.map(({ fc }) => fc))).toBe(chosen);
+  // One realm alone has not enough.
+  await client.show(view);
+  for (const part of ['typeGroup_item3', 'buzhenBtn']) await client.tap(part, view);
+  expect(power()).toBeLessThan(chosen);
 });
