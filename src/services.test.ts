@@ -413,6 +413,7 @@ test('the first charge turns to the tier that is next, and says what it still wa
     ['已累充：6元', '前往充值'],
     [0, 0],
   ]);
+  expect(await client.ways(VIEW, 'lookBtn', 'goBtn')).toEqual(['heroHandBookMainUi', HALL]);
 });
 
 test('a fund of the new form pays each day that has come', async () => {

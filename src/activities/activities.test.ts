@@ -11,11 +11,13 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { EHgRedType } from '#idle/HangupConst';
 import { HangupCtrl } from '#idle/HangupCtrl';
-import { SpecialItem as Ticket } from '#items/PropsConst';
+import { BASE_ID_HELP, SpecialItem as Ticket } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
 import { needOpen } from '#server/calendar/calendar';
 import { DAY, HOUR } from '#server/core';
+import { blank } from '#server/core/messages';
 import { did, reached } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
@@ -48,6 +50,8 @@ const FIRST_GOAL = 'rows_item1_gainBtn';
 const TWO_GOALS = ['rows_item2_gainBtn', FIRST_GOAL];
 /** Ten draws for tickets and the free one, which open the first box. */
 const TEN_AND_ONE = ['ten_btn', 'once_btn', 'box1'];
+/** Taps that only lead to something, which nobody refuses. */
+const LOOKS = ['wishBtn', 'changeBtn', 'prevBtn'];
 const give = (ticket: number) => `获得物品 ${ticket} 10`;
 
 /** What waits on a page: where, what brings it, where it is taken, and some of what the page then says. */
@@ -89,6 +93,19 @@ async function openTab(client: TestClient, hub: Hub, tab: string): Promise<void>
   await client.tap({ path: 'tabList', text: tab }, hub);
 }
 
+/** Taps a button whose request the server refuses, of which only a tip may come. */
+async function tapInVain(client: TestClient, hub: ViewId, part: string, window = hub): Promise<void> {
+  const look = () => [client.texts('', hub).filter((text) => !/\d:\d/.test(text)), client.redTabs(hub)];
+  const before = look();
+  const send = vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  const sent = send.mock.calls.length;
+  await client.tap(part, window);
+  const [id, record] = send.mock.calls[sent] ?? [0];
+  client.act((player) => player.send(id as 19146, { ...blank(id as 19146), ...record, res: 0, msg: '拒绝' }));
+  ViewMgr.gInst().closeExceptPointView(hub);
+  expect(look(), `${part}, refused`).toEqual(before);
+}
+
 /** Takes what waits on a page, whose tab has a dot until then. */
 async function takeAll(client: TestClient, hub: Hub, tab: string, take: readonly string[]): Promise<void> {
   await client.show(hub);
@@ -97,6 +114,7 @@ async function takeAll(client: TestClient, hub: Hub, tab: string, take: readonly
   await client.tap({ path: 'tabList', text: tab }, hub);
   for (const part of take) {
     expect(client.redTabs(hub), `before ${part}`).toContain(tab);
+    if (!LOOKS.includes(part)) await tapInVain(client, hub, part);
     await client.tap(part, hub);
     await client.wait(5000, 1000);
     ViewMgr.gInst().closeExceptPointView(hub);
@@ -287,6 +305,9 @@ test('the year beast: a box opens at its very score, and each try has its price'
   await client.tap('boxBtn', VIEW);
   expect(client.texts('boxes', 'actBsAw').filter((text) => text === '领取')).toHaveLength(4);
   ViewMgr.gInst().closeExceptPointView(VIEW);
+  await client.wait(2000, 1000);
+  await client.tap('tries_buyBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'aletNormalUi');
   for (const price of [50, 50, 100]) {
     await client.wait(2000, 1000);
     await client.tap('tries_buyBtn', VIEW);
@@ -316,12 +337,14 @@ test('the newbie tasks lead to their hero, once', async () => {
   for (const [task, reward] of ['5星随机碎片', '貂蝉碎片', '华雄碎片'].entries()) {
     expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
     ViewMgr.gInst().closeExceptPointView(VIEW);
+    await tapInVain(client, VIEW, `tasks_item${task + 1}_gainBtn`);
     await client.tap(`tasks_item${task + 1}_gainBtn`, VIEW);
     expect(client.texts('', REWARDS)).toContain(reward);
   }
   expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
   expect(['gainBtn', 'goBtn'].flatMap((part) => client.texts(`tasks_${part}`, VIEW))).toEqual([]);
   ViewMgr.gInst().closeExceptPointView(VIEW);
+  await tapInVain(client, VIEW, 'finalBtn');
   await client.tap('finalBtn', VIEW);
   expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
     expect.arrayContaining(['吕布碎片', '50']),
@@ -334,9 +357,11 @@ test('the half-year gift and the free levy have a dot until they are taken', asy
   const client = new TestClient(new TestServer().enter(), '设等级 50');
   await client.show('bnqdUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
+  await tapInVain(client, 'bnqdUi', 'getBtn');
   await client.tap('getBtn', 'bnqdUi');
   expect(client.texts('', 'bnqdUi').join(' ')).toBe('10 名将令  x10 剩余时间：13天11小时 已领取 半年庆典');
   await client.show('taxesLevyUi');
+  await tapInVain(client, 'taxesLevyUi', 'kinds_item1_buyBtn');
   await client.tap('kinds_item1_buyBtn', 'taxesLevyUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([false, false]);
 });
@@ -376,6 +401,9 @@ test('a try against the boss costs more each time', async () => {
   expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 3']);
   expect(client.texts('scoreLab')).toEqual(['200']);
   client = await fightAndReturn();
+  const before = client.texts('tries');
+  client.act((player) => player.send(19315, { ...blank(19315), msg: '元宝不足' }));
+  expect(client.texts('tries')).toEqual(before);
   for (const price of [50, 100]) {
     await client.wait(2000, 1000);
     await client.tap('tries_buyBtn');
@@ -411,7 +439,8 @@ test('arrows that are missing are offered at their price, and enough of them bri
 });
 
 test('the help shop has a dot while its points buy something', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60', '获得非绑元宝 9');
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 60', '获得非绑元宝 9');
   await client.show(LIMITED);
   await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
   expect(client.redTabs(LIMITED)).toContain('互助商店');
@@ -424,6 +453,15 @@ test('the help shop has a dot while its points buy something', async () => {
     false,
     0,
   ]);
+  client.command(`获得物品 ${BASE_ID_HELP} 30`);
+  // Another phone spends some of it.
+  player.send(19097, { id: player.request(19096, { activity_id: 4601 }).list[0]?.id ?? 0, num: 1 });
+  player.inbox = [];
+  ViewMgr.gInst().closeExceptPointView(LIMITED);
+  await client.wait(1000, 500);
+  await client.tap('rowList_item1_exchangeBtn', LIMITED);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('rowList_noteLabel', LIMITED)[0]).toBe('今日剩余：1');
 });
 
 test('a hero who has come as often as he can is not wished for again', async () => {
@@ -475,6 +513,15 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   expect(['addBtn', 'exchange'].map((part) => count(GIFTS, `gifts_item1_slots_${part}`))).toEqual([0, 0]);
   await openTab(client, GIFTS, '私人定制');
   expect(client.texts('gifts_nameLab', GIFTS)[0]).toBe('随心礼包');
+  await client.tap('gifts_item2_slots_item2', GIFTS);
+  for (const grid of [1, 2, 3]) {
+    await client.tap(`grids_item${grid}`, CHOICE);
+    await client.tap(`options_item${grid}_box`, CHOICE);
+  }
+  await client.tap('okBtn', CHOICE);
+  await client.tap('gifts_item2_buyBtn', GIFTS);
+  ViewMgr.gInst().closeExceptPointView(GIFTS);
+  expect(client.texts('gifts_price', GIFTS).slice(0, 4)).toEqual(['限购：0/3', '30元', '限购：1/3', '68元']);
 });
 
 test('a goal leads to where it is reached', async () => {
@@ -491,6 +538,7 @@ test('a goal leads to where it is reached', async () => {
     [GIFTS, '将星高照', 'heroSystemUi'],
     [FESTIVAL, '佳节任务', 'dailyDungeonSysUi'],
     [FESTIVAL, '厉兵秣马', 'heroSystemUi'],
+    [FESTIVAL, '礼贤下士', GIFTS],
   ] as const) {
     await client.show(hub);
     await client.tap({ path: 'tabList', text: tab }, hub);
@@ -690,6 +738,10 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
   openPlace('cycleShop');
   await client.wait(500);
   expect(client.texts('goodsList', 'cycleExchangeShopUi'), 'when none runs').not.toEqual([]);
+  ViewMgr.gInst().closeAllView();
+  openPlace('luckBeast');
+  await client.wait(500);
+  expect(client.texts('goodsList', 'propitiousActivityShopMain')).not.toEqual([]);
   client.command('结束活动 3401');
   openPlace('yearBeast');
   await client.wait(500);
@@ -723,7 +775,7 @@ const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text:
 ];
 
 test("each button leads to its own window, and each page's rules are its own", async () => {
-  const opened = [2002, 2801, 3201, 3601, 4301, 1501, 2401].map((id) => `开启活动 ${id}`);
+  const opened = [2002, 2503, 2801, 3201, 3601, 4301, 1501, 2401].map((id) => `开启活动 ${id}`);
   const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', ...opened);
   for (const [view, tab, button, window, text] of BUTTONS) {
     ViewMgr.gInst().closeExceptPointView(view);
@@ -741,6 +793,7 @@ test("each button leads to its own window, and each page's rules are its own", a
     [GIFTS, '限时招募'],
     [GIFTS, '新将招募'],
     [GIFTS, '神器宝阁'],
+    [LUCK, '神器宝阁'],
     ['newbieActivityUi', ''],
     ['rechargeSuperUi', ''],
     ['dbGiftUi', ''],
@@ -751,7 +804,7 @@ test("each button leads to its own window, and each page's rules are its own", a
   }
   // The samples are named by their heroes, or count from 1.
   expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual([
-    24405020, 205070, 305060, 205030, 205130, 13040020, 1, 2, 1,
+    24405020, 205070, 305060, 205030, 205130, 13040020, 13040020, 1, 2, 1,
   ]);
   watch.mockRestore();
 });
@@ -953,6 +1006,31 @@ test('a draw tells the odds of each class, and for how long', async () => {
   previews.mockRestore();
 });
 
+test('the second box of a draw is opened while the first still waits', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2503', '开启活动 2801');
+  for (const [hub, tab, ticket, draw] of [
+    [GIFTS, '限时招募', Ticket.BASE_ID_HERO_RECRUIT_ID, 19037],
+    [GIFTS, '新将招募', Ticket.BASE_ID_RAIN_WINE, 19079],
+    [GIFTS, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19382],
+    [LUCK, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19072],
+    [LIMITED, '伯乐相马', Ticket.BASE_ID_CHARGER_ID, 30612],
+    [LIMITED, '天工玉石', Ticket.BASE_ID_JADE_ID, 19308],
+  ] as const) {
+    client.command(`获得物品 ${ticket} 30`);
+    for (let ten = 0; ten < 3; ten++) NetMgr.gInst().sendMsg(draw, { times: 10 });
+    await client.wait(100);
+    await client.show(hub);
+    ViewMgr.gInst().closeExceptPointView(hub);
+    await client.tap({ path: 'tabList', text: tab }, hub);
+    await client.tap('box2', hub);
+    ViewMgr.gInst().closeExceptPointView(hub);
+    expect(
+      [1, 2, 3].map((box) => count(hub, `box${box}_redImg`)),
+      `${hub} ${tab}`,
+    ).toEqual([1, 0, 0]);
+  }
+});
+
 test('a draw of the lottery stays to be read, with what each number has won', async () => {
   const server = new TestServer();
   server.enter('tester', '设等级 60', '开启活动 3601');
@@ -1079,7 +1157,11 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
   await client.wait(3000, 100);
   await client.tap('cell1');
   await client.wait(2500, 100);
-  expect(findAll({ scope: 'stage', path: 'mound' }), 'on the next floor').toHaveLength(34);
+  ViewMgr.gInst().closeAllView();
+  expect([marks(), await counts()], 'on the next floor').toEqual([
+    [0, 0, 1, 0],
+    [['1/1'], 34],
+  ]);
 });
 
 test('the luck beast without a guild, and across servers', async () => {
@@ -1151,6 +1233,8 @@ test('a shop tells from which level it sells what, and what is a bargain', async
       ViewMgr.gInst().closeExceptPointView(shop);
       await client.wait(1000, 500);
     }
+    await client.tap('goodsList_item2_buyGroup', shop);
+    await tapInVain(client, shop, 'okBtn', 'shopBatchBuyUi');
     const limits = client.texts('goodsList', shop).filter((text) => text.startsWith('限购'));
     const told = ['titleLabel', 'moneyBar'].flatMap((part) => client.texts(part, shop));
     expect([told.join(' '), ...limits.slice(0, 3)]).toEqual([head, ...wares]);
@@ -1183,6 +1267,10 @@ test('a skin is sold once, to whoever has its hero at once, and each realm has i
   await client.tap('skins_item2_lookBtn', LIMITED);
   expect(client.texts('', 'heroSkinShowUi')).toContain('玄甲游龙');
   ViewMgr.gInst().closeExceptPointView(LIMITED);
+  const pay = vi.spyOn(RechargeCtrl.gInst(), 'rechargeMoney').mockReturnValueOnce(undefined);
+  for (const _ of [1, 2]) await client.tap('skins_item2_buyBtn', LIMITED);
+  expect(pay, 'while the first purchase is on its way').toHaveBeenCalledTimes(1);
+  await client.wait(15_000, 5000);
   await client.tap('skins_item2_buyBtn', LIMITED);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('玄甲游龙');
   await openTab(client, LIMITED, '时装商城');
@@ -1204,6 +1292,7 @@ test('the small windows count what is done, and what is left', async () => {
   );
   client.act((player) => reached(player, 'stage', 30));
   expect(client.texts('tasks_titleLab', 'newbieActivityUi')[0]).toBe('征战30/65关');
+  expect(await client.ways('newbieActivityUi', 'tasks_item1_goBtn')).toEqual(['hangupUi']);
   await client.show('taxesLevyUi');
   expect(count('taxesLevyUi', 'kinds_redImg')).toBe(1);
   for (const kind of [1, 2]) await client.tap(`kinds_item${kind}_buyBtn`, 'taxesLevyUi');
@@ -1432,7 +1521,8 @@ test('the offer of a skin is bought once, and leaves the city', async () => {
 });
 
 test('a level gift tells how many copies are left', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 20');
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 20');
   await openTab(client, LIMITED, '升级有礼');
   const texts = (part: string) => client.texts(`rows_${part}`, LIMITED);
   expect([texts('titleLab')[1], texts('noteLab').slice(0, 2), texts('gainBtn')]).toEqual([
@@ -1446,6 +1536,13 @@ test('a level gift tells how many copies are left', async () => {
     ['领取'],
     '达到30级（20/30）',
   ]);
+  // Taken on another phone.
+  player.send(19012, { lev: 20 });
+  player.inbox = [];
+  ViewMgr.gInst().closeExceptPointView(LIMITED);
+  await client.wait(1000, 500);
+  await client.tap('rows_item1_gainBtn', LIMITED);
+  expect(texts('gainBtn')).toEqual([]);
 });
 
 test('the last lucky bag of all counts down to its end', async () => {

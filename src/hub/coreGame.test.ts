@@ -20,7 +20,7 @@ import { EItemType, Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { JUMPS } from '#items/getWay/jumps';
-import { BASE_ID_ICON, BASE_ID_STRATEGY, ItemGroup, SpecialItem } from '#items/PropsConst';
+import { BASE_ID_EXPLORE, BASE_ID_ICON, BASE_ID_STRATEGY, ItemGroup, SpecialItem } from '#items/PropsConst';
 import { getWays, itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
@@ -32,7 +32,7 @@ import { DONE } from '#server/core';
 import { blank } from '#server/core/messages';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
-import { kfTabType } from '#shop/ShopConst';
+import { kfTabType, refreshShopType, tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
 import { areGrey, count, isShown } from '#test/support/shown';
@@ -751,6 +751,15 @@ test('the hero shop sells what was chosen, and has other goods once it is bare',
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(player.request(12110, { type: 1 }).list.flatMap(({ pos, is_buy }) => (is_buy ? pos : []))).toEqual([2]);
   expect([1, 2].map((number) => isShown('shopUi', `refreshList_item${number}_yigoumai`))).toEqual([false, true]);
+
+  client.command(`获得物品 ${BASE_ID_EXPLORE} 9999`);
+  ViewMgr.gInst().closeAllView();
+  ShopCtrl.gInst().openShopUi(tabType.Treasure);
+  await client.wait(1500, 500);
+  const wares = () => client.texts('refreshList_nameLab', 'shopUi');
+  const before = wares();
+  await client.tap('refreshGroup', 'shopUi');
+  expect(wares()).not.toEqual(before);
 });
 
 test.each([
@@ -770,7 +779,8 @@ test.each([
 });
 
 test('the market marks the weapons of fielded heroes', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
   await open(client, 'weaponMarket');
   const fielded = HeroCtrl.gInst().reds.mainSzHeroList.map(({ base_id }) => `${heroBases.row(base_id)?.name}专属`);
   const goods = rows(client, 'marketUi', 'itemGroup', 9, 'nameLab', 'useMark');
@@ -778,6 +788,10 @@ test('the market marks the weapons of fielded heroes', async () => {
   const anyHero = rows(client, 'marketUi', 'itemGroup', 9, 'nameLab', 'commonGroup').filter(([, mark]) => mark);
   expect(new Set(anyHero.flat())).toEqual(new Set(['神兵精铁', '通用']));
   expect(goods.map(([, mark]) => mark === '上阵')).toEqual(goods.map(([name]) => fielded.includes(name ?? '')));
+  await client.tap('itemGroup_item3_buyGroup', 'marketUi');
+  await client.tap('okBtn', 'aletNormalUi');
+  const { list } = player.request(12110, { type: refreshShopType.Weapon });
+  expect(list.map(({ is_buy }) => is_buy)).toEqual([0, 0, 1, 0, 0, 0, 0, 0, 0]);
 });
 
 test.each([
@@ -806,6 +820,9 @@ test.each([
   await client.tap('pointBtn', 'recruitUi');
   expect(client.texts('noticeLabel', 'recruitPointUi')).toEqual(notice);
   expect(traits('enabled', 'recruitBtn', 'recruitPointUi')).toEqual([isOpen]);
+  ViewMgr.gInst().closeExceptPointView('recruitUi');
+  await client.tap('onceBtn2', 'recruitUi');
+  expect(client.texts('currency', 'recruitUi'), 'a draw for friendship').toEqual(['7', '245', String(tokens)]);
 });
 
 test('a hero of five stars shines when the card is turned, and the inn says what comes next', async () => {
