@@ -513,11 +513,16 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   expect(['addBtn', 'exchange'].map((part) => count(GIFTS, `gifts_item1_slots_${part}`))).toEqual([0, 0]);
   await openTab(client, GIFTS, '私人定制');
   expect(client.texts('gifts_nameLab', GIFTS)[0]).toBe('随心礼包');
-  await client.tap('gifts_item2_slots_item2', GIFTS);
-  for (const grid of [1, 2, 3]) {
-    await client.tap(`grids_item${grid}`, CHOICE);
-    await client.tap(`options_item${grid}_box`, CHOICE);
-  }
+  const fill = async () => {
+    await client.tap('gifts_item2_slots_item2', GIFTS);
+    for (const grid of [1, 2, 3]) {
+      await client.tap(`grids_item${grid}`, CHOICE);
+      await client.tap(`options_item${grid}_box`, CHOICE);
+    }
+  };
+  await fill();
+  await tapInVain(client, GIFTS, 'okBtn', CHOICE);
+  await fill();
   await client.tap('okBtn', CHOICE);
   await client.tap('gifts_item2_buyBtn', GIFTS);
   ViewMgr.gInst().closeExceptPointView(GIFTS);
@@ -680,7 +685,7 @@ const LINKS: [link: Place | number, ViewId, text: string][] = [
   ['newcomerCharge', 'xrscActUi', '剩余元宝：1000'], ['limitedRecruit', GIFTS, '桃园结义'], ['newHeroRecruit', GIFTS, '关银屏'], ['lottery', GIFTS, '0/10'],
   ['floorTreasure', GIFTS, '终极宝物'], ['chosenArtifactDraw', GIFTS, '剩余80次必出轩辕剑'], ['silkDrawFromChat', FESTIVAL, '积分商店'],
   [2, LIMITED, '达到15级（140/15）'], [5, LIMITED, '招贤纳士礼'], [6, LIMITED, '累计充值30元（100/30）可领取'], [7, LIMITED, '剩余时间：6天23小时'],
-  [123, LIMITED, '累计充值500元可领取（0/500）'], [1601, LIMITED, '累计充值：0天'], [4601, LIMITED, '雪中送炭'],
+  [123, LIMITED, '累计充值500元可领取（0/500）'], [4601, LIMITED, '雪中送炭'], [1601, LIMITED, '累计充值：0天'],
   [2201, FESTIVAL, '剩余时间：4天11小时'], [2701, 'limitDiscountUi', '剩余时间：2天23小时'], [3401, 'actBsUi', '剩余时间：3天11小时'], [4201, GIFTS, '剩余时间：5天11小时'], [5701, 'bnqdUi', '半年庆典'],
 ];
 
@@ -693,6 +698,9 @@ test('each link leads to its own page', async () => {
     await client.wait(500);
     expect(client.texts('', view), `${link}`).toContainEqual(expect.stringContaining(text));
   }
+  // A link holds for once.
+  await client.show(LIMITED);
+  expect(client.texts('', LIMITED)).toContain('雪中送炭');
   const EXP = 1;
   expect(pageOf([5], EXP).refusal?.()).toBe('暂无活动产出该道具');
 });
@@ -733,6 +741,10 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
   openPlace('cycleShop');
   await client.wait(500);
   expect(client.texts('goodsList_item1', 'cycleExchangeShopUi'), 'of the exchange that runs').toContain('招贤令');
+  const wares = client.texts('', 'cycleExchangeShopUi');
+  NetMgr.gInst().sendMsg(19024, { activity_id: 7 });
+  await client.wait(100);
+  expect(client.texts('', 'cycleExchangeShopUi'), 'after news of the other').toEqual(wares);
   ViewMgr.gInst().closeAllView();
   client.command('结束活动 103');
   openPlace('cycleShop');
@@ -1007,12 +1019,19 @@ test('a draw tells the odds of each class, and for how long', async () => {
 });
 
 test('the second box of a draw is opened while the first still waits', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2503', '开启活动 2801');
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 140',
+    '开启活动 2002',
+    '开启活动 2503',
+    '开启活动 2801',
+  );
   for (const [hub, tab, ticket, draw] of [
     [GIFTS, '限时招募', Ticket.BASE_ID_HERO_RECRUIT_ID, 19037],
     [GIFTS, '新将招募', Ticket.BASE_ID_RAIN_WINE, 19079],
     [GIFTS, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19382],
     [LUCK, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19072],
+    [FESTIVAL, '东汉秘宝', KIT_KEY, 19056],
     [LIMITED, '伯乐相马', Ticket.BASE_ID_CHARGER_ID, 30612],
     [LIMITED, '天工玉石', Ticket.BASE_ID_JADE_ID, 19308],
   ] as const) {

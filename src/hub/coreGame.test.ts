@@ -792,6 +792,9 @@ test('the market marks the weapons of fielded heroes', async () => {
   await client.tap('okBtn', 'aletNormalUi');
   const { list } = player.request(12110, { type: refreshShopType.Weapon });
   expect(list.map(({ is_buy }) => is_buy)).toEqual([0, 0, 1, 0, 0, 0, 0, 0, 0]);
+  ViewMgr.gInst().closeExceptPointView('marketUi');
+  const soldOut = [1, 2, 3, 4].map((number) => isShown('marketUi', `itemGroup_item${number}_yigoumai`));
+  expect(soldOut).toEqual([false, false, true, false]);
 });
 
 test.each([
