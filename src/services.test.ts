@@ -52,6 +52,7 @@ import { find, findAll, textsIn } from '#test/support/page/find';
 import { looksOf } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
 import { type CheckBox, Image, type Label } from '#ui';
 
 // What the screens of the recharge, the rankings and the passes say and ask, on the whole client.
@@ -99,6 +100,7 @@ test('each tier of a first charge has days of its own, and a dot until they are 
     for (const reward of rewards) {
       await client.show(view);
       expect(cityButton(button)).toEqual([true, true]);
+      await tapInVain(client, view, 'goBtn');
       await client.tap('goBtn', view);
       expect(takeRewards(client, view)).toContain(reward);
     }
@@ -200,10 +202,13 @@ test('a fund pays today, each for itself, until its term ends', async () => {
 });
 
 test('a VIP task is claimed by its own button, and the missing ones are told', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 20', '模拟后台充值 1', '设VIP等级 1');
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 20', '模拟后台充值 1', '设VIP等级 1');
   ViewMgr.gInst().closeAllView();
   await client.open(new VipUi());
   await client.wait(1000);
+  const [task] = player.request(12401).task_list;
+  client.act((self) => self.send(12403, { ...blank(12403), task_id: task?.task_id ?? 0, msg: '拒绝' }));
   await client.tap('item4_getBtn');
   expect([1, 2, 3, 4].map((task) => client.texts(`item${task}`).join(' '))).toEqual([
     '主公等级(12/12) 100 领取',

@@ -24,6 +24,7 @@ import { find, findAll } from '#test/support/page/find';
 import { count, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
 import type { Button, CheckBox, List } from '#ui';
 import { KIT_KEY } from './festivals/kitDraw/tables';
 import { ESel, YEAR_BEAST } from './festivals/yearBeast/ActBsConst';
@@ -91,19 +92,6 @@ const OFFERS: Offer[] = [
 async function openTab(client: TestClient, hub: Hub, tab: string): Promise<void> {
   await client.show(hub);
   await client.tap({ path: 'tabList', text: tab }, hub);
-}
-
-/** Taps a button whose request the server refuses, of which only a tip may come. */
-async function tapInVain(client: TestClient, hub: ViewId, part: string, window = hub): Promise<void> {
-  const look = () => [client.texts('', hub).filter((text) => !/\d:\d/.test(text)), client.redTabs(hub)];
-  const before = look();
-  const send = vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
-  const sent = send.mock.calls.length;
-  await client.tap(part, window);
-  const [id, record] = send.mock.calls[sent] ?? [0];
-  client.act((player) => player.send(id as 19146, { ...blank(id as 19146), ...record, res: 0, msg: '拒绝' }));
-  ViewMgr.gInst().closeExceptPointView(hub);
-  expect(look(), `${part}, refused`).toEqual(before);
 }
 
 /** Takes what waits on a page, whose tab has a dot until then. */

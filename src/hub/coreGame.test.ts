@@ -39,6 +39,7 @@ import { areGrey, count, isShown } from '#test/support/shown';
 import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
 import type { Label } from '#ui';
 
 beforeAll(async () => {
@@ -788,6 +789,9 @@ test('the market marks the weapons of fielded heroes', async () => {
   const anyHero = rows(client, 'marketUi', 'itemGroup', 9, 'nameLab', 'commonGroup').filter(([, mark]) => mark);
   expect(new Set(anyHero.flat())).toEqual(new Set(['神兵精铁', '通用']));
   expect(goods.map(([, mark]) => mark === '上阵')).toEqual(goods.map(([name]) => fielded.includes(name ?? '')));
+  await client.tap('itemGroup_item3_buyGroup', 'marketUi');
+  await tapInVain(client, 'marketUi', 'okBtn', 'aletNormalUi');
+  expect(isShown('marketUi', 'itemGroup_yigoumai')).toBe(false);
   await client.tap('itemGroup_item3_buyGroup', 'marketUi');
   await client.tap('okBtn', 'aletNormalUi');
   const { list } = player.request(12110, { type: refreshShopType.Weapon });

@@ -1,0 +1,18 @@
+import { expect, vi } from 'vitest';
+import { type ViewId, ViewMgr } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import { blank } from '#server/core/messages';
+import type { TestClient } from './TestClient';
+
+/** Taps a button whose request the server refuses, of which only a tip may come. */
+export async function tapInVain(client: TestClient, view: ViewId, part: string, window = view): Promise<void> {
+  const look = () => [client.texts('', view).filter((text) => !/\d:\d/.test(text)), client.redTabs(view)];
+  const before = look();
+  const send = vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  const sent = send.mock.calls.length;
+  await client.tap(part, window);
+  const [id, record] = send.mock.calls[sent] ?? [0];
+  client.act((player) => player.send(id as 19146, { ...blank(id as 19146), ...record, res: 0, msg: '拒绝' }));
+  ViewMgr.gInst().closeExceptPointView(view);
+  expect(look(), `${part}, refused`).toEqual(before);
+}
