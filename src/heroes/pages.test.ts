@@ -5,11 +5,14 @@ import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { horseFragmentId } from '#content/heroes/mountIds';
 import { Container, type DisplayObject } from '#engine';
 import { assign } from '#engine/assign';
-import { type ViewId, ViewMgr } from '#framework';
+import { RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
 import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
-import { EActType } from '#hub/city/NCityConst';
+import { EActType, EFuncType } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import type { BagItem } from '#items/bag/BackpackConst';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
@@ -37,6 +40,7 @@ import { GnrlConst, OfficePage } from './office/GnrlConst';
 import { GnrlCtrl } from './office/GnrlCtrl';
 import { HeroCtrl } from './roster/HeroCtrl';
 import type { HeroGrowth } from './roster/HeroData';
+import { heroBases } from './roster/tables';
 import { TipsCtrl } from './tips/TipsCtrl';
 import { HeroFigure } from './widgets/HeroFigure';
 
@@ -241,13 +245,24 @@ test('a page shows nothing of the hero before', async () => {
     await client.tap(button, MAIN);
     expect(lastAsked(command), button).toMatchObject(hero);
   }
-  const talents: string[][] = [];
-  for (const _ of [1, 2]) {
-    for (const part of ['infoui', 'talentGroup']) await client.tap(part, MAIN);
-    talents.push(client.texts('', 'talentTips'));
-    await openHero(client, '典韦');
-  }
-  expect(talents[0]).toEqual(talents[1]);
+  // What they open tells of him, too, although they have been pressed for another before.
+  const told = async () => {
+    await client.tap('infoui', MAIN);
+    const seen: string[][] = [];
+    for (const button of shown(MAIN, 'talentGroup', 'attrBtn', 'strategyBtn', 'skinBtn', 'soulBtn')) {
+      await client.tap(button, MAIN);
+      const opened = openViews().find(({ viewId }) => viewId !== MAIN);
+      seen.push(client.texts('', opened?.viewId));
+      ViewMgr.gInst().closeExceptPointView(MAIN);
+    }
+    return seen;
+  };
+  await client.tap('leftBtn', MAIN);
+  await told();
+  await client.tap('rightBtn', MAIN);
+  const later = await told();
+  await openHero(client, '典韦');
+  expect(await told()).toEqual(later);
 });
 
 test('a slot calls for what is better, but not for its equal', async () => {
@@ -504,8 +519,8 @@ test('a jade has the pages of its colour and kind', async () => {
   expect(await client.ways(MAIN, 'item1_itemGp')).toEqual(['ysTips']);
   const cultivate = async (pos: number) => {
     ViewMgr.gInst().closeAllView();
-    HeroCtrl.gInst().jadeGrowth.opHYsQhUi(heroNamed('关羽').ysList[pos]!);
-    await client.wait(500);
+    await openHero(client, '关羽', 'ysui', `item${heroNamed('关羽').ysList[pos]!.pos}_itemGp`, 'growBtn');
+    ViewMgr.gInst().closeView(MAIN);
     return client.texts('tabList', VIEW);
   };
   expect([await cultivate(2), client.redTabs(VIEW)]).toEqual([['强化'], []]);
@@ -524,6 +539,18 @@ test('a jade has the pages of its colour and kind', async () => {
   expect(client.texts('tabList', VIEW)).toEqual(['强化', '升阶', '提炼', '洗炼']);
   expect(client.texts('attrList_item2', VIEW)).toEqual(['？？？', '？？%']);
   expect([client.texts('costCount', VIEW), inRed(VIEW, 'costCount')]).toEqual([['1/1'], []]);
+  // What would be a loss is asked about: a strengthened jade, and a lucky reforge.
+  client.command('获得非绑元宝 100');
+  const [spare] = PropsCtrl.gInst().findGoodsByBaseId(jadeId(1, 5));
+  assign(spare, withExattr(spare!, IEquipAttrType.ysLev, 2));
+  const golden = heroNamed('关羽').ysList[0]!;
+  const roll = golden.exattr.find(({ type }) => type === IEquipAttrType.ysAttr1)!.value;
+  const lucky = numbers(0, 2).reduce((jade, n) => withExattr(jade, IEquipAttrType.ysAttr1_t + n, roll), golden);
+  assign(golden, lucky);
+  for (const button of ['ascendBtn', 'reforgeBtn']) {
+    expect(await client.ways(VIEW, button), button).toEqual(['aletNormalUi']);
+    await client.tap({ text: '洗炼' }, VIEW);
+  }
   // What has been taken back leaves nothing, and the words tell what the chosen material would make of the jade.
   client.command(`获得物品 ${jadeFeedId(5)} 100`);
   await cultivate(0);
@@ -551,6 +578,8 @@ test('a jade has the pages of its colour and kind', async () => {
   await client.show('hYsXlAlertUi');
   await client.tap('okBtn', 'hYsXlAlertUi');
   expect(HeroCtrl.gInst().jadeGrowth.IsYsXlTip).toBe(false);
+  await openHero(client, '关羽', 'ysui', 'clearBtn');
+  expect(heroNamed('关羽').ysList).toEqual([]);
 });
 
 test('an artifact position opens with the level, and each button of the terrace has its screen', async () => {
@@ -711,6 +740,21 @@ test('only what falls short is red', async () => {
   expect(inRed(MAIN, 'costGroup')).toEqual([]);
   await client.tap('btnGroup', MAIN);
   expect(inRed(MAIN, 'costGroup')).toEqual(['900']);
+  const purse = RoleCtrl.gInst().getRoleInfo()!;
+  const { coin: former, hero_exp } = purse;
+  const lacks: string[] = [];
+  for (const poor of [
+    { coin: former, hero_exp },
+    { coin: 9999, hero_exp: 0 },
+  ]) {
+    assign(purse, poor);
+    await client.wait(1000);
+    await client.tap('btnGroup', MAIN);
+    lacks.push(...client.texts('nameLabel', 'backpackNormalItemTips').slice(0, 1));
+    ViewMgr.gInst().closeExceptPointView(MAIN);
+  }
+  assign(purse, { coin: former, hero_exp });
+  expect(lacks).toEqual(['铜钱', '武将经验']);
   client.command('获得非绑铜钱 900');
   await client.wait(500);
   expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
@@ -727,6 +771,7 @@ test('only what falls short is red', async () => {
   await client.tap('herogodui', MAIN);
   // Both kinds of material have a dot already, but not the button.
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([['9999'], 2]);
+  expect(await client.ways(MAIN, 'goBtn')).toEqual([]);
   client.command('获得物品 1000050', '获得非绑铜钱 19105', `获得物品 ${weaponId(205010)} 2`);
   await client.wait(500);
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([[], 3]);
@@ -877,10 +922,21 @@ test('a tap on an item tells of it in the window of its kind', async () => {
   await tap({ base_id: horseFragmentId({ id: 31000201 }) });
   await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
   expect(client.texts('', 'hrsTips')).toContain(itemConfigs.row(31000201)?.name);
+  for (const base_id of [105010, 205050]) {
+    await tap({ base_id });
+    await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
+    expect(client.texts('', 'heroHandBookMainUi')).toContain(heroBases.row(base_id)?.name);
+  }
   const said = vi.fn();
   ChatCtrl.gInst().model.on('CHAT_EVT1', said, said);
   await tap({ base_id: 9050010, id: 7 }, EWayType.facePanel);
   expect(said).toHaveBeenCalledWith(ItemGroup.silkBag, expect.objectContaining({ id: 7 }));
+  // What has grown is described by the server.
+  const { calls } = vi.mocked(NetMgr.gInst().sendMsg).mock;
+  for (const [id, base_id] of [weaponId(205010), treasureId(2, 1, 3), jadeId(1, 3)].entries()) {
+    await tap({ base_id, id }, EWayType.facePanel);
+    expect(calls.at(-1)).toEqual([10416, { hero_id: 0, group: itemConfigs.row(base_id)?.group, id }]);
+  }
 });
 
 test('what the vein lends cannot be raised on the hero, but refined', async () => {
@@ -1009,6 +1065,9 @@ test('both treasures refined make a master of refining', async () => {
   await openHero(client, '关羽', 'equipui', 'dsBtn');
   await client.tap({ text: '宝器精炼' }, 'heroSealDsUi');
   expect(client.texts('item1', 'heroSealDsUi')).toContain('2/4');
+  const [, drum] = client.texts('nameLabel', 'heroSealDsUi');
+  await client.tap('item2_btn', 'heroSealDsUi');
+  expect(client.texts('nameLabel', VIEW)).toContain(drum);
   // A destiny attribute counts from its floor on.
   client.command('设四国层数 100');
   await openHero(client, '关羽', 'equipui', 'sealItem0', 'raise3_btn');
@@ -1023,6 +1082,10 @@ test('both treasures refined make a master of refining', async () => {
   }
   // The third treasure is another hero's.
   expect(destiny).toEqual(['升级10次', '10/100', '20/100', '0/100', '10/100']);
+  // What comes meanwhile counts at once.
+  const costs = client.texts('costs', VIEW);
+  client.command('获得物品 76 100000');
+  expect(client.texts('costs', VIEW)).not.toEqual(costs);
   new TestClient(server.enter('veteran'));
   expect(HeroCtrl.gInst().treasure).toMatchObject({ isKsqh: false, isKssj: true });
 });
@@ -1315,7 +1378,23 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   // There is room again.
   await client.tap('list_item1', VIEW);
   expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
+  // Who leaves takes it back.
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
+  await client.wait(500);
+  expect(client.texts('', VIEW)).toContain('已放入宝器：0/8');
+  const [{ id }] = HeroCtrl.gInst().treasureResolve.getReSealData() as [BagItem];
+  NetMgr.gInst().sendMsg(20044, { list: [{ id, num: 1 }] });
+  await leaveFlames(client);
 });
+
+/** Whoever leaves the altar before the flames are out is told as well what they have brought. */
+async function leaveFlames(client: TestClient): Promise<void> {
+  await client.wait(200);
+  ViewMgr.gInst().closeView('resolveSystemUi');
+  await client.wait(500);
+  expect(ViewMgr.gInst().viewIsVisible('backpackGetAwardTipsUi')).toBe(true);
+}
 
 test('after a sacrifice the altar has room for the next heroes', async () => {
   const VIEW = 'resolveSystemUi';
@@ -1329,6 +1408,7 @@ test('after a sacrifice the altar has room for the next heroes', async () => {
       altar instanceof Container ? altar.children.filter((part) => part instanceof HeroFigure && part.visible) : [],
     ).length;
   };
+  await client.tap('realms_item1', VIEW);
   expect(await standing()).toBe(8);
   // Another can take the place of one who is taken back.
   await client.tap('list_item1', VIEW);
@@ -1341,11 +1421,15 @@ test('after a sacrifice the altar has room for the next heroes', async () => {
   await client.wait(3000, 500);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect([await standing(), count(VIEW, 'list_gouGroup')]).toEqual([4, 4]);
+  expect(client.texts('countLabel', VIEW)).toEqual(['可献祭武将：4']);
   // Who leaves takes them back.
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi();
   await client.wait(500);
   expect(client.texts('putLabel', VIEW)).toEqual(['已放入武将：0/8']);
+  const { id } = HeroCtrl.gInst().getHeroDataByBaseId(101010)!;
+  NetMgr.gInst().sendMsg(20012, { ids: [{ id }] });
+  await leaveFlames(client);
 });
 
 const VEIN = 'dgnUi';
@@ -1677,10 +1761,22 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
   HeroCtrl.gInst().reqDataBeforeEnter();
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
-  await client.tap('addBtn', 'heroSystemUi');
-  await client.tap('okBtn', 'heroBuyGirdUi');
+  // The list keeps to its realm whoever comes.
+  await client.tap('realms_item4', 'heroSystemUi');
+  const listed = client.texts('countLabel', 'heroSystemUi');
+  const waiting = client.redTabs('heroSystemUi');
+  client.command('激活武将 205040');
+  expect(client.texts('countLabel', 'heroSystemUi')).toEqual(listed);
+  for (const gold of ['一键全清元宝、铜钱', '获得非绑元宝 99999']) {
+    expect(client.texts('countLabel', 'heroSystemUi')).toEqual(listed);
+    client.command(gold);
+    await client.tap('addBtn', 'heroSystemUi');
+    await client.tap('okBtn', 'heroBuyGirdUi');
+  }
   await client.tap('addBtn', 'heroSystemUi');
   expect(client.texts().at(-1)).toBe('武将位置已扩充至上限');
+  client.command('清空武将和阵容');
+  expect([waiting, client.redTabs('heroSystemUi')]).toEqual([['武将', '武阁'], ['武阁']]);
 });
 
 test('chosen material can be taken back, and is for one hero', async () => {
@@ -1703,9 +1799,33 @@ test('chosen material can be taken back, and is for one hero', async () => {
   expect(count('heroChoiceUi', 'gouGroup')).toBe(3);
   await client.tap('okBtn', 'heroChoiceUi');
   expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
+  // A second tap takes one back.
+  await client.tap('slot3', MAIN);
+  await client.tap('list_item2', 'heroChoiceUi');
+  await client.tap('okBtn', 'heroChoiceUi');
+  expect(client.texts('slot3_count', MAIN)).toEqual(['2/3']);
+  // Whoever has gone elsewhere is chosen no longer.
+  const ids = HeroCtrl.gInst().materials.lossList.at(-1)!.ids.slice(0, 1);
+  NetMgr.gInst().sendMsg(20012, { ids });
+  await client.wait(500);
+  expect(client.texts('slot3_count', MAIN)).toEqual(['1/3']);
   // It is not for the next hero.
   await client.tap('rightBtn', MAIN);
   expect(client.texts('slot3_count', MAIN)).toEqual(['0/3']);
+  // Without heroes nothing waits for them any more.
+  const menu = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible');
+  const city = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
+  const dots = () => [
+    menu.mock.calls.findLast(([group]) => group === funcGroup.hero)?.[1],
+    city.mock.calls.findLast(([building]) => building === EFuncType.heroFuse)?.[1],
+  ];
+  HeroCtrl.gInst().udHRed();
+  const before = dots();
+  client.command('清空武将和阵容');
+  expect([before, dots()]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
 });
 
 test('a great artifact among what a search has found is presented', async () => {
@@ -1754,20 +1874,43 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
   ViewMgr.gInst().closeExceptPointView(MAIN);
   await client.tap('rightBtn', MAIN);
   expect(client.texts('nameLabel', MAIN)[0]).toBe('蜀军枪兵');
-  client.command('获得非绑铜钱 900000', '获得物品 13 900000', '获得物品 1000050 20');
+  const stock = ['获得非绑铜钱 900000', '获得物品 13 900000', '获得物品 1000050 20'];
+  client.command('激活武将 204020', ...stock);
   await openHero(client, '赵云');
   await client.tap('btnGroup', MAIN, 3000);
   const { fc } = heroNamed('赵云');
   await client.tap('stageUpBtn', MAIN);
   await client.tap('okBtn', 'heroPromotionUi');
   expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
+  // The next one has the same done, and is the one who is reset.
+  client.command(...stock);
+  ViewMgr.gInst().closeExceptPointView(MAIN);
+  expect(await client.ways(MAIN, 'resetBtn')).toEqual(['hResetUi']);
+  await client.tap('rightBtn', MAIN);
+  const { name } = HeroCtrl.gInst().curHDt!;
+  const growth = () => ['赵云', name].map((each) => [heroNamed(each).stage, heroNamed(each).lev]);
+  const grown = [growth()];
+  await client.tap('btnGroup', MAIN, 3000);
+  await client.tap('stageUpBtn', MAIN);
+  await client.tap('okBtn', 'heroPromotionUi');
+  grown.push(growth());
+  ViewMgr.gInst().closeExceptPointView(MAIN);
+  await client.tap('resetBtn', MAIN);
+  await client.tap('okBtn', 'hResetUi');
+  expect([...grown, growth()]).toEqual(
+    [
+      [1, 1],
+      [2, 30],
+      [1, 1],
+    ].map((next) => [[2, 30], next]),
+  );
 });
 
 test('a soul is awakened, and then has to be worn', async () => {
   const VIEW = 'hASUi';
   const client = new TestClient(new TestServer().enter(), '激活武将 205010', '设等级 50', '获得物品 34000010');
-  HeroCtrl.gInst().soul.opAS(heroNamed('赵云'));
-  await client.wait(500);
+  await openHero(client, '赵云', 'soulBtn');
+  ViewMgr.gInst().closeView(MAIN);
   const seen: string[][] = [];
   for (const _ of [1, 2, 3]) {
     seen.push(client.texts('list_item1', VIEW).slice(1).concat(shown(VIEW, 'list_item1_red')));
@@ -1780,8 +1923,10 @@ test('a soul is awakened, and then has to be worn', async () => {
   ]);
   // The third tap took it off. Another hero gets it only after a question.
   await client.tap('btn', VIEW);
-  HeroCtrl.gInst().soul.opAS(heroNamed('关羽'));
-  await client.wait(500);
+  await openHero(client, '赵云', 'soulBtn');
+  ViewMgr.gInst().closeView(VIEW);
+  for (const button of ['rightBtn', 'soulBtn']) await client.tap(button, MAIN);
+  ViewMgr.gInst().closeView(MAIN);
   await client.tap('btn', VIEW);
   const before = client.texts('list_statusLabel', VIEW)[0];
   await client.tap('okBtn', 'aletNormalUi');

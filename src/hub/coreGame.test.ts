@@ -971,7 +971,10 @@ test.each([
   expect(traits('items', 'contentGroup_tabList', 'combSystemUi')[0]).toHaveLength(kinds);
   await client.tap(`contentGroup_tabList_item${kinds}`, 'combSystemUi');
   // Divine equipment is made piece by piece.
-  expect(client.texts('autoBtn', 'combSystemUi')).toEqual(kinds === 5 ? [] : ['一键合成']);
+  const controls = () => ['autoBtn', 'countBar'].map((part) => isShown('combSystemUi', part));
+  expect(controls()).toEqual(Array(2).fill(kinds < 5));
+  await client.tap('contentGroup_tabList_item1', 'combSystemUi');
+  expect(controls()).toEqual([true, true]);
 });
 
 test.each([
@@ -1071,8 +1074,17 @@ test('the smithy marks what can be composed', async () => {
   const [{ base_id, num }] = coat.loss;
   client.command(`获得物品 ${base_id} ${num}`, '获得物品 4 50000');
   for (const part of ['tabList_item2', 'autoBtn']) await client.tap(`contentGroup_${part}`, 'combSystemUi');
+  await client.tap('quxiaoBtn', 'combEquipAutoUi');
+  await client.tap('contentGroup_autoBtn', 'combSystemUi');
   await client.tap('hechengBtn', 'combEquipAutoUi');
   expect(client.texts('', 'backpackGetAwardTipsUi')).toContain(itemConfigs.row(coat.gain[0].base_id)?.name);
+  // Whoever has spent the money meanwhile is told so.
+  ViewMgr.gInst().closeExceptPointView('combSystemUi');
+  client.command(`获得物品 ${base_id} ${num}`);
+  await client.tap('contentGroup_autoBtn', 'combSystemUi');
+  client.command('一键全清元宝、铜钱');
+  await client.tap('hechengBtn', 'combEquipAutoUi');
+  expect(client.texts().at(-1)).toBe('暂时无法合成任何装备或铜钱不足');
 });
 
 test('only the silk bags that are picked have a tick', async () => {
@@ -1092,6 +1104,16 @@ test('only the silk bags that are picked have a tick', async () => {
   expect(ticked('targets', 'combSystemUi')).toEqual([false, true, false]);
   await client.tap('forge_left', 'combSystemUi');
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, false, false]);
+  // Who can't pay keeps them.
+  for (const bag of [1, 2, 3]) await client.tap(`bags_item${bag}`, 'combSilkChoiceUi');
+  await client.tap('btn', 'combSilkChoiceUi');
+  await client.tap('hechengBtn', 'combSystemUi');
+  expect([client.texts().at(-1), count('combSystemUi', 'forge_imgAdd')]).toEqual(['谋略不足', 0]);
+  // The other page has what has come meanwhile.
+  const [{ base_id }] = combRecipes.rows()[0]!.loss;
+  client.command(`获得物品 ${base_id} 7`);
+  await client.tap({ path: 'tabScroll', text: '装备合成' }, 'combSystemUi');
+  expect(client.texts('progress', 'combSystemUi')).toEqual(['7/3']);
 });
 
 test('the bulk sale names the qualities in their order', async () => {
@@ -1128,6 +1150,10 @@ test.each([
     [true, true],
     [false, false],
   ]);
+  // Qualities add up.
+  client.command('获得物品 9030010 2');
+  for (const box of ['c0', 'c2']) await client.tap(box, 'sellSilk');
+  expect(client.texts('countLabel', 'sellSilk')).toEqual(['已选数量：3']);
 });
 
 test('a tab of the bag has a dot for each of its reasons', async () => {

@@ -53,8 +53,12 @@ test('a destiny attribute that has not been announced is not left for the next a
   expect(ctrl.destiny.passjhNum).toBe(0);
   // Nor is it announced twice.
   receive(20066, { sum_pass_fb: 10 });
-  ctrl.destiny.opMgJhUi(10);
+  const goOn = vi.fn();
+  ctrl.destiny.opMgJhUi(10, goOn);
   expect(ctrl.destiny.passjhNum).toBe(0);
+  // Whoever closes it twice goes on once.
+  for (const _ of [1, 2]) ctrl.destiny.closeMgJh();
+  expect(goOn).toHaveBeenCalledOnce();
 });
 
 test("the horse handbook's dot is not left for the next account", () => {
