@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { combBarIndex } from '#bag/compose/CombConst';
+import { CombCtrl } from '#bag/compose/CombCtrl';
 import { combRecipes } from '#bag/compose/tables';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import type { Container } from '#engine';
@@ -998,8 +999,14 @@ test('a price is red as long as it is too high', async () => {
     ...traits('currentState', 'money_line', 'combSystemUi'),
   ];
   expect(price()).toEqual(['300', 'short']);
+  const made = vi.fn();
+  CombCtrl.gInst().model.on('EVT18', made, made);
+  await client.tap('hechengBtn', 'combSystemUi');
+  expect([client.texts().at(-1), made.mock.calls.length]).toEqual(['铜钱不足', 0]);
   client.command('获得物品 4 1');
   expect(price()).toEqual(['300', '']);
+  await client.tap('hechengBtn', 'combSystemUi');
+  expect(made).toHaveBeenCalledOnce();
 });
 
 test.each([
@@ -1161,6 +1168,12 @@ test('a tab of the bag has a dot for each of its reasons', async () => {
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', `获得物品 ${base_id} 100`);
   await open(client, 'bag');
   expect(client.redTabs('backpackSystemUi')).toEqual(['战 马']);
+  await client.tap({ path: 'tabList', text: '战 马' }, 'backpackSystemUi');
+  const before = isShown('backpackSystemUi', 'rightRed');
+  // A pair for the handbook.
+  client.command('获得物品 31000201', '获得物品 31000202');
+  await client.wait(500);
+  expect([before, isShown('backpackSystemUi', 'rightRed')]).toEqual([false, true]);
 });
 
 test.each([0, 1, 2])('the tips of an item with %i get-ways', async (count) => {
