@@ -118,6 +118,25 @@ test('each get-way and each prompt leads to what it promises', async () => {
     await client.tap({ path: 'itemList', text: getWays.row(each)!.name }, 'backpackNormalItemTips');
     expect(ViewMgr.gInst().viewIsVisible('backpackNormalItemTips'), `${given.name} ${each}`).toBe(false);
   }
+
+  // What is used in one place leads there from the bag.
+  const places = new Map(itemConfigs.rows().map(({ openview, base_id }) => [openview, base_id]));
+  const ticketsTo = [...places].flatMap(([way, base_id]) => {
+    const found = FOUND[getWays.row(way)?.name ?? ''];
+    return found ? { base_id, found } : [];
+  });
+  expect(ticketsTo.length).toBeGreaterThan(2);
+  for (const { base_id, found } of ticketsTo.slice(0, 3)) {
+    client.command(`获得物品 ${base_id}`);
+    ViewMgr.gInst().closeAllView();
+    const held = BackpackCtrl.gInst()
+      .gBagData()
+      .find((entry) => entry.base_id === base_id)!;
+    BackpackCtrl.gInst().showItemTips({ ...held, wayType: EWayType.backpack });
+    await client.wait(500);
+    await client.tap('useBtn', 'backpackNormalItemTips');
+    expect(shownTexts(client).join()).toContain(found);
+  }
 });
 
 test('who has used up the quick idles of the day is led to the privilege for more', async () => {
