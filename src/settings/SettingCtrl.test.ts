@@ -54,6 +54,24 @@ describe('looks', () => {
     ]);
   });
 
+  test('a look that is refused is not worn', () => {
+    const arr = [1, 2].map((id) => ({ id, time: 0, state: Number(id === 1), cond1: 1, cond2: 1 }));
+    for (const id of [12211, 12221, 12231, 12241] as const)
+      receive(id, { cur_id: 1, arr: structuredClone(arr) } as never);
+    const worn = () => [
+      ...[model.scmd12231Data?.cur_id, model.scmd12241Data?.cur_id],
+      ...[model.scmd12211Data, model.scmd12221Data].map((list) => list?.arr.find(({ state }) => state === 1)?.id),
+    ];
+    const after = [0, 1].map((res) => {
+      for (const id of [12213, 12223, 12232, 12242] as const) receive(id, { res, msg: '条件不足', id: 2 });
+      return worn();
+    });
+    expect(after).toEqual([
+      [1, 1, 1, 1],
+      [2, 2, 2, 2],
+    ]);
+  });
+
   test('so does a bubble, and a refused one is not worn', () => {
     receive(12251, { wear_id: 3, arr: [{ id: 3, time: 5 }] });
     for (const id of [3, 2]) receive(12252, { id, time: 9 });

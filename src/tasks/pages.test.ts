@@ -2,11 +2,13 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { host } from '#engine';
 import { assign } from '#engine/assign';
 import type { FightRecord } from '#fight/record';
-import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
+import { openPlace, type Place, RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { resumePort } from '#framework/ports';
 import { numbers } from '#framework/util/numbers';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId, EActType } from '#hub/city/NCityConst';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { chestPicture } from '#kit/claim/chests';
 import { verdictPicture } from '#kit/replay/Versus';
 import { Border, Bubble, lookType, Title } from '#looks/lookIds';
@@ -28,14 +30,17 @@ import { followLink } from '#social/chat/links';
 import { ChatChannel, NoticeType } from '#social/chat/MsgEumn';
 import { friendType, GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
+import { EOpClct } from '#social/replays/VdoConst';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
 import { areGrey, count, isShown, pictureOf, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type Button, type CheckBox, Image, type Label, type TextInput } from '#ui';
+import { ETaskState } from './AcvConst';
 import { AcvCtrl } from './AcvCtrl';
 import type { CountedDeed } from './deeds';
+import { BackRwdCtrl } from './returning/BackRwdCtrl';
 import { returnTasks } from './returning/tables';
 import { achievements, dailyTasks } from './tables';
 import { targetTasks } from './targets/tables';
@@ -46,10 +51,17 @@ import { WelfareCtrl } from './welfare/WelfareCtrl';
 beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
   vi.spyOn(CityCtrl.gInst(), 'setActivyBtnDesc');
+  vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   await TestClient.install();
 });
 
 const [TASKS, WELFARE, FRIENDS, HALL] = ['achieveActUi', 'welfareUi', 'friendSystemUi', 'vdoMainUi'] as const;
+
+/** Whether a button of the city was last told to have a dot. */
+const hasSideDot = (button: number) =>
+  vi.mocked(CityCtrl.gInst().setActBtnRed).mock.calls.findLast(([id]) => id === button)?.[1];
+const hasActivityDot = (button: number) =>
+  vi.mocked(CityCtrl.gInst().setActivityBtn).mock.calls.findLast(([id]) => id === button)?.[2]?.isRed;
 
 /** What has come up over a window, until the next tap is taken as meant. */
 async function closeRewards(client: TestClient, view: ViewId): Promise<void> {
@@ -114,6 +126,10 @@ test('a returning player opens the box of all tasks, and sees which day comes ne
   await client.tap('giftBtn', VIEW);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect(client.texts('countLab', VIEW)).toEqual(['6/6']);
+  const id = BackRwdCtrl.gInst().info?.task_list[1]?.id;
+  await client.tap('tasks_item2_gainBtn', VIEW);
+  await closeRewards(client, VIEW);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(19354, { id });
   await client.tap('box1', VIEW);
   expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('5星名将自选箱');
   ViewMgr.gInst().closeExceptPointView(VIEW);
@@ -133,8 +149,13 @@ test('friends who are here come first, then those who have left last', async () 
   await client.show(FRIENDS);
   expect(client.texts('onlineLabel', FRIENDS)).toEqual(['在线', '离线1小时', '离线1小时', '离线2小时', '离线3小时']);
   expect(isShown(FRIENDS, 'loveRed')).toBe(true);
-  await client.tap('getBtn', FRIENDS);
-  expect([isShown(FRIENDS, 'loveRed'), areGrey(FRIENDS, 'getBtn')]).toEqual([false, [true, false]]);
+  await client.tap('list_item4_getBtn', FRIENDS);
+  await client.tap('list_item3_giveBtn', FRIENDS);
+  expect(isShown(FRIENDS, 'loveRed')).toBe(false);
+  const [given] = FriendCtrl.gInst().friends;
+  client.act((self) => self.send(11812, { res: 0, code: 1180005, ids: [{ id: given!.id }], energy_give_count: 1 }));
+  const greyRows = (button: string) => [1, 2, 3, 4].filter((row) => areGrey(FRIENDS, `list_item${row}_${button}`)[0]);
+  expect([greyRows('getBtn'), greyRows('giveBtn')]).toEqual([[4], [3]]);
   const [, second] = FriendCtrl.gInst().friends;
   client.act((self) => self.send(11802, { type: friendType.update, attrs: [{ ...second!, online: 1 }] }));
   expect(client.texts('onlineLabel', FRIENDS).slice(0, 3)).toEqual(['在线', '在线', '离线1小时']);
@@ -177,6 +198,10 @@ test('each place is its own page, and so is each button of the own card', async 
     await client.wait(500);
     expect(client.texts(), place).toContain(mark);
   }
+  // One window has both, and turns its page.
+  for (const place of ['tasks', 'battlePass'] as const) openPlace(place);
+  await client.wait(500);
+  expect(client.texts()).toContain('战令等级：1');
   // So is what a guild's notices lead to.
   for (const [link, mark] of [
     ['open_1,1', '鼓舞士气，提升伤害'],
@@ -201,20 +226,40 @@ test('each place is its own page, and so is each button of the own card', async 
 test('a record is shared in the chosen channel', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
-  for (const button of ['worldBtn', 'crossBtn']) {
+  for (const [row, button] of [
+    ['item1', 'worldBtn'],
+    ['item2', 'guildBtn'],
+    ['item1', 'crossBtn'],
+  ] as const) {
     await client.show(HALL);
-    await client.tap('item1_shareBtn', HALL);
+    await client.tap(`${row}_shareBtn`, HALL);
     await client.tap(button, 'vdoChat');
     await client.wait(11_000, 1000);
   }
   const said = player.request(10413).arr1.filter(({ rid }) => rid.dataNum === player.role.rid);
-  expect(said.map(({ channel }) => channel)).toEqual([ChatChannel.World, ChatChannel.MixWorld]);
+  expect(said.map(({ channel }) => channel)).toEqual([ChatChannel.World, ChatChannel.Guild, ChatChannel.MixWorld]);
+  const [first, second] = player.request(14040, { id: 101 }).record_list.map(({ record_id }) => record_id.dataStr);
+  expect(said.map(({ msg }) => msg.split(',')[2])).toEqual([first, second, first]);
+});
+
+test('of two collected records the one that is tapped goes', async () => {
+  const SHELF = 'vdoClctUi';
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 60');
+  for (const { record_id } of player.request(14040, { id: 101 }).record_list.slice(0, 2))
+    player.send(14042, { id: 101, type: EOpClct.add, record_id });
+  const client = new TestClient(server.enter());
+  await client.show(HALL);
+  await client.tap('collectionBtn', HALL);
+  const kept = client.texts('records_item1_versus', SHELF);
+  await client.tap('item2_uncollectBtn', SHELF);
+  expect(client.texts('numLabel', SHELF)).toEqual(['收藏数:1/30']);
+  expect(client.texts('records_versus', SHELF)).toEqual(kept);
 });
 
 test('a letter calls until it is read, and one with a reward until that is claimed', async () => {
   const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
-  const isLit = () =>
-    vi.mocked(CityCtrl.gInst().setActBtnRed).mock.calls.findLast(([id]) => id === EActType.email)?.[1];
+  const isLit = () => hasSideDot(EActType.email);
   const client = new TestClient(new TestServer().enter(), '清空邮件', '邮件发送测试 问候 无事');
   expect(isLit()).toBe(true);
   await client.show(MAILS);
@@ -264,6 +309,10 @@ test('the open packets come first, the newest before the others', async () => {
   expect(greetings()).toEqual(['乙', '恭喜发财，大吉大利', '甲']);
   await client.tap('packets_item1', VIEW);
   expect(greetings()).toEqual(['恭喜发财，大吉大利', '甲']);
+  const isOffered = isShown('stage', 'packetBtn');
+  await closeRewards(client, VIEW);
+  await client.tap('packets_item2', VIEW);
+  expect([greetings(), isOffered, isShown('stage', 'packetBtn')]).toEqual([['恭喜发财，大吉大利'], true, false]);
 });
 
 test('the questionnaire hands in what was chosen', async () => {
@@ -273,7 +322,7 @@ test('the questionnaire hands in what was chosen', async () => {
   const client = new TestClient(player);
   await client.show(VIEW);
   await client.tap('startBtn', VIEW);
-  for (const choice of [[2], [3, 2, 1, 2], [], []]) {
+  for (const choice of [[1, 2], [3, 2, 1, 2], [], []]) {
     for (const option of choice) await client.tap(`options_item${option}`, VIEW);
     await client.tap('nextBtn', VIEW);
   }
@@ -294,11 +343,13 @@ test('a card offers what fits how its player stands to one, and each row says wh
   expect(client.texts('list_item1_guildLabel', FRIENDS)).toEqual(['军团：无']);
   expect(findAll({ scope: FRIENDS, path: 'loveRed' })).toEqual([]);
 
+  const power = client.texts('list_item1_fightLabel', FRIENDS);
   const offers = async () => {
     await client.tap('list_item1_head', FRIENDS);
     return client.texts('btnGroup', CARD);
   };
   expect(await offers()).toEqual(['举报', '加黑名单', '删除好友', '切磋']);
+  expect(client.texts('fightLabel', CARD)).toEqual(power);
   await client.tap('blockBtn', CARD);
   await client.tap({ text: '确定' }, 'aletNormalUi');
   await openTab('黑名单');
@@ -309,17 +360,35 @@ test('a card offers what fits how its player stands to one, and each row says wh
   await openTab('添加好友');
   expect(await offers()).toEqual(['举报', '加黑名单', '加好友', '切磋']);
   await client.tap('addBtn', CARD);
-  expect(client.texts('list_item1', FRIENDS)).toContain('已申请');
   ViewMgr.gInst().closeExceptPointView(FRIENDS);
+  await client.tap('list_item3_applyBtn', FRIENDS);
+  const refused = FriendCtrl.gInst().m_tuijian_list[1]!;
+  client.act((self) => self.send(11804, { res: 0, code: 1180005, id: refused.id }));
+  const applied = () => [1, 2, 3].map((row) => client.texts(`list_item${row}`, FRIENDS).includes('已申请'));
+  expect(applied()).toEqual([true, false, true]);
+  await client.tap('refreshBtn', FRIENDS);
+  expect(applied()).toEqual([false, false, false]);
   await openTab('申请列表');
   const [, second] = client.texts('list_playerName', FRIENDS);
+  const applicant = player.request(11811).friend_request.find((each) => each.name === second)!;
   await client.tap('list_item2_refuseBtn', FRIENDS);
   expect(client.texts('list_playerName', FRIENDS)).toHaveLength(2);
   expect(client.texts('', FRIENDS)).not.toContain(second);
+  const [waiting] = client.texts('list_playerName', FRIENDS);
+  await client.tap('list_item2_agreeBtn', FRIENDS);
+  expect(client.texts('list_playerName', FRIENDS)).toEqual([waiting]);
+  await client.tap('refuseAllBtn', FRIENDS);
+  expect(client.redTabs(FRIENDS)).toEqual([]);
+  client.act((self) => self.send(11809, applicant));
+  expect([client.redTabs(FRIENDS), client.texts('list_playerName', FRIENDS)]).toEqual([['申请列表'], [second]]);
 
   await openTab('好友');
   await client.tap({ text: '删除好友' }, FRIENDS);
-  expect(client.texts('list_item1', FRIENDS).slice(-2)).toEqual(['离线1小时', '删除']);
+  expect(client.texts('list_item1', FRIENDS).slice(-2)).toEqual(['离线16分钟', '删除']);
+  const [doomed = ''] = client.texts('list_item3_playerName', FRIENDS);
+  await client.tap('list_item3_deleteBtn', FRIENDS);
+  expect(client.texts('', 'aletNormalUi').join()).toContain(`与${doomed}断交`);
+  await client.tap({ text: '取消' }, 'aletNormalUi');
   await client.tap({ text: '取消删除' }, FRIENDS);
   await client.tap({ text: '删除好友' }, FRIENDS);
   await openTab('黑名单');
@@ -333,11 +402,31 @@ test('a card offers what fits how its player stands to one, and each row says wh
   expect(client.texts('list_playerName', FRIENDS)).not.toContain(left);
   await client.tap('list_item2_chatBtn', FRIENDS);
   expect(client.texts('partnerList_nameLabel', CHAT)).toEqual([third]);
+  await client.show(FRIENDS);
+  await client.tap('list_item3_chatBtn', FRIENDS);
+  expect(pictures(CHAT, 'partnerList_normalBgImg')).toEqual(['ui_card_dim', 'ui_card_lit']);
 
   // Across the servers there are no friends.
   await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
   await client.tap('messages_head', CHAT);
   expect(client.texts('btnGroup', CARD)).toEqual(['举报', '切磋']);
+  const [stranger] = client.texts('nameLabel', CARD);
+  const [friend] = FriendCtrl.gInst().friends;
+  RoleCtrl.gInst().Send12064(friend!.id);
+  await client.wait(500);
+  await client.tap('reportBtn', CARD);
+  expect([client.texts('targetTxt', 'roleInformUi'), stranger]).toEqual([
+    [friend!.name],
+    expect.not.stringMatching(friend!.name),
+  ]);
+  // Whoever was fought last comes back.
+  const { sendMsg } = NetMgr.gInst();
+  for (const { id } of FriendCtrl.gInst().friends.slice(0, 2)) {
+    vi.mocked(sendMsg).mockReturnValueOnce(true);
+    FriendCtrl.gInst().send14030Msg(id);
+  }
+  FriendCtrl.gInst().qieCuoEndHandler();
+  expect(sendMsg).toHaveBeenLastCalledWith(12064, { role_id: FriendCtrl.gInst().friends[1]?.id, type: 1 });
 });
 
 test('a mail shows what it is, and how long it waits', async () => {
@@ -368,6 +457,8 @@ test('a mail shows what it is, and how long it waits', async () => {
   expect(client.texts('window', MAIL)).toEqual([
     ...['问候', '      无事', '系统', '有效期：14天23小时', '2026-01-05 12:00:00', '删除', '信函'],
   ]);
+  await client.tap('deleteBtn', MAIL);
+  expect(client.texts('mailList_titleLabel', MAILS)).toEqual(['赏']);
 
   client.command('邮件发送测试 赏 有功 2 50');
   server.advance(15 * DAY + 1);
@@ -375,6 +466,11 @@ test('a mail shows what it is, and how long it waits', async () => {
   await later.show(MAILS);
   await later.tap({ text: '赏' }, MAILS);
   expect(later.texts('validLabel', MAIL)).toEqual(['有效期：领取前一直有效']);
+  // Another one that comes meanwhile goes to the list beneath.
+  later.command('邮件发送测试 新 有功 2 50');
+  await later.tap('claimBtn', MAIL);
+  expect(later.texts('subjectLabel', MAIL)).toEqual(['赏']);
+  expect(later.texts('mailList_item1', MAILS)).toEqual(expect.arrayContaining(['新', '有附件']));
   const openUrl = vi.spyOn(PlatformMgr.gInst(), 'openUrl').mockReturnValueOnce(undefined);
   (find({ scope: MAIL, path: 'contentLabel' }) as Label).emit('link', 'link_1,https://a.example/?b,c');
   expect(openUrl).toHaveBeenLastCalledWith('https://a.example/?b,c');
@@ -400,6 +496,8 @@ test('a packet that is grabbed or empty is closed, and tells who had what', asyn
   expect(pictures(PACKETS, 'stateImg')).toEqual(['', 'sys_artf_hylq', 'sys_artf_hylw']);
   await client.tap('packets_item1', PACKETS);
   expect(client.texts()).toContain('今日周年红包次数已领完，明天再来吧');
+  await client.tap('packets_item3', PACKETS);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(31700, { id: int64.from(12) });
 
   client.act((player) => {
     const grab = { name: '乙', item_type: 1, item_bid: 2, cash: 9, get_time: player.world.now, looks: [] };
@@ -462,10 +560,29 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     expect(pictures(HALL, 'resultImg')).toEqual([verdictPicture(false), verdictPicture(true)]);
     if (category !== '群雄逐鹿-半决赛') expect(client.texts('rankGroup', HALL)).toEqual(['未上榜', '排名:8']);
   }
+  const others = [record, { ...record, record_id: 2, had_stored: 0 }];
+  client.act((player) => player.send(14040, { res: 1, msg: '', id: 601, record_list: others }));
+  for (const [button, ...request] of [
+    ['uncollectBtn', 14042, { id: 601, type: EOpClct.cancel, record_id: int64.from(1) }],
+    ['item2_collectBtn', 14042, { id: 601, type: EOpClct.add, record_id: int64.from(2) }],
+    ['item2_likeBtn', 14041, { id: 601, record_id: int64.from(2) }],
+    ['item2_playBtn', 14044, { id: 601, record_id: int64.from(2) }],
+  ] as const) {
+    await client.tap(button, HALL);
+    expect(NetMgr.gInst().sendMsg, button).toHaveBeenLastCalledWith(...request);
+  }
+  const likes = [0, 1].map((res) => {
+    client.act((player) => player.send(14041, { res, msg: '', id: 601, record_id: 2, new_like_num: 8 }));
+    return client.texts('likeLabel', HALL);
+  });
+  expect(likes).toEqual([
+    ['点赞 7', '点赞 7'],
+    ['点赞 7', '点赞 8'],
+  ]);
   client.act((player) => player.send(14040, { res: 1, msg: '', id: 601, record_list: [record] }));
   const seen = [isShown(HALL, 'likeRed')];
   client.act((player) => player.send(14046, { res: 1, msg: '', like_num: 0 }));
-  expect([...seen, isShown(HALL, 'likeRed')]).toEqual([true, false]);
+  expect([...seen, isShown(HALL, 'likeRed'), hasSideDot(EActType.video)]).toEqual([true, false, false]);
   // The list of a category that has been left comes late.
   client.act((player) => player.send(14040, { res: 1, msg: '', id: 101, record_list: [] }));
   expect([...client.texts('sortBtn', HALL), client.texts('records_item1', HALL)[0]]).toEqual([
@@ -479,7 +596,7 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   const server = new TestServer();
   // The device remembers what other tests have read.
   server.advance(60);
-  const client = new TestClient(server.enter(), '清空背包', '设等级 60', '获得物品 27000010');
+  const client = new TestClient(server.enter(), '清空背包', '设等级 60', '获得物品 27000010', '获得物品 27000020');
   const line = {
     platform: 'local',
     zone_id: 3,
@@ -524,10 +641,19 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   await client.tap('openFaceGroup', CHAT);
   await client.tap({ path: 'pageTabs', text: '道具' }, CHAT);
   await client.tap('itemList_item1', CHAT);
-  expect(client.texts('chatText', CHAT)).toEqual(['[1.吉庆红包]']);
+  await client.tap('itemList_item2', CHAT);
+  expect(client.texts('chatText', CHAT)).toEqual(['[2.周年红包]']);
   await client.tap('sendBtn', CHAT);
-  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toBe('[吉庆红包]');
+  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toBe('[周年红包]');
   expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
+  // A line that is lost comes back, unless it was heard.
+  await client.tap({ path: 'tabList', text: '世界' }, CHAT);
+  assign(find({ scope: CHAT, path: 'chatText' }) as TextInput, { text: '可在' });
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('sendBtn', CHAT);
+  const typed = client.texts('chatText', CHAT);
+  client.act((player) => player.send(10413, { arr1: [], arr2: [] }));
+  expect([typed, client.texts('chatText', CHAT)]).toEqual([['点击输入'], ['可在']]);
   // Each link asks for what it names.
   for (const [link, ...request] of [
     ['handle_1,1,7', 18004, { id: int64.from(7) }],
@@ -576,13 +702,18 @@ test('the targets: what a day offers, and dots until all of it is taken', async 
   expect(client.texts('gifts_item1', VIEW)).toEqual(expect.arrayContaining(['剩余：0', '已售完']));
   expect([marked('gifts_redImg'), marked('tabList_redDot')]).toEqual([[], ['主公成长']]);
   await openTab('主公成长');
+  await take('tasks_item2_gainBtn');
+  expect([1, 2].map((row) => isShown(VIEW, `tasks_item${row}_gainBtn`))).toEqual([true, false]);
   // The next two of the chain come up in the place of those that are claimed.
   for (let more = true; more; more = findAll({ scope: VIEW, path: 'gainBtn' }).length > 0) await take('tasks_gainBtn');
-  expect([marked('days_red'), marked('tabList_redDot')]).toEqual([[], []]);
+  expect([marked('days_red'), marked('tabList_redDot'), hasActivityDot(EActivityId.sevenDayTarget)]).toEqual([
+    ...[[], [], false],
+  ]);
 
   client.command('日常任务增加进度 3 5');
   await client.wait(300);
   expect([marked('days_red'), marked('tabList_redDot')]).toEqual([['第1天'], ['招贤纳士']]);
+  expect(hasActivityDot(EActivityId.sevenDayTarget)).toBe(true);
   await openTab('招贤纳士');
   await take('tasks_gainBtn');
 
@@ -591,12 +722,15 @@ test('the targets: what a day offers, and dots until all of it is taken', async 
   await later.show(VIEW);
   expect(marked('days_red')).toEqual(['第2天']);
   expect(later.texts('tabList', VIEW)).toEqual(['操练武将', '演武争锋', '兵贵神速', '半价礼包']);
+  await later.tap('days_item1', VIEW);
+  expect(later.texts('tabList', VIEW)).toEqual(['主线征战', '主公成长', '招贤纳士', '半价礼包']);
 });
 
 test('a login calendar names the day that comes, and shows its hero', async () => {
   const [SEVEN, EIGHT, CITY] = ['sevenLoginUi', 'sevenLoginNewUi', 'qtLoginUi'] as const;
   const server = new TestServer();
-  const client = new TestClient(server.enter(), '设等级 60', '开启活动 5301', '设登录奖励天数 7');
+  const player = server.enter();
+  const client = new TestClient(player, '设等级 60', '开启活动 5301', '设登录奖励天数 7');
   const captions = () => vi.mocked(CityCtrl.gInst().setActivyBtnDesc).mock.calls.at(-1)?.[1];
   const chosen = () => client.texts('dayLab', SEVEN).at(-1);
   await client.show(SEVEN);
@@ -629,6 +763,11 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   await client.tap('days_item1', CITY);
   await closeRewards(client, CITY);
   expect(client.texts('days_item1', CITY)).not.toContain('可领取');
+  const signIn = player.request(19180, { activity_id: 5301 });
+  const list = signIn.list.map((row) => ({ ...row, status: row.day <= 3 ? ETaskState.finish : ETaskState.doing }));
+  client.act((self) => self.send(19180, { ...signIn, day: 3, list }));
+  await client.tap('days_item2', CITY);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(19181, { day: 2 });
 
   server.advance(DAY);
   const setButton = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
@@ -675,13 +814,19 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   const signedIn = player.request(30101);
   client.act((self) => self.send(30101, { ...signedIn, cont_days: 4 }));
   expect(pictureOf(WELFARE, 'box1_chest')).toBe(chestPicture(0, true));
+  const dots = [0, 1].map((is_cont_award) => {
+    client.act((self) => self.send(30101, { ...signedIn, cont_days: 3, is_cont_award }));
+    return client.redTabs(WELFARE).includes('签到');
+  });
+  expect(dots).toEqual([true, false]);
 
   await openTab(client, '月卡');
   const cards = ['stateLab', 'chargeBar', 'chargeBtn', 'getBtn'].map((part) => client.texts(`cards_${part}`, WELFARE));
   expect(cards).toEqual([['累计充值98元激活', '已激活，还剩29天'], ['当前充值：6/98'], ['充值'], ['领取']]);
+  client.command('激活月卡 2');
   await client.tap('cards_item2_getBtn', WELFARE);
   await closeRewards(client, WELFARE);
-  expect(client.texts('cards_item2_getBtn', WELFARE)).toEqual(['已领取']);
+  expect(client.texts('cards_getBtn', WELFARE)).toEqual(['领取', '已领取']);
 
   for (const [tab, time] of [
     ['每周礼包', '剩余时间：4天11小时'],
@@ -704,15 +849,19 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
     false,
   ]);
   expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toHaveLength(2);
-  await client.tap('rewards_item1_gainBtn', WELFARE);
+  await client.tap('rewards_item2_gainBtn', WELFARE);
   await closeRewards(client, WELFARE);
   const levels = client.texts('rewards_titleLab', WELFARE).slice(0, 2);
-  expect([levels, client.texts('rewards_gainBtn', WELFARE)]).toEqual([['达到10级可领取', '达到15级可领取'], ['领取']]);
+  expect([levels, client.texts('rewards_gainBtn', WELFARE)]).toEqual([['达到1级可领取', '达到15级可领取'], ['领取']]);
 
   await openTab(client, '分享有礼');
   expect(client.texts('reward', WELFARE)).toEqual(['分享一次（0/1）', '200', '未达成']);
   await client.wait(6000, 500);
   expect(client.texts('reward', WELFARE)).toEqual(['分享一次（1/1）', '200', '领取']);
+  WelfareCtrl.gInst().updShareUrl('https://a.example', '');
+  const copy = vi.spyOn(PlatformMgr.gInst(), 'copyText').mockReturnValueOnce(undefined);
+  await client.tap('copyBtn', WELFARE);
+  expect(copy).toHaveBeenLastCalledWith('https://a.example');
 });
 
 test('on Android the game is shared once the player comes back', async () => {
@@ -743,7 +892,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   expect(['levelLab', 'expBar', 'dateLab'].flatMap((part) => client.texts(part, TASKS))).toEqual([
     ...['战令等级：3', '2500/3000', '活动时间：1月5日-2月1日'],
   ]);
-  expect(locks()).toEqual([true, 1]);
+  expect([locks(), hasActivityDot(EActivityId.zhanling1)]).toEqual([[true, 1], true]);
   await client.tap('steps_item1_getBtn', TASKS);
   await closeRewards(client, TASKS);
   const buttons = () => client.texts('steps_getBtn', TASKS);
@@ -792,7 +941,11 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
 test('a box that can be opened has a dot, too', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 10', '日常任务增加进度 3 1');
   await client.show(TASKS);
-  for (const part of ['tasks_item1_gainBtn', 'tasks_item1_gainBtn', 'box1']) {
+  const [first] = client.texts('tasks_titleLab', TASKS);
+  await client.tap('tasks_item2_gainBtn', TASKS);
+  await closeRewards(client, TASKS);
+  expect(client.texts('tasks_item1', TASKS)).toEqual(expect.arrayContaining([first, '领取']));
+  for (const part of ['tasks_item1_gainBtn', 'box1']) {
     expect(client.redTabs(TASKS), part).toContain('日常任务');
     await client.tap(part, TASKS);
     await closeRewards(client, TASKS);
@@ -806,6 +959,7 @@ test('a box that can be opened has a dot, too', async () => {
 
 test('a goal that is reached calls, and leads to the tasks', async () => {
   const TIP = 'achieveActTipsUi';
+  const setDot = vi.spyOn(HangupCtrl.gInst(), 'setAchieveActRed');
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   ViewMgr.gInst().closeAllView();
   await client.wait(3000, 500);
@@ -818,6 +972,7 @@ test('a goal that is reached calls, and leads to the tasks', async () => {
     expect(client.texts('', TIP)).toEqual(texts);
     await client.wait(5000, 500);
   }
+  expect(setDot).toHaveBeenLastCalledWith(true);
   await client.show(TASKS);
   await client.tap('tasks_item1_gainBtn', TASKS);
   await closeRewards(client, TASKS);
@@ -831,6 +986,13 @@ test('a goal that is reached calls, and leads to the tasks', async () => {
   expect(client.texts('empty', TASKS)).toEqual([]);
   expect(client.texts('achievements_item3', TASKS)).toContain('通关主线第10关');
   expect(await client.ways(TASKS, 'achievements_item3_goBtn')).toEqual(['hangupUi']);
+  await client.show(TASKS);
+  await client.tap({ path: 'tabList', text: '成就' }, TASKS);
+  const [one, two] = client.texts('achievements_titleLab', TASKS);
+  await client.tap('achievements_item2_gainBtn', TASKS);
+  await closeRewards(client, TASKS);
+  expect(client.texts('achievements_titleLab', TASKS)).toContain(one);
+  expect(client.texts('achievements_titleLab', TASKS)).not.toContain(two);
 
   // What has been claimed before there was room for its tip is no news.
   await client.show(TASKS);
@@ -855,8 +1017,22 @@ test('a returning player sees which days are still to come', async () => {
   await client.tap('daysBtn', VIEW);
   expect(client.texts('days_gainBtn', LIST)).toEqual(['领取']);
   expect(client.texts('days_waitBtn', LIST)).toEqual(['明日可领', '2天后可领', '3天后可领', '4天后可领']);
+  const isLit = hasActivityDot(EActivityId.backRwd);
   await client.tap('days_gainBtn', LIST);
   expect(client.texts('days_gainBtn', LIST)).toEqual([]);
+  expect([isLit, hasActivityDot(EActivityId.backRwd)]).toEqual([true, false]);
+  // Days that were left are claimed as themselves.
+  await closeRewards(client, VIEW);
+  const info = BackRwdCtrl.gInst().info!;
+  const login_list = info.login_list.map((row) => ({ ...row, status: Number(row.day > 1 && row.day < 5) }));
+  client.act((player) => player.send(19350, { ...info, login_day: 4, login_list }));
+  await client.tap('login_gainBtn', VIEW);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(19352, { day: 2 });
+  await client.tap('daysBtn', VIEW);
+  await client.tap('days_item3_gainBtn', LIST);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(19352, { day: 3 });
+  client.act((player) => player.send(19350, { ...info, status: 0 }));
+  expect([isShown(VIEW, ''), isShown(LIST, '')]).toEqual([false, false]);
 });
 
 test('the looks say how they are won, and which is worn', async () => {
@@ -881,8 +1057,9 @@ test('the looks say how they are won, and which is worn', async () => {
   }
   expect([worn(), dots()]).toEqual([['初出茅庐'], []]);
   await client.tap({ path: 'tabs', text: '称号' }, LOOKS);
+  const untitled = pictureOf(CARD, 'titleImg');
   await client.tap('changeTitleBtn', LOOKS);
-  expect(worn()).toEqual(['竞技场赛季第1名']);
+  expect([worn(), untitled, pictureOf(CARD, 'titleImg')]).toEqual([['竞技场赛季第1名'], 'sz_bg_zanwu', '']);
   client.act((player) => {
     grantLook(player, 'headBorder', Border.pass);
     grantLook(player, 'bubble', Bubble.moon);
@@ -890,6 +1067,7 @@ test('the looks say how they are won, and which is worn', async () => {
   expect(dots()).toEqual(['头像框', '聊天气泡']);
   for (const [tab, pick, button] of [
     ['头像', '甄姬', 'changeHeadBtn'],
+    ['头像框', '兵符', 'changeBorderHeadBtn'],
     ['展示形象', '曹操', 'changeFigureBtn'],
     ['聊天气泡', '月明星稀', 'chaTBBtn'],
   ] as const) {
@@ -914,7 +1092,8 @@ test('the looks say how they are won, and which is worn', async () => {
 
 test('the service windows name the player, and each question how it is answered', async () => {
   const [SERVICE, SURVEY, SOUND] = ['serviceSettingUi', 'surveyUi', 'systemSettingUi'] as const;
-  const client = new TestClient(new TestServer().enter());
+  const player = new TestServer().enter();
+  const client = new TestClient(player);
   const openTab = (text: string) => client.tap({ path: 'tabs', text }, SERVICE);
   await client.show(SERVICE);
   await openTab('个人信息');
@@ -946,14 +1125,23 @@ test('the service windows name the player, and each question how it is answered'
   write('contentInput', '多些');
   await client.tap('commitBtn', 'commitBugUi');
   const { sendMsg } = NetMgr.gInst();
-  expect(sendMsg).toHaveBeenLastCalledWith(11130, expect.objectContaining({ type: BugKind.suggestion, title: '灯' }));
+  const suggestion = { type: BugKind.suggestion, title: '灯', content: expect.stringMatching(/^多些/) };
+  expect(sendMsg).toHaveBeenLastCalledWith(11130, suggestion);
   ViewMgr.gInst().closeAllView();
   SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(900), roleName: '甲' });
   await client.wait(500);
-  await client.tap('reason3', 'roleInformUi');
+  const chat_log_list = ['一', '二'].map((content) => ({ channel: ChatChannel.World, content }));
+  client.act((player) => player.send(10418, { id: 900, chat_log_list }));
+  for (const part of ['reason1', 'reason3', 'lines_item1', 'lines_item2', 'lines_item1'])
+    await client.tap(part, 'roleInformUi');
   write('reasonInput', '骗');
   await client.tap('commitBtn', 'roleInformUi');
-  expect(sendMsg).toHaveBeenLastCalledWith(12095, expect.objectContaining({ type: 3, content: '骗' }));
+  const evidence = '[世界]甲：二\n';
+  expect(sendMsg).toHaveBeenLastCalledWith(12095, { id: int64.from(900), type: 3, content: '骗', evidence });
+  ViewMgr.gInst().closeAllView();
+  SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(901), roleName: '乙' });
+  await client.wait(500);
+  expect(client.texts('targetTxt', 'roleInformUi')).toEqual(['乙']);
 
   await client.show('changNameUi');
   expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);
@@ -970,8 +1158,10 @@ test('the service windows name the player, and each question how it is answered'
   ] as const) {
     expect([client.texts('hintTxt', SURVEY), client.texts('nextBtn', SURVEY)]).toEqual([[hint], [button]]);
     if (!hint.includes('可跳过')) await client.tap('options_item1', SURVEY);
+    if (hint.includes('填写')) write('answerInput', '好戏');
     await client.tap('nextBtn', SURVEY);
   }
+  expect(player.act(sheetOf).answers.at(-1)).toBe('好戏');
 
   await client.show(SOUND);
   await client.tap('musicBox', SOUND);
@@ -989,7 +1179,7 @@ const GOALS: [words: string, view: ViewId][] = [
   ['获得3名五星武将', 'recruitUi'], ['累计登录', 'welfareUi'], ['结交', 'friendSystemUi'], ['在竞技场获胜', 'arenaUi'],
   ['在太庙献祭', 'resolveSystemUi'], ['过关斩将通过', 'runningManUi'], ['加入一个军团', 'guildMainUi'], ['在将军府招贤', 'generalOfficeSystemUi'],
   ['守卫荆州通过', 'eTMainUi'], ['在单骑救主中', 'mzUi'], ['大汉皇陵到达', 'adventureHeroMainUi'], ['搜寻神器', 'gALtUi'],
-  ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'], ['寻宝', 'treasureUi'], ['累计充值', 'rechargeHallUi'],
+  ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'], ['名将招募', 'recruitUi'], ['一名武将达到', 'heroSystemUi'], ['拥有', 'heroSystemUi'], ['寻宝', 'treasureUi'], ['累计充值', 'rechargeHallUi'],
 ];
 
 test('the go button of each goal leads to where it is done', async () => {
@@ -1052,6 +1242,11 @@ test('a whisper marks its sender until it is read, and a notice of the guild wea
   expect(pictures(CHAT, 'channelImg').at(-1)).toBe('lt_bg_juntuan');
   // The guild may be told at any time.
   expect(['诺', '来也'].map((words) => ChatCtrl.gInst().Send10400(ChatChannel.Guild, words))).toEqual([true, true]);
+
+  const [hero] = HeroCtrl.gInst().reds.mainSzHeroList;
+  ChatCtrl.gInst().send10411(hero!.id, ChatChannel.Guild);
+  await client.wait(300);
+  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toContain(hero!.name);
 
   ChatCtrl.gInst().Send10402(friend, '别来无恙');
   expect(player.request(10413).arr2).toHaveLength(2);

@@ -4,6 +4,7 @@ import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import { ETaskState } from './AcvConst';
 import { AcvCtrl } from './AcvCtrl';
+import { SevenLoginCtrl } from './login/SevenLoginCtrl';
 import { SeTgtCtrl } from './targets/SeTgtCtrl';
 import { WelfareCtrl } from './welfare/WelfareCtrl';
 
@@ -13,7 +14,7 @@ const receive = <Id extends RecvId>(id: Id, netData: RecvRecord<Id>) => handlers
 beforeEach(() => {
   useBuiltTables();
   vi.spyOn(NetMgr.gInst(), 'addNetEventListener').mockImplementation((id, handler) => void handlers.set(id, handler));
-  for (const ctrl of [AcvCtrl.gInst(), SeTgtCtrl.gInst(), WelfareCtrl.gInst()]) {
+  for (const ctrl of [AcvCtrl.gInst(), SeTgtCtrl.gInst(), WelfareCtrl.gInst(), SevenLoginCtrl.gInst()]) {
     ctrl.clearCtrlState();
     ctrl.regNetLit();
   }
@@ -67,4 +68,67 @@ test('the first record of a purchase takes the count of the reply', () => {
   receive(30118, { gift_list: [] });
   receive(30119, { res: 1, msg: '', gift_id: 100015, buy_times: 2 });
   expect(WelfareCtrl.gInst().model.getGrowUpGiftNewById(100015)?.buy_times).toBe(2);
+});
+
+test('what is refused stays as it was', () => {
+  const status = ETaskState.finish;
+  const task_list = [{ task_id: 1000, progress: 100, status }];
+  const gift_list = [{ gift_id: 1, remain_num: 3 }];
+  const packs = { gift_list: [], is_reward: 0 };
+  // Of each reply only what a claim or a purchase changes.
+  for (const [id, record] of [
+    [12501, { achieve_list: [{ id: 101, progress: 10, status }] }],
+    [30501, { task_list: [{ task_id: 3, progress: 1, status }], active_list: [{ status }] }],
+    [30801, { is_new: 0, day: 1, day_list: [] }],
+    [30901, { end_time: 2 ** 32 - 1, day: 1, treasure_list: [], day_list: [{ day: 1, task_list, gift_list }] }],
+    [30101, { is_sign: 0, cont_days: 0, acc_days: 0, is_cont_award: 0, is_crg_award: 0 }],
+    [30105, { card_list: [{ card_id: 1, expire: 1, is_award: 0 }] }],
+    [30108, packs],
+    [30112, { grade: 1, fund_list: [{ fund_id: 1, is_reach: 1, is_reward: 0 }] }],
+    [30118, packs],
+    [31001, { privilege_list: [] }],
+  ] as const)
+    receive(id, { deprecate_task_list: [], ...record } as never);
+  const tasks = AcvCtrl.gInst();
+  const welfare = WelfareCtrl.gInst();
+  const held = () => {
+    const { scmd30101Data, scmd30105Data, scmd30108Data, scmd30112Data, scmd30118Data, scmd31001Data } = welfare.model;
+    return structuredClone([
+      ...[
+        tasks.acvDt,
+        tasks.taskDt,
+        tasks.activity,
+        SeTgtCtrl.gInst().info,
+        SevenLoginCtrl.gInst().info,
+        welfare.shareStatus,
+      ],
+      ...[scmd30101Data, scmd30105Data, scmd30108Data, scmd30112Data, scmd30118Data, scmd31001Data],
+    ]);
+  };
+  const before = held();
+  for (const [id, record] of [
+    [12503, { id: 101 }],
+    [30503, { task_id: 3 }],
+    [30504, { index: 1 }],
+    [30802, { day: 1 }],
+    [30904, { task_id: 1000 }],
+    [30905, { treasure_id: 1 }],
+    [30906, { gift_id: 1, remain_num: 2 }],
+    [30102, {}],
+    [30103, {}],
+    [30104, {}],
+    [30107, { card_id: 1 }],
+    [30109, { gift_id: 1, buy_times: 1 }],
+    [30115, {}],
+    [30114, { fund_id: 1 }],
+    [30119, { gift_id: 1, buy_times: 1 }],
+    [31002, { gift_id: 1, expire_date: 0 }],
+    [31006, { status: 1 }],
+  ] as const) {
+    receive(id, { res: 0, msg: '条件不足', ...record } as never);
+    expect(held(), String(id)).toEqual(before);
+    receive(id, { res: 1, msg: '', ...record } as never);
+    expect(held(), `${id}, accepted`).not.toEqual(before);
+    before.splice(0, before.length, ...held());
+  }
 });

@@ -149,3 +149,11 @@ test('a draft shows one item', () => {
   draft.show('[2.刀]', '{b$&}');
   expect([typed, draft.messageOf(typed), draft.messageOf('不看')]).toEqual(['看[2.刀]好', '看{b$&}好', '不看']);
 });
+
+test('what a role has said is struck out, and nothing else', () => {
+  for (const from of [FRIEND, STRANGER]) model.ShowMsg(playerMessage(said(from, from), World, 0));
+  for (const from of [FRIEND, OTHER_FRIEND]) model.AppendPrivateMsg(playerMessage(said(from, from), Private, 0));
+  model.scmd10412Handler({ rid: int64.from(FRIEND) } as RecvRecord<10412>);
+  expect(textsOf(World)).toEqual([`${STRANGER}`]);
+  expect(model.getPrivateChatList().map(({ id }) => id.dataNum)).toEqual([OTHER_FRIEND]);
+});
