@@ -354,6 +354,13 @@ test('a card offers what fits how its player stands to one, and each row says wh
   await client.tap({ text: '确定' }, 'aletNormalUi');
   await openTab('黑名单');
   expect(client.texts('emptyGroup', FRIENDS)).toEqual([]);
+  const [other] = FriendCtrl.gInst().friends;
+  client.act((self) => self.send(11802, { type: friendType.add, attrs: [{ ...other!, type: 1 }] }));
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('list_item2_removeBtn', FRIENDS);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(11807, expect.objectContaining({ id: other!.id }));
+  FriendCtrl.gInst().send11801Msg();
+  await client.wait(300);
   expect(await offers()).toEqual(['举报', '黑名单', '加好友', '切磋']);
   await client.tap('unblockBtn', CARD);
   expect(client.texts('numLabel', FRIENDS)).toEqual(['黑名单数：0']);
@@ -788,6 +795,8 @@ test('a login calendar names the day that comes, and shows its hero', async () =
     expect(pictures(EIGHT, 'bg')).toEqual([`assets/ui/sevenLogin/${picture}.webp`]);
     expect(findAll({ scope: EIGHT, path: 'lookBtn' })).toHaveLength(looks);
   }
+  await later.tap('lookBtn', EIGHT);
+  expect(later.texts('', 'heroHandBookMainUi')).toContain('诸葛亮');
 });
 
 test('the welfare pages tell what has been taken, and what is next', async () => {
