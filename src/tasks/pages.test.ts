@@ -871,6 +871,16 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   const copy = vi.spyOn(PlatformMgr.gInst(), 'copyText').mockReturnValueOnce(undefined);
   await client.tap('copyBtn', WELFARE);
   expect(copy).toHaveBeenLastCalledWith('https://a.example');
+  // The funds beneath may have waited for the month card.
+  await client.show('fundsUi');
+  openPlace('monthCard');
+  await client.wait(500);
+  const { sendMsg } = NetMgr.gInst();
+  vi.mocked(sendMsg).mockClear();
+  ViewMgr.gInst()
+    .openViews.find(({ viewId }) => viewId === WELFARE)
+    ?.onHide();
+  expect(sendMsg).toHaveBeenCalledWith(12303);
 });
 
 test('on Android the game is shared once the player comes back', async () => {
