@@ -1137,6 +1137,7 @@ test('only the silk bags that are picked have a tick', async () => {
   expect([client.texts().at(-1), count('combSystemUi', 'forge_imgAdd')]).toEqual(['谋略不足', 0]);
   // The other page has what has come meanwhile.
   const [{ base_id }] = combRecipes.rows()[0]!.loss;
+  await client.tap({ path: 'tabScroll', text: '宝器合成' }, 'combSystemUi');
   client.command(`获得物品 ${base_id} 7`);
   await client.tap({ path: 'tabScroll', text: '装备合成' }, 'combSystemUi');
   expect(client.texts('progress', 'combSystemUi')).toEqual(['7/3']);
