@@ -65,7 +65,8 @@ test('a product goes to the seller that offers it; one that is unknown, sold out
 test('paid draws stop at the cap of their kind until the next day', () => {
   const server = new TestServer();
   const player = server.enter('drawer', `获得物品 ${RECRUIT_ORDER} 30`, `设今日抽取次数 ${ECjType.jg1} 999`);
-  expect(player.request(12390).stat_list).toHaveLength(15);
+  // Each kind has a cap of its own.
+  expect(new Set(player.request(12390).stat_list.map(({ type }) => type)).size).toBe(15);
   const draw = (times: number) => player.request(30402, { type: 1, times }).res;
   // Of the single draws the first is free.
   expect([10, 1, 1].map(draw)).toEqual([0, 1, 1]);

@@ -516,6 +516,8 @@ test('a jade has the pages of its colour and kind', async () => {
   client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(2, 5)}`, `获得物品 ${jadeId(5, 5)}`);
   client.command(...[1, 2].map((kind) => `获得物品 ${jadeFeedId(kind)} 30`));
   await openHero(client, '关羽', 'ysui', 'wearBtn');
+  // The first two can be fed, though the bag holds none that is better.
+  expect(heroNamed('关羽').ysList.map(({ pos }) => count(MAIN, `item${pos}_red`))).toEqual([1, 1, 0]);
   expect(await client.ways(MAIN, 'item1_itemGp')).toEqual(['ysTips']);
   const cultivate = async (pos: number) => {
     ViewMgr.gInst().closeAllView();
@@ -1785,6 +1787,8 @@ test('chosen material can be taken back, and is for one hero', async () => {
   await openHero(client, '张飞', 'starupui');
   const slot = () => [...client.texts('slot1_count', MAIN), ...shown(MAIN, 'slot1_redImg')];
   expect(slot()).toEqual(['1/1']);
+  // Two of the slots ask for heroes of five stars, and one for four.
+  expect([1, 2, 3].map((place) => looks(MAIN, `slot${place}_stars`).length)).toEqual([5, 4, 5]);
   for (const [buttons, ...chosen] of [
     [['clearBtn'], '0/1', 'slot1_redImg'],
     [['autoBtn', 'okBtn'], '1/1'],

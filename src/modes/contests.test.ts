@@ -251,6 +251,21 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   expect(client.texts('freshBtn', view)).toEqual(['换一批']);
 });
 
+test('who taps on after the last free challenge pays nothing unread', async () => {
+  const [view, button] = ['arenaUi', 'card1_actionBtn'] as const;
+  await enter(() => openPlace('arena'));
+  const state = player.request(14201);
+  await hear(14201, { ...state, free_count: 1 });
+  const challenge = [14202, expect.anything()];
+  expect(await asks(button, view)).toEqual(challenge);
+  await hear(14201, { ...state, free_count: 0 });
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+  await client.tap(button, view);
+  expect(NetMgr.gInst().sendMsg).not.toHaveBeenCalled();
+  await client.wait(1000);
+  expect(await asks(button, view)).toEqual(challenge);
+});
+
 test('whoever opens a ladder has answered its prompt in the city', async () => {
   for (const [place, type] of [
     ['arena', EPromptType.arena],

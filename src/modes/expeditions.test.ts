@@ -317,6 +317,8 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
   await client.show('mazeZlUi');
   expect(client.texts('', 'mazeZlUi').slice(0, 3)).toEqual(['经验值:0', '重置时间：27天11小时', '已进阶 神将之证']);
+  // After the need come the free award and the two that are paid for.
+  expect(client.texts('steps_item1', 'mazeZlUi')).toEqual(['20', '100', '3', '200', '未达成']);
   const dot = vi.spyOn(EpncCtrl.gInst(), 'setModeRed');
   client.act((self) => {
     for (const _ of numbers(1, 20)) earnPassExp(self, true);
@@ -325,6 +327,9 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   expect(dot).toHaveBeenLastCalledWith(IType.hscb, true);
   await client.tap('steps_item2_getBtn', 'mazeZlUi');
   expect(player.request(20230).count_award.map(({ exp }) => exp)).toEqual([stepsOf(1)[1]?.need]);
+  ViewMgr.gInst().closeExceptPointView('mazeZlUi');
+  await client.tap('helpBtn', 'mazeZlUi');
+  expect(client.texts('', 'stringTips').join()).toContain('未领取的奖励都会清除');
 });
 
 test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
