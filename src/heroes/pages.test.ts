@@ -7,6 +7,7 @@ import { Container, type DisplayObject } from '#engine';
 import { assign } from '#engine/assign';
 import { RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
+import { ResMgr } from '#framework/res/ResMgr';
 import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType, EFuncType } from '#hub/city/NCityConst';
@@ -31,6 +32,7 @@ import { find, findAll, openViews } from '#test/support/page/find';
 import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
 import { Image, Label, List, TextInput } from '#ui';
 import { HAtticCtrl } from './attic/HAtticCtrl';
 import { getIHeroTipsDt, getTipsNetDt } from './details/tipsRecord';
@@ -44,9 +46,21 @@ import { heroBases } from './roster/tables';
 import { TipsCtrl } from './tips/TipsCtrl';
 import { HeroFigure } from './widgets/HeroFigure';
 
+/** The addresses of icons, by their textures. */
+const addresses = new WeakMap<object, string>();
+
 // The artifacts' screens are here, too, since loading the client takes long.
 beforeAll(() => {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
+  const resources = ResMgr.gInst();
+  const load = resources.loadRemoteIcon.bind(resources);
+  vi.spyOn(resources, 'loadRemoteIcon').mockImplementation((icon, arrived, requester) => {
+    const keep: typeof arrived = (texture, path) => {
+      if (texture) addresses.set(texture, icon.replace('.png', ''));
+      arrived(texture, path);
+    };
+    load(icon, keep, requester);
+  });
   return TestClient.install();
 });
 afterEach(() => ViewMgr.gInst().closeAllView());
@@ -106,6 +120,16 @@ function looksOf(part: DisplayObject): string[] {
   const picture = part instanceof Image && part.source ? [String(part.source)] : [];
   const children = part instanceof Container ? part.children.flatMap(looksOf) : [];
   return [...(part.colorMatrix ? ['grey'] : []), ...picture, ...children];
+}
+
+/** The icons of items, heroes and skills in sight there. */
+const icons = (view: ViewId, path: string) => findAll({ scope: view, path }).flatMap(iconsOf);
+
+function iconsOf(part: DisplayObject): string[] {
+  if (!part.visible) return [];
+  const address = part instanceof Image && part.texture && addresses.get(part.texture);
+  if (address) return [address];
+  return part instanceof Container ? part.children.flatMap(iconsOf) : [];
 }
 
 /** How many of a row of stars or lanterns are lit. */
@@ -194,9 +218,10 @@ test('each place and each sign of a hero is its own', async () => {
     ['甄姬', 'sxfz', '4jtfz4', 'zhenying1'],
   ] as const) {
     await openHero(client, hero);
-    const icons = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => pictures(MAIN, part));
-    expect(icons.map((name) => name.split('_').at(-1))).toEqual(signs);
+    const signsOf = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => pictures(MAIN, part));
+    expect(signsOf.map((name) => name.split('_').at(-1))).toEqual(signs);
   }
+  expect(icons(MAIN, 'skill1')).toEqual(['skill/10505001']);
   await openHero(client, '关羽', 'equipui');
   expect(client.texts('nameLabel', MAIN).slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
   await client.tap('ysui', MAIN);
@@ -286,6 +311,14 @@ test('a slot calls for what is better, but not for its equal', async () => {
       expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
     }
   }
+  // So do the tips of what is worn.
+  for (const [tab, place, view, mark] of [
+    ['equipui', 'sealItem1', 'sealTips', 'changeRed'],
+    ['ysui', 'item1_itemGp', 'ysTips', 'replaceRed'],
+  ] as const) {
+    await openHero(client, '关羽', tab, place);
+    expect(shown(view, mark)).toEqual([mark]);
+  }
   // Of two that are better the best is put on.
   client.command(`获得物品 ${equipmentId(1, 6)}`, `获得物品 ${equipmentId(1, 7)}`);
   await openHero(client, '关羽', 'equipui', 'putOnBtn');
@@ -312,6 +345,10 @@ test('a slot calls for what is better, but not for its equal', async () => {
     '穿戴',
     '装备更换',
   ]);
+  expect(icons('heroChoiceEquipUi', 'equipList')).toEqual(['item/3200301']);
+  // It may be gone by then.
+  client.act((player) => player.send(20010, { ...blank(20010), res: 0, msg: '物品不存在' }));
+  expect(client.texts().at(-1)).toBe('物品不存在');
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'gotoBtn');
   expect(client.texts('', 'marketUi')).toContain('张辽专属');
 });
@@ -368,6 +405,10 @@ test('the tips of a piece light what it has reached', async () => {
   expect(client.texts('descLabel', 'shenBingTips').join()).toContain('（已解锁）');
   expect(litLines('shenBingTips', 'talentList_textLabel').at(-1)).toBe('神兵+25：伤害加成+10%，暴伤加成+15%');
   expect(client.texts('skillList_txt', 'hrsTips').at(-1)).toContain('【3星技能');
+  expect((['equipTips', 'shenBingTips'] as const).map((view) => client.texts('attrList', view))).toEqual([
+    ['攻击：94'],
+    ['攻击：1300', '生命：9100'],
+  ]);
   expect(client.texts('', 'ysTips').slice(0, 4)).toEqual(['生命琢玉', '类型：生命玉石', '战力：624', '玉石属性']);
   const horse = client.texts('', 'hrsTips');
   expect([...horse.slice(1, 8), horse.at(-1)]).toEqual([
@@ -387,11 +428,13 @@ test('a pair of horses or artifacts is activated once both have been owned', asy
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010');
   // biome-ignore format: a table
   const books = [
-    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark', 31000302, '总战力：92'],
+    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark', 31000302, '青骢\n攻击：30\n生命：210\n总战力：92'],
     ['gAHbookUi', 'goodsList', '获得神器 ', [13030010, 13030020, 13020010], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg', 13020020, 'PVP减伤：6%\n攻击：400\n生命：4000\n总战力：1500'],
   ] as const;
   for (const [view, rows, prefix, pieces, pair, button, done, missing, words] of books) {
     client.command(...pieces.map((piece) => prefix + piece));
+    await openHero(client, '关羽', 'hrsui');
+    expect(shown(MAIN, 'bookRed')).toHaveLength(view === 'hrsBookUi' ? 1 : 0);
     await client.show(view);
     const row = (index: number) => [
       ...pair.map((part) => areGrey(view, `item${index}_${part}`)[0]),
@@ -401,7 +444,7 @@ test('a pair of horses or artifacts is activated once both have been owned', asy
       [false, false, 'red'],
       [false, true],
     ]);
-    expect(client.texts('item1', view)).toContain(words);
+    expect(client.texts('item1', view).join('\n')).toContain(words);
     await client.tap(`item1_${button}`, view);
     expect(row(1), view).toEqual([false, true]);
     expect(shown(view, done), view).toEqual([]);
@@ -518,7 +561,11 @@ test('a jade has the pages of its colour and kind', async () => {
   await openHero(client, '关羽', 'ysui', 'wearBtn');
   // The first two can be fed, though the bag holds none that is better.
   expect(heroNamed('关羽').ysList.map(({ pos }) => count(MAIN, `item${pos}_red`))).toEqual([1, 1, 0]);
+  expect(icons(MAIN, 'itemGp')).toEqual([1, 2, 5].map((kind) => `item/${jadeId(kind, 5)}`));
   expect(await client.ways(MAIN, 'item1_itemGp')).toEqual(['ysTips']);
+  await client.tap('infoBtn', MAIN);
+  expect(icons('heroSilkInfoUi', 'list')).toEqual(icons(MAIN, 'itemGp'));
+  ViewMgr.gInst().closeExceptPointView(MAIN);
   const cultivate = async (pos: number) => {
     ViewMgr.gInst().closeAllView();
     await openHero(client, '关羽', 'ysui', `item${heroNamed('关羽').ysList[pos]!.pos}_itemGp`, 'growBtn');
@@ -537,6 +584,9 @@ test('a jade has the pages of its colour and kind', async () => {
     '生命灵玉',
     '2/1',
   ]);
+  expect(['stand', 'nextStand', 'costItem'].flatMap((part) => icons(VIEW, part))).toEqual(
+    [5, 6, 5].map((color) => `item/${jadeId(1, color)}`),
+  );
   await client.tap('ascendBtn', VIEW);
   expect(client.texts('tabList', VIEW)).toEqual(['强化', '升阶', '提炼', '洗炼']);
   expect(client.texts('attrList_item2', VIEW)).toEqual(['？？？', '？？%']);
@@ -550,7 +600,7 @@ test('a jade has the pages of its colour and kind', async () => {
   const lucky = numbers(0, 2).reduce((jade, n) => withExattr(jade, IEquipAttrType.ysAttr1_t + n, roll), golden);
   assign(golden, lucky);
   for (const button of ['ascendBtn', 'reforgeBtn']) {
-    expect(await client.ways(VIEW, button), button).toEqual(['aletNormalUi']);
+    expect(await client.ways(VIEW, 'helpBtn', button), button).toEqual(['stringTips', 'aletNormalUi']);
     await client.tap({ text: '洗炼' }, VIEW);
   }
   // What has been taken back leaves nothing, and the words tell what the chosen material would make of the jade.
@@ -568,6 +618,7 @@ test('a jade has the pages of its colour and kind', async () => {
     units.push(client.texts('materials_countLabel', VIEW));
   }
   expect(units.slice(-2)).toEqual([['75/100'], ['75/100']]);
+  await tapInVain(client, VIEW, 'feedBtn');
   expect(client.texts('', VIEW).slice(1, 6)).toEqual([
     '强化等级:  0+5',
     '等级已达上限',
@@ -576,12 +627,20 @@ test('a jade has the pages of its colour and kind', async () => {
     '75/100',
   ]);
   expect(looks(VIEW, 'nextStars')).toHaveLength(5);
+  expect(icons(VIEW, 'materials')).toEqual([`item/${jadeFeedId(5)}`]);
   // Without a tick it asks again.
   await client.show('hYsXlAlertUi');
   await client.tap('okBtn', 'hYsXlAlertUi');
   expect(HeroCtrl.gInst().jadeGrowth.IsYsXlTip).toBe(false);
   await openHero(client, '关羽', 'ysui', 'clearBtn');
   expect(heroNamed('关羽').ysList).toEqual([]);
+  // A golden one that has yet to grow would be a loss.
+  await client.tap('wearBtn', MAIN);
+  const grown = heroNamed('关羽').ysList[1]!;
+  assign(grown, withExattr(grown, IEquipAttrType.ysLev, 9));
+  client.command(`获得物品 ${jadeId(2, 6)}`);
+  await client.wait(500);
+  expect(shown(MAIN, 'wearRed')).toEqual([]);
 });
 
 test('an artifact position opens with the level, and each button of the terrace has its screen', async () => {
@@ -777,11 +836,27 @@ test('only what falls short is red', async () => {
   client.command('获得物品 1000050', '获得非绑铜钱 19105', `获得物品 ${weaponId(205010)} 2`);
   await client.wait(500);
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([[], 3]);
-  await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
-  HeroCtrl.gInst().weapon.openShenBingStrengthenUi(heroNamed('关羽').weapon_list[0]!);
-  await client.wait(500);
+  await openHero(client, '关羽', 'equipui');
+  expect(shown(MAIN, 'sbGroup_redImg')).toHaveLength(1);
+  for (const part of ['sbGroup_slot', 'equipList_item1_btn', 'sbGroup_slot']) await client.tap(part);
+  const TIPS = 'shenBingTips';
+  expect(shown(TIPS, 'changeRed', 'strengRed')).toEqual(['strengRed']);
+  await client.tap('strengBtn', TIPS);
   expect(inRed(WEAPON, 'costs')).toEqual([]);
+  expect(['sbSlot', 'costs'].flatMap((part) => icons(WEAPON, part))).toEqual([
+    'item/11205010',
+    'item/11205010',
+    'item/4',
+  ]);
   await client.tap('strengBtn', WEAPON);
+  expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
+  // A stronger copy is there to be worn, and no material.
+  client.command(`获得物品 ${weaponId(205010)}`);
+  const [copy] = PropsCtrl.gInst().findGoodsByBaseId(weaponId(205010));
+  assign(copy!, withExattr(copy!, IEquipAttrType.weaponStren, 9));
+  await openHero(client, '关羽', 'equipui', 'sbGroup_slot');
+  expect(shown(TIPS, 'changeRed', 'strengRed')).toEqual(['changeRed']);
+  await client.tap('strengBtn', TIPS);
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
   await client.show(SHARDS);
   await client.tap({ text: '神器碎片' }, SHARDS);
@@ -870,6 +945,12 @@ test('the tips of a piece offer what can be done with it there', async () => {
     ways.push(...(await client.ways(view, names.split(' ')[0]!)));
   }
   expect(ways).toEqual(['backpackSellGoodsUi', 'shenBingResolveUi', 'backpackSellGoodsUi', 'gAResUi']);
+  // The pieces that the hero wears count together.
+  await openHero(client, '关羽', 'equipui', 'Equipitem0_slot');
+  expect(litLines('equipTips', 'suitList_textLabel')).toEqual([
+    ...['生命加成：14%', '攻击加成：14%', '暴击几率：7%'],
+    ...['伤害减免+8%', '伤害加成+8%'],
+  ]);
   // On a hero the tapped piece alone is taken off, and its place can be filled again.
   for (const [tab, place, takeOff, wear, list, pos] of [
     ['equipui', 'Equipitem1_slot', 'putDownBtn', 'equipList_item1_btn', 'eqm_list', 2],
@@ -1054,9 +1135,20 @@ test('both treasures refined make a master of refining', async () => {
   const server = new TestServer();
   const client = new TestClient(server.enter('veteran'));
   await openHero(client, '关羽', 'equipui', 'dsBtn');
+  expect(['cur', 'next'].map((part) => client.texts(part, 'heroSealDsUi').at(-1))).toEqual([
+    '攻击：80\n生命：560\n物防：12\n法防：12',
+    '攻击：160\n生命：1120\n物防：24\n法防：24',
+  ]);
   await client.tap({ text: '宝器精炼' }, 'heroSealDsUi');
   expect(client.texts('item1', 'heroSealDsUi')).toEqual(expect.arrayContaining(['1/2', '精 炼']));
+  expect(icons('heroSealDsUi', 'progressList')).toEqual(['item/22002104', 'item/22002204']);
   await client.tap('item1_btn', 'heroSealDsUi');
+  expect(['sealItem', 'costs'].flatMap((part) => icons(VIEW, part))).toEqual([
+    'item/22002104',
+    'item/1003010',
+    'item/4',
+  ]);
+  expect(count(VIEW, 'sealList_redImg')).toBe(5);
   for (const treasure of [1, 2]) {
     await client.tap(`sealList_item${treasure}`, VIEW);
     await client.tap('actionBtn', VIEW);
@@ -1068,13 +1160,23 @@ test('both treasures refined make a master of refining', async () => {
   await client.tap({ text: '宝器精炼' }, 'heroSealDsUi');
   expect(client.texts('item1', 'heroSealDsUi')).toContain('2/4');
   const [, drum] = client.texts('nameLabel', 'heroSealDsUi');
+  // Another that has grown is no material.
+  client.command(`获得物品 ${treasureId(2, 2, 3)}`);
+  for (const spare of PropsCtrl.gInst().findGoodsByBaseId(treasureId(2, 2, 3)))
+    assign(spare, withExattr(spare, IEquipAttrType.sealStren, 1));
   await client.tap('item2_btn', 'heroSealDsUi');
+  expect(client.texts('costs', VIEW)).toEqual(['0/1', '420/60', '2.0亿/15.0万']);
   expect(client.texts('nameLabel', VIEW)).toContain(drum);
   // A destiny attribute counts from its floor on.
   client.command('设四国层数 100');
-  await openHero(client, '关羽', 'equipui', 'sealItem0', 'raise3_btn');
+  await openHero(client, '关羽', 'equipui', 'sealItem0');
+  expect(shown('sealTips', 'raise1_red', 'raise2_red', 'raise3_red')).toHaveLength(3);
+  await client.tap('raise3_btn', 'sealTips');
   const notes = client.texts('attrList', VIEW).filter((text) => text.endsWith('层激活）'));
   expect(notes).toEqual(['（150层激活）']);
+  await client.tap('helpBtn', VIEW);
+  expect(client.texts('', 'stringTips').join()).toContain('消耗天命丹提升命格等级');
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   // Each page keeps its quick mode.
   await client.tap('quickBox', VIEW);
   const destiny = client.texts('actionBtn', VIEW);
@@ -1160,6 +1262,9 @@ test('the second horse waits for the level, and then for the stars', async () =>
   // A weapon that a hero can't wear yet is grey, and the next hero's is not.
   await openHero(client, '赵云', 'equipui');
   const weapons = areGrey(MAIN, 'sbGroup_slot_iconImg');
+  await client.tap('sbGroup_slot', MAIN);
+  expect([client.texts('nameLabel', 'shenBingTips'), shown('shenBingTips', 'wornGroup')]).toEqual([['龙胆亮银枪'], []]);
+  ViewMgr.gInst().closeExceptPointView(MAIN);
   await client.tap('leftBtn', MAIN);
   expect([...weapons, ...areGrey(MAIN, 'sbGroup_slot_iconImg')]).toEqual([true, false]);
   // The next hero can't wear silk bags.
@@ -1168,6 +1273,9 @@ test('the second horse waits for the level, and then for the stars', async () =>
   await client.tap('rightBtn', MAIN);
   expect([...hasBags, isShown(MAIN, 'schemeBtn')]).toEqual([true, false]);
   client.command('获得物品 31000201 2');
+  await openHero(client, '魏延', 'equipui');
+  // He has no weapon of his own.
+  expect(shown(MAIN, 'Equipitem0', 'sbGroup')).toEqual(['Equipitem0']);
   await openHero(client, '魏延', 'hrsui', 'slot1_item', 'list_item1_btn');
   client.command('获得物品 31000301');
   await openHero(client, '关羽', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot2_item', 'list_item1_btn');
@@ -1190,7 +1298,10 @@ test('the second horse waits for the level, and then for the stars', async () =>
     ['50/4', '900.5万/2.0万', 'costGroup_red'],
   ]);
   await client.tap('skillBtn', 'hrsTrn');
-  expect(client.texts('', 'gASkUi')[0]).toBe('战马0星激活');
+  expect([...client.texts('nameLabel', 'hrsTrn'), ...client.texts('', 'gASkUi').slice(0, 2)]).toEqual([
+    ...['关羽', '关羽', '魏延', '黄骠'],
+    ...['战马0星激活', '攻击加成+0.5%。'],
+  ]);
   ViewMgr.gInst().closeExceptPointView('hrsTrn');
   await client.tap({ text: '升级' }, 'hrsTrn');
   expect(looks('hrsTrn')).toEqual(levels);
@@ -1202,6 +1313,23 @@ test('the second horse waits for the level, and then for the stars', async () =>
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
   await openHero(client, '关羽', 'hrsui', 'slot2_item', 'takeOffBtn');
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301]);
+  // One at the top takes nothing more.
+  const [best] = heroNamed('关羽').horse_list;
+  assign(best, withExattr(best!, IEquipAttrType.hrsStar, 3));
+  await openHero(client, '关羽', 'hrsui', 'slot1_item', 'trainBtn');
+  await client.tap({ text: '升星' }, 'hrsTrn');
+  expect(shown('hrsTrn', 'maxMark', 'costGroup')).toEqual(['maxMark']);
+  // A rebirth gives its grass back, too.
+  const [trained] = PropsCtrl.gInst().findGoodsByBaseId(31000302);
+  assign(trained!, withExattr(trained!, IEquipAttrType.hrsLv, 9));
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().horseResolve.opHrsRsv();
+  await client.wait(500);
+  await client.tap('list_item2', 'gAResUi');
+  expect([...icons('gAResUi', 'returns'), ...client.texts('returns', 'gAResUi')]).toEqual([
+    ...['item/31000302', 'item/75', 'item/4'],
+    ...['30', '4320', '14.4万'],
+  ]);
 });
 
 test('who wants no further question takes the bags of a scheme at once', async () => {
@@ -1212,8 +1340,14 @@ test('who wants no further question takes the bags of a scheme at once', async (
   await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn');
   // Both are taken from a hero of seven stars, which are two moons.
   expect(looks('hsBEquipUi', 'list_head').filter((look) => look === 'sys_icon_star2')).toHaveLength(4);
+  expect([...icons('hsBEquipUi', 'list'), ...client.texts('list', 'hsBEquipUi')]).toEqual([
+    ...['item/9050010', 'hero/205010', 'item/9040020', 'hero/205010'],
+    ...['1', '1'],
+  ]);
   for (const part of ['noMore', 'okBtn']) await client.tap(part, 'hsBEquipUi');
-  expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(刘备)', '使用中']));
+  expect(client.texts('list_item1', BOX)).toEqual(['1(刘备)', '刘备', '刘备', '删除', '编辑', '使用中', '刘备']);
+  const bags = ['item/9050010', 'item/9040020'];
+  expect([icons(BOX, 'own'), icons(BOX, 'bags').slice(0, 2), icons(MAIN, 'itemGroup')]).toEqual([bags, bags, bags]);
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'applyBtn');
   expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(关羽)', '使用中']));
   client.command('获得物品 9050010', '获得物品 9040010');
@@ -1223,6 +1357,7 @@ test('who wants no further question takes the bags of a scheme at once', async (
   await client.tap('list_item1_btn', 'heroChoiceSilkUi');
   await client.tap('item2_removeBtn', 'hsBEditUi');
   const places = [1, 2, 3, 4].map((place) => client.texts(`item${place}`, 'hsBEditUi')[0]);
+  expect(client.texts('item1', 'hsBEditUi')).toEqual(['【百战不殆】', '关羽穿戴中', '攻击加成+6%', '移除']);
   expect([places, client.texts('heroName', 'hsBEditUi')]).toEqual([
     ['【百战不殆】', '未佩戴', '【其疾如风】', '未佩戴'],
     ['关羽穿戴中'],
@@ -1264,6 +1399,18 @@ test('who wants no further question takes the bags of a scheme at once', async (
   await client.tap('list_item2_deleteBtn', BOX);
   await client.tap('okBtn', 'aletNormalUi');
   expect(client.texts('list_title', BOX)).toEqual(['1']);
+  for (const _ of [1, 2]) {
+    await client.tap('newBtn', BOX);
+    for (const part of ['fillBtn', 'saveBtn']) await client.tap(part, 'hsBEditUi');
+    vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+    await client.tap('okBtn', 'hsBNameUi');
+    // One that is refused can be saved again.
+    client.act((self) => self.send(12903, { ...blank(12903), res: 0, msg: '方案名已存在' }));
+    await client.tap('saveBtn', 'hsBEditUi');
+    await client.tap('okBtn', 'hsBNameUi');
+  }
+  // There is no room for another.
+  expect([client.texts('countLabel', BOX), await client.ways(BOX, 'newBtn')]).toEqual([['方案数量：3/3'], []]);
   client.command('获得物品 2 150');
   const prices: string[] = [];
   for (const _ of [1, 2]) {
@@ -1304,6 +1451,10 @@ test('a silk bag tells whom it favours, and until when nobody can wear it', asyn
     expect(shown('silkTips', 'levelNote', 'noHero')).toEqual(notes);
     expect(client.texts('heroList_nameLabel', 'silkTips')).toEqual(silkBag === 9050010 ? ['关羽', '张辽'] : []);
   }
+  TipsCtrl.gInst().showSilkTips({ base_id: 9050010 });
+  await client.wait(500);
+  expect(client.texts('descLabel', 'silkTips')[0]).toBe('攻击加成+6%。\n攻击+220；生命+1760。\n全部武将可穿戴。');
+  expect(icons('silkTips', 'uiGroup')).toEqual(['item/9050010', 'hero/205010', 'hero/105070']);
   for (const [level, ...firsts] of [
     [89, '厉兵秣马', '其疾如风', '百战不殆'],
     [90, '厉兵秣马', '其疾如风', '百战不殆', '天下无双'],
@@ -1318,6 +1469,8 @@ test('a silk bag tells whom it favours, and until when nobody can wear it', asyn
     expect(pages.map(([first]) => first)).toEqual(firsts);
     expect(new Set(pages.flat()).size).toBe(pages.flat().length);
   }
+  await client.tap('list_item1', BOOK);
+  expect(client.texts('', 'silkTips')).toContain('天下无双');
 });
 
 test('clothes for a week show how long they last', async () => {
@@ -1343,6 +1496,15 @@ test('clothes for a week show how long they last', async () => {
   expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark', 'list_item3_wearMark')).toEqual([
     'list_item2_wearMark',
   ]);
+  // His card shows them, too.
+  HeroCtrl.gInst().opHSysUi();
+  await client.wait(500);
+  expect([...icons('heroSystemUi', 'itemGroup_item1'), ...client.texts('itemGroup_item1', 'heroSystemUi')]).toEqual([
+    ...['herocard/20505021', 'Lv.1', '赵云', '上阵'],
+  ]);
+  expect(pictures('heroSystemUi', 'itemGroup_item1_typeImg')).toEqual(['sys_icon_zy2']);
+  HeroCtrl.gInst().skin.openSkinUi(205050);
+  await client.wait(500);
   await client.wait(7 * DAY * 1000, DAY * 1000);
   expect(client.texts('list_timeLabel', VIEW)).toEqual(['永久', '未获得', '未获得']);
   // The next hero is shown as he is dressed.
@@ -1373,6 +1535,9 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   await client.wait(500);
   for (const cell of numbers(1, 9)) await client.tap(`list_item${cell}`, VIEW);
   expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：9', '已放入宝器：8/8']));
+  expect([count(VIEW, 'list_gouGroup'), await client.ways(VIEW, 'helpBtn')]).toEqual([8, ['stringTips']]);
+  await client.tap('okBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'heroResolveRewardUi');
   await client.tap('okBtn', VIEW);
   await client.tap('okBtn', 'heroResolveRewardUi');
   await client.wait(3000, 500);
@@ -1449,6 +1614,7 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
     await client.tap(button, 'dgnSel');
     expect(ViewMgr.gInst().viewIsVisible(view)).toBe(true);
   }
+  expect(await client.ways(VEIN, 'pathBtn', 'helpBtn')).toEqual(['backpackNormalItemTips', 'stringTips']);
   for (const [command, question] of [
     ['清空背包', '龙脉石不足20个，是否改用200元宝解锁该槽位？'],
     ['获得物品 1000420 20', '是否消耗20个龙脉石解锁该槽位？'],
@@ -1526,8 +1692,22 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
     await client.wait(500);
     expect(client.texts().at(-1)).toBe(reason);
   }
-  // An envoy's seat rests once it is left: for gold it can be filled at once, and else after a day.
+  // Whoever takes another slot is lent what he has less of.
+  client.command(`获得物品 ${treasureId(1, 1, 4)}`);
+  HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('典韦').id);
   await client.show(VEIN);
+  for (const part of ['slotList_item1', { text: '典韦' }, { text: '确定' }]) await client.tap(part);
+  expect(client.texts('lines', 'dgnRslt')).toEqual([
+    ...['等级', '1级', '100级', '装备品质', '自身装备', '自身装备', '神兵等级', '无', '未共享'],
+    ...['宝器强化', '0级', '19级', '宝器命格', '红色0级', '红色0级'],
+    ...['战鼓强化', '0级', '19级', '战鼓命格', '红色0级', '红色0级'],
+  ]);
+  ViewMgr.gInst().closeExceptPointView(VEIN);
+  expect(icons(VEIN, 'slotList')).toEqual(['hero/105140']);
+  // A push names only the slots that have changed.
+  client.act((self) => self.send(12603, { slot_hero_list: [] }));
+  expect(client.texts('countLabel', VEIN)).toEqual(['7/8']);
+  // An envoy's seat rests once it is left: for gold it can be filled at once, and else after a day.
   const marks = ['cdGroup', 'addImg', 'red'].map((part) => `envoyList_item1_${part}`);
   for (const [view, says, shows, ...parts] of [
     ['dgnDmt', '红色1星', marks.slice(0, 1), 'okBtn'],
@@ -1542,7 +1722,7 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
     for (const part of parts) await client.tap(part, view);
     expect(shown(VEIN, ...marks)).toEqual(shows);
     if (view === 'dgnSel') {
-      expect([free, lastAsked(12606)]).toEqual([['神·关羽', '典韦'], { index: 1, hero_id: heroNamed('关羽').id }]);
+      expect([free, lastAsked(12606)]).toEqual([['神·关羽', '孙坚'], { index: 1, hero_id: heroNamed('关羽').id }]);
       expect(client.texts('lines_item3', 'dgnRslt')).toEqual(['神兵共享', '未激活', '10级']);
     }
     ViewMgr.gInst().closeExceptPointView(VEIN);
@@ -1789,6 +1969,7 @@ test('chosen material can be taken back, and is for one hero', async () => {
   expect(slot()).toEqual(['1/1']);
   // Two of the slots ask for heroes of five stars, and one for four.
   expect([1, 2, 3].map((place) => looks(MAIN, `slot${place}_stars`).length)).toEqual([5, 4, 5]);
+  expect([...icons(MAIN, 'slot1'), ...client.texts('slot1', MAIN)]).toEqual(['herocard/205040', '张飞', '1/1']);
   for (const [buttons, ...chosen] of [
     [['clearBtn'], '0/1', 'slot1_redImg'],
     [['autoBtn', 'okBtn'], '1/1'],
@@ -1951,8 +2132,8 @@ test('a soul is awakened, and then has to be worn', async () => {
 
 test('the furnace takes what lies in it, and gives what it has promised', async () => {
   const VIEW = 'gAResUi';
-  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', '获得物品 31000201 2');
-  client.command('获得物品 31000301', '获得物品 32000201 30', '获得物品 32000301 20');
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', '获得物品 31000301');
+  client.command('获得物品 31000201 2', '获得物品 32000201 30', '获得物品 32000301 20');
   for (const kind of [13020010, 13030010, 13030020]) client.command(`获得神器 ${kind}`);
   client.command('获得物品 14040020 30', '获得物品 14040030 20');
   const given: string[][][] = [];
