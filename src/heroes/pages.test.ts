@@ -858,6 +858,8 @@ test('only what falls short is red', async () => {
   expect(shown(TIPS, 'changeRed', 'strengRed')).toEqual(['changeRed']);
   await client.tap('strengBtn', TIPS);
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
+  client.command('获得非绑铜钱 900000', '获得物品 1000150 9');
+  expect([inRed(WEAPON, 'costs'), shown(WEAPON, 'red')]).toEqual([['0'], ['red']]);
   await client.show(SHARDS);
   await client.tap({ text: '神器碎片' }, SHARDS);
   expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
@@ -1315,10 +1317,12 @@ test('the second horse waits for the level, and then for the stars', async () =>
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301]);
   // One at the top takes nothing more.
   const [best] = heroNamed('关羽').horse_list;
-  assign(best, withExattr(best!, IEquipAttrType.hrsStar, 3));
+  assign(best, withExattr(withExattr(best!, IEquipAttrType.hrsStar, 3), IEquipAttrType.hrsLv, 50));
   await openHero(client, '关羽', 'hrsui', 'slot1_item', 'trainBtn');
-  await client.tap({ text: '升星' }, 'hrsTrn');
-  expect(shown('hrsTrn', 'maxMark', 'costGroup')).toEqual(['maxMark']);
+  for (const text of ['升级', '升星']) {
+    await client.tap({ text }, 'hrsTrn');
+    expect(shown('hrsTrn', 'maxMark', 'costGroup'), text).toEqual(['maxMark']);
+  }
   // A rebirth gives its grass back, too.
   const [trained] = PropsCtrl.gInst().findGoodsByBaseId(31000302);
   assign(trained!, withExattr(trained!, IEquipAttrType.hrsLv, 9));
@@ -1818,6 +1822,9 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
     await client.tap('okBtn', 'heroFuseChoiceUi');
   }
   seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
+  client.command('获得物品 1001120 10');
+  await client.tap('actionBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'aletNormalUi');
   expect(seen).toEqual([
     ['actionGroup'],
     ['pillGroup'],
@@ -2195,6 +2202,7 @@ test('each fusion raises whom the terrace shows', async () => {
     await client.tap(`list_item${target}_goodsItem`, VIEW);
     await client.tap('material3', VIEW);
     for (const part of ['autoBtn', 'okBtn']) await client.tap(part, CHOICE);
+    await tapInVain(client, VIEW, 'actionBtn');
     await client.tap('actionBtn', VIEW);
     await client.wait(4000, 500);
     ViewMgr.gInst().closeExceptPointView(VIEW);
