@@ -1334,6 +1334,8 @@ test('the second horse waits for the level, and then for the stars', async () =>
     ...['item/31000302', 'item/75', 'item/4'],
     ...['30', '4320', '14.4万'],
   ]);
+  await client.tap('okBtn', 'gAResUi');
+  await tapInVain(client, 'gAResUi', 'okBtn', 'heroResolveRewardUi');
 });
 
 test('who wants no further question takes the bags of a scheme at once', async () => {
@@ -1711,6 +1713,12 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   // A push names only the slots that have changed.
   client.act((self) => self.send(12603, { slot_hero_list: [] }));
   expect(client.texts('countLabel', VEIN)).toEqual(['7/8']);
+  client.act((self) => {
+    vein.of(self).level = 200;
+  });
+  NetMgr.gInst().sendMsg(12601);
+  await client.wait(300);
+  await tapInVain(client, VEIN, 'levUpBtn');
   // An envoy's seat rests once it is left: for gold it can be filled at once, and else after a day.
   const marks = ['cdGroup', 'addImg', 'red'].map((part) => `envoyList_item1_${part}`);
   for (const [view, says, shows, ...parts] of [
