@@ -49,6 +49,7 @@ import { DAY } from '#server/core';
 import { blank } from '#server/core/messages';
 import { did } from '#server/tasks/deeds';
 import { find, findAll, textsIn } from '#test/support/page/find';
+import { takeGoods } from '#test/support/shown';
 import { looksOf } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -144,7 +145,7 @@ test('the daily first charge tells how much is missing', async () => {
   expect(told()).toBe('今日再充值 0 即可领取 2 50 5.0万 领取奖励 每日充值');
   // The button has just come up under the finger.
   await client.wait(1000);
-  await client.tap('getBtn', VIEW);
+  await takeGoods(client, VIEW, 'getBtn');
   expect(ViewMgr.gInst().viewIsVisible(VIEW)).toBe(false);
 });
 
@@ -161,7 +162,7 @@ test('a growth pack that is free has a dot until it is taken, and what is sold c
     [2, '名将令'],
     [1, '招募令'],
   ] as const) {
-    await client.tap(`packs_item${pack}_buyBtn`, HALL);
+    await takeGoods(client, HALL, `packs_item${pack}_buyBtn`);
     expect(takeRewards(client, HALL)).toContain(reward);
   }
   expect([dots(), player.role.gold]).toEqual([0, 60]);
@@ -191,7 +192,7 @@ test('a fund pays today, each for itself, until its term ends', async () => {
   ]) {
     expect(cityButton(EActivityId.premiumFund)).toEqual([true, true]);
     await client.tap({ path: 'tabList', text: fund }, VIEW);
-    await client.tap('getBtn', VIEW);
+    await takeGoods(client, VIEW, 'getBtn');
     expect(takeRewards(client, VIEW)).toContain(reward);
   }
   expect([client.redTabs(VIEW), cityButton(EActivityId.premiumFund)]).toEqual([[], [true, false]]);
@@ -228,9 +229,9 @@ test('a VIP task is claimed by its own button, and the missing ones are told', a
 
 test('each pushed offer has its time and its price, and of several the shown one is bought', async () => {
   const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 20');
+  const client = new TestClient(player, '设等级 20', '获得非绑元宝 680');
   for (const [offer, place, view, time, ...texts] of [
-    [1702, 'giftOffer', 'songliGitUi', '1小时59分', '6元', '礼包价值:300元宝'],
+    [1702, 'giftOffer', 'songliGitUi', '1小时59分', '6元', '礼包价值:300元宝', '洛阳商队'],
     [15, 'oneYuanGift', 'oneGifUi', '23:59:', '      680', '前往充值'],
     [1101, 'pushedGift', 'rfmGifUi', '11:59:', '18元', '价值：90元', '500%+'],
   ] as const) {
@@ -242,13 +243,14 @@ test('each pushed offer has its time and its price, and of several the shown one
     expect(client.texts('timeLab', view).join()).toContain(time);
     expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
     if (view === 'oneGifUi') expect(await client.ways(view, 'linkLab')).toEqual([HALL]);
+    if (view !== 'rfmGifUi') await takeGoods(client, view, 'offer_buyBtn');
   }
   client.command('推送礼包 1003', '推送礼包 1004');
   for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap(button, 'rfmGifUi');
   // Another comes while one is looked at.
   client.command('推送礼包 1002');
-  await client.tap('offer_buyBtn', 'rfmGifUi');
-  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([30, ['68元']]);
+  await takeGoods(client, 'rfmGifUi', 'offer_buyBtn');
+  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([36, ['68元']]);
   await client.wait((DAY / 2) * 1000, 3_600_000);
   expect(client.texts('offer_buyBtn', 'rfmGifUi')).toEqual(['活动已结束']);
 });
@@ -350,8 +352,9 @@ test('each board is asked for by its own type', async () => {
 test('the recharge hall tells what each pack is worth, and how many are left', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '获得非绑元宝 3000');
   const row = (part: string) => client.texts(part, HALL);
-  const buy = async (part: string) => {
-    await client.tap(part, HALL);
+  const buy = async (part: string, givesWhatItShows = part.startsWith('packs')) => {
+    if (givesWhatItShows) await takeGoods(client, HALL, part);
+    else await client.tap(part, HALL);
     takeRewards(client, HALL);
     await client.wait(500);
   };
@@ -369,7 +372,7 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
   expect(client.redTabs(HALL)).toEqual(['每日礼包', '成长礼包']);
   const PRIVILEGE = ['游历特权', '永久限购', '游历每日多2次免费刷新'];
   expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '      500']));
-  await buy('packs_item3_buyBtn');
+  await buy('packs_item3_buyBtn', false);
   expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '已拥有']));
   expect(findAll({ scope: HALL, path: 'packs_item3_goldImg' })).toEqual([]);
   await openTab(client, '每日礼包');
@@ -432,7 +435,7 @@ test('a fund of the new form pays each day that has come', async () => {
   const days = () => client.texts('days_dayLab', VIEW).slice(0, 3);
   await client.show(VIEW);
   expect([client.texts('termLab', VIEW), days()]).toEqual([['第1期'], ['可领取', '可领取', '第3天']]);
-  await client.tap('days_item2', VIEW);
+  await takeGoods(client, VIEW, 'days_item2');
   expect(takeRewards(client, VIEW)).toContain('名将令');
   expect(days()).toEqual(['可领取', '第2天', '第3天']);
   await client.tap({ path: 'tabList', text: '豪华基金' }, VIEW);

@@ -7,6 +7,7 @@ import { Container, stage } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { EHgRedType } from '#idle/HangupConst';
@@ -16,12 +17,13 @@ import { NetMgr } from '#net/NetMgr';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { scores as yearScores } from '#server/activities/festivals/yearBeast';
 import { needOpen } from '#server/calendar/calendar';
-import { DAY, HOUR } from '#server/core';
+import { DAY, DONE, HOUR } from '#server/core';
 import { blank } from '#server/core/messages';
 import { did, reached } from '#server/tasks/deeds';
+import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
-import { count, pictures } from '#test/support/shown';
+import { count, goodsBy, pictures, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
@@ -34,6 +36,7 @@ import { SdgcActUi } from './gifts/treasure/views/SdgcActUi';
 import { DesenoActivityCtrl } from './limited/DesenoActivityCtrl';
 import { TaxLyCtrl } from './small/levy/TaxLyCtrl';
 import { OnlineGiftEntry } from './small/online/OnlineGiftEntry';
+import { onlineGifts } from './small/online/tables';
 
 beforeAll(async () => {
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
@@ -44,6 +47,7 @@ const GIFTS = 'swingGiftMainUi';
 const FESTIVAL = 'midAutumnActivityUi';
 const LUCK = 'propitiousActivityMainUi';
 const LIMITED = 'desenoActivityUi';
+const REWARDS = 'backpackGetAwardTipsUi';
 type Hub = typeof GIFTS | typeof FESTIVAL | typeof LUCK | typeof LIMITED;
 
 const FIRST_GOAL = 'rows_item1_gainBtn';
@@ -69,7 +73,7 @@ const OFFERS: Offer[] = [
   [GIFTS, '神器宝阁', [give(Ticket.BASE_ID_GODANIMAL_NUGGET)], [...TEN_AND_ONE, 'changeBtn'], '剩余69次必出轩辕剑'],
   [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑', '剩余89次必出轩辕剑'],
   [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
-  [FESTIVAL, '佳节签到', [], ['days_item1'], '第1天'],
+  [FESTIVAL, '佳节签到', [], ['days_item1'], '第1天', '铜香炉'],
   [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], TWO_GOALS, '武将升星2次（0/2）', '获得3名五星武将（1/3）'],
   [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], TWO_GOALS, '累计限时招募30次(10/30)'],
   [FESTIVAL, '东汉秘宝', ['开启活动 2002', give(KIT_KEY)], TEN_AND_ONE, '剩余89次必出红色锦囊\n剩余19次必出橙色锦囊', '已开启\n11'],
@@ -103,7 +107,8 @@ async function takeAll(client: TestClient, hub: Hub, tab: string, take: readonly
   for (const part of take) {
     expect(client.redTabs(hub), `before ${part}`).toContain(tab);
     if (!LOOKS.includes(part)) await tapInVain(client, hub, part);
-    await client.tap(part, hub);
+    if (part.includes('_item')) await takeGoods(client, hub, part);
+    else await client.tap(part, hub);
     await client.wait(5000, 1000);
     ViewMgr.gInst().closeExceptPointView(hub);
   }
@@ -180,7 +185,7 @@ test('each page has the gift of its own activity, which counts what is bought', 
     await client.show(hub);
     await client.tap({ path: 'tabList', text: tab }, hub);
     expect(client.texts('titleLab', hub), tab).toEqual([title]);
-    await client.tap('offer_buyBtn', hub);
+    await takeGoods(client, hub, 'offer_buyBtn');
     expect(client.texts('offer_limitLab', hub).join()).toMatch(/^限购 : 1/);
     expect(client.texts('offer_noteLab', hub).join().slice(0, 4), tab).toBe(GIFT_NOTES.get(tab) ?? '');
     // An artifact shows no fight.
@@ -234,7 +239,7 @@ test('who holds an incense burner gives all that the luck beast takes', async ()
   await client.tap('boxBtn', FESTIVAL);
   const waiting = client.texts('levels_gainBtn', LEVELS).length;
   for (const level of [1, 2]) {
-    await client.tap(`levels_item${level}_gainBtn`, LEVELS);
+    await takeGoods(client, LEVELS, `levels_item${level}_gainBtn`);
     ViewMgr.gInst().closeExceptPointView(FESTIVAL, LEVELS);
   }
   expect(client.texts('levels_gainBtn', LEVELS)).toHaveLength(waiting - 2);
@@ -272,6 +277,7 @@ test("the kit draw's odds name only what it can give, and the one kit that it fe
   const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2002');
   await client.show(FESTIVAL);
   await client.tap({ path: 'tabList', text: '东汉秘宝' }, FESTIVAL);
+  expect(new Set(goodsBy(FESTIVAL, 'showcase')).size).toBe(5);
   await client.tap('infoBtn', FESTIVAL);
   const featured = client.texts('classList', AWARDS).filter((text) => text.includes('UP!'));
   expect([featured, client.texts('classList', AWARDS)]).toEqual([
@@ -287,10 +293,16 @@ test('the year beast: a box opens at its very score, and each try has its price'
   client.act((player) => yearScores.add(player, needOpen(player, YEAR_BEAST), 100));
   await client.show(VIEW);
   await client.tap('boxBtn', VIEW);
+  await client.wait(1000, 250);
+  const first = goodsBy(REWARDS, 'goodsGroup');
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect(client.texts('boxGroup', VIEW)).toEqual(['爆竹宝箱Lv.2', '积分 100/350']);
   await client.wait(2000, 1000);
   await client.tap('boxBtn', VIEW);
+  expect([1, 2].map((box) => goodsBy('actBsAw', `boxes_item${box}_titleLab`).join())).toEqual([
+    first.join(),
+    expect.not.stringContaining(first.join()),
+  ]);
   expect(client.texts('boxes', 'actBsAw').filter((text) => text === '领取')).toHaveLength(4);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.wait(2000, 1000);
@@ -315,7 +327,7 @@ const isInCity = (id: EActivityId) => cityButton(id)?.[1];
 const hasCityDot = (id: EActivityId) => cityButton(id)?.[2]?.isRed;
 
 test('the newbie tasks lead to their hero, once', async () => {
-  const [VIEW, REWARDS] = ['newbieActivityUi', 'backpackGetAwardTipsUi'] as const;
+  const VIEW = 'newbieActivityUi';
   const server = new TestServer();
   server.enter('tester', '设等级 50', '激活月卡 2', '主线关卡跳关 80');
   server.advance(DAY);
@@ -326,14 +338,14 @@ test('the newbie tasks lead to their hero, once', async () => {
     expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
     ViewMgr.gInst().closeExceptPointView(VIEW);
     await tapInVain(client, VIEW, `tasks_item${task + 1}_gainBtn`);
-    await client.tap(`tasks_item${task + 1}_gainBtn`, VIEW);
+    await takeGoods(client, VIEW, `tasks_item${task + 1}_gainBtn`);
     expect(client.texts('', REWARDS)).toContain(reward);
   }
   expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
   expect(['gainBtn', 'goBtn'].flatMap((part) => client.texts(`tasks_${part}`, VIEW))).toEqual([]);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   await tapInVain(client, VIEW, 'finalBtn');
-  await client.tap('finalBtn', VIEW);
+  await takeGoods(client, VIEW, 'finalBtn');
   expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
     expect.arrayContaining(['吕布碎片', '50']),
     ['已领取'],
@@ -345,8 +357,10 @@ test('the half-year gift and the free levy have a dot until they are taken', asy
   const client = new TestClient(new TestServer().enter(), '设等级 50');
   await client.show('bnqdUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
+  expect([isInCity(EActivityId.halfGift), count('bnqdUi', 'getBtn_redDot')]).toEqual([true, 1]);
   await tapInVain(client, 'bnqdUi', 'getBtn');
-  await client.tap('getBtn', 'bnqdUi');
+  await takeGoods(client, 'bnqdUi', 'getBtn');
+  expect(isInCity(EActivityId.halfGift)).toBe(false);
   expect(client.texts('', 'bnqdUi').join(' ')).toBe('10 名将令  x10 剩余时间：13天11小时 已领取 半年庆典');
   await client.show('taxesLevyUi');
   await tapInVain(client, 'taxesLevyUi', 'kinds_item1_buyBtn');
@@ -406,7 +420,9 @@ test('arrows that are missing are offered at their price, and enough of them bri
   await client.open(new SwingGiftArrowUi(3101));
   await client.tap('shootBtn');
   await client.wait(6000, 500);
+  const hit = goodsBy(REWARDS, 'goodsGroup');
   ViewMgr.gInst().closeAllView();
+  expect([hit.length, goodsBy('stage', 'field')]).toEqual([1, expect.arrayContaining(hit)]);
   expect(findAll({ scope: 'stage', path: 'field_gouGroup' })).toHaveLength(1);
   // The first hire was free, so the price is to be read.
   await client.wait(2000, 500);
@@ -450,6 +466,11 @@ test('the help shop has a dot while its points buy something', async () => {
   await client.tap('rowList_item1_exchangeBtn', LIMITED);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(client.texts('rowList_noteLabel', LIMITED)[0]).toBe('今日剩余：1');
+  client.command(`获得物品 ${BASE_ID_HELP} 90`);
+  const dots = count(LIMITED, 'rowList_exchangeBtn_redDot');
+  await client.tap('rowList_item1_exchangeBtn', LIMITED);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(count(LIMITED, 'rowList_exchangeBtn_redDot'), 'when it is sold out').toBe(dots - 1);
 });
 
 test('a hero who has come as often as he can is not wished for again', async () => {
@@ -490,10 +511,8 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
     await client.tap('okBtn', CHOICE);
   }
   expect(count(GIFTS, 'gifts_item1_slots_exchange')).toBe(2);
-  await client.tap('gifts_item1_buyBtn', GIFTS);
-  // They appear one by one.
-  await client.wait(1000);
-  expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
+  await takeGoods(client, GIFTS, 'gifts_item1_buyBtn');
+  expect(client.texts('', REWARDS)).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
   expect(client.texts('gifts', GIFTS).join(' ')).toBe(
     '见面薄礼 30 3 6 6.0万 限购：1/1 已售完 随心礼包 300 限购：0/3 30元 称心礼包 680 限购：0/3 68元 如意礼包 1280 限购：0/3 128元',
   );
@@ -580,7 +599,7 @@ test('after the first gift for time online the second is waited for', async () =
   expect(client.texts('', 'createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
   expect(entryShows()).toEqual(['1.0万 在线奖励 可领取', 1]);
   const tabDot = vi.spyOn(HangupCtrl.gInst(), 'setHgRedVisible');
-  await client.tap('gifts_item1', 'createGiftUi');
+  await takeGoods(client, 'createGiftUi', 'gifts_item1');
   expect(tabDot).toHaveBeenLastCalledWith(EHgRedType.online, false);
   expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:2\d/);
   expect(entryShows()).toEqual([expect.stringMatching(/^5000 在线奖励 00:02:2\d/), 0]);
@@ -596,6 +615,16 @@ test('after the first gift for time online the second is waited for', async () =
   await client.show('createGiftUi');
   await client.tap('gifts_item2', 'createGiftUi');
   expect(entryShows()).toEqual([expect.stringMatching(/^2 在线奖励 00:04/), 0]);
+  const [last, ...others] = onlineGifts.rows().toReversed();
+  client.act((self) => {
+    self.send(30110, { ...blank(30110), reward_id_list: others.map(({ id }) => ({ id })) });
+    self.send(30111, { ...DONE, ol_gift_id: last?.id ?? 0 });
+  });
+  expect([ViewMgr.gInst().viewIsVisible('createGiftUi'), entry.visible, goal.y === entry.y]).toEqual([
+    false,
+    false,
+    true,
+  ]);
   entry.destroy();
 });
 
@@ -706,7 +735,9 @@ test('the jades that are wished for are those that were ticked', async () => {
   await client.tap('okBtn', WISHES);
   await client.show(WISHES);
   expect(ticked(WISHES, 'jades_tick')).toEqual([1, 6]);
+  const jades = goodsBy(WISHES, 'libraries');
   await openTab(client, LIMITED, '天工玉石');
+  expect([jades.length, goodsBy(LIMITED, 'showcase')]).toEqual([8, jades]);
   const framed = Array.from({ length: 8 }, (_, at) => count(LIMITED, `jade${at + 1}_selectImg`));
   expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
 });
@@ -851,7 +882,7 @@ test('a pack is counted on its own row when it is bought, and goes to the end wh
     '开启活动 2701',
   );
   const buy = async (view: ViewId, button: string) => {
-    await client.tap(button, view);
+    await takeGoods(client, view, button);
     ViewMgr.gInst().closeExceptPointView(view);
     await client.wait(2000, 500);
   };
@@ -912,7 +943,7 @@ test('on Sunday: the gift of the day, and a charge that goes on from where it st
   expect(client.texts('gifts', LIMITED).indexOf('今日可领')).toBe(
     client.texts('gifts', LIMITED).indexOf('周日好礼') + 1,
   );
-  await client.tap('gifts_item2_getBtn', LIMITED);
+  await takeGoods(client, LIMITED, 'gifts_item2_getBtn');
   ViewMgr.gInst().closeExceptPointView(LIMITED);
   // Both of its goods are ticked off.
   const flags = ['gifts_item2_getFlagGroup', 'gifts_overdueGroup'].map((path) => count(LIMITED, path));
@@ -949,6 +980,7 @@ test("the hero that is wished for stands on the draw's page, and among its odds"
     ...client.texts('wishLab', LIMITED),
     count(LIMITED, 'figure'),
   ];
+  expect(new Set(goodsBy(LIMITED, 'showcase')).size).toBe(8);
   expect([terrace(), await featured()]).toEqual([
     ['虚位以待', '选择心愿武将', 0],
     ['心愿武将', '5星随机碎片', '2%'],
@@ -981,14 +1013,18 @@ test('a draw tells the odds of each class, and for how long', async () => {
   for (const draw of [19079, 19079, 30612, 30612] as const) player.send(draw, { times: 1 });
   const client = new TestClient(server.enter());
   const realms: string[][] = [];
+  const featured: string[] = [];
   for (const [hub, tab, view, ...classes] of CLASSES) {
     await openTab(client, hub, tab);
     realms.push(pictures(hub, 'zyImg'));
     expect(client.texts('goldLab', hub)).toEqual(GOLD_DRAWS[tab] ?? []);
     await client.tap('awardBtn', hub);
     expect(client.texts('classList', view), tab).toEqual(classes);
+    featured.push(client.texts('featured_nameLabel', view).join('、'));
+    expect(client.texts('contentLab', view).join(), tab).toMatch(/[1-9].*次/);
     expect(client.texts('timeLab', view).join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
   }
+  expect(featured).toEqual(['赤兔、的卢', '刘备、关羽、张飞', '关银屏', '轩辕剑']);
   // Of the heroes that are featured.
   const SHU = 'sys_icon_zy2';
   expect(realms).toEqual([[], [SHU, SHU, SHU], [SHU], []]);
@@ -1004,6 +1040,9 @@ test('a draw tells the odds of each class, and for how long', async () => {
   // Each shows the best of its own heroes.
   expect(previews.mock.calls.map(([heroes]) => heroes.length)).toEqual([6, 1]);
   previews.mockRestore();
+  client.act((self) => self.send(19037, { ...blank(19037), msg: HERO_BAG_FULL }));
+  await client.wait(500);
+  expect(client.texts('', 'aletNormalUi')).toEqual(expect.arrayContaining(['前往扩充', '前往分解']));
 });
 
 test('the second box of a draw is opened while the first still waits', async () => {
@@ -1077,7 +1116,10 @@ test('a draw of the lottery stays to be read, with what each number has won', as
     1,
     1,
   ]);
+  const won = goodsBy(GIFTS, 'tasks_item1');
   await client.tap('gainBtn', GIFTS);
+  await client.wait(1000, 250);
+  expect([won.length, goodsBy(REWARDS, 'goodsGroup')]).toEqual([2, won]);
   ViewMgr.gInst().closeExceptPointView(GIFTS);
   expect(page()).toEqual([
     '活动倒计时：4天23小时',
@@ -1218,6 +1260,7 @@ test('a shop tells from which level it sells what, and what is a bargain', async
     ['cycleExchangeShopUi', 5, '相马令', '140级可购', '100', '超值'],
     ['cycleExchangeShopUi', 2, '名将令', '限购：0/5', '80'],
     ['hyBsShopUi', 6, '神器符', '80级可购', '300'],
+    ['hyBsShopUi', 5, '雕翎箭', '10', '限购：0/10', '150'],
     ['midAutumnActivityShopMainUi', 5, '乘风纵火', '60级可购', '200'],
   ] as const) {
     await client.show(shop);
@@ -1268,6 +1311,11 @@ test('a skin is sold once, to whoever has its hero at once, and each realm has i
     ['曹操·横槊赋诗', '赵云·玄甲游龙', '诸葛亮·七星借风', '孙尚香·凤冠霞帔'],
     0,
   ]);
+  expect([client.texts('skins_buyBtn', LIMITED), pictures(LIMITED, 'skins_realmImg').filter(Boolean)]).toEqual([
+    ['128元', '128元', '128元', '128元'],
+    [1, 2, 2, 3].map((realm) => `sys_icon_zhenying${realm}`),
+  ]);
+  expect(new Set(pictures(LIMITED, 'skins_skinImg')).size).toBe(4);
   await client.tap('skins_item1_buyBtn', LIMITED);
   expect(client.texts('', 'aletNormalUi').join()).toContain('武将');
   ViewMgr.gInst().closeExceptPointView(LIMITED);
@@ -1279,7 +1327,7 @@ test('a skin is sold once, to whoever has its hero at once, and each realm has i
   expect(pay, 'while the first purchase is on its way').toHaveBeenCalledTimes(1);
   await client.wait(15_000, 5000);
   await client.tap('skins_item2_buyBtn', LIMITED);
-  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('玄甲游龙');
+  expect(client.texts('', REWARDS)).toContain('玄甲游龙');
   await openTab(client, LIMITED, '时装商城');
   await client.tap('realms_item2', LIMITED);
   expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 1]);
@@ -1308,7 +1356,8 @@ test('the small windows count what is done, and what is left', async () => {
     '例行征收 18000 剩余：0 已领完 加征商税 36000 剩余：2       20 清点府库 108000 剩余：2       50',
   );
   expect(client.texts('timeLab', 'taxesLevyUi').join()).toMatch(/^06:59:/);
-  client.command('开启活动 3201');
+  client.command('开启活动 3201', '关闭活动 5701');
+  expect(isInCity(EActivityId.halfGift), 'unclaimed, when it is over').toBe(false);
   await client.show('xrscActUi');
   expect(client.texts('', 'xrscActUi').join(' ')).toBe(
     '50% 活动期间任意充值，按比例额外返还元宝，返完为止。 剩余元宝：1000 前往充值 活动倒计时：2天23小时 新人特惠',
@@ -1350,6 +1399,12 @@ test('a win against the harder year beast opens the next slot', async () => {
   await client.tap('slots_item3_skill', VIEW);
   expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
   expect(client.texts('buffs_scoreLab', 'actBsBf')).toEqual(['积分+25', '积分+50', '积分+75']);
+  expect(new Set(client.texts('buffs_effectLab', 'actBsBf')).size).toBe(3);
+  ViewMgr.gInst().closeExceptPointView(VIEW);
+  const skillTips = vi.spyOn(TipsCtrl.gInst(), 'showSkillTips').mockReturnValue(undefined);
+  for (const place of [1, 2, 3, 4]) await client.tap(`skill${place}`, VIEW);
+  expect(new Set(skillTips.mock.calls.flat()).size).toBe(4);
+  skillTips.mockRestore();
   await client.show('actBsRank');
   expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
 
@@ -1408,6 +1463,7 @@ test('a wish has a dot until its window has been looked at, which then has it ti
   }
   await client.tap('choices_item4_box', 'gdAmlSeUi');
   await client.tap('okBtn', 'gdAmlSeUi');
+  expect(client.texts('models', GIFTS)).toEqual(['盘古斧']);
   await client.tap('changeBtn', GIFTS);
   expect(ticked('gdAmlSeUi', 'choices_box')).toEqual([3]);
   expect(client.texts('titleLabel', 'gdAmlSeUi')).toEqual(['选择心愿神器']);
@@ -1491,9 +1547,11 @@ test('the luck beast pays its levels to who has given, and asks for more burners
 
 test('the gold shop puts at the end what is sold out', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3301', '获得非绑元宝 9000');
+  const money = () => client.texts('moneyBar', FESTIVAL);
   const firstWares = () =>
     ['titleLabel', 'noteLabel'].map((part) => client.texts(`rowList_${part}`, FESTIVAL).slice(0, 2));
   await openTab(client, FESTIVAL, '元宝商店');
+  expect(money()).toEqual(['9000']);
   for (const more of [[], ['+10']]) {
     await client.tap(`rowList_item${1 + more.length}_exchangeBtn`, FESTIVAL);
     for (const text of more) await client.tap({ text }, 'shopBatchBuyUi');
@@ -1523,7 +1581,7 @@ test('the offer of a skin is bought once, and leaves the city', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show('xsFsn');
   expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['128元购买'], true]);
-  await client.tap('offer_buyBtn', 'xsFsn');
+  await takeGoods(client, 'xsFsn', 'offer_buyBtn');
   expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['已购买'], false]);
 });
 

@@ -1,5 +1,9 @@
+import { expect } from 'vitest';
+import type { ViewId } from '#framework';
+import { ItemSlot } from '#items/widgets/ItemSlot';
 import { Image } from '#ui';
-import { find, findAll, type Scope } from './page/find';
+import { find, findAll, type Scope, shownIn } from './page/find';
+import type { TestClient } from './TestClient';
 
 // What a `TestClient` shows beside its texts.
 
@@ -19,3 +23,21 @@ export const pictureOf = (scope: Scope, path: string) => pictures(scope, path)[0
 /** Whether each of these parts is greyed out. */
 export const areGrey = (scope: Scope, path: string) =>
   findAll({ scope, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
+
+/** What lies in the item slots of a part, or else in those beside it. */
+export function goodsBy(scope: Scope, path: string): string[] {
+  for (const place of find({ scope, path })?.lineage() ?? []) {
+    const goods = shownIn(place).flatMap((each) => (each instanceof ItemSlot && Reflect.get(each, 'item')) || []);
+    if (goods.length > 0) return goods.map((item) => `${item.base_id} x ${item.num || item.quantity || 1}`).sort();
+  }
+  return [];
+}
+
+/** Taps a button that gives the goods beside it. */
+export async function takeGoods(client: TestClient, view: ViewId, button: string): Promise<void> {
+  const goods = goodsBy(view, button);
+  await client.tap(button, view);
+  // They appear one by one.
+  await client.wait(1000, 250);
+  expect(goodsBy('backpackGetAwardTipsUi', 'goodsGroup'), `of ${button}`).toEqual(goods);
+}

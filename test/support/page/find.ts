@@ -19,7 +19,7 @@ export interface Target {
 export const openViews = () => ViewMgr.gInst().openViews;
 
 /** The object and all in it, without what is hidden, added to `found`. */
-function shownIn(object: DisplayObject, found: DisplayObject[] = []): DisplayObject[] {
+export function shownIn(object: DisplayObject, found: DisplayObject[] = []): DisplayObject[] {
   if (!object.visible) return found;
   found.push(object);
   if (object instanceof Container) for (const child of object.children) shownIn(child, found);
