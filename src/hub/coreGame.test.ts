@@ -12,7 +12,8 @@ import { heroBases } from '#heroes/roster/tables';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { cityPlan } from '#hub/city/cityPlan';
 import { promptEntries } from '#hub/city/entries';
-import { EActivityId, EFuncType, EPromptType } from '#hub/city/NCityConst';
+import { EActivityId, EActType, EFuncType, EPromptType } from '#hub/city/NCityConst';
+import { channelGifts } from '#hub/city/tables';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
@@ -29,6 +30,7 @@ import { ItemSlot } from '#items/widgets/ItemSlot';
 import { MoneyBar } from '#items/widgets/MoneyBar';
 import { lookType } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { PlatformMgr } from '#platform/PlatformMgr';
 import { DONE } from '#server/core';
 import { blank } from '#server/core/messages';
 import { SettingCtrl } from '#settings/SettingCtrl';
@@ -36,7 +38,7 @@ import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { kfTabType, refreshShopType, tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
-import { areGrey, count, isShown } from '#test/support/shown';
+import { areGrey, count, isShown, pictures } from '#test/support/shown';
 import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -178,7 +180,8 @@ test('the awards of the campaign are announced until the last is claimed', async
   const notes: string[] = [];
   for (let award = 1; award <= 3; award++) {
     // A refusal takes nothing away.
-    client.act((player) => player.send(14104, { ...blank(14104), id: award }));
+    client.act((player) => player.send(14104, { ...blank(14104), id: award, msg: `拒绝${award}` }));
+    expect(client.texts().at(-1)).toBe(`拒绝${award}`);
     notes.push(...client.texts('cp10', 'hangupUi'));
     await client.tap(`awards_item${award}_gainBtn`, 'hgBossUi');
     ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
@@ -310,10 +313,75 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
   // The other is the red packet's.
   expect(count('cityMainUi', 'upGroup_red')).toBe(2);
   city.setAcivityBtnRed(EActivityId.dbGift, false);
-  client.act((player) => player.send(19230, { res: 0, msg: '' }));
-  expect(count('cityMainUi', 'upGroup_red')).toBe(1);
+  client.act((player) => player.send(19230, { res: 0, msg: '今日已领取' }));
+  expect([client.texts().at(-1), count('cityMainUi', 'upGroup_red')]).toEqual(['今日已领取', 1]);
   client.act((player) => player.send(19230, DONE));
   expect(count('cityMainUi', 'upGroup_red')).toBe(0);
+});
+
+test('an activity says how long it lasts or what goes on, and dots outlast a look elsewhere', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const city = CityCtrl.gInst();
+  city.isUnfolded = true;
+  await showCity(client);
+  const gift = EActivityId.dbGift;
+  const label = () => client.texts('dbGift', 'cityMainUi').slice(1);
+  const labels: string[][] = [];
+  city.setAcivityBtnTime(gift, NetMgr.gInst().getTime() + 3725);
+  labels.push(label());
+  city.setActivyBtnDesc(gift, '开启中');
+  labels.push(label());
+  city.setAcivityBtnTime(gift, NetMgr.gInst().getTime() + 1);
+  await client.wait(3000, 500);
+  expect([...labels, label()]).toEqual([['01:02:05'], ['开启中'], []]);
+
+  for (const isRed of [true, false]) {
+    city.setFuncBtnRed(EFuncType.shop, isRed);
+    city.setActBtnRed(EActType.friend, isRed);
+    city.setAcivityBtnRed(gift, isRed);
+    await showCity(client);
+    const dots = [`func${EFuncType.shop}_red${EFuncType.shop}`, `act${EActType.friend}_red`, 'dbGift_red'];
+    expect(dots.map((dot) => isShown('cityMainUi', dot))).toEqual(Array(3).fill(isRed));
+  }
+});
+
+test('the gift of a channel lies on a page of its own', async () => {
+  const client = new TestClient(new TestServer().enter());
+  const platform = PlatformMgr.gInst();
+  const link = 'https://example.org/spring';
+  vi.spyOn(platform, 'channelId', 'get').mockReturnValueOnce('spring');
+  assign(channelGifts.value, { spring: { award: ['gold,888', '1000070,1,10'], link } });
+  const openUrl = vi.spyOn(platform, 'openUrl').mockReturnValueOnce();
+  await client.show('sfGift');
+  expect(client.texts('cp5', 'sfGift')).toEqual(['888', '10']);
+  await client.tap('cp6', 'sfGift');
+  expect(openUrl).toHaveBeenCalledWith(link);
+});
+
+/** The dots of who comes into the city: those of the buildings, of the side buttons and of the activities. */
+// biome-ignore format: a table
+const DOTS = {
+  veteran: [
+    ['客栈', '探险', '竞技场', '跨服战场'],
+    ['战法', '神器', '龙脉', '录像', '任务', '好友', '邮件', '排行'],
+    ['半年庆典', '佳节', '限时段位', '奇门八卦', '年兽来袭', '攻城战', '战令', '新手活动', '七日目标', '八日登录', '首充',
+      '对酒当歌', '限时活动', '福利', '充值', '红包'],
+  ],
+  newcomer: [
+    ['客栈', '竞技场'],
+    ['录像', '任务', '邮件', '排行'],
+    ['七日目标', '八日登录', '福利', '充值'],
+  ],
+};
+
+test.each(['veteran', 'newcomer'] as const)('the city shows a %s where something waits', async (who) => {
+  const client = new TestClient(new TestServer().enter(who), ...(who === 'veteran' ? [] : ['设等级 10']));
+  CityCtrl.gInst().isUnfolded = true;
+  await showCity(client);
+  const marked = (group: string) =>
+    findAll({ scope: 'cityMainUi', path: `${group}_red` }).map((dot) => textsIn(dot.parent!)[0]);
+  const buildings = Object.entries(cityPlan).filter(([type]) => isShown('cityMainUi', `func${type}_red${type}`));
+  expect([buildings.map(([, { name }]) => name), marked('actGroup'), marked('upGroup')]).toEqual(DOTS[who]);
 });
 
 test('the bars show the role, what is locked, and the way to more money', async () => {
@@ -323,6 +391,9 @@ test('the bars show the role, what is locked, and the way to more money', async 
   const tabs = ['主城', '武将', '背包', '历练', '军团', 'VIP'];
   expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '322']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
+  const moneys = () =>
+    pictures('mainUpUi', 'currencyGroup1_iconImg').concat(pictures('mainUpUi', 'currencyGroup2_iconImg'));
+  expect(moneys()).toEqual(['tubiao_4', 'tubiao_2']);
   const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
   await client.tap('funcBtn6', 'mainUpUi');
   expect(windowOver('mainUpUi')).toBeUndefined();
@@ -361,6 +432,7 @@ test('the bars show the role, what is locked, and the way to more money', async 
   await client.show('mainUpUi');
   HeroCtrl.gInst().opHMainFun(HeroCtrl.gInst().getHeroDataByRealm()[0]!);
   await client.wait(500);
+  expect(moneys()).toEqual(['tubiao_4', 'tubiao_13']);
   await client.tap('currencyGroup2_addBtn', 'mainUpUi');
   expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe('武将经验');
 });
@@ -496,10 +568,21 @@ test('each dot of the campaign stands at its own entry', async () => {
 test('the chapters say which are passed, how far the player is, and what the next ones take', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 45');
   await open(client, 'campaign');
-  expect(client.texts('rates', 'hangupUi')).toEqual(['45/分', '144/分', '288/分', '4/分']);
+  const now = ['45/分', '144/分', '288/分', '4/分'];
+  expect(client.texts('rates', 'hangupUi')).toEqual(now);
+  expect(['chapterName', 'chapterProgress', 'stageName'].flatMap((part) => client.texts(part, 'hangupUi'))).toEqual([
+    ...['第3回 官渡之战 45关', '5/20', '45关  挂机奖励'],
+  ]);
   await client.tap('hgChapterBtn', 'hangupUi');
   const notes = ['挂机中 ...(5/20)', '解锁条件：达到35级', '解锁条件：达到52级'];
   expect(client.texts('chapters_note', 'hgChapterUi')).toEqual(notes);
+  expect(client.texts('chapters_rates', 'hgChapterUi').slice(0, 8)).toEqual([
+    ...now,
+    '88/分',
+    '173/分',
+    '346/分',
+    '5/分',
+  ]);
   expect(areGrey('hgChapterUi', 'chapters_bgImage')).toEqual([false, true, true]);
   ViewMgr.gInst().getViewByName('hgChapterUi')?.parts.chapters.scrollToIndex(0);
   await client.wait(500);
@@ -545,7 +628,8 @@ test('a new stage shows which gains it raises', async () => {
   const client = new TestClient(new TestServer().enter());
   await client.show('hgStageShowUi');
   const before = { roleExp: 4, heroExp: 20, coinCount: 40, intelligence: 2 };
-  HangupCtrl.gInst().sendEvent('INIT_STAGE_SHOW_EVT', '', before, { ...before, coinCount: 52 });
+  HangupCtrl.gInst().sendEvent('INIT_STAGE_SHOW_EVT', '甲', before, { ...before, coinCount: 52 });
+  expect(client.texts('', 'hgStageShowUi').slice(1)).toEqual(['4', '20', '40', '2', '4', '20', '52', '2', '甲']);
   const styles = [1, 2, 3, 4].flatMap((number) => traits('style', `nextCurrency${number}`, 'hgStageShowUi'));
   expect(styles).toEqual(['light', 'light', 'lightGood', 'light']);
 });
@@ -566,7 +650,10 @@ test("the bosses' awards say what can be claimed, and the claimed ones go last",
     row('青州营寨', 8, '30', '1.0万', '前往'),
   ]);
   await client.tap('awards_item2_gainBtn', 'hgBossUi');
+  expect(client.texts('awards_item2_gainBtn', 'hgBossUi')).toEqual([]);
   expect((await list(2))[1]).toEqual(row('大兴山营寨', 3, '20', '领取'));
+  await client.tap('awards_goBtn', 'hgBossUi');
+  expect(windowOver('hangupUi')).toBeUndefined();
 });
 
 test("the opening gift's tasks are claimed one after the other, and the next is held out", async () => {
@@ -587,6 +674,7 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
     task(15, '名将令×2', '10/15', '尚未通关'),
     ...ahead,
   ]);
+  expect(client.texts('', 'opGiftUi').slice(0, 2)).toEqual(['攻城拔寨，名将来投', '剩余时间：2天23小时']);
   const isDue = () => isShown('opGiftUi', 'cp2_item1_redDot');
   const figure = () => (find({ scope: 'hangupUi', path: 'cp0_cp6' }) as Container).children[0];
   const first = figure();
@@ -616,7 +704,8 @@ test('after the opening gift one goal follows the other', async () => {
   const goals: string[] = [];
   for (let taps = 0; taps < 3; taps++) {
     await open(client, 'campaign');
-    client.act((player) => player.send(14109, { res: 0, msg: '', id: 0 }));
+    client.act((player) => player.send(14109, { res: 0, msg: `拒绝${taps}`, id: 0 }));
+    expect(client.texts().at(-1)).toBe(`拒绝${taps}`);
     goals.push(...client.texts('cp0_cp1', 'hangupUi'));
     await client.tap('cp0', 'hangupUi');
   }
@@ -639,11 +728,11 @@ test.each([
 });
 
 test.each([
-  [['关闭活动 1301', '激活特权 72', '设VIP等级 1'], [], ['（特权已激活）'], 'VIP特权已延长挂机时长上限', 10],
-  [['主线关卡跳关 31'], ['双倍'], ['（特权未激活）', '前往激活'], '提升VIP可延长挂机时长上限', 11],
+  [['关闭活动 1301', '激活特权 72', '设VIP等级 1'], [], ['（特权已激活）'], 'VIP特权已延长挂机时长上限', 10, '480'],
+  [['主线关卡跳关 31'], ['双倍'], ['（特权未激活）', '前往激活'], '提升VIP可延长挂机时长上限', 11, '8400'],
 ])(
   'after %j quick idle says what it gives, and whether its privilege is held',
-  async (commands, mark, privilege, vip, gains) => {
+  async (commands, mark, privilege, vip, gains, exp) => {
     const client = new TestClient(new TestServer().enter(), '设等级 60', ...commands);
     await open(client, 'campaign');
     await open(client, 'quickIdle');
@@ -654,6 +743,9 @@ test.each([
     expect(await client.ways('hgQuickUi', 'describeBtn')).toEqual(['stringTips']);
     await client.tap('quickBtnGroup', 'hgQuickUi');
     expect(client.texts('vipNote', 'hgGainUi')).toEqual([vip]);
+    const gained = ['banner', 'hgTime', 'lvText'].flatMap((part) => client.texts(part, 'hgGainUi'));
+    expect(gained).toEqual(['快速作战', privilege.length === 1 ? '02:00:00' : '04:00:00', '60级']);
+    expect(client.texts('rewards', 'hgGainUi').slice(0, 2)).toEqual([exp, '经验']);
     ViewMgr.gInst().closeView('hgGainUi');
     if (privilege.length === 1) return;
     await client.tap('goText', 'hgQuickUi');
@@ -945,11 +1037,18 @@ test('fragments for one hero make it at once, and those for two ask how many', a
   expect(client.texts('countBar', 'backpackDebrisCompoundUi')).toContain('2');
   const marks = ['item1_spImg', 'item1_redImg', 'item2_redImg'];
   expect(marks.map((mark) => isShown('backpackSystemUi', `itemGroup_${mark}`))).toEqual([true, true, false]);
+  expect(client.texts('itemGroup', 'backpackSystemUi')).toEqual(['100/50', '49/50']);
+  ViewMgr.gInst().closeExceptPointView('backpackSystemUi');
+  await client.tap('itemGroup_item2_slot', 'backpackSystemUi');
+  await client.tap('hechengBtn', 'backpackDebrisTipsUi');
+  expect(client.texts().at(-1)).toBe('数量不足');
   client.command('清空背包', '获得物品 205050 99');
   await compound();
   await client.wait(1000);
   expect(client.texts('item1', 'backpackGetAwardTipsUi')).toEqual(['赵云']);
   expect(isShown('backpackGetAwardTipsUi', 'spImg')).toBe(false);
+  await client.tap('item1_item', 'backpackGetAwardTipsUi');
+  expect(client.texts('', 'heroTips').slice(0, 2)).toEqual(['Lv.1', '赵云']);
 
   // What is left leads to more.
   client.command('设等级 60');
@@ -1071,9 +1170,10 @@ test('a balance is shortened from ten million on, and follows what comes', () =>
     return textsIn(bar);
   };
   expect([shown(9_999_999), shown(10_000_000)]).toEqual([['9999999'], ['1000.0万']]);
+  const { roleAssetImg } = bar.parts;
   bar.show(BASE_ID_STRATEGY);
   client.command(`获得物品 ${BASE_ID_STRATEGY} 30`, `获得物品 ${SpecialItem.BASE_ID_ARROW} 7`);
-  expect(textsIn(bar)).toEqual(['30']);
+  expect([...textsIn(bar), roleAssetImg.source]).toEqual(['30', 'tubiao_17']);
   bar.show(SpecialItem.BASE_ID_ARROW);
   expect(textsIn(bar)).toEqual(['7']);
 });
@@ -1181,6 +1281,17 @@ test.each([
   client.command('获得物品 9030010 2');
   for (const box of ['c0', 'c2']) await client.tap(box, 'sellSilk');
   expect(client.texts('countLabel', 'sellSilk')).toEqual(['已选数量：3']);
+});
+
+test('the handbook of jade has every kind beneath its type', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  BackpackCtrl.gInst().opYsBkUi();
+  await client.wait(500);
+  const types = () => [1, 2, 3, 4].map((number) => client.texts(`types_item${number}_titleLabel`, 'ysBkui').join());
+  expect(types()).toEqual(['生命玉石', '攻击玉石', '增伤玉石', '减伤玉石']);
+  expect(client.texts('types', 'ysBkui').slice(4, 8)).toEqual(['攻击玉石', '攻击灵玉', '攻击琢玉', '攻击璞玉']);
+  await client.tap({ text: '技能玉石' }, 'ysBkui');
+  expect(client.texts('types', 'ysBkui').slice(4, 8)).toEqual(['白虎玉石', '白虎灵玉', '白虎琢玉', '白虎璞玉']);
 });
 
 test('a tab of the bag has a dot for each of its reasons', async () => {

@@ -1060,6 +1060,10 @@ test('the looks say how they are won, and which is worn', async () => {
   const worn = () => findAll({ scope: LOOKS, path: 'usingGroup' }).map((mark) => textsIn(mark.parent!)[0]);
   const dots = () => findAll({ scope: LOOKS, path: 'tabs_redDot' }).flatMap((dot) => textsIn(dot.parent!));
   await client.show(CARD);
+  expect(client.texts('', CARD)).toEqual([
+    ...['60', 'tester', '改名', '等级', '60', '军团', '无', '段位', '无', '更换头像', '更换形象', '更换称号'],
+    ...['家乡', '未设置', '未设置', '主线阵容', 'Lv.1', '赵云', '系统设置', '客服兑换', '主公信息'],
+  ]);
   expect(findAll({ scope: CARD, path: 'headRed' })).toHaveLength(1);
   await client.tap('changeHeadBtn', CARD);
   expect([worn(), dots()]).toEqual([['关羽'], ['称号']]);
@@ -1067,9 +1071,10 @@ test('the looks say how they are won, and which is worn', async () => {
     ['头像框', '兵符', '前往充值', '兵符', '解锁高阶战令', '使用期限：30天', '已充值 : 0元'],
     ['展示形象', '曹操', '更 换', '招募到曹操', '未完成', '或开局赠送', '已达成'],
     ['称号', '竞技场赛季第1名', '佩 戴', '竞技场赛季第1名', '佩戴：全体攻击+120 生命+1200', '1分钟'],
-    ['聊天气泡', '初出茅庐', '更 换', '剩余时间：', '永久'],
+    ['聊天气泡', '初出茅庐', '更 换', '初出茅庐', '激活条件：初始赠送的聊天气泡', '剩余时间：', '永久'],
   ] as const) {
     await client.tap({ path: 'tabs', text: tab }, LOOKS);
+    if (tab === '展示形象') expect(client.texts('pages_cond1Txt', LOOKS), 'of the worn').toEqual(['招募到关羽']);
     await client.tap({ path: 'pages', text: pick }, LOOKS);
     expect(client.texts('pages', LOOKS).slice(-1 - details.length)).toEqual([...details, button]);
     if (tab === '头像框') expect(await client.ways(LOOKS, 'changeBorderHeadBtn2')).toEqual(['rechargeHallUi']);
@@ -1107,6 +1112,8 @@ test('the looks say how they are won, and which is worn', async () => {
   for (const part of ['provinceBtn', 'provinces_item2', 'provinceBtn']) await client.tap(part, CARD);
   const homes = findAll({ scope: CARD, path: 'provinces_selectImg' }).flatMap((tick) => textsIn(tick.parent!));
   expect(homes).toEqual(['天津']);
+  for (const part of ['provinceBtn', 'cityBtn']) await client.tap(part, CARD);
+  expect(client.texts('cities', CARD)).toEqual(['天津']);
 });
 
 test('the service windows name the player, and each question how it is answered', async () => {
@@ -1132,6 +1139,9 @@ test('the service windows name the player, and each question how it is answered'
     expect(['mainBtn', 'bugBtn'].flatMap((part) => client.texts(part, SERVICE))).toEqual(buttons);
   }
   await openTab('联系客服');
+  expect(client.texts('questions', SERVICE).slice(0, 2)).toEqual([
+    ...['有没有礼包码？', '在“福利兑换”中输入 DENGYING，可领取戏班的开场礼。'],
+  ]);
   await client.tap('mainBtn', SERVICE);
   expect(client.texts()).toContain('当前版本没有在线客服，请使用问题反馈');
   SettingCtrl.gInst().sendEvent('EVT2', { isShowKf: false, isAllKf: true });
@@ -1167,16 +1177,26 @@ test('the service windows name the player, and each question how it is answered'
   expect(pictures('changNameUi', 'costImg')).toEqual([]);
 
   await client.show(SURVEY);
-  expect(client.texts('promised', SURVEY)).toEqual(['200', '2.0万']);
+  expect(client.texts('', SURVEY)).toEqual([
+    ...[
+      '戏班问卷',
+      '戏演得好不好，全凭主公一句话。答完这几问，戏班备有薄礼相谢。',
+      '200',
+      '2.0万',
+      '开始答题',
+      '问卷调查',
+    ],
+  ]);
   await client.tap('startBtn', SURVEY);
-  for (const [hint, button] of [
-    ['第1/4题 · 单选', '下一题'],
-    ['第2/4题 · 多选，最多三项', '下一题'],
+  for (const [hint, button, question] of [
+    ['第1/4题 · 单选', '下一题', '主公最心仪哪一方势力？'],
+    ['第2/4题 · 多选，最多三项', '下一题', '主公最爱戏里的哪几样？'],
     ['第3/4题 · 单选 · 可跳过', '下一题'],
     ['第4/4题 · 填写 · 可跳过', '提交'],
   ] as const) {
     expect([client.texts('hintTxt', SURVEY), client.texts('nextBtn', SURVEY)]).toEqual([[hint], [button]]);
-    if (!hint.includes('可跳过')) await client.tap('options_item1', SURVEY);
+    if (question) expect(client.texts('questionTxt', SURVEY)).toEqual([question]);
+    if (question) await client.tap('options_item1', SURVEY);
     if (hint.includes('填写')) write('answerInput', '好戏');
     await client.tap('nextBtn', SURVEY);
   }
