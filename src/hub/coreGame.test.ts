@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { combBarIndex } from '#bag/compose/CombConst';
 import { CombCtrl } from '#bag/compose/CombCtrl';
 import { combRecipes } from '#bag/compose/tables';
@@ -16,6 +16,7 @@ import { EActivityId, EActType, EFuncType, EPromptType } from '#hub/city/NCityCo
 import { channelGifts } from '#hub/city/tables';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { EXP_BAR_WIDTH } from '#hub/main/views/MainUpUi.skin';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { EItemType, Notice } from '#items/bag/BackpackConst';
@@ -38,7 +39,7 @@ import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { kfTabType, refreshShopType, tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
-import { areGrey, count, isShown, pictures } from '#test/support/shown';
+import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
 import { staleRows } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -345,6 +346,15 @@ test('an activity says how long it lasts or what goes on, and dots outlast a loo
   }
 });
 
+test('the new day marks each main screen, and the taxes', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.show('mainUpUi');
+  const dots = [1, 2, 3, 4, 5, 6, 7].map((number) => `funcRed${number}`).concat('currencyGroup1_redImg');
+  client.command('触发角色0点处理');
+  await client.wait(500);
+  expect(shown('mainUpUi', ...dots)).toEqual(dots);
+});
+
 test('the gift of a channel lies on a page of its own', async () => {
   const client = new TestClient(new TestServer().enter());
   const platform = PlatformMgr.gInst();
@@ -388,6 +398,9 @@ test('the bars show the role, what is locked, and the way to more money', async 
   const client = new TestClient(new TestServer().enter(), '设等级 15', '设VIP等级 4', '获得非绑元宝 321');
   await client.show('mainUpUi');
   client.command('获得非绑元宝 1');
+  client.command('获得经验 565');
+  await client.wait(500);
+  expect(traits('width', 'expImg', 'mainUpUi')).toEqual([EXP_BAR_WIDTH / 2]);
   const tabs = ['主城', '武将', '背包', '历练', '军团', 'VIP'];
   expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '322']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
@@ -437,6 +450,27 @@ test('the bars show the role, what is locked, and the way to more money', async 
   expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe('武将经验');
 });
 
+test('the player hears why something was refused', () => {
+  const client = new TestClient(new TestServer().enter());
+  const tips = vi.spyOn(ViewMgr.gInst(), 'showTips').mockReturnValue();
+  onTestFinished(() => tips.mockRestore());
+  const requests = [
+    ...[12071, 12076, 12095, 12213, 12223, 12232, 12242, 12253, 11143, 11144],
+    ...[14102, 14103, 14104, 14105, 14108, 14109, 14122, 17053, 17054, 17055, 17056, 19230],
+  ];
+  const silent = requests.filter((id) => {
+    const msg = `${id}不行`;
+    client.act((player) => player.send(id as 14109, { ...blank(id as 14109), res: 0, msg }));
+    return tips.mock.lastCall?.[0] !== msg;
+  });
+  expect(silent).toEqual([]);
+  for (const id of [17037, 17050, 17051, 17099]) {
+    tips.mockClear();
+    client.act((player) => player.send(id as 17037, { ...blank(id as 17037), res: 0, code: 1, err_code: 1 } as never));
+    expect(tips, String(id)).toHaveBeenCalledOnce();
+  }
+});
+
 test('who leaves a fight by the bar hears what it has brought when it is over', async () => {
   const client = new TestClient(new TestServer().enter());
   await showCity(client);
@@ -481,6 +515,7 @@ test('a new level tells what it brings: its gold, what is open now and what come
   await client.wait(1000);
   expect([client.texts('cp5', 'guideRoleLevUi'), client.texts('cp6', 'guideRoleLevUi')]).toEqual([['11'], ['12']]);
   expect(client.texts('cp10', 'guideRoleLevUi')).toEqual(['20']);
+  expect(client.texts('cp15_item1', 'guideRoleLevUi').at(-2)).toBe('献祭闲置武将，换取将魂');
   expect(client.texts('cp15_cp1', 'guideRoleLevUi')).toEqual(['太庙', '历练', '军团']);
   expect(client.texts('cp15_cp3', 'guideRoleLevUi')).toEqual(['已开启', '15级开启', '18级开启']);
 });
@@ -747,7 +782,13 @@ test.each([
     expect(gained).toEqual(['快速作战', privilege.length === 1 ? '02:00:00' : '04:00:00', '60级']);
     expect(client.texts('rewards', 'hgGainUi').slice(0, 2)).toEqual([exp, '经验']);
     ViewMgr.gInst().closeView('hgGainUi');
-    if (privilege.length === 1) return;
+    if (privilege.length === 1) {
+      assign(HangupCtrl.gInst().baseInfo, { left_free_count: 0, left_buy_count: 0 });
+      await client.wait(1500, 250);
+      await client.tap('quickBtnGroup', 'hgQuickUi');
+      expect(client.texts()).toContain('次数已满！');
+      return;
+    }
     await client.tap('goText', 'hgQuickUi');
     expect(windowOver('hangupUi')).toBe('rechargeHallUi');
   },
@@ -1247,8 +1288,10 @@ test('the bulk sale names the qualities in their order', async () => {
   const client = new TestClient(new TestServer().enter());
   BackpackCtrl.gInst().sale.openSSUi();
   await client.wait(250);
-  const words = client.texts('', 'backpackSellSettingUi').slice(1, 6);
-  expect(words).toEqual(['绿色', '蓝色', '紫色', '橙色', '红色']);
+  expect(client.texts('', 'backpackSellSettingUi')).toEqual([
+    ...['装备品质', '绿色', '蓝色', '紫色', '橙色', '红色'],
+    ...['装备星级', '一星', '二星', '三星', '四星', '五星', '六星', '全部', '取消', '出售', '一键出售'],
+  ]);
   const isTicked = (box: string) => traits('selected', box, 'backpackSellSettingUi')[0];
   const colours = [1, 2, 3, 4, 5].map((number) => `checkColor${number}`);
   expect(colours.map(isTicked)).toEqual([true, true, false, false, false]);
@@ -1301,6 +1344,8 @@ test('a tab of the bag has a dot for each of its reasons', async () => {
   expect(client.redTabs('backpackSystemUi')).toEqual(['战 马']);
   await client.tap({ path: 'tabList', text: '战 马' }, 'backpackSystemUi');
   const before = isShown('backpackSystemUi', 'rightRed');
+  client.command('获得物品 1005010');
+  expect(client.redTabs('backpackSystemUi')).toEqual(['战马碎片', '道 具', '战 马']);
   // A pair for the handbook.
   client.command('获得物品 31000201', '获得物品 31000202');
   await client.wait(500);
@@ -1316,6 +1361,30 @@ test.each([0, 1, 2])('the tips of an item with %i get-ways', async (count) => {
   expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(base_id)?.name);
   expect(isShown('backpackNormalItemTips', 'getWays')).toBe(count > 0);
   expect(client.texts('itemList', 'backpackNormalItemTips')).toHaveLength(count);
+});
+
+test('each kind of thing lies on its own page of the bag', () => {
+  const groups = [...new Set(itemConfigs.rows().map(({ group }) => group))].filter(
+    (group) => group !== ItemGroup.money,
+  );
+  const one = groups.map((group) => `获得物品 ${itemConfigs.rows().find((row) => row.group === group)?.base_id}`);
+  new TestClient(new TestServer().enter(), '清空背包', '设等级 140', ...one);
+  const names = (page: EItemType) =>
+    BackpackCtrl.gInst()
+      .getGoodsByType(page)
+      .map(({ base_id }) => itemConfigs.row(base_id)?.name);
+  const { item, ...pages } = EItemType;
+  expect(names(item)).toHaveLength(13);
+  expect(Object.fromEntries(Object.entries(pages).map(([name, page]) => [name, names(page)]))).toEqual({
+    equip: ['乡勇刀'],
+    seal: ['魏·校尉铜印'],
+    debris: ['神器随机碎片', '3星随机碎片'],
+    shenbing: ['冢虎羽扇'],
+    silkbag: ['厉兵秣马'],
+    ys: ['生命玉髓', '生命璞玉'],
+    hrs: ['黄骠'],
+    hrschip: ['黄骠碎片'],
+  });
 });
 
 test('the bag lists the most precious things first', () => {
@@ -1339,7 +1408,17 @@ test.each([
   if (dialog === 'backpackBatchUseUi') await client.tap('useBtn', 'backpackNormalItemTips');
   expect(client.texts('countBar', dialog)).toEqual(['-10', count, '+10']);
   if (dialog === 'backpackBatchUseUi') return;
+  const realms: (string | undefined)[] = [];
+  for (const realm of [4, 3, 2, 1]) {
+    await client.tap(`realms_item${realm}`, dialog);
+    realms.push(client.texts('choices_nameLabel', dialog)[0]);
+  }
+  expect(realms).toEqual(['董卓碎片', '孙策碎片', '关羽碎片', '司马懿碎片']);
   for (const part of ['btn3', 'choices_item1_cbox', 'choices_item2_cbox']) await client.tap(part, dialog);
+  // A refusal leaves the choice as it is.
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('okBtn', dialog);
+  client.act((player) => player.send(17037, { ...blank(17037), res: 0 }));
   expect(traits('selected', 'choices_cbox', dialog).slice(0, 2)).toEqual([false, true]);
   await client.tap('okBtn', dialog);
   expect(BackpackCtrl.gInst().gBItemByGrp(ItemGroup.gift)).toEqual([]);

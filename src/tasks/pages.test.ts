@@ -1077,6 +1077,7 @@ test('the looks say how they are won, and which is worn', async () => {
     if (tab === '展示形象') expect(client.texts('pages_cond1Txt', LOOKS), 'of the worn').toEqual(['招募到关羽']);
     await client.tap({ path: 'pages', text: pick }, LOOKS);
     expect(client.texts('pages', LOOKS).slice(-1 - details.length)).toEqual([...details, button]);
+    if (tab === '头像框') expect(areGrey(LOOKS, 'borders_border').slice(0, 2)).toEqual([false, true]);
     if (tab === '头像框') expect(await client.ways(LOOKS, 'changeBorderHeadBtn2')).toEqual(['rechargeHallUi']);
   }
   expect([worn(), dots()]).toEqual([['初出茅庐'], []]);
