@@ -58,6 +58,11 @@ test('a set of the handbook is complete, short of a tactic, or active', async ()
     ['沛雨甘霖', '激活', 0, 'lit grey lit'],
     ['夺天鬼谋', '已激活', 0, 'lit lit lit lit'],
   ]);
+  const attributes = ['攻击：1000', '生命：10000', '伤害加成：5%', '总战力：3750'];
+  expect(client.texts('sets_item1', BOOK)).toEqual([
+    ...['断戈止战', '先声夺人', '+', '破釜沉舟', '+', '釜底抽薪', ...attributes, '激活'],
+    ...['先声夺人', '休养生息', '声东击西'],
+  ]);
   await client.tap('sets_item1_activeBtn', BOOK);
   expect([client.texts('sets_titleLabel', BOOK).slice(0, 2), count(BOOK, 'sets_red')]).toEqual([
     ['沛雨甘霖', '断戈止战'],
@@ -99,16 +104,31 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
   expect(['item1', 'item2', 'item3'].map(isGrey)).toEqual([false, false, true]);
   expect(await client.ways(MAIN, 'bookBtn', 'helpBtn', 'grid_item1_slot')).toEqual([BOOK, 'eTDescUi', 'tacTips']);
   // One for everybody, and one for some.
-  for (const [cell, heroes] of [
-    ['item1', ['所有武将均可穿戴']],
-    ['item2', []],
-  ] as const) {
+  for (const [cell, ...texts] of [
+    [
+      'item1',
+      '先声夺人',
+      '全部武将可穿戴',
+      '评分：60000',
+      '战法效果',
+      '普通攻击：本次暴击几率提高25%。',
+      '所有武将均可穿戴',
+    ],
+    [
+      'item2',
+      '破釜沉舟',
+      '输出可穿戴',
+      '评分：60000',
+      '战法效果',
+      '施放怒气技：对生命低于一半的目标伤害提高20%。',
+      '曹操',
+      '张郃',
+    ],
+  ]) {
     await client.wait(1000);
     await client.tap(`grid_${cell}_slot`, MAIN);
-    expect([client.texts('anyLabel', 'tacTips'), count('tacTips', 'heroes_head') > 0]).toEqual([
-      heroes,
-      cell === 'item2',
-    ]);
+    const told = client.texts('', 'tacTips').filter((text) => text !== '适用武将');
+    expect(told.slice(0, texts.length)).toEqual(texts);
     ViewMgr.gInst().closeView('tacTips');
   }
   // Each colour has its own draws.
@@ -316,7 +336,7 @@ test('the pennant of the team on the screen stands out', async () => {
 });
 
 test('a team is saved as it stands on the screen', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 95');
+  const client = new TestClient(new TestServer().enter(), '设等级 95', '激活武将 305020');
   const view = 'comEmbattleUi';
   const openTeams = async () => {
     ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league);
@@ -324,6 +344,14 @@ test('a team is saved as it stands on the screen', async () => {
     return [1, 5].map((pos) => client.texts(`field_item${pos}_heroNameLab`, view));
   };
   const before = await openTeams();
+  const offered = async (realm: string) => {
+    await client.tap(`realmTabs_${realm}`, view);
+    return [...client.texts('itemGroup_nameLabel', view), count(view, 'itemGroup_gouGroup')];
+  };
+  expect([await offered('item3'), await offered('item0')]).toEqual([
+    ['周瑜', 0],
+    ['赵云', '周瑜', 1],
+  ]);
   const [from, to] = [1, 5].map((pos) => pressPoint(find({ scope: view, path: `field_item${pos}` })!) as Point);
   stage.touch.begin(from!.x, from!.y);
   stage.touch.move(to!.x, to!.y);

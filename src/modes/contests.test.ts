@@ -18,7 +18,7 @@ import { DAY, HOUR } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { skills } from '#skills/tables';
 import { findAll } from '#test/support/page/find';
-import { pictures, shown } from '#test/support/shown';
+import { pictureOf, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -1312,11 +1312,21 @@ test('a dungeon names the price once its entries are used up', async () => {
   expect(client.texts('tuijianGroup', view)).toEqual(['推荐']);
   expect(client.texts('btnGroup', view)).toEqual(['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本']);
   await client.tap('btnGroup_item3', view);
+  // The last tab's answer may come late.
+  await hear(11004, state);
   expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
     'btnGroup_item3_selectImg',
     'btnGroup_item5_lock',
   ]);
   expect(gDgnBase(Type.hero).map(({ fc }) => `推荐战力：${fc}`)).toContain(client.texts('powerLabel', view)[0]);
+  expect(client.texts('dungeonsList', view).slice(0, 11)).toEqual([
+    ...['16', '5', '推荐战力：25800', '已通关', '扫荡', '推荐'],
+    ...['18', '6', '推荐战力：44800', '需要60等级', '未开启'],
+  ]);
+  expect([pictureOf(view, 'nanduImg'), pictureOf(view, 'bgImg')]).toEqual([
+    'fb_artf_nd4',
+    'assets/ui/dailydungeon/fb_bg_2.webp',
+  ]);
   fight.mockRestore();
 });
 
@@ -1342,6 +1352,10 @@ test('the tower tells how far the next award is, and lists those that wait first
   const { list } = player.request(15001, { type: RankType.runningMan, page: 1, num: 3 });
   const best = list.flatMap(({ name, val1 }) => [name, `${val1.dataNum}层`]);
   expect(client.texts('topThree', view).slice(0, 6)).toEqual(best);
+  expect(client.texts('floorList', view)).toEqual([
+    ...['第24层', '张辽', '推荐战力', '16600', '首通奖励', '39', '10', '挑战'],
+    ...['第23层', '孟获', '推荐战力', '16200', '可扫荡'],
+  ]);
   const floors = ['第24层', '第23层'];
   expect(told()).toEqual(['剩余扫荡次数：1', '可购买次数：3', '可领取', ...floors, '可扫荡', 'sideRed']);
   await client.tap('sideBtn', view);
@@ -1363,6 +1377,10 @@ test('the tower tells how far the next award is, and lists those that wait first
   expect(client.texts('firstAward', view)).toEqual(['40', '10', '39', '10']);
   expect(ways()).toEqual(['第24层', '挑战']);
   expect(client.texts('rewards', floor)).toEqual(['39', '首通', '10', '首通', '3400', '17']);
+  expect([...client.texts('powerLabel', floor), ...client.texts('minLabel', floor)]).toEqual([
+    '推荐战力：16600',
+    '最低战力：谢惊鸿',
+  ]);
   back(view);
   await client.tap('tries_buyBtn', view);
   expect(client.texts('', 'aletNormalUi')).toContain('是否消耗20元宝购买一次挑战次数?');
@@ -1520,6 +1538,8 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   expect(realms.gFaRP()).toBe(true);
   expect(client.texts('tagLab', view).slice(0, 3)).toEqual(['概率', '概率', '首通']);
   expect(client.texts('slot', view).slice(0, 4)).toEqual(['100', '5', '600', '17']);
+  expect(client.texts('descLab', view).join()).toContain('赤壁火起');
+  expect(client.texts('powerLab', view)).toEqual(['推荐战力:  40000', '推荐战力:  58000', '推荐战力:  76000']);
   // A fight leads back to its own realm, wherever the player has looked meanwhile.
   realms.openFaSelUi(1);
   realms.challenge(gDgnBase(Type.fairyland).find((stage) => realmOfStage(stage.id) === 3)?.id ?? 0);

@@ -28,7 +28,7 @@ import { ChatChannel } from '#social/chat/MsgEumn';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { find, type Scope } from '#test/support/page/find';
 import { seededFight } from '#test/support/seededFight';
-import { areGrey, count, pictureOf } from '#test/support/shown';
+import { areGrey, count, pictureOf, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { Label } from '#ui';
@@ -45,7 +45,7 @@ import { YsEctCtrl } from './adventure/mine/YsEctCtrl';
 import { passSteps } from './arenas/league/KfLolConst';
 import { GldBsCtrl } from './guild/boss/GldBsCtrl';
 import { afterGuildBoss } from './guild/handBacks';
-import { EEtype, EMtype, OpenState } from './maze/grid/ElrConst';
+import { EEtype, EGtype, EMtype, EOtype, OpenState } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
 import { EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './maze/MzConst';
 import { MzCtrl } from './maze/MzCtrl';
@@ -140,7 +140,10 @@ test('an event of the maze offers what its turn allows', async () => {
   maze.oprEvt(PATH[place - 1] ?? 0);
   await client.wait(1000);
   const stays: boolean[] = [];
+  const wares = ['神秘药水 80 8折', '名将令 154 7折', '4星随机碎片 15 9万 6折', '置换令 600'];
+  expect(client.texts('goods', 'mzShop')).toEqual(wares.flatMap((ware) => ware.split(' ')));
   for (const ware of ['item2', 'item4', 'item1', 'item3']) {
+    expect(count('mzShop', 'yigoumai')).toBe(stays.length);
     const [price = ''] = client.texts(`${ware}_priceLabel`, 'mzShop');
     await client.tap(`${ware}_buyGroup`, 'mzShop');
     expect(client.texts('', 'aletNormalUi').join()).toContain(`花费${price.replace('万', '0000')}`);
@@ -149,9 +152,13 @@ test('an event of the maze offers what its turn allows', async () => {
   }
   expect(stays).toEqual([true, true, true, false]);
   const heal = vi.spyOn(maze, 'sd20215').mockReturnValue(undefined);
-  for (const button of ['leaveBtn', 'useBtn']) {
-    ViewMgr.gInst().showView('mzHp')?.show(EEvtTp.herb, 'act');
+  for (const [button, type, words] of [
+    ['leaveBtn', EEvtTp.herb, '回复50%生命'],
+    ['useBtn', EEvtTp.healer, '救回一名阵亡的武将'],
+  ] as const) {
+    ViewMgr.gInst().showView('mzHp')?.show(type, 'act');
     await client.wait(500);
+    expect(client.texts('wordsLab', 'mzHp').join()).toContain(words);
     await client.tap(button, 'mzHp');
   }
   expect(heal.mock.calls).toEqual([[0], [1]]);
@@ -177,6 +184,8 @@ test('of the relics and of the guests of the maze the last choice counts', async
   ViewMgr.gInst().showView('mzPub')?.show(false, 'choose');
   maze.sendEvent('EVT8', hero_list);
   await client.wait(500);
+  const guests = hero_list.flatMap(({ lev, name, fc }) => [String(lev), name, `战力：${fc}`, '选择']);
+  expect(client.texts('guests', 'mzPub')).toEqual(guests);
   const look = vi.spyOn(FriendCtrl.gInst(), 'clickHeroItem').mockReturnValue(undefined);
   for (const part of ['item2_head', 'item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap(part, 'mzPub');
   expect(look.mock.lastCall?.[0]?.id).toBe(hero_list[1]?.id);
@@ -193,6 +202,12 @@ test('a guard of the maze that has lost heroes faces the player without them', a
   MzCtrl.gInst().oprEvt(index);
   await client.wait(500);
   const guard = player.request(20206, { index });
+  const { role_name, role_fc } = guard;
+  expect(['nameLab', 'powerLab', 'rewards'].map((part) => client.texts(part, 'mzStFight'))).toEqual([
+    [role_name],
+    [`战力：${role_fc}`],
+    ['4000', '12'],
+  ]);
   const [first, ...others] = guard.enemy_hero_list;
   MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
   const fallen = ['item1', 'item2'].map((item) => client.texts(`lineUp_${item}`, 'mzStFight').includes('已阵亡'));
@@ -245,6 +260,7 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
     await map(3, 28, true),
   ]).toEqual(['6,7 chest', '9,10 chest', '29 chest', '29 exit', ' nothing']);
   expect(client.texts('gpMap', 'mzUi')).not.toContain('战力 0');
+  expect(client.texts('node6', 'mzUi')).toEqual([`战力 ${maze.baseDt?.event_list[0]?.fc}`]);
   const chests = maze.baseDt?.event_list.flatMap((event) => {
     const picture = pictureOf('mzUi', `node${placeOf(event.index)}_chestImg`);
     return picture ? `${typeOf(event)} ${/chest\d/.exec(picture)}` : [];
@@ -372,6 +388,10 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   expect([lit(), icons()]).toEqual([[1, 2, 3, 4], held.slice(0, 4)]);
   client.act((player) => assign(gridRuns.of(player), { plates: 20 }));
   await client.tap('attrBtn', GRID);
+  expect(['countLab', 'baseLab'].map((part) => client.texts(part, 'elrAttr').join())).toEqual([
+    '当前拥有八卦盘20个',
+    '生命加成+10%　　攻击加成+10%',
+  ]);
   const tiers = (find({ scope: 'elrAttr', path: 'tiersLab' }) as Label).runs;
   expect(tiers.flatMap(({ text, style }) => (style?.color === undefined ? [] : text))).toEqual([
     '拥有20个　伤害加成+6%，伤害减免+4%',
@@ -423,12 +443,17 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   await client.wait(500);
   expect(client.texts('own', 'elrRank').slice(-1)).toEqual(['4层']);
   ViewMgr.gInst().closeExceptPointView(GRID);
-  for (const is_activity_open of [OpenState.open, OpenState.ended]) {
+  const { open, ended } = OpenState;
+  // With too little jade for anything, the shop is not worth a visit.
+  for (const [is_activity_open, told, change] of [
+    [open, /^0 剩余时间/, {}],
+    [ended, /^1 已结束/, {}],
+    [ended, /^0 已结束/, { trigrams_money: 1 }],
+  ] as const) {
     const state = player.request(20601);
-    client.act((self) => self.send(20601, { ...state, is_activity_open }));
+    client.act((self) => self.send(20601, { ...state, ...change, is_activity_open }));
     await client.wait(500);
-    const told = [count(GRID, 'shopRed'), ...client.texts('timeLab', GRID)].join(' ');
-    expect(told).toMatch(is_activity_open === OpenState.ended ? /^1 已结束/ : /^0 剩余时间/);
+    expect([count(GRID, 'shopRed'), ...client.texts('timeLab', GRID)].join(' ')).toMatch(told);
   }
 });
 
@@ -446,6 +471,13 @@ test('the grid is played in the mode that is chosen, and its reset deals the lay
   await client.tap('item2_pickBtn', 'elrMain');
   expect(client.texts('', 'aletNormalUi').join()).toContain(`选择${name}作为`);
   await client.tap('okBtn', 'aletNormalUi');
+  // A guard that an eye has shown is yet to be found.
+  const state = player.request(20601);
+  const seen = { index: 1, event_type: EEtype.guard, status: EGtype.revealed };
+  client.act((self) => self.send(20601, { ...state, event_list: [{ ...state.event_list[0]!, ...seen }] }));
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  await client.tap('cell1', 'elrMain');
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(20605, { index: 1, op_type: EOtype.open });
   let guard = 0;
   client.act((self) => {
     const { cells } = gridRuns.of(self);
@@ -455,7 +487,14 @@ test('the grid is played in the mode that is chosen, and its reset deals the lay
   ElrCtrl.gInst().exeMain();
   await client.wait(500);
   // One that has been found waits until it is beaten.
-  expect(await client.ways('elrMain', `cell${guard + 1}`)).toEqual(['elrFight']);
+  await client.tap(`cell${guard + 1}`, 'elrMain');
+  const { enemy_hero_list, award_list } = player.request(20608, { index: guard + 1 });
+  expect(client.texts('lineUp', 'elrFight')).toEqual([
+    ...enemy_hero_list.flatMap(({ lev, name }) => [`Lv.${lev}`, name]),
+    ...['战胜奖励', ...award_list.map(({ num }) => String(num))],
+  ]);
+  ViewMgr.gInst().closeView('elrFight');
+  await client.wait(1000);
   await agreeTo('resetBtn');
   expect(client.texts('layerLab', 'elrMain')).toEqual(['困难模式 第1层']);
   const { diff, cells } = player.act((self) => gridRuns.of(self));
@@ -488,10 +527,11 @@ test("a floor's weakest pass and the player's own are told apart, and the own on
   floors.showRecords({ dungeon_id, ...passes } as FloorRecordInfo);
   await client.wait(500);
   const view = 'runningManChallengeVideoUi';
-  expect(['minGroup', 'selfGroup'].map((card) => client.texts(`${card}_powerLabel`, view))).toEqual([
-    ['战力：300'],
-    ['战力：500'],
-  ]);
+  const told = () =>
+    ['minGroup', 'selfGroup'].map((card) =>
+      ['nameLabel', 'powerLabel'].flatMap((part) => client.texts(`${card}_${part}`, view)).join(' '),
+    );
+  expect(told()).toEqual(['最低战力：甲 战力：300', '我的通关 战力：500']);
   for (const part of ['selfGroup_watchBtn', 'minGroup_watchBtn', 'shareBtn', 'channel2']) await client.tap(part, view);
   expect(watch.mock.calls).toEqual([[self_record_id], [minfc_record_id]]);
   expect(say).toHaveBeenCalledWith(ChatChannel.Guild, `{share_running,veteran,${pass},71}`);
@@ -502,6 +542,11 @@ test("a floor's weakest pass and the player's own are told apart, and the own on
   expect(say).toHaveBeenCalledWith(ChatChannel.World, '{share_singcamp_shu,veteran,1,71}');
   // It was sent too soon after the last.
   expect(client.texts()).not.toContain('分享成功');
+  ViewMgr.gInst().closeAllView();
+  // Who has not passed it has nothing to share.
+  floors.showRecords({ dungeon_id, ...passes, self_record_id: int64.from(0) } as FloorRecordInfo);
+  await client.wait(500);
+  expect([told()[1], count(view, 'shareBtn')]).toEqual(['', 0]);
 });
 
 test('the endless trial tells how far the next reward is, and what the rank will bring', async () => {
@@ -543,6 +588,8 @@ test('the mine is dug with the shovel that is chosen', async () => {
   await client.tap('c1', 'ysEctKcUi');
   const marked = ['c0', 'c1', 'c2', 'c3'].filter((kind) => count('ysEctKcUi', `${kind}_selectImg`));
   expect([marked, client.texts('timeLab', 'ysEctKcUi')]).toEqual([['c1'], ['开采耗时：4小时']]);
+  expect(client.texts('outputs', 'ysEctKcUi').slice(0, 4)).toEqual(['生命琢玉', '攻击琢玉', '增伤琢玉', '减伤琢玉']);
+  expect(client.texts('c1', 'ysEctKcUi')).toEqual(['1', '精铁矿铲']);
   await client.tap('guideBtn', 'ysEctKcUi');
   expect(player.request(20101).list.map(({ shovel_id }) => shovel_id)).toEqual([0, kinds[1], 0, 0, 0, 0]);
 
@@ -550,7 +597,13 @@ test('the mine is dug with the shovel that is chosen', async () => {
   await client.tap('gp3_gpTch', 'ysEctUi');
   await client.tap('combineBtn', 'ysEctKcUi');
   // One fewer than there could be.
-  for (const part of ['amount_btn2', 'okBtn']) await client.tap(part, 'ysCbUi');
+  await client.tap('amount_btn2', 'ysCbUi');
+  expect(['needLab', 'countLab', 'price'].flatMap((part) => client.texts(part, 'ysCbUi'))).toEqual([
+    '18/15',
+    '5',
+    '10.0万',
+  ]);
+  await client.tap('okBtn', 'ysCbUi');
   expect(player.owned(RAW_JADE)).toBe(3);
   ViewMgr.gInst().closeExceptPointView('ysEctUi');
   client.command('清空背包');
@@ -569,6 +622,9 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   const greyBoxes = () =>
     numbers(1, BOXES).filter((box) => find({ scope: 'treasureUi', path: `wheel_item${box}` })?.colorMatrix).length;
   expect([dots(), client.texts('luckLab', 'treasureUi'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n400'], true]);
+  expect(numbers(1, 5).map((box) => client.texts(`box${box}`, 'treasureUi').join(' '))).toEqual([
+    ...['3 200', '400', '50 600', '2 800', '1000'],
+  ]);
   const { record_list } = player.request(30601);
   const latest = record_list.map(({ base_id }) => itemConfigs.row(base_id)?.name).reverse();
   const lines = client.texts('recordLab', 'treasureUi').join().split('\n');
@@ -576,6 +632,8 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   expect(client.texts('refreshBtn', 'treasureUi')).toEqual(['免费刷新']);
   await client.tap('refreshBtn', 'treasureUi');
   await client.wait(1500);
+  const wheels = player.request(30601).treasure_list.map(({ type, item_list }) => [type, item_list]);
+  expect([1, 2].map((tier) => [tier, XunBCtrl.gInst().infoOf(tier)?.boxes])).toEqual(wheels);
   expect([greyBoxes(), client.texts('refreshBtn', 'treasureUi')]).toEqual([0, ['刷新']]);
   const button = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnRed');
   for (const [box, left] of [
@@ -731,10 +789,8 @@ test('who is away goes last in the choice for another dispatch', async () => {
   const client = new TestClient(player, '设等级 12', ...recruits);
   const heroes = () => client.texts('heroList', 'travelDispatchUi').filter((text) => text !== 'Lv.1');
   await client.show('travelPrivilegeUi');
-  expect(client.texts('descLab', 'travelPrivilegeUi')).toEqual([
-    '游历每日多2次免费刷新',
-    '每次刷新必有紫色或更好的游历',
-  ]);
+  expect(client.texts('privilege1', 'travelPrivilegeUi')).toEqual(['游历特权', '（未激活）', '游历每日多2次免费刷新']);
+  expect(client.texts('privilege2_descLab', 'travelPrivilegeUi')).toEqual(['每次刷新必有紫色或更好的游历']);
   await client.show('travelUi');
   expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
   await client.tap('item1_excuteGroup', 'travelUi');
@@ -742,6 +798,11 @@ test('who is away goes last in the choice for another dispatch', async () => {
   const { conditions = [] } = TravelCtrl.gInst().travelInfo?.events[0] ?? {};
   const stars = conditions.flatMap(({ star }) => (star > 0 ? String(star) : []));
   expect([stars.length > 0, client.texts('starLab', 'travelDispatchUi')]).toEqual([true, stars]);
+  const offered = TravelCtrl.gInst().travelInfo?.events ?? [];
+  const rarities = offered.map(({ rarity }) => `yl_pic_pinzhi${rarity.rare_id}`);
+  expect([pictures('travelUi', 'rareImg'), count('travelUi', 'emptyLab')]).toEqual([rarities, 0]);
+  const errand = [offered[0]?.name, String(offered[0]?.reward?.num)];
+  expect(['nameLab', 'award'].flatMap((part) => client.texts(part, 'travelDispatchUi'))).toEqual(errand);
   const places = ['head1', 'head2', 'head3', 'head4'].filter((head) => count('travelDispatchUi', head));
   expect(places).toEqual(['head1', 'head2']);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
@@ -878,7 +939,8 @@ test.each([
 });
 
 test('the swap token lists whom it takes, or says that there is nobody', async () => {
-  const client = new TestClient(new TestServer().enter());
+  // A hero that has grown further is no longer taken.
+  const client = new TestClient(new TestServer().enter(), '激活武将 105020', '一键武将 2');
   const list = async () => {
     MzCtrl.gInst().swap.opZhdjUi();
     await client.wait(500);
