@@ -10,6 +10,7 @@ import { find, findAll, pressPoint } from '#test/support/page/find';
 import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
 import type { Label } from '#ui';
 import { EbHaloType, embattleSecType, embattleType, TeamTypes } from './EmbattleConst';
 import { EmbattleCtrl } from './EmbattleCtrl';
@@ -133,6 +134,7 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
   }
   // Each colour has its own draws.
   await client.tap('tabs_tab2', MAIN);
+  await tapInVain(client, MAIN, 'drawBtn');
   await client.tap('drawBtn', MAIN);
   await client.wait(6000, 250);
   expect(openViews()).toContain('tacActUi');
@@ -201,6 +203,7 @@ test("a hero's slots tell what they hold, and what opens them", async () => {
   expect(client.texts('', WEAR)).toContain('还没有武将穿戴战法');
   await client.tap('tabs_tab1', WEAR);
   expect(client.texts('', WEAR)).toEqual([...tabs, ...tactic, '穿戴', ...frame]);
+  await tapInVain(client, WEAR, 'rows_item1_wearBtn');
   await client.tap('rows_item1_wearBtn', WEAR);
   expect(await slotsOf(ZHAO_YUN)).toEqual([['先声夺人', 0], ['500', '解锁', 0], third]);
   await client.tap('slot1_frame');
@@ -248,6 +251,10 @@ test('a secret realm says whom it asks for, and whether they stand', async () =>
     ...['需要上阵2个蜀国武将', unmet, unmet, met],
     ...['newfontStyle45 同仇敌忾', met, unmet],
   ]);
+  // Without its formation there is no fight.
+  await client.tap({ path: 'itemGroup_card', text: '张飞' }, LINE_UP);
+  await tapInVain(client, LINE_UP, 'chanllageBtn');
+  expect(NetMgr.gInst().sendMsg).not.toHaveBeenCalledWith(11001, expect.anything());
 });
 
 test("another player's hero is marked, and goes last once it has fought", async () => {
@@ -356,7 +363,10 @@ test('a team is saved as it stands on the screen', async () => {
   stage.touch.begin(from!.x, from!.y);
   stage.touch.move(to!.x, to!.y);
   stage.touch.end(to!.x, to!.y);
+  await tapInVain(client, view, 'saveBtn');
+  expect(client.texts()).not.toContain('保存成功');
   await client.tap('saveBtn', view);
+  expect(client.texts()).toContain('保存成功');
   expect([before, await openTeams()]).toEqual([
     [['赵云'], []],
     [[], ['赵云']],

@@ -22,6 +22,7 @@ import { pictureOf, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
 import { CheckBox, Label } from '#ui';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
@@ -1365,6 +1366,8 @@ test('the tower tells how far the next award is, and lists those that wait first
       .filter((text) => /\D/.test(text))
       .slice(0, 4),
   ).toEqual(['通关第20层（23/20）', '领取', '通关第30层（23/30）', '前往']);
+  await tapInVain(client, view, 'awards_gainBtn', 'runningManPassAwardUi');
+  await client.tap('sideBtn', view);
   // It has been claimed.
   await hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2 });
   expect(client.texts('awards', 'runningManPassAwardUi')).not.toContain('领取');
@@ -1585,6 +1588,7 @@ test("the endless trial's screen follows the day, and its buttons lead where the
     'readyRed',
     'helpRed',
   ]);
+  await tapInVain(client, view, 'getBtn');
   const reach = (enter_id: number) => hear(11033, { enter_id, buff_list: [], hero_list: [] });
   await reach(13);
   expect(shown(view, 'readyRed')).toEqual([]);
@@ -1701,6 +1705,7 @@ test.each([
   const offers = client.texts('offers', view).filter((text) => !/^9$|吕布|战力：/.test(text));
   expect(offers.join(' ').replaceAll('来自好友:', '')).toBe('乙 选择 回归 丁 已出战 甲 取消 丙 战力过高');
   expect([client.texts('countLab', view), shown(view, 'red', 'noOffers')]).toEqual([[note], []]);
+  for (const button of ['offers_pickBtn', 'offers_cancelBtn']) await tapInVain(client, view, button);
   const cancel = vi.spyOn(ETCtrl.gInst().assists, 'sd14023');
   await client.tap('offers_cancelBtn', view);
   expect(cancel).toHaveBeenLastCalledWith(int64.from(1));

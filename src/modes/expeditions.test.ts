@@ -31,6 +31,7 @@ import { seededFight } from '#test/support/seededFight';
 import { areGrey, count, pictureOf, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
 import type { Label } from '#ui';
 import { DiceCtrl } from './adventure/dice/DiceCtrl';
 import { cellsOf } from './adventure/dice/diceRules';
@@ -259,6 +260,9 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
     await map(1, 28, true),
     await map(3, 28, true),
   ]).toEqual(['6,7 chest', '9,10 chest', '29 chest', '29 exit', ' nothing']);
+  await map(1, 28);
+  await tapInVain(client, 'mzUi', `node${EXIT}`);
+  expect(pictureOf('mzUi', `node${EXIT}_eventImg`)).toContain('chest');
   expect(client.texts('gpMap', 'mzUi')).not.toContain('战力 0');
   expect(client.texts('node6', 'mzUi')).toEqual([`战力 ${maze.baseDt?.event_list[0]?.fc}`]);
   const chests = maze.baseDt?.event_list.flatMap((event) => {
@@ -421,7 +425,9 @@ test('the grid leads from its mode over an award to its cells, with the rules of
     const { trigrams_money } = player.request(20601);
     expect(client.texts('moneyBar', 'elrShop')).toEqual([String(trigrams_money)]);
   }
-  ViewMgr.gInst().closeView('elrShop');
+  await client.tap('item2_buyGroup', 'elrShop');
+  await tapInVain(client, 'elrShop', 'okBtn', 'shopBatchBuyUi');
+  await client.show(GRID);
   client.command(`设八卦层数 ${gridLayers.rows().length}`);
   await client.wait(1000);
   expect(client.texts('nextGroup', GRID)).toEqual([]);
@@ -603,9 +609,10 @@ test('the mine is dug with the shovel that is chosen', async () => {
     '5',
     '10.0万',
   ]);
+  await tapInVain(client, 'ysCbUi', 'okBtn');
   await client.tap('okBtn', 'ysCbUi');
   expect(player.owned(RAW_JADE)).toBe(3);
-  ViewMgr.gInst().closeExceptPointView('ysEctUi');
+  await client.show('ysEctUi');
   client.command('清空背包');
   await client.tap('gp3_gpTch', 'ysEctUi');
   expect(await client.ways('ysEctKcUi', 'guideBtn')).toEqual(['backpackNormalItemTips']);
@@ -630,6 +637,7 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   const lines = client.texts('recordLab', 'treasureUi').join().split('\n');
   expect(lines.map((line) => line.split(' ').at(-1))).toEqual(latest);
   expect(client.texts('refreshBtn', 'treasureUi')).toEqual(['免费刷新']);
+  for (const button of ['refreshBtn', 'box2']) await tapInVain(client, 'treasureUi', button);
   await client.tap('refreshBtn', 'treasureUi');
   await client.wait(1500);
   const wheels = player.request(30601).treasure_list.map(({ type, item_list }) => [type, item_list]);
@@ -963,6 +971,7 @@ test('the swap token lists whom it takes, or says that there is nobody', async (
   const [taken, given] = [SGC5, SWAP_RESULTS].map((kinds) => kinds.map((kind) => heroBases.row(kind)?.name).join('/'));
   expect(client.texts('noteLab', 'cngItem').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
   client.command('获得物品 1000300 1');
+  await tapInVain(client, 'cngItem', 'useBtn');
   await client.tap('useBtn', 'cngItem');
   await client.wait(1000);
   const [, name = 'nobody'] = client.texts('', 'heroPreviewUi');
