@@ -1041,7 +1041,7 @@ test('the statistics of a fight keep its sides apart', async () => {
   for (const [at, role] of record.role_list.entries()) role.name = at === 0 ? '甲' : '乙';
   const statOf = (group: number, total_dmg: number, is_die: number) => {
     const { base_id, name } = record.role_list[group - 1]!.hero_list[0]!;
-    const counts = { total_heal: 0, palsy_count: 0, stun_count: 0, silence_count: 0, dec_anger: 0 };
+    const counts = { total_heal: 0, palsy_count: 0, stun_count: 0, silence_count: 0, dec_anger: 9 };
     return { ...counts, group, base_id, name, star: 5, lev: 60, wake_lev: 0, total_dmg, is_die, add_anger: group };
   };
   const six = [300, 250, 200, 150, 100, 50].map((damage) => statOf(1, damage, 0));
@@ -1059,7 +1059,8 @@ test('the statistics of a fight keep its sides apart', async () => {
   ]);
   expect(client.texts('tabs', 'fightCountUi')).toEqual(['伤害治疗', '特性效果']);
   await client.tap('tabs_tab2', 'fightCountUi');
-  expect(client.texts('rightList_eftContent1', 'fightCountUi')).toEqual(['加怒2点']);
+  const { name } = record.role_list[1]!.hero_list[0]!;
+  expect(client.texts('rightList', 'fightCountUi')).toEqual(['60', name, '加怒2点', '减怒9点']);
 });
 
 test('a duel is shared with the world or the guild, as the button says', async () => {
@@ -1072,9 +1073,19 @@ test('a duel is shared with the world or the guild, as the button says', async (
   ctrl.sendEvent('SET_FIGHT_EXCHANG_END_EVT', [{ name: '甲' }, { name: '乙' }] as FightRole[]);
   await client.wait(1000);
   for (const text of ['世界分享', '军团分享']) await client.tap({ text }, 'exchangSuccessUi');
+  expect(client.texts()).toContain('分享成功');
+  // Who has come from the chat of all servers shares it there.
+  const { model } = ChatCtrl.gInst();
+  const { curChannel } = model;
+  ViewMgr.gInst().closeView('exchangSuccessUi');
+  model.curChannel = ChatChannel.MixWorld;
+  ctrl.showView('exchangSuccessUi');
+  model.curChannel = curChannel;
+  ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', Duel.qiecuo);
+  ctrl.sendEvent('SET_FIGHT_EXCHANG_END_EVT', [{ name: '甲' }, { name: '乙' }] as FightRole[]);
+  await client.wait(1000);
+  await client.tap({ text: '跨服分享' }, 'exchangSuccessUi');
   const token = '{qiecuo_share,7,甲,乙}';
-  expect(say.mock.calls).toEqual([
-    [ChatChannel.World, token],
-    [ChatChannel.Guild, token],
-  ]);
+  const { World, Guild, MixWorld } = ChatChannel;
+  expect(say.mock.calls).toEqual([World, Guild, MixWorld].map((channel) => [channel, token]));
 });

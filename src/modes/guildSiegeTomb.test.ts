@@ -4,7 +4,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { openPlace, type ViewId, ViewMgr } from '#framework';
+import { GlobalCtrl, openPlace, type ViewId, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { convertNumber } from '#framework/util/StringUtil';
 import { heroPort } from '#heroes/roster/heroPort';
@@ -25,7 +25,7 @@ import { runs, sendState } from '#server/modes/tomb/run';
 import { did } from '#server/tasks/deeds';
 import { ETaskState } from '#tasks/AcvConst';
 import { find, type Scope } from '#test/support/page/find';
-import { pictureOf, shown } from '#test/support/shown';
+import { count, pictureOf, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -35,11 +35,12 @@ import { GldBsCtrl } from './guild/boss/GldBsCtrl';
 import { AfterBuying, HELP_FRAGMENTS, JoinType, MemberChange, Positions, resetPrice } from './guild/GuildConst';
 import { GuildCtrl } from './guild/GuildCtrl';
 import { totalOf } from './guild/guildRules';
+import { guildLevels } from './guild/tables';
 import { GdCreateUi } from './guild/views/GdCreateUi';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
 import { GldWrCtrl } from './guild/war/GldWrCtrl';
-import { realmFlag, realmTown } from './siege/paintings';
+import { realmFlag, realmNameArt, realmTown } from './siege/paintings';
 import { ALL_AT_ONCE, FightsOf, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
 import { SiegeCtrl } from './siege/SiegeCtrl';
 import { cityName } from './siege/siegeRules';
@@ -50,7 +51,10 @@ import { spinWaits } from './tomb/tombRules';
 
 const { Member, Elder, ScoutLeader, Leader } = Positions;
 
-beforeAll(() => TestClient.install());
+beforeAll(async () => {
+  await TestClient.install();
+  vi.spyOn(GlobalCtrl.gInst().res, 'getHBonesAni');
+});
 afterEach(() => {
   ViewMgr.gInst().closeTips();
   ViewMgr.gInst().closeAllView();
@@ -75,6 +79,12 @@ async function tell<Id extends RecvId>(client: TestClient, id: Id, ...record: Re
   client.act((self) => self.send(id, ...record));
   // Nobody taps what has just moved.
   await client.wait(500);
+}
+
+/** The heroes whose figures have been drawn since this was last asked. */
+function figures(): number[] {
+  const draw = vi.mocked(GlobalCtrl.gInst().res.getHBonesAni);
+  return draw.mock.calls.splice(0).map(([, hero]) => hero);
 }
 
 /** Has the client hear an answer as the server gives it, but for what is changed. */
@@ -154,6 +164,7 @@ test('each applicant is answered by its own buttons, and a refused change leaves
     [3, 'acceptBtn'],
   ] as const) {
     await hear(both, 18014, { list });
+    expect(client.texts('list_playerName', view).slice(0, 3)).toEqual(list.slice(0, 3).map(({ name }) => name));
     await client.tap(`list_item${row}_${button}`, view);
     const answer = { role_id: list[row - 1]?.role_id, type: Number(button === 'acceptBtn') };
     expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18015, answer);
@@ -262,6 +273,7 @@ test('of two teams the second goes where it is sent', async () => {
       setLineUp(self, TeamTypes.siege[index] ?? 0, [{ pos: 1, id }]);
   });
   await client.tap('deployBtn', 'siegeUi');
+  expect(client.texts('teams_heroes', 'sEmbUi')).toHaveLength(2);
   await client.tap('item2_moveBtn', 'sEmbUi');
   const [chosen] = client.texts('item3_nameLab', 'sGhTUi');
   for (const city of ['item2', 'item3']) await client.tap(city, 'sGhTUi');
@@ -294,11 +306,18 @@ test("what was plundered counts with the points for the guild's boss, and can be
   const plundered = vi.spyOn(GldBsCtrl.gInst(), 'plunder');
   const targets = find({ scope: 'gldBsScUi', path: 'list' }) as List<unknown>;
   targets.scrollToIndex(5);
+  const sixth = player.request(31205).snatch_list[5];
+  expect(client.texts('list_item6', 'gldBsScUi').join()).toContain(
+    [sixth?.name, `军团：${sixth?.guild_name}　战力：${sixth?.fc}`].join(),
+  );
   await client.tap('list_item6_actionBtn', 'gldBsScUi');
   expect(plundered.mock.lastCall?.[0].dataNum).toBe(player.request(31205).snatch_list[5]?.id.dataNum);
   await client.show('gldBsUi');
   await client.tap('recordBtn', 'gldBsUi');
-  expect(client.texts('', 'gldBsRcrdUi').join()).toContain(`您抢夺${target?.name}成功，并获得${taken}积分`);
+  const today = new Date(1000 * NetMgr.gInst().getTime());
+  const records = client.texts('', 'gldBsRcrdUi').join();
+  for (const text of [`${today.getMonth() + 1}月${today.getDate()}日`, `您抢夺${target?.name}成功，并获得${taken}积分`])
+    expect(records).toContain(text);
 });
 
 test("the war's boards have the own guild's line and the player's", async () => {
@@ -414,6 +433,8 @@ test("each building of the guild's hall has the dot of its own concern", async (
   expect(dots()).toEqual(['skill', 'help']);
   await hear(both, 18000, { name: '白马军' });
   expect(client.texts('nameLab')[0]).toBe('白马军');
+  await tell(client, 18027, { lev: 9, exp: 1 });
+  expect(client.texts('levLab')[0]).toMatch(/^9级　成员\d+\/\d+$/);
   const [member] = player.request(18001).members;
   await hear(both, 18014, { list: member ? [{ ...member, time: 0 }] : [] });
   await hear(both, 18134, { has_box: 1 });
@@ -436,13 +457,30 @@ test.each([
     const last_login = NetMgr.gInst().getTime() - 2 * HOUR;
     return member ? { ...member, status, last_login, value: 700, daily_value: 30, active_lev: 5 } : [];
   });
-  const guild = { lev: 3, exp: 5, fc: 77, leader_name: '甲', mem_num: 4, max_mem_num: 22 };
-  await hear(both, 18000, { post, ...guild });
+  const guild = {
+    lev: 3,
+    exp: 5,
+    fc: 77,
+    leader_name: '甲',
+    mem_num: 4,
+    max_mem_num: 22,
+    name: '白马军',
+    board: '同心',
+  };
   await hear(both, 18001, { members: oneOfEach });
-  expect(['leaderLab', 'factsLab'].flatMap((label) => client.texts(label, view))).toEqual([
+  await hear(both, 18000, { post, ...guild, flag_id: 3, banner: '白马军' });
+  const head = ['flag', 'nameLab', 'leaderLab', 'factsLab', 'expBar', 'boardLab'];
+  expect(head.map((label) => client.texts(label, view)[0])).toEqual([
+    '白\n马',
+    '名称：白马军',
     '团长：甲　成员：4/22',
     '等级：3　战力：77',
+    `经验：5/${guildLevels.row(3)?.exp}`,
+    '同心',
   ]);
+  expect(pictureOf(view, 'flag_flagImg')).toBe('qizhi3');
+  expect(client.texts('list_playerName', view)).toEqual(oneOfEach.map(({ name }) => name));
+  expect(pictures(view, 'list_postImg')).toEqual(['juntuanzhang', 'futuanzhang', 'zhanglao', 'chengyuan']);
   expect(['renameBtn', 'noticeBtn', 'leaveBtn'].flatMap((button) => client.texts(button, view))).toEqual(buttons);
   const officers = ['recruitBtn', 'settingBtn', 'applyBtn'];
   expect(dullOf(view, ...officers)).toEqual(post > Member ? [] : officers);
@@ -562,6 +600,7 @@ test('activeness: what a level gives, what is done, and where each deed leads', 
   expect(own()).toEqual(['活跃等级：2', '0/70', today, '生命：120 +60', '活跃等级3级领取']);
   expect(client.texts('rewards', view)).toEqual(['140', '20']);
   expect(client.texts('list_countLab', view).slice(0, 3)).toEqual(['次数限制：1/2', '次数限制：3/3', '次数限制：0/2']);
+  expect(client.texts('list_item2', view)).toEqual(['提升军团技能', '次数限制：3/3', '单次活跃：5', '前往']);
   const parts = (name: string) => [1, 2, 3].map((row) => `list_item${row}_${name}`);
   expect(shown(view, ...parts('doneImg'))).toEqual(['list_item2_doneImg']);
   expect(dullOf(view, 'getBtn', ...parts('goBtn'))).toEqual(['getBtn', 'list_item2_goBtn']);
@@ -621,7 +660,10 @@ test('of the three rites the one that was held is marked, and none can be held a
   expect(price()).toEqual(['2.0万', '100', '300']);
   const gains = rites.map((rite) => client.texts(`${rite}_gains`, view).join());
   expect(gains).toEqual(['100,50', '250,100', '800,200']);
+  expect(rites.map((rite) => client.texts(`${rite}_nameLab`, view)[0])).toEqual(['焚香', '献酒', '太牢']);
+  expect(rites.map((rite) => pictureOf(view, `${rite}_icon`))).toEqual([1, 2, 3].map((type) => `jt_icon_jisi${type}`));
   await hear(both, 18035, { fate_type: 2, fate_num: 2000 });
+  expect(client.texts('progressLab', view)).toEqual(['今日献祭进度：2000']);
   expect(price()).toEqual([]);
   expect(shown(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
   expect(rites.map((rite) => client.texts(`${rite}_expend`, view).join())).toEqual(['不可祭祀', '', '不可祭祀']);
@@ -637,7 +679,9 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   const both = await open(view);
   const { client } = both;
   await client.tap('myItem1_add', view);
-  await client.tap('item2', 'gdHpSelUi');
+  for (const item of ['item1', 'item2']) await client.tap(item, 'gdHpSelUi');
+  expect(shown('gdHpSelUi', 'item1_gouGroup', 'item2_gouGroup')).toEqual(['item2_gouGroup']);
+  expect(pictures('gdHpSelUi', 'realmImg')).toEqual([1, 2, 3, 4].map((realm) => `sys_icon_zy${realm}`));
   await client.tap('callBox', 'gdHpSelUi');
   const request = vi.spyOn(GuildCtrl.gInst(), 'request');
   await client.tap('okBtn', 'gdHpSelUi');
@@ -679,6 +723,7 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   ]);
   const other = { ...plea, id: int64.from(7), name: '甲', be_count: 1, reward_count: 0 };
   await hear(both, 18040, { list: [1, 2].map((pos) => ({ ...other, pos })) });
+  expect(client.texts('list_item2', view)).toEqual(['甲', '5星蜀国随机碎片', '1/5', '免费援助']);
   await client.tap('list_item2_aidBtn', view);
   expect(request).toHaveBeenCalledWith(18042, { id: other.id, pos: 2 });
   // It has been filled by somebody else.
@@ -726,10 +771,13 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
   expect(await bestRank()).toEqual(['260', '60']);
   await client.tap('chapters_item4', view);
   expect(client.texts()).toContain('通关前一章后解锁');
+  figures();
   await client.tap('chapters_item2', view);
   expect(['selectImg', 'lockImg', 'killedGroup'].map(marks)).toEqual([[2], [4, 5], [1, 2]]);
   expect(shown(view, 'killedGroup', 'hpBar', 'empty')).toEqual(['killedGroup', 'empty']);
   expect(buttons()).toEqual(['attackBtn', 'sweepBtn', 'inspireBtn']);
+  expect(client.texts('chapters_nameLab', view).slice(0, 3)).toEqual(['广宗破贼', '汜水关', '火烧洛阳']);
+  expect(figures()).toEqual([405100]);
   expect(['hurtRewards', 'killRewards'].map((part) => client.texts(part, view))).toEqual([
     ['60'],
     ['40', '2.0万', '400'],
@@ -745,6 +793,9 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
   }));
   await hear(both, 18051, { rank_list }, { id: 2 });
   expect(client.texts('ranks', view)).toEqual(['7', '甲', '30', '7', '乙', '29']);
+  expect(pictures(view, 'ranks_rankImg')).toEqual(['sys_icon_pm01', 'sys_icon_pm02']);
+  const bars = [1, 2].map((at) => find({ scope: view, path: `ranks_item${at}_hurtBar` }) as ProgressBar);
+  expect(bars.map(({ value, maximum }) => value / maximum)).toEqual([1, 29 / 30]);
   await client.tap('rankBtn', view);
   expect(client.texts('myRankLab', 'rankRwUi')).toEqual(['2']);
   ViewMgr.gInst().closeExceptPointView(view);
@@ -769,6 +820,8 @@ test.each([
   const time = new Date(2026, 0, 5, hour).getTime();
   const { client } = await open(view, new TestServer(undefined, 1, undefined, time));
   expect(client.texts('timeLab', view).join()).toContain(title);
+  expect([client.texts('nameLab', view), pictureOf(view, 'realmImg')]).toEqual([['华雄'], 'sys_icon_zy4']);
+  expect(figures().at(-1)).toBe(405100);
   expect(dullOf(view, 'jgBtn', 'qdBtn')).toEqual(shut);
   expect(['lbJgNum', 'lbQdNum'].filter((label) => client.texts(label, view).join() === '剩余次数：3')).toEqual(counted);
   const bars = { jgBtn: '每天08:00-14:00为军团boss挑战阶段', qdBtn: '每天14:00-20:00为军团boss抢夺阶段' };
@@ -796,12 +849,15 @@ test("the boss's board has an own line only for who has a place on it, and the r
   // This comes too late.
   await hear(both, 31202, { rank_list });
   expect(client.texts('list', 'gldBsUi')).toEqual(['4', '丙', '57']);
+  await hear(both, 31203, { rank_list: [] });
+  expect(client.texts('emptyLab', 'gldBsUi')).toEqual(['暂无排名']);
 
   const view = 'gldBsRwrdUi';
   await client.show(view);
   const place = () => ['myRankLabel', 'gpReward', 'noRewardLabel'].map((part) => client.texts(part, view).join());
   await hear(both, 31207, { self_guild_nth: 2 });
   expect(place()).toEqual(['军团排名：2', '240,12.0万', '']);
+  expect(client.texts('itemList', view).slice(2, 4)).toEqual(['240', '12.0万']);
   await hear(both, 31207, { self_guild_nth: 0 });
   expect(place()).toEqual(['未上榜', '', '暂无奖励']);
   await client.tap('tabs_tab2', view);
@@ -832,6 +888,9 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   const flag = (at: number) => pictureOf(view, `gpCity${at}_flag_flagImg`);
   expect(client.texts('gpCity2', view)).toEqual(['汉\n室', '长安', 'S1']);
   expect(client.texts('gpCity7', view)).toEqual(['合肥']);
+  expect([1, 2, 7].map((at) => pictureOf(view, `gpCity${at}_imgCity`))).toEqual(
+    [3, 2, 1].map((kind) => `jt_pic_cheng${kind}`),
+  );
   expect([flag(1), flag(2), flag(7)]).toEqual(['jt_pic_qi1', 'jt_pic_qi2', '']);
   // It has been lost again.
   await client.wait(10_000, 1000);
@@ -847,6 +906,7 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   await client.tap('btFight', 'gldWrCtInfo');
   expect(client.texts('titleLabel', 'gldWrFight')).toEqual(['长安']);
   expect(client.texts('rewards', 'gldWrFight')).toEqual(['100', '2.0万', '5000']);
+  expect(client.texts('defenders', 'gldWrFight')).toEqual(expect.arrayContaining(['西凉铁卫', '董卓', '公孙瓒']));
   for (const [times, is_before, bar] of [
     [3, 1, '剩余挑战次数不足'],
     [2, 0, '需在挑战阶段前加入军团才能挑战'],
@@ -878,10 +938,13 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   await hear(both, 18131, { all_num: 3, type: 1 });
   expect(shown(view, 'gpNull')).toEqual([]);
   const titles: string[] = [];
+  const closed: string[] = [];
   for (const type of [1, 2, 3, 4, 9]) {
     await hear(both, 18131, { all_num: 3, type, award_list: [opened] });
     titles.push(...client.texts('lbTitle', view));
+    closed.push(pictureOf(view, 'list_item1_boxImg'));
   }
+  expect(closed).toEqual(['jt_pic_bx2', 'jt_pic_bx01', 'jt_pic_bx1', 'jt_pic_bx0', '']);
   expect(titles).toEqual(['冠军', '亚军', '季军', '激励', '激励'].map((rank) => `军团战${rank}宝箱`));
   const boxes = [1, 2, 3].map((at) => `list_item${at}_boxImg`);
   expect(shown(view, 'gpNull', ...boxes)).toEqual([boxes[0], boxes[2]]);
@@ -949,8 +1012,13 @@ test("the siege's map says what its phase allows, and who may see and do what", 
     '统帅：虚位以待',
     '赛季已结束',
   ]);
-  await hear(both, 31901, { leader_name: '甲', leader_zid: 7 }, { type: 1 });
+  await hear(both, 31901, { leader_name: '甲', leader_zid: 7, my_realm: 3 }, { type: 1 });
   expect(client.texts('leaderLab', view)).toEqual(['统帅：s7.甲']);
+  expect(pictureOf(view, 'flagImg')).toBe(realmFlag(3));
+  expect(client.texts('ct8_nameLab', view)).toEqual([cityName(8)]);
+  const notices = vi.spyOn(ViewMgr.gInst(), 'pushFtDt2');
+  await tell(client, 31924, { notice_msg: '洛阳告急' });
+  expect(notices.mock.lastCall?.[0]).toBe('洛阳告急');
   await tell(client, 31920, { is_leader: 0, leader_name: '乙', leader_zid: 8 });
   expect(client.texts('leaderLab', view)).toEqual(['统帅：s8.乙']);
   const isDeployed: boolean[] = [];
@@ -965,6 +1033,10 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   await client.wait(8000, 500);
   await hear(both, 31901, { is_leader: 1, annoucement: '今晚出兵' }, { type: 1 });
   expect(shown(view, 'foldBtn', 'unfoldBtn')).toEqual(['foldBtn']);
+  await client.tap('foldBtn', view);
+  expect(shown(view, 'noticeLab', 'foldBtn', 'unfoldBtn')).toEqual(['unfoldBtn']);
+  await client.tap('unfoldBtn', view);
+  expect(client.texts('noticeLab', view)).toEqual(['今晚出兵']);
   await client.tap('editBtn', view);
   expect(['noticeInput', 'okBtn'].map((part) => client.texts(part, 'sNoticeUi'))).toEqual([['今晚出兵'], ['发布']]);
   await tell(client, 31921, { ...DONE, annoucement: '明晚出兵' });
@@ -1078,9 +1150,13 @@ test("each of the siege's boards has its own places, and the rewards of the own 
     await client.tap(`boardTabs_tab${index + 1}`, view);
     await answer();
     expect(partsOf('nameTitle', 'valueTitle', 'lines', 'ownLine')).toEqual(texts);
+    const realm = index === 0 ? 3 : 1;
+    const art = ['lines_flagImg', 'lines_realmImg', 'ownLine_flagImg'].map((part) => pictureOf(view, part));
+    expect(art).toEqual([realmFlag(realm), index === 0 ? realmNameArt(realm) : '', realmFlag(4)]);
     await client.tap('viewTabs_tab2', view);
     await answer();
     expect(partsOf('ownMark', 'ownTip', 'ownRewards')).toEqual(reward);
+    expect(client.texts('bands_rankLab', view)[0]).toBe(index === 0 ? '4' : '4-10');
     await client.tap('viewTabs_tab1', view);
   }
   vi.mocked(NetMgr.gInst().sendMsg).mockClear();
@@ -1143,7 +1219,15 @@ test('a city offers what can be done there, and shows its teams to those who may
     await cause();
     expect(sendMsg).toHaveBeenCalledWith(31902, { city_id: 8, cli_flag: 0 });
   }
+  await tell(client, 31916, { ...garrison, role_list: [], can_see: Sight.clear });
+  expect(client.texts('garrisonPage', view)).toEqual(['己方参战队伍：0', '还没有队伍']);
 });
+
+/** A team of the siege: one hero, of level 33. */
+const lineUp = {
+  hero_list: [{ id: 1, base_id: 105010, lev: 33, star: 5, wake_lev: 0 }],
+  pos_list: [{ pos: 2, id: 1 }],
+};
 
 test("a city's battle: each realm keeps its side, and who has won is marked", async () => {
   const view = 'siegeCtIFUi';
@@ -1175,6 +1259,8 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
       expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(31906, { city_id: 8, id: int64.from(2) });
     }
     const sides = ['army1', 'army2', 'fights_leftSide', 'fights_rightSide'];
+    if (!changes.realm_num_list && texts[0]?.startsWith('剩余'))
+      expect(sides.map((side) => pictureOf(view, `${side}_flagImg`))).toEqual([1, 2, 1, 2].map(realmFlag));
     const verdicts = sides.map((side) => pictureOf(view, `${side}_verdictImg`));
     ViewMgr.gInst().closeExceptPointView('siegeUi');
     return { texts, verdicts };
@@ -1200,6 +1286,8 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
   });
   expect(texts).toEqual(['0/6', '3/4', '战况', '战报', '阵营伤害', '个人伤害', 's7.甲2', 's7.甲1']);
   expect((await show({ total_combat_seq: 0 })).texts).toEqual([]);
+  const alone = await show({ realm_num_list: battle.realm_num_list.slice(1) });
+  expect(alone.texts.slice(0, 2)).toEqual(['剩余队伍 : 3/4', '暂无对手']);
   // Where all fight at once, what goes on can be looked into, but not what is still to come.
   SiegeCtrl.gInst().reports.opCtIFUi(8);
   await client.wait(1000);
@@ -1218,17 +1306,31 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
   const over = { ...battle, total_combat_seq: ALL_AT_ONCE, combating_list: [] };
   for (const _ of [1, 2]) await tell(client, 31903, over);
   vi.mocked(sendMsg).mockReturnValueOnce(true);
+  await client.tap({ path: 'tabs', text: '阵营伤害' }, view);
+  await tell(client, 31903, over);
+  const realm_list = [{ rank: 1, realm: 2, role_num: 6, dmg: 20_000 }];
+  await tell(client, 31904, { city_id: 8, realm_list, my_rank: 2, my_realm: 1, my_dmg: 15, my_role_num: 1 });
+  expect(client.texts('damages', view)).toEqual(['6人参战', '2.0万']);
+  expect(client.texts('ownLine', view)).toEqual(['总伤害 : 15']);
+  vi.mocked(sendMsg).mockReturnValueOnce(true);
   await client.tap({ path: 'tabs', text: '个人伤害' }, view);
   await tell(client, 31903, over);
   const role_list = [4, 5].map((role_id) => ({ role_id, rank: role_id, realm: 1, zone_id: 7, name: '甲', dmg: 9 }));
-  const ownDamage = { my_zone_id: 1, my_name: '', my_rank: 0, my_realm: 1, my_dmg: 0, my_role_num: 1 };
+  const ownDamage = { my_zone_id: 1, my_name: '乙', my_rank: 7, my_realm: 1, my_dmg: 12, my_role_num: 1 };
   await tell(client, 31905, { ...ownDamage, city_id: 8, role_list });
+  expect(['damages', 'ownLine'].map((part) => client.texts(part, view))).toEqual([
+    ['4', 's7.甲', '9', '5', 's7.甲', '9'],
+    ['7', 's1.乙', '伤害 : 12'],
+  ]);
   await client.tap('damages_item2_lookBtn', view);
   expect(sendMsg).toHaveBeenCalledWith(31907, { city_id: 8, id: int64.from(5), type: FightsOf.player });
   const replay = vi.spyOn(FightCtrl.gInst(), 'send14047').mockReturnValue(undefined);
-  const team = { realm: 1, zone_id: 7, name: '甲', hero_list: [], pos_list: [], fc: 1, dmg: 1 };
-  await tell(client, 31907, { role_list: [6, 7].map((record_id) => ({ ...team, record_id })) });
+  const team = { realm: 1, zone_id: 7, name: '甲', ...lineUp, fc: 11, dmg: 12 };
+  await tell(client, 31907, { role_list: [6, 7, 0].map((record_id) => ({ ...team, record_id })) });
   await client.show('sVdItUi');
+  expect(client.texts('teams', 'sVdItUi').slice(0, 4)).toEqual(['s7.甲', '战力：11', '伤害：12', '33']);
+  expect(pictureOf('sVdItUi', 'teams_item2_flagImg')).toBe(realmFlag(1));
+  expect(count('sVdItUi', 'teams_playBtn')).toBe(2);
   await client.tap('teams_item2_playBtn', 'sVdItUi');
   expect(replay.mock.lastCall?.[0]).toEqual(int64.from(7));
 
@@ -1260,6 +1362,9 @@ test("the siege's teams: which are open, where they stand, and where they can go
     ['队伍二', '战力：700', '驻地：江陵', '布阵', '调遣'],
     ['队伍三', `${lev + 1}级解锁`],
   ]);
+  // Its heroes may change, and it stays where it is.
+  SiegeCtrl.gInst().teams.saveEmb([{ type: 42, pos_list: [] }]);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(31911, { list: [{ type: 42, pos_list: [], city_id: 5 }] });
   await tell(client, 31914, { res: 0, msg: '不可', type: 42, city_id: 8 });
   expect(client.texts('teams_item2', 'sEmbUi')).toContain('驻地：江陵');
   await client.tap('item2_editBtn', 'sEmbUi');
@@ -1288,6 +1393,10 @@ test("the siege's teams: which are open, where they stand, and where they can go
   SiegeCtrl.gInst().reports.opCityId = 9;
   await client.tap('moveBtn', 'sCTeamUi');
   expect(move).toHaveBeenLastCalledWith(42, 9);
+  expect(ViewMgr.gInst().viewIsVisible('sCTeamUi')).toBe(false);
+  await tell(client, 31925, { city_emb_lists: [] });
+  await client.wait(500);
+  expect(client.texts('emptyLab', 'sCTeamUi')).toEqual(['没有可派遣的队伍']);
 });
 
 test("the tomb's board shows its guards, finds and supplies", async () => {
@@ -1314,6 +1423,7 @@ test("the tomb's board shows its guards, finds and supplies", async () => {
     }),
   };
   const guards = () => [...GUARD_CELLS, LEADER_CELL].flatMap((cell) => client.texts(`grid${cell}`, view));
+  expect(figures().length).toBeGreaterThanOrEqual(5);
   const icons = () => [spring, key].map((cell) => pictureOf(view, `grid${cell}_iconImg`));
   expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3', '守陵卫LV.4', '守陵首领']);
   expect(icons()).toEqual([tombPicture(CellType.spring), tombPicture(CellType.key)]);
@@ -1323,6 +1433,9 @@ test("the tomb's board shows its guards, finds and supplies", async () => {
   expect([spring, key].map((cell) => Boolean(pictureOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
   expect([0, 1, 2].map((at) => client.texts(`party_item${at}`, view).includes('已阵亡'))).toEqual([false, true, false]);
   expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
+  // One cell alone has changed.
+  await tell(client, 11064, { grid_list: grid_list.filter(({ id }) => id === key) });
+  expect([guards().length, ...icons()]).toEqual([3, '', tombPicture(CellType.key)]);
   const hub = 'relicsAdvUi';
   await client.show(hub);
   expect(shown(hub, 'item1_red')).toEqual(['item1_red']);
@@ -1380,11 +1493,16 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   await client.tap('lifeBtn', view);
   expect(shown('adventureUseSpecialUi', ...ticks)).toEqual([ticks[2]]);
   ViewMgr.gInst().closeExceptPointView(view);
+  figures();
   await visit(2);
   expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts(part, 'adventureFightUi'))).toEqual([
     `战力：${hero_list[2]?.fc}`,
     '守陵卫LV.2',
   ]);
+  const [foe] = player.request(11077, { grid_id: GUARD_CELLS[1] ?? 0 }).hero_list;
+  player.inbox = [];
+  expect(client.texts('rightItem', 'adventureFightUi')).toEqual([String(foe?.lev)]);
+  expect(new Set(figures())).toEqual(new Set([hero_list[2]?.base_id, foe?.base_id]));
   await client.tap('party_item1', 'adventureFightUi');
   expect(client.texts('powerLabel', 'adventureFightUi')).toEqual([`战力：${hero_list[1]?.fc}`]);
   for (const skips of [1, 0, 1]) {
@@ -1400,6 +1518,8 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   const party = hero_list.map((hero, at) => (at === 1 ? { ...hero, hp: 0 } : hero));
   await hear({ player, client }, 11060, { hero_list: party }, { sign: Sign.refresh });
   expect(shown(view, ...ticks)).toEqual([ticks[0]]);
+  await client.tap('party_item1', view);
+  expect(client.texts()).toContain('死亡武将无法选择');
 
   const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
   const titles: string[] = [];
@@ -1408,6 +1528,10 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
     [CellType.event, 'adventureEventUi', 2],
   ] as const) {
     await visit(type);
+    const said = player.request(11072, { grid_id: grid_list.find(({ etype }) => etype === type)?.id ?? 0 }).list;
+    player.inbox = [];
+    expect(client.texts('wordsLab', window)).toEqual([said[0]?.desc]);
+    expect([1, 2, 3].flatMap((at) => client.texts(`choice${at}`, window))).toEqual(said.map(({ talk }) => talk));
     titles.push(...client.texts('titleLabel', window), ...shown(window, 'choice2', 'choice3'));
     await client.tap(`choice${last}`, window);
     expect(choose).toHaveBeenLastCalledWith(last);
@@ -1421,6 +1545,7 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
 
   await visit(CellType.wheel);
   expect([1, 2, 3].map((at) => client.texts(`item${at}`, 'adventureLotteryUi').join())).toEqual(['25', '2.0万', '30']);
+  expect(client.texts('name2', 'adventureLotteryUi')).toEqual(['铜钱']);
   await tell(client, 11092, { ...DONE, gain_pos: 9 });
   const middle = (path: string) => {
     const {
@@ -1452,8 +1577,8 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
     rule: '[{0,[{4,100}]},{1,[{4,500}]},{2,[{4,700}]},{3,[{4,900}]}]',
   };
   await tell(client, 11069, question);
-  const texts = ['indexLabel', 'answerGroup_item1', 'earned', 'best'].map((part) => client.texts(part, quiz).join());
-  expect(texts).toEqual(['第2/3题', '关羽,选B', '500', '900']);
+  const parts = ['indexLabel', 'questionTxt', 'answerGroup_item1', 'earned', 'best'];
+  expect(parts.map((part) => client.texts(part, quiz).join())).toEqual(['第2/3题', '何人？', '关羽,选B', '500', '900']);
   const marks: unknown[] = [];
   for (const answer of [2, 3]) {
     await tell(client, 11070, { ...DONE, answer, real_answer: 3 });
@@ -1463,6 +1588,9 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
     ['', 'ui_cross', 'ui_tick', ''],
     ['', '', 'ui_tick', ''],
   ]);
+  const next = vi.spyOn(AdvCtrl.gInst().events, 'send11069');
+  await client.wait(1500);
+  expect(next).toHaveBeenCalled();
   await tell(client, 11069, { ...question, index: 3 });
   expect([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`))).toEqual(['', '', '', '']);
   expect(client.texts('earned', quiz)).toEqual(['500']);
@@ -1478,6 +1606,11 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   // This is refused: there is nobody to play with.
   for (const part of ['stake1', 'hand1']) await client.tap(part, morra);
   expect(client.texts('promptLab', morra)).toEqual(['请出拳']);
+  const ground = (choice: string) => [1, 2, 3].map((at) => pictureOf(morra, `${choice}${at}_ground`));
+  expect([ground('stake'), ground('hand')]).toEqual([
+    ['ui_card_lit', 'ui_card_plain', 'ui_card_plain'],
+    ['ui_card_plain', 'ui_card_plain', 'ui_card_plain'],
+  ]);
   const wheel = 'adventureLotteryUi';
   await client.show(wheel);
   await client.tap('startBtn', wheel);
@@ -1665,7 +1798,7 @@ test('the city calls to the siege until the teams are set', async () => {
 test('a duel of the siege shows whose each side is, and who has won', async () => {
   const view = 'sTVsIFUi';
   const { client } = await open('siegeUi');
-  const side = { zone_id: 7, name: '甲', hero_list: [], pos_list: [], fc: 700 };
+  const side = { zone_id: 7, name: '甲', ...lineUp, fc: 700 };
   const role_list = [
     { ...side, realm: 1, is_win: -1 },
     { ...side, realm: 2, is_win: 1 },
@@ -1679,6 +1812,7 @@ test('a duel of the siege shows whose each side is, and who has won', async () =
     verdictPicture(false),
     verdictPicture(true),
   ]);
+  expect(client.texts('leftSide', view)).toEqual(['s7.甲', '战力：700', '33']);
 });
 
 test('a locked box of the tomb wants one key', async () => {
@@ -1687,6 +1821,10 @@ test('a locked box of the tomb wants one key', async () => {
   client.command('清空背包');
   const { grid_list } = player.request(11060, { sign: Sign.refresh });
   await client.tap(`grid${grid_list.find(({ etype }) => etype === CellType.box)?.id}`, view);
+  expect(['prizes', 'cost'].map((part) => client.texts(part, 'adventureBoxUi'))).toEqual([
+    ['2', '2', '2', '2', '2'],
+    ['0/1'],
+  ]);
   await client.tap('openBtn', 'adventureBoxUi');
   expect(client.texts()).toContain('钥匙数量不足！');
   client.command(`获得物品 ${KEY} 1`);
@@ -1699,7 +1837,11 @@ test("the tomb's treasury has the sold wares last, and its board the own depth",
   const { client } = both;
   await client.show('adventureRankUi');
   const page = { type: RankType.adventure, page: 1, num: 100 };
-  await hear(both, 15001, { self_rank: 150, self_val1: 12, self_val2: 34 }, page);
+  const deepest = both.player.request(15001, page).list.slice(0, 1);
+  const listed = deepest.map((row) => ({ ...row, rank: 5, name: '甲', val1: 81, val2: 716 }));
+  await hear(both, 15001, { list: listed, self_rank: 150, self_val1: 12, self_val2: 34 }, page);
+  const [place, ...rest] = client.texts('list_item1', 'adventureRankUi');
+  expect([place, ...rest.slice(-3)]).toEqual(['5', '甲', '81层', '探索度：716']);
   expect(client.texts('', 'adventureRankUi').slice(-4, -1)).toEqual(['veteran', '12层', '探索度：34']);
 
   const view = 'adventureShopUi';
@@ -1713,8 +1855,11 @@ test("the tomb's treasury has the sold wares last, and its board the own depth",
   expect([1, 2].map((at) => client.texts(`goods_item${at}`, view))).toEqual(
     ['40', '30'].map((price) => ['皇陵钥匙', '2', price, '6折']),
   );
+  await client.tap('item2_buyGroup', view);
+  expect(client.texts()).toContain('商品已出售');
   // It is refused.
   await client.tap('item1_buyGroup', view);
+  expect(client.texts('', 'adventureShopBuyUi').slice(0, 4)).toEqual(['2', '皇陵钥匙', '是否花费', '40']);
   await client.tap('okBtn', 'adventureShopBuyUi');
   expect(shown(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
   expect(client.texts('noteLab', view).join()).toMatch(/^货物将于1天.*后消失$/);
@@ -1767,6 +1912,7 @@ test('a tap takes a hero into the party for the tomb, and another takes it out a
   await client.tap('buzhenBtn', view);
   await client.tap('heroList_item8', view);
   expect(client.texts()).toContain('上阵人数已满');
+  expect([count(view, 'heroList_gouGroup'), client.texts('itemGroup_levTxt', view).length]).toEqual([5, 5]);
   const chosen = power();
   await client.tap('enterBtn', view);
   expect(totalOf(player.request(11060, { sign: Sign.refresh }).hero_list.map(({ fc }) => fc))).toBe(chosen);

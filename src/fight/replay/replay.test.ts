@@ -209,12 +209,15 @@ it('names the sides where they stand, and opens the halo of the sign that is tap
   for (const [at, role] of record.role_list.entries()) assign(role, { name: at === 0 ? '甲' : '乙', halo_id: at + 2 });
   const open = vi.spyOn(EmbattleCtrl.gInst(), 'showMatrixUi').mockReturnValue();
   const { leftName, rightName, leftSignBtn, rightSignBtn, passIcon } = layer.hud.parts;
+  // Who comes wounded begins so.
+  assign(record.role_list[1]?.hero_list[0], { hp: int64.from(400) });
   const seen: string[] = [];
   for (const [type, sign] of [
     [ERoundFightType.arena, leftSignBtn],
     [ERoundFightType.chanllage, rightSignBtn],
   ] as const) {
     await play({ ...record, type }, { ms: 100 });
+    expect(standing().R1?.hp).toBe(400);
     seen.push(`${leftName.text} ${rightName.text} ${passIcon.source}`);
     const { x, y } = pressPoint(sign) as Point;
     stage.touch.begin(x, y);
