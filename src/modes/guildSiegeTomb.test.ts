@@ -4,7 +4,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { GlobalCtrl, openPlace, type ViewId, ViewMgr } from '#framework';
+import { GlobalCtrl, gLang, openPlace, type ViewId, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { convertNumber } from '#framework/util/StringUtil';
 import { heroPort } from '#heroes/roster/heroPort';
@@ -40,10 +40,11 @@ import { GdCreateUi } from './guild/views/GdCreateUi';
 import { GdListUi } from './guild/views/GdListUi';
 import { GuildMainUi } from './guild/views/GuildMainUi';
 import { GldWrCtrl } from './guild/war/GldWrCtrl';
-import { realmFlag, realmNameArt, realmTown } from './siege/paintings';
+import { cityPicture, realmFlag, realmNameArt, realmTown } from './siege/paintings';
 import { ALL_AT_ONCE, FightsOf, Phase, SIEGE_ACTIVITY, Sight } from './siege/SiegeConst';
 import { SiegeCtrl } from './siege/SiegeCtrl';
 import { cityName } from './siege/siegeRules';
+import { cities as cityRows } from './siege/tables';
 import type { SiegeLineCard } from './siege/views/SiegeRItem';
 import { CellType, GUARD_CELLS, KEY, LEADER_CELL, Sign, tombPicture } from './tomb/AdvConst';
 import { AdvCtrl } from './tomb/AdvCtrl';
@@ -107,6 +108,7 @@ test('each career learns skills of its own, and says what a reset gives back', a
   expect(dots()).toEqual([2, 3, 4].map((tab) => `tabs_tab${tab}_redDot`));
   expect(await total('肉盾')).toBe('技能总等级：0');
   expect(dots()).toHaveLength(2);
+  expect([shown(view, 'resetBtn'), pictureOf(view, 'emblem')]).toEqual([[], 'jt_icon_jnrd']);
   for (const _ of [1, 2]) await client.tap('upBtn', view);
   await client.tap('resetBtn', view);
   expect(client.texts('refund', 'gdSkReUi')).toContain('40');
@@ -146,7 +148,10 @@ test('an officer gives a member the post that it has chosen', async () => {
     await hear(both, 18000, { post: Leader });
     await client.tap(`list_item${row}_manageBtn`, 'guildInfoUi');
     await client.tap(button, 'gdMgerSetUi');
-    if (button === 'handOverBtn') await client.tap('okBtn', 'aletNormalUi');
+    if (button === 'handOverBtn') {
+      expect(client.texts('', 'aletNormalUi').join()).toContain(members[row - 1]?.name);
+      await client.tap('okBtn', 'aletNormalUi');
+    }
     expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(request, { role_id: members[row - 1]?.role_id });
     // Who has a new post may have applicants to answer.
     expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(18014);
@@ -181,6 +186,27 @@ test('each applicant is answered by its own buttons, and a refused change leaves
     await refuse();
     expect(ViewMgr.gInst().viewIsVisible(form), form).toBe(true);
   }
+});
+
+test('what a deed in the guild has changed is asked for anew', async () => {
+  const { client } = await open('guildInfoUi');
+  const sendMsg = vi.mocked(NetMgr.gInst().sendMsg);
+  // biome-ignore format: a table
+  for (const [answer, ...asked] of [
+    [18004, 18006],
+    [18008, 18000, 18001], [18009, 18000, 18001], [18019, 18000, 18001], [18020, 18000], [18021, 18000, 18001],
+    [18026, 18025], [18031, 18030], [18032, 18030], [18036, 18035], [18037, 18035],
+    [18041, 18040], [18043, 18040], [18044, 18040], [18055, 18052],
+  ] as const) {
+    for (const res of [0, 1]) {
+      sendMsg.mockClear();
+      client.act((self) => self.send(answer, { res, msg: '答' }));
+      expect(sendMsg.mock.calls.map(([id]) => id), `${answer}, ${res}`).toEqual(res ? asked : []);
+    }
+  }
+  await tell(client, 18024, { add_exp: 5 });
+  await tell(client, 18099, { msg: '鸣鼓' });
+  expect(client.texts()).toEqual(expect.arrayContaining(['答', '军团活跃度+5', '鸣鼓']));
 });
 
 test('whoever is made the leader while asked about leaving does not dissolve the guild', async () => {
@@ -273,7 +299,7 @@ test('of two teams the second goes where it is sent', async () => {
       setLineUp(self, TeamTypes.siege[index] ?? 0, [{ pos: 1, id }]);
   });
   await client.tap('deployBtn', 'siegeUi');
-  expect(client.texts('teams_heroes', 'sEmbUi')).toHaveLength(2);
+  expect(client.texts('teams_levTxt', 'sEmbUi')).toHaveLength(2);
   await client.tap('item2_moveBtn', 'sEmbUi');
   const [chosen] = client.texts('item3_nameLab', 'sGhTUi');
   for (const city of ['item2', 'item3']) await client.tap(city, 'sGhTUi');
@@ -310,6 +336,7 @@ test("what was plundered counts with the points for the guild's boss, and can be
   expect(client.texts('list_item6', 'gldBsScUi').join()).toContain(
     [sixth?.name, `军团：${sixth?.guild_name}　战力：${sixth?.fc}`].join(),
   );
+  expect(client.texts('list_levTxt', 'gldBsScUi')).not.toEqual([]);
   await client.tap('list_item6_actionBtn', 'gldBsScUi');
   expect(plundered.mock.lastCall?.[0].dataNum).toBe(player.request(31205).snatch_list[5]?.id.dataNum);
   await client.show('gldBsUi');
@@ -385,6 +412,7 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
     [10],
     ['击杀10名守卫(12/10)', '击杀20名守卫(12/20)'],
   ]);
+  expect(client.texts('rows_rewards', 'adventureTarAwardUi')).not.toEqual([]);
   ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
   await client.tap('rows_item3_goBtn', 'adventureTarAwardUi');
   expect(ViewMgr.gInst().viewIsVisible('adventureTarAwardUi')).toBe(false);
@@ -554,11 +582,11 @@ test("officers set the terms in steps of ten levels, and pay for all but the day
   await client.show('guildMailUi');
   const mail = () => ['countLab', 'cost', 'okBtn'].flatMap((part) => client.texts(part, 'guildMailUi'));
   expect(mail()).toEqual(['每日最多可发送五次（0/5）', '免费发送']);
-  await hear(both, 18000, { mail_count: 1 });
+  await tell(client, 18023, { count: 1 });
   expect(mail()).toEqual(['每日最多可发送五次（1/5）', '50', '发送']);
   await client.show('gdRecruitUi');
   expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('每日首次免费');
-  await hear(both, 18000, { recruit_count: 1 });
+  await tell(client, 18022, { count: 1 });
   expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('是否花费20元宝再发布一次');
   const write = (texts: Record<string, string>, scope: Scope = 'stage') => {
     for (const [path, text] of Object.entries(texts)) assign(find({ scope, path }) as TextInput, { text });
@@ -595,7 +623,9 @@ test('activeness: what a level gives, what is done, and where each deed leads', 
     { type: 2, count: 3 },
   ];
   const gains = { daily_exp: 7, week_exp: 8 };
+  expect(shown(view, 'getBtn_redDot')).toEqual(['getBtn_redDot']);
   await hear(both, 18025, { lev: 2, exp: 0, events, ...gains });
+  expect(shown(view, 'getBtn_redDot')).toEqual([]);
   const today = '今日已获活跃：7　本周已获活跃：8';
   expect(own()).toEqual(['活跃等级：2', '0/70', today, '生命：120 +60', '活跃等级3级领取']);
   expect(client.texts('rewards', view)).toEqual(['140', '20']);
@@ -707,6 +737,11 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   ]);
   expect(shown(view, 'myItem1_compImg', 'myItem2_compImg')).toEqual(['myItem2_compImg']);
   expect(client.texts('finalLab', view).join()).toContain('1/2');
+  await hear(both, 18040, { my_list: [{ ...plea, pos: 1, be_count: 2, reward_count: 2 }] });
+  expect([client.texts('myItem1_stateLab', view), dullOf(view, 'myItem1_hpBtn')]).toEqual([
+    ['等待援助'],
+    ['myItem1_hpBtn'],
+  ]);
   await hear(both, 18040, { my_list: my_list.map((own) => ({ ...own, pos: 3 - own.pos })) });
   await client.tap('myItem2_hpBtn', view);
   expect(request).toHaveBeenCalledWith(18043, { pos: 2 });
@@ -728,18 +763,22 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   expect(request).toHaveBeenCalledWith(18042, { id: other.id, pos: 2 });
   // It has been filled by somebody else.
   expect(request).toHaveBeenLastCalledWith(18040);
+  await hear(both, 18040, { list: [] });
+  expect(client.texts('othersPage', view)[0]).toBe('暂时无人求助');
   await client.tap('tabs_tab3', view);
   const names = { role_name1: '甲', role_name2: '乙', vip_lev: 1, vip_lev2: 1 };
   await tell(client, 18047, {
-    my_list: [],
+    my_list: [1, 2].map((opera_type) => ({ ...names, time: 0, opera_type, base_id: plea.base_id, num: 1 })),
     other_list: [{ ...names, time: 0, opera_type: 1, base_id: plea.base_id, num: 2 }],
   });
   expect(
     client
       .texts('records', view)
       .join()
-      .replace(/\[.*\]/, ''),
-  ).toBe('我的记录,暂无记录,同袍的记录,甲  援助了  乙 5星蜀国随机碎片*2');
+      .replace(/\[.*?\]/g, ''),
+  ).toBe(
+    '我的记录,您援助了  甲 5星蜀国随机碎片*1\n甲  援助了您 5星蜀国随机碎片*1,同袍的记录,甲  援助了  乙 5星蜀国随机碎片*2',
+  );
 
   const pages = () => shown(view, 'ownPage', 'othersPage', 'recordsPage');
   for (const [place, page] of [
@@ -1016,6 +1055,7 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   expect(client.texts('leaderLab', view)).toEqual(['统帅：s7.甲']);
   expect(pictureOf(view, 'flagImg')).toBe(realmFlag(3));
   expect(client.texts('ct8_nameLab', view)).toEqual([cityName(8)]);
+  expect(pictureOf(view, 'ct8_cityImg')).toBe(cityPicture(cityRows.row(8)?.city_type ?? 0));
   const notices = vi.spyOn(ViewMgr.gInst(), 'pushFtDt2');
   await tell(client, 31924, { notice_msg: '洛阳告急' });
   expect(notices.mock.lastCall?.[0]).toBe('洛阳告急');
@@ -1101,6 +1141,9 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
     await hear(both, 19410, { task_list: [], progress_list: [{ ...box, status }] }, activity);
     expect(card).toHaveBeenLastCalledWith(status === ETaskState.finish);
   }
+  pass.mockReturnValue(true);
+  await hear(both, 19410, { task_list: [], progress_list: [] }, activity);
+  expect(card).toHaveBeenLastCalledWith(true);
   pass.mockRestore();
   await hear(both, 19410, { status: 0 }, activity);
   expect(shown(view, 'activityGroup')).toEqual([]);
@@ -1174,6 +1217,10 @@ test('a city offers what can be done there, and shows its teams to those who may
   };
   await visit(17);
   expect(client.texts('guardsBtn', view)).toEqual(['守军阵容']);
+  SiegeCtrl.gInst().teams.askGuards();
+  await client.wait(500);
+  expect(client.texts('heroes', 'sFightUi')).not.toEqual([]);
+  ViewMgr.gInst().closeView('sFightUi');
   const powers = client.texts('garrison_powerLab', view).map((text) => Number(text.replace('战力：', '')));
   expect(powers).toEqual(powers.toSorted((a, b) => b - a));
   ViewMgr.gInst().closeExceptPointView('siegeUi');
@@ -1648,6 +1695,9 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
   await tell(client, 18057, { ...DONE, type: AfterBuying.nothing });
   await client.tap('buyBtn', view);
   expect(client.texts()).toContain('挑战次数用完后才能购买');
+  await client.tap('ruleBtn', view);
+  expect(client.texts().join()).toContain(gLang(10002).slice(0, 6));
+  ViewMgr.gInst().closeExceptPointView(view);
   const { cur_id } = both.player.request(18050);
   // The server need not fight.
   const { sendMsg } = NetMgr.gInst();
@@ -1677,6 +1727,9 @@ test('the dungeon says why something cannot be done, or what it costs', async ()
     // The server knows of tries that are left, and refuses.
     expect(vi.mocked(NetMgr.gInst().sendMsg).mock.calls.filter(([id]) => id !== 18051)).toEqual([[18057, { type }]]);
   }
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+  await tell(client, 18057, { res: 0, msg: '不可', type: AfterBuying.sweep });
+  expect(NetMgr.gInst().sendMsg).not.toHaveBeenCalledWith(18054, expect.anything());
   await tell(client, 18057, { ...DONE, type: AfterBuying.attack });
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.guildDungeon);
   await hear(both, 18000, { post: Elder });
@@ -1721,6 +1774,19 @@ test("who has used up the day's tries at the boss is told so", async () => {
   expect(client.texts('lbJgNum', view)).toEqual(['剩余次数：0']);
   await client.tap('jgBtn', view);
   expect(client.texts()).toContain('剩余挑战次数不足');
+  await client.tap('wenhaoBtn', view);
+  expect(client.texts('', 'eTDescUi')[0]).toBe('一、挑战阶段');
+  ViewMgr.gInst().closeView('eTDescUi');
+  // Both kinds of news cross the screen.
+  await tell(client, 31210, { list: [] });
+  await tell(client, 31212, { name: '甲', damage: 5 });
+  await tell(client, 31209, { result: 1, name: '甲', name2: '乙', score: 7 });
+  const news = new Set<string>();
+  for (let second = 0; second < 12; second++) {
+    await client.wait(1000, 500);
+    for (const text of client.texts('news', view)) news.add(text);
+  }
+  expect([...news]).toEqual(expect.arrayContaining(['乙被甲抢走7积分', '甲对军团boss造成了5伤害']));
   const past = NetMgr.gInst().getTime() - HOUR;
   await hear(both, 31201, { boss_times: 3, snatch_times: 2, challenge_etime: past, snatch_stime: past });
   expect(client.texts('lbQdNum', view)).toEqual(['剩余次数：1']);
@@ -1786,6 +1852,7 @@ test('the city calls to the siege until the teams are set', async () => {
     await hear(both, 31901, changes, { type: 1 });
     calls.push(setButton.mock.lastCall?.slice(1));
     if (calls.length === 1) expect(setTime.mock.lastCall).toEqual([EActivityId.siege, battle_s_time, 'siegebd']);
+    if (changes.status === Phase.battle) expect(setTime.mock.lastCall?.[2]).toBe('siegezd');
   }
   expect(calls).toEqual([
     [true, { isRed: true }],

@@ -107,10 +107,15 @@ test('each attack and each plunder is for whom it was prepared', () => {
   war.turnBack();
   expect(war._cityDt).toEqual({ cityId: 5 });
   expect(war.attackedCity).toEqual({ cityId: 5 });
+  // One try of the war is gone.
+  sent.mockClear();
+  receive(18133, { code: 1, msg: '', damage: int64.from(5) });
+  expect(sent.mock.calls).toEqual([[18125], [18134]]);
   // What each has brought is told at its end.
   const done = { res: 1, msg: '' };
   receive(31204, { ...done, damage: int64.from(700), get_boss_score: int64.from(7) } as never);
   expect(boss.outcome).toEqual({ value1: 700, value2: 7 });
+  expect(sent).toHaveBeenLastCalledWith(31201);
   receive(31206, { ...done, get_snatch_score: int64.from(9) } as never);
   expect(boss.outcome).toEqual({ value1: 9 });
 });
