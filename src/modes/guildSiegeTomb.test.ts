@@ -29,7 +29,7 @@ import { count, pictureOf, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { Button, type Label, type List, type ProgressBar, type TextInput } from '#ui';
+import { Button, type CheckBox, type Label, type List, type ProgressBar, type TextInput } from '#ui';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { GldBsCtrl } from './guild/boss/GldBsCtrl';
 import { AfterBuying, HELP_FRAGMENTS, JoinType, MemberChange, Positions, resetPrice } from './guild/GuildConst';
@@ -403,6 +403,8 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   await client.tap('okBtn', 'adventureUseSpecialUi');
   expect(client.texts()).toContain('请选择击杀目标');
   await client.tap('foes_item2', 'adventureUseSpecialUi');
+  const aims = [1, 2].map((at) => `foes_item${at}_gouGroup`);
+  expect(shown('adventureUseSpecialUi', ...aims)).toEqual(aims.slice(1));
   await client.tap('okBtn', 'adventureUseSpecialUi');
   expect(run().cells.flatMap(({ id, foe }) => (foe ? id : []))).toEqual([7, 13, 17, 19]);
 
@@ -935,7 +937,9 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   await client.wait(10_000, 1000);
   expect(flag(2)).toBe('jt_pic_qi1');
   await client.tap('gpCity2', view);
+  figures();
   await client.show('gldWrCtInfo');
+  expect(figures()).toEqual([405010]);
   const city = ['titleLabel', 'holderLab', 'triesLab', 'guardLab'].flatMap((part) => client.texts(part, 'gldWrCtInfo'));
   expect(city).toEqual(['长安', '目前占领军团：S1.白马义从', '剩余可攻打次数：2', '长安守城将']);
   await hear(both, 18125, { challenge_times: 2 });
@@ -1123,6 +1127,9 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
     expect(ViewMgr.gInst().viewIsVisible(window), button).toBe(true);
     ViewMgr.gInst().closeExceptPointView(view);
   }
+  await client.tap('legendBtn', view);
+  expect(client.texts().join()).toContain(gLang(10627).slice(0, 4));
+  ViewMgr.gInst().closeExceptPointView(view);
   await client.tap('ct2_cityImg', view);
   expect(client.texts('titleLabel', 'siegeCtIFUi')).toEqual([cityName(2)]);
   ViewMgr.gInst().closeExceptPointView(view);
@@ -1236,6 +1243,7 @@ test('a city offers what can be done there, and shows its teams to those who may
     expect(['guardsBtn', 'markBtn', 'marchBtn'].flatMap((part) => client.texts(part, view))).toEqual(buttons);
   }
   expect(client.texts('rewardLab', view)).toEqual(['每日阵营积分+10，军功+10']);
+  expect(pictureOf(view, 'cityImg')).toBe(cityPicture(cityRows.row(8)?.city_type ?? 0));
   await tell(client, 31926, { status: Phase.truce });
   expect(client.texts('marchBtn', view)).toEqual([]);
   const { lev, fc } = player.role;
@@ -1308,6 +1316,8 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
     const sides = ['army1', 'army2', 'fights_leftSide', 'fights_rightSide'];
     if (!changes.realm_num_list && texts[0]?.startsWith('剩余'))
       expect(sides.map((side) => pictureOf(view, `${side}_flagImg`))).toEqual([1, 2, 1, 2].map(realmFlag));
+    if (!changes.realm_num_list && texts.length > 0)
+      expect([1, 2].map((at) => pictureOf(view, `army${at}_realmImg`))).toEqual([1, 2].map(realmNameArt));
     const verdicts = sides.map((side) => pictureOf(view, `${side}_verdictImg`));
     ViewMgr.gInst().closeExceptPointView('siegeUi');
     return { texts, verdicts };
@@ -1459,6 +1469,7 @@ test("the tomb's board shows its guards, finds and supplies", async () => {
   expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([[], false]);
 
   const { grid_list, hero_list } = player.request(11060, refresh);
+  expect(client.texts('party_levTxt', view)).toEqual(hero_list.map(({ lev }) => String(lev)));
   const spring = grid_list.find(({ etype }) => etype === CellType.spring)?.id ?? 0;
   const key = grid_list.find(({ etype }) => etype === CellType.key)?.id ?? 0;
   const changes = {
@@ -1514,6 +1525,10 @@ test("each button of the tomb's board leads to its own window", async () => {
     await client.tap(button, view);
     expect(client.texts('', window), button).toEqual(expect.arrayContaining(texts));
     expect(shown(window, 'activityLab', 'addBtn')).toEqual(button === 'soulBtn' ? ['addBtn'] : []);
+    if (button === 'buffBtn')
+      expect(pictures(window, 'itemList_iconImg')).toEqual(
+        [22, 53, 79, 77, 23, 27].map((icon) => `sys_attr_icon_${icon}`),
+      );
     ViewMgr.gInst().closeExceptPointView(view);
   }
   await client.tap('ruleBtn', view);
@@ -1556,6 +1571,10 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
     await client.tap('skipBox', 'adventureFightUi');
     expect(player.request(11060, { sign: Sign.refresh }).is_skip).toBe(skips);
   }
+  ViewMgr.gInst().closeExceptPointView(view);
+  await visit(2);
+  expect((find({ scope: 'adventureFightUi', path: 'skipBox' }) as CheckBox).selected).toBe(true);
+  await client.tap('party_item1', 'adventureFightUi');
   vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
   await client.tap('fightBtn', 'adventureFightUi');
   const duel = { grid_id: GUARD_CELLS[1], hero_id: hero_list[1]?.id, is_skip: 1 };
@@ -1653,6 +1672,8 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   // This is refused: there is nobody to play with.
   for (const part of ['stake1', 'hand1']) await client.tap(part, morra);
   expect(client.texts('promptLab', morra)).toEqual(['请出拳']);
+  const money = pictures(morra, 'moneyImg');
+  expect(money.map((icon) => money.indexOf(icon))).toEqual([0, 0, 2, 2]);
   const ground = (choice: string) => [1, 2, 3].map((at) => pictureOf(morra, `${choice}${at}_ground`));
   expect([ground('stake'), ground('hand')]).toEqual([
     ['ui_card_lit', 'ui_card_plain', 'ui_card_plain'],
@@ -1959,6 +1980,8 @@ test('after a lost duel in the tomb each hint leads to its place', async () => {
 test('a tap takes a hero into the party for the tomb, and another takes it out again', async () => {
   const view = 'adventureHeroMainUi';
   const { client, player } = await open(view);
+  // Nobody has set out yet.
+  expect(AdvCtrl.gInst().getRed()).toBe(true);
   const power = () => Number(client.texts('powerLabel', view).join('').replace('战力：', ''));
   const powers: number[] = [power()];
   for (const row of [1, 2, 1, 2]) {

@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { FightCtrl } from '#fight/FightCtrl';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RedCtrl, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
@@ -34,12 +36,17 @@ test('the war calls while an attack is left, and then while a box is', () => {
   const entry = (has_box: number, is_before = 1) => receive(18134, { has_box, is_before });
   entry(0);
   const bar = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible').mockReturnValue(undefined);
+  const city = CityCtrl.gInst();
+  const time = vi.spyOn(city, 'setAcivityBtnTime');
+  const dot = vi.spyOn(city, 'setAcivityBtnRed');
   const calls = [2, 3].map((challenge_times) => {
     receive(18125, { ...phase, status: 1, challenge_times });
     expect(bar).toHaveBeenLastCalledWith(funcGroup.guild, challenge_times < 3);
+    expect(dot).toHaveBeenLastCalledWith(EActivityId.guideWar, challenge_times < 3);
     return isLit(GuildRed.warFight);
   });
   expect(calls).toEqual([true, false]);
+  expect(time).toHaveBeenLastCalledWith(EActivityId.guideWar, phase.challenge_etime, 'gldwr');
   receive(18125, { ...phase, status: 1, challenge_times: 0 });
   entry(0, 0);
   expect(isLit(GuildRed.warFight)).toBe(false);
