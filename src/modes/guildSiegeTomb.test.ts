@@ -461,8 +461,8 @@ test("each building of the guild's hall has the dot of its own concern", async (
   expect(dots()).toEqual(['skill', 'help', 'dungeon']);
   await hear(both, 18052, { fight_count: 2 });
   expect(dots()).toEqual(['skill', 'help']);
-  await hear(both, 18000, { name: '白马军' });
-  expect(client.texts('nameLab')[0]).toBe('白马军');
+  await hear(both, 18000, { name: '白马军', banner: '白马' });
+  expect(['flag', 'nameLab'].map((part) => client.texts(part)[0])).toEqual(['白\n马', '白马军']);
   await tell(client, 18027, { lev: 9, exp: 1 });
   expect(client.texts('levLab')[0]).toMatch(/^9级　成员\d+\/\d+$/);
   const [member] = player.request(18001).members;
@@ -761,6 +761,7 @@ test('aid: a plea is for another fragment than the first, and says how far it is
   const other = { ...plea, id: int64.from(7), name: '甲', be_count: 1, reward_count: 0 };
   await hear(both, 18040, { list: [1, 2].map((pos) => ({ ...other, pos })) });
   expect(client.texts('list_item2', view)).toEqual(['甲', '5星蜀国随机碎片', '1/5', '免费援助']);
+  expect(new Set(pictures(view, 'list_realmImg'))).toEqual(new Set(['sys_icon_zy2']));
   await client.tap('list_item2_aidBtn', view);
   expect(request).toHaveBeenCalledWith(18042, { id: other.id, pos: 2 });
   // It has been filled by somebody else.
