@@ -102,6 +102,12 @@ function redRuns(part: DisplayObject): string[] {
   });
 }
 
+/** The tabs of the open hero that have a dot. */
+const redPages = () =>
+  findAll({ scope: MAIN, path: 'tabList_redPoint' }).flatMap(({ parent }) =>
+    parent instanceof Container ? parent.children.map(({ name }) => name).slice(0, 1) : [],
+  );
+
 /** What has been asked for last by that command. */
 const lastAsked = (command: number) =>
   vi.mocked(NetMgr.gInst().sendMsg).mock.calls.findLast(([id]) => id === command)?.[1];
@@ -203,6 +209,7 @@ test("a hero's tabs come with the player's level", async () => {
   client.command('一键武将 2');
   expect(shown(MAIN, 'btnGroup', 'stageUpBtn', 'capImg')).toEqual(['capImg']);
   await client.tap('herogodui', MAIN);
+  expect(pictures(MAIN, 'tabBtn').filter((art) => art.endsWith('2'))).toEqual(['bb_art_11jx2']);
   expect(client.texts('before', MAIN)).toEqual(['关羽', '等级上限:  255', '当前天赋']);
   await client.tap('after', MAIN);
   expect(client.texts('after', 'heroComTfUi').join()).toContain('【武圣】');
@@ -211,17 +218,24 @@ test("a hero's tabs come with the player's level", async () => {
 test('each place and each sign of a hero is its own', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 150', '激活武将 205010 1 6', '激活武将 105050');
   client.command('激活武将 205020', '激活武将 205040');
-  for (const [hero, ...signs] of [
-    ['关羽', 'sxsc', '1jtsc1', 'zhenying2'],
-    ['诸葛亮', 'sxkz', '2jtkz2', 'zhenying2'],
-    ['张飞', 'sxrd', '3jtrd3', 'zhenying2'],
-    ['甄姬', 'sxfz', '4jtfz4', 'zhenying1'],
+  for (const [hero, position, ...signs] of [
+    ['关羽', '斩将爆发', 'sxsc', '1jtsc1', 'zhenying2'],
+    ['诸葛亮', '奇谋控场', 'sxkz', '2jtkz2', 'zhenying2'],
+    ['张飞', '前排威慑', 'sxrd', '3jtrd3', 'zhenying2'],
+    ['甄姬', '治疗续航', 'sxfz', '4jtfz4', 'zhenying1'],
   ] as const) {
     await openHero(client, hero);
     const signsOf = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => pictures(MAIN, part));
     expect(signsOf.map((name) => name.split('_').at(-1))).toEqual(signs);
+    expect(client.texts('positionLabel', MAIN)).toEqual([position]);
   }
   expect(icons(MAIN, 'skill1')).toEqual(['skill/10505001']);
+  await openHero(client, '关羽');
+  expect([1, 2, 3].map((place) => looks(MAIN, `skill${place}`))).toEqual([
+    ['sys_art_pu', '拖刀 small'],
+    ['sys_art_ji', '青龙偃月 small'],
+    ['sys_art_he', '桃园同心 small'],
+  ]);
   await openHero(client, '关羽', 'equipui');
   expect(client.texts('nameLabel', MAIN).slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
   await client.tap('ysui', MAIN);
@@ -330,7 +344,12 @@ test('a slot calls for what is better, but not for its equal', async () => {
   expect(client.texts('list_syMark', 'heroChoiceSilkUi')).toEqual(['适用', '适用']);
   client.command('清空背包');
   await client.wait(500);
-  expect(client.texts('list', 'heroChoiceSilkUi')).toEqual([]);
+  expect(client.texts('', 'heroChoiceSilkUi').slice(2)).toEqual([
+    ...['当前没有战马可骑乘', '前往', '云游天下', '获得'],
+    '战马骑乘',
+  ]);
+  await client.tap('tab2', 'heroChoiceSilkUi');
+  expect(client.texts('emptyLabel', 'heroChoiceSilkUi')).toEqual(['当前没有武将骑乘战马']);
   await openHero(client, '关羽', 'equipui', 'putDownBtn');
   expect(heroNamed('关羽')).toMatchObject({ eqm_list: [], seal_list: [] });
   // An open choice takes in what comes.
@@ -474,6 +493,7 @@ test('the handbook and the notes show whom the player has had in colour', async 
   const missing = areGrey('heroInstructionsUi', 'heroes_slot');
   expect(heroes.filter((_, index) => !missing[index])).toEqual(['张飞']);
   expect(client.texts('rows_title', 'heroInstructionsUi')).toEqual(['武将特色', '故交良伴', '同阵营搭配']);
+  expect(client.texts('rows_desc', 'heroInstructionsUi')).toHaveLength(3);
   // A woken hero has a card beside that of ten stars.
   client.command('设等级 110');
   ViewMgr.gInst().closeAllView();
@@ -515,11 +535,16 @@ test('a new star of an attic lights its talent, and the master waits for all fou
   expect(shown('mainUpUi', 'funcRed2')).toEqual(['funcRed2']);
   HAtticCtrl.gInst().opHaMain();
   await client.wait(1000);
+  const hints = client.texts('hint', VIEW);
   while (!client.texts('btn', VIEW).includes('升星')) {
     HAtticCtrl.gInst().advance(10);
     await client.wait(100);
   }
   expect(shown(VIEW, 'entry1_fullImg', 'entry4_fullImg')).toHaveLength(2);
+  expect([...hints, ...client.texts('hint', VIEW)]).toEqual([
+    '升级随机提升一项属性，四项全满后升星需要',
+    '升星可激活新的天赋，并提高四项属性的上限',
+  ]);
   await client.tap('btn', VIEW);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect([shown(VIEW, 'entry1_fullImg'), countLit(VIEW, 'stars_star')]).toEqual([[], 1]);
@@ -543,14 +568,21 @@ test('a new star of an attic lights its talent, and the master waits for all fou
   HAtticCtrl.gInst().attics[1]!.star = 5;
   const steps = [1, 0].map((attic) => {
     HAtticCtrl.gInst().selectTab(attic);
-    return [...shown(VIEW, 'topImg', 'actionGroup'), ...client.texts('goBtn', VIEW)];
+    return [...pictures(VIEW, 'roleArt'), ...shown(VIEW, 'topImg', 'actionGroup'), ...client.texts('goBtn', VIEW)];
   });
-  expect(steps).toEqual([['topImg'], ['actionGroup', '升级10次']]);
+  expect(steps).toEqual([
+    ['wg_art_kz', 'topImg'],
+    ['wg_art_sc', 'actionGroup', '升级10次'],
+  ]);
   ViewMgr.gInst().closeExceptPointView(VIEW);
+  expect(await client.ways(VIEW, 'btn')).toEqual(['backpackNormalItemTips']);
   HAtticCtrl.gInst().selectTab(2);
   client.command('获得物品 8001001 9');
   await client.tap('goBtn', VIEW);
   expect(lastAsked(12803)).toEqual({ id: 3, times: 2 });
+  for (const attic of HAtticCtrl.gInst().attics) attic.star = 5;
+  await client.tap('masterBtn', VIEW);
+  expect(client.texts('', 'hADsUi').slice(9, 13)).toEqual(['武阁大师5级', '已到最高等级上限', '物防加成', '100%']);
 });
 
 test('a jade has the pages of its colour and kind', async () => {
@@ -668,7 +700,10 @@ test('an artifact position opens with the level, and each button of the terrace 
     ['30', '轩辕剑', '等级：30', '上 阵'],
     [],
   ]);
+  const stars = [countLit('gALsUi', 'list_item1_stars_star')];
+  expect(count('gALsUi', 'list_item1_btn_redDot')).toBe(1);
   await client.tap('list_item1_btn', 'gALsUi');
+  expect([...stars, countLit(VIEW, 'item3_stars_star')]).toEqual([3, 3]);
   expect([...client.texts('levLabel', VIEW), count(VIEW, 'addImg'), count(VIEW, 'lockImg')]).toEqual([
     ...['点击上阵', '点击上阵', '30级', '95级开启'],
     ...[2, 1],
@@ -749,6 +784,8 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   await client.tap('list_item1_btn', 'gAXzLsUi');
   ctrl.showXzLsUi(1);
   expect(shown('gAXzLsUi', 'takeOffBtn')).toEqual([]);
+  await client.wait(500);
+  await tapInVain(client, 'gAXzLsUi', 'list_item1_btn');
   await open(1);
   attack.push(client.texts('levUpPage_attr1', VIEW));
   hasRoom.push(count(VIEW, 'xiezhen_redDot'));
@@ -770,6 +807,7 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'huanxing']);
   await client.tap('levUpBtn', VIEW);
   expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
+  expect(client.texts('levLabel', VIEW)).toEqual(['99级', '99/200']);
   await client.tap({ text: '升至109级' }, VIEW);
   expect(client.texts('line1', 'gAKsQhUi')).toEqual(['等级', '99', '109']);
   // An assist that is taken off makes way for the artifact itself, which leaves nothing to show.
@@ -865,6 +903,12 @@ test('only what falls short is red', async () => {
   expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
   await client.tap('list_item2_btn', SHARDS);
   expect(client.texts().at(-1)).toBe('碎片不足');
+  await client.tap('list_item1_btn', SHARDS);
+  ViewMgr.gInst().closeExceptPointView(SHARDS);
+  expect(client.texts('list_countLabel', SHARDS)).toEqual(['数量：79/80']);
+  client.command('获得物品 14040020 160');
+  await client.wait(500);
+  expect(await client.ways(SHARDS, 'list_item1_btn')).toEqual(['backpackDebrisCompoundUi']);
   await client.show('gALtShop');
   const missing = () => inRed('gALtShop', 'shop').filter((text) => text !== '0');
   expect(missing()).toEqual(['79']);
@@ -1003,6 +1047,14 @@ test('a tap on an item tells of it in the window of its kind', async () => {
   }
   await client.tap('okBtn', 'backpackNormalItemTips');
   expect(client.texts('nameLabel', 'gAMain')).toEqual(['炼妖壶']);
+  // What is not the player's can only be looked at.
+  for (const [base_id, view] of [
+    [24205051, 'heroSkinShowUi'],
+    [34000010, 'hASTips'],
+  ] as const) {
+    await tap({ base_id });
+    expect(client.texts('okBtn', view)).toEqual(['确 认']);
+  }
   // The details of a horse's fragment are the horse's.
   await tap({ base_id: horseFragmentId({ id: 31000201 }) });
   await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
@@ -1025,7 +1077,16 @@ test('a tap on an item tells of it in the window of its kind', async () => {
 });
 
 test('what the vein lends cannot be raised on the hero, but refined', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  const hero = player.request(20001, { id: heroNamed('关羽').id });
+  const lent = { pos: 1, dragon_seal_lev: 77, dragon_destiny_lev: 55 };
+  client.act((self) => self.send(20001, { ...hero, dragon_slot: 2, dragon_seal_list: [lent] }));
+  await openHero(client, '关羽', 'equipui');
+  expect(client.texts('sealItem0', MAIN)).toEqual(['+1', '+77', '命55']);
+  await client.tap('sealItem0', MAIN);
+  expect([1, 2, 3].flatMap((track) => areGrey('sealTips', `raise${track}_btn`))).toEqual([true, false, true]);
+  client.act((self) => self.send(20001, hero));
   const { weapon_list, seal_list } = heroNamed('关羽');
   const wayType = EWayType.hero_equip;
   TipsCtrl.gInst().showShenBingTips({ item: weapon_list[0]!, wayType, isNotStreng: true });
@@ -1070,7 +1131,7 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
   const { previews, handbook } = HeroCtrl.gInst();
   previews.sPrevLs([205010, 204010]);
   await client.wait(1000);
-  expect(shown('heroPreviewUi', 'radiance')).toHaveLength(1);
+  expect([count('heroPreviewUi', 'radiance'), ...pictures('heroPreviewUi', 'rarity')]).toEqual([1, 'js_pic_a2']);
   await client.tap('okBtn', 'heroPreviewUi');
   expect(shown('heroPreviewUi', 'radiance')).toEqual([]);
   expect(looks('heroPreviewUi', 'reveal')).toEqual([
@@ -1088,6 +1149,7 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
     return [...shown(CARD, 'weaponGroup', 'powerGroup'), ...client.texts('levLabel', CARD)];
   };
   const cards = [await card(204010, 4, false), await card(205010, 5, true)];
+  expect(looks(CARD, 'weapon')).toEqual(['sys_icon_djbg6']);
   await client.tap('strategyBtn', CARD);
   expect(client.texts('role', 'heroInstructionsUi')).toEqual(['输出 · 斩将爆发']);
   ViewMgr.gInst().closeView('heroInstructionsUi');
@@ -1105,6 +1167,8 @@ test('of the new heroes the finest shine, and only they have a weapon of their o
     GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt({ base_id, star: 5 }));
     await client.wait(500);
     expect(client.texts('gearGroup', 'heroTips')).toEqual(weapon);
+    expect(client.texts('heroItem', 'heroTips')).toEqual(['Lv.100', heroBases.row(base_id)?.name]);
+    expect(looks('heroTips', 'shenBingItem')).toEqual(weapon.map(() => 'sys_icon_djbg6'));
   }
 });
 
@@ -1206,6 +1270,7 @@ test('of the talents the first and those of the stars count at the first stage',
     '【定心】',
   ]);
   expect(client.texts('talentCount', MAIN)).toEqual(['已激活3条天赋']);
+  expect(count('talentTips', 'mark')).toBe(3);
   await client.tap('closeBtn', 'talentTips');
   expect(client.texts('', 'talentTips')).toEqual([]);
   await openHero(client, '关羽');
@@ -1221,6 +1286,7 @@ test('of the talents the first and those of the stars count at the first stage',
     '19',
   ]);
   expect(inRed(STAGE, 'coinCost')).toEqual([]);
+  expect(await client.ways(STAGE, 'okBtn')).toEqual(['backpackNormalItemTips']);
   client.command('获得物品 1000050');
   await client.wait(500);
   expect(inRed(STAGE, 'itemCost')).toEqual([]);
@@ -1359,6 +1425,7 @@ test('who wants no further question takes the bags of a scheme at once', async (
   client.command('获得物品 9050010', '获得物品 9040010');
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'editBtn', 'item3_item');
   expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '百战不殆']);
+  expect(client.texts('list_descLabel', 'heroChoiceSilkUi')).toHaveLength(2);
   expect(areGrey('heroChoiceSilkUi', 'list_btn')).toEqual([false, true]);
   await client.tap('list_item1_btn', 'heroChoiceSilkUi');
   await client.tap('item2_removeBtn', 'hsBEditUi');
@@ -1440,6 +1507,9 @@ test('who wants no further question takes the bags of a scheme at once', async (
   expect(['刘备', '赵云'].map((name) => HeroCtrl.gInst().silk.hasRed(heroNamed(name)))).toEqual([true, false]);
   await client.tap('list_item1_btn', 'heroChoiceSilkUi');
   expect(heroNamed('刘备').jinnang_list.map(({ base_id }) => base_id)).toEqual([9040010]);
+  await openHero(client, '刘备', 'silkui', 'slot2_itemGroup', 'tab2');
+  await client.tap('list_item1_btn', 'heroChoiceSilkUi');
+  expect(lastAsked(20032)).toMatchObject({ src_hero_id: heroNamed('关羽').id, src_pos: 1, tar_pos: 2 });
 });
 
 test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {
@@ -1488,7 +1558,10 @@ test('clothes for a week show how long they last', async () => {
   const greys = areGrey(VIEW, 'btn');
   await client.tap('list_item2', VIEW);
   greys.push(...areGrey(VIEW, 'btn'));
-  client.command('获得物品 24205051');
+  // Other clothes in the bag are of no use for these.
+  client.command('获得物品 24205052');
+  expect(client.texts('btn', VIEW)).toEqual(['前往获取']);
+  client.command('清空背包', '获得物品 24205051');
   await client.tap('btn', VIEW);
   times.push(client.texts('list_timeLabel', VIEW));
   await client.tap('btn', VIEW);
@@ -1518,6 +1591,25 @@ test('clothes for a week show how long they last', async () => {
   HeroCtrl.gInst().skin.openSkinUi(205010);
   await client.wait(500);
   expect(client.texts('titleLabel', VIEW)).toEqual(['关羽']);
+  // A used item leads to the strongest who can wear it. Only one that adds nothing is to be sold.
+  client.command('激活武将 205050 1 6', '获得物品 24205051 2', '获得物品 24205050 2');
+  const asked: string[] = [];
+  for (const item of [24205051, 24205051, 24205050, 24205050]) {
+    ViewMgr.gInst().closeAllView();
+    const [held] = PropsCtrl.gInst().findGoodsByBaseId(item);
+    HeroCtrl.gInst().skin.openSkinShowUi({ ...held!, wayType: EWayType.backpack });
+    await client.wait(1500);
+    expect(client.texts('descLabel', 'heroSkinShowUi').join()).toContain('赵云的时装【长坂血胆】');
+    expect(client.texts('attrList', 'heroSkinShowUi')).toEqual(['攻击加成：+3%', '暴击几率：+2%']);
+    await client.tap('okBtn', 'heroSkinShowUi');
+    asked.push(...client.texts('', 'aletNormalUi').filter((text) => text.endsWith('？')));
+    await client.tap('okBtn', 'aletNormalUi');
+  }
+  expect(asked).toEqual([
+    ...Array(3).fill('时装使用成功，是否前往穿戴时装？'),
+    '已永久拥有该时装，是否将这件出售，换取素锦？',
+  ]);
+  expect([HeroCtrl.gInst().curHDt?.star, PropsCtrl.gInst().findGoodsNum(24205050)]).toEqual([6, 0]);
 });
 
 test('heroes and treasures are given up where their tabs say, and souls are spent there', async () => {
@@ -1533,6 +1625,11 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
     await client.wait(500);
     expect(client.texts('tabList', VIEW)).toEqual(tabs);
   }
+  await client.tap('quickBtn', VIEW);
+  expect(client.texts().at(-1)).toBe('当前没有低于4星的武将，需手动献祭');
+  await client.tap('helpBtn', VIEW);
+  expect(client.texts('', 'stringTips').join()).toContain('将返还全部培养消耗材料');
+  ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.tap('shopBtn', VIEW);
   expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
   client.command(`获得物品 ${treasureId(2, 1, 3)} 9`);
@@ -1583,6 +1680,11 @@ test('after a sacrifice the altar has room for the next heroes', async () => {
   };
   await client.tap('realms_item1', VIEW);
   expect(await standing()).toBe(8);
+  const cards = find({ scope: VIEW, path: 'list' }) as List<unknown>;
+  cards.scrollToIndex(11);
+  await client.tap('list_item12', VIEW);
+  expect(client.texts().at(-1)).toBe('每次最多可献祭8个武将');
+  cards.scrollToIndex(0);
   // Another can take the place of one who is taken back.
   await client.tap('list_item1', VIEW);
   expect(await standing()).toBe(8);
@@ -1774,6 +1876,7 @@ test('an artifact at its cap asks for nothing more', async () => {
   ]);
   await client.tap('lookBtn', VIEW);
   expect(client.texts('list_item1', 'gASkUi').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
+  expect(client.texts('list_item1_descLabel', 'gASkUi')).toHaveLength(1);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   // What is missing is looked up.
   const ways = await client.ways(VIEW, 'levUpBtn');
@@ -1785,7 +1888,10 @@ test('an artifact at its cap asks for nothing more', async () => {
     ways.push(...(await client.ways(VIEW, button)));
   }
   expect(ways).toEqual(Array(3).fill('backpackNormalItemTips'));
+  const reds = [count(VIEW, 'huanxing_redDot')];
   client.command('获得物品 1000260 999');
+  await client.wait(500);
+  expect([...reds, count(VIEW, 'huanxing_redDot')]).toEqual([0, 1]);
   for (const part of ['starUp', 'starUpBtn']) await client.tap(part, VIEW);
   expect(lastAsked(31304)).toEqual({ id: GACtrl.gInst().holdings.stored.at(-1)?.id });
   // There are no copies for it.
@@ -1802,6 +1908,8 @@ test('an artifact at its cap asks for nothing more', async () => {
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
   await client.wait(500);
+  await client.tap('xiezhen', VIEW);
+  expect(client.texts().at(-1)).toBe('上阵6件神器后开启协阵');
   await client.tap('rebirthBtn', VIEW);
   const promised = client.texts('goods', 'gARslt');
   expect(promised.slice(2, 4)).toEqual(['515', '神器元魂']);
@@ -1905,6 +2013,7 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
   }
   expect(isEmpty).toEqual([1, 0]);
   await client.tap('shopBtn', VIEW);
+  expect(client.texts('goodsList_item1', 'gnrlShop')).toEqual(['5星随机碎片', '50', '25']);
   const goods = find({ scope: 'gnrlShop', path: 'goodsList' }) as List<unknown>;
   const all = goods.items.length;
   await client.tap('typeGroup_item1', 'gnrlShop');
@@ -1916,8 +2025,10 @@ test('the office swaps a lesser hero for less, and keeps the tokens of who has s
     ViewMgr.gInst().closeExceptPointView(VIEW);
   }
   await client.tap({ text: '招贤纳士' }, VIEW);
+  expect(client.texts('numLabel', VIEW)).toEqual(['1']);
+  expect(pictures(VIEW, 'realmImg')).toEqual(['wei', 'shu', 'wu', 'qun'].map((realm) => `jjf_icon_zy${realm}`));
   await client.tap('btnGroup_item2_lookBtn', VIEW);
-  expect(client.texts('', 'oddsUi')).toContain('周瑜');
+  expect(client.texts('', 'oddsUi').slice(4, 7)).toEqual(['50', '周瑜', '1.25%']);
   ViewMgr.gInst().closeExceptPointView(VIEW);
   for (const part of ['btnGroup_item1_realmGroup', 'btnGroup_item0_realmGroup', 'zhaohuanBtn'])
     await client.tap(part, VIEW);
@@ -1948,6 +2059,7 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
   const client = new TestClient(player);
   for (const button of ['worldBtn', 'guildBtn', 'crossBtn']) {
     await openHero(client, '关羽', 'shareBtn', button);
+    expect(shown(MAIN, 'shareGroup')).toEqual([]);
     await client.wait(11_000, 1000);
   }
   const said = player.request(10413).arr1.filter(({ rid }) => rid.dataNum === player.role.rid);
@@ -1961,6 +2073,11 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
   // The list keeps to its realm whoever comes.
   await client.tap('realms_item4', 'heroSystemUi');
   const listed = client.texts('countLabel', 'heroSystemUi');
+  // Somebody of another realm, as from a link, has neighbours, too.
+  HeroCtrl.gInst().opHMainFun(heroNamed('关羽'));
+  await client.wait(500);
+  expect(shown(MAIN, 'leftBtn', 'rightBtn')).toEqual(['rightBtn']);
+  ViewMgr.gInst().closeView(MAIN);
   const waiting = client.redTabs('heroSystemUi');
   client.command('激活武将 205040');
   expect(client.texts('countLabel', 'heroSystemUi')).toEqual(listed);
@@ -1974,6 +2091,7 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
   expect(client.texts().at(-1)).toBe('武将位置已扩充至上限');
   client.command('清空武将和阵容');
   expect([waiting, client.redTabs('heroSystemUi')]).toEqual([['武将', '武阁'], ['武阁']]);
+  expect(client.texts('empty', 'heroSystemUi')).toEqual(['这个阵营还没有武将']);
 });
 
 test('chosen material can be taken back, and is for one hero', async () => {
@@ -2012,6 +2130,15 @@ test('chosen material can be taken back, and is for one hero', async () => {
   // It is not for the next hero.
   await client.tap('rightBtn', MAIN);
   expect(client.texts('slot3_count', MAIN)).toEqual(['0/3']);
+  // A card stands for anybody, but not for a copy.
+  client.command('获得物品 3600005');
+  const cards: boolean[] = [];
+  for (const slot of ['slot1', 'slot3']) {
+    await client.tap(slot, MAIN);
+    cards.push(client.texts('list', 'heroChoiceUi').includes('5星影偶'));
+    await client.tap('closeBtn', 'heroChoiceUi');
+  }
+  expect(cards).toEqual([false, true]);
   // Without heroes nothing waits for them any more.
   const menu = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible');
   const city = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
@@ -2028,9 +2155,128 @@ test('chosen material can be taken back, and is for one hero', async () => {
   ]);
 });
 
+test('a refusal takes no hero, choice or price, and is no success', async () => {
+  const [ALTAR, OFFICE, ROSTER] = ['resolveSystemUi', 'generalOfficeSystemUi', 'heroSystemUi'] as const;
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 120',
+    '获得物品 1000050 20000',
+    '获得物品 1000130 200',
+  );
+  client.command('获得非绑铜钱 9000000', '获得物品 13 9000000', '获得非绑元宝 9999', '获得物品 8001001 99');
+  for (const hero of ['205050', '204010 2', '204020 2', '204030 2', '205010 2', '205040 1 10', '205040', '205020 2 6'])
+    client.command(`激活武将 ${hero}`);
+  await openHero(client, '赵云', 'btnGroup', 'lockBtn');
+  expect([client.texts().at(-1), looks(MAIN, 'lockBtn')[0]]).toEqual(['锁定成功', 'wj_icon_suoding']);
+  await tapInVain(client, MAIN, 'lockBtn');
+  await client.tap('lockBtn', MAIN);
+  expect(client.texts().at(-1)).toBe('解锁成功');
+  // Nor can the fielded one be used up for its double.
+  HeroCtrl.gInst().opHMainFun(
+    HeroCtrl.gInst()
+      .getHeroDataByRealm()
+      .findLast(({ name }) => name === '赵云')!,
+  );
+  for (const part of ['starupui', 'slot1']) await client.tap(part, MAIN);
+  await client.tap('list_item1', 'heroChoiceUi');
+  expect([client.texts().at(-1), ...client.texts('countLabel', 'heroChoiceUi')]).toEqual([
+    '武将处于主线关卡上阵中',
+    '已选择：0/1',
+  ]);
+  await openHero(client, '赵云');
+  await client.tap('resetBtn', MAIN);
+  await tapInVain(client, 'hResetUi', 'okBtn');
+  await openHero(client, '赵云', 'starupui', 'slot3', 'autoBtn', 'okBtn');
+  expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
+  const red = [redPages()];
+  await tapInVain(client, MAIN, 'goBtn');
+  await openHero(client, '张飞', 'herogodui', 'slot1', 'autoBtn', 'okBtn', 'slot2', 'autoBtn', 'okBtn');
+  expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
+  expect([...red, redPages()]).toEqual([
+    ['infoui', 'starupui'],
+    ['infoui', 'herogodui'],
+  ]);
+  await tapInVain(client, MAIN, 'goBtn');
+  await client.tap('goBtn', MAIN);
+  expect(client.texts('talentLabel', 'heroWakeRtUi').join()).toContain('【咆哮·极】抗暴几率+12%');
+  await openHero(client, '关羽');
+  await client.tap('btnGroup', MAIN, 3000);
+  await client.tap('stageUpBtn', MAIN);
+  await tapInVain(client, 'heroPromotionUi', 'okBtn');
+  // Only who can pay for the stage is called to it.
+  const calls: number[] = [];
+  for (const command of ['获得物品 1000050', '清空背包']) {
+    client.command(command);
+    await openHero(client, '关羽');
+    calls.push(count(MAIN, 'group_redImg'));
+  }
+  expect(calls).toEqual([1, 0]);
+  client.command('获得物品 1000130 200', '获得物品 8001001 99');
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().opHSysUi();
+  await client.wait(500);
+  await client.tap('addBtn', ROSTER);
+  await tapInVain(client, ROSTER, 'okBtn', 'heroBuyGirdUi');
+  await client.tap({ text: '武阁' }, ROSTER);
+  for (const part of ['goBtn', 'btn']) await tapInVain(client, ROSTER, part);
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+  await client.wait(500);
+  for (const part of ['list_item1', 'okBtn']) await client.tap(part, ALTAR);
+  await tapInVain(client, ALTAR, 'okBtn', 'heroResolveRewardUi');
+  ViewMgr.gInst().closeAllView();
+  GnrlCtrl.gInst().openMainUi(OfficePage.swap);
+  await client.wait(500);
+  await client.tap('goodsList_item1', OFFICE);
+  await tapInVain(client, OFFICE, 'zhihuanBtn');
+  await client.tap('zhihuanBtn', OFFICE);
+  for (const part of ['quxiaoBtn', 'baocunBtn']) await tapInVain(client, OFFICE, part);
+});
+
+test('a refusal leaves an artifact as it was', async () => {
+  const VIEW = 'gAMain';
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '获得物品 63 900000', '获得物品 1000260 999');
+  for (const growth of ['40020 20 3', '40020', '40020', '20010', '30010', '30020'])
+    client.command(`获得神器 130${growth}`);
+  const ctrl = GACtrl.gInst();
+  await client.show('gAUp');
+  await client.tap('item1', 'gAUp');
+  await tapInVain(client, 'gALsUi', 'list_item1_btn');
+  await client.tap('list_item1_btn', 'gALsUi');
+  ctrl.showMain(ctrl.holdings.deployed[0]!.artifact.id);
+  await client.wait(500);
+  for (const [page, button] of [
+    ['starUp', 'starUpBtn'],
+    ['huanxing', 'hxBtn'],
+    ['levUp', 'takeOffBtn'],
+  ] as const) {
+    await client.tap(page, VIEW);
+    expect(count(VIEW, `${button}_redDot`), button).toBe(Number(page !== 'levUp'));
+    await tapInVain(client, VIEW, button);
+  }
+  expect(count(VIEW, 'levUpBtn_redDot')).toBe(1);
+  await client.show('gAHbookUi');
+  await tapInVain(client, 'gAHbookUi', 'item1_btn');
+  await client.show('gALtUi');
+  await tapInVain(client, 'gALtUi', 'once_btn');
+  ViewMgr.gInst().closeAllView();
+  ctrl.showGAResUi();
+  await client.wait(500);
+  expect(client.texts('countLabel', 'gAResUi')).toEqual(['可回收神器：5']);
+  for (const part of ['list_item1', 'okBtn']) await client.tap(part, 'gAResUi');
+  await tapInVain(client, 'gAResUi', 'okBtn', 'heroResolveRewardUi');
+  ViewMgr.gInst().closeAllView();
+  ctrl.showMain(ctrl.holdings.stored.at(-1)!.id);
+  await client.wait(500);
+  await client.tap('rebirthBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'gARslt');
+});
+
 test('a great artifact among what a search has found is presented', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 80');
   const dots = [cityDot(EActType.godAnimal)];
+  await client.show('gALsSysUi');
+  expect(client.texts('empty', 'gALsSysUi')).toEqual(['还没有神器，去搜寻吧']);
   for (const _ of [1, 2, 3]) GACtrl.gInst().send31402(1);
   await client.wait(500);
   // There is nothing more to be had for free.
@@ -2052,6 +2298,9 @@ test('a great artifact among what a search has found is presented', async () => 
   // One comes late, and is among the odds from then on.
   await client.show('gALtUi');
   expect(client.texts('lateLab', 'gALtUi')).toEqual(['已现世']);
+  await client.tap('illGp', 'gALtUi');
+  expect(client.texts('', 'backpackNormalItemTips')).toContain('东皇钟');
+  await client.show('gALtUi');
   await client.tap('awardBtn', 'gALtUi');
   expect(client.texts('', 'oddsUi')).toContain('东皇钟');
 });
@@ -2074,6 +2323,8 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
   ViewMgr.gInst().closeExceptPointView(MAIN);
   await client.tap('rightBtn', MAIN);
   expect(client.texts('nameLabel', MAIN)[0]).toBe('蜀军枪兵');
+  await client.tap('talentGroup', MAIN);
+  expect(client.texts().at(-1)).toBe('该武将没有配置天赋');
   const stock = ['获得非绑铜钱 900000', '获得物品 13 900000', '获得物品 1000050 20'];
   client.command('激活武将 204020', ...stock);
   await openHero(client, '赵云');
@@ -2108,7 +2359,14 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
 
 test('a soul is awakened, and then has to be worn', async () => {
   const VIEW = 'hASUi';
-  const client = new TestClient(new TestServer().enter(), '激活武将 205010', '设等级 50', '获得物品 34000010');
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '激活武将 205010', '设等级 50', '获得物品 34000010');
+  client.command('一键全清元宝、铜钱');
+  HeroCtrl.gInst().opHSysUi();
+  await client.wait(500);
+  const waiting = [client.redTabs('heroSystemUi')];
+  const { calls } = vi.mocked(NetMgr.gInst().sendMsg).mock;
+  const sent = calls.length;
   await openHero(client, '赵云', 'soulBtn');
   ViewMgr.gInst().closeView(MAIN);
   const seen: string[][] = [];
@@ -2123,6 +2381,12 @@ test('a soul is awakened, and then has to be worn', async () => {
   ]);
   // The third tap took it off. Another hero gets it only after a question.
   await client.tap('btn', VIEW);
+  await openHero(client, '赵云', 'soulBtn');
+  expect(calls.slice(sent)).toContainEqual([20703]);
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().opHSysUi();
+  await client.wait(500);
+  expect([...waiting, client.redTabs('heroSystemUi')]).toEqual([['武将'], []]);
   await openHero(client, '赵云', 'soulBtn');
   ViewMgr.gInst().closeView(VIEW);
   for (const button of ['rightBtn', 'soulBtn']) await client.tap(button, MAIN);
@@ -2141,8 +2405,21 @@ test('a soul is awakened, and then has to be worn', async () => {
     await client.tap('okBtn', 'hASTips');
     asks.push(isShown('aletNormalUi', 'okBtn'));
   }
+  expect(client.texts('', 'aletNormalUi')).toContain('该兽魂已永久激活，继续使用将转化为500元宝，是否使用？');
   await client.tap('okBtn', 'aletNormalUi');
   expect([asks, PropsCtrl.gInst().findGoodsNum(34000020)]).toEqual([[false, false, true], 0]);
+  client.command('获得物品 34000057');
+  await openHero(client, '关羽', 'soulBtn');
+  ViewMgr.gInst().closeView(MAIN);
+  for (const part of ['list_item5', 'btn', 'btn']) await client.tap(part, VIEW);
+  const week = [client.texts('list_item5', VIEW)];
+  server.advance(7 * DAY);
+  client.act((self) => self.emit('heartbeat'));
+  await client.wait(500);
+  expect([...week, client.texts('list_item5', VIEW)]).toEqual([
+    ['青龙', '关羽佩戴', '6天23小时'],
+    ['青龙', '未激活'],
+  ]);
 });
 
 test('the furnace takes what lies in it, and gives what it has promised', async () => {
@@ -2192,6 +2469,8 @@ test('the furnace takes what lies in it, and gives what it has promised', async 
   await client.wait(500);
   await client.tap('quickBtn', VIEW);
   expect(client.texts('returns', VIEW)).toEqual(['960']);
+  await client.tap('helpBtn', VIEW);
+  expect(client.texts('', 'stringTips').join()).toContain('神器分解可获得一定数量的上古玄铁');
 });
 
 test('each fusion raises whom the terrace shows', async () => {

@@ -11,8 +11,11 @@ export async function tapInVain(client: TestClient, view: ViewId, part: string, 
   const send = vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
   const sent = send.mock.calls.length;
   await client.tap(part, window);
+  const { openViews } = ViewMgr.gInst();
   const [id, record] = send.mock.calls[sent] ?? [0];
   client.act((player) => player.send(id as 19146, { ...blank(id as 19146), ...record, res: 0, msg: '拒绝' }));
+  const opened = ViewMgr.gInst().openViews.filter((each) => !openViews.includes(each));
+  expect(opened, `${part}, refused`).toEqual([]);
   ViewMgr.gInst().closeExceptPointView(view);
   expect(look(), `${part}, refused`).toEqual(before);
 }
