@@ -423,6 +423,7 @@ test('the tips of a piece light what it has reached', async () => {
   }
   expect(client.texts('descLabel', 'shenBingTips').join()).toContain('（已解锁）');
   expect(litLines('shenBingTips', 'talentList_textLabel').at(-1)).toBe('神兵+25：伤害加成+10%，暴伤加成+15%');
+  expect(client.texts('descLabel', 'sealTips')).toEqual(['号令三军的印信，只有蜀国武将可以穿戴。']);
   expect(client.texts('skillList_txt', 'hrsTips').at(-1)).toContain('【3星技能');
   expect((['equipTips', 'shenBingTips'] as const).map((view) => client.texts('attrList', view))).toEqual([
     ['攻击：94'],
@@ -1359,7 +1360,7 @@ test('the second horse waits for the level, and then for the stars', async () =>
   const rises: string[][] = [];
   for (const row of [1, 2]) {
     await client.tap(`horseList_item${row}`, 'hrsTrn');
-    rises.push([...client.texts('costs_txtLabel', 'hrsTrn'), ...shown('hrsTrn', 'costGroup_red')]);
+    rises.push([...client.texts('costs_txtLabel', 'hrsTrn'), ...shown('hrsTrn', 'costGroup_red', 'maxMark')]);
   }
   expect(rises).toEqual([
     ['0/6', '900.5万/3.2万'],
@@ -1648,10 +1649,12 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   // There is room again.
   await client.tap('list_item1', VIEW);
   expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
-  // Who leaves takes it back.
+  // Who leaves takes it back. The least comes first.
+  client.command(`获得物品 ${treasureId(2, 1, 2)}`);
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
   await client.wait(500);
+  expect(icons(VIEW, 'list')).toEqual(['item/22002102', 'item/22002103']);
   expect(client.texts('', VIEW)).toContain('已放入宝器：0/8');
   const [{ id }] = HeroCtrl.gInst().treasureResolve.getReSealData() as [BagItem];
   NetMgr.gInst().sendMsg(20044, { list: [{ id, num: 1 }] });
@@ -1717,7 +1720,7 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
     ['officeBtn', 'generalOfficeSystemUi'],
   ] as const) {
     await client.show(VEIN);
-    expect(veinParts()).toEqual(['hintGroup']);
+    expect([veinParts(), client.texts('hintGroup', VEIN)]).toEqual([['hintGroup'], ['六名使者都达到140级可激活龙脉']]);
     await client.tap('slotList_item1', VEIN);
     await client.tap(button, 'dgnSel');
     expect(ViewMgr.gInst().viewIsVisible(view)).toBe(true);
@@ -1749,6 +1752,9 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   const client = new TestClient(player);
   await client.show(VEIN);
   expect(veinParts()).toEqual(['activateBtn']);
+  expect(['levLabel', 'lbLv'].flatMap((part) => client.texts(part, VEIN))).toEqual([
+    ...['龙脉等级：185', '300级', '255级', '255级', '185级', '185级', '185级'],
+  ]);
   await client.tap('gpMod3', VEIN);
   expect(client.texts('nameLabel', MAIN)[0]).toBe('张飞');
   ViewMgr.gInst().closeExceptPointView(VEIN);
@@ -1837,7 +1843,10 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
     expect(shown(VEIN, ...marks)).toEqual(shows);
     if (view === 'dgnSel') {
       expect([free, lastAsked(12606)]).toEqual([['神·关羽', '孙坚'], { index: 1, hero_id: heroNamed('关羽').id }]);
-      expect(client.texts('lines_item3', 'dgnRslt')).toEqual(['神兵共享', '未激活', '10级']);
+      expect(client.texts('lines', 'dgnRslt')).toEqual([
+        ...['等级', '300级', '300级', '装备共享', '未激活', '红色1星', '神兵共享', '未激活', '10级'],
+        ...['强化共享', '未激活', '19级', '命格共享', '未激活', '已激活'],
+      ]);
     }
     ViewMgr.gInst().closeExceptPointView(VEIN);
   }
@@ -1846,6 +1855,9 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   expect(client.texts().at(-1)).toBe('该武将的等级已归入龙脉，无法重置');
   await client.wait(DAY * 1000, DAY * 100);
   expect(shown(VEIN, ...marks)).toEqual(marks.slice(1));
+  // Nothing calls the player to raise what is lent.
+  await openHero(client, '典韦', 'equipui');
+  expect(shown(MAIN, 'sealItem0_dgnGp', 'sealItem0_redImg', 'sealItem1_redImg')).toEqual(['sealItem0_dgnGp']);
 });
 
 test('an artifact at its cap asks for nothing more', async () => {
@@ -1975,7 +1987,9 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
   client.command('设置武将觉醒 2');
   await client.wait(500);
   await client.tap('list_item1_goodsItem', VIEW);
-  expect(['cost', 'materialLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual(['40', '选择材料武将\n0/6']);
+  expect(['podium_nameLabel', 'cost', 'materialLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    ...['神·关羽', '40', '选择材料武将\n0/6'],
+  ]);
   await client.tap('goAddBtn', VIEW);
   expect(client.texts('', 'welfareUi')).toContain('招兵礼包');
 });
@@ -2489,6 +2503,8 @@ test('each fusion raises whom the terrace shows', async () => {
     await client.tap(`list_item${target}_goodsItem`, VIEW);
     await client.tap('material3', VIEW);
     for (const part of ['autoBtn', 'okBtn']) await client.tap(part, CHOICE);
+    // Neither a second tap on the same card nor a refusal drops the choice.
+    await client.tap(`list_item${target}_goodsItem`, VIEW);
     await tapInVain(client, VIEW, 'actionBtn');
     await client.tap('actionBtn', VIEW);
     await client.wait(4000, 500);
