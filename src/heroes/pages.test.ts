@@ -465,6 +465,7 @@ test('a pair of horses or artifacts is activated once both have been owned', asy
       [false, true],
     ]);
     expect(client.texts('item1', view).join('\n')).toContain(words);
+    expect(icons(view, 'item1').slice(0, 2)).toEqual(pieces.slice(0, 2).map((piece) => `item/${piece}`));
     await client.tap(`item1_${button}`, view);
     expect(row(1), view).toEqual([false, true]);
     expect(shown(view, done), view).toEqual([]);
@@ -898,7 +899,11 @@ test('only what falls short is red', async () => {
   await client.tap('strengBtn', TIPS);
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
   client.command('获得非绑铜钱 900000', '获得物品 1000150 9');
-  expect([inRed(WEAPON, 'costs'), shown(WEAPON, 'red')]).toEqual([['0'], ['red']]);
+  expect([inRed(WEAPON, 'costs'), client.texts('material', WEAPON), shown(WEAPON, 'red')]).toEqual([
+    ['0'],
+    ['9'],
+    ['red'],
+  ]);
   await client.show(SHARDS);
   await client.tap({ text: '神器碎片' }, SHARDS);
   expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
@@ -1215,11 +1220,12 @@ test('both treasures refined make a master of refining', async () => {
     'item/1003010',
     'item/4',
   ]);
-  expect(count(VIEW, 'sealList_redImg')).toBe(5);
+  expect([count(VIEW, 'sealList_redImg'), ...icons(VIEW, 'sealList_item1')]).toEqual([5, 'item/22002104']);
   for (const treasure of [1, 2]) {
     await client.tap(`sealList_item${treasure}`, VIEW);
     await client.tap('actionBtn', VIEW);
   }
+  expect(client.texts('attrList_item1', 'heroSealDsLevUpUi')).toEqual(['伤害加成', '0%', '0.8%', '0.8%']);
   expect(client.texts('', 'heroSealDsLevUpUi')).toEqual(
     expect.arrayContaining(['精炼大师', '全身精炼2级', '宝器精炼大师0级', '宝器精炼大师1级']),
   );
@@ -1837,6 +1843,7 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
   ] as const) {
     await client.tap('envoyList_item1', VEIN);
     expect(client.texts('', view)).toContain(says);
+    if (view === 'dgnDmt') expect(icons(view, 'window')).toEqual(Array(2).fill('herocard/205010'));
     // Those who have a seat are not among them.
     const free = client.texts('heroList_nameLabel', 'dgnSel').slice(0, 2);
     for (const part of parts) await client.tap(part, view);
@@ -1951,6 +1958,9 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
   }
   seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
   client.command('获得物品 1001120 10');
+  expect([...client.texts('pills', VIEW), ...icons(VIEW, 'recipe')]).toEqual([
+    ...['10', 'hero/205010', 'hero/205040', 'hero/205040'],
+  ]);
   await client.tap('actionBtn', VIEW);
   await tapInVain(client, VIEW, 'okBtn', 'aletNormalUi');
   expect(seen).toEqual([
