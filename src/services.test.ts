@@ -1,12 +1,13 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine';
+import { assign } from '#engine/assign';
 import { GlobalCtrl, IEquipAttrType, openPlace, type ViewId, ViewMgr, type VRdBase, type Widget } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId, EActType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { ItemGroup, SpecialItem } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
+import { type Amount, itemConfigs } from '#items/tables';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -17,6 +18,7 @@ import { DayCell } from '#kit/claim/DayCell';
 import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import { DrawButton } from '#kit/draw/DrawButton';
 import { sectionsOf, showOdds } from '#kit/draw/odds';
+import { type Draw, requestDraw } from '#kit/draw/requestDraw';
 import { ExchangeCell, ExchangeRow } from '#kit/exchange/ExchangeRows';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
 import { askQuantity, type ExchangeGoods, offerExchange } from '#kit/exchange/offers';
@@ -24,8 +26,10 @@ import { DayLogRow } from '#kit/log/DayLogRow';
 import { FightLogRow } from '#kit/log/FightLogRow';
 import { ModeCard } from '#kit/menu/ModeCard';
 import { OpponentCard } from '#kit/opponent/OpponentCard';
+import { OpponentDetail } from '#kit/opponent/OpponentDetail';
 import { OpponentRow } from '#kit/opponent/OpponentRow';
 import { PaidPackRow } from '#kit/pack/PaidPackRow';
+import { LineUpPreview } from '#kit/player/LineUpPreview';
 import { PlayerPodium } from '#kit/player/PlayerPodium';
 import { rankRewards } from '#kit/rank/bands';
 import { FirstPlace } from '#kit/rank/FirstPlace';
@@ -40,16 +44,19 @@ import { TriesPlate } from '#kit/tries/TriesPlate';
 import { FREE_TRY_TIP } from '#kit/tries/tryRules';
 import { lookType, Title } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
+import { int64 } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { CROSS_BOARDS, RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { DAY } from '#server/core';
 import { blank } from '#server/core/messages';
 import { did } from '#server/tasks/deeds';
+import { EShowType } from '#shop/recruit/RecruitConst';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { takeGoods } from '#test/support/shown';
+import { iconsIn, isShown, takeGoods } from '#test/support/shown';
 import { looksOf } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -304,6 +311,7 @@ test('the last draws of the day can still be made', async () => {
     ['1', '1600'],
     ['本次免费', '1600'],
   ]);
+  expect(client.texts('ten', VIEW)).toEqual(['1600', '8折', '搜寻10次']);
   // By then the idle gains are full, which a dialog says.
   ViewMgr.gInst().closeExceptPointView(VIEW);
   await client.tap('addBtn', VIEW);
@@ -597,9 +605,19 @@ test('the shared pieces show what they are given, and nothing of what they are n
     ...['4', '[S3]甲', '积分：3', '挑战'],
   ]);
 
+  const artifacts = [{ base_id: 13040020, lev: 7, star: 1 }];
+  const inspected = { player, server: 'bracket', lines: ['战力：9'], heroes: [], artifacts } as const;
+  expect(looks(new OpponentDetail(), (detail) => detail.show(inspected))).toEqual([
+    '[S3]甲',
+    '战力：9',
+    '防守阵容',
+    '7',
+  ]);
+
   const podium = [{ player, detail: '战力：9', action: { caption: '膜拜', run } }, undefined];
   expect(looks(new PlayerPodium(), (places) => places.show(podium))).toEqual(['甲', '战力：9', '膜拜', '虚位以待']);
 
+  expect(looks(new AdvRsltRndr(), (row) => row.showItem({ base_id: 4, num: 9 }, 0))).toEqual(['铜钱', '9']);
   expect(looks(new TriesPlate(), (plate) => plate.show('次数：1', '可购买：2'))).toEqual(['次数：1', '可购买：2']);
 
   const lines = [5, 1, 2].map((rank) => ({ rank, player: { ...player, name: `第${rank}` }, value: `${10 - rank}` }));
@@ -651,6 +669,69 @@ test('the shared pieces show what they are given, and nothing of what they are n
     looks(new ExchangeRow(), refill({ title: '以物易物', ...more }), 'exchangeBtn_redDot');
   expect(wide({ limits: [personal] })).toEqual(['以物易物', '5', '100', '剩余：3', '兑换']);
   expect(wide({ limits }).at(-1)).toBe('已售罄');
+});
+
+test('a shared piece brings its pictures, and a tap on it does what it was given', async () => {
+  const client = new TestClient(new TestServer().enter());
+  ViewMgr.gInst().closeAllView();
+  const done: unknown[] = [];
+  const seen: Record<string, string> = {};
+  const doing = (what: string) => () => done.push(what);
+  const act = (what: string) => ({ caption: '挑战', run: doing(what) });
+  async function tap<Piece extends Widget>(piece: Piece, fill: (piece: Piece) => unknown, ...parts: string[]) {
+    assign(stage.addChild(piece), { name: 'piece', x: 20, y: 300 });
+    fill(piece);
+    await client.wait(1000, 500);
+    seen[piece.constructor.name] = iconsIn(piece).join(' ');
+    for (const part of parts) await client.tap(`piece_${part}`);
+    piece.destroy();
+  }
+  const hero = { base_id: 205050, star: 5 };
+  const worn = { [lookType.head]: 205010, [lookType.title]: Title.rising, [lookType.vip]: 6 };
+  const looks = Object.entries(worn).map(([key, val]) => ({ key: Number(key), val }));
+  const player = { id: int64.from(900), name: '甲', looks };
+  const opponent = { player, lines: [], heroes: [hero] };
+  const fight = { time: '', sides: [{ player, won: true, icon: 'item/2.png' }], action: act('log') };
+  const replay = { title: '', sides: [undefined, { name: '甲', won: true, heroes: [hero] }], play: doing('replay') };
+  const pick = (each: typeof hero, place: number) => done.push([each.base_id, place]);
+
+  await tap(
+    new OpponentCard(),
+    (card) => card.show({ ...opponent, look: doing('look'), action: act('card') }),
+    ...['roleGroup', 'actionBtn'],
+  );
+  await tap(new OpponentRow(), (row) => row.showItem({ ...opponent, action: act('row') }, 0), 'actionBtn');
+  await tap(new FightLogRow(), (row) => row.showItem(fight, 0), 'actionBtn');
+  await tap(new ReplayRow(), (row) => row.showItem(replay, 0), 'playBtn');
+  await tap(
+    new ModeCard(),
+    (card) => card.showItem({ picture: 'item/4.png', note: '', open: doing('mode') }, 0),
+    'itemGroup',
+  );
+  await tap(new TriesPlate(), (plate) => plate.onBuy(doing('try')), 'buyBtn');
+  await tap(new LineUpPreview(), (lineUp) => lineUp.show([undefined, hero], pick), 'heroSlot2');
+  await tap(new PlayerPodium(), (podium) => podium.show([{ player, action: act('podium') }]), 'actionBtn', 'figure');
+  await tap(new RankItem(), (row) => row.showItem({ rank: 5, player, value: '' }, 0));
+  await tap(new AdvRsltRndr(), (row) => row.showItem({ base_id: 4, num: 9 }, 0));
+  await tap(new OpponentDetail(), (detail) => detail.show({ ...opponent, heroes: [] }));
+  const head = 'hero/205010.png';
+  const badge = 'office/6.png';
+  const title = `designation/${Title.rising}.png`;
+  expect(seen).toEqual({
+    AdvRsltRndr: 'item/4.png',
+    FightLogRow: `${head} item/2.png`,
+    LineUpPreview: 'herocard/205050.png',
+    ModeCard: 'item/4.png',
+    OpponentCard: '',
+    OpponentDetail: `${head} ${badge} ${title}`,
+    OpponentRow: `${badge} hero/205050.png`,
+    PlayerPodium: `rank/pedestal1.webp ${title} ${badge}`,
+    RankItem: `${head} ${badge} ${title}`,
+    ReplayRow: 'hero/205050.png',
+    TriesPlate: '',
+  });
+  expect(done).toEqual(['look', 'card', 'row', 'log', 'replay', 'mode', 'try', [205050, 2], 'podium']);
+  expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(12064, expect.objectContaining({ role_id: player.id }));
 });
 
 /** Whatever such a piece has shown before, it ends up as a new one does. */
@@ -826,7 +907,8 @@ test('the shared dialogs tell the price, the chances, and why no try is sold', a
   const client = new TestClient(new TestServer().enter(), '一键全清元宝、铜钱', '获得非绑元宝 10', '获得物品 4 100');
   const gold = { base_id: 2, num: 5 };
   const costsOf = (count: number) => [{ ...gold, num: 5 * count }];
-  askQuantity({ gives: [{ base_id: 1, num: 100 }], most: 3, left: 4, costsOf, buy: () => {} });
+  const buy = vi.fn();
+  askQuantity({ gives: [{ base_id: 1, num: 100 }], most: 3, left: 4, costsOf, buy });
   await client.wait(600);
   const told = () => ['limitLab', 'countLab', 'unitList', 'totalList'].flatMap((part) => client.texts(part, BUY));
   const colour = () => (find({ scope: BUY, path: 'totalList_numLab' }) as Label).style;
@@ -835,6 +917,8 @@ test('the shared dialogs tell the price, the chances, and why no try is sold', a
   const payable = colour();
   await client.tap('btn3', BUY);
   expect([told(), colour() === payable]).toEqual([['限购4个', '购买数量：3', '5', '15'], false]);
+  await client.tap('okBtn', BUY);
+  expect(buy).toHaveBeenCalledExactlyOnceWith(3);
 
   ViewMgr.gInst().closeAllView();
   offerExchange({ gives: [gold], costs: [gold, { base_id: 4, num: 100 }], buy: () => {} });
@@ -856,11 +940,38 @@ test('the shared dialogs tell the price, the chances, and why no try is sold', a
   expect(client.texts('', ODDS)).toEqual('今日有效 珍品（25%） 5 元宝 25% 常品（75%） 100 经验 75% 概率'.split(' '));
 
   ViewMgr.gInst().closeAllView();
-  const offer = { buysLeft: 1, price: 50, soldOut: '今日已售完', buy: () => {} };
+  // No gold is asked for what is free, nor for draws that are not allowed.
+  const [single_item_loss, multi_item_loss] = [1, 10].map((num) => [{ base_id: 1000240, num }]) as [Amount[], Amount[]];
+  const prices = {
+    single_item_loss,
+    multi_item_loss,
+    single_gold_loss: [gold],
+    multi_gold_loss: [{ ...gold, num: 45 }],
+  };
+  const send = vi.fn();
+  const draw: Draw = { showType: EShowType.recruit, cap: 0, prices, left_free_times: 1, next_free_time: 0, send };
+  requestDraw(draw, 1);
+  expect(send).toHaveBeenCalledExactlyOnceWith(1);
+  vi.spyOn(RechargeCtrl.gInst(), 'getCjInfo').mockReturnValueOnce({ cur: 295, max: 300 } as never);
+  requestDraw(draw, 10);
+  requestDraw({ ...draw, end_time: 1 }, 10);
+  await client.wait(600);
+  expect(isShown('stage', 'recruitTipsUi')).toBe(false);
+  requestDraw(draw, 10);
+  await client.wait(600);
+  expect(client.texts('', 'recruitTipsUi')).toContain('45（拥有：10）');
+  expect(send).toHaveBeenCalledOnce();
+  ViewMgr.gInst().closeAllView();
+
+  const offer = { buysLeft: 1, price: 50, soldOut: '今日已售完', buy: vi.fn() };
   expect([offerTry({ ...offer, hasFree: true }), offerTry({ ...offer, buysLeft: 0 }), offerTry(offer)]).toEqual([
     ...[false, false, true],
   ]);
   await client.wait(600);
   expect(client.texts()).toEqual(expect.arrayContaining([FREE_TRY_TIP, '今日已售完']));
   expect(client.texts('', ALERT).join('')).toContain('是否消耗50元宝购买一次挑战次数?');
+  expect(offer.buy).not.toHaveBeenCalled();
+  // What costs nothing is bought unasked.
+  offerTry({ ...offer, price: 0 });
+  expect(offer.buy).toHaveBeenCalledOnce();
 });

@@ -21,7 +21,7 @@ import { entriesOf } from '#server/items/bag';
 import { grantLook } from '#server/settings/looks';
 import { sheetOf } from '#server/settings/survey';
 import { giftsToday, relations } from '#server/social/relations';
-import { did } from '#server/tasks/deeds';
+import { did, reached } from '#server/tasks/deeds';
 import { BugKind } from '#settings/SettingConst';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
@@ -33,10 +33,10 @@ import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { EOpClct } from '#social/replays/VdoConst';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { areGrey, count, isShown, pictureOf, pictures } from '#test/support/shown';
+import { areGrey, count, isShown, loadedIcons, pictureOf, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { type Button, type CheckBox, Image, type Label, type TextInput } from '#ui';
+import { type Button, type CheckBox, Image, type Label, type List, type TextInput } from '#ui';
 import { ETaskState } from './AcvConst';
 import { AcvCtrl } from './AcvCtrl';
 import type { CountedDeed } from './deeds';
@@ -251,6 +251,7 @@ test('of two collected records the one that is tapped goes', async () => {
   const client = new TestClient(server.enter());
   await client.show(HALL);
   await client.tap('collectionBtn', HALL);
+  expect(client.texts('titleLabel', SHELF).at(-1)).toBe('个人收藏');
   const kept = client.texts('records_item1_versus', SHELF);
   await client.tap('item2_uncollectBtn', SHELF);
   expect(client.texts('numLabel', SHELF)).toEqual(['收藏数:1/30']);
@@ -280,7 +281,10 @@ test('a letter calls until it is read, and one with a reward until that is claim
 
 test('a replay names its winner', async () => {
   const client = new TestClient(new TestServer().enter());
-  const sides = ['甲', '乙'].map((name) => ({ name, looks: [] }));
+  const sides = ['甲', '乙'].map((name, side) => ({
+    name,
+    looks: [{ key: lookType.head, val: [205010, 405020][side] }],
+  }));
   for (const [result, winner] of [
     [1, '甲'],
     [2, '乙'],
@@ -292,6 +296,7 @@ test('a replay names its winner', async () => {
       (object) => object instanceof Image && object.source === verdictPicture(true),
     );
     expect(textsIn(won!.parent!)).toEqual([winner]);
+    expect(loadedIcons('vdoRslt', 'head_iconImg')).toEqual(['hero/205010.png', 'hero/405020.png']);
   }
 });
 
@@ -307,12 +312,16 @@ test('the open packets come first, the newest before the others', async () => {
   await client.show(VIEW);
   const greetings = () => client.texts('descLabel', VIEW);
   expect(greetings()).toEqual(['乙', '恭喜发财，大吉大利', '甲']);
+  expect(client.texts('packets_nameLabel', VIEW)).toEqual(['tester', '白无忌', 'tester']);
   await client.tap('packets_item1', VIEW);
   expect(greetings()).toEqual(['恭喜发财，大吉大利', '甲']);
   const isOffered = isShown('stage', 'packetBtn');
   await closeRewards(client, VIEW);
   await client.tap('packets_item2', VIEW);
   expect([greetings(), isOffered, isShown('stage', 'packetBtn')]).toEqual([['恭喜发财，大吉大利'], true, false]);
+  await closeRewards(client, VIEW);
+  await client.tap({ path: 'tabs', text: '手气榜' }, VIEW);
+  expect(client.texts('lucky_item1', VIEW)).toEqual(['30', 'tester', '我', '2026-01-05 12:00:00', '50']);
 });
 
 test('the questionnaire hands in what was chosen', async () => {
@@ -350,6 +359,10 @@ test('a card offers what fits how its player stands to one, and each row says wh
   };
   expect(await offers()).toEqual(['举报', '加黑名单', '删除好友', '切磋']);
   expect(client.texts('fightLabel', CARD)).toEqual(power);
+  const details = ['window_head', 'guildLabel', 'danLabel', 'lineUpLabel', 'artifactGroup'];
+  expect(details.map((part) => client.texts(part, CARD).slice(0, 2).join())).toEqual([
+    ...['155', '军团：暂无', '段位：翡翠领军II', '战斗阵容', '神器,76'],
+  ]);
   await client.tap('blockBtn', CARD);
   await client.tap({ text: '确定' }, 'aletNormalUi');
   await openTab('黑名单');
@@ -451,6 +464,10 @@ test('a mail shows what it is, and how long it waits', async () => {
   ]);
   await client.tap({ text: '赏' }, MAILS);
   const offers = () => [...client.texts('', MAIL).slice(-2), count(MAIL, 'attachments_getFlagGroup')];
+  expect([client.texts('attachments', MAIL), loadedIcons(MAIL, 'attachments_iconImg')]).toEqual([
+    ['50'],
+    ['item/2.png'],
+  ]);
   expect(offers()).toEqual(['领取', '信函', 0]);
   await client.tap('claimBtn', MAIL);
   expect(offers()).toEqual(['删除', '信函', 1]);
@@ -526,12 +543,12 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     role_id_1: 900 + side,
     name_1,
     zone_id_1: 3 + side,
-    lev_1: 60,
+    lev_1: 160,
     fc_1: 1000 + side,
     rank_1: 8 * side,
     dan: 2 + side,
-    hero_list_1: [],
-    ga_list_1: [],
+    hero_list_1: [{ pos: 2 + side, base_id: 205050, star: 5, lev: 61 + side, wake_lev: 0 }],
+    ga_list_1: [{ pos: 1 + side, base_id: 13040020, star: 1, change_status: side }],
   }));
   const record = {
     record_id: 1,
@@ -562,11 +579,16 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     await client.wait(300);
     const [title, ...texts] = client.texts('records_item1', HALL);
     expect([title, findAll({ scope: HALL, path: 'likeRed' }).length, texts.at(-3)]).toEqual([category, ...marks]);
-    expect(texts.slice(1, 5)).toEqual(['甲[S3]', '60级 战力:1000', '[S4]乙', '60级 战力:1001']);
+    expect(texts.slice(1, 7)).toEqual(['甲[S3]', '160级 战力:1000', '61', '[S4]乙', '160级 战力:1001', '62']);
     expect([texts.at(-4), ...texts.slice(-2)]).toEqual(['播放 5', '分享 6', '点赞 7']);
     expect(pictures(HALL, 'resultImg')).toEqual([verdictPicture(false), verdictPicture(true)]);
     if (category !== '群雄逐鹿-半决赛') expect(client.texts('rankGroup', HALL)).toEqual(['未上榜', '排名:8']);
+    expect(client.texts('noteLabel', HALL)[0]).toMatch(/^4\/15回合/);
+    expect(pictures(HALL, 'imgGrad')).toEqual(category.startsWith('跨服段位') ? ['kf_artf_dws1', 'kf_artf_dws2'] : []);
+    expect(['leftSide_item2', 'rightSide_item3'].flatMap((part) => client.texts(part, HALL))).toEqual(['61', '62']);
   }
+  const artifacts = ['leftStanding_buff1_icon', 'rightStanding_buff2_icon'];
+  expect(artifacts.flatMap((part) => loadedIcons(HALL, part))).toEqual(['item/13040020.png', 'item/13040021.png']);
   const others = [record, { ...record, record_id: 2, had_stored: 0 }];
   client.act((player) => player.send(14040, { res: 1, msg: '', id: 601, record_list: others }));
   for (const [button, ...request] of [
@@ -627,7 +649,13 @@ test('the chat shows the time after a pause, the server of strangers, and what i
     });
     const { World, MixWorld } = ChatChannel;
     const own = { ...said(MixWorld, 5, '我'), rid: player.id };
-    const titled = { ...said(World, 900, '一'), looks: [{ key: lookType.title, val: Title.rising, str: '' }] };
+    const titled = {
+      ...said(World, 900, '一'),
+      looks: [
+        { key: lookType.title, val: Title.rising, str: '' },
+        { key: lookType.bubble, val: Bubble.moon, str: '' },
+      ],
+    };
     const arr1 = [own, titled, said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
     player.send(10413, { arr1, arr2: [] });
   });
@@ -641,6 +669,9 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   );
   expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
   const titles = count(CHAT, 'messages_titleImg');
+  expect(['titleImg', 'messageBgImg'].map((part) => loadedIcons(CHAT, `messages_${part}`)[0])).toEqual([
+    ...['designation/3000001.png', 'bubble/20000004.png'],
+  ]);
   await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
   expect([titles, isShown(CHAT, 'messages_titleImg')]).toEqual([1, false]);
@@ -702,11 +733,12 @@ test('the targets: what a day offers, and dots until all of it is taken', async 
   await client.show(VIEW);
   expect([marked('days_red'), marked('tabList_redDot')]).toEqual([['第1天'], ['主公成长', '半价礼包']]);
   await openTab('半价礼包');
-  const [free, forGold] = ['gifts_item1', 'gifts_item2'].map((row) => client.texts(row, VIEW));
-  expect(free).toEqual(expect.arrayContaining(['第1天犒赏', '剩余：1', '免费领取']));
-  expect(forGold).toEqual(expect.arrayContaining(['练兵礼包', '价值26元宝', '剩余：3', '      13']));
+  const [free = [], forGold] = ['gifts_item1', 'gifts_item2'].map((row) => client.texts(row, VIEW));
+  expect(free.slice(0, 5)).toEqual(['第1天犒赏', '价值38元宝', '1.0万', '剩余：1', '免费领取']);
+  expect(forGold).toEqual(['练兵礼包', '价值26元宝', '1.3万', '剩余：3', '      13']);
   await take('gifts_item1_buyBtn');
   expect(client.texts('gifts_item1', VIEW)).toEqual(expect.arrayContaining(['剩余：0', '已售完']));
+  expect(client.texts('gifts_item2', VIEW)).toEqual(forGold);
   expect([marked('gifts_redImg'), marked('tabList_redDot')]).toEqual([[], ['主公成长']]);
   await openTab('主公成长');
   await take('tasks_item2_gainBtn');
@@ -726,10 +758,15 @@ test('the targets: what a day offers, and dots until all of it is taken', async 
 
   server.advance(DAY);
   const later = new TestClient(server.enter());
+  later.act((player) => reached(player, 'stage', 2));
   await later.show(VIEW);
+  expect(later.texts('timeLab', VIEW)).toEqual(['剩余8天11小时']);
   expect(marked('days_red')).toEqual(['第2天']);
   expect(later.texts('tabList', VIEW)).toEqual(['操练武将', '演武争锋', '兵贵神速', '半价礼包']);
+  await later.tap({ path: 'tabList', text: '半价礼包' }, VIEW);
   await later.tap('days_item1', VIEW);
+  // It turns to the first tab.
+  expect(later.texts('tasks', VIEW).slice(0, 5)).toEqual(['通关主线第5关', '10', '5000', '2/5', '前往']);
   expect(later.texts('tabList', VIEW)).toEqual(['主线征战', '主公成长', '招贤纳士', '半价礼包']);
 });
 
@@ -741,13 +778,15 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   const captions = () => vi.mocked(CityCtrl.gInst().setActivyBtnDesc).mock.calls.at(-1)?.[1];
   const chosen = () => client.texts('dayLab', SEVEN).at(-1);
   await client.show(SEVEN);
-  expect([captions(), chosen()]).toEqual(['领取元宝', '第1天登录奖励']);
+  expect([captions(), chosen(), areGrey(SEVEN, 'getBtn')]).toEqual(['领取元宝', '第1天登录奖励', [false]]);
   await client.tap('getBtn', SEVEN);
   await closeRewards(client, SEVEN);
   expect([captions(), chosen()]).toEqual(['明日领貂蝉', '第2天登录奖励']);
-  expect(client.texts('getBtn', SEVEN)).toEqual(['领取']);
+  const offer = () => [client.texts('goodsGroup', SEVEN), client.texts('getBtn', SEVEN), areGrey(SEVEN, 'getBtn')];
+  expect(offer()).toEqual([['50', '100', '3.0万', '40'], ['领取'], [true]]);
+  expect(client.texts('days_item2', SEVEN)).toEqual(['第2天', '50', '五星貂蝉']);
   await client.tap('days_item1', SEVEN);
-  expect(client.texts('getBtn', SEVEN)).toEqual(['已领取']);
+  expect(offer()).toEqual([['300', '3', '2.0万', '8000'], ['已领取'], [true]]);
   await client.tap('getBtn', SEVEN);
   expect(client.texts()).toContain('该奖励已领取');
   // A day that was missed is claimed as itself.
@@ -767,6 +806,7 @@ test('a login calendar names the day that comes, and shows its hero', async () =
 
   await client.show(CITY);
   expect(client.texts('timeLab', CITY)).toEqual(['活动时间：2026-01-05-2026-01-15']);
+  expect(client.texts('days_item1', CITY)).toEqual(['第1天', '200', '可领取']);
   await client.tap('days_item1', CITY);
   await closeRewards(client, CITY);
   expect(client.texts('days_item1', CITY)).not.toContain('可领取');
@@ -782,6 +822,7 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   expect(setButton).toHaveBeenCalledWith(EActivityId.cityQd, true, { isRed: true });
   await later.show(EIGHT);
   expect(captions()).toBe('领五星貂蝉');
+  expect(later.texts('days_item3', EIGHT)).toEqual([expect.stringMatching(/^11:59:/), '10', '十连招募']);
   expect(later.texts('days_dayLab', EIGHT).filter((text) => !text.includes(':'))).toEqual([
     ...['第1天', '第2天', '2天后', '3天后', '4天后', '5天后', '6天后'],
   ]);
@@ -811,6 +852,8 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   await first.tap('itemGroup_item1', WELFARE);
   await closeRewards(first, WELFARE);
   expect(days(first)).toEqual(['第1天', '第2天', '第3天']);
+  expect(count(WELFARE, 'itemGroup_getFlagGroup')).toBe(1);
+  expect(first.texts('itemGroup', WELFARE).slice(0, 6)).toEqual(['第1天', '50', '第2天', '2.0万', '第3天', '3']);
 
   // A day is missed, and the streak begins anew.
   server.advance(2 * DAY);
@@ -836,13 +879,20 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   await client.tap('cards_item2_getBtn', WELFARE);
   await closeRewards(client, WELFARE);
   expect(client.texts('cards_getBtn', WELFARE)).toEqual(['领取', '已领取']);
+  expect([client.texts('cards_rewards', WELFARE), areGrey(WELFARE, 'cards_getBtn')]).toEqual([
+    ['300', '100'],
+    [false, true],
+  ]);
+  expect(pictures(WELFARE, 'cards_banner')).toEqual([2, 1].map((card) => `assets/ui/welfare/card${card}.webp`));
+  expect(count(WELFARE, 'cards_redImg')).toBe(1);
 
-  for (const [tab, time] of [
-    ['每周礼包', '剩余时间：4天11小时'],
-    ['每月礼包', '剩余时间：27天11小时'],
+  for (const [tab, time, ...pack] of [
+    ['每周礼包', '剩余时间：4天11小时', '练兵礼包', '680', '600', '30.0万', '剩余：3', '68元'],
+    ['每月礼包', '剩余时间：27天11小时', '招贤月礼', '680', '3', '30', '剩余：3', '68元'],
   ] as const) {
     await openTab(client, tab);
     expect(client.texts('timeLab', WELFARE)).toEqual([time]);
+    expect(client.texts('packs', WELFARE).join()).toContain(pack.join());
     await client.tap('packs_item2_buyBtn', WELFARE);
     await closeRewards(client, WELFARE);
     expect(client.texts('limitLab', WELFARE).slice(0, 2)).toEqual(['剩余：3', '剩余：2']);
@@ -850,6 +900,9 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
 
   await openTab(client, '成长基金');
   expect(client.texts('buyBtn', WELFARE)).toEqual(['30元']);
+  expect(['descLab', 'rewards'].flatMap((part) => client.texts(part, WELFARE)).slice(0, 5)).toEqual([
+    ...['第1档：升至30级，共返3000元宝', '达到1级可领取', '元宝', '500', '领取'],
+  ]);
   expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toEqual([]);
   client.command('模拟后台充值 51');
   await closeRewards(client, WELFARE);
@@ -862,12 +915,24 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   await closeRewards(client, WELFARE);
   const levels = client.texts('rewards_titleLab', WELFARE).slice(0, 2);
   expect([levels, client.texts('rewards_gainBtn', WELFARE)]).toEqual([['达到1级可领取', '达到15级可领取'], ['领取']]);
+  // What is claimed comes last, without a button.
+  (find({ scope: WELFARE, path: 'rewards' }) as List<unknown>).scrollToIndex(5);
+  await client.wait(300);
+  expect(client.texts('rewards_gainBtn', WELFARE)).toEqual([]);
 
+  const askForLink = vi.spyOn(PlatformMgr.gInst(), 'reqBagInfo');
   await openTab(client, '分享有礼');
+  expect(askForLink).toHaveBeenCalled();
   expect(client.texts('reward', WELFARE)).toEqual(['分享一次（0/1）', '200', '未达成']);
   await client.wait(6000, 500);
   expect(client.texts('reward', WELFARE)).toEqual(['分享一次（1/1）', '200', '领取']);
+  const link = () => [client.texts('urlLab', WELFARE), isShown(WELFARE, 'copyBtn'), isShown(WELFARE, 'qrImg')];
+  const before = link();
   WelfareCtrl.gInst().updShareUrl('https://a.example', '');
+  expect([before, link()]).toEqual([
+    [[], false, false],
+    [['https://a.example'], true, false],
+  ]);
   const copy = vi.spyOn(PlatformMgr.gInst(), 'copyText').mockReturnValueOnce(undefined);
   await client.tap('copyBtn', WELFARE);
   expect(copy).toHaveBeenLastCalledWith('https://a.example');
@@ -900,7 +965,8 @@ test('on Android the game is shared once the player comes back', async () => {
 
 test('the battle pass sells what is ahead, and shows what is claimed', async () => {
   const [LEVELS, OFFER] = ['zhanLingBuyLevUi', 'zhanLingAdvanceUi'] as const;
-  const client = new TestClient(new TestServer().enter(), '设等级 20', '获得战令经验 2500');
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 20', '获得战令经验 2500');
   const openTab = (text: string) => client.tap({ path: 'tabList', text }, TASKS);
   const locks = () => [pictures(TASKS, 'badge').join().includes('common'), pictures(TASKS, 'lockImg').length];
   await client.show(TASKS);
@@ -921,6 +987,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   ).toEqual([...[1, 0]]);
   await client.tap('buyLevelBtn', TASKS);
   await client.tap('btn3', LEVELS);
+  expect(client.texts('goods', LEVELS)).toEqual(['2', '100']);
   expect(client.texts('', LEVELS)).toEqual(
     expect.arrayContaining(['升至5级，可立即解锁2件奖励', '购买2级，升至5级', '300']),
   );
@@ -950,11 +1017,24 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
   expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
   expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
+  expect(client.texts('tasks_item2', TASKS)).toEqual(['求贤若渴', '名将招募30次', '1500', '0/30', '前往']);
   client.act((player) => did(player, 'dailyTask', 120));
   await client.tap('tasks_gainBtn', TASKS);
   await closeRewards(client, TASKS);
   expect(client.texts('tasks_gainBtn', TASKS)).toEqual([]);
   expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
+
+  // The next pass has its own offer and pictures.
+  const looks = () =>
+    [pictures(TASKS, 'banner'), pictures(OFFER, 'banner')].flat().map((file) => file.split('/').at(-1));
+  server.advance(28 * DAY);
+  const later = new TestClient(server.enter());
+  await later.show(TASKS);
+  await later.tap({ path: 'tabList', text: '试炼挑战' }, TASKS);
+  expect(later.texts('tasks', TASKS).slice(0, 5)).toEqual(['勤于政务', '签到5次', '500', '0/5', '前往']);
+  await later.tap('unlockBtn', TASKS);
+  expect(looks()).toEqual(['zl_bg_task2.webp', 'zl_bg_offer2.webp']);
+  expect(later.texts('descLab', OFFER).join()).toContain('解锁立获限定称号+限定气泡');
 });
 
 test('a box that can be opened has a dot, too', async () => {
@@ -1003,7 +1083,7 @@ test('a goal that is reached calls, and leads to the tasks', async () => {
   ]);
   await client.tap({ path: 'tabList', text: '成就' }, TASKS);
   expect(client.texts('empty', TASKS)).toEqual([]);
-  expect(client.texts('achievements_item3', TASKS)).toContain('通关主线第10关');
+  expect(client.texts('achievements_item3', TASKS)).toEqual(['通关主线第10关', '20', '15', '0/10', '前往']);
   expect(await client.ways(TASKS, 'achievements_item3_goBtn')).toEqual(['hangupUi']);
   await client.show(TASKS);
   await client.tap({ path: 'tabList', text: '成就' }, TASKS);
@@ -1030,11 +1110,20 @@ test('a returning player sees which days are still to come', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 30', '开启回归活动');
   await client.show(VIEW);
   expect(client.texts('timeLab', VIEW)).toEqual(['活动时间：01月05日-01月14日']);
+  expect(['tipsLab', 'gift'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    ...[expect.stringMatching(/^主公远游归来/), '500', '5', '10.0万', '20.0万'],
+  ]);
   await client.tap('giftBtn', VIEW);
   await closeRewards(client, VIEW);
   expect(client.texts('timeLab', VIEW)).toEqual(['剩余时间：9天11小时']);
+  expect(client.texts('tasks', VIEW).slice(0, 4)).toEqual(['领取挂机收益3次', '10.0万', '0/3', '前往']);
+  expect(await client.ways(VIEW, 'tasks_item3_goBtn')).toEqual(['recruitUi']);
+  await client.show(VIEW);
   await client.tap('daysBtn', VIEW);
   expect(client.texts('days_gainBtn', LIST)).toEqual(['领取']);
+  expect(client.texts('days', LIST).slice(0, 7)).toEqual([
+    ...['登录天数：1天', '100', '5.0万', '领取', '登录天数：2天', '2', '明日可领'],
+  ]);
   expect(client.texts('days_waitBtn', LIST)).toEqual(['明日可领', '2天后可领', '3天后可领', '4天后可领']);
   const isLit = hasActivityDot(EActivityId.backRwd);
   await client.tap('days_gainBtn', LIST);

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import { ETaskState } from './AcvConst';
@@ -130,5 +132,26 @@ test('what is refused stays as it was', () => {
     receive(id, { res: 1, msg: '', ...record } as never);
     expect(held(), `${id}, accepted`).not.toEqual(before);
     before.splice(0, before.length, ...held());
+  }
+});
+
+test('each reward that waits lights its button in the city by itself', () => {
+  const setDot = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnRed').mockReturnValue(undefined);
+  vi.spyOn(NetMgr.gInst(), 'getTime').mockReturnValue(9);
+  const { welfareGroup, rechargeGroup } = EActivityId;
+  const month = { cont_days: 1, acc_days: 1, is_cont_award: 0, is_crg_award: 0, cont_cycle: 1, acc_cycle: 1 };
+  const fund = { fund_id: 1, is_reach: 1 };
+  // What waits, and what doesn't.
+  for (const [button, id, ...states] of [
+    [welfareGroup, 30101, { ...month, is_sign: 0 }, { ...month, is_sign: 1 }],
+    [welfareGroup, 30105, ...[2 ** 32 - 1, 1].map((expire) => ({ card_list: [{ card_id: 1, expire, is_award: 0 }] }))],
+    [welfareGroup, 30112, ...[0, 1].map((is_reward) => ({ grade: 1, fund_list: [{ ...fund, is_reward }] }))],
+    [rechargeGroup, 30108, ...[0, 1].map((is_reward) => ({ gift_list: [], is_reward }))],
+  ] as const) {
+    const dots = states.map((state) => {
+      receive(id, state as never);
+      return setDot.mock.calls.findLast(([each]) => each === button)?.[1];
+    });
+    expect(dots, String(id)).toEqual([true, false]);
   }
 });

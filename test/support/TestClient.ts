@@ -12,6 +12,7 @@ import type { Player } from '#server/core';
 import { Scroller } from '#ui';
 import { stepAndLoad, useBuiltFiles } from './builtFiles';
 import { find, findAll, pressPoint, type Scope, type Target, textsIn } from './page/find';
+import { watchIcons } from './shown';
 import { staleRows } from './staleRows';
 import type { Received, TestPlayer } from './TestPlayer';
 
@@ -52,6 +53,7 @@ export class TestClient {
   /** For `beforeAll`. */
   static async install(): Promise<void> {
     await useBuiltFiles();
+    watchIcons();
     const { handlers } = TestClient;
     // Before there is one: it listens, too.
     vi.spyOn(NetMgr.prototype, 'addNetEventListener').mockImplementation((id, handler, owner) => {

@@ -1,5 +1,7 @@
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
+import { Container, type DisplayObject } from '#engine';
 import type { ViewId } from '#framework';
+import { ResMgr } from '#framework/res/ResMgr';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { Image } from '#ui';
 import { find, findAll, type Scope, shownIn } from './page/find';
@@ -19,6 +21,33 @@ export const pictures = (scope: Scope, path: string) =>
   findAll({ scope, path }).flatMap((part) => (part instanceof Image ? String(part.source) : []));
 
 export const pictureOf = (scope: Scope, path: string) => pictures(scope, path)[0] ?? '';
+
+const iconPaths = new WeakMap<object, string>();
+
+/** For `iconsIn`: the pictures that are loaded from now on keep their names. */
+export function watchIcons(): void {
+  const files = ResMgr.gInst();
+  const load = files.loadRemoteIcon.bind(files);
+  vi.spyOn(files, 'loadRemoteIcon').mockImplementation((path, arrived, requester) =>
+    load(
+      path,
+      (texture, address) => {
+        if (texture) iconPaths.set(texture, path);
+        arrived(texture, address);
+      },
+      requester,
+    ),
+  );
+}
+
+/** What a part shows from below "assets/icon/": items, heads and the like. */
+export const iconsIn = (part: DisplayObject): string[] => {
+  if (!part.visible) return [];
+  const own = part instanceof Image && part.texture ? iconPaths.get(part.texture) : undefined;
+  return [...(own ? [own] : []), ...(part instanceof Container ? part.children.flatMap(iconsIn) : [])];
+};
+
+export const loadedIcons = (scope: Scope, path: string) => findAll({ scope, path }).flatMap(iconsIn);
 
 /** Whether each of these parts is greyed out. */
 export const areGrey = (scope: Scope, path: string) =>
