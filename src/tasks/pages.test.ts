@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { host } from '#engine';
 import { assign } from '#engine/assign';
 import type { FightRecord } from '#fight/record';
-import { openPlace, type Place, RoleCtrl, type ViewId, ViewMgr } from '#framework';
+import { activityStatus, openPlace, type Place, RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { resumePort } from '#framework/ports';
 import { numbers } from '#framework/util/numbers';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -199,9 +199,15 @@ test('each place is its own page, and so is each button of the own card', async 
     expect(client.texts(), place).toContain(mark);
   }
   // One window has both, and turns its page.
-  for (const place of ['tasks', 'battlePass'] as const) openPlace(place);
-  await client.wait(500);
-  expect(client.texts()).toContain('战令等级：1');
+  for (const [first, second, mark] of [
+    ['tasks', 'battlePass', '战令等级：1'],
+    ['signIn', 'monthCard', '每日可领'],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    for (const place of [first, second]) openPlace(place);
+    await client.wait(500);
+    expect(client.texts(), second).toContain(mark);
+  }
   // So is what a guild's notices lead to.
   for (const [link, mark] of [
     ['open_1,1', '鼓舞士气，提升伤害'],
@@ -322,6 +328,7 @@ test('the open packets come first, the newest before the others', async () => {
   await closeRewards(client, VIEW);
   await client.tap({ path: 'tabs', text: '手气榜' }, VIEW);
   expect(client.texts('lucky_item1', VIEW)).toEqual(['30', 'tester', '我', '2026-01-05 12:00:00', '50']);
+  expect(pictures(VIEW, 'lucky_moneyImg')[0]).toBe('tubiao_2');
 });
 
 test('the questionnaire hands in what was chosen', async () => {
@@ -885,6 +892,11 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   ]);
   expect(pictures(WELFARE, 'cards_banner')).toEqual([2, 1].map((card) => `assets/ui/welfare/card${card}.webp`));
   expect(count(WELFARE, 'cards_redImg')).toBe(1);
+  client.act((self) => {
+    const lapsed = { expire: self.world.now - 1, charge: 0, is_award: 0, buy_times: 1 };
+    self.send(30105, { card_list: [1, 2].map((card_id) => ({ ...lapsed, card_id })) });
+  });
+  expect(client.texts('cards_stateLab', WELFARE).map((text) => text.slice(0, 4))).toEqual(['累计充值', '累计充值']);
 
   for (const [tab, time, ...pack] of [
     ['每周礼包', '剩余时间：4天11小时', '练兵礼包', '680', '600', '30.0万', '剩余：3', '68元'],
@@ -920,7 +932,7 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   await client.wait(300);
   expect(client.texts('rewards_gainBtn', WELFARE)).toEqual([]);
 
-  const askForLink = vi.spyOn(PlatformMgr.gInst(), 'reqBagInfo');
+  const askForLink = vi.spyOn(PlatformMgr.gInst(), 'reqBagInfo').mockClear();
   await openTab(client, '分享有礼');
   expect(askForLink).toHaveBeenCalled();
   expect(client.texts('reward', WELFARE)).toEqual(['分享一次（0/1）', '200', '未达成']);
@@ -1023,6 +1035,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await closeRewards(client, TASKS);
   expect(client.texts('tasks_gainBtn', TASKS)).toEqual([]);
   expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
+  expect(isShown(TASKS, '')).toBe(false);
 
   // The next pass has its own offer and pictures.
   const looks = () =>
@@ -1118,6 +1131,7 @@ test('a returning player sees which days are still to come', async () => {
   expect(client.texts('timeLab', VIEW)).toEqual(['剩余时间：9天11小时']);
   expect(client.texts('tasks', VIEW).slice(0, 4)).toEqual(['领取挂机收益3次', '10.0万', '0/3', '前往']);
   expect(await client.ways(VIEW, 'tasks_item3_goBtn')).toEqual(['recruitUi']);
+  expect(isShown(VIEW, '')).toBe(false);
   await client.show(VIEW);
   await client.tap('daysBtn', VIEW);
   expect(client.texts('days_gainBtn', LIST)).toEqual(['领取']);
@@ -1139,6 +1153,9 @@ test('a returning player sees which days are still to come', async () => {
   await client.tap('daysBtn', VIEW);
   await client.tap('days_item3_gainBtn', LIST);
   expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(19352, { day: 3 });
+  // Its rewards can still be claimed for a while.
+  client.act((player) => player.send(19350, { ...info, status: activityStatus.end }));
+  expect([isShown(VIEW, ''), isShown(LIST, '')]).toEqual([true, true]);
   client.act((player) => player.send(19350, { ...info, status: 0 }));
   expect([isShown(VIEW, ''), isShown(LIST, '')]).toEqual([false, false]);
 });

@@ -137,7 +137,25 @@ test('what is refused stays as it was', () => {
 
 test('each reward that waits lights its button in the city by itself', () => {
   const setDot = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnRed').mockReturnValue(undefined);
+  const setTaskDot = vi.spyOn(CityCtrl.gInst(), 'setAchieveActRed').mockReturnValue(undefined);
   vi.spyOn(NetMgr.gInst(), 'getTime').mockReturnValue(9);
+  const level = { lev: 1, award: [{ base_id: 2, quantity: 5 }], award2: [] };
+  receive(19121, { id: 1, status: 1, lev: 1, is_adv: 0, start_time: 1, lev_award_list: [level] } as never);
+  const standing = { status: 1, lev: 1, is_adv: 0, week_tasks: [], month_tasks: [] };
+  for (const [id, stateOf] of [
+    [12501, (status: number) => ({ achieve_list: [{ id: 101, progress: 10, status }] })],
+    [30501, (status: number) => ({ task_list: [{ task_id: 3, progress: 1, status }], active_list: [] })],
+    [30505, (status: number) => ({ active_list: [{ status }] })],
+    [19122, (is_reward: number) => ({ ...standing, lev_award: [{ lev: 1, is_reward: is_reward - 1 }] })],
+  ] as const) {
+    const dots = [1, 2].map((status) => {
+      receive(id, stateOf(status) as never);
+      receive(12502, { id: 101, progress: 10 });
+      return setTaskDot.mock.lastCall?.[0];
+    });
+    expect(dots, String(id)).toEqual([true, false]);
+  }
+
   const { welfareGroup, rechargeGroup } = EActivityId;
   const month = { cont_days: 1, acc_days: 1, is_cont_award: 0, is_crg_award: 0, cont_cycle: 1, acc_cycle: 1 };
   const fund = { fund_id: 1, is_reach: 1 };
