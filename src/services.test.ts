@@ -237,10 +237,10 @@ test('a VIP task is claimed by its own button, and the missing ones are told', a
 test('each pushed offer has its time and its price, and of several the shown one is bought', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 20', '获得非绑元宝 680');
-  for (const [offer, place, view, time, ...texts] of [
-    [1702, 'giftOffer', 'songliGitUi', '1小时59分', '6元', '礼包价值:300元宝', '洛阳商队'],
-    [15, 'oneYuanGift', 'oneGifUi', '23:59:', '      680', '前往充值'],
-    [1101, 'pushedGift', 'rfmGifUi', '11:59:', '18元', '价值：90元', '500%+'],
+  for (const [offer, place, view, time, goods, ...texts] of [
+    [1702, 'giftOffer', 'songliGitUi', '1小时59分', '60 3.0万 6.0万', '6元', '礼包价值:300元宝', '洛阳商队'],
+    [15, 'oneYuanGift', 'oneGifUi', '23:59:', '4 30 300', '      680', '前往充值'],
+    [1101, 'pushedGift', 'rfmGifUi', '11:59:', '180 3 4.9万 144', '18元', '价值：90元', '500%+'],
   ] as const) {
     client.command(`推送礼包 ${offer}`);
     // Two of them have opened by themselves.
@@ -249,6 +249,7 @@ test('each pushed offer has its time and its price, and of several the shown one
     await client.wait(1000);
     expect(client.texts('timeLab', view).join()).toContain(time);
     expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
+    expect(client.texts('goods', view).join(' ')).toBe(goods);
     if (view === 'oneGifUi') expect(await client.ways(view, 'linkLab')).toEqual([HALL]);
     if (view !== 'rfmGifUi') await takeGoods(client, view, 'offer_buyBtn');
   }
@@ -956,7 +957,7 @@ test('the shared dialogs tell the price, the chances, and why no try is sold', a
   requestDraw(draw, 10);
   requestDraw({ ...draw, end_time: 1 }, 10);
   await client.wait(600);
-  expect(isShown('stage', 'recruitTipsUi')).toBe(false);
+  expect(isShown('recruitTipsUi', '')).toBe(false);
   requestDraw(draw, 10);
   await client.wait(600);
   expect(client.texts('', 'recruitTipsUi')).toContain('45（拥有：10）');
