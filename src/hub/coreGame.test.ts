@@ -19,7 +19,7 @@ import { MainCtrl } from '#hub/main/MainCtrl';
 import { EXP_BAR_WIDTH } from '#hub/main/views/MainUpUi.skin';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
-import { EItemType, Notice } from '#items/bag/BackpackConst';
+import { type BagItem, EItemType, Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { JUMPS } from '#items/getWay/jumps';
@@ -327,14 +327,14 @@ test('an activity says how long it lasts or what goes on, and dots outlast a loo
   await showCity(client);
   const gift = EActivityId.dbGift;
   const label = () => client.texts('dbGift', 'cityMainUi').slice(1);
-  const labels: string[][] = [];
+  const labels = [label()];
   city.setAcivityBtnTime(gift, NetMgr.gInst().getTime() + 3725);
   labels.push(label());
   city.setActivyBtnDesc(gift, '开启中');
   labels.push(label());
   city.setAcivityBtnTime(gift, NetMgr.gInst().getTime() + 1);
   await client.wait(3000, 500);
-  expect([...labels, label()]).toEqual([['01:02:05'], ['开启中'], []]);
+  expect([...labels, label()]).toEqual([['6天12小时'], ['01:02:05'], ['开启中'], []]);
 
   for (const isRed of [true, false]) {
     city.setFuncBtnRed(EFuncType.shop, isRed);
@@ -619,6 +619,8 @@ test('the chapters say which are passed, how far the player is, and what the nex
     '5/分',
   ]);
   expect(areGrey('hgChapterUi', 'chapters_bgImage')).toEqual([false, true, true]);
+  const prizes = [8, 9].map((number) => count('hgChapterUi', `chapters_items_item${number}`));
+  expect(prizes, 'without what stands among the rates').toEqual([3, 0]);
   ViewMgr.gInst().getViewByName('hgChapterUi')?.parts.chapters.scrollToIndex(0);
   await client.wait(500);
   expect(client.texts('chapters_roundName', 'hgChapterUi')).toEqual([
@@ -1323,7 +1325,11 @@ test.each([
   // Qualities add up.
   client.command('获得物品 9030010 2');
   for (const box of ['c0', 'c2']) await client.tap(box, 'sellSilk');
-  expect(client.texts('countLabel', 'sellSilk')).toEqual(['已选数量：3']);
+  expect(client.texts('', 'sellSilk').slice(-6, -3)).toEqual(['已选数量：3', '可获得', '340']);
+  await client.tap('okBtn', 'sellSilk');
+  expect(client.texts('', 'silkAlert').slice(0, 3)).toEqual([
+    ...['本次出售包含 2个紫色锦囊、1个红色锦囊，可获得奖励', '340', '谋略'],
+  ]);
 });
 
 test('the handbook of jade has every kind beneath its type', async () => {
@@ -1361,6 +1367,21 @@ test.each([0, 1, 2])('the tips of an item with %i get-ways', async (count) => {
   expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(base_id)?.name);
   expect(isShown('backpackNormalItemTips', 'getWays')).toBe(count > 0);
   expect(client.texts('itemList', 'backpackNormalItemTips')).toHaveLength(count);
+});
+
+test.each([
+  [2000010, 17008, { quantity: 1 }],
+  [27000010, 31704, { mark: '' }],
+])('a single piece of item %i is used at once', async (base_id, request, record) => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', `获得物品 ${base_id} 1`);
+  const [{ id }] = BackpackCtrl.gInst().gBagData() as [BagItem];
+  await open(client, 'bag');
+  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
+  const { sendMsg } = NetMgr.gInst();
+  await client.tap('useBtn', 'backpackNormalItemTips');
+  const held = request === 17008 ? { id } : { item_id: id };
+  expect(sendMsg).toHaveBeenCalledWith(request, { ...held, ...record });
+  expect(BackpackCtrl.gInst().gBagData()).toEqual([]);
 });
 
 test('each kind of thing lies on its own page of the bag', () => {

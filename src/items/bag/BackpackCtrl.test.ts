@@ -116,15 +116,18 @@ describe('the mirror', () => {
     ).toEqual({ base_id: POTION, num: 6 });
   });
 
-  test('a treasure that has been grown in any way is no material', () => {
+  test('what has been grown in any way is no material', () => {
     const { storagetype, items } = message({ [SWORD]: 1 });
-    const grown = [IEquipAttrType.sealStren, IEquipAttrType.sealRefine, IEquipAttrType.mgLev, 0].map((type, id) => ({
+    const { sealStren, sealRefine, mgLev, weaponStren, hrsLv, hrsStar } = IEquipAttrType;
+    const grown = [sealStren, sealRefine, mgLev, weaponStren, hrsLv, hrsStar, 0].map((type, id) => ({
       ...items[0]!,
       id,
       exattr: [{ type, target: 0, value: 1, desc: '' }],
     }));
     receive(17000, { storagetype, items: grown });
-    expect(PropsCtrl.gInst().findSealGoodsNum(SWORD)).toBe(1);
+    const props = PropsCtrl.gInst();
+    const plain = [props.findSealGoodsNum(SWORD), props.findShenBingGoodsNum(SWORD), props.findHrsNum(SWORD)];
+    expect(plain, 'seven less the ways in which a treasure, a weapon and a horse grow').toEqual([4, 6, 5]);
   });
 
   test('a card of any realm stands in for each hero, and each card for one of any realm', () => {
