@@ -1062,6 +1062,7 @@ test.each([
     await client.wait(250, 250);
     const tips = windowOver('cityMainUi')!;
     expect(client.texts('numLabel', tips)).toEqual(['3']);
+    expect(client.texts('descLabel', tips)).toHaveLength(1);
     offers.push(client.texts('btnGroup', tips));
   }
   expect(offers).toEqual([inBag, elsewhere]);
@@ -1239,6 +1240,13 @@ test('the smithy marks what can be composed', async () => {
   const marked = ['products_item1_redImg', 'products_item2_redImg', 'tabList_item1_redPoint', 'tabList_item2_redPoint'];
   expect(marked.map((dot) => isShown('combSystemUi', dot))).toEqual([true, false, true, false]);
 
+  const firsts: string[] = [];
+  for (let kind = 1; kind <= 4; kind++) {
+    await client.tap(`contentGroup_tabList_item${kind}`, 'combSystemUi');
+    firsts.push(...client.texts('forge_nameLabel', 'combSystemUi'));
+  }
+  expect(firsts).toEqual(['乡勇刀', '乡勇布衣', '乡勇布裤', '乡勇布鞋']);
+
   const coat = combRecipes.rows().find(({ type1 }) => type1 === combBarIndex.yifu)!;
   const [{ base_id, num }] = coat.loss;
   client.command(`获得物品 ${base_id} ${num}`, '获得物品 4 50000');
@@ -1382,6 +1390,28 @@ test.each([
   const held = request === 17008 ? { id } : { item_id: id };
   expect(sendMsg).toHaveBeenCalledWith(request, { ...held, ...record });
   expect(BackpackCtrl.gInst().gBagData()).toEqual([]);
+});
+
+test('beneath each page of the bag are the ways on', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  await open(client, 'bag');
+  const BAG = 'backpackSystemUi';
+  const found: Record<string, string[]> = {};
+  for (const page of ['装 备', '宝 器', '碎 片', '战 马', '神 兵', '锦 囊', '玉 石', '道 具']) {
+    await client.tap({ path: page === '宝 器' ? 'subTabs' : 'tabList', text: page }, BAG);
+    const buttons = shown(BAG, 'btnGroup_leftBtn', 'btnGroup_rightBtn');
+    found[page] = [...client.texts('btnGroup', BAG), ...(await client.ways(BAG, ...buttons))];
+  }
+  expect(found).toEqual({
+    '装 备': ['一键出售', 'backpackSellSettingUi'],
+    '宝 器': ['分 解', '合 成', 'resolveSystemUi', 'combSystemUi'],
+    '碎 片': [],
+    '战 马': ['战马重生', '战马图鉴', 'gAResUi', 'hrsBookUi'],
+    '神 兵': [],
+    '锦 囊': ['一键出售', '锦囊图鉴', 'sellSilk', 'heroSilkBookSystemUi'],
+    '玉 石': ['玉石图鉴', 'ysBkui'],
+    '道 具': [],
+  });
 });
 
 test('each kind of thing lies on its own page of the bag', () => {

@@ -1173,6 +1173,12 @@ test('the looks say how they are won, and which is worn', async () => {
   expect(findAll({ scope: CARD, path: 'headRed' })).toHaveLength(1);
   await client.tap('changeHeadBtn', CARD);
   expect([worn(), dots()]).toEqual([['关羽'], ['称号']]);
+  const heads = find({ scope: LOOKS, path: 'heads' }) as List<unknown>;
+  const greyAt = (index: number) => {
+    heads.scrollToIndex(index);
+    return areGrey(LOOKS, 'heads_head')[0];
+  };
+  expect([greyAt(heads.items.length - 1), greyAt(0)], 'whom the player has yet to win').toEqual([true, false]);
   for (const [tab, pick, button, ...details] of [
     ['头像框', '兵符', '前往充值', '兵符', '解锁高阶战令', '使用期限：30天', '已充值 : 0元'],
     ['展示形象', '曹操', '更 换', '招募到曹操', '未完成', '或开局赠送', '已达成'],
@@ -1270,6 +1276,8 @@ test('the service windows name the player, and each question how it is answered'
   client.act((player) => player.send(10418, { id: 900, chat_log_list }));
   for (const part of ['reason1', 'reason3', 'lines_item1', 'lines_item2', 'lines_item1'])
     await client.tap(part, 'roleInformUi');
+  const reasons = ['reason1', 'reason3'].map((path) => find({ scope: 'roleInformUi', path }) as CheckBox);
+  expect(reasons.map(({ selected }) => selected)).toEqual([false, true]);
   write('reasonInput', '骗');
   await client.tap('commitBtn', 'roleInformUi');
   const evidence = '[世界]甲：二\n';
