@@ -18,6 +18,7 @@ import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { EXP_BAR_WIDTH } from '#hub/main/views/MainUpUi.skin';
 import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
+import { TaskStatus } from '#idle/HangupConst';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { type BagItem, EItemType, Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -731,6 +732,9 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
   await client.tap('cp2_item1_cp4', 'opGiftUi');
   expect(client.texts()).toContain('尚未达成，继续征战吧');
   expect(client.texts('cp0_cp5', 'hangupUi')).toEqual(['还差5关']);
+  client.act((player) => player.send(14121, { id: 3, progress: 13, status: TaskStatus.underWay }));
+  const progress = [client.texts('cp2_item1_cp0', 'opGiftUi'), client.texts('cp0_cp5', 'hangupUi')];
+  expect(progress).toEqual([['13/15'], ['还差2关']]);
   expect(isShown('hangupUi', 'cp0_red')).toBe(false);
 });
 
@@ -1185,6 +1189,9 @@ test.each([
   assign(name, { text: '' });
   await client.tap('cp6', 'guideNameUi');
   expect(name).not.toMatchObject({ text: '' });
+  assign(name, { text: ' ' });
+  await client.tap('cp4', 'guideNameUi');
+  expect(client.texts()).toContain('请输入您的名字');
   for (const text of ['taken', '新主公']) {
     expect(isShown('guideNameUi', 'cp4')).toBe(true);
     assign(name, { text });

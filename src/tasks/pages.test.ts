@@ -1193,6 +1193,9 @@ test('the looks say how they are won, and which is worn', async () => {
     if (tab === '头像框') expect(await client.ways(LOOKS, 'changeBorderHeadBtn2')).toEqual(['rechargeHallUi']);
   }
   expect([worn(), dots()]).toEqual([['初出茅庐'], []]);
+  await client.tap({ path: 'tabs', text: '头像框' }, LOOKS);
+  client.act(({ role }) => assign(role, { money: 6 }));
+  expect(client.texts('pages_moneyTxt', LOOKS)).toEqual(['已充值 : 6元']);
   await client.tap({ path: 'tabs', text: '称号' }, LOOKS);
   const untitled = pictureOf(CARD, 'titleImg');
   await client.tap('changeTitleBtn', LOOKS);
