@@ -479,6 +479,7 @@ test('the first places are worshipped once each, and the own place is told', asy
   ]);
   expect(client.texts('', HUB)).not.toContain('虚位以待');
   expect(client.texts('name', HUB)).toContain('汉室中兴');
+  expect(findAll({ scope: HUB, path: 'head' })).toHaveLength(5);
   // A refused worship can be tried again.
   client.act((player) => player.send(15006, { res: 0, msg: '', type: RankType.fc }));
   expect(client.texts('', HUB)).not.toContain('已膜拜');
@@ -494,6 +495,7 @@ test('the first places are worshipped once each, and the own place is told', asy
     GlobalCtrl.gInst().crossRanks = isOpen;
     await client.tap('tab2', HUB);
     expect(findAll({ scope: HUB, path: 'crossServerRankGroup' })).toHaveLength(isOpen ? 1 : 0);
+    expect(['tab1', 'tab2'].map((tab) => isShown(HUB, `${tab}_selectImage`))).toEqual([!isOpen, Boolean(isOpen)]);
   }
   expect(NetMgr.gInst().sendMsg).toHaveBeenLastCalledWith(15001, { type: RankType.kfGodAnimal, page: 1, num: 1 });
   expect(await client.ways(HUB, 'crossRankGroup1', 'crossRankGroup2')).toEqual([HEROES, ARTIFACTS]);
@@ -522,6 +524,8 @@ test('the first places are worshipped once each, and the own place is told', asy
   expect(client.texts('first', 'rankFcUi').at(-1)).toMatch(/^战力：\d{5}/);
   await client.show(HEROES);
   expect(client.texts('first', HEROES).at(-1)).toMatch(/^战力：\d{5}/);
+  // The best hero of the first place, which stands above the list: its level and how far it has awakened.
+  expect(textsIn(findAll({ scope: HEROES, path: 'showcase' })[0]!).slice(0, 2)).toEqual(['300', '4']);
   await client.tap('hideBox', HEROES);
   await client.show(HEROES);
   const isHidden = (view: ViewId) => (find({ scope: view, path: 'hideBox' }) as CheckBox).selected;

@@ -36,9 +36,11 @@ import { PlatformMgr } from '#platform/PlatformMgr';
 import { DONE } from '#server/core';
 import { blank } from '#server/core/messages';
 import { SettingCtrl } from '#settings/SettingCtrl';
+import { CostIcon } from '#shop/recruit/drawRules';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
-import { kfTabType, refreshShopType, tabType } from '#shop/ShopConst';
+import { kfTabType, refreshShopType, shopType, tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
+import { shopPort } from '#shop/shopPort';
 import { find, findAll, type Scope, textsIn } from '#test/support/page/find';
 import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
 import { staleRows } from '#test/support/staleRows';
@@ -833,11 +835,18 @@ test('each tab of the shop and of the market shows the money that it takes', asy
   ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
   await client.wait(500);
   await visit('shopKfUi');
+  ViewMgr.gInst().closeAllView();
+  vi.spyOn(shopPort, 'isSiegeOpen').mockReturnValueOnce(false);
+  ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
+  await client.wait(500);
+  expect(client.texts('tabScroller', 'shopKfUi')).not.toContain('攻城');
+  expect(client.texts('titleLabel', 'shopKfUi')).toEqual(['跨服商店']);
   await open(client, 'market');
   for (const name of ['杂货', '神兵', '锦囊']) {
     await client.tap({ path: 'group', text: name }, 'marketUi');
     found[name] = client.texts('money', 'marketUi').join();
   }
+  expect([1, 2, 3].flatMap((tab) => traits('selected', `tabBtn${tab}`, 'marketUi'))).toEqual([false, false, true]);
   await client.tap('roleAssetAddGroup', 'marketUi');
   expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(BASE_ID_STRATEGY)?.name);
   expect(found).toEqual(MONEY_OF_TAB);
@@ -872,6 +881,10 @@ test('the goods of a shop tell their limit, their price and their discount', asy
     ['小袋铜钱', '20'],
   ];
   expect(goods(5)).toEqual([first, ['名将令', '每日限购：0/5个', '110', '5折'], ...others]);
+  expect(pictures('shopUi', 'shopList_moneyImg').slice(0, 3)).toEqual(['tubiao_4', 'tubiao_2', 'tubiao_2']);
+  await client.tap('shopList_item5_buyGroup', 'shopUi');
+  expect(client.texts('', 'shopBatchBuyUi').slice(0, 4)).toEqual(['小袋铜钱', '单价：', '20', '购买数量：1']);
+  ViewMgr.gInst().closeExceptPointView('shopUi');
   await client.tap('shopList_item2_buyGroup', 'shopUi');
   expect(client.texts('unitList', 'shopBatchBuyUi')).toEqual(['110起']);
   await client.tap('okBtn', 'shopBatchBuyUi');
@@ -886,6 +899,10 @@ test('the goods of a shop tell their limit, their price and their discount', asy
     [false, false],
     [true, true],
   ]);
+  // An answer need not bring the shop's counters along.
+  const counts = { today_buy_count: 7, total_buy_count: 7, week_buy_count: 7 };
+  client.act((player) => player.send(12101, { ...blank(12101), type: shopType.Normal, id: 101_003, ...counts }));
+  expect(client.texts('shopList_item3_butCountLab', 'shopUi')).toEqual(['每日限购：7/10个']);
   ViewMgr.gInst().closeExceptPointView('shopUi');
   await client.wait(500);
   await client.tap('shopList_item1_buyGroup', 'shopUi');
@@ -908,6 +925,11 @@ test('the hero shop sells what was chosen, and has other goods once it is bare',
   const list = shop.list.map((goods) => ({ ...goods, is_buy: Number(goods.pos !== 2) }));
   client.act((self) => self.send(12110, { ...shop, list }));
   await client.tap('refreshList_item2_buyGroup', 'shopUi');
+  const chosen = shop.list.find(({ pos }) => pos === 2);
+  expect(['item', 'totalList'].map((part) => client.texts(part, 'shopBatchBuyUi').join())).toEqual([
+    String(chosen?.num),
+    String(chosen?.price),
+  ]);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(player.request(12110, { type: 1 }).list.flatMap(({ pos, is_buy }) => (is_buy ? pos : []))).toEqual([2]);
   expect([1, 2].map((number) => isShown('shopUi', `refreshList_item${number}_yigoumai`))).toEqual([false, true]);
@@ -916,6 +938,7 @@ test('the hero shop sells what was chosen, and has other goods once it is bare',
   ViewMgr.gInst().closeAllView();
   ShopCtrl.gInst().openShopUi(tabType.Treasure);
   await client.wait(1500, 500);
+  expect([2, 6].flatMap((tab) => traits('selected', `tabBtn${tab}`, 'shopUi'))).toEqual([false, true]);
   const wares = () => client.texts('refreshList_nameLab', 'shopUi');
   const before = wares();
   await client.tap('refreshGroup', 'shopUi');
@@ -983,12 +1006,16 @@ test.each([
     price,
     discount,
   ]);
+  expect(pictures('recruitUi', 'heldIcon')).toEqual([CostIcon.order, CostIcon.friendship, CostIcon.token]);
+  expect(pictures('recruitUi', 'tenBtn3_icon')).toEqual([tokens < 10 ? CostIcon.gold : CostIcon.token]);
   await client.tap('pointBtn', 'recruitUi');
   expect(client.texts('noticeLabel', 'recruitPointUi')).toEqual(notice);
   expect(traits('enabled', 'recruitBtn', 'recruitPointUi')).toEqual([isOpen]);
   ViewMgr.gInst().closeExceptPointView('recruitUi');
   await client.tap('onceBtn2', 'recruitUi');
   expect(client.texts('currency', 'recruitUi'), 'a draw for friendship').toEqual(['7', '245', String(tokens)]);
+  client.command('获得物品 1000070 2');
+  expect(client.texts('currency', 'recruitUi')[0]).toBe('9');
 });
 
 test('a hero of five stars shines when the card is turned, and the inn says what comes next', async () => {
@@ -1031,6 +1058,11 @@ test('a hero of five stars shines when the card is turned, and the inn says what
   await client.wait(3000, 500);
   expect([1, 3].map((kind) => isShown('recruitUi', `freeBtn${kind}`))).toEqual([false, true]);
   expect(dot).toHaveBeenLastCalledWith(EFuncType.recruit, true);
+  expect(client.texts('freeTime', 'recruitUi')).toEqual(['00:00:06后免费']);
+  for (const free_war of [0, 1]) {
+    client.act((player) => player.send(30401, { ...blank(30401), free_war }));
+    expect(dot).toHaveBeenLastCalledWith(EFuncType.recruit, free_war === 1);
+  }
   RecruitCtrl.gInst().showRecruitView();
   await client.wait(500);
   await client.tap('describeBtn', 'recruitUi');

@@ -25,7 +25,7 @@ import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { CheckBox, Label } from '#ui';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
-import { EAwardStatus, EFightResultType, ERecordStatus } from './arenas/LadderConst';
+import { EAwardStatus, EFightResultType, ERecordStatus, TeamSide } from './arenas/LadderConst';
 import { KfLolCtrl } from './arenas/league/KfLolCtrl';
 import { ArenaCtrl, ERsl } from './arenas/local/ArenaCtrl';
 import { SwdCtrl } from './arenas/ring/SwdCtrl';
@@ -207,14 +207,18 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   await hear(14201, { ...rare, free_count: 1, log_read_st: ERecordStatus.wait });
   expect(client.texts('', view)).toEqual(
     expect.arrayContaining([
+      player.role.name,
+      `战力：${player.role.fc}`,
       '排名：4',
       '积分：1234',
+      expect.stringMatching(/^赛季剩余时间：\d/),
       '挑战\n27次',
       '每日奖励：元宝+70   名望+140',
       '赛季奖励：头像框·武魁+1   元宝+420   名望+840',
     ]),
   );
   expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['recordRed', 'box2_redImg'], ['免费挑战']]);
+  expect(client.texts('tokens', view)).toEqual(['500']);
   await client.tap('recordBtn', view);
   back(view);
   expect(dots()).toEqual(['box2_redImg']);
@@ -225,6 +229,7 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   expect(pictures(view, 'box1_chest')).toEqual([chestPicture(0, true)]);
   await client.tap('awardBtn', view);
   expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['70', '140']);
+  expect(client.texts('myQueue', 'arenaAwardUi')).toEqual(['我的排名\n4']);
   await client.tap({ path: 'tabs', text: '赛季奖励' }, 'arenaAwardUi');
   expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['420', '840']);
   expect(shown('arenaAwardUi', 'dailyTips', 'queueTips')).toEqual(['queueTips']);
@@ -232,6 +237,7 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
 
   await hear(14201, { ...rare, pos: 0, free_count: 0, log_read_st: ERecordStatus.see });
   expect(client.texts('', view)).toEqual(expect.arrayContaining(['排名：未上榜', '每日奖励：上榜后可得']));
+  await hear(14205, { res: 0, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
   expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['box2_redImg'], ['挑战']]);
   await hear(14205, { res: 1, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
   expect(dots()).toEqual([]);
@@ -241,6 +247,8 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   expect(client.texts('detail', 'arenaInfoUi')).toEqual(
     expect.arrayContaining([name, `积分：${point}\n战力：${fc}\n军团：${guild_name}`]),
   );
+  // Six heroes, each with its level.
+  expect(client.texts('detail_lineUp', 'arenaInfoUi')).toHaveLength(12);
   expect(client.texts('chanllageBtn', 'arenaInfoUi')).toEqual(['1令 挑战']);
   expect(await client.ways('arenaInfoUi', 'addBtn')).toEqual(['shopBatchBuyUi']);
   back(view);
@@ -267,16 +275,19 @@ test('who taps on after the last free challenge pays nothing unread', async () =
   expect(await asks(button, view)).toEqual(challenge);
 });
 
-test('whoever opens a ladder has answered its prompt in the city', async () => {
-  for (const [place, type] of [
-    ['arena', EPromptType.arena],
-    ['ring', EPromptType.ring],
-    ['teamArena', EPromptType.teamArena],
+test('whoever opens a ladder has answered its prompt in the city, and whoever opens its log has read it', async () => {
+  for (const [place, type, view, read] of [
+    ['arena', EPromptType.arena, 'arenaUi', 14208],
+    ['ring', EPromptType.ring, 'swdMain', 14224],
+    ['teamArena', EPromptType.teamArena, 'dzrUi', 31808],
   ] as const) {
     await hear(11203, { type_list: [{ type, msg: '' }] });
     vi.mocked(NetMgr.gInst().sendMsg).mockClear();
-    openPlace(place);
+    await enter(() => openPlace(place));
     expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(11204, { type });
+    await client.tap('recordBtn', view);
+    expect(NetMgr.gInst().sendMsg).toHaveBeenCalledWith(read);
+    ViewMgr.gInst().closeAllView();
   }
 });
 
@@ -325,7 +336,7 @@ test("the arena's log has the player on the left, with its own points", async ()
   const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
   await client.show(view);
   const fights = Object.values(EFightResultType).map((result, index) => ({ result, record_id: int64.from(index) }));
-  const log_list = fights.map((fight) => ({ ...DUEL, ...fight, time: 0 }));
+  const log_list = fights.map((fight) => ({ ...DUEL, ...fight, time: now() }));
   await hear(14201, { ...player.request(14201), log_list });
   const rows = [1, 2, 3, 4].map((row) => {
     const [outcome, , , ...sides] = client.texts(`item${row}`, view);
@@ -337,6 +348,7 @@ test("the arena's log has the player on the left, with its own points", async ()
     ['防守成功', '22 乙 -9 11 甲', '+-'],
     ['防守失败', '22 乙 -9 11 甲', '-+'],
   ]);
+  expect(client.texts('item1', view)).toContainEqual(expect.stringMatching(/^2026-01-05 12:00/));
   await client.tap('item2_actionBtn', view);
   expect(watch).toHaveBeenCalledWith(int64.from(1));
 });
@@ -375,8 +387,14 @@ test('the ring tells who may fight, how often and until when', async () => {
   expect(told()).toEqual(['活动结束时间：', '剩余挑战次数：4', '（剩余购买次数：6）']);
   await client.tap('card2_roleGroup', view);
   const [, facts = ''] = client.texts('card2', view);
+  const { rank, fc: power } = SwdCtrl.gInst().clgLs[1] ?? {};
+  expect(facts).toBe(`排名 ${rank}\n战力：${power}`);
   expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(facts.replace('排名 ', '排名：'));
   expect(client.texts('tries', 'swdFight')).toEqual(['剩余挑战次数：4', '（剩余购买次数：6）']);
+  expect(client.texts('detail_lineUp', 'swdFight')).toHaveLength(12);
+  const looked = player.request(14220, { id: SwdCtrl.gInst().clgLs[1]?.id ?? int64.from(0) });
+  await hear(14220, { ...looked, ga_list: [{ base_id: 13040020, lev: 37, star: 3 }] });
+  expect(client.texts('detail_artifacts', 'swdFight')).toContain('37');
   expect(await client.ways('swdFight', 'tries_buyBtn')).toEqual(['aletNormalUi']);
   // Somebody else has beaten the opponent.
   await hear(14212, { res: 0, msg: '' });
@@ -428,6 +446,7 @@ test("the ring's dots go with the last like and with a look at the log", async (
       ...top,
       top_rank_list: top.top_rank_list.map((place, index) => ({
         ...place,
+        guild_name: '汉'.repeat(index),
         thumb_num: 3 + index,
         is_thumb: liked[index] ?? 0,
       })),
@@ -453,6 +472,7 @@ test("the ring's dots go with the last like and with a look at the log", async (
   }));
   await hear(14217, { res: 1, msg: '', type: 1, my_list: fights });
   expect(client.texts('list_item1_noteLab', 'swdVdo')).toEqual(['排名：3', '排名：未上榜']);
+  expect(client.texts('list_item1', 'swdVdo')).toEqual(expect.arrayContaining(['[S1]甲', '[S2]乙']));
   expect(verdicts('swdVdo', 'list_resultImg')).toBe('+--+');
   const replay = vi.spyOn(SwdCtrl.gInst(), 'replayVdo').mockReturnValue(undefined);
   await client.tap('list_item2_actionBtn', 'swdVdo');
@@ -462,6 +482,9 @@ test("the ring's dots go with the last like and with a look at the log", async (
   await client.tap('topBtn', view);
   await like(1, 0, 1);
   expect(client.texts('actionBtn', 'swdInfo')).toEqual(['赞 3', '赞 4', '赞 5']);
+  expect(client.texts('detailLab', 'swdInfo')).toEqual(['军团：暂无', '军团：汉', '军团：汉汉']);
+  await client.tap('item1_actionBtn', 'swdInfo');
+  expect(NetMgr.gInst().sendMsg).not.toHaveBeenCalledWith(14218, expect.anything());
   await hear(14218, { res: 0, msg: '', rank: top.top_rank_list[1]?.rank ?? 0 });
   expect(client.texts('item2_actionBtn', 'swdInfo')).toEqual(['赞 4']);
   const { index, rank, id } = top.top_rank_list[1] ?? {};
@@ -491,6 +514,7 @@ test('the team arena rewards the present rank, not the best', async () => {
   const dots = () => shown(view, 'recordRed', 'box1_redImg', 'box2_redImg', 'tabs_tab1_redDot', 'tabs_tab2_redDot');
   await worship(1, 1, 1);
   await hear(31801, { ...rare, log_read_st: ERecordStatus.wait });
+  await hear(31806, { res: 0, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
   expect(client.texts('', view)).toEqual(
     expect.arrayContaining(['我的排名：15', '我的积分：1234', '赛季结算倒计时：5天10小时', '每日宝箱：4/5']),
   );
@@ -518,6 +542,7 @@ test('the team arena rewards the present rank, not the best', async () => {
   await client.tap({ path: 'tabs', text: '三甲' }, view);
   await worship(1, 0, 1);
   await hear(31801, { ...rare, target_awards: state.target_awards });
+  await hear(31812, { res: 0, msg: '', rank: top_rank_list[1]?.rank ?? 0 });
   expect([client.texts('rankLab', view), client.texts('pointLab', view), client.texts('rewards', view)]).toEqual([
     ['当前排名：15'],
     ['历史最高排名：2'],
@@ -534,6 +559,8 @@ test('the team arena rewards the present rank, not the best', async () => {
   await client.tap({ path: 'tabs', text: '竞技' }, view);
   await hear(31801, { ...rare, status: 0, open_time: now() + DAY, end_time: now() + 2 * DAY });
   expect(client.texts('timeLab', view).join()).toMatch('距离玩法开始：23:59');
+  await client.tap('card1_actionBtn', view);
+  expect(client.texts()).toContain('活动未开启');
   await hear(31801, { ...rare, status: 0, open_time: now() + 60, end_time: now() + 2 * DAY });
   expect(client.texts('timeLab', view).join()).toMatch('距离玩法开始：');
   await client.wait(60_000, 1000);
@@ -545,6 +572,7 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   await enter(() => openPlace('teamArena'));
   const [, enemy] = player.request(31801).enemy_list;
   client.command('清空背包', '获得物品 1000110 2');
+  expect(client.texts('tokens', view)).toEqual(['2']);
   await client.tap('card2_actionBtn', view);
   expect([isOpen('dzrTzUi'), client.texts().includes('演武令不足')]).toEqual([false, true]);
   // As many tokens as it takes.
@@ -563,12 +591,15 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   }));
   await hear(31819, { ...preview, combat_list: sides });
   const powers = (whose: string) => client.texts(`${whose}_powerLab`, 'dzrTzUi').join(' ');
-  expect([client.texts('enemy_name', 'dzrTzUi'), client.texts('enemy_point', 'dzrTzUi')]).toEqual([
-    [`[S1]${enemy?.name}`],
-    ['积分：1101'],
+  expect(['head', 'name', 'point'].map((part) => client.texts(`enemy_${part}`, 'dzrTzUi')[0])).toEqual([
+    `${enemy?.lev}`,
+    `[S1]${enemy?.name}`,
+    '积分：1101',
   ]);
   expect([powers('own'), powers('enemy')]).toEqual(['战力：0 战力：1 战力：???', '战力：10 战力：??? 战力：12']);
   expect(client.texts('enemy_team2', 'dzrTzUi')).toEqual(['队伍二', '战力：???', ...Array(6).fill('?')]);
+  const fielded = sides[0]?.embattle_list[0]?.s_hero_list.map(({ lev }) => String(lev)) ?? [];
+  expect(client.texts('own_team1', 'dzrTzUi')).toEqual(expect.arrayContaining(['队伍一', ...fielded]));
   // The own teams have been saved meanwhile.
   await hear(31815, { res: 1, msg: '', type: 1 });
   expect(powers('own')).not.toContain('战力：0');
@@ -603,7 +634,8 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   expect(verdicts('dzrCbUi', 'list_resultImg')).toBe('-+-+');
   await client.tap('item2_actionBtn', 'dzrCbUi');
   expect(sent()).toEqual([31810, { id: int64.from(4) }]);
-  const team = { zone_id: 1, looks: [], hero_list: [], pos_list: [] };
+  const hero_list = sides[0]?.embattle_list[0]?.s_hero_list ?? [];
+  const team = { zone_id: 1, looks: [], hero_list, pos_list: [] };
   const his_list = [1, 0, 0].map((result, index) => ({
     loop: index + 1,
     time: now(),
@@ -615,7 +647,9 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   }));
   await hear(31810, { his_list });
   expect(client.texts('noteLab', 'dzrVdUi')).toEqual(['甲  1：2  乙']);
-  expect(client.texts('list_item2', 'dzrVdUi').join(' ')).toMatch('第2回合 2026-1-5 队伍1 战力：11 队伍2 战力：21');
+  expect(client.texts('list_item2', 'dzrVdUi')).toEqual(
+    expect.arrayContaining(['第2回合', '2026-1-5', '队伍1', '战力：11', '队伍2', '战力：21', ...fielded]),
+  );
   expect(verdicts('dzrVdUi', 'list_resultImg')).toBe('+--+-+');
   const replay = vi.spyOn(FightCtrl.gInst(), 'send14047').mockReturnValue(undefined);
   await client.tap('list_item2_playBtn', 'dzrVdUi');
@@ -623,11 +657,12 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
 });
 
 test('a team match is told fight by fight', async () => {
+  const hero_list_1 = player.request(31820, { type: TeamSide.attack }).embattle_list[0]?.s_hero_list ?? [];
   const fight = (result: number, index: number) => ({
     result,
     index,
     record_id: int64.from(index),
-    fighter_list: [2, 1].map((group_1) => ({ group_1, name_1: `队${group_1}`, hero_list_1: [] })),
+    fighter_list: [2, 1].map((group_1) => ({ group_1, name_1: `队${group_1}`, hero_list_1 })),
   });
   const combat_list = [fight(1, 1), fight(2, 2), fight(2, 3)];
   await enter(() => openPlace('teamArena'));
@@ -636,10 +671,14 @@ test('a team match is told fight by fight', async () => {
   expect(client.texts('', 'dzrFrUi')).toEqual(['当前：第三局']);
   const marks = [1, 2, 3].flatMap((mark) => pictures('dzrFrUi', `mark${mark}`));
   expect(marks).toEqual(['kf_icon_jinji1', 'kf_icon_jinji2', 'kf_icon_jinji3']);
-  await hear(31803, { ...DUEL, award: [], all_result: -1, combat_list });
+  await hear(31803, { ...DUEL, award: [{ base_id: 1000110, num: 7 }], all_result: -1, combat_list });
   await client.wait(500);
   expect(client.texts('duelists', 'dzrRUi').join(' ')).toBe('11 甲 积分：1100 +12 1：2 22 乙 积分：900 -9');
-  expect(client.texts('fights_item2', 'dzrRUi')).toEqual(['第二场', '队1', '队2', '统计']);
+  expect(client.texts('awards', 'dzrRUi')).toEqual(['7']);
+  const levels = hero_list_1.map(({ lev }) => String(lev));
+  const told = client.texts('fights_item2', 'dzrRUi');
+  expect(told).toEqual(expect.arrayContaining(levels));
+  expect(told.filter((text) => !/^\d+$/.test(text))).toEqual(['第二场', '队1', '队2', '统计']);
   await client.tap('fights_item2_countBtn', 'dzrRUi');
   expect(sent()).toEqual([14013, { record_id: int64.from(2) }]);
   expect([pictures('dzrRUi', 'bandImg'), verdicts('dzrRUi', 'fights_resultImg').slice(0, 4)]).toEqual([
@@ -682,6 +721,7 @@ test("the league's screen follows the season, the division and its rewards", asy
     expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
   );
   expect(client.texts('progress', view)).toEqual(['5/150']);
+  expect(client.texts('seasonLab', view)).toEqual(['第1赛季（司州赛区）时间：1月5日-1月25日']);
   await client.tap('tries_buyBtn', view);
   expect(client.texts()).toContain('今日还有免费次数');
 
@@ -766,6 +806,7 @@ test("the league's records turn from season to season, and name each side's divi
   await client.tap({ path: 'tabs', text: '结算奖励' }, 'kfRewardRankUi');
   expect(client.texts('noteLab', 'kfRewardRankUi')).toEqual(['当前你的段位为：铂金先锋II\n分别在上，下赛季结束后发放']);
   expect(client.texts('list', 'kfRewardRankUi').slice(0, 4)).toEqual(['250', '50', '500', '60']);
+  expect(pictures('kfRewardRankUi', 'list_item1_danDwImg')).toEqual(['kf_artf_dw1']);
   back(view);
 
   await client.tap('logBtn', view);
@@ -820,12 +861,16 @@ test('a league match is sought, found and told', async () => {
   expect(seen()).toEqual(['匹配中']);
   const role_list = lineUps.role_list.flatMap((own) => {
     const teams = own.embattle_list.slice(0, 1).flatMap((team) => [1, 2].map((fc) => ({ ...team, fc })));
-    return [own, { ...own, name: '乙', embattle_list: teams }];
+    return [own, { ...own, name: '乙', level: 8, embattle_list: teams }];
   });
   await hear(14303, { ...lineUps, type: 2, field_end_time: now() + 9, role_list });
   expect([seen(), client.texts('titleLabel', view)]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
   expect(['enemy', 'own'].map((side) => client.texts(`${side}_playerName`, view))).toEqual([['S1.乙'], ['S1.veteran']]);
   expect(client.texts('enemy_powerLabel', view)).toEqual(['战力：1', '战力：2']);
+  expect(pictures(view, 'enemy_danDwImg')).toEqual(['kf_artf_dw4']);
+  const levels = lineUps.role_list[0]?.embattle_list[0]?.hero_list.map(({ lev }) => String(lev)) ?? [];
+  expect(client.texts('enemy_team1_heads', view)).toEqual(expect.arrayContaining(levels));
+  expect(shown(view, 'own_artifact1')).toEqual(['own_artifact1']);
   await client.wait(1000);
   expect(await asks('startBtn', view)).toEqual([14319, { sys_type: 1 }]);
   await hear(14309, { sys_type: 1, match_status: 0 });
@@ -833,7 +878,7 @@ test('a league match is sought, found and told', async () => {
   await client.wait(1000);
   const seek = vi.spyOn(KfLolCtrl.gInst(), 'clickPpBtn').mockReturnValue(undefined);
   await client.tap('matchBtn', view);
-  expect(seek.mock.lastCall?.[0]).toBe(2);
+  expect(seek).toHaveBeenLastCalledWith(2, false);
   ViewMgr.gInst().closeAllView();
 
   // biome-ignore format: a record
@@ -843,13 +888,13 @@ test('a league match is sought, found and told', async () => {
   };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [
-    ...['typeLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(part, end)),
+    ...['typeLab', 'expLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(part, end)),
     ...shown(end, 'after', 'fightGroup'),
   ];
   await hear(14306, match);
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：常规赛', '+64', '+20', '2/120', '缓冲 3', '7', '4', 'after'],
+    ['当前战斗：常规赛', '段位经验：2', '+64', '+20', '2/120', '缓冲 3', '7', '4', 'after'],
     ['sys_bg_jsdi'],
   ]);
   expect([badge('before'), badge('after')]).toEqual([
@@ -863,7 +908,7 @@ test('a league match is sought, found and told', async () => {
   await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：王者赛', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
+    ['当前战斗：王者赛', '段位经验：18', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
     ['sys_bg_jsdi2'],
   ]);
   // "失败".
@@ -928,6 +973,11 @@ test("the league's pass has its dot while a step waits, and another picture once
     await hear(19158, { ...term, win_num: 7, win_num_award });
     expect(await asks(`${row}_getBtn`, 'gzlUi')).toEqual([19160, { win_num }]);
   }
+  await client.tap('buyBtn', 'gzlUi');
+  expect(client.texts('', 'zhanLingAdvanceUi').join(' ')).toContain(
+    '购买立得 5 25 2000 15 100.0万 进阶奖励 3150 6 45 6 90 300 ￥128',
+  );
+  back('gzlUi');
   await hear(19158, { ...term, is_adv: 1 });
   expect(client.texts('', 'gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
 });
@@ -951,6 +1001,11 @@ const fighter = (id: number, name: string, win: number) => ({
   role_id: int64.from(id), name, zone_id: 3, lev: 150, looks: [], fc: 10 + win, result: 0, win, pos_list: [],
   hero_list: [],
 });
+
+const FIELDED = {
+  pos_list: [{ pos: 3, id: 5 }],
+  hero_list: [{ id: 5, base_id: 105010, lev: 9, star: 7, skin_id: 0, wake_lev: 0 }],
+};
 
 test('a tournament counts down to its next run, and names the stage and the phase of this one', async () => {
   const view = 'warlordsMainUi';
@@ -990,8 +1045,7 @@ test('a tournament counts down to its next run, and names the stage and the phas
   expect(await head({ start_time: now() - HOUR })).toEqual(['活动已结束']);
 
   const own = player.act(({ id }) => id);
-  const hero = { id: 5, base_id: 105010, lev: 9, star: 7, skin_id: 0, wake_lev: 0 };
-  const self = { ...fighter(own, '甲', 2), pos_list: [{ pos: 3, id: 5 }], hero_list: [hero] };
+  const self = { ...fighter(own, '甲', 2), ...FIELDED };
   const match = { is_join: 1, record_id: int64.from(8), list: [fighter(77, '乙', 0), self] };
   const stage = async (change: Partial<typeof state>) => {
     await hear(14241, { ...state, ...RUNNING, battle_status_end_time: now() + 40, ...change });
@@ -999,8 +1053,8 @@ test('a tournament counts down to its next run, and names the stage and the phas
   };
   expect(await stage({})).toEqual(['选拔赛第3阶段', '竞猜阶段']);
   await hear(14242, match);
-  expect([client.texts('sides_nameLab', view), shown(view, 'own_icon2', 'own_icon3', 'other_icon1')]).toEqual([
-    ['甲', '司马懿 9级', '乙'],
+  expect([client.texts('sides', view), shown(view, 'own_icon2', 'own_icon3', 'other_icon1')]).toEqual([
+    ['150', '甲', '战力：12', '司马懿 9级', '150', '乙', '战力：10'],
     ['own_icon2'],
   ]);
   expect(shown(view, 'hintLab', 'replayBtn')).toEqual(['hintLab', 'replayBtn']);
@@ -1015,6 +1069,7 @@ test('a tournament counts down to its next run, and names the stage and the phas
   expect(client.texts('stageLab', view)).toEqual([]);
   await stage(third);
   await client.tap({ path: 'tabs', text: '竞赛王者' }, view);
+  expect(client.texts('content_timeLab', view)).toEqual(['活动时间：开启中']);
   await client.tap('lineUpBtn', view);
   expect(client.texts()).toContain('活动期间无法布阵');
   await client.tap({ path: 'tabs', text: '我的竞赛' }, view);
@@ -1088,6 +1143,7 @@ test('a bet can be placed once, before the first game', async () => {
   const rows = ['resultLab', 'coinLab', 'changeLab'].map((part) => client.texts(part, 'warlMyJcUi').join(' '));
   expect(rows).toEqual(['竞猜成功 竞猜失败', '竞猜币 100 竞猜币 100', '+15 -30']);
   expect(client.texts('list_item1_stakeLab', 'warlMyJcUi')).toEqual(['押注：0', '押注：30']);
+  expect(client.texts('list_item1_nameLab', 'warlMyJcUi')).toEqual(['【S1】甲', '【S2】乙']);
   expect(verdicts('warlMyJcUi', 'verdict')).toBe('-++-');
 });
 
@@ -1124,9 +1180,12 @@ test('the tree seats each fighter in its group and round', async () => {
     { ...entry, name: '丙', zone_s: 4, group: 2 },
     { ...entry, stage: 3 },
     { ...entry, name: '丁', zone: 2 },
+    // The first of these two has won the group.
+    { ...entry, name: '戊', stage: 4, zone_s: 3, win: 2 },
+    { ...entry, name: '己', stage: 4, win: 1 },
   ];
   await hear(14244, { list });
-  expect(seats()).toBe('-|-|-|甲|-|-|-|2胜 甲|1胜 乙|-|-|-|-|-|丙');
+  expect(seats()).toBe('2胜 戊|1胜 己|2胜 戊|甲|-|-|-|2胜 甲|1胜 乙|-|-|-|-|-|丙');
   expect([pictures(view, 'winMark').length, shown(view, 'lookBtn3', 'lookBtn4', 'lookBtn7')]).toEqual([
     1,
     ['lookBtn4'],
@@ -1161,12 +1220,15 @@ test("a match of the tree is told game by game, and the player's own result with
   await enter(() => openPlace('warlords'));
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
   await client.tap({ path: 'tabs', text: '冠军赛' }, view);
+  // None is held on the server's first two days.
+  expect(client.texts('dayLab', view)).toEqual(['活动时间：开服三天后每周2、4开启']);
   await client.tap('lookBtn1', view);
   const game = (loop: number, ...wins: number[]) => ({
     loop,
     record_id: int64.from(loop),
     role_list: wins.map((win, index) => ({
       ...fighter(index, '甲乙'[index] ?? '', win),
+      ...FIELDED,
       result: Number(index + 1 === loop),
     })),
   });
@@ -1176,20 +1238,22 @@ test("a match of the tree is told game by game, and the player's own result with
     ['第1局', '第2局', '比赛录像'],
   ]);
   expect(verdicts(games, 'list_resultImg')).toBe('+--+');
+  expect(client.texts('list_item1', games).filter((text) => text === '9')).toHaveLength(2);
   await client.tap('list_item2_playBtn', games);
   expect(replay).toHaveBeenCalledWith(int64.from(2));
   back(view);
   const result = 'warlordslatelyInfoUi';
   await client.show(result);
   await hear(14249, { rank: 6, join: 9, win: 8 });
-  expect(client.texts('', result)).toEqual(expect.arrayContaining(['第6名', '参赛9场', '获胜8场']));
+  expect(client.texts('', result)).toEqual(expect.arrayContaining(['恭喜 veteran', '第6名', '参赛9场', '获胜8场']));
 
   const board = 'rankWarlordsKfUi';
   await client.show(board);
   const { list } = player.request(14288);
   const role_id = player.act(({ id }) => int64.from(id));
   await hear(14288, { list: list.map((row) => (row.pos === 4 ? { ...row, role_id } : row)) });
-  expect(client.texts('own', board)[0]).toBe('4');
+  const { lev, name, fc } = player.role;
+  expect(client.texts('own', board)).toEqual(['4', `${lev}`, name, `战力：${fc}`]);
   const points = client.texts('', board).filter((text) => text.startsWith('积分：'));
   expect(points.slice(0, 4)).toEqual(list.slice(0, 4).map(({ point }) => `积分：${point}`));
 });
@@ -1206,6 +1270,8 @@ test('a defence team is hidden, moved and edited by its own buttons', async () =
     return boxes();
   };
   expect(await hidden(21)).toEqual([true, false, false]);
+  // Each moves down by one, if it can.
+  expect(shown(view, 'team1_swapBtn', 'team2_swapBtn', 'team3_swapBtn')).toEqual(['team1_swapBtn', 'team2_swapBtn']);
   expect(client.texts()).toContain('排行前20名才能隐藏第2支队伍哦');
   for (const isHidden of [true, false]) {
     await client.tap('saveBtn', view);
@@ -1250,14 +1316,41 @@ test('on one cross-server board the player can hide, and is still shown on the o
   expect(client.texts()).toContain('甲膜拜了您！');
 });
 
+test('the cross-server tournament tells its own days, and whose server a fighter is from', async () => {
+  const view = 'warlordsKfMainUi';
+  await enter(() => openPlace('crossWarlords'));
+  const state = player.request(14271);
+  await hear(14271, { ...state, start_time: now() - 3 * DAY, end_time: now() + 26 * HOUR });
+  expect(client.texts('content_timeLab', view)).toEqual(['活动时间：每周日21点开启（剩余时间：25小时59分钟）']);
+  await client.tap({ path: 'tabs', text: '冠军赛' }, view);
+  expect([...client.texts('dayLab', view), ...client.texts('timeLab', view)]).toEqual([
+    '下次开启 1月6日',
+    expect.stringMatching(/^距离开始：25:59/),
+  ]);
+  // biome-ignore format: a record
+  const champion = {
+    id: int64.from(1), name: '甲', zone_id: 3, lev: 100, looks: [], stage: Stage.champion, zone: 1, zone_s: 1, group: 1,
+    c_group: 1, result: 1, win: 2,
+  };
+  await hear(14274, { list: [champion] });
+  expect(client.texts('seat1', view)).toEqual(['2胜', 'S3', '甲']);
+});
+
 test('whoever has won a tournament is named in order', async () => {
   const start_time = now() - HOUR;
   await hear(14241, { ...player.request(14241), start_time });
-  const winner = { zone_id: 1, lev: 1, looks: [] };
-  const top_list = [3, 1, 2].map((pos) => ({ ...winner, pos, role_id: int64.from(pos), name: `第${pos}` }));
+  const winner = { zone_id: 1, looks: [] };
+  const top_list = [3, 1, 2].map((pos) => ({
+    ...winner,
+    pos,
+    lev: 100 + pos,
+    role_id: int64.from(pos),
+    name: `第${pos}`,
+  }));
   await hear(14251, { top_list });
   await client.wait(1000);
   expect(client.texts('nameLab', 'warlordsEndTipsUi')).toEqual(['第1', '第2', '第3']);
+  expect(client.texts('head', 'warlordsEndTipsUi')).toEqual(['101', '102', '103']);
   expect(client.texts('timeLab', 'warlordsEndTipsUi')).toEqual(['比赛时间：2026-1-5 11:00:00']);
 
   const call = 'warlordsStartTipsUi';

@@ -169,6 +169,8 @@ test('a tournament has its button in the city while it concerns the player, with
   const city = CityCtrl.gInst();
   const added = vi.spyOn(city, 'addAcivityBtn').mockReturnValue(undefined);
   vi.spyOn(city, 'delAcivityBtn').mockReturnValue(undefined);
+  const words = vi.spyOn(city, 'setActivyBtnDesc').mockReturnValue(undefined);
+  const countdown = vi.spyOn(city, 'setAcivityBtnTime').mockReturnValue(undefined);
   const dot = vi.spyOn(city, 'setAcivityBtnRed').mockReturnValue(undefined);
   const shownAt = (id: 14241 | 14271) =>
     Object.values(Status).filter((status) => {
@@ -178,6 +180,11 @@ test('a tournament has its button in the city while it concerns the player, with
     });
   expect(shownAt(14241)).toEqual([Status.running, Status.announced]);
   expect(shownAt(14271)).toEqual([Status.running, Status.ended, Status.waiting]);
+  expect(words.mock.calls.map(([, text]) => text)).toEqual(['开启中', '逐鹿中', '冠军之路']);
+  expect(countdown.mock.calls.map(([id, end]) => [id, end])).toEqual([
+    [EActivityId.warlords, player.request(14241).end_time],
+    [EActivityId.crossWarlords, player.request(14271).end_time],
+  ]);
 
   hear(14241, { ...player.request(14241), status: Status.running, battle_status: 1, battle_loop: 1 });
   const guess = player.request(14243);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { againInfo, drawObstacle } from './drawRules';
+import { againInfo, CostIcon, drawObstacle } from './drawRules';
 import { offerLines } from './goldOffers';
 import { ERecruitType, EShowType } from './RecruitConst';
 
@@ -32,11 +32,18 @@ test.each([
   expect(lines.join('').replace(/<.*?>/g, '')).toBe(words);
 });
 
-test('drawing again takes tokens as long as they suffice, and then gold', () => {
-  const purse = { orders: 0, tokens: 10, friendship: 0, gold: 500 };
-  const costs = [purse, { ...purse, tokens: 9 }].map((held) => againInfo(famous, 10, held));
-  expect(costs.map(({ haveCount, needCount }) => [haveCount, needCount])).toEqual([
-    [10, 10],
-    [500, 2000],
+test('drawing again takes its own ticket, and for a famous hero gold once the tokens do not suffice', () => {
+  const purse = { orders: 7, tokens: 10, friendship: 345, gold: 500 };
+  const costs = [
+    againInfo(war, 10, purse),
+    againInfo(friend, 10, purse),
+    againInfo(famous, 10, purse),
+    againInfo(famous, 10, { ...purse, tokens: 9 }),
+  ];
+  expect(costs.map(({ haveCount, needCount, iconPath }) => [haveCount, needCount, iconPath])).toEqual([
+    [7, 10, CostIcon.order],
+    [345, 1000, CostIcon.friendship],
+    [10, 10, CostIcon.token],
+    [500, 2000, CostIcon.gold],
   ]);
 });
