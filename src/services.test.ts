@@ -479,7 +479,7 @@ test('the first places are worshipped once each, and the own place is told', asy
   ]);
   expect(client.texts('', HUB)).not.toContain('虚位以待');
   expect(client.texts('name', HUB)).toContain('汉室中兴');
-  expect(findAll({ scope: HUB, path: 'head' })).toHaveLength(5);
+  expect(['head', 'woshipRed'].map((path) => findAll({ scope: HUB, path }).length)).toEqual([5, 5]);
   // A refused worship can be tried again.
   client.act((player) => player.send(15006, { res: 0, msg: '', type: RankType.fc }));
   expect(client.texts('', HUB)).not.toContain('已膜拜');
@@ -503,6 +503,7 @@ test('the first places are worshipped once each, and the own place is told', asy
     for (const type of CROSS_BOARDS) player.send(15001, { ...blank(15001), type });
   });
   expect(marked()).toEqual([]);
+  expect(client.texts('', HUB).filter((text) => text === '虚位以待')).toHaveLength(2);
 
   for (const [view, ...own] of [
     ['rankFcUi', '战力：'],

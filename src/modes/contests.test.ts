@@ -219,6 +219,8 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   );
   expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['recordRed', 'box2_redImg'], ['免费挑战']]);
   expect(client.texts('tokens', view)).toEqual(['500']);
+  const steps = state.target_awards.map(({ num }) => `${num}次`);
+  expect(client.texts('chests', view)).toEqual(expect.arrayContaining(steps));
   await client.tap('recordBtn', view);
   back(view);
   expect(dots()).toEqual(['box2_redImg']);
@@ -733,6 +735,8 @@ test("the league's screen follows the season, the division and its rewards", asy
   await hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
   expect(told().seen).toEqual(['matchGroup']);
   expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);
+  await hear(14301, { ...rare, level: 12, adv_res_list: [{ res: 1 }] });
+  expect(client.texts('progress', view)).toEqual(['3局2胜后升段']);
 
   const inDays = (start: number, end: number) => ({
     season_start_time: now() + start * DAY,
@@ -828,10 +832,10 @@ test("the league's records turn from season to season, and name each side's divi
 test("a season's legends are those of the chosen zone", async () => {
   const view = 'kfSeasonUi';
   await enter(() => openPlace('league'));
-  await hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5 });
+  await hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5, area_id: 2 });
   await client.show(view);
   // The last that has ended.
-  expect(client.texts('pager', view)).toEqual(['第4赛季 司州赛区']);
+  expect(client.texts('pager', view)).toEqual(['第4赛季 豫州赛区']);
   await hear(14317, { season_id: 2, area_id: 1, rank_list: [ENTRANT, { ...ENTRANT, name: '乙', fc: 66 }] });
   expect(client.texts('podium', view).slice(0, 5)).toEqual(['S1.甲', '战力：77', 'S1.乙', '战力：66', '虚位以待']);
   await client.tap('zoneBtn', view);
@@ -868,6 +872,7 @@ test('a league match is sought, found and told', async () => {
   expect(['enemy', 'own'].map((side) => client.texts(`${side}_playerName`, view))).toEqual([['S1.乙'], ['S1.veteran']]);
   expect(client.texts('enemy_powerLabel', view)).toEqual(['战力：1', '战力：2']);
   expect(pictures(view, 'enemy_danDwImg')).toEqual(['kf_artf_dw4']);
+  expect(client.texts('timeLab', view)).toEqual([expect.stringMatching(/^[5-9]$/)]);
   const levels = lineUps.role_list[0]?.embattle_list[0]?.hero_list.map(({ lev }) => String(lev)) ?? [];
   expect(client.texts('enemy_team1_heads', view)).toEqual(expect.arrayContaining(levels));
   expect(shown(view, 'own_artifact1')).toEqual(['own_artifact1']);
@@ -888,13 +893,13 @@ test('a league match is sought, found and told', async () => {
   };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [
-    ...['typeLab', 'expLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(part, end)),
+    ...['typeLab', 'expLab', 'pointLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(part, end)),
     ...shown(end, 'after', 'fightGroup'),
   ];
   await hear(14306, match);
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：常规赛', '段位经验：2', '+64', '+20', '2/120', '缓冲 3', '7', '4', 'after'],
+    ['当前战斗：常规赛', '段位经验：2', '精英积分：1030', '+64', '+20', '2/120', '缓冲 3', '7', '4', 'after'],
     ['sys_bg_jsdi'],
   ]);
   expect([badge('before'), badge('after')]).toEqual([
@@ -908,7 +913,7 @@ test('a league match is sought, found and told', async () => {
   await hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
-    ['当前战斗：王者赛', '段位经验：18', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
+    ['当前战斗：王者赛', '段位经验：18', '精英积分：1000', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
     ['sys_bg_jsdi2'],
   ]);
   // "失败".
@@ -1145,6 +1150,10 @@ test('a bet can be placed once, before the first game', async () => {
   expect(client.texts('list_item1_stakeLab', 'warlMyJcUi')).toEqual(['押注：0', '押注：30']);
   expect(client.texts('list_item1_nameLab', 'warlMyJcUi')).toEqual(['【S1】甲', '【S2】乙']);
   expect(verdicts('warlMyJcUi', 'verdict')).toBe('-++-');
+  back(view);
+  await hear(14252, { coin: 64 });
+  await client.wait(1000);
+  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('64');
 });
 
 test.each([
@@ -1280,6 +1289,7 @@ test('a defence team is hidden, moved and edited by its own buttons', async () =
     await client.tap('team1_hideBox', view);
   }
   expect(await hidden(20)).toEqual([true, false, true]);
+  expect(client.texts()).toContain('最多只能隐藏2支队伍');
   const powers = () => client.texts('powerLab', view);
   const [first, second, third] = powers();
   await client.tap('team2_swapBtn', view);
@@ -1357,6 +1367,7 @@ test('whoever has won a tournament is named in order', async () => {
   await client.show(call);
   const rewards = ['rewards_item1', 'rewards_item2', 'rewards_item3'];
   expect(shown(call, ...rewards)).toEqual(rewards);
+  expect(client.texts('textLab', call).join()).toMatch(/^群雄逐鹿马上开始！/);
   await client.tap('goBtn', call);
   expect([isOpen(call), isOpen('warlordsMainUi')]).toEqual([false, true]);
 });
