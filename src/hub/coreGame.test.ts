@@ -949,12 +949,12 @@ test.each([
   [55, true],
   [56, false],
 ])('at level %i the market has its free refreshes, and a third stall that is grey: %s', async (level, isGrey) => {
-  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`, '获得物品 1000050 3');
   await open(client, 'market');
   expect(areGrey('marketUi', 'tabBtn3')).toEqual([isGrey]);
   expect(client.texts('freeTimeLab', 'marketUi')).toEqual(['次数已满']);
   await client.tap('itemGroup_item4_buyGroup', 'marketUi');
-  expect(client.texts('', 'aletNormalUi')[0]).toBe('是否购买进阶丹x10(拥有:0)?\n价格：500铜钱');
+  expect(client.texts('', 'aletNormalUi')[0]).toBe('是否购买进阶丹x10(拥有:3)?\n价格：500铜钱');
   await client.tap('noBtn', 'aletNormalUi');
   await client.wait(500);
   await client.tap('refreshGroup', 'marketUi');

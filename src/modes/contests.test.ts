@@ -232,6 +232,7 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   await client.tap('awardBtn', view);
   expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['70', '140']);
   expect(client.texts('myQueue', 'arenaAwardUi')).toEqual(['我的排名\n4']);
+  expect(client.texts('bands', 'arenaAwardUi').slice(0, 2)).toEqual(['120', '240']);
   await client.tap({ path: 'tabs', text: '赛季奖励' }, 'arenaAwardUi');
   expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['420', '840']);
   expect(shown('arenaAwardUi', 'dailyTips', 'queueTips')).toEqual(['queueTips']);
@@ -252,7 +253,7 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   // Six heroes, each with its level.
   expect(client.texts('detail_lineUp', 'arenaInfoUi')).toHaveLength(12);
   expect(client.texts('chanllageBtn', 'arenaInfoUi')).toEqual(['1令 挑战']);
-  expect(await client.ways('arenaInfoUi', 'addBtn')).toEqual(['shopBatchBuyUi']);
+  expect(await client.ways('arenaInfoUi', 'addBtn', 'detail_heroSlot1')).toEqual(['shopBatchBuyUi', 'heroTips']);
   back(view);
   const rivals = client.texts('playerName', view);
   await client.tap('freshBtn', view);
@@ -469,12 +470,14 @@ test("the ring's dots go with the last like and with a look at the log", async (
     ...atk,
     ...def,
     is_atk_win,
-    time: 0,
+    time: now(),
     record_id: int64.from(is_atk_win),
   }));
   await hear(14217, { res: 1, msg: '', type: 1, my_list: fights });
   expect(client.texts('list_item1_noteLab', 'swdVdo')).toEqual(['排名：3', '排名：未上榜']);
-  expect(client.texts('list_item1', 'swdVdo')).toEqual(expect.arrayContaining(['[S1]甲', '[S2]乙']));
+  expect(client.texts('list_item1', 'swdVdo')).toEqual(
+    expect.arrayContaining([expect.stringMatching(/^2026-01-05 12:/), '[S1]甲', '[S2]乙']),
+  );
   expect(verdicts('swdVdo', 'list_resultImg')).toBe('+--+');
   const replay = vi.spyOn(SwdCtrl.gInst(), 'replayVdo').mockReturnValue(undefined);
   await client.tap('list_item2_actionBtn', 'swdVdo');
@@ -632,7 +635,9 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   const { atkFail } = EFightResultType;
   const matches = [3, 4].map((id) => ({ time: now(), id: int64.from(id), result: atkFail, role_list }));
   await hear(31809, { list: matches });
-  expect(client.texts('list', 'dzrCbUi')).toEqual(expect.arrayContaining(['进攻失败', '积分：1100', '-7', '+8']));
+  expect(client.texts('list', 'dzrCbUi')).toEqual(
+    expect.arrayContaining(['进攻失败', expect.stringMatching(/^2026-1-5 12:/), '积分：1100', '-7', '+8']),
+  );
   expect(verdicts('dzrCbUi', 'list_resultImg')).toBe('-+-+');
   await client.tap('item2_actionBtn', 'dzrCbUi');
   expect(sent()).toEqual([31810, { id: int64.from(4) }]);
@@ -730,6 +735,8 @@ test("the league's screen follows the season, the division and its rewards", asy
   expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
   await client.tap('claimBtn', view);
   expect(sent()).toEqual([14312, { level: 4, sys_type: 1 }]);
+  await hear(14312, { res: 1, msg: '' });
+  expect(sent()).toEqual([14301, { sys_type: 1 }]);
   await hear(14301, { ...rare, level_rewards: [2, 3, 4].map(division) });
   expect(await asks('claimBtn', view)).toEqual([14312, { level: 5, sys_type: 1 }]);
   await hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
@@ -765,6 +772,7 @@ test("the league's screen follows the season, the division and its rewards", asy
   const all = Array.from({ length: 21 }, (_, index) => division(index + 2));
   await hear(14301, { ...rare, level: 22, max_level: 22, level_rewards: all });
   expect([told().next, told().reward]).toEqual(['当前已达到最高段位', '本赛季的首达奖励已全部领取']);
+  expect(shown(view, 'rewardGroup')).toEqual([]);
 });
 
 const ENTRANT = { id: int64.from(4), name: '甲', zone_id: 1, lev: 150, fc: 77, guild_name: '', looks: [], level: 5 };
@@ -823,6 +831,7 @@ test("the league's records turn from season to season, and name each side's divi
     '黄金战将II\n排名：4',
     '铂金先锋III\n排名：未上榜',
   ]);
+  expect(client.texts('list_item1', 'kfCombatLogUi')).toContain('2026-1-5');
   expect(verdicts('kfCombatLogUi', 'list_resultImg')).toBe('-+-+');
   await client.tap('list_item2_actionBtn', 'kfCombatLogUi');
   expect(sent()).toEqual([14308, { type: 2, id: int64.from(6), sys_type: 1 }]);
@@ -1142,13 +1151,14 @@ test('a bet can be placed once, before the first game', async () => {
   // biome-ignore format: a record
   const past = {
     id1: int64.from(1), zone_id1: 1, name1: '甲', looks1: [], guess_coin1: 0, res1: 0, id2: int64.from(2), zone_id2: 2,
-    name2: '乙', looks2: [], guess_coin2: 30, res2: 1, old_coin: 70, new_coin: 115, result: 1, time: 0,
+    name2: '乙', looks2: [], guess_coin2: 30, res2: 1, old_coin: 70, new_coin: 115, result: 1, time: now(),
   };
   await hear(14254, { list: [past, { ...past, res1: 1, res2: 0, new_coin: 70, result: 0 }] });
   const rows = ['resultLab', 'coinLab', 'changeLab'].map((part) => client.texts(part, 'warlMyJcUi').join(' '));
   expect(rows).toEqual(['竞猜成功 竞猜失败', '竞猜币 100 竞猜币 100', '+15 -30']);
   expect(client.texts('list_item1_stakeLab', 'warlMyJcUi')).toEqual(['押注：0', '押注：30']);
   expect(client.texts('list_item1_nameLab', 'warlMyJcUi')).toEqual(['【S1】甲', '【S2】乙']);
+  expect(client.texts('list_item1_timeLab', 'warlMyJcUi')).toEqual([expect.stringMatching(/^2026-01-07 12:/)]);
   expect(verdicts('warlMyJcUi', 'verdict')).toBe('-++-');
   back(view);
   await hear(14252, { coin: 64 });
@@ -1248,6 +1258,7 @@ test("a match of the tree is told game by game, and the player's own result with
   ]);
   expect(verdicts(games, 'list_resultImg')).toBe('+--+');
   expect(client.texts('list_item1', games).filter((text) => text === '9')).toHaveLength(2);
+  expect(client.texts('list_item1', games)).toEqual(expect.arrayContaining(['战斗力：11', '战斗力：10']));
   await client.tap('list_item2_playBtn', games);
   expect(replay).toHaveBeenCalledWith(int64.from(2));
   back(view);
@@ -1263,8 +1274,8 @@ test("a match of the tree is told game by game, and the player's own result with
   await hear(14288, { list: list.map((row) => (row.pos === 4 ? { ...row, role_id } : row)) });
   const { lev, name, fc } = player.role;
   expect(client.texts('own', board)).toEqual(['4', `${lev}`, name, `战力：${fc}`]);
-  const points = client.texts('', board).filter((text) => text.startsWith('积分：'));
-  expect(points.slice(0, 4)).toEqual(list.slice(0, 4).map(({ point }) => `积分：${point}`));
+  const told = client.texts('', board).filter((text) => /^(积分|战力)：/.test(text));
+  expect(told.slice(0, 8)).toEqual(list.slice(0, 4).flatMap((row) => [`积分：${row.point}`, `战力：${row.fc}`]));
 });
 
 test('a defence team is hidden, moved and edited by its own buttons', async () => {
