@@ -56,7 +56,7 @@ import { blank } from '#server/core/messages';
 import { did } from '#server/tasks/deeds';
 import { EShowType } from '#shop/recruit/RecruitConst';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { iconsIn, isShown, takeGoods } from '#test/support/shown';
+import { iconsIn, isShown, pictureOf, takeGoods } from '#test/support/shown';
 import { looksOf } from '#test/support/staleRows';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -367,6 +367,10 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
     takeRewards(client, HALL);
     await client.wait(500);
   };
+  // Who wants to recharge is shown the value shop first, while there is one.
+  openPlace('recharge');
+  await client.wait(1000);
+  expect(row('packs_item1')).toContain('初出茅庐礼包');
   await openTab(client, '新服限购');
   await buy('packs_item2_buyBtn');
   expect(row('packs_item3')).toEqual(expect.arrayContaining(['招兵买马礼包', '价值：180元', '限购2个(0/2)', '30元']));
@@ -385,6 +389,7 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
   expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '已拥有']));
   expect(findAll({ scope: HALL, path: 'packs_item3_goldImg' })).toEqual([]);
   await openTab(client, '每日礼包');
+  expect(findAll({ scope: HALL, path: 'packs_doubleGroup' })).toHaveLength(3);
   await buy('dayBtn');
   expect(client.redTabs(HALL)).toEqual(['成长礼包']);
   await buy('packs_item2_buyBtn');
@@ -412,6 +417,9 @@ test('the first charge turns to the tier that is next, and says what it still wa
   expect(client.texts('', VIEW).join(' ')).toBe(
     '查看 战斗演示 累充6元 累充100元 第1天 50 10.0万 第2天 3 5.0万 第3天 288 200 已累充：0元 前往充值 首充豪礼',
   );
+  await client.tap({ path: 'tabGroup', text: '累充100元' }, VIEW);
+  expect(client.texts('day1', VIEW)).toEqual(['第1天', '50', '10']);
+  await client.tap({ path: 'tabGroup', text: '累充6元' }, VIEW);
   client.command('模拟后台充值 1');
   takeRewards(client, VIEW);
   expect([told(), marks()]).toEqual([
@@ -462,9 +470,11 @@ test('the VIP screen marks what is new at a level, and turns to its neighbours',
   await client.wait(1500);
   const fresh = () => findAll({ scope: 'stage', path: 'newFlag' }).length;
   const offices = [client.texts('officeLab'), fresh()];
+  const title = pictureOf('stage', 'titleImg');
   await client.tap('leftBtn');
   await client.wait(1000);
   expect([offices, client.texts('officeLab'), fresh()]).toEqual([[['朝廷册封：县尉'], 2], ['朝廷册封：亭长'], 3]);
+  expect([title, pictureOf('stage', 'titleImg')]).toEqual(['vip_artf_tq2', 'vip_artf_tq1']);
   expect(findAll({ scope: 'stage', path: 'leftBtn' })).toEqual([]);
 });
 

@@ -753,8 +753,13 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
     await client.show(hub);
     await client.tap({ path: 'tabList', text: tab }, hub);
     if (hub === LIMITED) expect(client.texts('timeLab', hub)).toEqual(['商店剩余时间：1天23小时']);
+    // The page of the exchange has four of its wares.
+    const samples = hub === LIMITED ? [1, 2, 3, 4].map((item) => goodsBy(hub, `item${item}`).join()) : [];
     await client.tap(button, hub);
     expect(client.texts('goodsList', shop), tab).not.toEqual([]);
+    const sold = goodsBy(shop, 'goodsList').map((goods) => goods.split(' ')[0]);
+    expect(new Set(samples).size).toBe(samples.length);
+    expect(samples.filter((goods) => !sold.includes(goods.split(' ')[0]))).toEqual([]);
   }
   ViewMgr.gInst().closeAllView();
   openPlace('cycleShop');
