@@ -1058,16 +1058,21 @@ test('the second box of a draw is opened while the first still waits', async () 
     '开启活动 2503',
     '开启活动 2801',
   );
-  for (const [hub, tab, ticket, draw] of [
-    [GIFTS, '限时招募', Ticket.BASE_ID_HERO_RECRUIT_ID, 19037],
-    [GIFTS, '新将招募', Ticket.BASE_ID_RAIN_WINE, 19079],
-    [GIFTS, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19382],
-    [LUCK, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19072],
-    [FESTIVAL, '东汉秘宝', KIT_KEY, 19056],
-    [LIMITED, '伯乐相马', Ticket.BASE_ID_CHARGER_ID, 30612],
-    [LIMITED, '天工玉石', Ticket.BASE_ID_JADE_ID, 19308],
-  ] as const) {
-    client.command(`获得物品 ${ticket} 30`);
+  const asked: string[] = [];
+  for (const [index, [hub, tab, ticket, draw]] of (
+    [
+      [GIFTS, '限时招募', Ticket.BASE_ID_HERO_RECRUIT_ID, 19037],
+      [GIFTS, '新将招募', Ticket.BASE_ID_RAIN_WINE, 19079],
+      [GIFTS, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19382],
+      [LUCK, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19072],
+      [FESTIVAL, '东汉秘宝', KIT_KEY, 19056],
+      [LIMITED, '伯乐相马', Ticket.BASE_ID_CHARGER_ID, 30612],
+      [LIMITED, '天工玉石', Ticket.BASE_ID_JADE_ID, 19308],
+    ] as const
+  ).entries()) {
+    // One is free, and no two draws are made as often today.
+    client.command(`获得物品 ${ticket} ${30 + Math.max(0, index - 1)}`);
+    for (let one = 0; one < index; one++) NetMgr.gInst().sendMsg(draw, { times: 1 });
     for (let ten = 0; ten < 3; ten++) NetMgr.gInst().sendMsg(draw, { times: 10 });
     await client.wait(100);
     await client.show(hub);
@@ -1079,7 +1084,21 @@ test('the second box of a draw is opened while the first still waits', async () 
       [1, 2, 3].map((box) => count(hub, `box${box}_redImg`)),
       `${hub} ${tab}`,
     ).toEqual([1, 0, 0]);
+    // The tickets are used up.
+    await client.tap('ten_btn', hub);
+    const [, price, goods] = client.texts('', 'recruitTipsUi');
+    asked.push([tab, ...client.texts('capLab', hub), price, goods].join(' '));
+    ViewMgr.gInst().closeExceptPointView(hub);
   }
+  expect(asked).toEqual([
+    '限时招募 今日次数：30/300 2000（拥有：0） 购买50000武将经验（同时附赠10次招募）',
+    '新将招募 今日次数：31/300 2500（拥有：0） 购买50000武将经验（同时附赠10次招募）',
+    '神器宝阁 今日次数：32/300 2000（拥有：0） 购买50000锻器石（同时附赠10次宝阁抽取次数）',
+    '神器宝阁 今日次数：33/300 2000（拥有：0） 购买50000锻器石（同时附赠10次宝阁抽取次数）',
+    '东汉秘宝 今日次数：34/300 2000（拥有：0） 购买50000武将经验（同时附赠10枚东汉秘宝）',
+    '伯乐相马 今日次数：35/300 2000（拥有：0） 购买50000战马青草（同时附赠10次相马）',
+    '天工玉石 今日次数：36/300 2000（拥有：0） 购买50000武将经验（同时附赠10次雕琢）',
+  ]);
 });
 
 test('a draw of the lottery stays to be read, with what each number has won', async () => {
