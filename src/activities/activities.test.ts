@@ -23,7 +23,7 @@ import { did, reached } from '#server/tasks/deeds';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import type { CountedDeed } from '#tasks/deeds';
 import { find, findAll } from '#test/support/page/find';
-import { count, goodsBy, pictures, takeGoods } from '#test/support/shown';
+import { count, goodsIn, pictures, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
@@ -277,7 +277,7 @@ test("the kit draw's odds name only what it can give, and the one kit that it fe
   const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2002');
   await client.show(FESTIVAL);
   await client.tap({ path: 'tabList', text: '东汉秘宝' }, FESTIVAL);
-  expect(new Set(goodsBy(FESTIVAL, 'showcase')).size).toBe(5);
+  expect(new Set(goodsIn(FESTIVAL, 'showcase')).size).toBe(5);
   await client.tap('infoBtn', FESTIVAL);
   const featured = client.texts('classList', AWARDS).filter((text) => text.includes('UP!'));
   expect([featured, client.texts('classList', AWARDS)]).toEqual([
@@ -294,12 +294,12 @@ test('the year beast: a box opens at its very score, and each try has its price'
   await client.show(VIEW);
   await client.tap('boxBtn', VIEW);
   await client.wait(1000, 250);
-  const first = goodsBy(REWARDS, 'goodsGroup');
+  const first = goodsIn(REWARDS, 'goodsGroup');
   ViewMgr.gInst().closeExceptPointView(VIEW);
   expect(client.texts('boxGroup', VIEW)).toEqual(['爆竹宝箱Lv.2', '积分 100/350']);
   await client.wait(2000, 1000);
   await client.tap('boxBtn', VIEW);
-  expect([1, 2].map((box) => goodsBy('actBsAw', `boxes_item${box}_titleLab`).join())).toEqual([
+  expect([1, 2].map((box) => goodsIn('actBsAw', `boxes_item${box}_rewards`).join())).toEqual([
     first.join(),
     expect.not.stringContaining(first.join()),
   ]);
@@ -420,9 +420,9 @@ test('arrows that are missing are offered at their price, and enough of them bri
   await client.open(new SwingGiftArrowUi(3101));
   await client.tap('shootBtn');
   await client.wait(6000, 500);
-  const hit = goodsBy(REWARDS, 'goodsGroup');
+  const hit = goodsIn(REWARDS, 'goodsGroup');
   ViewMgr.gInst().closeAllView();
-  expect([hit.length, goodsBy('stage', 'field')]).toEqual([1, expect.arrayContaining(hit)]);
+  expect([hit.length, goodsIn('stage', 'field')]).toEqual([1, expect.arrayContaining(hit)]);
   expect(findAll({ scope: 'stage', path: 'field_gouGroup' })).toHaveLength(1);
   // The first hire was free, so the price is to be read.
   await client.wait(2000, 500);
@@ -735,9 +735,9 @@ test('the jades that are wished for are those that were ticked', async () => {
   await client.tap('okBtn', WISHES);
   await client.show(WISHES);
   expect(ticked(WISHES, 'jades_tick')).toEqual([1, 6]);
-  const jades = goodsBy(WISHES, 'libraries');
+  const jades = goodsIn(WISHES, 'libraries');
   await openTab(client, LIMITED, '天工玉石');
-  expect([jades.length, goodsBy(LIMITED, 'showcase')]).toEqual([8, jades]);
+  expect([jades.length, goodsIn(LIMITED, 'showcase')]).toEqual([8, jades]);
   const framed = Array.from({ length: 8 }, (_, at) => count(LIMITED, `jade${at + 1}_selectImg`));
   expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
 });
@@ -754,10 +754,10 @@ test('when its run has ended, a shop can still be reached until it closes', asyn
     await client.tap({ path: 'tabList', text: tab }, hub);
     if (hub === LIMITED) expect(client.texts('timeLab', hub)).toEqual(['商店剩余时间：1天23小时']);
     // The page of the exchange has four of its wares.
-    const samples = hub === LIMITED ? [1, 2, 3, 4].map((item) => goodsBy(hub, `item${item}`).join()) : [];
+    const samples = hub === LIMITED ? [1, 2, 3, 4].map((item) => goodsIn(hub, `item${item}`).join()) : [];
     await client.tap(button, hub);
     expect(client.texts('goodsList', shop), tab).not.toEqual([]);
-    const sold = goodsBy(shop, 'goodsList').map((goods) => goods.split(' ')[0]);
+    const sold = goodsIn(shop, 'goodsList').map((goods) => goods.split(' ')[0]);
     expect(new Set(samples).size).toBe(samples.length);
     expect(samples.filter((goods) => !sold.includes(goods.split(' ')[0]))).toEqual([]);
   }
@@ -985,7 +985,7 @@ test("the hero that is wished for stands on the draw's page, and among its odds"
     ...client.texts('wishLab', LIMITED),
     count(LIMITED, 'figure'),
   ];
-  expect(new Set(goodsBy(LIMITED, 'showcase')).size).toBe(8);
+  expect(new Set(goodsIn(LIMITED, 'showcase')).size).toBe(8);
   expect([terrace(), await featured()]).toEqual([
     ['虚位以待', '选择心愿武将', 0],
     ['心愿武将', '5星随机碎片', '2%'],
@@ -1140,10 +1140,10 @@ test('a draw of the lottery stays to be read, with what each number has won', as
     1,
     1,
   ]);
-  const won = goodsBy(GIFTS, 'tasks_item1');
+  const won = goodsIn(GIFTS, 'tasks_item1');
   await client.tap('gainBtn', GIFTS);
   await client.wait(1000, 250);
-  expect([won.length, goodsBy(REWARDS, 'goodsGroup')]).toEqual([2, won]);
+  expect([won.length, goodsIn(REWARDS, 'goodsGroup')]).toEqual([2, won]);
   ViewMgr.gInst().closeExceptPointView(GIFTS);
   expect(page()).toEqual([
     '活动倒计时：4天23小时',

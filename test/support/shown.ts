@@ -53,20 +53,20 @@ export const loadedIcons = (scope: Scope, path: string) => findAll({ scope, path
 export const areGrey = (scope: Scope, path: string) =>
   findAll({ scope, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
 
-/** What lies in the item slots of a part, or else in those beside it. */
-export function goodsBy(scope: Scope, path: string): string[] {
-  for (const place of find({ scope, path })?.lineage() ?? []) {
-    const goods = shownIn(place).flatMap((each) => (each instanceof ItemSlot && Reflect.get(each, 'item')) || []);
-    if (goods.length > 0) return goods.map((item) => `${item.base_id} x ${item.num || item.quantity || 1}`).sort();
-  }
-  return [];
+function goodsOf(place: DisplayObject): string[] {
+  const goods = shownIn(place).flatMap((each) => (each instanceof ItemSlot && Reflect.get(each, 'item')) || []);
+  return goods.map(({ base_id, num, quantity }) => `${base_id} x ${num || quantity || 1}`).sort();
 }
+
+/** What lies in the item slots of a part. */
+export const goodsIn = (scope: Scope, path: string) => findAll({ scope, path }).slice(0, 1).flatMap(goodsOf);
 
 /** Taps a button that gives the goods beside it. */
 export async function takeGoods(client: TestClient, view: ViewId, button: string): Promise<void> {
-  const goods = goodsBy(view, button);
+  const around = find({ scope: view, path: button })?.lineage() ?? [];
+  const goods = around.map(goodsOf).find(({ length }) => length > 0);
   await client.tap(button, view);
   // They appear one by one.
   await client.wait(1000, 250);
-  expect(goodsBy('backpackGetAwardTipsUi', 'goodsGroup'), `of ${button}`).toEqual(goods);
+  expect(goodsIn('backpackGetAwardTipsUi', 'goodsGroup'), `of ${button}`).toEqual(goods);
 }
