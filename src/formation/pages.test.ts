@@ -2,6 +2,8 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { type Point, stage } from '#engine';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { int64 } from '#net/protocol';
@@ -100,6 +102,7 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
   ]);
   client.command(`获得物品 ${DRAW_ITEM} 1`);
   expect(client.texts('drawGroup', MAIN)[0]).toBe('31/60');
+  expect(await client.ways(MAIN, 'drawBtn')).toEqual(['backpackNormalItemTips']);
   await client.tap('tabs_tab1', MAIN);
   const isGrey = (cell: string) => find({ scope: MAIN, path: `grid_${cell}_slot` })?.colorMatrix !== undefined;
   expect(['item1', 'item2', 'item3'].map(isGrey)).toEqual([false, false, true]);
@@ -164,12 +167,18 @@ test("the handbook's dot goes out when its last set is activated", async () => {
   await client.tap('tacui', 'heroMainUi');
   const dots = ['bookRed', 'tabList_item5_redPoint'];
   expect(shown('heroMainUi', ...dots)).toEqual(dots);
+  const button = vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
+  TacticsCtrl.gInst().upGoodsNum();
+  expect(button).toHaveBeenLastCalledWith(EActType.tactics, true);
   TacticsCtrl.gInst().sd12709(1);
   await client.wait(1000);
   expect(shown('heroMainUi', ...dots)).toEqual([]);
+  expect(button).toHaveBeenLastCalledWith(EActType.tactics, false);
   TacticsCtrl.gInst().sd12707(ownHero(ZHAO_YUN)!.id, 1);
   await client.wait(1000);
   expect(shown('heroMainUi', ...dots)).toEqual(dots.slice(1));
+  await client.show(MAIN);
+  expect(shown(MAIN, 'drawGroup', 'doneLabel')).toEqual(['doneLabel']);
 });
 
 test("a hero's slots tell what they hold, and what opens them", async () => {
@@ -218,6 +227,7 @@ test("a hero's slots tell what they hold, and what opens them", async () => {
   // Each slot has its own.
   client.command('获得非绑元宝 500', '激活战法 8000103');
   await client.tap('slot2_unlockBtn');
+  expect(client.texts('', 'aletNormalUi')).toContain('是否消耗500元宝解锁');
   await client.tap({ text: '确定' });
   await slotsOf(ZHAO_YUN);
   await client.tap('slot2_frame');
@@ -230,6 +240,11 @@ test("a hero's slots tell what they hold, and what opens them", async () => {
     [['先声夺人', 0], ['釜底抽薪', 0], third],
     [['先声夺人', 0], ['未穿戴', 1], third],
   ]);
+  // What another slot holds can be taken from there.
+  await client.tap('slot2_frame');
+  await client.tap('tabs_tab2', WEAR);
+  await client.tap('rows_item1_wearBtn', WEAR);
+  expect(await slotsOf(ZHAO_YUN)).toEqual([['未穿戴', 1], ['先声夺人', 0], third]);
 });
 
 test('a secret realm says whom it asks for, and whether they stand', async () => {
@@ -300,9 +315,11 @@ test("another player's hero is marked, and goes last once it has fought", async 
     const wounds = [{ rid: player.role.rid, id, hp: 0 }];
     player.send(14012, { ...DONE, ...grid, pos_list: [], hp_list: wounds, assist_list: [] });
   });
+  EmbattleCtrl.gInst().clickEmbattleHeroItem(ownHero(ZHANG_FEI)!);
   EmbattleCtrl.gInst().getHeroDataByRealm(2, grid.type);
   await client.wait(100);
   expect(client.texts('itemGroup', LINE_UP)).toEqual(['Lv.1', '张飞', '已阵亡', 'Lv.1', '赵云']);
+  expect(client.texts('field_heroNameLab', LINE_UP)).toEqual([]);
 });
 
 test('of two hero cards the one that is deleted goes', async () => {

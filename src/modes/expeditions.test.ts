@@ -36,7 +36,9 @@ import type { Label } from '#ui';
 import { DiceCtrl } from './adventure/dice/DiceCtrl';
 import { cellsOf } from './adventure/dice/diceRules';
 import { CellKind } from './adventure/dice/tables';
+import { Rarity } from './adventure/dispatch/dispatchRules';
 import { TravelCtrl } from './adventure/dispatch/TravelCtrl';
+import { travelEvents } from './adventure/dispatch/tables';
 import { RelicsAdvCtrl } from './adventure/hub/RelicsAdvCtrl';
 import { BOXES } from './adventure/hunt/huntRules';
 import { XunBCtrl } from './adventure/hunt/XunBCtrl';
@@ -288,6 +290,12 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   const buttons = ['ruleBtn', 'shopBtn', 'potionBtn', 'heroBtn', 'relicBtn', 'passBtn', 'advanceBtn'];
   const ways = ['eTDescUi', 'shopUi', 'mzCstl', 'mzHBag', 'mzRmBag', 'mazeZlUi', 'zhanLingAdvanceUi'];
   expect(await client.ways('mzUi', ...buttons)).toEqual(ways);
+  await client.wait(1000);
+  await client.tap('advanceBtn', 'mzUi');
+  const offer = ['购买立得', '1980', '进阶奖励', '2400', '75', '3', '300', '9', '￥198', '进阶战令'];
+  expect(client.texts('', 'zhanLingAdvanceUi').slice(1)).toEqual(offer);
+  ViewMgr.gInst().closeView('zhanLingAdvanceUi');
+  await client.wait(1000);
   client.act((player) => assign(runs.of(player), { relics: [1, 6, 6, 12] }));
   maze.exeMzUi();
   await client.wait(1000);
@@ -448,6 +456,8 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   client.act((self) => self.send(20610, { ...ranking, my_rank: 7, my_layer: 4 }));
   await client.wait(500);
   expect(client.texts('own', 'elrRank').slice(-1)).toEqual(['4层']);
+  const [best] = ranking.rank_list;
+  expect(client.texts('list_item1', 'elrRank').slice(-2)).toEqual(['已通关层数', String(best?.layer)]);
   ViewMgr.gInst().closeExceptPointView(GRID);
   const { open, ended } = OpenState;
   // With too little jade for anything, the shop is not worth a visit.
@@ -703,6 +713,8 @@ test('the adventure hub opens its modes by level, and marks those where somethin
     ['item1', 'item2', 'item3', 'item4'].map((item) =>
       [...client.texts(item, 'relicsAdvUi'), count('relicsAdvUi', `${item}_red`)].join(' '),
     );
+  // The building has its dot from the login on.
+  expect(DailyDungeonCtrl.gInst().realms.gFaRP()).toBe(true);
   openPlace('adventure');
   await client.wait(1000);
   const building = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
@@ -809,8 +821,10 @@ test('who is away goes last in the choice for another dispatch', async () => {
   const offered = TravelCtrl.gInst().travelInfo?.events ?? [];
   const rarities = offered.map(({ rarity }) => `yl_pic_pinzhi${rarity.rare_id}`);
   expect([pictures('travelUi', 'rareImg'), count('travelUi', 'emptyLab')]).toEqual([rarities, 0]);
-  const errand = [offered[0]?.name, String(offered[0]?.reward?.num)];
-  expect(['nameLab', 'award'].flatMap((part) => client.texts(part, 'travelDispatchUi'))).toEqual(errand);
+  const errand = [String(offered[0]?.reward?.num), offered[0]?.name];
+  expect(['award', 'nameLab'].flatMap((part) => client.texts(part, 'travelDispatchUi'))).toEqual(errand);
+  expect(client.texts('travelList_item1', 'travelUi').slice(0, 2)).toEqual(errand);
+  expect(client.texts('refreshCost', 'travelUi')).toEqual([]);
   const places = ['head1', 'head2', 'head3', 'head4'].filter((head) => count('travelDispatchUi', head));
   expect(places).toEqual(['head1', 'head2']);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
@@ -865,6 +879,17 @@ test('who is away goes last in the choice for another dispatch', async () => {
     [true, [true]],
     [false, [false]],
   ]);
+  // An epic errand is not refreshed away unasked.
+  const { base_id = 0 } = travelEvents.rows().find(({ rare_id }) => rare_id === Rarity.epic) ?? {};
+  const epic = event_list.slice(0, 1).map((event) => ({ ...event, base_id, finish_time: 0 }));
+  client.act((self) => self.send(30201, { ...state, event_list: epic }));
+  expect(await client.ways('travelUi', 'refreshBtn')).toEqual(['aletNormalUi']);
+  // Whoever waits sees them come home.
+  const finish_time = NetMgr.gInst().getTime() + 2;
+  client.act((self) => self.send(30201, { ...state, event_list: epic.map((event) => ({ ...event, finish_time })) }));
+  const wasHome = isHome();
+  await client.wait(4000);
+  expect([wasHome, isHome()]).toEqual([false, true]);
 });
 
 test.each([
@@ -931,6 +956,14 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
   const told = ['蜀道秋风', '今日轮次：1/3 完成进度：50%', '奖励', '云游天下', '500/2', '掷骰'];
   expect(client.texts('', 'diceUi')).toEqual([...lying, ...told]);
   expect(await price(1, 0)).toEqual([]);
+  // The roll follows the purchase that it lacked.
+  client.command('获得非绑元宝 500');
+  ViewMgr.gInst().showView('dBuyUi')?.show(1, 3);
+  await client.wait(500);
+  vi.mocked(NetMgr.gInst().sendMsg).mockClear();
+  await client.tap('okBtn', 'dBuyUi');
+  expect(vi.mocked(NetMgr.gInst().sendMsg).mock.calls.map(([id]) => id)).toEqual([12101, 20502]);
+  ViewMgr.gInst().closeExceptPointView('diceUi');
   // At the end stands what the whole round has given.
   client.act((player) => player.send(20502, { ...roll, ...found(8), percent: 100, is_show: 1 }));
   await client.wait(3000);
@@ -971,6 +1004,7 @@ test('the swap token lists whom it takes, or says that there is nobody', async (
   const [taken, given] = [SGC5, SWAP_RESULTS].map((kinds) => kinds.map((kind) => heroBases.row(kind)?.name).join('/'));
   expect(client.texts('noteLab', 'cngItem').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
   client.command('获得物品 1000300 1');
+  expect(client.texts('cost', 'cngItem')).toEqual(['1/1']);
   await tapInVain(client, 'cngItem', 'useBtn');
   await client.tap('useBtn', 'cngItem');
   await client.wait(1000);
