@@ -433,7 +433,7 @@ test('the grid leads from its mode over an award to its cells, with the rules of
     const { trigrams_money } = player.request(20601);
     expect(client.texts('moneyBar', 'elrShop')).toEqual([String(trigrams_money)]);
   }
-  await client.tap('item2_buyGroup', 'elrShop');
+  await client.tap('item1_buyGroup', 'elrShop');
   await tapInVain(client, 'elrShop', 'okBtn', 'shopBatchBuyUi');
   await client.show(GRID);
   client.command(`设八卦层数 ${gridLayers.rows().length}`);
