@@ -50,7 +50,7 @@ import { GldBsCtrl } from './guild/boss/GldBsCtrl';
 import { afterGuildBoss } from './guild/handBacks';
 import { EEtype, EGtype, EMtype, EOtype, OpenState } from './maze/grid/ElrConst';
 import { ElrCtrl } from './maze/grid/ElrCtrl';
-import { EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './maze/MzConst';
+import { EEvtOp, EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './maze/MzConst';
 import { MzCtrl } from './maze/MzCtrl';
 import { choicesFrom, EXIT, PATH, placeOf, START } from './maze/path';
 import { stepsOf, typeOf } from './maze/tables';
@@ -193,7 +193,7 @@ test('of the relics and of the guests of the maze the last choice counts', async
   for (const part of ['item2_head', 'item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap(part, 'mzPub');
   expect(look.mock.lastCall?.[0]?.id).toBe(hero_list[1]?.id);
   look.mockRestore();
-  expect(rent.mock.lastCall?.[1]).toBe(hero_list[2]?.id);
+  expect(rent.mock.lastCall).toEqual([EEvtOp.lease, hero_list[2]?.id]);
 });
 
 test('a guard of the maze that has lost heroes faces the player without them', async () => {
@@ -340,7 +340,10 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   await client.tap('okBtn', 'aletNormalUi');
   expect(marksIn('mzCstl', 'list')).toEqual(['援助']);
   ViewMgr.gInst().closeView('mzCstl');
-  client.command('模拟后台充值 1304');
+  await client.wait(1000);
+  await client.tap('advanceBtn', 'mzUi');
+  await client.tap('buyBtn', 'zhanLingAdvanceUi');
+  ViewMgr.gInst().closeExceptPointView('mzUi');
   await client.wait(1000);
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
   await client.show('mazeZlUi');
@@ -898,7 +901,7 @@ test.each([
   [3, 6, '今日3轮云游已全部完成', ' 0'],
 ])('at the end of round %d of the dice, with %d yuan recharged', async (round, yuan, result, reset, ...hint) => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  const goal = { index: 30, percent: 100, left_free_times: 2, buy_times: 0, is_show: 1, maze_id: 2 };
+  const goal = { index: 30, percent: 100, left_free_times: 0, buy_times: 0, is_show: 1, maze_id: 2 };
   await client.show('diceUi');
   client.act((player) => {
     player.role.every_day_charge = yuan;
@@ -908,6 +911,7 @@ test.each([
   DiceCtrl.gInst().rechargeChange();
   await client.wait(2000);
   expect([client.texts('resetBtn', 'diceUi').join(), count('diceUi', 'resetBtn_redDot')].join(' ')).toBe(reset);
+  expect(DiceCtrl.gInst().getRed()).toBe(round === 2 && yuan > 0);
   expect(count('diceUi', 'hintLab')).toBe(hint.length);
   await client.tap('cp21', 'diceUi');
   expect(client.texts()).toContain('已走到终点');
