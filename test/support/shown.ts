@@ -1,4 +1,4 @@
-import { expect, vi } from 'vitest';
+import { expect } from 'vitest';
 import { Container, type DisplayObject } from '#engine';
 import type { ViewId } from '#framework';
 import { ResMgr } from '#framework/res/ResMgr';
@@ -24,20 +24,16 @@ export const pictureOf = (scope: Scope, path: string) => pictures(scope, path)[0
 
 const iconPaths = new WeakMap<object, string>();
 
-/** For `iconsIn`: the pictures that are loaded from now on keep their names. */
+/** For `iconsIn`: the pictures that are loaded from now on keep their names. A test may still spy on the method. */
 export function watchIcons(): void {
-  const files = ResMgr.gInst();
-  const load = files.loadRemoteIcon.bind(files);
-  vi.spyOn(files, 'loadRemoteIcon').mockImplementation((path, arrived, requester) =>
-    load(
-      path,
-      (texture, address) => {
-        if (texture) iconPaths.set(texture, path);
-        arrived(texture, address);
-      },
-      requester,
-    ),
-  );
+  const { loadRemoteIcon } = ResMgr.prototype;
+  ResMgr.prototype.loadRemoteIcon = function (path, arrived, requester) {
+    const keep: typeof arrived = (texture, address) => {
+      if (texture) iconPaths.set(texture, path);
+      arrived(texture, address);
+    };
+    loadRemoteIcon.call(this, path, keep, requester);
+  };
 }
 
 /** What a part shows from below "assets/icon/": items, heads and the like. */
