@@ -730,20 +730,20 @@ test('a shared piece brings its pictures, and a tap on it does what it was given
   await tap(new RankItem(), (row) => row.showItem({ rank: 5, player, value: '' }, 0));
   await tap(new AdvRsltRndr(), (row) => row.showItem({ base_id: 4, num: 9 }, 0));
   await tap(new OpponentDetail(), (detail) => detail.show({ ...opponent, heroes: [] }));
-  const head = 'hero/205010.png';
-  const badge = 'office/6.png';
-  const title = `designation/${Title.rising}.png`;
+  const head = 'hero/205010';
+  const badge = 'office/6';
+  const title = `designation/${Title.rising}`;
   expect(seen).toEqual({
-    AdvRsltRndr: 'item/4.png',
-    FightLogRow: `${head} item/2.png`,
-    LineUpPreview: 'herocard/205050.png',
-    ModeCard: 'item/4.png',
+    AdvRsltRndr: 'item/4',
+    FightLogRow: `${head} item/2`,
+    LineUpPreview: 'herocard/205050',
+    ModeCard: 'item/4',
     OpponentCard: '',
     OpponentDetail: `${head} ${badge} ${title}`,
-    OpponentRow: `${badge} hero/205050.png`,
+    OpponentRow: `${badge} hero/205050`,
     PlayerPodium: `rank/pedestal1.webp ${title} ${badge}`,
     RankItem: `${head} ${badge} ${title}`,
-    ReplayRow: 'hero/205050.png',
+    ReplayRow: 'hero/205050',
     TriesPlate: '',
   });
   expect(done).toEqual(['look', 'card', 'row', 'log', 'replay', 'mode', 'try', [205050, 2], 'podium']);

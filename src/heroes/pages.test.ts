@@ -7,7 +7,6 @@ import { Container, type DisplayObject } from '#engine';
 import { assign } from '#engine/assign';
 import { RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
-import { ResMgr } from '#framework/res/ResMgr';
 import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType, EFuncType } from '#hub/city/NCityConst';
@@ -29,7 +28,7 @@ import { vein } from '#server/heroes/vein/veinState';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { find, findAll, openViews } from '#test/support/page/find';
-import { areGrey, count, isShown, pictures, shown } from '#test/support/shown';
+import { areGrey, count, icons, isShown, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
@@ -46,21 +45,9 @@ import { heroBases } from './roster/tables';
 import { TipsCtrl } from './tips/TipsCtrl';
 import { HeroFigure } from './widgets/HeroFigure';
 
-/** The addresses of icons, by their textures. */
-const addresses = new WeakMap<object, string>();
-
 // The artifacts' screens are here, too, since loading the client takes long.
 beforeAll(() => {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
-  const resources = ResMgr.gInst();
-  const load = resources.loadRemoteIcon.bind(resources);
-  vi.spyOn(resources, 'loadRemoteIcon').mockImplementation((icon, arrived, requester) => {
-    const keep: typeof arrived = (texture, path) => {
-      if (texture) addresses.set(texture, icon.replace('.png', ''));
-      arrived(texture, path);
-    };
-    load(icon, keep, requester);
-  });
   return TestClient.install();
 });
 afterEach(() => ViewMgr.gInst().closeAllView());
@@ -126,16 +113,6 @@ function looksOf(part: DisplayObject): string[] {
   const picture = part instanceof Image && part.source ? [String(part.source)] : [];
   const children = part instanceof Container ? part.children.flatMap(looksOf) : [];
   return [...(part.colorMatrix ? ['grey'] : []), ...picture, ...children];
-}
-
-/** The icons of items, heroes and skills in sight there. */
-const icons = (view: ViewId, path: string) => findAll({ scope: view, path }).flatMap(iconsOf);
-
-function iconsOf(part: DisplayObject): string[] {
-  if (!part.visible) return [];
-  const address = part instanceof Image && part.texture && addresses.get(part.texture);
-  if (address) return [address];
-  return part instanceof Container ? part.children.flatMap(iconsOf) : [];
 }
 
 /** How many of a row of stars or lanterns are lit. */

@@ -33,7 +33,7 @@ import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { EOpClct } from '#social/replays/VdoConst';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { areGrey, count, isShown, loadedIcons, pictureOf, pictures } from '#test/support/shown';
+import { areGrey, count, icons, isShown, pictureOf, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { type Button, type CheckBox, Image, type Label, type List, type TextInput } from '#ui';
@@ -302,7 +302,7 @@ test('a replay names its winner', async () => {
       (object) => object instanceof Image && object.source === verdictPicture(true),
     );
     expect(textsIn(won!.parent!)).toEqual([winner]);
-    expect(loadedIcons('vdoRslt', 'head_iconImg')).toEqual(['hero/205010.png', 'hero/405020.png']);
+    expect(icons('vdoRslt', 'head_iconImg')).toEqual(['hero/205010', 'hero/405020']);
   }
 });
 
@@ -460,28 +460,25 @@ test('a mail shows what it is, and how long it waits', async () => {
   const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
   const server = new TestServer();
   const client = new TestClient(server.enter(), '清空邮件', '邮件发送测试 问候 无事', '邮件发送测试 赏 有功 2 50');
-  const icons = () => pictures(MAILS, 'statusImg');
+  const stamps = () => pictures(MAILS, 'statusImg');
   const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => findAll({ scope: MAILS, path }).length);
   await client.show(MAILS);
   expect(client.texts('mailList', MAILS)).toEqual(['赏', '2026-01-05', '有功', '有附件', '问候', '2026-01-05', '无事']);
   // The row and the button each have a mark for what can be claimed.
-  expect([icons(), dots()]).toEqual([
+  expect([stamps(), dots()]).toEqual([
     ['yj_icon_jtyj1', 'email_status_close'],
     [2, 2],
   ]);
   await client.tap({ text: '赏' }, MAILS);
   const offers = () => [...client.texts('', MAIL).slice(-2), count(MAIL, 'attachments_getFlagGroup')];
-  expect([client.texts('attachments', MAIL), loadedIcons(MAIL, 'attachments_iconImg')]).toEqual([
-    ['50'],
-    ['item/2.png'],
-  ]);
+  expect([client.texts('attachments', MAIL), icons(MAIL, 'attachments_iconImg')]).toEqual([['50'], ['item/2']]);
   expect(offers()).toEqual(['领取', '信函', 0]);
   await client.tap('claimBtn', MAIL);
   expect(offers()).toEqual(['删除', '信函', 1]);
   ViewMgr.gInst().closeExceptPointView(MAILS);
   expect(client.texts('mailList_item1', MAILS)).toContain('已领取');
   await client.tap({ text: '问候' }, MAILS);
-  expect([icons(), dots()]).toEqual([
+  expect([stamps(), dots()]).toEqual([
     ['yj_icon_jtyj2', 'email_status_open'],
     [0, 0],
   ]);
@@ -595,7 +592,7 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     expect(['leftSide_item2', 'rightSide_item3'].flatMap((part) => client.texts(part, HALL))).toEqual(['61', '62']);
   }
   const artifacts = ['leftStanding_buff1_icon', 'rightStanding_buff2_icon'];
-  expect(artifacts.flatMap((part) => loadedIcons(HALL, part))).toEqual(['item/13040020.png', 'item/13040021.png']);
+  expect(artifacts.flatMap((part) => icons(HALL, part))).toEqual(['item/13040020', 'item/13040021']);
   const others = [record, { ...record, record_id: 2, had_stored: 0 }];
   client.act((player) => player.send(14040, { res: 1, msg: '', id: 601, record_list: others }));
   for (const [button, ...request] of [
@@ -676,8 +673,8 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   );
   expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
   const titles = count(CHAT, 'messages_titleImg');
-  expect(['titleImg', 'messageBgImg'].map((part) => loadedIcons(CHAT, `messages_${part}`)[0])).toEqual([
-    ...['designation/3000001.png', 'bubble/20000004.png'],
+  expect(['titleImg', 'messageBgImg'].map((part) => icons(CHAT, `messages_${part}`)[0])).toEqual([
+    ...['designation/3000001', 'bubble/20000004'],
   ]);
   await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);

@@ -29,7 +29,7 @@ export function watchIcons(): void {
   const { loadRemoteIcon } = ResMgr.prototype;
   ResMgr.prototype.loadRemoteIcon = function (path, arrived, requester) {
     const keep: typeof arrived = (texture, address) => {
-      if (texture) iconPaths.set(texture, path);
+      if (texture) iconPaths.set(texture, path.replace('.png', ''));
       arrived(texture, address);
     };
     loadRemoteIcon.call(this, path, keep, requester);
@@ -43,7 +43,7 @@ export const iconsIn = (part: DisplayObject): string[] => {
   return [...(own ? [own] : []), ...(part instanceof Container ? part.children.flatMap(iconsIn) : [])];
 };
 
-export const loadedIcons = (scope: Scope, path: string) => findAll({ scope, path }).flatMap(iconsIn);
+export const icons = (scope: Scope, path: string) => findAll({ scope, path }).flatMap(iconsIn);
 
 /** Whether each of these parts is greyed out. */
 export const areGrey = (scope: Scope, path: string) =>
