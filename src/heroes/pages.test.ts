@@ -1466,8 +1466,9 @@ test('who wants no further question takes the bags of a scheme at once', async (
     await client.tap('saveBtn', 'hsBEditUi');
     await client.tap('okBtn', 'hsBNameUi');
   }
-  // There is no room for another.
-  expect([client.texts('countLabel', BOX), await client.ways(BOX, 'newBtn')]).toEqual([['方案数量：3/3'], []]);
+  // There is no room for another, but these can still be edited.
+  expect(client.texts('countLabel', BOX)).toEqual(['方案数量：3/3']);
+  expect([await client.ways(BOX, 'newBtn'), await client.ways(BOX, 'list_item1_editBtn')]).toEqual([[], ['hsBEditUi']]);
   client.command('获得物品 2 150');
   const prices: string[] = [];
   for (const _ of [1, 2]) {

@@ -1532,6 +1532,24 @@ test('the tower tells how far the next award is, and lists those that wait first
   expect(sent()).toEqual([11001, { dungeon_id }]);
 });
 
+test.each<[string, number, ViewId, () => unknown]>([
+  ['dungeon', Type.coin, 'dailyDungeonSysUi', () => DailyDungeonCtrl.gInst().openDDgn()],
+  ['tower', Type.runningMan, 'runningManUi', () => client.tap('tower', 'sCampCopyUi')],
+])('a %s opens again once the record of its fight got lost with the connection', async (_, type, view, open) => {
+  const dungeons = DailyDungeonCtrl.gInst();
+  const opens = async () => {
+    await client.show('sCampCopyUi');
+    await enter(open);
+    return isOpen(view);
+  };
+  vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
+  dungeons.send11001(gDgnBase(type)[0]?.id ?? 0);
+  await hear(11001, { res: 1, msg: '' });
+  expect(await opens()).toBe(false);
+  dungeons.finishAutoConnect();
+  expect(await opens()).toBe(true);
+});
+
 test('the roads are counted together, and a closed one names its days', async () => {
   const view = 'sCampCopyUi';
   await client.show(view);
@@ -1813,7 +1831,7 @@ test.each([
     type,
     select_list: [of(1, '甲', 100)],
     friend_list: [of(2, '乙', 300, now() + HOUR), of(3, '丙', 9e7)],
-    public_list: [of(5, '戊', 55)],
+    public_list: [of(5, '戊', 12_345)],
     use_list: [of(4, '丁', 200)],
   };
   await hear(14020, lists);
@@ -1828,7 +1846,7 @@ test.each([
   await hear(14023, { res: 1, msg: '', type, role_id: int64.from(1) });
   expect(client.texts('offers', view)).not.toContain('取消');
   await client.tap({ path: 'tabs', text: '我支援的' }, view);
-  expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：55', ...lentNote]);
+  expect(client.texts('lent', view)).toEqual(['9', '吕布', '战力：12345', ...lentNote]);
   expect([client.texts('titleLabel', view), shown(view, 'emptyLab')]).toEqual([['我支援的'], []]);
   expect(client.texts('heroes', view)).toContain('神·关羽');
   await client.tap('heroes_lendBtn', view);

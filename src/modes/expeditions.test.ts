@@ -830,6 +830,8 @@ test('who is away goes last in the choice for another dispatch', async () => {
   expect(client.texts('refreshCost', 'travelUi')).toEqual([]);
   const places = ['head1', 'head2', 'head3', 'head4'].filter((head) => count('travelDispatchUi', head));
   expect(places).toEqual(['head1', 'head2']);
+  for (const card of [1, 2, 3]) await client.tap(`heroList_item${card}`, 'travelDispatchUi');
+  expect(count('travelDispatchUi', 'heroList_gouGroup')).toBe(2);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
   await client.tap('excuteBtn', 'travelDispatchUi');
   const prices = () => [...client.texts('item1_price', 'travelUi'), ...client.texts('item2_cost', 'travelUi')];
@@ -848,10 +850,11 @@ test('who is away goes last in the choice for another dispatch', async () => {
     await client.tap(part, 'travelDispatchUi');
     return [1, 2, 3].filter((card) => count('travelDispatchUi', `heroList_item${card}_gouGroup`));
   };
-  const taps = ['heroList_item3', 'heroList_item1', 'heroList_item2', 'head2'];
+  // Whoever comes next takes the first free place.
+  const taps = ['heroList_item3', 'heroList_item1', 'heroList_item2', 'head1', 'heroList_item1', 'head2'];
   const marks: number[][] = [];
   for (const part of taps) marks.push(await chosen(part));
-  expect(marks).toEqual([[], [1], [1, 2], [1]]);
+  expect(marks).toEqual([[], [1], [1, 2], [2], [1, 2], [1]]);
   await client.tap('realms_item3', 'travelDispatchUi');
   expect(heroes()).toEqual(['周瑜']);
   client.command('激活武将 204010');

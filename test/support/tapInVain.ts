@@ -12,7 +12,9 @@ export async function tapInVain(client: TestClient, view: ViewId, part: string, 
   const sent = send.mock.calls.length;
   await client.tap(part, window);
   const { openViews } = ViewMgr.gInst();
-  const [id, record] = send.mock.calls[sent] ?? [0];
+  const request = send.mock.calls[sent];
+  if (!request) throw new Error(`${part} asks for nothing`);
+  const [id, record] = request;
   client.act((player) => player.send(id as 19146, { ...blank(id as 19146), ...record, res: 0, msg: '拒绝' }));
   const opened = ViewMgr.gInst().openViews.filter((each) => !openViews.includes(each));
   expect(opened, `${part}, refused`).toEqual([]);
