@@ -7,7 +7,7 @@ process.env.MACHINE_TZ ??= process.env.TZ ?? '';
 process.env.TZ = 'UTC';
 
 /** The longest go first: begun later, they would hold up the end of a run. */
-const LONG = /(firstHour|laterGuides)\.journey\.ts$/;
+const LONG = /(firstHour|laterGuides|start)\.journey\.ts$/;
 
 export default defineConfig({
   testDir: 'test/journeys',
