@@ -5,7 +5,7 @@ import { skeletonPath } from '#content/heroes/cast/addresses';
 import type { SkeletonFile } from '#engine/formats';
 import { ECasterEffectType, EFrameType, ESkillType, FightEffect } from '#fight/FightConst';
 import { aniData } from '#framework/anim/tables';
-import { SKILL_NAME_PRE_PATH } from '#render/EntityConst';
+import { NBoneFrameName, SKILL_NAME_PRE_PATH } from '#render/EntityConst';
 import { buffRules, skillRules } from '#server/fight/tables';
 import { type BuffRow, buffs, effects, type SkillRow, skills, skinEffects } from '#skills/tables';
 import { type BuffKind, buffKinds } from './buffs.data';
@@ -17,6 +17,8 @@ import { blowEffectOf, effectRows, onFighter, openings, skinOpenings, standOf } 
 const FINISHER_SHARE = 50;
 /** The lightning lands 1450 ms after its cloud starts to gather. */
 const BOLT_DELAY = 1350;
+
+const knownEvents: string[] = Object.values(NBoneFrameName);
 
 function skillRow(skill: Skill): SkillRow {
   const { id, name, type, desc, action, member } = skill;
@@ -43,6 +45,8 @@ function skillRow(skill: Skill): SkillRow {
 function checkSkill({ id, member, rule }: Skill, row: SkillRow, needs: References): void {
   const skeleton = needs.json<SkeletonFile>(`assets/model/${skeletonPath(member.id)}_ske.json`);
   const events = skeleton?.armatures[0]?.animations[row.skill_act]?.events ?? [];
+  const unknown = events.find(({ name }) => !knownEvents.includes(name));
+  needs.that(!unknown, `the client does nothing on the event ${unknown?.name} of ${row.skill_act}`);
   const named = (...names: string[]) => events.filter(({ name }) => names.includes(name));
   const blows = named('atk', 'treat').map(({ name, ints }) => `${name}${ints?.[0]}`);
   const wanted = Array.from({ length: row.frame_count }, (_, index) => `${rule.heals ? 'treat' : 'atk'}${index + 1}`);
