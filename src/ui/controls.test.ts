@@ -45,7 +45,8 @@ it('selects a tab unless it is refused', () => {
 });
 
 it('snaps a dragged slider to its steps and bounds', () => {
-  const slider = show(new Slider(defineSkin('t', { width: 120, height: 20 }, rect('thumb', { size: 20 }))));
+  const skin = defineSkin('t', { width: 120, height: 20 }, rect('progress', { x: 4 }), rect('thumb', { size: 20 }));
+  const slider = show(new Slider(skin));
   const changed = vi.fn();
   assign(slider, { minimum: 1, maximum: 11, value: 1 });
   slider.on('change', changed);
@@ -55,7 +56,10 @@ it('snaps a dragged slider to its steps and bounds', () => {
   expect(changed.mock.calls).toEqual([[4], [11], [1]]);
   slider.value = 6;
   slider.layoutNow();
-  expect(slider.getChildByName('thumb')?.x).toBe(50);
+  expect(slider.children.map(({ x, width }) => [x, width])).toEqual([
+    [4, 56],
+    [50, 20],
+  ]);
 });
 
 it.each([

@@ -111,6 +111,7 @@ test('a missing table stops the progress with a message, and a retry enters the 
   await player.tap('selectServerUi', 'startBtn');
   await player.sees('stage', '游戏资源加载失败');
   await player.sees('loadUi', '正在加载游戏资源,请耐心等待');
+  expect((await player.box('loadUi', 'progressBar'))!.width).toBeGreaterThan(300);
   await player.page.unroute('**/error_code_data.json');
   await player.tap('stage', 'loadFailure_retryBtn');
   await player.hides('loadUi');

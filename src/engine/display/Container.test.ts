@@ -57,6 +57,8 @@ test('what a closed view leaves behind is named and counted', () => {
   const icon = view.addChild(named('icon'));
   icon.on('tap', () => {}, view);
   model.on('change', () => {}, view);
+  model.once('change', () => {}, view);
+  model.emit('change');
   clock.every(1000, () => {}, view);
   Tween.of(icon, { loop: true }).wait(1);
   view.removeFromParent();

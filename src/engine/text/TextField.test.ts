@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { stage } from '../display/Stage';
+import { setFaceGaps } from './faceGaps';
 import { defaultTextFormat } from './format';
 import { layoutText } from './layoutText';
 import { parseMarkup } from './markup';
@@ -18,6 +19,13 @@ test.each([
 ])('%j breaks properly at four characters', (markup, maxLines, expected) => {
   const { lines } = layoutText(parseMarkup(markup), { ...defaultTextFormat, size: 10, maxLines }, 40);
   expect(lines.map((line) => line.glyphs.map((glyph) => glyph.char).join('')).join('|')).toBe(expected);
+});
+
+test('a text with a character that its face lacks is set in the next, and the text after it is not', () => {
+  setFaceGaps('Brush', '灯');
+  const format = { ...defaultTextFormat, fontFamily: 'Brush, Plain' };
+  const faceOf = (text: string) => layoutText([{ text }], format).lines[0]?.glyphs[0]?.format.fontFamily;
+  expect(['影灯', '影子'].map(faceOf)).toEqual(['Plain', 'Brush, Plain']);
 });
 
 test('a field is measured at once after each change', () => {

@@ -79,11 +79,17 @@ it('reaches an item and the end among rows of unknown height, and scrolls back w
   expect(topOf(bars.rowAt(150))).toBe(0);
   scroller.scrollToEnd();
   expect(topOf(bars.rowAt(299))! + bars.rowAt(299)!.height).toBe(200);
-  for (let turn = 0; turn < 40; turn++) {
-    const { itemIndex } = bars.rows[0]!;
-    const before = topOf(bars.rowAt(itemIndex))!;
-    stage.touch.wheel(10, 10, 0, -70);
-    expect(topOf(bars.rowAt(itemIndex))).toBe(before + 70);
+  const turnWheel = () => stage.touch.wheel(10, 10, 0, -70);
+  const drag = (turn: number) => stage.touch.move(10, turn * 70);
+  for (const scroll of [turnWheel, drag]) {
+    stage.touch.begin(10, 0);
+    for (let turn = 1; turn <= 40; turn++) {
+      const { itemIndex } = bars.rows[0]!;
+      const before = topOf(bars.rowAt(itemIndex))!;
+      scroll(turn);
+      expect(topOf(bars.rowAt(itemIndex))).toBe(before + 70);
+    }
+    stage.touch.end(10, 0);
   }
 });
 
