@@ -16,9 +16,9 @@ import {
 import { halfYearGifts } from '#activities/small/halfYear/tables';
 import { type ActivityRow, activityRows } from '#calendar/tables';
 import { isScheduled } from '#content/calendar/schedule';
-import { BASE_ID_HELP } from '#items/PropsConst';
 import { bosses, customGifts, goalLists, goldShops, sales } from '#server/activities/gifts/tables';
 import { RETURN_ACTIVITY, returnDays } from '#tasks/returning/tables';
+import { Item } from './items.data';
 
 type Run = Pick<ActivityRow, 'activity_id' | 'unique_id'>;
 type Gains = readonly { base_id: number }[];
@@ -37,7 +37,7 @@ const BY_ACTIVITY: Record<number, () => Gains> = {
   1601: () => awards([...chargeRunDays.rows(), ...chargeRunTargets.rows()]),
   1602: () => awards([...chargeRunDays.rows(), ...chargeRunTargets.rows()]),
   3401: () => [...scoreBoxes.rows().flatMap(({ box_award }) => box_award), ...awards(yearBeastRanks.rows())],
-  4601: () => [{ base_id: BASE_ID_HELP }, ...wares(helpWares.rows())],
+  4601: () => [{ base_id: Item.helpPoint }, ...wares(helpWares.rows())],
   [RETURN_ACTIVITY]: () => awards(returnDays.rows()),
   5601: () => awards(festivalTargets.rows()),
   5701: () => awards(halfYearGifts.rows()),

@@ -7,6 +7,7 @@ import { aniData } from '#framework/anim/tables';
 import { itemIconPath } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
 import { type ConfigReward, getWays, type ItemConfig, itemConfigs } from '#items/tables';
+import { Item } from './items.data';
 import { gain, needsItems } from './rewards';
 
 export { Way } from './ways.data';
@@ -58,7 +59,7 @@ export function paintArt(art: Exclude<Art, { path: string }>, size = 100, densit
 
 /**
  * One kind of item, for the default export of a `*.assets.ts` module: its catalogue row and its picture.
- * `item(1000050, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { sell: 10 })`.
+ * `item(Item.growthPill, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { sell: 10 })`.
  * With the option `icon` it shares the picture of that item.
  */
 export function item(
@@ -96,7 +97,7 @@ export function item(
     overlap: UNSTACKED.includes(group) ? 1 : group === ItemGroup.material ? 99_999_999 : 9999,
     effect: { gives, draws: draws?.map(([weight, reward]) => ({ weight, reward })) },
     can_sell: Number(sell !== undefined),
-    sell_prize: sell === undefined ? [] : [typeof sell === 'number' ? gain('coin', sell) : sell],
+    sell_prize: sell === undefined ? [] : [typeof sell === 'number' ? gain(Item.coin, sell) : sell],
     link: ways.join(),
     select_items: (choices ?? []).map(({ base_id: item_id, bind, num }) => ({ item_id, bind, num })),
     ...columns,

@@ -3,35 +3,34 @@
 import type { References } from '#content/build/tables';
 import { memberNamed } from '#content/heroes/cast/cast.data';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
-import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { Item } from '#content/items/items.data';
 import { gain, needsItems } from '#content/items/rewards';
 import type { Amount } from '#items/tables';
 
-/** Names an item, or a kind of money. */
 export const some =
   (what: number | string) =>
   (count = 1) =>
     gain(what, count);
 
-export const gold = some('gold');
-export const coin = some('coin');
-export const heroExp = some('hero_exp');
-export const pills = some(STAGE_PILL);
-export const recruitOrders = some(RECRUIT_ORDER);
-export const heroOrders = some(HERO_ORDER);
-export const fourStar = some(FRAGMENTS[4]);
-export const fiveStar = some(FRAGMENTS[5]);
-export const huntCharms = some(1000100);
-export const grandHuntCharms = some(1000090);
-export const arenaOrders = some(1000110);
-export const summons = some(1000120);
-export const swapJade = some(1000130);
-export const weaponIron = some(1000150);
-export const travelOrders = some(1000160);
-export const compasses = some(1000240);
-export const nightPearls = some(1003010);
-export const shovels = some(28000010);
-export const heroChoice = some(2000130);
+export const gold = some(Item.gold);
+export const coin = some(Item.coin);
+export const heroExp = some(Item.heroExp);
+export const pills = some(Item.growthPill);
+export const recruitOrders = some(Item.recruitOrder);
+export const heroOrders = some(Item.heroOrder);
+export const fourStar = some(Item.fourStarFragment);
+export const fiveStar = some(Item.fiveStarFragment);
+export const huntCharms = some(Item.huntCharm);
+export const grandHuntCharms = some(Item.grandHuntCharm);
+export const arenaOrders = some(Item.arenaOrder);
+export const summons = some(Item.summons);
+export const swapJade = some(Item.swapJade);
+export const weaponIron = some(Item.weaponIron);
+export const travelOrders = some(Item.travelOrder);
+export const compasses = some(Item.artifactCompass);
+export const nightPearls = some(Item.nightPearl);
+export const shovels = some(Item.shovel);
+export const heroChoice = some(Item.heroChoice);
 
 export const heroId = (name: string) => memberNamed(name).id;
 

@@ -3,6 +3,7 @@ import { fill } from '#content/build/tables';
 import { cast } from '#content/heroes/cast/cast.data';
 import { heroCompounds } from '#items/tables';
 import { ItemGroup, item, Way } from './item';
+import { Item, REALM_FRAGMENTS } from './items.data';
 import { shadowHero } from './objects';
 
 const REALM_NAMES = ['', '魏国', '蜀国', '吴国', '群雄'];
@@ -33,8 +34,8 @@ function randomHero(id: number, star: number, realm: number, num: number, ways: 
 }
 
 export default [
-  randomHero(100000, 3, 0, 20, []),
-  randomHero(100010, 4, 0, 30, [Way.heroDungeon]),
-  randomHero(100020, 5, 0, 50, [Way.heroDungeon]),
-  ...[1, 2, 3, 4].map((realm) => randomHero(100020 + 10 * realm, 5, realm, 50, [Way.guildHelp, Way.tomb])),
+  randomHero(Item.threeStarFragment, 3, 0, 20, []),
+  randomHero(Item.fourStarFragment, 4, 0, 30, [Way.heroDungeon]),
+  randomHero(Item.fiveStarFragment, 5, 0, 50, [Way.heroDungeon]),
+  ...REALM_FRAGMENTS.map((id, index) => randomHero(id, 5, index + 1, 50, [Way.guildHelp, Way.tomb])),
 ];

@@ -4,24 +4,22 @@ import { beforeAll, expect, test } from 'vitest';
 import { festivalTasks } from '#activities/festivals/tables';
 import { exchanges } from '#activities/limited/tables';
 import { resourceRoot, tablePath } from '#content/build/paths';
-import { GnrlConst } from '#heroes/office/GnrlConst';
-import { HeroConst } from '#heroes/roster/HeroConst';
 import { heroStars } from '#heroes/roster/tables';
-import * as Id from '#items/PropsConst';
+import { ItemGroup } from '#items/PropsConst';
 import { getWays, itemConfigs } from '#items/tables';
-import { FAMOUS_TOKEN, RECRUIT_ORDER } from '#shop/recruit/RecruitConst';
 import { goodsRows } from '#shop/tables';
 import { useBuiltTables } from '#test/support/tables';
 import { eventsByItem } from './events';
+import { Item } from './items.data';
 import { tradesByWay } from './sources';
 
 beforeAll(useBuiltTables);
 
 /** What the rules ask for by name, and the moneys of the shops that belong to no fighting mode. */
 const NAMED_COSTS = [
-  ...[RECRUIT_ORDER, FAMOUS_TOKEN, Id.BASE_ID_ENERGY, GnrlConst.ZXLID_SGC, GnrlConst.ZHYID_SGC, HeroConst.HSBOM_SGC],
-  ...[Id.BASE_ID_HERO_SOUL, Id.BASE_ID_JADE, Id.BASE_ID_ARTIFACT_SOUL, Id.BASE_ID_STRATEGY],
-  ...[Id.BASE_ID_FASHION, Id.BASE_ID_HRS],
+  ...[Item.recruitOrder, Item.heroOrder, Item.friendship, Item.summons, Item.swapJade, Item.weaponIron],
+  ...[Item.heroSoul, Item.summonsJade, Item.weaponSoul, Item.strategy],
+  ...[Item.brocade, Item.horseSoul],
 ];
 
 /** Every amount in the tables but the shops' that `isWanted`, by base id, with the name of its table. */
@@ -64,15 +62,15 @@ test('whatever a feature costs can be earned, starting from nothing', () => {
 const BY_RULE = {
   groups: [
     // Looks are won as such, and only some also as items.
-    ...[Id.ItemGroup.title, Id.ItemGroup.portraitBorder],
+    ...[ItemGroup.title, ItemGroup.portraitBorder],
     // Tactics are learnt, and the experience of a pass only shows in notices.
-    ...[Id.ItemGroup.tactic, Id.ItemGroup.passExp],
+    ...[ItemGroup.tactic, ItemGroup.passExp],
   ],
   ids: [
     // Recharging, and the tournaments' bets.
-    ...[Id.BASE_ID_VIP_EXP, 1000170],
+    ...[Item.vipExp, Item.bettingCoin],
     // The siege has done away with its orders.
-    ...[Id.BASE_ID_GCL, Id.BASE_ID_QYL],
+    ...[Item.siegeAttackOrder, Item.siegeMoveOrder],
     // Red attribute jade ascends to these.
     ...[25001060, 25002060, 25003060, 25004060],
   ],
@@ -91,7 +89,7 @@ test('every item comes from somewhere', () => {
 test('an item that only timed activities give leads to them', () => {
   const given = new Set(eventsByItem().keys());
   const lost = itemConfigs.rows().filter(({ base_id, group, link }) => {
-    const hasTips = group !== Id.ItemGroup.skin;
+    const hasTips = group !== ItemGroup.skin;
     return hasTips && link === '' && given.has(base_id);
   });
   expect(lost.map(({ name }) => name)).toEqual([]);

@@ -3,21 +3,18 @@
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
 import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
-import { BASE_ID_GOLD } from '#framework/GlobalConst';
-import { GnrlConst } from '#heroes/office/GnrlConst';
 import { WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
 import { summons } from '#heroes/office/tables';
 import { GainId } from '#idle/HangupConst';
 import { bossAwards, openingTasks, stageFights } from '#idle/tables';
 import { compoundOf } from '#items/catalogue';
-import { BASE_ID_EXPLORE, BASE_ID_GUILD_EXP, BASE_ID_TRAVEL } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { Border, Bubble, Title } from '#looks/lookIds';
 import { diceCells } from '#modes/adventure/dice/tables';
 import { travelRewards } from '#modes/adventure/dispatch/tables';
 import { tierOf } from '#modes/adventure/hunt/huntRules';
 import { huntPrizes, luckRewards } from '#modes/adventure/hunt/tables';
-import { mineOutputs, RAW_JADE } from '#modes/adventure/mine/tables';
+import { mineOutputs } from '#modes/adventure/mine/tables';
 import { HELP_FRAGMENTS } from '#modes/guild/GuildConst';
 import { activeLevels, chapters, feteChests, warAwards } from '#modes/guild/tables';
 import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
@@ -30,6 +27,7 @@ import { refreshShopType, shopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
 import { goodsRows, refreshShopRows } from '#shop/tables';
 import { eventsByItem } from './events';
+import { Item } from './items.data';
 import { Way } from './ways.data';
 
 /** Items that a place gives in return for others, all by base id. */
@@ -78,7 +76,7 @@ const inn = (): Trade[] => [
 ];
 
 const office = (): Trade[] => [
-  { gives: [...summons.rows().map(({ item_id }) => item_id), ...ids(WITH_EVERY_SUMMON)], takes: [GnrlConst.ZXLID_SGC] },
+  { gives: [...summons.rows().map(({ item_id }) => item_id), ...ids(WITH_EVERY_SUMMON)], takes: [Item.summons] },
   ...shop(shopType.General),
 ];
 
@@ -117,13 +115,13 @@ const guildDungeon = () =>
   freely(chapters.rows().map(({ hurt_award, kill_award }) => ({ award: [...hurt_award, ...kill_award] })));
 
 const dispatch = (): Trade[] => [
-  { gives: ids(travelRewards.rows().map(({ award }) => award)), takes: [BASE_ID_TRAVEL] },
+  { gives: ids(travelRewards.rows().map(({ award }) => award)), takes: [Item.travelPoint] },
 ];
 
 function hunt(tier: number): Trade[] {
   const prizes = huntPrizes.rows().flatMap(({ type, item_id }) => (type === tier ? item_id : []));
   const gifts = luckRewards.rows().flatMap(({ type, award }) => (type === tier ? ids(award) : []));
-  return [{ gives: [...prizes, ...gifts, BASE_ID_EXPLORE], takes: [tierOf(tier).key] }];
+  return [{ gives: [...prizes, ...gifts, Item.huntPoint], takes: [tierOf(tier).key] }];
 }
 
 /** It has free rolls. */
@@ -133,7 +131,9 @@ const diceTravel = (): Trade[] => [
 ];
 
 /** The first visit brings shovels. */
-const jadeMine = (): Trade[] => [{ gives: [RAW_JADE, ...mineOutputs.rows().map(({ item_id }) => item_id)], takes: [] }];
+const jadeMine = (): Trade[] => [
+  { gives: [Item.rawJade, ...mineOutputs.rows().map(({ item_id }) => item_id)], takes: [] },
+];
 
 /** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
 function withContents(baseId: number): number[] {
@@ -175,7 +175,7 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.tower, [...dungeon(dailyDungeonType.runningMan), honours(Title.tower, Bubble.tower)]],
     [Way.secretRealm, dungeon(dailyDungeonType.fairyland)],
     [Way.endlessTrial, [...endlessTrial(), honours(Title.endless)]],
-    [Way.guildRite, [...freely(feteChests.rows()), { gives: [BASE_ID_GUILD_EXP], takes: [] }]],
+    [Way.guildRite, [...freely(feteChests.rows()), { gives: [Item.guildExp], takes: [] }]],
     [Way.guildDungeon, guildDungeon()],
     [Way.guildActivity, freely(activeLevels.rows())],
     [Way.guildHelp, [{ gives: HELP_FRAGMENTS, takes: [] }]],
@@ -204,6 +204,6 @@ export function linkSources(): void {
       if (!row.events) named.splice(named.indexOf(Way.event), 1);
     }
     // Half the game gives a little gold, and would push the ways that always do out of sight.
-    row.link = (row.base_id === BASE_ID_GOLD ? [...named, ...found] : [...found, ...named]).join();
+    row.link = (row.base_id === Item.gold ? [...named, ...found] : [...found, ...named]).join();
   }
 }
