@@ -1,5 +1,4 @@
 import {
-  KIT_KEY,
   KitClass,
   type KitPeriod,
   type KitPrize,
@@ -11,6 +10,7 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { silkBags } from '#content/heroes/silk/silk.data';
+import { Item } from '#content/items/items.data';
 import { gain, loss } from '#content/items/rewards';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { itemConfigs } from '#items/tables';
@@ -56,8 +56,8 @@ function poolOf({ unique_id, show_item }: (typeof PERIODS)[number]): KitPrize[] 
     ...share(KitClass.orange, 4, bagsOf(4)),
     ...share(KitClass.purple, 20, bagsOf(3)),
     ...share(KitClass.other, 75, [
-      gain('strategy', 30),
-      gain('strategy', 60),
+      gain(Item.strategy, 30),
+      gain(Item.strategy, 60),
       P.coin(50_000),
       P.pills(60),
       P.heroExp(30_000),
@@ -73,13 +73,13 @@ const periodOf = ({ unique_id, show_item }: (typeof PERIODS)[number]): KitPeriod
   record_id: featuredOf(show_item)?.favours[0] ?? 1,
   single_award: [P.heroExp(5000)],
   multi_award: [P.heroExp(50_000)],
-  single_gold_loss: [loss('gold', 220)],
-  multi_gold_loss: [loss('gold', 2000)],
-  single_item_loss: [loss(KIT_KEY, 1)],
-  multi_item_loss: [loss(KIT_KEY, 10)],
+  single_gold_loss: [loss(Item.gold, 220)],
+  multi_gold_loss: [loss(Item.gold, 2000)],
+  single_item_loss: [loss(Item.kitKey, 1)],
+  multi_item_loss: [loss(Item.kitKey, 10)],
   stages: [
     { stage: 10, items: [P.keys(1)] },
-    { stage: 30, items: [gain('strategy', 500)] },
+    { stage: 30, items: [gain(Item.strategy, 500)] },
     { stage: 60, items: [gain(show_item[0] ?? 0)] },
     { stage: 100, items: [P.keys(10)] },
     { stage: 200, items: [gain(show_item[2] ?? 0)] },
@@ -89,7 +89,7 @@ const periodOf = ({ unique_id, show_item }: (typeof PERIODS)[number]): KitPeriod
 const waresOf = ({ unique_id, show_item }: (typeof PERIODS)[number]) =>
   P.shelf(unique_id, [
     [P.coin(50_000), 2, 0],
-    [gain('strategy', 100), 5, 10, { value: 1 }],
+    [gain(Item.strategy, 100), 5, 10, { value: 1 }],
     [P.pills(200), 5, 10],
     ...show_item.map(
       (id): P.Ware =>

@@ -1,22 +1,23 @@
 // Short names for what the festivals hand out, beside the common prizes.
 
 import type { PointsWare } from '#activities/festivals/pointsShop';
+import { Item } from '#content/items/items.data';
 import { some } from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
 
 export * from '#content/items/prizes';
 
-export const copper = some(1000490);
-export const silver = some(1000500);
-export const golden = some(1000510);
-export const keys = some(1000190);
-export const eventOrders = some(1000180);
-export const wine = some(1000290);
-export const arrows = some(1000310);
-export const spades = some(1000320);
-export const purses = some(2000050);
-export const hampers = some(2000070);
-export const redPackets = some(27000010);
+export const copper = some(Item.copperCenser);
+export const silver = some(Item.silverCenser);
+export const golden = some(Item.goldenCenser);
+export const keys = some(Item.kitKey);
+export const eventOrders = some(Item.eventRecruitOrder);
+export const wine = some(Item.plumWine);
+export const arrows = some(Item.arrow);
+export const spades = some(Item.spade);
+export const purses = some(Item.goldPurse);
+export const hampers = some(Item.giftHamper);
+export const redPackets = some(Item.redPacket);
 
 export type Ware = [goods: ConfigReward, price: number, limit: number, more?: { level?: number; value?: 1 }];
 

@@ -3,8 +3,8 @@ import type { DrawPrize, DrawRow } from '#activities/kinds/drawRows';
 import { fragmentOf, ofColor } from '#content/artifacts/kinds.data';
 import { fill, type References } from '#content/build/tables';
 import { cast } from '#content/heroes/cast/cast.data';
+import { Item } from '#content/items/items.data';
 import { needsItems } from '#content/items/rewards';
-import { BASE_ID_GOLD } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import { weightOf } from '#kit/draw/drawRules';
 import { FAMOUS_ONCE_GOLD, FAMOUS_TEN_GOLD, GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
@@ -19,8 +19,8 @@ type Ware = (count: number) => Amount;
 const prices = (ticket: Ware, bonus: Ware, one = FAMOUS_ONCE_GOLD, ten = FAMOUS_TEN_GOLD) => ({
   single_item_loss: [ticket(1)],
   multi_item_loss: [ticket(10)],
-  single_gold_loss: [the.some(BASE_ID_GOLD)(one)],
-  multi_gold_loss: [the.some(BASE_ID_GOLD)(ten)],
+  single_gold_loss: [the.some(Item.gold)(one)],
+  multi_gold_loss: [the.some(Item.gold)(ten)],
   single_award: [bonus(GOODS_PER_GOLD_DRAW)],
   multi_award: [bonus(10 * GOODS_PER_GOLD_DRAW)],
 });
@@ -124,8 +124,8 @@ const chosen = heroDraw(
   '可随时从四名武将中选择一名作为UP武将。',
 );
 const ARTIFACTS = {
-  5101: artifactDraw([13040030, 13040040, 13040060]),
-  5102: artifactDraw([13040020, 13040010, 13040050, 13040070]),
+  5101: artifactDraw([Item.nuwaStone, Item.fuxiZither, Item.heavenPagoda]),
+  5102: artifactDraw([Item.xuanyuanSword, Item.demonGourd, Item.kunlunMirror, Item.panguAxe]),
 };
 
 export default [

@@ -5,10 +5,10 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { fragmentOf, ofColor } from '#content/artifacts/kinds.data';
 import { fill, fillWhole, type References } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
+import { Item, REALM_FRAGMENTS } from '#content/items/items.data';
 import { fiveStar, fourStar, heroOrders, pills, summons, weaponIron } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { SpecialItem as Ticket } from '#items/PropsConst';
 import { type ConfigReward, itemConfigs } from '#items/tables';
 import { GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
 import {
@@ -29,11 +29,11 @@ const GOLD_DRAWS = 20;
 const STAGES = [10, 30, 60, 100, 150];
 
 /** Gold nominally buys `goods`, and the draws come with them. */
-const prices = (ticket: number, one: number, ten: number, goods: string) => ({
+const prices = (ticket: number, one: number, ten: number, goods: number) => ({
   single_item_loss: [loss(ticket)],
   multi_item_loss: [loss(ticket, 10)],
-  single_gold_loss: [loss('gold', one)],
-  multi_gold_loss: [loss('gold', ten)],
+  single_gold_loss: [loss(Item.gold, one)],
+  multi_gold_loss: [loss(Item.gold, ten)],
   single_award: [gain(goods, GOODS_PER_GOLD_DRAW)],
   multi_award: [gain(goods, 10 * GOODS_PER_GOLD_DRAW)],
 });
@@ -66,11 +66,11 @@ function check({ ups, pool, stages, up_weight }: DrawRow, needs: References): vo
 
 // biome-ignore format: a table
 const pointHero = (...ups: number[]) => ({
-  ...prices(Ticket.BASE_ID_PJSETS_ID, 500, 5000, 'hero_exp'),
+  ...prices(Item.rollCallOrder, 500, 5000, Item.heroExp),
   name: '点将台', ups, up_number: 50, ensure: 40, wish_limit: 2, gold_times: GOLD_DRAWS, stages: [],
   desc: rules('选定心愿武将后，每40次点将必得其碎片50个；未选定时改为5星随机碎片', '每名心愿武将每期最多获得2次，保底次数跨期累计', `每天最多用元宝点将${GOLD_DRAWS}次`),
   ...odds('心愿武将', 200,
-    ['5星碎片', 1600, ...some(25, 100030, 100040, 100050, 100060)],
+    ['5星碎片', 1600, ...some(25, ...REALM_FRAGMENTS)],
     ['珍稀道具', 2200, summons(1), heroOrders(3), fiveStar(10), gain(3600005)],
     ['养成材料', 6000, fourStar(30), pills(500), weaponIron(100)],
   ),
@@ -78,7 +78,7 @@ const pointHero = (...ups: number[]) => ({
 
 // biome-ignore format: a table
 const horse = (first: number, second: number) => ({
-  ...prices(Ticket.BASE_ID_CHARGER_ID, 250, 2000, 'horse_exp'),
+  ...prices(Item.horseOrder, 250, 2000, Item.grass),
   name: '伯乐相马', ups: [first, second], up_number: 1, ensure: 0, gold_times: 50,
   desc: rules('每期有两匹UP名马，可直接获得，也可得到其碎片', BOX_RULE, '每天最多用元宝相马50次'),
   stages: stages(horseTickets(2), horseSouls(500), gain(second + 1_000_000, 20), horseTickets(10), gain(first)),
@@ -96,7 +96,7 @@ const dust = (count: number) => some(count, ...jades(1_000_000));
 
 // biome-ignore format: a table
 const jade = {
-  ...prices(Ticket.BASE_ID_JADE_ID, 220, 2000, 'hero_exp'),
+  ...prices(Item.jadeCharm, 220, 2000, Item.heroExp),
   name: '天工玉石', ups: jades(50), up_number: 1, ensure: 0, gold_times: GOLD_DRAWS, wish_share: 0.7,
   libs: [{ lib_id: 1, lib_name: '属性灵玉', items: jades(50).slice(0, 4) }, { lib_id: 2, lib_name: '四象灵玉', items: jades(50).slice(4) }],
   desc: rules('每类红色玉石可选定一枚心愿，雕出该类红色玉石时有70%是它', BOX_RULE, `每天最多用元宝雕琢${GOLD_DRAWS}次`),
@@ -113,14 +113,14 @@ const artifactsOf = (color: number) => ofColor(color).map(({ id }) => id);
 
 // biome-ignore format: a table
 const artifact = (up: number) => ({
-  ...prices(Ticket.BASE_ID_GODANIMAL_NUGGET, 220, 2000, 'knife_stone'),
+  ...prices(Item.artifactCharm, 220, 2000, Item.forgeStone),
   name: '限时神器', ups: [up], up_number: 1, ensure: 100,
   desc: rules('每100次抽取必得本期神器', BOX_RULE),
   stages: stages(artifactTickets(2), stones(100_000), gain(fragmentOf(up), 20), artifactSouls(50), gain(fragmentOf(up), 40)),
   ...odds('本期神器', 50,
-    ['神器碎片', 1950, ...some(2, fragmentOf(up), 33040010)],
+    ['神器碎片', 1950, ...some(2, fragmentOf(up), Item.artifactFragment)],
     ['传说与稀有神器', 2000, ...some(1, ...artifactsOf(3), ...artifactsOf(2))],
-    ['材料', 6000, stones(20_000), stones(40_000), artifactSouls(5), gain('ancient_iron', 500)],
+    ['材料', 6000, stones(20_000), stones(40_000), artifactSouls(5), gain(Item.ancientIron, 500)],
   ),
 });
 
@@ -160,9 +160,12 @@ const jadeTerms = inTurn(LimitedActivity.jade, [jade], 1, 14, { days: 14, lev: L
 
 const pavilion = { days: 4, lev: ARTIFACT_DRAW_LEVEL };
 const artifactTerms = [
-  inTurn(2501, [artifact(13040030)], NEVER, 0, { ...pavilion, entrance: EEnterType.swing }),
-  inTurn(2502, [artifact(13040060)], 2 * NEVER, 0, { ...pavilion, entrance: EEnterType.midm }),
-  inTurn(2503, [13040020, 13040070, 13040050].map(artifact), 22, CYCLE, { ...pavilion, entrance: EEnterType.propi }),
+  inTurn(2501, [artifact(Item.nuwaStone)], NEVER, 0, { ...pavilion, entrance: EEnterType.swing }),
+  inTurn(2502, [artifact(Item.heavenPagoda)], 2 * NEVER, 0, { ...pavilion, entrance: EEnterType.midm }),
+  inTurn(2503, [Item.xuanyuanSword, Item.panguAxe, Item.kunlunMirror].map(artifact), 22, CYCLE, {
+    ...pavilion,
+    entrance: EEnterType.propi,
+  }),
 ];
 
 export default [

@@ -14,6 +14,7 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { byId, fill, fillWhole, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import {
   checkAward,
   coin,
@@ -32,7 +33,6 @@ import { gain, needsItems } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
 import { DAY } from '#engine/time/units';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { BASE_ID_HELP } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
 import { OFFER_PRODUCT, OFFER_SKIN, SHOP_SKINS, TOKENS } from './stalls.data';
@@ -99,7 +99,7 @@ type Limits = Pick<HelpWare, 'limit' | 'dailyLimit' | 'serverLimit'>;
 const helpWare = (title: string, gives: ConfigReward, points: number, limits: Limits) => ({
   title,
   gives: [gives],
-  costs: [gain(BASE_ID_HELP, points)],
+  costs: [gain(Item.helpPoint, points)],
   ...limits,
 });
 

@@ -1,17 +1,17 @@
+import { Item } from '#content/items/items.data';
 import { some } from '#content/items/prizes';
-import { SpecialItem } from '#items/PropsConst';
 
-export const heroTickets = some(SpecialItem.BASE_ID_PJSETS_ID);
-export const horseTickets = some(SpecialItem.BASE_ID_CHARGER_ID);
-export const jadeTickets = some(SpecialItem.BASE_ID_JADE_ID);
-export const artifactTickets = some(SpecialItem.BASE_ID_GODANIMAL_NUGGET);
-export const travelOrders = some(SpecialItem.BASE_ID_REFRESH_GOODS);
-export const tombKeys = some(1001080);
-export const horseSouls = some('horse_soul');
-export const grass = some('horse_exp');
-export const stones = some('knife_stone');
-export const artifactSouls = some(1000260);
-export const cloth = some('cloth');
+export const heroTickets = some(Item.rollCallOrder);
+export const horseTickets = some(Item.horseOrder);
+export const jadeTickets = some(Item.jadeCharm);
+export const artifactTickets = some(Item.artifactCharm);
+export const travelOrders = some(Item.travelOrder);
+export const tombKeys = some(Item.tombKey);
+export const horseSouls = some(Item.horseSoul);
+export const grass = some(Item.grass);
+export const stones = some(Item.forgeStone);
+export const artifactSouls = some(Item.artifactSoul);
+export const cloth = some(Item.brocade);
 
 /** The days of the calendar's cycle, and a first day that never comes, for what has no page to show it. */
 export const CYCLE = 28;

@@ -4,6 +4,7 @@ import { newbieActivities, newbieTasks } from '#activities/small/newbie/tables';
 import { onlineGifts } from '#activities/small/online/tables';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { EType } from '#tasks/AcvConst';
@@ -36,7 +37,6 @@ const ONLINE = [
 ] as const;
 
 const HALF_YEAR_RUN = 3157010;
-const ANNIVERSARY_PACKET = 27000020;
 
 export default [
   fill(
@@ -52,7 +52,11 @@ export default [
     P.numbered(ONLINE.map(([minutes, gift], index) => ({ id: index + 1, ol_time: minutes * 60, award: [gift] }))),
     P.checkAward,
   ),
-  fill(halfYearGifts, { [HALF_YEAR_RUN]: { award: [P.heroOrders(10), gain(ANNIVERSARY_PACKET)] } }, P.checkAward),
+  fill(
+    halfYearGifts,
+    { [HALF_YEAR_RUN]: { award: [P.heroOrders(10), gain(Item.anniversaryRedPacket)] } },
+    P.checkAward,
+  ),
   schedule([
     { unique_id: HALF_YEAR_RUN, activity_id: HALF_YEAR_ACTIVITY, first_day: 1, days: 14, every: 182, lev: 40 },
   ]),
