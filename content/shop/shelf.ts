@@ -1,27 +1,28 @@
 import { byId, type Filling, fill } from '#content/build/tables';
 import { cast } from '#content/heroes/cast/cast.data';
+import { Item } from '#content/items/items.data';
 import { loss, needsItems } from '#content/items/rewards';
 import { itemConfigs } from '#items/tables';
 import { shopType } from '#shop/ShopConst';
 import { type GoodsRow, goodsRows, type TierRow } from '#shop/tables';
 
 /** Each shop's caption and money. */
-const SHOPS: Record<keyof typeof shopType, [name: string, money: string]> = {
-  Normal: ['道具商城', 'gold'],
-  Expedition: ['远征商城', 'exploit'],
-  Arena: ['竞技商城', 'prestige'],
-  Guild: ['军团商城', 'contribution'],
-  General: ['召唤商店', 'jade'],
-  Disabled: ['隐藏商店', 'gold'],
-  Warlords: ['逐鹿商城', 'zl_score'],
-  GodAnimalLotto: ['神器商城', 'ancient_iron'],
-  KfLol: ['段位商城', 'honour'],
-  fashion: ['时装商城', 'cloth'],
-  swd: ['剑门商城', 'sword_door_score'],
-  dzr: ['龙战商城', 'reputation'],
-  hrs: ['战马商城', 'horse_soul'],
-  dice: ['骰子商店', 'gold'],
-  siege: ['攻城商城', 'military_exploit'],
+const SHOPS: Record<keyof typeof shopType, [name: string, money: number]> = {
+  Normal: ['道具商城', Item.gold],
+  Expedition: ['远征商城', Item.exploit],
+  Arena: ['竞技商城', Item.prestige],
+  Guild: ['军团商城', Item.contribution],
+  General: ['召唤商店', Item.summonsJade],
+  Disabled: ['隐藏商店', Item.gold],
+  Warlords: ['逐鹿商城', Item.warlordsPoint],
+  GodAnimalLotto: ['神器商城', Item.ancientIron],
+  KfLol: ['段位商城', Item.honour],
+  fashion: ['时装商城', Item.brocade],
+  swd: ['剑门商城', Item.ringCoin],
+  dzr: ['龙战商城', Item.teamArenaCoin],
+  hrs: ['战马商城', Item.horseSoul],
+  dice: ['骰子商店', Item.gold],
+  siege: ['攻城商城', Item.siegeMerit],
 };
 
 export interface Terms {
@@ -34,7 +35,7 @@ export interface Terms {
   /** The first purchases of a limited good are cheaper: so many at so many tenths of the price, in turn. */
   sale?: [purchases: number, tenths: number][];
   /** Another money than the shop's own. */
-  money?: string;
+  money?: number;
   /** Shows the fragments owned. */
   own?: boolean;
 }
@@ -47,7 +48,7 @@ export const named = (star: number) =>
 
 const NO_END = 999_999;
 
-function tiers(money: string, price: number, sale: Terms['sale'] = []): TierRow[] {
+function tiers(money: number, price: number, sale: Terms['sale'] = []): TierRow[] {
   let made = 0;
   return [...sale, [NO_END, 0] as const].map(([purchases, discount]) => {
     const min_count = made;

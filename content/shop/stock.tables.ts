@@ -1,27 +1,20 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { weaponId } from '#content/heroes/equipment/gearIds';
 import { starUpCard } from '#content/heroes/heroItems';
+import { Item } from '#content/items/items.data';
 import { loss, needsItems } from '#content/items/rewards';
 import { HOUR } from '#engine/time/units';
-import { HeroConst } from '#heroes/roster/HeroConst';
-import * as Id from '#items/PropsConst';
+import { ItemGroup, Quality } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
-import { FAMOUS_TOKEN, RECRUIT_ORDER } from '#shop/recruit/RecruitConst';
 import { refreshShopType } from '#shop/ShopConst';
 import { type RefreshShopRow, refreshShopRows, type Stock } from '#shop/tables';
 import { named } from './shelf';
 
-const { ItemGroup, Quality, SpecialItem } = Id;
-const STAGE_PILL = HeroConst.HJJDAN_SGC;
-const WEAPON_IRON = SpecialItem.BASE_ID_COMMON_MAGICAL;
-const THREE_STAR_SHARD = 100000;
-const FOUR_STAR_SHARD = 100010;
-const FIVE_STAR_SHARD = 100020;
 /** No draw has it, and any star-up of its realm takes it. */
 const GILDED_PUPPET = 505010;
 
 const paidIn =
-  (money: string) =>
+  (money: number) =>
   (item: Stock['item'], num: number, price: number, weight: number, lev = 1): Stock => ({
     item,
     num,
@@ -29,12 +22,12 @@ const paidIn =
     lev,
     price: loss(money, price),
   });
-const coin = paidIn('coin');
-const gold = paidIn('gold');
-const souls = paidIn('hero_soul');
-const finds = paidIn('explore');
-const weaponSouls = paidIn('artifact_soul');
-const strategy = paidIn('strategy');
+const coin = paidIn(Item.coin);
+const gold = paidIn(Item.gold);
+const souls = paidIn(Item.heroSoul);
+const finds = paidIn(Item.huntPoint);
+const weaponSouls = paidIn(Item.weaponSoul);
+const strategy = paidIn(Item.strategy);
 
 const any = (group: number, color: number) => ({ group, color });
 
@@ -46,13 +39,13 @@ const shops: RefreshShopRow[] = [
   {
     ...counter,
     shop_type: refreshShopType.Hero,
-    refresh_loss_1: [loss('hero_soul', 50)],
+    refresh_loss_1: [loss(Item.heroSoul, 50)],
     stock: [
       ...named(5).map((hero) => souls(hero, 10, 1000, 1)),
       ...named(4).map((hero) => souls(hero, 30, 450, 2)),
       souls(GILDED_PUPPET, 10, 600, 2),
-      souls(FOUR_STAR_SHARD, 10, 120, 14),
-      souls(FIVE_STAR_SHARD, 10, 800, 10),
+      souls(Item.fourStarFragment, 10, 120, 14),
+      souls(Item.fiveStarFragment, 10, 800, 10),
       souls(starUpCard(3), 1, 60, 8),
       souls(starUpCard(4), 1, 300, 8),
       souls(starUpCard(5), 1, 2500, 5),
@@ -63,60 +56,60 @@ const shops: RefreshShopRow[] = [
   {
     ...counter,
     shop_type: refreshShopType.Treasure,
-    refresh_loss_1: [loss('explore', 30)],
+    refresh_loss_1: [loss(Item.huntPoint, 30)],
     stock: [
       finds(any(ItemGroup.treasure, Quality.purple), 1, 300, 10),
       finds(any(ItemGroup.treasure, Quality.orange), 1, 1200, 8),
       finds(any(ItemGroup.treasure, Quality.red), 1, 4000, 3),
       finds(any(ItemGroup.equipment, Quality.orange), 1, 900, 8),
-      finds(FIVE_STAR_SHARD, 10, 500, 8),
-      finds(FAMOUS_TOKEN, 1, 200, 8),
-      finds(STAGE_PILL, 200, 150, 8),
-      finds(WEAPON_IRON, 1, 1500, 3),
-      finds(Id.BASE_ID_WARE_SOUL, 1000, 180, 6),
+      finds(Item.fiveStarFragment, 10, 500, 8),
+      finds(Item.heroOrder, 1, 200, 8),
+      finds(Item.growthPill, 200, 150, 8),
+      finds(Item.weaponIron, 1, 1500, 3),
+      finds(Item.treasureSoul, 1000, 180, 6),
     ],
   },
   {
     ...haggled,
     shop_type: refreshShopType.Spirit,
-    refresh_loss_1: [loss('gold', 20)],
+    refresh_loss_1: [loss(Item.gold, 20)],
     stock: [
       // The tutorial buys this one, with what is left of a new player's coins.
-      { ...coin(STAGE_PILL, 10, 500, 0), pos: 4 },
-      coin(RECRUIT_ORDER, 1, 5000, 10),
-      coin(THREE_STAR_SHARD, 10, 8000, 10),
-      coin(Id.BASE_ID_HERO_EXP, 5000, 10_000, 8),
+      { ...coin(Item.growthPill, 10, 500, 0), pos: 4 },
+      coin(Item.recruitOrder, 1, 5000, 10),
+      coin(Item.threeStarFragment, 10, 8000, 10),
+      coin(Item.heroExp, 5000, 10_000, 8),
       coin(any(ItemGroup.equipment, Quality.green), 1, 3000, 10),
       coin(any(ItemGroup.equipment, Quality.blue), 1, 20_000, 8, 10),
       coin(any(ItemGroup.treasure, Quality.green), 1, 30_000, 6, 15),
       coin(any(ItemGroup.treasure, Quality.blue), 1, 120_000, 4, 25),
-      coin(STAGE_PILL, 100, 100_000, 6, 20),
-      gold(FAMOUS_TOKEN, 1, 200, 6),
-      gold(FOUR_STAR_SHARD, 30, 300, 8),
-      gold(FIVE_STAR_SHARD, 10, 400, 5),
-      gold(Id.BASE_ID_ICON, 50_000, 40, 6),
-      gold(Id.BASE_ID_ENERGY, 300, 60, 5),
+      coin(Item.growthPill, 100, 100_000, 6, 20),
+      gold(Item.heroOrder, 1, 200, 6),
+      gold(Item.fourStarFragment, 30, 300, 8),
+      gold(Item.fiveStarFragment, 10, 400, 5),
+      gold(Item.coin, 50_000, 40, 6),
+      gold(Item.friendship, 300, 60, 5),
       gold(any(ItemGroup.equipment, Quality.purple), 1, 150, 6, 20),
       gold(any(ItemGroup.treasure, Quality.purple), 1, 300, 5, 30),
-      gold(Id.BASE_ID_ARTIFACT_SOUL, 200, 200, 4, 40),
-      gold(Id.BASE_ID_STRATEGY, 200, 200, 4, 56),
+      gold(Item.weaponSoul, 200, 200, 4, 40),
+      gold(Item.strategy, 200, 200, 4, 56),
     ],
   },
   {
     ...haggled,
     shop_type: refreshShopType.Weapon,
-    refresh_loss_1: [loss('artifact_soul', 20)],
+    refresh_loss_1: [loss(Item.weaponSoul, 20)],
     stock: [
       ...named(5).map((hero) => weaponSouls(weaponId(hero), 1, 1000, 1)),
-      weaponSouls(WEAPON_IRON, 1, 1500, 5),
-      weaponSouls(Id.BASE_ID_WARE_SOUL, 500, 100, 4),
-      weaponSouls(Id.BASE_ID_ICON, 100_000, 80, 3),
+      weaponSouls(Item.weaponIron, 1, 1500, 5),
+      weaponSouls(Item.treasureSoul, 500, 100, 4),
+      weaponSouls(Item.coin, 100_000, 80, 3),
     ],
   },
   {
     ...haggled,
     shop_type: refreshShopType.Kit,
-    refresh_loss_1: [loss('strategy', 20)],
+    refresh_loss_1: [loss(Item.strategy, 20)],
     stock: [
       strategy(any(ItemGroup.silkBag, Quality.purple), 1, 100, 24),
       strategy(any(ItemGroup.silkBag, Quality.orange), 1, 400, 16),

@@ -14,13 +14,13 @@ import { job } from '#content/build/assets';
 import { jadeKindList } from '#content/heroes/jade/jade.data';
 import { pennant } from '#content/hub/town/carpentry';
 import { ItemGroup, item } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { poster } from '#content/kit/poster';
 import { recipeOf } from '#content/kit/recipeOf';
 import { figure } from '#content/shop/figures';
-import { RAW_JADE } from '#modes/adventure/mine/tables';
 import * as art from '#modes/adventure/paintings';
 import * as props from './props';
-import { DICE_ITEM, DICE_MAPS } from './tracks';
+import { DICE_MAPS } from './tracks';
 
 const GOLD = '#f6d070';
 const { Effect } = art;
@@ -83,33 +83,26 @@ const miner = (action: 'stand' | 'attack1'): fx.Layer => ({
 });
 
 const SHOVELS = [
-  ['矿铲', '#d8e8e0', '#609080', '可挖得紫色玉石或玉髓'],
-  ['精铁矿铲', '#c8e4ff', '#4070b0', '可挖得紫色或橙色玉石'],
-  ['镔银矿铲', '#f8f0ff', '#9878c8', '可挖得橙色或红色玉石'],
-  ['鎏金矿铲', '#fff0a8', '#d08820', '半数可挖得红色玉石'],
+  [Item.shovel, '矿铲', '#d8e8e0', '#609080', '可挖得紫色玉石或玉髓'],
+  [Item.steelShovel, '精铁矿铲', '#c8e4ff', '#4070b0', '可挖得紫色或橙色玉石'],
+  [Item.silverShovel, '镔银矿铲', '#f8f0ff', '#9878c8', '可挖得橙色或红色玉石'],
+  [Item.goldenShovel, '鎏金矿铲', '#fff0a8', '#d08820', '半数可挖得红色玉石'],
 ] as const;
 
 const ores = jadeKindList.filter(({ type }) => type >= 4).map(({ type, tint }) => ({ type, tint }));
 
 export default [
-  item(DICE_ITEM, '骰子', ['rolling-dices', '#fff4dc'], 3, ItemGroup.material, '云游天下时，免费次数用完后凭它掷骰。'),
+  item(Item.dice, '骰子', ['rolling-dices', '#fff4dc'], 3, ItemGroup.material, '云游天下时，免费次数用完后凭它掷骰。'),
   item(
-    RAW_JADE,
+    Item.rawJade,
     '玉原石',
     ['ore', ['#d8f8e0', '#50a080']],
     3,
     ItemGroup.material,
     '未经琢磨的玉料，可在玉石矿场合成紫色玉石。',
   ),
-  ...SHOVELS.map(([name, light, dark, finds], index) =>
-    item(
-      28000010 + 10 * index,
-      name,
-      ['spade', [light, dark]],
-      index + 2,
-      ItemGroup.jadeMine,
-      `在玉石矿场开采一次，${finds}。`,
-    ),
+  ...SHOVELS.map(([id, name, light, dark, finds], index) =>
+    item(id, name, ['spade', [light, dark]], index + 2, ItemGroup.jadeMine, `在玉石矿场开采一次，${finds}。`),
   ),
 
   painting(art.DISPATCH_SCENE, ['赵云', '貂蝉'].map(recipeOf), (party) =>
@@ -191,7 +184,7 @@ export default [
     ys_icon_tq1: button('vertical-banner', '#8c1f1a'),
     ys_icon_tq2: button('vertical-banner', '#585050', '#d8d0c0'),
   })),
-  ...SHOVELS.map(([, light], index) =>
+  ...SHOVELS.map(([, , light], index) =>
     fx.effect(
       Effect.digging[index] ?? 0,
       [miner('attack1'), fx.during(0.4, 0.9, fx.at(78, -48, fx.sparks(light, 34 + 6 * index)))],

@@ -1,17 +1,17 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { horses } from '#content/heroes/horse/horses.data';
-import { HORSE_BOX, horseFragmentId } from '#content/heroes/mountIds';
+import { horseFragmentId } from '#content/heroes/mountIds';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain, loss } from '#content/items/rewards';
 import { shelf } from '#content/shop/shelf';
-import { BASE_ID_HRS, BASE_ID_HRS_EXP } from '#items/PropsConst';
 import { CellKind, diceCells, diceMaps, diceSettings, rollCosts } from '#modes/adventure/dice/tables';
-import { DICE_ITEM, DICE_MAPS } from './tracks';
+import { DICE_MAPS } from './tracks';
 
-const SETTINGS = { open_lev: 140, dice_id: DICE_ITEM, dice_price: 30, free_times: 6, max_round: 3 };
+const SETTINGS = { open_lev: 140, dice_id: Item.dice, dice_price: 30, free_times: 6, max_round: 3 };
 
-const WAYSIDE = [gain(BASE_ID_HRS_EXP, 60), P.coin(20_000), gain(BASE_ID_HRS_EXP, 100), P.heroExp(15_000)];
+const WAYSIDE = [gain(Item.grass, 60), P.coin(20_000), gain(Item.grass, 100), P.heroExp(15_000)];
 
 /** Each map has a horse of its own in each colour. */
 function fragments(color: number, map: number, count: number) {
@@ -26,11 +26,11 @@ const treasuresOf = (map: number) =>
   new Map([
     [4, fragments(2, map, 5)],
     [9, P.shovels(1)],
-    [14, gain(BASE_ID_HRS, 30)],
+    [14, gain(Item.horseSoul, 30)],
     [17, fragments(3, map, 5)],
     [22, P.gold(50)],
     [27, fragments(4, map, 3)],
-    [30, gain(HORSE_BOX)],
+    [30, gain(Item.horseBox)],
   ]);
 
 const cells = DICE_MAPS.flatMap(({ cells: track }, map) =>
@@ -46,7 +46,7 @@ const cells = DICE_MAPS.flatMap(({ cells: track }, map) =>
 const costs = [5, 15, 9999].map((up, index, ends) => ({
   low: (ends[index - 1] ?? 0) + 1,
   up,
-  loss: [loss(DICE_ITEM, index + 1)],
+  loss: [loss(Item.dice, index + 1)],
 }));
 
 export default [
@@ -54,7 +54,7 @@ export default [
   fill(diceMaps, P.numbered(DICE_MAPS.map(({ bg, name }) => ({ bg, name })))),
   fill(diceCells, P.numbered(cells), P.checkAward),
   fill(rollCosts, P.numbered(costs)),
-  shelf('dice', [[DICE_ITEM, 1, SETTINGS.dice_price, { lev: SETTINGS.open_lev }]]),
+  shelf('dice', [[Item.dice, 1, SETTINGS.dice_price, { lev: SETTINGS.open_lev }]]),
   texts({
     8201: '云游天下',
     8202: [

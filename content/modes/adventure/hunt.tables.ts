@@ -1,5 +1,6 @@
 import { fill } from '#content/build/tables';
 import { equipmentId, GRADES } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { type ConfigReward, itemConfigs } from '#items/tables';
@@ -7,9 +8,6 @@ import { huntPrizes, luckRewards } from '#modes/adventure/hunt/tables';
 
 /** Boxes that weigh less are rare. */
 const COMMON_WEIGHT = 10;
-
-/** It sells for a fortune in coins. */
-const CORAL = 1002030;
 
 /** Each box has two prizes. */
 type Box = [weight: number, ConfigReward, ConfigReward];
@@ -65,7 +63,7 @@ const prizes = [normal, advanced].flatMap((boxesOf, tier) =>
 );
 
 const gifts = [
-  [P.recruitOrders(5), gain(CORAL), P.heroOrders(2), P.grandHuntCharms(2), P.fiveStar(50)],
+  [P.recruitOrders(5), gain(Item.coralTree), P.heroOrders(2), P.grandHuntCharms(2), P.fiveStar(50)],
   [P.heroOrders(3), P.summons(1), P.fiveStar(50), P.summons(2), P.heroChoice()],
 ].flatMap((awards, tier) =>
   awards.map((award, step) => ({ type: tier + 1, luck_value: 200 * (step + 1), award: [award] })),

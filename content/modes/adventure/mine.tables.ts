@@ -2,6 +2,7 @@ import { jadeRecipes } from '#bag/compose/tables';
 import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { jadeFeedId, jadeKindList, jades } from '#content/heroes/jade/jade.data';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { shelf } from '#content/shop/shelf';
@@ -15,11 +16,6 @@ import * as table from '#modes/adventure/mine/tables';
 const OPEN_FIELDS = 4;
 const PASS_PRODUCT = 1303;
 
-const PLAIN = 28000010;
-const STEEL = 28000020;
-const SILVER = 28000030;
-const GOLDEN = 28000040;
-
 const jadeOf = (color: number) => jades.filter((jade) => jade.color === color).map(({ id }) => id);
 const essences = jadeKindList.map(({ type }) => jadeFeedId(type));
 const purple = jadeOf(Quality.purple);
@@ -28,10 +24,10 @@ const red = jadeOf(Quality.red);
 
 // biome-ignore format: a table
 const SHOVELS: [id: number, hours: number, raw: number, exp: number, ...finds: [share: number, ids: number[]][]][] = [
-  [PLAIN, 2, 1, 5, [60, purple], [40, essences]],
-  [STEEL, 4, 1, 10, [20, orange], [80, purple]],
-  [SILVER, 8, 2, 20, [10, red], [90, orange]],
-  [GOLDEN, 12, 3, 40, [50, red], [50, orange]],
+  [Item.shovel, 2, 1, 5, [60, purple], [40, essences]],
+  [Item.steelShovel, 4, 1, 10, [20, orange], [80, purple]],
+  [Item.silverShovel, 8, 2, 20, [10, red], [90, orange]],
+  [Item.goldenShovel, 12, 3, 40, [50, red], [50, orange]],
 ];
 
 const outputs = SHOVELS.flatMap(([shovel_id, , , , ...finds]) =>
@@ -52,12 +48,16 @@ const LAST_FREE_NEED = 800;
 function passLevel(term_id: number, num: number, step: number) {
   const essence = gain(essences[(step + term_id) % essences.length] ?? 0, 5);
   const isGrand = step % 5 === 4;
-  const free = isGrand ? gain(SILVER) : [gain(PLAIN, 2), gain(table.RAW_JADE, 3), gain(STEEL), P.gold(50)][step % 5];
+  const free = isGrand
+    ? gain(Item.silverShovel)
+    : [gain(Item.shovel, 2), gain(Item.rawJade, 3), gain(Item.steelShovel), P.gold(50)][step % 5];
   return {
     term_id,
     num,
     award: free && num <= LAST_FREE_NEED ? [free] : [],
-    award2: isGrand ? [gain(GOLDEN, 2), P.gold(300)] : [gain(step % 2 ? SILVER : STEEL, step % 2 ? 1 : 2), essence],
+    award2: isGrand
+      ? [gain(Item.goldenShovel, 2), P.gold(300)]
+      : [gain(step % 2 ? Item.silverShovel : Item.steelShovel, step % 2 ? 1 : 2), essence],
   };
 }
 
@@ -80,13 +80,17 @@ export default [
   ),
   fill(table.mineOutputs, P.numbered(outputs), ({ item_id }, needs) => needs.row(itemConfigs, item_id)),
   fill(table.hastePrices, P.numbered(prices)),
-  fill(jadeRecipes, { [table.RAW_JADE]: { comb_id: purple[0] ?? 0, num: 3, price: 20_000 } }, ({ comb_id }, needs) =>
+  fill(jadeRecipes, { [Item.rawJade]: { comb_id: purple[0] ?? 0, num: 3, price: 20_000 } }, ({ comb_id }, needs) =>
     needs.row(itemConfigs, comb_id),
   ),
   fill(
     table.minePasses,
     P.numbered(
-      TERMS.map((term_id) => ({ term_id, charge_id: PASS_PRODUCT, buy_preview: [gain(GOLDEN, 2), gain(SILVER, 3)] })),
+      TERMS.map((term_id) => ({
+        term_id,
+        charge_id: PASS_PRODUCT,
+        buy_preview: [gain(Item.goldenShovel, 2), gain(Item.silverShovel, 3)],
+      })),
     ),
     ({ charge_id }, needs) => needs.row(chargeProducts, charge_id),
   ),
@@ -98,10 +102,10 @@ export default [
   shelf(
     'Normal',
     [
-      [PLAIN, 1, 100_000, { weekly: 21, lev: MINE_LEVEL, money: 'coin' }],
-      [STEEL, 1, 80, { daily: 3, lev: MINE_LEVEL }],
-      [SILVER, 1, 300, { daily: 1, lev: MINE_LEVEL }],
-      [GOLDEN, 1, 900, { weekly: 2, lev: MINE_LEVEL }],
+      [Item.shovel, 1, 100_000, { weekly: 21, lev: MINE_LEVEL, money: Item.coin }],
+      [Item.steelShovel, 1, 80, { daily: 3, lev: MINE_LEVEL }],
+      [Item.silverShovel, 1, 300, { daily: 1, lev: MINE_LEVEL }],
+      [Item.goldenShovel, 1, 900, { weekly: 2, lev: MINE_LEVEL }],
     ],
     801,
   ),

@@ -1,7 +1,5 @@
 /** The three maps of the dice travel, and where their cells lie. */
 
-export const DICE_ITEM = 1000600;
-
 const COLUMNS = 6;
 const ROWS = 5;
 

@@ -1,5 +1,6 @@
 import { fill, fillWhole } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { arenaOrders, checkAward, coin, fiveStar, gold, numbered, pills, recruitOrders } from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { ARENA_ROUNDS } from '#fight/FightConst';
@@ -25,8 +26,8 @@ const bands = (awardOf: (share: number) => ConfigReward[], looks: readonly (read
     })),
   );
 
-const prestige = (count: number) => gain('prestige', count);
-const dragonCoins = (count: number) => gain('reputation', count);
+const prestige = (count: number) => gain(Item.prestige, count);
+const teamArenaCoins = (count: number) => gain(Item.teamArenaCoin, count);
 
 const RING = {
   kf_arena_buy_count: { val: 15 },
@@ -74,7 +75,7 @@ export default [
   fill(
     table.ringBands,
     bands(
-      (share) => [gain('sword_door_score', 250 * share), gold(25 * share)],
+      (share) => [gain(Item.ringCoin, 250 * share), gold(25 * share)],
       [[Title.ring1], [Title.ring2], [Title.ring3], [Bubble.ring], [Bubble.ring]],
     ),
     checkAward,
@@ -88,7 +89,7 @@ export default [
   fill(
     table.teamBands,
     bands(
-      (share) => [dragonCoins(750 * share), gain(17, 200 * share)],
+      (share) => [teamArenaCoins(750 * share), gain(Item.strategy, 200 * share)],
       [[Title.teamArena1], [Title.teamArena2], [Title.teamArena3]],
     ),
     checkAward,
@@ -96,9 +97,9 @@ export default [
   fill(
     table.teamChests,
     {
-      1: { award: [dragonCoins(100)] },
-      3: { award: [dragonCoins(200)] },
-      5: { award: [dragonCoins(300), gain(1000080, 1)] },
+      1: { award: [teamArenaCoins(100)] },
+      3: { award: [teamArenaCoins(200)] },
+      5: { award: [teamArenaCoins(300), gain(Item.heroOrder, 1)] },
     },
     checkAward,
   ),

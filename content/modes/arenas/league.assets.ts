@@ -6,6 +6,7 @@ import type { Recipe } from '#content/art/puppet/recipe';
 import { lettering, wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { gain, ItemGroup, item } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { casket } from '#content/items/objects';
 import { poster } from '#content/kit/poster';
 import { recipeOf } from '#content/kit/recipeOf';
@@ -85,10 +86,26 @@ export default [
       },
     ),
   ]),
-  item(2000002, '荣耀宝箱', casket('#6a3890', 'sword-array'), 4, ItemGroup.gift, '内有25个五星武将碎片和300元宝。', {
-    gives: [gain(100020, 25), gain('gold', 300)],
-  }),
-  item(2000003, '王者宝箱', casket('#a82820', 'dragon-head'), 5, ItemGroup.gift, '内有50个五星武将碎片和800元宝。', {
-    gives: [gain(100020, 50), gain('gold', 800)],
-  }),
+  item(
+    Item.gloryBox,
+    '荣耀宝箱',
+    casket('#6a3890', 'sword-array'),
+    4,
+    ItemGroup.gift,
+    '内有25个五星武将碎片和300元宝。',
+    {
+      gives: [gain(Item.fiveStarFragment, 25), gain(Item.gold, 300)],
+    },
+  ),
+  item(
+    Item.kingBox,
+    '王者宝箱',
+    casket('#a82820', 'dragon-head'),
+    5,
+    ItemGroup.gift,
+    '内有50个五星武将碎片和800元宝。',
+    {
+      gives: [gain(Item.fiveStarFragment, 50), gain(Item.gold, 800)],
+    },
+  ),
 ];

@@ -1,5 +1,6 @@
 import { fill, fillWhole, type References } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import * as prize from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { EFunOpenLevel } from '#framework/GlobalConst';
@@ -17,7 +18,7 @@ import {
 import { FAMILIES, NUMERALS, ZONES } from './league.data';
 
 const { coin, gold, numbered } = prize;
-const honour = (count: number) => gain('honour', count);
+const honour = (count: number) => gain(Item.honour, count);
 
 type Row = [
   prefix: number,
@@ -34,27 +35,27 @@ type Row = [
 // biome-ignore format: a table
 const DIVISIONS: Row[] = [
   [1, 1, 30, 0, 0, 0, 250, 50],
-  [2, 1, 60, 1000090, 3, 100_000, 500, 60],
-  [2, 2, 90, 1000090, 5, 150_000, 750, 100],
-  [3, 1, 90, 100010, 30, 200_000, 1000, 125],
-  [3, 2, 120, 1000080, 1, 250_000, 1250, 150],
-  [3, 3, 120, 1000080, 1, 300_000, 1500, 175],
-  [4, 1, 150, 1000100, 1, 350_000, 1750, 200],
-  [4, 2, 150, 1000080, 2, 400_000, 2000, 225],
-  [4, 3, 180, 1000080, 2, 450_000, 2250, 250],
-  [5, 1, 180, 1000100, 1, 500_000, 2500, 300],
-  [5, 2, 210, 1000130, 50, 600_000, 2750, 350],
-  [5, 3, 210, 1000130, 50, 700_000, 3000, 400],
-  [5, 4, 240, 1000130, 100, 800_000, 3250, 450],
-  [6, 1, 240, 2000002, 1, 1_000_000, 3500, 500],
-  [6, 2, 270, 100020, 10, 1_200_000, 4000, 600],
-  [6, 3, 270, 100020, 20, 1_400_000, 4500, 700],
-  [6, 4, 300, 100020, 20, 1_600_000, 5000, 800],
-  [7, 1, 360, 2000003, 1, 2_000_000, 6000, 1000],
-  [7, 2, 420, 1000120, 1, 2_400_000, 7000, 1200],
-  [7, 3, 480, 1000120, 1, 2_800_000, 8000, 1400],
-  [7, 4, 540, 1000120, 1, 3_200_000, 9000, 1600],
-  [7, 5, 999_999, 1000120, 1, 3_600_000, 10_000, 1800],
+  [2, 1, 60, Item.grandHuntCharm, 3, 100_000, 500, 60],
+  [2, 2, 90, Item.grandHuntCharm, 5, 150_000, 750, 100],
+  [3, 1, 90, Item.fourStarFragment, 30, 200_000, 1000, 125],
+  [3, 2, 120, Item.heroOrder, 1, 250_000, 1250, 150],
+  [3, 3, 120, Item.heroOrder, 1, 300_000, 1500, 175],
+  [4, 1, 150, Item.huntCharm, 1, 350_000, 1750, 200],
+  [4, 2, 150, Item.heroOrder, 2, 400_000, 2000, 225],
+  [4, 3, 180, Item.heroOrder, 2, 450_000, 2250, 250],
+  [5, 1, 180, Item.huntCharm, 1, 500_000, 2500, 300],
+  [5, 2, 210, Item.swapJade, 50, 600_000, 2750, 350],
+  [5, 3, 210, Item.swapJade, 50, 700_000, 3000, 400],
+  [5, 4, 240, Item.swapJade, 100, 800_000, 3250, 450],
+  [6, 1, 240, Item.gloryBox, 1, 1_000_000, 3500, 500],
+  [6, 2, 270, Item.fiveStarFragment, 10, 1_200_000, 4000, 600],
+  [6, 3, 270, Item.fiveStarFragment, 20, 1_400_000, 4500, 700],
+  [6, 4, 300, Item.fiveStarFragment, 20, 1_600_000, 5000, 800],
+  [7, 1, 360, Item.kingBox, 1, 2_000_000, 6000, 1000],
+  [7, 2, 420, Item.summons, 1, 2_400_000, 7000, 1200],
+  [7, 3, 480, Item.summons, 1, 2_800_000, 8000, 1400],
+  [7, 4, 540, Item.summons, 1, 3_200_000, 9000, 1600],
+  [7, 5, 999_999, Item.summons, 1, 3_600_000, 10_000, 1800],
 ];
 /** From these divisions on a promotion takes two wins, and a settlement brings a bubble. */
 const LONG_SERIES = 10;

@@ -1,4 +1,5 @@
 import { byId, fill, fillWhole, keyedBy } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain, loss } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
@@ -16,7 +17,7 @@ const GUILD_LEVELS = 15;
 const ACTIVE_LEVELS = 40;
 const SKILL_LEVELS = 40;
 
-const contribution = (count: number) => gain('contribution', count);
+const contribution = (count: number) => gain(Item.contribution, count);
 
 /** Bands that end at these ranks, each with a share of 10 for the first and less below. */
 const bands = (ends: number[], awardOf: (share: number) => ConfigReward[]) =>
@@ -27,9 +28,9 @@ const bands = (ends: number[], awardOf: (share: number) => ConfigReward[]) =>
   }));
 
 const RITES = [
-  { type: 1, name: '焚香', loss: [loss('coin', 20_000)], contribution: 100, guild_exp: 50 },
-  { type: 2, name: '献酒', loss: [loss('gold', 100)], contribution: 250, guild_exp: 100 },
-  { type: 3, name: '太牢', loss: [loss('gold', 300)], contribution: 800, guild_exp: 200 },
+  { type: 1, name: '焚香', loss: [loss(Item.coin, 20_000)], contribution: 100, guild_exp: 50 },
+  { type: 2, name: '献酒', loss: [loss(Item.gold, 100)], contribution: 250, guild_exp: 100 },
+  { type: 3, name: '太牢', loss: [loss(Item.gold, 300)], contribution: 800, guild_exp: 200 },
 ];
 
 const EVENTS = [
@@ -80,12 +81,12 @@ const costs = numbers(1, SKILL_LEVELS).flatMap((lev) =>
   SKILL_POSITIONS.map((pos) => ({
     pos,
     lev,
-    loss: [loss('coin', 2000 * lev + 200 * pos), loss('contribution', 10 + 10 * lev)],
+    loss: [loss(Item.coin, 2000 * lev + 200 * pos), loss(Item.contribution, 10 + 10 * lev)],
   })),
 );
 
 const refund = (total: number) =>
-  ['coin', 'contribution'].map((money, index) =>
+  [Item.coin, Item.contribution].map((money, index) =>
     gain(money, totalOf(costs.slice(0, total).map(({ loss }) => loss[index]?.num ?? 0))),
   );
 

@@ -1,12 +1,11 @@
 import { byId, fill, fillWhole } from '#content/build/tables';
-import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
-import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { Item } from '#content/items/items.data';
 import { heroId, numbered } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { type MonsterGroup, monsterGroups } from '#content/units/monsters';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { REALM_NAMES } from '#heroes/roster/rosterRules';
-import { POTION, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
+import { EEvtTp as T } from '#modes/maze/MzConst';
 import * as table from '#modes/maze/tables';
 import * as rules from '#server/modes/maze/tables';
 import { RELICS } from './relics.data';
@@ -45,13 +44,13 @@ const eventTypes = {
 /** By type, as a multiple of a common guard's; 0 is the layer's chest. */
 const WORTH = { 0: 6, [T.guard]: 1, [T.senior]: 1.5, [T.leader]: 3, [T.treasure]: 3, [T.lair]: 1 };
 const PRIZES: Record<number, ReturnType<typeof gain>[]> = {
-  0: [gain('gold', 30), gain(RECRUIT_ORDER, 1)],
-  [T.treasure]: [gain(FRAGMENTS[5], 3)],
+  0: [gain(Item.gold, 30), gain(Item.recruitOrder, 1)],
+  [T.treasure]: [gain(Item.fiveStarFragment, 3)],
 };
 
 function eventRow(type: number, layer: number, isHard: boolean) {
   const worth = ((WORTH as Record<number, number>)[type] ?? 0) * (1 + layer) * (isHard ? 1.5 : 1);
-  const pay = [gain('coin', 2000 * worth), gain('exploit', Math.round(6 * worth)), ...(PRIZES[type] ?? [])];
+  const pay = [gain(Item.coin, 2000 * worth), gain(Item.exploit, Math.round(6 * worth)), ...(PRIZES[type] ?? [])];
   return [table.eventId(type, layer, isHard), { type, show_award: worth ? pay : [] }] as const;
 }
 
@@ -73,29 +72,39 @@ const relicRows = RELICS.map(([name, , color, attr, percent, realm = 0], at): ta
 });
 
 const PASS_VALUES = [20, 60, 120, 200, 300, 400, 500, 600, 700, 800, 900, 1000];
-const FREE = [gain(STAGE_PILL, 100), gain(POTION, 1), gain(RECRUIT_ORDER, 2), gain(FRAGMENTS[5], 5)];
-const ADVANCED = [gain(HERO_ORDER, 3), gain(FRAGMENTS[5], 25), gain(NIGHT_PEARL, 100), gain(SWAP_TOKEN, 1)];
+const FREE = [
+  gain(Item.growthPill, 100),
+  gain(Item.mazePotion, 1),
+  gain(Item.recruitOrder, 2),
+  gain(Item.fiveStarFragment, 5),
+];
+const ADVANCED = [
+  gain(Item.heroOrder, 3),
+  gain(Item.fiveStarFragment, 25),
+  gain(Item.nightPearl, 100),
+  gain(Item.swapToken, 1),
+];
 
 /** `price` is what the shops ask, less the `discount` in tenths; 0 is none. */
 const stock = [
-  { id: 1, gives: gain(POTION, 1), price: loss('gold', 80), discount: 8 },
-  { id: 2, gives: gain(SWAP_TOKEN, 1), price: loss('gold', 600), discount: 0 },
-  { id: 3, gives: gain(STAGE_PILL, 100), price: loss('coin', 70_000), discount: 7 },
-  { id: 4, gives: gain(RECRUIT_ORDER, 2), price: loss('coin', 5600), discount: 7 },
-  { id: 5, gives: gain(FRAGMENTS[5], 10), price: loss('gold', 280), discount: 7 },
-  { id: 6, gives: gain(FRAGMENTS[4], 15), price: loss('coin', 90_000), discount: 6 },
-  { id: 7, gives: gain(HERO_ORDER, 1), price: loss('gold', 154), discount: 7 },
+  { id: 1, gives: gain(Item.mazePotion, 1), price: loss(Item.gold, 80), discount: 8 },
+  { id: 2, gives: gain(Item.swapToken, 1), price: loss(Item.gold, 600), discount: 0 },
+  { id: 3, gives: gain(Item.growthPill, 100), price: loss(Item.coin, 70_000), discount: 7 },
+  { id: 4, gives: gain(Item.recruitOrder, 2), price: loss(Item.coin, 5600), discount: 7 },
+  { id: 5, gives: gain(Item.fiveStarFragment, 10), price: loss(Item.gold, 280), discount: 7 },
+  { id: 6, gives: gain(Item.fourStarFragment, 15), price: loss(Item.coin, 90_000), discount: 6 },
+  { id: 7, gives: gain(Item.heroOrder, 1), price: loss(Item.gold, 154), discount: 7 },
 ];
 
 /** `jade` is the price, and `layer` the one that puts it on sale. */
 const gridWares = [
-  { id: 1, gives: gain(STAGE_PILL, 100), jade: 100, limit: 10, layer: 1 },
-  { id: 2, gives: gain(RECRUIT_ORDER, 1), jade: 80, limit: 10, layer: 1 },
-  { id: 3, gives: gain('coin', 100_000), jade: 60, limit: 0, layer: 1 },
-  { id: 4, gives: gain(NIGHT_PEARL, 50), jade: 200, limit: 5, layer: 3 },
-  { id: 5, gives: gain(HERO_ORDER, 1), jade: 400, limit: 3, layer: 4 },
-  { id: 6, gives: gain(FRAGMENTS[5], 25), jade: 1000, limit: 2, layer: 6 },
-  { id: 7, gives: gain(SWAP_TOKEN, 1), jade: 1500, limit: 1, layer: 8 },
+  { id: 1, gives: gain(Item.growthPill, 100), jade: 100, limit: 10, layer: 1 },
+  { id: 2, gives: gain(Item.recruitOrder, 1), jade: 80, limit: 10, layer: 1 },
+  { id: 3, gives: gain(Item.coin, 100_000), jade: 60, limit: 0, layer: 1 },
+  { id: 4, gives: gain(Item.nightPearl, 50), jade: 200, limit: 5, layer: 3 },
+  { id: 5, gives: gain(Item.heroOrder, 1), jade: 400, limit: 3, layer: 4 },
+  { id: 6, gives: gain(Item.fiveStarFragment, 25), jade: 1000, limit: 2, layer: 6 },
+  { id: 7, gives: gain(Item.swapToken, 1), jade: 1500, limit: 1, layer: 8 },
 ];
 
 export default [
@@ -111,7 +120,7 @@ export default [
   fill(table.mazeEventTypes, eventTypes),
   fill(table.relics, byId(relicRows), ({ id }, needs) => needs.file(`assets/icon/maze/relic${id}.webp`)),
   fillWhole(table.specialBoss, { model: heroId('吕布'), unit: unit('飞将军', '华雄 吕布 董卓 貂蝉 贾诩 李儒') }),
-  fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [gain('gold', 1980)] } }),
+  fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [gain(Item.gold, 1980)] } }),
   fill(
     table.passSteps,
     numbered(
@@ -119,7 +128,7 @@ export default [
         term_id: 1,
         value,
         award: FREE.slice(at % 4, (at % 4) + 1),
-        award2: [...ADVANCED.slice(at % 4, (at % 4) + 1), gain('gold', 200)],
+        award2: [...ADVANCED.slice(at % 4, (at % 4) + 1), gain(Item.gold, 200)],
       })),
     ),
   ),
@@ -136,8 +145,12 @@ export default [
     rules.gridLayers,
     numbered(
       Array.from({ length: 10 }, (_, at) => ({
-        options: [gain(FRAGMENTS[5], 3 + at), gain(NIGHT_PEARL, 20 + 8 * at), gain(STAGE_PILL, 80 + 30 * at)],
-        award: [gain('coin', 5000 + 1000 * at), gain('trigrams_money', 10)],
+        options: [
+          gain(Item.fiveStarFragment, 3 + at),
+          gain(Item.nightPearl, 20 + 8 * at),
+          gain(Item.growthPill, 80 + 30 * at),
+        ],
+        award: [gain(Item.coin, 5000 + 1000 * at), gain(Item.gridJade, 10)],
         jade: 15 + 3 * at,
       })),
     ),
@@ -154,7 +167,7 @@ export default [
     [1, 3, 10, 30, 100, 400].map((rank2, at, ends) => ({
       rank1: (ends[at - 1] ?? 0) + 1,
       rank2,
-      rewards: [gain('trigrams_money', 100 * (6 - at)), gain('gold', 50 * (6 - at))],
+      rewards: [gain(Item.gridJade, 100 * (6 - at)), gain(Item.gold, 50 * (6 - at))],
     })),
   ),
   ...monsterGroups(groups),

@@ -1,12 +1,12 @@
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { chargeProducts } from '#framework/global/tables';
 import { numbers } from '#framework/util/numbers';
-import { BASE_ID_SIEGE } from '#items/PropsConst';
 import { type ConfigReward, getWays } from '#items/tables';
 import type { PassTaskKind } from '#kit/pass/tables';
 import { Bubble, Title } from '#looks/lookIds';
@@ -20,7 +20,7 @@ const OPEN_LEVEL = 80;
 const PASS_PRODUCT = 1305;
 const TOP_LEVEL = 40;
 
-const merit = (count: number) => gain(BASE_ID_SIEGE, count);
+const merit = (count: number) => gain(Item.siegeMerit, count);
 
 /** A city's points by its type. It brings as much merit. */
 const WORTH = [0, 100, 40, 20, 10];

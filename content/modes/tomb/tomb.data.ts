@@ -1,5 +1,5 @@
 /** What is asked and said in the tomb. */
-import { FRAGMENTS, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import type { Outcome } from '#server/modes/tomb/tables';
 
@@ -35,16 +35,16 @@ export const TALKS = [
     text: '一位老兵倚着石壁：“我随先帝征战半生，如今只剩这盏灯了。将军为何而来？”',
     outcomes: [
       choice('为匡扶汉室而来', '老兵肃然起敬，传了你一路刀法。', { buff: 21201 }),
-      choice('为陵中宝物而来', '老兵叹了口气，把积攒的军饷给了你。', { award: [gain('coin', 30_000)] }),
+      choice('为陵中宝物而来', '老兵叹了口气，把积攒的军饷给了你。', { award: [gain(Item.coin, 30_000)] }),
       choice('只想借个地方歇脚', '老兵添了灯油，众将歇息片刻，伤势好转。', { heal: 0.3 }),
     ],
   },
   {
     text: '一位守灯人拦住去路：“老朽在此炼丹三十载，今日开炉。将军想求什么？”',
     outcomes: [
-      choice('求一炉好丹', '老人揭开丹炉，分了你一把。', { award: [gain(STAGE_PILL, 40)] }),
+      choice('求一炉好丹', '老人揭开丹炉，分了你一把。', { award: [gain(Item.growthPill, 40)] }),
       choice('求护身之法', '老人在众将甲上各画了一道符。', { buff: 21501 }),
-      choice('求指点一位贤才', '老人掐指一算，递来一枚令牌。', { award: [gain(RECRUIT_ORDER, 1)] }),
+      choice('求指点一位贤才', '老人掐指一算，递来一枚令牌。', { award: [gain(Item.recruitOrder, 1)] }),
     ],
   },
 ];
@@ -53,14 +53,14 @@ export const FINDS = [
   {
     text: '甬道尽头停着一具石椁，椁盖半开，隐隐透出金光。',
     outcomes: [
-      choice('推开椁盖', '椁中并无尸骨，只有几锭元宝。', { award: [gain('gold', 15)] }),
+      choice('推开椁盖', '椁中并无尸骨，只有几锭元宝。', { award: [gain(Item.gold, 15)] }),
       choice('焚香祭拜', '青烟绕梁，众将只觉身轻如燕。', { buff: 21301 }),
     ],
   },
   {
     text: '一尊铜鼎立在殿中，鼎身铸满铭文，鼎内盛着清水。',
     outcomes: [
-      choice('细读铭文', '铭文记着几位古将的事迹。', { award: [gain(FRAGMENTS[4], 5)] }),
+      choice('细读铭文', '铭文记着几位古将的事迹。', { award: [gain(Item.fourStarFragment, 5)] }),
       choice('以水洗伤', '清水所过之处，伤口渐渐愈合。', { heal: 0.3 }),
     ],
   },

@@ -1,11 +1,10 @@
 import { fill, fillWhole, keyedBy } from '#content/build/tables';
-import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
-import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { Item } from '#content/items/items.data';
 import { heroId } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
 import { curve } from '#framework/util/curve';
-import { CellType, KEY } from '#modes/tomb/AdvConst';
+import { CellType } from '#modes/tomb/AdvConst';
 import { killTargets } from '#modes/tomb/tables';
 import * as table from '#server/modes/tomb/tables';
 import { FINDS, QUESTIONS, TALKS } from './tomb.data';
@@ -29,39 +28,39 @@ const units = [...GUARDS, ...LEADERS].map((hero, index) => ({
 const unitIds = units.map(({ id }) => id);
 
 const TARGETS = [
-  [5, gain(KEY, 1)],
-  [10, gain(STAGE_PILL, 100)],
-  [20, gain(RECRUIT_ORDER, 3)],
-  [30, gain(FRAGMENTS[5], 5)],
-  [40, gain(HERO_ORDER, 1)],
+  [5, gain(Item.tombKey, 1)],
+  [10, gain(Item.growthPill, 100)],
+  [20, gain(Item.recruitOrder, 3)],
+  [30, gain(Item.fiveStarFragment, 5)],
+  [40, gain(Item.heroOrder, 1)],
 ] as const;
 
 // biome-ignore format: a table
 const WHEEL = [
-  [gain(FRAGMENTS[5], 25), 1], [gain('coin', 20_000), 16], [gain(STAGE_PILL, 30), 12], [gain('gold', 20), 8],
-  [gain('hero_exp', 20_000), 16], [gain(RECRUIT_ORDER, 1), 8], [gain(HERO_ORDER, 1), 2], [gain('coin', 80_000), 6],
-  [gain(NIGHT_PEARL, 10), 8], [gain(FRAGMENTS[4], 10), 8], [gain('hero_exp', 80_000), 6], [gain(KEY, 1), 9],
+  [gain(Item.fiveStarFragment, 25), 1], [gain(Item.coin, 20_000), 16], [gain(Item.growthPill, 30), 12], [gain(Item.gold, 20), 8],
+  [gain(Item.heroExp, 20_000), 16], [gain(Item.recruitOrder, 1), 8], [gain(Item.heroOrder, 1), 2], [gain(Item.coin, 80_000), 6],
+  [gain(Item.nightPearl, 10), 8], [gain(Item.fourStarFragment, 10), 8], [gain(Item.heroExp, 80_000), 6], [gain(Item.tombKey, 1), 9],
 ] as const;
 
 /** At the price from which each stall takes its discounts: no more than the shops ask. */
 // biome-ignore format: a table
 const STOCK = [
-  [gain(FRAGMENTS[5], 10), loss('gold', 400)], [gain(HERO_ORDER, 1), loss('gold', 220)],
-  [gain(RECRUIT_ORDER, 2), loss('coin', 8000)], [gain(STAGE_PILL, 100), loss('coin', 100_000)],
-  [gain(FRAGMENTS[4], 15), loss('coin', 150_000)], [gain(NIGHT_PEARL, 30), loss('gold', 100)],
-  [gain('hero_exp', 200_000), loss('gold', 60)], [gain(KEY, 1), loss('gold', 50)],
+  [gain(Item.fiveStarFragment, 10), loss(Item.gold, 400)], [gain(Item.heroOrder, 1), loss(Item.gold, 220)],
+  [gain(Item.recruitOrder, 2), loss(Item.coin, 8000)], [gain(Item.growthPill, 100), loss(Item.coin, 100_000)],
+  [gain(Item.fourStarFragment, 15), loss(Item.coin, 150_000)], [gain(Item.nightPearl, 30), loss(Item.gold, 100)],
+  [gain(Item.heroExp, 200_000), loss(Item.gold, 60)], [gain(Item.tombKey, 1), loss(Item.gold, 50)],
 ] as const;
 
 const quiz = (gold: number) =>
   [0, 1, 2, 3].map((right) =>
-    right ? [gain('coin', 8000 * right), gain('gold', gold * right)] : [gain('coin', 2000)],
+    right ? [gain(Item.coin, 8000 * right), gain(Item.gold, gold * right)] : [gain(Item.coin, 2000)],
   );
 
 export default [
   fill(
     killTargets,
     keyedBy(
-      TARGETS.map(([num, prize]) => ({ num, desc: `击杀${num}名守卫`, award: [prize, gain('gold', num)] })),
+      TARGETS.map(([num, prize]) => ({ num, desc: `击杀${num}名守卫`, award: [prize, gain(Item.gold, num)] })),
       ({ num }) => num,
     ),
     ({ award }, needs) => needsItems(needs, award),
@@ -71,7 +70,10 @@ export default [
     Object.fromEntries(
       Array.from({ length: LAYERS }, (_, index) => [
         index + 1,
-        { fc: powerAt(index + 1), award: [gain('coin', 3000 + 200 * index), gain('hero_exp', 2000 + 200 * index)] },
+        {
+          fc: powerAt(index + 1),
+          award: [gain(Item.coin, 3000 + 200 * index), gain(Item.heroExp, 2000 + 200 * index)],
+        },
       ]),
     ),
   ),
@@ -83,7 +85,12 @@ export default [
   ),
   fill(table.quizAwards, { [CellType.quiz]: quiz(2), [CellType.richQuiz]: quiz(5) }),
   fill(table.encounters, { [CellType.talk]: TALKS, [CellType.event]: FINDS }),
-  fillWhole(table.finds, [gain('coin', 8000), gain('hero_exp', 8000), gain(STAGE_PILL, 8), gain(FRAGMENTS[3], 5)]),
+  fillWhole(table.finds, [
+    gain(Item.coin, 8000),
+    gain(Item.heroExp, 8000),
+    gain(Item.growthPill, 8),
+    gain(Item.threeStarFragment, 5),
+  ]),
   fillWhole(
     table.wheel,
     WHEEL.map(([prize, weight]) => ({ prize, weight })),

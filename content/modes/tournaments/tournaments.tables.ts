@@ -1,5 +1,6 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { checkAward, gold, numbered } from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
@@ -31,7 +32,7 @@ export default [
   fill(
     localAwards,
     bands(
-      (share) => [gold(20 * share), gain('prestige', 50 * share)],
+      (share) => [gold(20 * share), gain(Item.prestige, 50 * share)],
       [[Title.warlords, Border.warlords], [Title.warlords2], [Title.warlords3], [Bubble.warlords]],
     ),
     checkAward,
@@ -39,7 +40,7 @@ export default [
   fill(
     crossAwards,
     bands(
-      (share) => [gold(40 * share), gain('zl_score', 100 * share)],
+      (share) => [gold(40 * share), gain(Item.warlordsPoint, 100 * share)],
       [[Title.crossWarlords], [Title.crossWarlords2], [Title.crossWarlords3]],
     ),
     checkAward,

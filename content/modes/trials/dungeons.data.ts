@@ -1,9 +1,8 @@
 /** The stages of all dungeon types. `server/modes/trials/balance.test.ts` fights through them. */
-import { NIGHT_PEARL, treasureId } from '#content/heroes/equipment/gearIds';
-import { FRAGMENTS, HERO_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { treasureId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { curve } from '#framework/util/curve';
-import * as Id from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import {
   dailyDungeonOpenLev,
@@ -16,10 +15,6 @@ import { floorsTypeOf, RECOMMENDED_SHARE } from '#modes/trials/dungeons/dungeonR
 import { SECRET_REALM_NAMES } from '#modes/trials/realms/realmRules';
 import type { DungeonBaseRow, EnterCondition } from '#modes/trials/tables';
 import { ARMIES, armyAt, RAIDERS, unitFor } from './enemies.data';
-
-const VEIN_STONE = 1000420;
-const WEAPON_IRON = 1000150;
-const TREASURE_SPIRIT = 20;
 
 /** `fc` is the power of its guards. */
 type Stage = Pick<DungeonBaseRow, 'name' | 'fc' | 'unit_id' | 'award'> & Partial<DungeonBaseRow>;
@@ -57,11 +52,11 @@ const powerAt = curve({
 
 const RESOURCE_STAGES = 12;
 const RESOURCE_AWARDS: ((pass: number) => ConfigReward[])[] = [
-  (pass) => [gain(Id.BASE_ID_ICON, 4000 * pass * (pass + 3))],
-  (pass) => [gain(Id.BASE_ID_HERO_EXP, 2000 * pass * (pass + 3))],
-  (pass) => [gain(FRAGMENTS[4], 8 + 2 * pass), gain(FRAGMENTS[5], 1 + pass)],
-  (pass) => [gain(Id.BASE_ID_ARTIFACT_SOUL, 20 + 10 * pass), ...(pass > 8 ? [gain(WEAPON_IRON)] : [])],
-  (pass) => [gain(Id.BASE_ID_STRATEGY, 30 + 15 * pass)],
+  (pass) => [gain(Item.coin, 4000 * pass * (pass + 3))],
+  (pass) => [gain(Item.heroExp, 2000 * pass * (pass + 3))],
+  (pass) => [gain(Item.fourStarFragment, 8 + 2 * pass), gain(Item.fiveStarFragment, 1 + pass)],
+  (pass) => [gain(Item.weaponSoul, 20 + 10 * pass), ...(pass > 8 ? [gain(Item.weaponIron)] : [])],
+  (pass) => [gain(Item.strategy, 30 + 15 * pass)],
 ];
 
 const resources = RESOURCE_AWARDS.flatMap((awardOf, page) => {
@@ -87,14 +82,14 @@ const towerPower = curve({ 1: 6000, 10: 13_000, 30: 24_000, 60: 45_000, 100: 90_
 
 const tower = chain(Type.runningMan, 10_000, 400, (pass) => {
   const fc = tidy(towerPower(pass));
-  const prize = pass % 50 === 0 ? gain(HERO_ORDER, 5) : gain(FRAGMENTS[5], 10);
+  const prize = pass % 50 === 0 ? gain(Item.heroOrder, 5) : gain(Item.fiveStarFragment, 10);
   return {
     name: `第${pass}层`,
     fc,
     unit_id: unitFor(armyAt(pass), fc),
-    award: [gain(Id.BASE_ID_ICON, 1000 + 100 * pass), gain(STAGE_PILL, 5 + pass / 2)],
-    first_award: [gain(STAGE_PILL, 15 + pass), gain(Id.BASE_ID_GOLD, 10)],
-    pass_award: pass % 10 === 0 ? [gain(Id.BASE_ID_GOLD, 100), prize, gain(VEIN_STONE, 10 + pass / 5)] : '',
+    award: [gain(Item.coin, 1000 + 100 * pass), gain(Item.growthPill, 5 + pass / 2)],
+    first_award: [gain(Item.growthPill, 15 + pass), gain(Item.gold, 10)],
+    pass_award: pass % 10 === 0 ? [gain(Item.gold, 100), prize, gain(Item.veinStone, 10 + pass / 5)] : '',
   };
 });
 
@@ -117,8 +112,8 @@ const roads = REALMS.flatMap((realm) =>
       name: `${ROAD_NAMES[realm - 1]}${pass}层`,
       fc,
       unit_id: unitFor(armyAt(pass, realm), fc),
-      award: [gain(Id.BASE_ID_DESTINY, 10 + pass / 10)],
-      first_award: [gain(Id.BASE_ID_DESTINY, 20 + pass / 5)],
+      award: [gain(Item.destinyPill, 10 + pass / 10)],
+      first_award: [gain(Item.destinyPill, 20 + pass / 5)],
     };
   }),
 );
@@ -137,8 +132,8 @@ const secretRealms = REALMS.flatMap((realm) =>
       enter_conds: [condition('lev', 0), condition('fight_capacity', 0), heroes],
       show_award: treasures,
       first_show_award: treasures,
-      award: [gain(TREASURE_SPIRIT, 100 * pass), gain(NIGHT_PEARL, 3 + 2 * pass)],
-      first_award: [gain(TREASURE_SPIRIT, 200 * pass), gain(NIGHT_PEARL, 5 * pass)],
+      award: [gain(Item.treasureSoul, 100 * pass), gain(Item.nightPearl, 3 + 2 * pass)],
+      first_award: [gain(Item.treasureSoul, 200 * pass), gain(Item.nightPearl, 5 * pass)],
     };
   }),
 );

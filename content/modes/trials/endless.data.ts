@@ -1,33 +1,29 @@
 /** The stages, rewards and buffs of the endless trial. */
-import { FRAGMENTS, HERO_ORDER } from '#content/idle/balance';
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { curve } from '#framework/util/curve';
-import { BASE_ID_GOLD, BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
 import { BATCH_SIZE, MAXID_SGC } from '#modes/trials/endless/ETConst';
 import type { EndlessBuffRow, EndlessStageRow } from '#modes/trials/tables';
 import { armyAt, unitFor } from './enemies.data';
-
-/** The money of the expedition shop. */
-export const EXPLOIT = 7;
 
 const powerAt = curve({ 1: 5000, 10: 9000, 50: 24_000, 100: 48_000, 200: 110_000, 500: 400_000, 1000: 1_200_000 });
 const numbers = Array.from({ length: MAXID_SGC }, (_, index) => index + 1);
 
 function stageRow(stage: number): EndlessStageRow {
   const fc = powerAt(stage);
-  const award = [gain(BASE_ID_ICON, 4000 + 100 * stage), gain(BASE_ID_HERO_EXP, 4000 + 80 * stage)];
+  const award = [gain(Item.coin, 4000 + 100 * stage), gain(Item.heroExp, 4000 + 80 * stage)];
   return {
     name: `第${stage}关`,
-    award: [...award, gain(EXPLOIT, 20 + stage / 10)],
+    award: [...award, gain(Item.exploit, 20 + stage / 10)],
     fc,
     unit_id: unitFor(armyAt(stage), fc),
   };
 }
 
 function firstAward(stage: number) {
-  if (stage % 50 === 0) return [gain(HERO_ORDER, 3), gain(EXPLOIT, 300)];
-  return [stage % 10 === 0 ? gain(FRAGMENTS[5], 10) : gain(BASE_ID_GOLD, 50), gain(EXPLOIT, 100)];
+  if (stage % 50 === 0) return [gain(Item.heroOrder, 3), gain(Item.exploit, 300)];
+  return [stage % 10 === 0 ? gain(Item.fiveStarFragment, 10) : gain(Item.gold, 50), gain(Item.exploit, 100)];
 }
 
 export const stages = Object.fromEntries(numbers.map((stage) => [stage, stageRow(stage)]));

@@ -1,12 +1,11 @@
 import { byId, fill, fillWhole, keyed, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
-import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { gain, needsItems } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
 import { EBuffActType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { green } from '#framework/util/StringUtil';
-import { BASE_ID_GOLD } from '#items/PropsConst';
 import {
   dailyDungeonType,
   FLOOR_BUYS,
@@ -21,7 +20,7 @@ import { IType } from '#modes/trials/hub/EpncConst';
 import * as table from '#modes/trials/tables';
 import { buffs, skills } from '#skills/tables';
 import { dungeons } from './dungeons.data';
-import { BUFFS, EXPLOIT, firstAwards, stages } from './endless.data';
+import { BUFFS, firstAwards, stages } from './endless.data';
 import { ARMIES, usedUnits } from './enemies.data';
 
 const TYPES = Object.values(dailyDungeonType);
@@ -81,7 +80,7 @@ export default [
   }),
   fillWhole(
     table.secretAreaRanks,
-    bands((share) => [gain(NIGHT_PEARL, 20 * share), gain(BASE_ID_GOLD, 50 * share)]),
+    bands((share) => [gain(Item.nightPearl, 20 * share), gain(Item.gold, 50 * share)]),
   ),
 
   fill(table.endlessStages, stages),
@@ -89,7 +88,7 @@ export default [
   fill(
     table.endlessRanks,
     keyedBy(
-      bands((share) => [gain(EXPLOIT, 30 * share), gain(BASE_ID_GOLD, 10 * share)]),
+      bands((share) => [gain(Item.exploit, 30 * share), gain(Item.gold, 10 * share)]),
       ({ min }) => min,
     ),
   ),
