@@ -2,10 +2,11 @@ import { GAConst, GAText, TRANSFORM_STARS } from '#artifacts/GAConst';
 import * as tables from '#artifacts/tables';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { numbers } from '#framework/util/numbers';
 import { effects } from '#skills/tables';
-import { ARTIFACT_SOUL, colorOf, formsOf, fragmentOf, GRADES, gradeOf, kinds, MAX_STAR } from './kinds.data';
+import { colorOf, formsOf, fragmentOf, GRADES, gradeOf, kinds, MAX_STAR } from './kinds.data';
 import { STAND_EFFECTS } from './skills.data';
 
 const COLORS = Object.keys(GRADES).map(Number);
@@ -31,8 +32,8 @@ function levelsOf(color: number): tables.LevelRow[] {
   return numbers(1, changedMaxLevel(color)).map((lev) => ({
     color,
     lev,
-    item_cost: [loss('knife_stone', costOf(lev))],
-    return: lev > 1 ? [gain('knife_stone', sum(numbers(1, lev - 1).map(costOf)))] : [],
+    item_cost: [loss(Item.forgeStone, costOf(lev))],
+    return: lev > 1 ? [gain(Item.forgeStone, sum(numbers(1, lev - 1).map(costOf)))] : [],
     attr: lev > 1 ? attrs((gradeOf(color).attack / 50) * sum(numbers(2, lev).map((each) => stepAt(GAINS, each)))) : {},
   }));
 }
@@ -46,9 +47,9 @@ function starOf(color: number, star: number): tables.StarRow {
   return {
     attr_per: 1500 * star,
     loss: isLast ? '' : `{self,${COPIES[star]}}`,
-    item_loss: isLast ? [] : [loss(ARTIFACT_SOUL, souls(star))],
+    item_loss: isLast ? [] : [loss(Item.artifactSoul, souls(star))],
     num: 1 + sum(COPIES.slice(0, star)),
-    return: star > 0 ? [gain(ARTIFACT_SOUL, sum(numbers(0, star - 1).map(souls)))] : [],
+    return: star > 0 ? [gain(Item.artifactSoul, sum(numbers(0, star - 1).map(souls)))] : [],
   };
 }
 
@@ -71,22 +72,22 @@ const ORANGE = 4;
 
 // biome-ignore format: a table
 const PAIRS: [id: number, first: number, second: number, title: string, grade: number, rate?: number][] = [
-  [1, 13020010, 13020020, '青竹碧伞', BLUE],
-  [2, 13030010, 13030020, '唤火御风', PURPLE, 87],
-  [3, 13030010, 13040030, '明石近火', MIXED, 86],
-  [4, 13030020, 13040040, '舞扇歌琴', MIXED, 86],
-  [7, 13030010, 13040050, '炙火弥天', MIXED, 87],
-  [8, 13030020, 13040060, '蚍蜉撼树', MIXED, 87],
-  [9, 13040030, 13040040, '幻惑苍生', ORANGE, 86],
-  [10, 13040030, 13040050, '洞悉尘世', ORANGE, 86],
-  [11, 13040040, 13040060, '悬塔素琴', ORANGE, 87],
-  [12, 13040050, 13040060, '明镜鉴心', ORANGE, 87],
-  [13, 13040020, 13040050, '剑镜同调', ORANGE, 22],
-  [14, 13040020, 13040060, '斩剑浮屠', ORANGE, 23],
-  [15, 13040010, 13040030, '炼石补天', ORANGE, 22],
-  [16, 13040010, 13040020, '壶中日月', ORANGE, 23],
-  [17, 13040070, 13040010, '一画开天', ORANGE, 22],
-  [18, 13040070, 13040040, '幽琴玄斧', ORANGE, 23],
+  [1, Item.bambooStaff, Item.trickParasol, '青竹碧伞', BLUE],
+  [2, Item.firePearl, Item.palmFan, '唤火御风', PURPLE, 87],
+  [3, Item.firePearl, Item.nuwaStone, '明石近火', MIXED, 86],
+  [4, Item.palmFan, Item.fuxiZither, '舞扇歌琴', MIXED, 86],
+  [7, Item.firePearl, Item.kunlunMirror, '炙火弥天', MIXED, 87],
+  [8, Item.palmFan, Item.heavenPagoda, '蚍蜉撼树', MIXED, 87],
+  [9, Item.nuwaStone, Item.fuxiZither, '幻惑苍生', ORANGE, 86],
+  [10, Item.nuwaStone, Item.kunlunMirror, '洞悉尘世', ORANGE, 86],
+  [11, Item.fuxiZither, Item.heavenPagoda, '悬塔素琴', ORANGE, 87],
+  [12, Item.kunlunMirror, Item.heavenPagoda, '明镜鉴心', ORANGE, 87],
+  [13, Item.xuanyuanSword, Item.kunlunMirror, '剑镜同调', ORANGE, 22],
+  [14, Item.xuanyuanSword, Item.heavenPagoda, '斩剑浮屠', ORANGE, 23],
+  [15, Item.demonGourd, Item.nuwaStone, '炼石补天', ORANGE, 22],
+  [16, Item.demonGourd, Item.xuanyuanSword, '壶中日月', ORANGE, 23],
+  [17, Item.panguAxe, Item.demonGourd, '一画开天', ORANGE, 22],
+  [18, Item.panguAxe, Item.fuxiZither, '幽琴玄斧', ORANGE, 23],
 ];
 
 const pairs = PAIRS.map(([id, god_animal_id1, god_animal_id2, title, grade, rate]): tables.HandbookRow => {
@@ -109,7 +110,7 @@ export default [
       base_attr: attrs(attack),
       max_lev: MAX_LEVEL,
       change_max_lev: changedMaxLevel(colorOf(id)),
-      soul_score: [gain('ancient_iron', iron)],
+      soul_score: [gain(Item.ancientIron, iron)],
       return: [gain(fragmentOf(id), fragments)],
     };
     const looks = formsOf(kind).map(({ isHx, lookId }) => [
@@ -137,8 +138,10 @@ export default [
     tables.artifactPositions,
     Object.fromEntries([80, 85, 90, 95, 100, 110].map((role_lv, index) => [index + 1, { role_lv }])),
   ),
-  fill(tables.transforms, { 1: { attr_per: 3000, item_loss: [loss(ARTIFACT_SOUL, 200)] } }, ({ item_loss }, needs) =>
-    needsItems(needs, item_loss),
+  fill(
+    tables.transforms,
+    { 1: { attr_per: 3000, item_loss: [loss(Item.artifactSoul, 200)] } },
+    ({ item_loss }, needs) => needsItems(needs, item_loss),
   ),
   texts({
     [GAText.deployed]: '上阵神器',

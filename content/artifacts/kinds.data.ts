@@ -1,4 +1,5 @@
 import type { Tint } from '#content/art/effect/skills/clips';
+import { Item } from '#content/items/items.data';
 import type { Dyes, Shape } from './figures';
 
 export interface Kind {
@@ -18,18 +19,18 @@ type Line = [id: number, name: string, position: string, shape: Shape, dyes: Dye
 
 // biome-ignore format: a table
 const LINES: Line[] = [
-  [13020010, '翠竹杖', '', 'staff', ['green', 'gold', 'red'], 'jade', '南华老仙的行杖，点地则枯木回春。'],
-  [13020020, '玄机伞', '', 'parasol', ['blue', 'gold', 'red'], 'frost', '黄月英巧手所制，伞骨暗藏机括，开合之间攻守兼备。'],
-  [13030010, '焚海珠', '', 'pearl', ['orange', 'gold', 'blue'], 'fire', '骊龙颔下的火珠，投入海中，海水为之沸腾。'],
-  [13030020, '芭蕉扇', '', 'fan', ['jade', 'gold', 'red'], 'venom', '昆仑山后的灵叶，一扇之下，三军难立。'],
-  [13040010, '炼妖壶', '指定放逐', 'gourd', ['purple', 'gold', 'jade'], 'shadow', '壶中别有天地，能将强敌收入其中。'],
-  [13040020, '轩辕剑', '百分比伤害', 'sword', ['sky', 'gold', 'red'], 'thunder', '黄帝所佩的圣道之剑，剑锋所指，天雷相随。'],
-  [13040030, '女娲石', '增伤回怒', 'stone', ['pink', 'gold', 'blue'], 'blossom', '女娲补天所余的五色石，蕴含生生不息之力。'],
-  [13040040, '伏羲琴', '减怒', 'zither', ['brown', 'gold', 'jade'], 'jade', '伏羲削桐为琴，一曲清音，平息万军战意。'],
-  [13040050, '昆仑镜', '灼烧增伤', 'mirror', ['teal', 'gold', 'red'], 'fire', '西王母的宝镜，聚九日之光，照处皆成焦土。'],
-  [13040060, '昊天塔', '减伤回血', 'pagoda', ['red', 'gold', 'jade'], 'gold', '天界的镇世之塔，塔影之下，刀兵不侵。'],
-  [13040070, '盘古斧', '斩杀', 'axe', ['silver', 'gold', 'red'], 'blood', '开天辟地的巨斧，一斧落下，再无生机。'],
-  [13040080, '东皇钟', '群体眩晕', 'bell', ['navy', 'gold', 'red'], 'gold', '东皇太一的至宝，钟声一响，山河俱静。'],
+  [Item.bambooStaff, '翠竹杖', '', 'staff', ['green', 'gold', 'red'], 'jade', '南华老仙的行杖，点地则枯木回春。'],
+  [Item.trickParasol, '玄机伞', '', 'parasol', ['blue', 'gold', 'red'], 'frost', '黄月英巧手所制，伞骨暗藏机括，开合之间攻守兼备。'],
+  [Item.firePearl, '焚海珠', '', 'pearl', ['orange', 'gold', 'blue'], 'fire', '骊龙颔下的火珠，投入海中，海水为之沸腾。'],
+  [Item.palmFan, '芭蕉扇', '', 'fan', ['jade', 'gold', 'red'], 'venom', '昆仑山后的灵叶，一扇之下，三军难立。'],
+  [Item.demonGourd, '炼妖壶', '指定放逐', 'gourd', ['purple', 'gold', 'jade'], 'shadow', '壶中别有天地，能将强敌收入其中。'],
+  [Item.xuanyuanSword, '轩辕剑', '百分比伤害', 'sword', ['sky', 'gold', 'red'], 'thunder', '黄帝所佩的圣道之剑，剑锋所指，天雷相随。'],
+  [Item.nuwaStone, '女娲石', '增伤回怒', 'stone', ['pink', 'gold', 'blue'], 'blossom', '女娲补天所余的五色石，蕴含生生不息之力。'],
+  [Item.fuxiZither, '伏羲琴', '减怒', 'zither', ['brown', 'gold', 'jade'], 'jade', '伏羲削桐为琴，一曲清音，平息万军战意。'],
+  [Item.kunlunMirror, '昆仑镜', '灼烧增伤', 'mirror', ['teal', 'gold', 'red'], 'fire', '西王母的宝镜，聚九日之光，照处皆成焦土。'],
+  [Item.heavenPagoda, '昊天塔', '减伤回血', 'pagoda', ['red', 'gold', 'jade'], 'gold', '天界的镇世之塔，塔影之下，刀兵不侵。'],
+  [Item.panguAxe, '盘古斧', '斩杀', 'axe', ['silver', 'gold', 'red'], 'blood', '开天辟地的巨斧，一斧落下，再无生机。'],
+  [Item.emperorBell, '东皇钟', '群体眩晕', 'bell', ['navy', 'gold', 'red'], 'gold', '东皇太一的至宝，钟声一响，山河俱静。'],
 ];
 
 /** The digit after the group. */
@@ -43,7 +44,7 @@ export const kinds: Kind[] = LINES.map(([id, name, position, shape, dyes, tint, 
   dyes,
   tint,
   story,
-  canChange: colorOf(id) === 4 && id !== 13040010,
+  canChange: colorOf(id) === 4 && id !== Item.demonGourd,
 }));
 
 export const ofColor = (color: number) => kinds.filter(({ id }) => colorOf(id) === color);
@@ -59,8 +60,6 @@ export const GRADES: Record<number, { fragments: number; iron: number; attack: n
 
 export const gradeOf = (color: number) => GRADES[color] ?? { fragments: 0, iron: 0, attack: 0 };
 
-/** What stars and the transform take. */
-export const ARTIFACT_SOUL = 1000260;
 export const MAX_STAR = 7;
 
 /** The forms of a kind, by the id of their look. */

@@ -7,6 +7,7 @@ import { Carver, LAMP } from '#content/art/puppet/Carver';
 import { job, type Output } from '#content/build/assets';
 import { fill } from '#content/build/tables';
 import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { casket } from '#content/items/objects';
 import type { AnimationData, ArmatureData } from '#engine/formats';
 import { artifactCompounds } from '#items/tables';
@@ -18,7 +19,7 @@ const REACH = 112;
 /** A figure floats with its middle this far above its place. */
 const HOVER = 130;
 const DENSITY = 1.75;
-const RANDOM_PIECE = { id: 33040010, needed: 50 };
+const RANDOM_PIECE = { id: Item.artifactFragment, needed: 50 };
 
 const carved = (reach: number, paint: (carver: Carver) => void) =>
   draw(
@@ -124,7 +125,7 @@ function jobsOf(kind: Kind) {
     `集齐${fragments}个可合成神器【${name}】。`,
     {
       icon: id,
-      sell: gain('ancient_iron', iron / fragments),
+      sell: gain(Item.ancientIron, iron / fragments),
     },
   );
   const action = attack(ATTACK, strikeEffectOf(id), skillOf(id, 0).rule.heals);

@@ -1,14 +1,13 @@
 import { LATE_ARTIFACT } from '#artifacts/GAConst';
 import { type SearchBand, type SearchPrize, searchBands, searchPrizes } from '#artifacts/tables';
 import { byId, fill } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import { gain, loss } from '#content/items/rewards';
 import { shelf, type Ware } from '#content/shop/shelf';
-import { BASE_ID_ANCIENT_ICRON as IRON, SpecialItem, BASE_ID_KNIFE_STONE as STONE } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { FAMOUS_ONCE_GOLD, FAMOUS_TEN_GOLD, GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
-import { ARTIFACT_SOUL, fragmentOf, ofColor } from './kinds.data';
+import { fragmentOf, ofColor } from './kinds.data';
 
-const COMPASS = SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID;
 const WHOLE = 10000;
 
 const band = (id: number, lev_min: number, lev_max: number): SearchBand => ({
@@ -17,12 +16,12 @@ const band = (id: number, lev_min: number, lev_max: number): SearchBand => ({
   lev_max,
   free_times: 3,
   gold_times: 10,
-  single_item_loss: [loss(COMPASS)],
-  multi_item_loss: [loss(COMPASS, 10)],
-  single_gold_loss: [loss('gold', FAMOUS_ONCE_GOLD)],
-  multi_gold_loss: [loss('gold', FAMOUS_TEN_GOLD)],
-  single_award: [gain(STONE, GOODS_PER_GOLD_DRAW)],
-  multi_award: [gain(STONE, 10 * GOODS_PER_GOLD_DRAW)],
+  single_item_loss: [loss(Item.artifactCompass)],
+  multi_item_loss: [loss(Item.artifactCompass, 10)],
+  single_gold_loss: [loss(Item.gold, FAMOUS_ONCE_GOLD)],
+  multi_gold_loss: [loss(Item.gold, FAMOUS_TEN_GOLD)],
+  single_award: [gain(Item.forgeStone, GOODS_PER_GOLD_DRAW)],
+  multi_award: [gain(Item.forgeStone, 10 * GOODS_PER_GOLD_DRAW)],
 });
 
 const BANDS = [band(1, 1, 159), band(2, 160, 200)];
@@ -44,9 +43,9 @@ function poolOf({ id: unique_id }: SearchBand): Omit<SearchPrize, 'id'>[] {
     ['传说神器', ofKinds(ids(3), 100, [15, 150], [10, 200], [5, 250])],
     ['稀有神器', ofKinds(ids(2), 350, [10, 450])],
     ['材料', [
-      [STONE, 50000, 500], [STONE, 30000, 400], [STONE, 20000, 0],
-      [ARTIFACT_SOUL, 20, 100], [ARTIFACT_SOUL, 10, 250], [ARTIFACT_SOUL, 5, 400],
-      [IRON, 2000, 124], [IRON, 1000, 250], [IRON, 500, 450],
+      [Item.forgeStone, 50000, 500], [Item.forgeStone, 30000, 400], [Item.forgeStone, 20000, 0],
+      [Item.artifactSoul, 20, 100], [Item.artifactSoul, 10, 250], [Item.artifactSoul, 5, 400],
+      [Item.ancientIron, 2000, 124], [Item.ancientIron, 1000, 250], [Item.ancientIron, 500, 450],
     ]],
   ];
   // The row without a weight takes what the others leave.
@@ -65,7 +64,15 @@ function poolOf({ id: unique_id }: SearchBand): Omit<SearchPrize, 'id'>[] {
 
 const prizes = BANDS.flatMap(poolOf).map((row, index) => ({ ...row, id: index + 1 }));
 
-const SOLD = [13040030, 13040040, 13040050, 13040060, 13040020, 13040010, 13040070];
+const SOLD = [
+  Item.nuwaStone,
+  Item.fuxiZither,
+  Item.kunlunMirror,
+  Item.heavenPagoda,
+  Item.xuanyuanSword,
+  Item.demonGourd,
+  Item.panguAxe,
+];
 
 export default [
   fill(searchBands, byId(BANDS)),
@@ -74,9 +81,9 @@ export default [
     needs.that(weight > 0, 'the other rows leave it no chance');
   }),
   shelf('GodAnimalLotto', [
-    [STONE, 10000, 100],
-    [ARTIFACT_SOUL, 1, 100],
+    [Item.forgeStone, 10000, 100],
+    [Item.artifactSoul, 1, 100],
     ...SOLD.map((id): Ware => [fragmentOf(id), 1, 200, { own: true }]),
   ]),
-  shelf('Normal', [[COMPASS, 1, 200, { daily: 5, lev: 80 }]], 281),
+  shelf('Normal', [[Item.artifactCompass, 1, 200, { daily: 5, lev: 80 }]], 281),
 ];

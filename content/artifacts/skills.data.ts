@@ -1,5 +1,6 @@
 /** Each artifact's skill, at any star and in either form. */
 import { TRANSFORM_STARS } from '#artifacts/GAConst';
+import { Item } from '#content/items/items.data';
 import { buffKinds } from '#content/skills/buffs.data';
 import { bless, cleanse, curse, hit, mend, type Rage, rouse, sap, shield } from '#content/skills/kit';
 import type { ArtifactRule, Wonder } from '#server/fight/tables';
@@ -10,30 +11,30 @@ type Design = (grade: number) => Rage & { wonder?: Wonder };
 const odds = (from: number, grade: number) => Math.min(100, from + 5 * grade);
 
 const DESIGNS: Record<number, Design> = {
-  13020010: (grade) => mend('枯木逢春', 'neediest', 40 + 6 * grade),
-  13020020: (grade) => hit('玄机百变', 'frontRow', 25 + 4 * grade, shield(20 + 4 * grade, 'neediest')),
-  13030010: (grade) => hit('焚江煮海', 'backRow', 35 + 5 * grade, curse('burn', odds(40, grade))),
-  13030020: (grade) => hit('罡风万里', 'three', 35 + 5 * grade, curse('weak', odds(40, grade))),
-  13040010: (grade) => ({
+  [Item.bambooStaff]: (grade) => mend('枯木逢春', 'neediest', 40 + 6 * grade),
+  [Item.trickParasol]: (grade) => hit('玄机百变', 'frontRow', 25 + 4 * grade, shield(20 + 4 * grade, 'neediest')),
+  [Item.firePearl]: (grade) => hit('焚江煮海', 'backRow', 35 + 5 * grade, curse('burn', odds(40, grade))),
+  [Item.palmFan]: (grade) => hit('罡风万里', 'three', 35 + 5 * grade, curse('weak', odds(40, grade))),
+  [Item.demonGourd]: (grade) => ({
     ...hit('壶纳乾坤', 'strongest', 80 + 12 * grade),
     wonder: { kind: 'exile', buff: buffKinds.exile.id, chance: odds(75, grade) },
   }),
-  13040020: (grade) => ({
+  [Item.xuanyuanSword]: (grade) => ({
     ...hit('圣道天雷', 'three', 30 + 4 * grade),
     wonder: { kind: 'lightning', share: 6 + grade },
   }),
-  13040030: (grade) =>
+  [Item.nuwaStone]: (grade) =>
     mend('五色补天', 'mightiest', 30 + 8 * grade, bless('fury', 'mightiest'), rouse(grade < 5 ? 1 : 2, 'mightiest')),
-  13040040: (grade) => hit('太古清音', 'all', 20 + 4 * grade, sap(1, odds(55, grade))),
-  13040050: (grade) =>
+  [Item.fuxiZither]: (grade) => hit('太古清音', 'all', 20 + 4 * grade, sap(1, odds(55, grade))),
+  [Item.kunlunMirror]: (grade) =>
     hit('九日同辉', 'all', 20 + 4 * grade, curse('burn', odds(35, grade)), curse('chained', odds(35, grade))),
-  13040060: (grade) =>
+  [Item.heavenPagoda]: (grade) =>
     mend('昊天庇佑', 'party', 25 + 5 * grade, bless('guard', 'neediest'), ...(grade < 5 ? [] : [cleanse('neediest')])),
-  13040070: (grade) => ({
+  [Item.panguAxe]: (grade) => ({
     ...hit('开天辟地', 'weakest', 120 + 18 * grade),
     wonder: { kind: 'execute', share: 15 + 2 * grade },
   }),
-  13040080: (grade) => hit('钟镇山河', 'all', 25 + 4 * grade, curse('stun', 15 + 2 * grade)),
+  [Item.emperorBell]: (grade) => hit('钟镇山河', 'all', 25 + 4 * grade, curse('stun', 15 + 2 * grade)),
 };
 
 export function skillOf(baseId: number, star: number, isHx = false): { name: string; rule: ArtifactRule } {

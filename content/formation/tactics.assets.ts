@@ -7,7 +7,8 @@ import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, rounded, strokeShape } from '#content/art/shapes';
 import { job } from '#content/build/assets';
 import { ItemGroup, item } from '#content/items/item';
-import { DRAW_ITEM, TACTICS_GROUND, TacticEffect } from '#formation/tactics/TacticsConst';
+import { Item } from '#content/items/items.data';
+import { TACTICS_GROUND, TacticEffect } from '#formation/tactics/TacticsConst';
 import { describeTactic } from './describe';
 import { tacticList } from './tactics.data';
 import { trigramRing } from './trigrams';
@@ -53,7 +54,14 @@ const compass = () =>
   );
 
 export default [
-  item(DRAW_ITEM, '兵书残卷', ['tied-scroll', '#e8cf8e'], 4, ItemGroup.material, '散佚的兵家典籍，参悟后可激活战法。'),
+  item(
+    Item.tacticsScroll,
+    '兵书残卷',
+    ['tied-scroll', '#e8cf8e'],
+    4,
+    ItemGroup.material,
+    '散佚的兵家典籍，参悟后可激活战法。',
+  ),
   ...tacticList.map((tactic) => {
     const { id, name, color } = tactic;
     const made = item(id, name, onSlips(tactic.glyph, color), color, ItemGroup.tactic, describeTactic(tactic));

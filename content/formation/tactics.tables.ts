@@ -1,7 +1,7 @@
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { loss } from '#content/items/rewards';
-import { DRAW_ITEM } from '#formation/tactics/TacticsConst';
 import {
   type TacticBook,
   type TacticStep,
@@ -44,7 +44,7 @@ const steps = grades.flatMap(({ color, star, wake, free, costs: [first, last] })
       active_min: active,
       active_max: active,
       active_cond: { possess_hero: { star, wake, count: 1 + Math.floor(active / DRAWS_PER_HERO) } },
-      loss: active < free ? [] : [loss(DRAW_ITEM, cost)],
+      loss: active < free ? [] : [loss(Item.tacticsScroll, cost)],
     };
   }),
 );
@@ -72,7 +72,7 @@ const settings = [
 const paidSlot = (index: number, wake: number, gold: number, unlock_cond_desc: string) => ({
   index,
   unlock_cond: { current_hero: { star: 10, wake } },
-  loss: [loss('gold', gold)],
+  loss: [loss(Item.gold, gold)],
   unlock_cond_desc,
 });
 

@@ -3,6 +3,7 @@ import { effect } from '#content/art/effect/index';
 import { lettering } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { Border, Bubble, Title } from '#looks/lookIds';
 import { borderLayer, bubbleSample, paintBubble, titlePicture } from './lookArt';
@@ -35,7 +36,7 @@ const WON_AT: [way: number, ...looks: number[]][] = [
 /** The item that unlocks a look names it in `extra`. Who already has the look for good can sell it. */
 const unlocking = (extra: number, isTimed = false) => ({
   extra,
-  sell: gain('cloth', isTimed ? 2 : 10),
+  sell: gain(Item.brocade, isTimed ? 2 : 10),
   use_type: 1,
   isredpoint: 1,
   ways: WON_AT.flatMap(([way, ...looks]) => (looks.includes(extra) ? way : [])),

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { Bubble } from '#looks/lookIds';
 import { EType } from '#settings/survey/SyConst';
@@ -32,6 +33,6 @@ export const questionnaire = {
   id: 1,
   title: '戏班问卷',
   memo: '戏演得好不好，全凭主公一句话。答完这几问，戏班备有薄礼相谢。',
-  rewards: [gain('gold', 200), gain('coin', 20_000), gain(Bubble.adviser)],
+  rewards: [gain(Item.gold, 200), gain(Item.coin, 20_000), gain(Bubble.adviser)],
   questions,
 };

@@ -1,4 +1,5 @@
 import { byId, fill, fillWhole } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { errorTexts } from '#framework/global/tables';
 import { itemConfigs } from '#items/tables';
@@ -48,14 +49,24 @@ export default [
     },
   ),
   fill(packetKinds, {
-    27000010: { item_type: IHBType.newYear, total: gain('gold', 100), portions: 6, greeting: '恭喜发财，大吉大利' },
-    27000020: {
+    [Item.redPacket]: {
+      item_type: IHBType.newYear,
+      total: gain(Item.gold, 100),
+      portions: 6,
+      greeting: '恭喜发财，大吉大利',
+    },
+    [Item.anniversaryRedPacket]: {
       item_type: IHBType.anniversary,
-      total: gain('gold', 300),
+      total: gain(Item.gold, 300),
       portions: 10,
       greeting: '同袍同泽，岁岁今朝',
     },
-    27000030: { item_type: IHBType.back, total: gain('coin', 200_000), portions: 8, greeting: '别来无恙，再战天下' },
+    [Item.returnRedPacket]: {
+      item_type: IHBType.back,
+      total: gain(Item.coin, 200_000),
+      portions: 8,
+      greeting: '别来无恙，再战天下',
+    },
   }),
 
   fill(errorTexts, {

@@ -1,11 +1,12 @@
 import { fill } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { equipmentId, weaponId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
 import { CITY_SIGN_IN_ACTIVITY, citySignInDays, eightDays, sevenDays } from '#tasks/login/tables';
-import { ORANGE_GRADE, ORANGE_SET, SILK_CASKET } from './login.data';
+import { ORANGE_GRADE } from './login.data';
 
 const SPARKLE = 1000290;
 
@@ -36,9 +37,9 @@ const EIGHT: Day[] = [
   ['大量元宝', P.gold(500)],
   ['5星貂蝉', P.wholeHero('貂蝉')],
   ['十连招募', P.heroOrders(10)],
-  ['全套橙装', gain(ORANGE_SET)],
+  ['全套橙装', gain(Item.orangeGearBox)],
   ['高级寻宝', P.grandHuntCharms(5)],
-  ['典韦锦囊', gain(SILK_CASKET)],
+  ['典韦锦囊', gain(Item.silkBagBox)],
   ['招贤令', P.summons(3)],
   ['5星诸葛亮', P.wholeHero('诸葛亮')],
 ];

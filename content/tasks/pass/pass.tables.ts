@@ -1,4 +1,5 @@
 import { byId, fill } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
@@ -20,7 +21,6 @@ import { DAILY } from '../tasks.tables';
 import { PASS_KINDS } from './pass.data';
 
 const PRODUCT = 1301;
-const EXP_ITEM = 30000010;
 const TOP_LEVEL = 50;
 const LEVEL_EXP = 1000;
 const DAILY_EXP = 60;
@@ -94,7 +94,7 @@ const terms = PASS_KINDS.map(({ id }) => ({
     P.heroOrders(10),
     ...(id === 1 ? [P.summons(2), gain(Border.pass)] : [gain(Title.pass), gain(Bubble.pass)]),
   ],
-  exp_item_id: EXP_ITEM,
+  exp_item_id: Item.passExp,
   week_exp: LEVEL_EXP,
   week_award: [P.gold(100), P.heroOrders(1)],
   explain: EXPLAIN,

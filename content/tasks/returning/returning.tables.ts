@@ -1,12 +1,11 @@
 import { byId, fill, fillWhole } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { getWays } from '#items/tables';
 import { returnBoxes, returnDays, returnGift, returnTasks } from '#tasks/returning/tables';
 import { goalName } from '../goals.data';
-
-const RETURN_PACKET = 27000030;
 
 const gift = {
   tips: '主公远游归来，三军翘首以盼。\n些许薄礼，聊为主公洗尘。',
@@ -15,7 +14,7 @@ const gift = {
 
 const days = [
   [P.gold(100), P.coin(50_000)],
-  [P.heroOrders(2), gain(RETURN_PACKET)],
+  [P.heroOrders(2), gain(Item.returnRedPacket)],
   [P.gold(150), P.pills(150)],
   [P.heroOrders(2), P.huntCharms(5)],
   [P.gold(200), P.coin(150_000)],

@@ -1,4 +1,5 @@
 import { fill, keyedBy } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { loss } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
@@ -90,8 +91,8 @@ const gifts = BARGAINS.flatMap(([name, prize, worth], index) => {
     name: caption,
     limit,
     award,
-    origin_price: [loss('gold', full)],
-    current_price: [loss('gold', price)],
+    origin_price: [loss(Item.gold, full)],
+    current_price: [loss(Item.gold, price)],
   });
   // The shops ask 2 gold for a thousand coins or a thousand experience, and 18 for a recruit order.
   return [

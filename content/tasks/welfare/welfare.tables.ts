@@ -1,10 +1,10 @@
 import { byId, fill, keyedBy } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
 import { gain, loss } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
 import { green } from '#framework/util/StringUtil';
 import { PLAIN_QUICK, PRIVILEGED_QUICK } from '#idle/HangupConst';
-import { SpecialItem } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import { PRIVILEGE_REFRESHES } from '#modes/adventure/dispatch/dispatchRules';
 import { GOLD_PER_YUAN } from '#recharge/products';
@@ -64,7 +64,7 @@ const packs = [
     [21, '招兵礼包', 3, P.heroOrders(3), P.coin(100_000)],
     [22, '练兵礼包', 3, P.pills(600), P.heroExp(300_000)],
     // The fusion screen's plus leads here for its pills.
-    [23, '求贤礼包', 2, P.heroOrders(10), P.fiveStar(25), gain(SpecialItem.BASE_ID_HEROTRAN, 10)],
+    [23, '求贤礼包', 2, P.heroOrders(10), P.fiveStar(25), gain(Item.conversionPill, 10)],
     [24, '名将礼包', 2, P.heroOrders(20), P.summons(4), P.fiveStar(50)],
     [25, '霸业礼包', 1, P.heroChoice(1), P.heroOrders(40), P.summons(8)],
   ]),
@@ -195,7 +195,7 @@ const privileges = PRIVILEGES.map(([id, name, limit, lev, gold, desc, ...award],
   desc_item: 0,
   box_num: gold ? 1 : limit === MONTH ? 3 : 2,
   color: gold ? 3 : limit === MONTH ? 5 : 4,
-  loss: gold ? [loss('gold', gold)] : [],
+  loss: gold ? [loss(Item.gold, gold)] : [],
 }));
 
 const free = {
