@@ -1,5 +1,6 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { errorTexts } from '#framework/global/tables';
 import { numbers } from '#framework/util/numbers';
@@ -20,7 +21,7 @@ import type { ConfigReward } from '#items/tables';
 import { type Career, careerAttrs } from './careers';
 import { CARD_STARS, starUpCard } from './heroItems';
 
-const { HJJDAN_SGC: PILL, HSTAGEM_SGC: TOP_STAGE } = HeroConst;
+const { HSTAGEM_SGC: TOP_STAGE } = HeroConst;
 const CAREERS: Career[] = [1, 2, 3, 4];
 const TOP_LEVEL = 300;
 
@@ -72,10 +73,10 @@ const expOf = (lev: number) => Math.round((10 + 6 * lev + 0.8 * lev ** 2 + 0.012
 const coinOf = (lev: number) => expOf(lev) * 1.5;
 
 const levelRow = (career: Career, lev: number) => ({
-  loss: lev < TOP_LEVEL ? [loss('hero_exp', expOf(lev)), loss('coin', coinOf(lev))] : [],
+  loss: lev < TOP_LEVEL ? [loss(Item.heroExp, expOf(lev)), loss(Item.coin, coinOf(lev))] : [],
   return: some([
-    gain('hero_exp', total(numbers(1, lev - 1).map(expOf))),
-    gain('coin', total(numbers(1, lev - 1).map(coinOf))),
+    gain(Item.heroExp, total(numbers(1, lev - 1).map(expOf))),
+    gain(Item.coin, total(numbers(1, lev - 1).map(coinOf))),
   ]),
   attr: careerAttrs(career, lev - 1),
 });
@@ -86,10 +87,10 @@ const stageRows = CAREERS.flatMap((career) =>
     return {
       career,
       stage: index + 1,
-      loss: some([loss(PILL, pills), loss('coin', coin)]),
+      loss: some([loss(Item.growthPill, pills), loss(Item.coin, coin)]),
       return: some([
-        gain(PILL, total(passed.map((each) => each.pills))),
-        gain('coin', total(passed.map((each) => each.coin))),
+        gain(Item.growthPill, total(passed.map((each) => each.pills))),
+        gain(Item.coin, total(passed.map((each) => each.coin))),
       ]),
       attr: careerAttrs(career, worth),
     };
@@ -128,8 +129,8 @@ function decomposeOf(star: number, ownStar: number): ConfigReward[] {
   const passed = stars.slice(ownStar - 1, star - 1);
   const material = passed.map(([, , , , text]) => text).join();
   return [
-    gain('hero_soul', SOULS[ownStar - 1]),
-    gain(PILL, 5 * ownStar + total(passed.map(([, , , pills]) => pills))),
+    gain(Item.heroSoul, SOULS[ownStar - 1]),
+    gain(Item.growthPill, 5 * ownStar + total(passed.map(([, , , pills]) => pills))),
     ...cardsFor(material, ownStar),
   ];
 }
@@ -138,7 +139,7 @@ const starRows = stars.map(([, , lev_limit, pills, material], index) => {
   const star = index + 1;
   return {
     lev_limit,
-    item_loss: some([loss(PILL, pills)]),
+    item_loss: some([loss(Item.growthPill, pills)]),
     loss: material,
     decompose: decomposeOf(star, Math.min(star, SOULS.length)),
     decompose_4: decomposeOf(star, Math.min(star, 4)),
@@ -181,9 +182,9 @@ export default [
   ),
   fill(heroWakes, {
     1: {
-      wake_item_loss: [loss(PILL, WAKE_PILLS)],
+      wake_item_loss: [loss(Item.growthPill, WAKE_PILLS)],
       wake_hero_loss: WAKE_MATERIAL,
-      decompose: [gain(PILL, WAKE_PILLS), ...cardsFor(WAKE_MATERIAL, 5)],
+      decompose: [gain(Item.growthPill, WAKE_PILLS), ...cardsFor(WAKE_MATERIAL, 5)],
     },
   }),
   fill(errorTexts, { [ROSTER_FULL.code]: ROSTER_FULL.text }),

@@ -1,8 +1,8 @@
 import type { Job } from '#content/build/assets';
 import { fill } from '#content/build/tables';
 import { ItemGroup, item } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { pill } from '#content/items/objects';
-import { HeroConst } from '#heroes/roster/HeroConst';
 import { headColor } from '#heroes/roster/rosterRules';
 import { heroCompounds } from '#items/tables';
 import { cast } from './cast/cast.data';
@@ -18,7 +18,7 @@ function fragment({ id, name, star, realm }: CastMember): Job {
 }
 
 export default [
-  item(HeroConst.HJJDAN_SGC, '进阶丹', pill('#e0502c'), 3, ItemGroup.material, '武将进阶、升星与觉醒所需的丹药。'),
+  item(Item.growthPill, '进阶丹', pill('#e0502c'), 3, ItemGroup.material, '武将进阶、升星与觉醒所需的丹药。'),
   ...cast.filter(({ kind }) => kind === 'hero' || kind === 'material').map(fragment),
   ...CARD_STARS.map((star) =>
     item(

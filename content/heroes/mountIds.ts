@@ -1,6 +1,3 @@
-/** A box with a horse or its fragments. */
-export const HORSE_BOX = 1005010;
-
 export const horseFragmentId = ({ id }: { id: number }) => id + 1_000_000;
 
 /** The item that grants a skin for good, or for seven days. */

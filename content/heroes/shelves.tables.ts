@@ -1,8 +1,8 @@
+import { Item } from '#content/items/items.data';
 import { shelf, type Ware } from '#content/shop/shelf';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { BASE_ID_FASHION, BASE_ID_HRS } from '#items/PropsConst';
 import { horses } from './horse/horses.data';
-import { HORSE_BOX, horseFragmentId, SOUL_DAYS, skinItemId, soulItemId } from './mountIds';
+import { horseFragmentId, SOUL_DAYS, skinItemId, soulItemId } from './mountIds';
 import { outfits } from './skin/skins.data';
 import { SOUL_LEVEL, souls } from './soul/souls.data';
 
@@ -34,9 +34,9 @@ export default [
   shelf(
     'Normal',
     [
-      [HORSE_BOX, 1, 300, { daily: 5, lev }],
-      [BASE_ID_HRS, 200, 200, { daily: 5, lev }],
-      [BASE_ID_FASHION, 10, 100, { daily: 5, lev: 30 }],
+      [Item.horseBox, 1, 300, { daily: 5, lev }],
+      [Item.horseSoul, 200, 200, { daily: 5, lev }],
+      [Item.brocade, 10, 100, { daily: 5, lev: 30 }],
       ...souls.flatMap((soul) =>
         SOUL_DAYS.map(
           (days): Ware => [

@@ -2,12 +2,11 @@ import { byId, fill, type References } from '#content/build/tables';
 import { memberNamed } from '#content/heroes/cast/cast.data';
 import { equipmentSet } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
+import { Item } from '#content/items/items.data';
 import { gain, needsItems } from '#content/items/rewards';
-import { GnrlConst } from '#heroes/office/GnrlConst';
-import { EOGST, GainId } from '#idle/HangupConst';
+import { EOGST } from '#idle/HangupConst';
 import { bossAwards, openingTasks, type RewardColumn, type ShowColumns } from '#idle/tables';
 import type { Amount } from '#items/tables';
-import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from './balance';
 import { campaign, STAGES_PER_CHAPTER } from './campaign.data';
 import { rewardColumn } from './rewardColumn';
 
@@ -23,9 +22,9 @@ function hero(name: string): Prize {
 }
 
 const heroOrders = (count: number): Prize => ({
-  reward: gain(HERO_ORDER, count),
+  reward: gain(Item.heroOrder, count),
   show_type: EOGST.item,
-  show_res: HERO_ORDER,
+  show_res: Item.heroOrder,
   show_title: 'gift',
   show_name: `名将令×${count}`,
 });
@@ -40,10 +39,10 @@ const FIRST_AWARDS: Record<number, Amount[]> = {
       .slice(0, 2)
       .map((id) => gain(id)),
   ],
-  2: [gain(GainId.heroExp, 1500), gain(GainId.coinCount, 5000), gain('gold', 100)],
-  3: [hero('鲁肃').reward, gain(RECRUIT_ORDER, 1)],
-  5: [gain(RECRUIT_ORDER, 2), gain(GainId.heroExp, 3000), gain('gold', 50)],
-  8: [hero('庞统').reward, gain(GainId.coinCount, 10_000)],
+  2: [gain(Item.heroExp, 1500), gain(Item.coin, 5000), gain(Item.gold, 100)],
+  3: [hero('鲁肃').reward, gain(Item.recruitOrder, 1)],
+  5: [gain(Item.recruitOrder, 2), gain(Item.heroExp, 3000), gain(Item.gold, 50)],
+  8: [hero('庞统').reward, gain(Item.coin, 10_000)],
 };
 
 const GOALS: Record<number, Prize> = {
@@ -65,11 +64,15 @@ const OPENING_GIFTS: [id: number, stage: number, prize: Prize][] = [
 ];
 
 const laterAward = (stage: number): Amount[] => [
-  stage % 20 === 0 ? gain(FRAGMENTS[5], 25) : stage % 10 === 0 ? gain(FRAGMENTS[4], 30) : gain(RECRUIT_ORDER, 3),
-  gain(STAGE_PILL, 2 * stage),
+  stage % 20 === 0
+    ? gain(Item.fiveStarFragment, 25)
+    : stage % 10 === 0
+      ? gain(Item.fourStarFragment, 30)
+      : gain(Item.recruitOrder, 3),
+  gain(Item.growthPill, 2 * stage),
   // The general's office opens at about stage 30, and its guide should not find the player empty-handed.
-  stage >= 30 && stage % 10 === 0 ? gain(GnrlConst.ZXLID_SGC) : gain(GainId.coinCount, 500 * stage),
-  gain('gold', stage % 20 === 0 ? 200 : 50),
+  stage >= 30 && stage % 10 === 0 ? gain(Item.summons) : gain(Item.coin, 500 * stage),
+  gain(Item.gold, stage % 20 === 0 ? 200 : 50),
 ];
 
 const everyFifth = Array.from({ length: (campaign.length * STAGES_PER_CHAPTER) / 5 }, (_, index) => 5 * index + 5);
@@ -91,7 +94,7 @@ const tasks = OPENING_GIFTS.map(([id, stage_id, { reward, ...shown }]) => ({
   id,
   name: `通关主线第${stage_id}关`,
   stage_id,
-  reward: rewardColumn([reward, gain('gold', 100)]),
+  reward: rewardColumn([reward, gain(Item.gold, 100)]),
   tips: '还差[0]关',
   ...shown,
 }));

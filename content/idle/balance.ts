@@ -1,14 +1,8 @@
 /** How hard each stage is, and what it pays. `server/idle/balance.test.ts` plays a new player through it. */
 import { equipmentId, equipmentSet } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { curve } from '#framework/util/curve';
-import { GainId } from '#idle/HangupConst';
-
-export const STAGE_PILL = 1000050;
-export const RECRUIT_ORDER = 1000070;
-export const HERO_ORDER = 1000080;
-/** Fragments of a random hero, by star. */
-export const FRAGMENTS = { 3: 100000, 4: 100010, 5: 100020 } as const;
 
 export const enemyLevel = curve({
   1: 1,
@@ -72,16 +66,16 @@ export const idleRates = (stage: number) => ({
 });
 
 export const idleDrops = (stage: number) => [
-  { base_id: STAGE_PILL, minutes: Math.round(800 / (40 + stage)) },
-  { base_id: FRAGMENTS[3], minutes: 20 },
-  ...(stage > 10 ? [{ base_id: FRAGMENTS[4], minutes: 60 }] : []),
-  ...(stage > 40 ? [{ base_id: FRAGMENTS[5], minutes: 180 }] : []),
+  { base_id: Item.growthPill, minutes: Math.round(800 / (40 + stage)) },
+  { base_id: Item.threeStarFragment, minutes: 20 },
+  ...(stage > 10 ? [{ base_id: Item.fourStarFragment, minutes: 60 }] : []),
+  ...(stage > 40 ? [{ base_id: Item.fiveStarFragment, minutes: 180 }] : []),
   ...equipmentSet(gearGrade(stage)).map((base_id) => ({ base_id, minutes: 150 })),
 ];
 
 export const winReward = (stage: number, hasGeneral: boolean) => [
-  gain(GainId.roleExp, 50 + 14 * stage),
-  gain(GainId.heroExp, 200 + 60 * stage),
-  gain(GainId.coinCount, 400 + 100 * stage),
-  ...(hasGeneral ? [gain(STAGE_PILL, 5 + stage)] : [gain(equipmentId(stage % 5, gearGrade(stage)))]),
+  gain(Item.roleExp, 50 + 14 * stage),
+  gain(Item.heroExp, 200 + 60 * stage),
+  gain(Item.coin, 400 + 100 * stage),
+  ...(hasGeneral ? [gain(Item.growthPill, 5 + stage)] : [gain(equipmentId(stage % 5, gearGrade(stage)))]),
 ];

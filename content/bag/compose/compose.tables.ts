@@ -3,13 +3,13 @@ import { type CombRecipe, combRecipes, silkRecipes } from '#bag/compose/tables';
 import { byId, fill } from '#content/build/tables';
 import { equipmentId, GRADES, TREASURES, treasureId } from '#content/heroes/equipment/gearIds';
 import { silkBags } from '#content/heroes/silk/silk.data';
+import { Item } from '#content/items/items.data';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { shelf } from '#content/shop/shelf';
 import { EQUIP_SLOTS } from '#heroes/equipment/slots';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { BASE_ID_STRATEGY, ItemGroup, Quality, SpecialItem } from '#items/PropsConst';
+import { ItemGroup, Quality } from '#items/PropsConst';
 
-const ESSENCE = SpecialItem.BASE_ID_GOGEQUIP;
 /** So many pieces make one of the next grade. */
 const PIECES = 3;
 
@@ -24,8 +24,8 @@ const equipment = EQUIP_SLOTS.flatMap((slot) =>
       type1: isDivine ? combBarIndex.godEquip : slot,
       type2: cbType.equip,
       gain: [gain(equipmentId(slot, grade))],
-      loss: isDivine ? [loss(below), loss(ESSENCE, 10 * 2 ** star)] : [loss(below, PIECES)],
-      currency_loss: [loss('coin', Math.round(2 * 1.7 ** grade) * 100)],
+      loss: isDivine ? [loss(below), loss(Item.divineEssence, 10 * 2 ** star)] : [loss(below, PIECES)],
+      currency_loss: [loss(Item.coin, Math.round(2 * 1.7 ** grade) * 100)],
     };
     return [recipe];
   }),
@@ -38,21 +38,18 @@ const treasures = TREASURES.filter(({ color }) => color > Quality.green).map(
     type2: cbType.seal,
     gain: [gain(id)],
     loss: [loss(treasureId(realm, type, color - 1), PIECES)],
-    currency_loss: [loss('coin', 5000 * 3 ** (color - 2))],
+    currency_loss: [loss(Item.coin, 5000 * 3 ** (color - 2))],
   }),
 );
 
 const goldenSilk = silkBags
   .filter(({ color }) => color === Quality.golden)
-  .map(({ id }) => [
-    id,
-    { group: ItemGroup.silkBag, type: Quality.red, currency_loss: [loss(BASE_ID_STRATEGY, 1000)] },
-  ]);
+  .map(({ id }) => [id, { group: ItemGroup.silkBag, type: Quality.red, currency_loss: [loss(Item.strategy, 1000)] }]);
 
 export default [
   fill(combRecipes, byId([...equipment, ...treasures]), (recipe, needs) =>
     needsItems(needs, [...recipe.gain, ...recipe.loss.flatMap((cost) => cost ?? [])]),
   ),
   fill(silkRecipes, Object.fromEntries(goldenSilk)),
-  shelf('Normal', [[ESSENCE, 10, 600, { weekly: 10, lev: HeroConst.GODEQ_SGC }]], 701),
+  shelf('Normal', [[Item.divineEssence, 10, 600, { weekly: 10, lev: HeroConst.GODEQ_SGC }]], 701),
 ];

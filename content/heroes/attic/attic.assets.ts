@@ -3,6 +3,7 @@ import { icon } from '#content/art/icon';
 import { wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { ItemGroup, item, Way } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { tally } from '#content/items/objects';
 import { DENSITY } from '#content/theme/picture';
 import { ATTIC_ICONS, ATTIC_SCENE, ATTIC_TITLES, AtticEffect, HAtticConst } from '#heroes/attic/HAtticConst';
@@ -19,7 +20,7 @@ const emblems = [
 
 export default [
   item(
-    HAtticConst.HAITEM_SGC,
+    Item.atticTile,
     '武牌',
     tally('#6a4428', '武'),
     3,
@@ -27,15 +28,9 @@ export default [
     '刻着百家武艺的木牌，用于提升武阁的属性。',
     { openview: Way.attic },
   ),
-  item(
-    HAtticConst.HAITEM2_SGC,
-    '武阁令',
-    tally('#b4500c', '阁'),
-    4,
-    ItemGroup.material,
-    '武阁四项属性全满后，凭此令升星。',
-    { openview: Way.attic },
-  ),
+  item(Item.atticTally, '武阁令', tally('#b4500c', '阁'), 4, ItemGroup.material, '武阁四项属性全满后，凭此令升星。', {
+    openview: Way.attic,
+  }),
 
   job('office/attic sheet', null, (out) => {
     const roles = emblems.flatMap(([glyph, medallion, tone], index) => [

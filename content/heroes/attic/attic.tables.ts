@@ -1,5 +1,6 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { loss, needsItems } from '#content/items/rewards';
 import { shelf } from '#content/shop/shelf';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
@@ -79,7 +80,7 @@ function starRow(attic: number, { rate, passiveId, passive }: Role, star: number
     attr[TALENT_ATTRS[attic - 1] ?? 0] = passiveId + grade;
     desc += `；${HAtticConst.HaType[attic - 1]}武将${passive(grade)[0]}`;
   }
-  return { star, loss: [loss(HAtticConst.HAITEM2_SGC, tallies)], attr, desc };
+  return { star, loss: [loss(Item.atticTally, tallies)], attr, desc };
 }
 
 const ofEachAttic = <Row>(rowsOf: (attic: number) => [number, Row][]) => Object.fromEntries(ATTIC_IDS.flatMap(rowsOf));
@@ -88,7 +89,7 @@ export default [
   fill(
     atticLevels,
     ofEachAttic((attic) =>
-      stars.map(({ star, tiles }) => [atticKey(attic, star), { star, loss: [loss(HAtticConst.HAITEM_SGC, tiles)] }]),
+      stars.map(({ star, tiles }) => [atticKey(attic, star), { star, loss: [loss(Item.atticTile, tiles)] }]),
     ),
     (row, needs) => needsItems(needs, row.loss),
   ),
@@ -136,8 +137,8 @@ export default [
   shelf(
     'Normal',
     [
-      [HAtticConst.HAITEM_SGC, 100, 200, { daily: 10, lev: ATTIC_LEVEL }],
-      [HAtticConst.HAITEM2_SGC, 10, 150, { daily: 10, lev: ATTIC_LEVEL }],
+      [Item.atticTile, 100, 200, { daily: 10, lev: ATTIC_LEVEL }],
+      [Item.atticTally, 10, 150, { daily: 10, lev: ATTIC_LEVEL }],
     ],
     201,
   ),

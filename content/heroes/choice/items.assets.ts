@@ -1,4 +1,5 @@
 import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { Quality } from '#items/PropsConst';
 import { FEED_EXP, jadeFeedId, jadeKindList, jades } from '../jade/jade.data';
 import { silkBags } from '../silk/silk.data';
@@ -23,7 +24,7 @@ export default [
       overlap: 1,
       // The smithy asks for its materials by type.
       type: color,
-      sell: gain('strategy', PRICES[color - 3]),
+      sell: gain(Item.strategy, PRICES[color - 3]),
       ways: color === Quality.golden ? [] : [Way.silkDungeon],
     });
   }),

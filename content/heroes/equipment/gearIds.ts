@@ -29,6 +29,3 @@ export const TREASURES = [1, 2, 3, 4].flatMap((realm) =>
     TREASURE_COLORS.map((color) => ({ id: treasureId(realm, type, color), realm, type, color })),
   ),
 );
-
-/** What refines treasures. */
-export const NIGHT_PEARL = 1003010;

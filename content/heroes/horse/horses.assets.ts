@@ -4,9 +4,9 @@ import { Carver } from '#content/art/puppet/Carver';
 import { type Coat, carveHorse } from '#content/art/puppet/horse';
 import type { Job } from '#content/build/assets';
 import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { casket } from '#content/items/objects';
-import { BASE_ID_HRS_EXP } from '#items/PropsConst';
-import { HORSE_BOX, horseFragmentId } from '../mountIds';
+import { horseFragmentId } from '../mountIds';
 import { fragmentsFor, horses } from './horses.data';
 
 /** Head and chest before the lamp. */
@@ -44,14 +44,14 @@ export default [
     ];
   }),
   item(
-    HORSE_BOX,
+    Item.horseBox,
     '相马宝匣',
     casket('#3f8f73'),
     4,
     ItemGroup.gift,
     '伯乐遗下的宝匣，可得一匹随机战马和2000战马青草。',
     {
-      gives: [gain(BASE_ID_HRS_EXP, 2000)],
+      gives: [gain(Item.grass, 2000)],
       draws: horses.map(({ id, color }) => [ODDS[color] ?? 0, gain(id)]),
     },
   ),

@@ -1,13 +1,13 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { describeTactic } from '#content/formation/describe';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { numbers } from '#framework/util/numbers';
 import { SECOND_SLOT_STAR } from '#heroes/horse/riding';
 import * as tables from '#heroes/horse/tables';
 import { heroBases } from '#heroes/roster/tables';
 import { sumAmounts } from '#items/catalogue';
-import { BASE_ID_HRS, BASE_ID_HRS_EXP } from '#items/PropsConst';
 import { horseCompounds } from '#items/tables';
 import { passives } from '#server/fight/tables';
 import { horseFragmentId } from '../mountIds';
@@ -26,8 +26,8 @@ const GRADES = [
 
 const mainAttrs = (attack: number) => ({ 13: Math.round(attack), 11: Math.round(attack) * 7 });
 const levelCost = (might: number, lev: number) => [
-  loss(BASE_ID_HRS_EXP, might * (100 + 50 * lev)),
-  loss('coin', might * 2000 * (lev + 1)),
+  loss(Item.grass, might * (100 + 50 * lev)),
+  loss(Item.coin, might * 2000 * (lev + 1)),
 ];
 
 const stable = GRADES.flatMap((grade) =>
@@ -51,7 +51,7 @@ const stars = GRADES.flatMap(({ color, might }) => {
       attr: mainAttrs(might * (10 + 6 * step)),
       attr_per_1: 200 * step + 500 * star,
       attr_per_2: 100 * step + 500 * star,
-      item_loss: pieces ? [loss('coin', might * 20_000 * (star + 1))] : [],
+      item_loss: pieces ? [loss(Item.coin, might * 20_000 * (star + 1))] : [],
       loss_other: pieces ? { pieces } : {},
       reborn_return_num: worth,
     };
@@ -97,7 +97,7 @@ export default [
   ),
   fill(
     tables.horsePieces,
-    rowsOf(stable, (horse) => [horseFragmentId(horse), { award: [gain(BASE_ID_HRS, horse.souls)] }]),
+    rowsOf(stable, (horse) => [horseFragmentId(horse), { award: [gain(Item.horseSoul, horse.souls)] }]),
   ),
   fill(
     horseCompounds,

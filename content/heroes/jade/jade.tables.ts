@@ -1,5 +1,6 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { loss, needsItems } from '#content/items/rewards';
 import { shelf, type Ware } from '#content/shop/shelf';
 import { getFighting } from '#framework/global/fighting';
@@ -86,7 +87,7 @@ export default [
   ...ascents,
   ...numbers(0, ASCENT_COSTS.length).flatMap((rank) => [
     fill(table.refineCaps, { [rank]: { extract_lev: REFINES_PER_RANK * rank } }),
-    fill(table.reforgeCosts, rank > 0 ? { [rank]: { loss: [loss('gold', 20 * rank)] } } : {}),
+    fill(table.reforgeCosts, rank > 0 ? { [rank]: { loss: [loss(Item.gold, 20 * rank)] } } : {}),
   ]),
   fill(table.refineLevels, Object.fromEntries(numbers(0, TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
   fill(table.jadeRolls, Object.fromEntries(rolls)),

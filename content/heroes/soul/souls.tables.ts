@@ -1,5 +1,6 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { onFighter } from '#content/skills/staging.data';
 import { DAY } from '#engine/time/units';
@@ -20,7 +21,7 @@ const items = souls.flatMap((soul) =>
     soul_id: soul.id,
     item_id: soulItemId(soul, days),
     time: days * DAY,
-    return: [gain('gold', REFUNDS[days])],
+    return: [gain(Item.gold, REFUNDS[days])],
   })),
 );
 

@@ -1,10 +1,10 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { loss } from '#content/items/rewards';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { numbers } from '#framework/util/numbers';
 import { DESTINY_ATTRS, destinyActivations, destinyCaps, destinyKey, destinyLevels } from '#heroes/treasure/tables';
-import { BASE_ID_DESTINY } from '#items/PropsConst';
 import { TREASURE_COLORS } from '../equipment/gearIds';
 import { refund } from '../equipment/levels';
 
@@ -43,7 +43,7 @@ const activations = TREASURE_COLORS.flatMap((color) =>
 /** The steps grow dearer every seven levels and stronger every ten. */
 function level(color: number, lev: number) {
   const cost = (step: number) => [
-    loss(BASE_ID_DESTINY, (5 + color) * (6 + sum(numbers(1, step).map((each) => Math.floor(each / 7) + 1)))),
+    loss(Item.destinyPill, (5 + color) * (6 + sum(numbers(1, step).map((each) => Math.floor(each / 7) + 1)))),
   ];
   const might = sum(numbers(1, lev).map((each) => Math.floor(each / 10) + 2));
   return {

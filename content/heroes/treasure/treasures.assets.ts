@@ -1,7 +1,8 @@
 import { realmColors } from '#content/art/palette';
 import { ItemGroup, item, Way } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
-import { NIGHT_PEARL, TREASURES } from '../equipment/gearIds';
+import { TREASURES } from '../equipment/gearIds';
 import { seal, warDrum } from './treasureArt';
 
 const REALMS = [
@@ -39,7 +40,7 @@ const treasures = TREASURES.map(({ id, realm, type, color }) => {
 export default [
   ...treasures,
   item(
-    NIGHT_PEARL,
+    Item.nightPearl,
     '夜明珠',
     ['oyster-pearl', ['#ffffff', '#90d0f0']],
     4,

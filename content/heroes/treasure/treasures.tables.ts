@@ -1,17 +1,21 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { loss } from '#content/items/rewards';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { numbers } from '#framework/util/numbers';
 import * as table from '#heroes/treasure/tables';
-import { NIGHT_PEARL, TREASURE_COLORS, TREASURES, treasureId } from '../equipment/gearIds';
+import { TREASURE_COLORS, TREASURES, treasureId } from '../equipment/gearIds';
 import { refund } from '../equipment/levels';
 
 const maxLev = (color: number) => 20 * color;
 const maxRefine = (color: number) => 3 * color;
 
 function strengthen(type: number, color: number, lev: number): table.TreasureLevel {
-  const cost = (step: number) => [loss('ware_soul', (10 + 2 * step) * color), loss('coin', 2000 * (step + 1) * color)];
+  const cost = (step: number) => [
+    loss(Item.treasureSoul, (10 + 2 * step) * color),
+    loss(Item.coin, 2000 * (step + 1) * color),
+  ];
   const unit = lev * (color + 1);
   return {
     loss: lev < maxLev(color) ? cost(lev) : [],
@@ -25,7 +29,7 @@ function strengthen(type: number, color: number, lev: number): table.TreasureLev
 
 /** Every third refinement also takes a copy of the colour below. */
 function refine(type: number, color: number, lev: number): table.RefineLevel {
-  const cost = (step: number) => [loss(NIGHT_PEARL, 5 * (step + 1) * color), loss('coin', 50_000 * (step + 1))];
+  const cost = (step: number) => [loss(Item.nightPearl, 5 * (step + 1) * color), loss(Item.coin, 50_000 * (step + 1))];
   const copies = (num: number) => (num > 0 ? [{ color: Math.max(1, color - 1), num }] : []);
   const isTop = lev === maxRefine(color);
   const unit = lev * (color + 1);

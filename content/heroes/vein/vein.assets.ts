@@ -6,7 +6,8 @@ import { withAlpha } from '#content/art/palette';
 import { disc, fillShape } from '#content/art/shapes';
 import { job } from '#content/build/assets';
 import { ItemGroup, item, Way } from '#content/items/item';
-import { VEIN_ITEM, VEIN_SCENE, VeinEffect } from '#heroes/vein/DgnConst';
+import { Item } from '#content/items/items.data';
+import { VEIN_SCENE, VeinEffect } from '#heroes/vein/DgnConst';
 import { paintDragon } from './dragon';
 
 const JADE = '#5cf2e0';
@@ -36,7 +37,7 @@ function dragon(context: Context): void {
 
 export default [
   item(
-    VEIN_ITEM,
+    Item.veinStone,
     '龙脉石',
     ['dragon-orb', ['#d0fff0', '#28a890']],
     4,

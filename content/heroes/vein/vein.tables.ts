@@ -1,9 +1,10 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { Item } from '#content/items/items.data';
 import { loss } from '#content/items/rewards';
 import { HOUR } from '#engine/time/units';
 import { numbers } from '#framework/util/numbers';
-import { ENVOY_COUNT, VEIN_ITEM } from '#heroes/vein/DgnConst';
+import { ENVOY_COUNT } from '#heroes/vein/DgnConst';
 import { cooldownPrices, slotPrices, type VeinSettings, veinLevels, veinSettings } from '#heroes/vein/tables';
 
 const SLOTS = 15;
@@ -20,7 +21,7 @@ const settings: VeinSettings = {
 /** About what three heroes pay for the same level, though it raises many more. */
 function levelCost(lev: number) {
   const exp = Math.round((2.4 * lev ** 2 + 0.036 * lev ** 3) / 100) * 100;
-  return [loss('hero_exp', exp), loss('coin', 1.5 * exp), loss(VEIN_ITEM, Math.ceil(lev / 50))];
+  return [loss(Item.heroExp, exp), loss(Item.coin, 1.5 * exp), loss(Item.veinStone, Math.ceil(lev / 50))];
 }
 
 const byNumber = <Row>(first: number, last: number, row: (number: number) => Row) =>
@@ -37,13 +38,13 @@ export default [
   fill(
     slotPrices,
     byNumber(1, SLOTS - settings.free_slot_num, (n) => ({
-      dragon_loss: loss(VEIN_ITEM, 20 * n),
-      gold_loss: loss('gold', 200 * n),
+      dragon_loss: loss(Item.veinStone, 20 * n),
+      gold_loss: loss(Item.gold, 200 * n),
     })),
   ),
   fill(
     cooldownPrices,
-    byNumber(1, 4, (n) => ({ left_low: (n - 1) * 6 * HOUR + 1, left_up: n * 6 * HOUR, loss: loss('gold', 25 * n) })),
+    byNumber(1, 4, (n) => ({ left_low: (n - 1) * 6 * HOUR + 1, left_up: n * 6 * HOUR, loss: loss(Item.gold, 25 * n) })),
   ),
   texts({
     8501: '龙脉等级：',

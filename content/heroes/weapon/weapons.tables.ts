@@ -1,4 +1,5 @@
 import { fill, keyedBy } from '#content/build/tables';
+import { Item } from '#content/items/items.data';
 import { gain, loss } from '#content/items/rewards';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { numbers } from '#framework/util/numbers';
@@ -15,13 +16,13 @@ const NEED_STAR = 6;
 const SOUL = 100;
 
 const copies = (lev: number) => (lev < 50 ? 1 : 2);
-const coins = (lev: number) => loss('coin', 20_000 * (lev + 1));
+const coins = (lev: number) => loss(Item.coin, 20_000 * (lev + 1));
 
 const level = (lev: number): WeaponLevel => ({
   num: lev < TOP ? copies(lev) : 0,
   loss: lev < TOP ? [coins(lev)] : [],
   attr: { [Attr.Player_dmg]: 40 * lev, [Attr.Player_hp_max]: 280 * lev },
-  back: [gain('artifact_soul', SOUL), ...refund(lev, (step) => [loss(HeroConst.HSBOM_SGC, copies(step)), coins(step)])],
+  back: [gain(Item.weaponSoul, SOUL), ...refund(lev, (step) => [loss(Item.weaponIron, copies(step)), coins(step)])],
 });
 
 const TALENTS = [

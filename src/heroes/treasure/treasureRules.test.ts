@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { NIGHT_PEARL, treasureId } from '#content/heroes/equipment/gearIds';
+import { treasureId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { getFighting2 } from '#framework/global/fighting';
 import { useBuiltTables } from '#test/support/tables';
 import { gearAttrs } from '../equipment/describe';
@@ -111,7 +112,7 @@ test('clean treasures resolve into soul, and grown ones into themselves and all 
     { base_id: COIN, num: 304_000 },
     { base_id: SOUL, num: 20 },
     { base_id: PILL, num: 42 + 49 + 56 },
-    { base_id: NIGHT_PEARL, num: 60 },
+    { base_id: Item.nightPearl, num: 60 },
     { base_id: GREEN, num: 1 },
     { base_id: BLUE, num: 1 },
   ]);
