@@ -8,9 +8,9 @@ import { gain, needsItems } from '#content/items/rewards';
 import type { Amount } from '#items/tables';
 
 export const some =
-  (what: number | string) =>
+  (baseId: number) =>
   (count = 1) =>
-    gain(what, count);
+    gain(baseId, count);
 
 export const gold = some(Item.gold);
 export const coin = some(Item.coin);

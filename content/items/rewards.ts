@@ -1,16 +1,18 @@
 import type { References } from '#content/build/tables';
-import { moneyByLabel, moneyKind } from '#items/money';
+import { moneyKind } from '#items/money';
 import { type Amount, type ConfigReward, itemConfigs } from '#items/tables';
 
 const entry =
   (type: ConfigReward['type']) =>
-  (what: number | string, num = 1): ConfigReward => {
-    const base_id = typeof what === 'number' ? what : moneyByLabel(what)?.base_id;
-    if (!base_id) throw new Error(`There is no money "${what}"`);
-    return { type, label: moneyKind(base_id)?.label ?? 'item', base_id, bind: 1, num: Math.round(num) };
-  };
+  (base_id: number, num = 1): ConfigReward => ({
+    type,
+    label: moneyKind(base_id)?.label ?? 'item',
+    base_id,
+    bind: 1,
+    num: Math.round(num),
+  });
 
-/** A reward, by base id or money label: `gain(1000050, 20)`, `gain('gold', 100)`. */
+/** A reward: `gain(Item.gold, 100)`. */
 export const gain = entry('gain');
 
 /** A cost, in the same way. */

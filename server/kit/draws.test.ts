@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { gain, loss } from '#content/items/rewards';
 import { ECjType } from '#recharge/RechargeConst';
 import { TestServer } from '#test/support/TestServer';
@@ -16,8 +17,8 @@ const lottery = (more: Partial<Lottery> = {}): Lottery => ({
   prices: {
     single_item_loss: [loss(TICKET)],
     multi_item_loss: [loss(TICKET, 10)],
-    single_gold_loss: [loss('gold', 220)],
-    multi_gold_loss: [loss('gold', 2000)],
+    single_gold_loss: [loss(Item.gold, 220)],
+    multi_gold_loss: [loss(Item.gold, 2000)],
     multi_award: [gain(BONUS, 7)],
   },
   pool: [

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { DAY } from '#server/core';
 import { TestServer } from '#test/support/TestServer';
 import { defineThresholdPass } from './thresholdPass';
 import { rollingTerms } from './tracks';
 
-const gold = (num: number) => [gain('gold', num)];
+const gold = (num: number) => [gain(Item.gold, num)];
 
 const pass = defineThresholdPass('testPass', {
   termOf: rollingTerms({ days: 14, kinds: 3, level: 10 }),
