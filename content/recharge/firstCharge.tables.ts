@@ -3,12 +3,12 @@ import { schedule } from '#content/calendar/schedule';
 import {
   checkAward,
   coin,
-  fiveStar,
+  fiveStarFragments,
   fragmentsOf,
   gold,
+  growthPills,
   heroExp,
   heroOrders,
-  pills,
   recruitOrders,
 } from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
@@ -19,14 +19,14 @@ type Tier = [type: number, charge: number, ...days: ConfigReward[][]];
 
 // biome-ignore format: a table
 const FIRST: Tier[] = [
-  [chargeType.type1, 6, [fragmentsOf('关羽', 50), coin(100_000)], [heroOrders(3), heroExp(50_000)], [gold(288), pills(200)]],
-  [chargeType.type2, 100, [fragmentsOf('关羽', 50), heroOrders(10)], [fiveStar(50), heroExp(300_000)], [gold(1888), pills(800)]],
-  [chargeType.type3, 6, [heroOrders(1), recruitOrders(2), pills(50), coin(50_000)]],
+  [chargeType.type1, 6, [fragmentsOf('关羽', 50), coin(100_000)], [heroOrders(3), heroExp(50_000)], [gold(288), growthPills(200)]],
+  [chargeType.type2, 100, [fragmentsOf('关羽', 50), heroOrders(10)], [fiveStarFragments(50), heroExp(300_000)], [gold(1888), growthPills(800)]],
+  [chargeType.type3, 6, [heroOrders(1), recruitOrders(2), growthPills(50), coin(50_000)]],
 ];
 // biome-ignore format: a table
 const LIMITED: Tier[] = [
-  [chargeType.type1, 30, [fragmentsOf('关羽', 50), coin(500_000)], [heroOrders(5), heroExp(300_000)], [gold(588), pills(500)]],
-  [chargeType.type2, 198, [fragmentsOf('关羽', 100), heroOrders(10)], [fiveStar(100), heroExp(900_000)], [gold(2888), pills(2000)]],
+  [chargeType.type1, 30, [fragmentsOf('关羽', 50), coin(500_000)], [heroOrders(5), heroExp(300_000)], [gold(588), growthPills(500)]],
+  [chargeType.type2, 198, [fragmentsOf('关羽', 100), heroOrders(10)], [fiveStarFragments(100), heroExp(900_000)], [gold(2888), growthPills(2000)]],
 ];
 
 function fillTiers(section: typeof firstCharges, tiers: Tier[], firstId: number) {

@@ -2,12 +2,12 @@ import { byId, fill, keyedBy } from '#content/build/tables';
 import {
   checkAward,
   coin,
-  fiveStar,
+  fiveStarFragments,
   gold,
+  growthPills,
   heroChoice,
   heroExp,
   heroOrders,
-  pills,
   summons,
   weaponIron,
 } from '#content/items/prizes';
@@ -26,14 +26,14 @@ const FUNDS = [
   {
     fund_id: EFundIds.fundId1,
     value: 18_800,
-    usual: [gold(300), pills(400), heroOrders(2), heroExp(300_000), gold(300), coin(600_000)],
-    prizes: [heroOrders(5), gold(888), fiveStar(50), summons(3), heroOrders(10), weaponIron(100), heroChoice(1)],
+    usual: [gold(300), growthPills(400), heroOrders(2), heroExp(300_000), gold(300), coin(600_000)],
+    prizes: [heroOrders(5), gold(888), fiveStarFragments(50), summons(3), heroOrders(10), weaponIron(100), heroChoice(1)],
   },
   {
     fund_id: EFundIds.fundId2,
     value: 48_800,
-    usual: [gold(800), summons(1), heroOrders(5), pills(1200), gold(800), heroExp(900_000)],
-    prizes: [heroOrders(10), gold(1888), fiveStar(100), summons(8), heroChoice(1), weaponIron(300), heroChoice(2)],
+    usual: [gold(800), summons(1), heroOrders(5), growthPills(1200), gold(800), heroExp(900_000)],
+    prizes: [heroOrders(10), gold(1888), fiveStarFragments(100), summons(8), heroChoice(1), weaponIron(300), heroChoice(2)],
   },
 ];
 

@@ -3,14 +3,14 @@ import { texts } from '#content/framework/texts';
 import {
   checkAward,
   coin,
-  fiveStar,
-  fourStar,
+  fiveStarFragments,
+  fourStarFragments,
   fragmentsOf,
   gold,
+  growthPills,
   heroChoice,
   heroExp,
   heroOrders,
-  pills,
   recruitOrders,
   summons,
   weaponIron,
@@ -25,13 +25,13 @@ const FIRST_PRODUCT = 3301;
 /** The name, the limit, how many times its price it is worth, and what it holds beside its price in gold. */
 const PACKS: [name: string, limit: number, times: number, ...award: ConfigReward[]][] = [
   ['初出茅庐礼包', 1, 10, heroOrders(2), recruitOrders(5)],
-  ['厉兵秣马礼包', 2, 8, heroExp(200_000), coin(300_000), pills(200)],
-  ['招兵买马礼包', 2, 6, heroOrders(5), fourStar(60)],
+  ['厉兵秣马礼包', 2, 8, heroExp(200_000), coin(300_000), growthPills(200)],
+  ['招兵买马礼包', 2, 6, heroOrders(5), fourStarFragments(60)],
   ['三顾茅庐礼包', 2, 5, heroOrders(10), summons(1)],
-  ['猛将来投礼包', 2, 5, fiveStar(50), pills(1000), heroExp(600_000)],
+  ['猛将来投礼包', 2, 5, fiveStarFragments(50), growthPills(1000), heroExp(600_000)],
   ['神兵利器礼包', 2, 4, weaponIron(100), coin(2_000_000), heroOrders(10)],
   ['群英荟萃礼包', 3, 4, heroOrders(20), summons(3)],
-  ['虎踞一方礼包', 3, 4, heroChoice(1), heroOrders(20), pills(3000)],
+  ['虎踞一方礼包', 3, 4, heroChoice(1), heroOrders(20), growthPills(3000)],
   ['问鼎中原礼包', 3, 4, heroChoice(2), heroOrders(40), summons(5)],
 ];
 
@@ -44,7 +44,7 @@ export default [
   fill(valuePacks, byId(packs), checkAward),
   fillWhole(
     heroGift,
-    { need: heroGiftPrice, record_id: 1, award: [gold(648), fragmentsOf('吕布', 50), heroOrders(5), pills(500)] },
+    { need: heroGiftPrice, record_id: 1, award: [gold(648), fragmentsOf('吕布', 50), heroOrders(5), growthPills(500)] },
     checkAward,
   ),
   texts({ 7307: '剩余时间：[0]' }),

@@ -1,5 +1,15 @@
 import { byId, fill } from '#content/build/tables';
-import { checkAward, coin, fiveStar, fourStar, gold, heroExp, heroOrders, pills, summons } from '#content/items/prizes';
+import {
+  checkAward,
+  coin,
+  fiveStarFragments,
+  fourStarFragments,
+  gold,
+  growthPills,
+  heroExp,
+  heroOrders,
+  summons,
+} from '#content/items/prizes';
 import { listedOffers, oneOffGifts, timedOffers } from '#recharge/offers/tables';
 import { GOLD_PER_YUAN, ProductKind } from '#recharge/products';
 import { PRODUCTS } from './products.data';
@@ -27,17 +37,22 @@ const caravans = productsOf(ProductKind.luoyangCaravan).map(({ id, price }, inde
 const forGold = [15, 35, 55, 75, 95, 115].map((id, index) => ({
   id,
   gold: 680 * (index + 1),
-  award: [heroOrders(4 * (index + 1)), fourStar(30 * (index + 1)), pills(300 * (index + 1))],
+  award: [heroOrders(4 * (index + 1)), fourStarFragments(30 * (index + 1)), growthPills(300 * (index + 1))],
 }));
 
 const levelGifts = productsOf(ProductKind.levelGift).map(({ id, name, price }) => {
   const lev = Number.parseInt(name, 10);
-  const award = [gold(price * GOLD_PER_YUAN), orders(price), heroExp(price * lev * 150), pills(price * 8)];
+  const award = [gold(price * GOLD_PER_YUAN), orders(price), heroExp(price * lev * 150), growthPills(price * 8)];
   return { id, lev, star: 0, desc: `恭喜主公升至${lev}级`, worth: price * 5, award };
 });
 
 const starGifts = productsOf(ProductKind.starGift).map(({ id, price }, index) => {
-  const award = [gold(price * GOLD_PER_YUAN), fiveStar(25 * (index + 1)), summons(index + 1), pills(price * 10)];
+  const award = [
+    gold(price * GOLD_PER_YUAN),
+    fiveStarFragments(25 * (index + 1)),
+    summons(index + 1),
+    growthPills(price * 10),
+  ];
   return { id, lev: 0, star: index + 5, desc: `恭喜主公得${index + 5}星武将`, worth: price * 6, award };
 });
 

@@ -1,5 +1,5 @@
 import { fill, keyedBy } from '#content/build/tables';
-import { checkAward, coin, gold, heroExp, heroOrders, pills } from '#content/items/prizes';
+import { checkAward, coin, gold, growthPills, heroExp, heroOrders } from '#content/items/prizes';
 import {
   ENTRY_PURCHASE_LEVELS,
   LEVELS_PER_AID,
@@ -22,7 +22,7 @@ const GOALS: Goal[] = [
   ['stage', '通关主线', (rank) => heroExp(2000 * rank ** 2)],
   ['recruit', '招募武将', (rank) => heroOrders(Math.ceil(rank / 2))],
   ['quickIdle', '快速作战', (rank) => coin(5000 * rank ** 2)],
-  ['login', '登录天数', (rank) => pills(40 * rank)],
+  ['login', '登录天数', (rank) => growthPills(40 * rank)],
   ['recharge', '累计充值', (rank) => gold(100 * rank)],
 ];
 

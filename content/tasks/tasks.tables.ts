@@ -17,17 +17,17 @@ export const DAILY: Daily[] = [
   [2, Opens.friend, 'friendGift', 3, 10, P.gold(10), P.coin(3000)],
   [3, 1, 'recruit', 1, 20, P.gold(10), P.heroExp(2000)],
   [4, Opens.arena, 'arenaFight', 2, 10, P.gold(10), P.arenaOrders(1)],
-  [5, 1, 'quickIdle', 1, 20, P.gold(10), P.pills(10)],
+  [5, 1, 'quickIdle', 1, 20, P.gold(10), P.growthPills(10)],
   [6, 16, 'towerFight', 1, 10, P.gold(10), P.heroExp(4000)],
   [7, Opens.guild, 'guildDungeonFight', 1, 10, P.gold(10), P.coin(8000)],
   [8, Opens.guild, 'guildRite', 1, 10, P.gold(10), P.coin(8000)],
-  [9, 25, 'endlessFight', 1, 10, P.gold(10), P.pills(15)],
+  [9, 25, 'endlessFight', 1, 10, P.gold(10), P.growthPills(15)],
   [10, 12, 'travel', 2, 10, P.gold(10), P.heroExp(3000)],
   [11, Opens.lilian, 'dungeon', 2, 10, P.gold(10), P.coin(6000)],
   [12, Opens.guild, 'guildHelp', 1, 5, P.gold(5), P.coin(5000)],
   [13, Opens.guild, 'guildBossFight', 1, 5, P.gold(5), P.heroExp(4000)],
-  [14, Opens.guild, 'guildBossFight', 2, 5, P.gold(10), P.fourStar(2)],
-  [15, Opens.fairyland, 'secretRealmFight', 1, 10, P.gold(10), P.pills(30)],
+  [14, Opens.guild, 'guildBossFight', 2, 5, P.gold(10), P.fourStarFragments(2)],
+  [15, Opens.fairyland, 'secretRealmFight', 1, 10, P.gold(10), P.growthPills(30)],
   [16, 140, 'diceRoll', 1, 10, P.gold(10), P.coin(30_000)],
 ];
 
@@ -43,18 +43,18 @@ const daily = DAILY.map(([id, lev, deed, value, active, ...award]) => ({
 
 const boxes = [
   { active: 25, award: [P.coin(10_000), P.recruitOrders(1)] },
-  { active: 50, award: [P.gold(30), P.pills(20)] },
-  { active: 75, award: [P.gold(50), P.fourStar(5), P.huntCharms(1)] },
-  { active: 100, award: [P.heroOrders(1), P.fiveStar(2), P.heroExp(10_000)] },
+  { active: 50, award: [P.gold(30), P.growthPills(20)] },
+  { active: 75, award: [P.gold(50), P.fourStarFragments(5), P.huntCharms(1)] },
+  { active: 100, award: [P.heroOrders(1), P.fiveStarFragments(2), P.heroExp(10_000)] },
 ];
 
 /** What comes beside the gold, by the place in a chain (from 1). */
 type Extra = (step: number) => ConfigReward;
 const purse: Extra = (step) => P.coin(4000 * step * step);
 const lessons: Extra = (step) => P.heroExp(2000 * step * step);
-const pills: Extra = (step) => P.pills(15 * step);
+const pills: Extra = (step) => P.growthPills(15 * step);
 const orders: Extra = (step) => P.recruitOrders(step);
-const fragments: Extra = (step) => P.fiveStar(2 * step);
+const fragments: Extra = (step) => P.fiveStarFragments(2 * step);
 const merits: Extra = (step) => (step === 8 ? gain(Title.merit) : orders(step));
 
 /**
@@ -83,7 +83,7 @@ const CHAINS: [chain: number, deed: WordedDeed, lev: number, extra: Extra, targe
   [19, 'endlessStage', 25, pills, [10, 30, 60, 100, 200]],
   [20, 'mazeFight', 30, lessons, [5, 30, 100]],
   [21, 'tombFloor', Opens.adventure, fragments, [2, 5, 10]],
-  [22, 'artifactSearch', Opens.godAnimal, (step) => P.compasses(step), [10, 50, 200]],
+  [22, 'artifactSearch', Opens.godAnimal, (step) => P.artifactCompasses(step), [10, 50, 200]],
   [23, 'tacticActivate', Opens.tactics, fragments, [1, 5, 15]],
   [24, 'veinLevel', 100, fragments, [150, 200]],
   [25, 'jadeDig', 125, (step) => P.shovels(2 * step), [5, 30, 100]],

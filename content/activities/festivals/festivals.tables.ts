@@ -70,23 +70,23 @@ function tasksOf(id: number, firstId: number, days: number, daily: Reward[], who
 
 // biome-ignore format: a table
 const TASKS = [
-  ...tasksOf(1901, 54001, 7, [P.arenaOrders(1), P.arrows(2), P.spades(3), P.keys(1)], [
-    [help(1), P.spades(2)], [help(5), P.arrows(3)], [help(15), P.wine(1)], [help(25), P.wine(2)], [wins(10), P.keys(2)],
-    [watch(Way.newHeroRecruit), P.wine(1)], [BOSS, P.eventOrders(2)], [GIVE, P.spades(5)], [CHAT, P.arrows(2)],
+  ...tasksOf(1901, 54001, 7, [P.arenaOrders(1), P.arrows(2), P.spades(3), P.kitKeys(1)], [
+    [help(1), P.spades(2)], [help(5), P.arrows(3)], [help(15), P.plumWine(1)], [help(25), P.plumWine(2)], [wins(10), P.kitKeys(2)],
+    [watch(Way.newHeroRecruit), P.plumWine(1)], [BOSS, P.eventRecruitOrders(2)], [GIVE, P.spades(5)], [CHAT, P.arrows(2)],
   ]),
-  ...tasksOf(1902, 55001, 7, [P.copper(3), P.copper(3), P.silver(2), P.silver(1)], [
-    [wins(10), P.golden(1)], [FORGE, P.keys(2)], [CHAT, P.copper(5)], [SPEND, P.golden(3)],
-    [help(1), P.silver(2)], [help(5), P.eventOrders(1)], [watch(Way.limitedRecruit), P.golden(1)], [BOSS, P.eventOrders(2)],
+  ...tasksOf(1902, 55001, 7, [P.copperCensers(3), P.copperCensers(3), P.silverCensers(2), P.silverCensers(1)], [
+    [wins(10), P.goldenCensers(1)], [FORGE, P.kitKeys(2)], [CHAT, P.copperCensers(5)], [SPEND, P.goldenCensers(3)],
+    [help(1), P.silverCensers(2)], [help(5), P.eventRecruitOrders(1)], [watch(Way.limitedRecruit), P.goldenCensers(1)], [BOSS, P.eventRecruitOrders(2)],
   ]),
-  ...tasksOf(1903, 56001, 4, [P.gold(50), P.coin(100_000), P.eventOrders(1), P.keys(1)], [
-    [wins(10), P.keys(2)], [FORGE, P.gold(100)], [SPEND, P.eventOrders(3)], [help(5), P.gold(200)],
+  ...tasksOf(1903, 56001, 4, [P.gold(50), P.coin(100_000), P.eventRecruitOrders(1), P.kitKeys(1)], [
+    [wins(10), P.kitKeys(2)], [FORGE, P.gold(100)], [SPEND, P.eventRecruitOrders(3)], [help(5), P.gold(200)],
   ]),
 ];
 
 // biome-ignore format: a table
 const SIGN_INS: Record<number, Reward[]> = {
-  1801: [P.copper(10), P.purses(2), P.silver(5), P.golden(2), P.eventOrders(2), P.keys(3), P.hampers(1)],
-  1802: [P.gold(100), P.keys(2), P.pills(300), P.eventOrders(2), P.gold(200), P.heroOrders(2), P.fiveStar(50)],
+  1801: [P.copperCensers(10), P.goldPurses(2), P.silverCensers(5), P.goldenCensers(2), P.eventRecruitOrders(2), P.kitKeys(3), P.giftHampers(1)],
+  1802: [P.gold(100), P.kitKeys(2), P.growthPills(300), P.eventRecruitOrders(2), P.gold(200), P.heroOrders(2), P.fiveStarFragments(50)],
 };
 
 /** 关羽 in his other robe. */
@@ -97,9 +97,9 @@ const PORTRAIT = 19000010;
 const TARGETS: [id: number, deed: WordedDeed, target: number, ...award: Reward[]][] = [
   [1, 'heroLevelUp', 20, P.heroExp(50_000), P.coin(50_000)],
   [2, 'heroLevelUp', 80, P.heroExp(200_000), gain(Bubble.festival)],
-  [3, 'heroStarUp', 2, P.gold(100), P.pills(200)],
+  [3, 'heroStarUp', 2, P.gold(100), P.growthPills(200)],
   [4, 'heroStarUp', 6, gain(Bubble.lotus), P.heroOrders(2)],
-  [5, 'heroStarUp', 12, gain(Border.festival), P.fiveStar(50)],
+  [5, 'heroStarUp', 12, gain(Border.festival), P.fiveStarFragments(50)],
   [6, 'fiveStarHero', 3, P.heroOrders(1), P.coin(100_000)],
   [7, 'fiveStarHero', 7, P.heroOrders(3), gain(Title.festival)],
   [8, 'fiveStarHero', 12, P.redPackets(1), gain(PORTRAIT)],

@@ -59,7 +59,7 @@ function poolOf({ unique_id, show_item }: (typeof PERIODS)[number]): KitPrize[] 
       gain(Item.strategy, 30),
       gain(Item.strategy, 60),
       P.coin(50_000),
-      P.pills(60),
+      P.growthPills(60),
       P.heroExp(30_000),
     ]),
   ];
@@ -78,10 +78,10 @@ const periodOf = ({ unique_id, show_item }: (typeof PERIODS)[number]): KitPeriod
   single_item_loss: [loss(Item.kitKey, 1)],
   multi_item_loss: [loss(Item.kitKey, 10)],
   stages: [
-    { stage: 10, items: [P.keys(1)] },
+    { stage: 10, items: [P.kitKeys(1)] },
     { stage: 30, items: [gain(Item.strategy, 500)] },
     { stage: 60, items: [gain(show_item[0] ?? 0)] },
-    { stage: 100, items: [P.keys(10)] },
+    { stage: 100, items: [P.kitKeys(10)] },
     { stage: 200, items: [gain(show_item[2] ?? 0)] },
   ],
 });
@@ -90,7 +90,7 @@ const waresOf = ({ unique_id, show_item }: (typeof PERIODS)[number]) =>
   P.shelf(unique_id, [
     [P.coin(50_000), 2, 0],
     [gain(Item.strategy, 100), 5, 10, { value: 1 }],
-    [P.pills(200), 5, 10],
+    [P.growthPills(200), 5, 10],
     ...show_item.map(
       (id): P.Ware =>
         silkBags.find((bag) => bag.id === id)?.color === 5 ? [gain(id), 200, 1, { level: 60 }] : [gain(id), 50, 2],

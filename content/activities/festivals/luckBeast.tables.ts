@@ -35,16 +35,16 @@ const RULES = [
 /** From level 1. */
 // biome-ignore format: a table
 const LEVEL_AWARDS = [
-  [P.coin(50_000), P.copper(2)], [P.heroExp(50_000), P.pills(100)], [P.gold(100), P.silver(1)], [P.heroOrders(1), P.coin(100_000)],
-  [P.gold(150), P.pills(200)], [P.heroOrders(2), P.golden(1)], [P.gold(200), P.heroExp(200_000)], [P.summons(1), P.pills(400)],
-  [P.gold(300), P.heroOrders(3)], [P.fiveStar(50), P.gold(500)],
+  [P.coin(50_000), P.copperCensers(2)], [P.heroExp(50_000), P.growthPills(100)], [P.gold(100), P.silverCensers(1)], [P.heroOrders(1), P.coin(100_000)],
+  [P.gold(150), P.growthPills(200)], [P.heroOrders(2), P.goldenCensers(1)], [P.gold(200), P.heroExp(200_000)], [P.summons(1), P.growthPills(400)],
+  [P.gold(300), P.heroOrders(3)], [P.fiveStarFragments(50), P.gold(500)],
 ];
 
 type Band = [lower: number, upper: number, ...award: ConfigReward[]];
 
 // biome-ignore format: a table
 const PLAYER_BANDS: Band[] = [
-  [1, 1, gain(Title.beast), gain(Bubble.beast), P.fiveStar(50), P.gold(800)], [2, 3, gain(Bubble.beast), P.heroOrders(5), P.gold(500)],
+  [1, 1, gain(Title.beast), gain(Bubble.beast), P.fiveStarFragments(50), P.gold(800)], [2, 3, gain(Bubble.beast), P.heroOrders(5), P.gold(500)],
   [4, 10, P.heroOrders(3), P.gold(300)], [11, 30, P.heroOrders(2), P.gold(150)], [31, 100, P.heroOrders(1), P.gold(80)],
 ];
 const GUILD_BANDS: Band[] = [
@@ -55,8 +55,8 @@ const GUILD_BANDS: Band[] = [
 
 // biome-ignore format: a table
 const WARES: P.Ware[] = [
-  [P.coin(50_000), 30, 0], [P.heroExp(50_000), 40, 20], [P.pills(100), 60, 10], [P.heroOrders(1), 150, 5, { value: 1 }],
-  [P.keys(1), 150, 5], [P.fourStar(30), 200, 3], [P.summons(1), 500, 2], [P.fiveStar(50), 900, 1, { value: 1 }], [P.heroChoice(1), 2000, 1, { level: 80 }],
+  [P.coin(50_000), 30, 0], [P.heroExp(50_000), 40, 20], [P.growthPills(100), 60, 10], [P.heroOrders(1), 150, 5, { value: 1 }],
+  [P.kitKeys(1), 150, 5], [P.fourStarFragments(30), 200, 3], [P.summons(1), 500, 2], [P.fiveStarFragments(50), 900, 1, { value: 1 }], [P.heroChoice(1), 2000, 1, { level: 80 }],
 ];
 
 const bands = (unique_id: number, type: number, list: Band[]) =>

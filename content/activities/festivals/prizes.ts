@@ -7,16 +7,16 @@ import type { ConfigReward } from '#items/tables';
 
 export * from '#content/items/prizes';
 
-export const copper = some(Item.copperCenser);
-export const silver = some(Item.silverCenser);
-export const golden = some(Item.goldenCenser);
-export const keys = some(Item.kitKey);
-export const eventOrders = some(Item.eventRecruitOrder);
-export const wine = some(Item.plumWine);
+export const copperCensers = some(Item.copperCenser);
+export const silverCensers = some(Item.silverCenser);
+export const goldenCensers = some(Item.goldenCenser);
+export const kitKeys = some(Item.kitKey);
+export const eventRecruitOrders = some(Item.eventRecruitOrder);
+export const plumWine = some(Item.plumWine);
 export const arrows = some(Item.arrow);
 export const spades = some(Item.spade);
-export const purses = some(Item.goldPurse);
-export const hampers = some(Item.giftHamper);
+export const goldPurses = some(Item.goldPurse);
+export const giftHampers = some(Item.giftHamper);
 export const redPackets = some(Item.redPacket);
 
 export type Ware = [goods: ConfigReward, price: number, limit: number, more?: { level?: number; value?: 1 }];

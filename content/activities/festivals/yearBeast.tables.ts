@@ -61,9 +61,9 @@ const buffs = SLOTS.flatMap(([unlock_lev, raises, step], index) => {
 
 // biome-ignore format: a table
 const BOXES = [
-  [100, P.coin(50_000), P.heroExp(30_000)], [350, P.gold(50), P.pills(100)], [700, P.heroOrders(1), P.coin(100_000)],
-  [1100, P.gold(100), P.golden(1)], [1600, P.heroOrders(2), P.pills(200)], [2200, P.gold(150), P.keys(2)],
-  [3000, P.summons(1), P.heroExp(200_000)], [4000, P.gold(300), P.heroOrders(3)], [5500, P.fiveStar(50), P.gold(300), P.pills(500)],
+  [100, P.coin(50_000), P.heroExp(30_000)], [350, P.gold(50), P.growthPills(100)], [700, P.heroOrders(1), P.coin(100_000)],
+  [1100, P.gold(100), P.goldenCensers(1)], [1600, P.heroOrders(2), P.growthPills(200)], [2200, P.gold(150), P.kitKeys(2)],
+  [3000, P.summons(1), P.heroExp(200_000)], [4000, P.gold(300), P.heroOrders(3)], [5500, P.fiveStarFragments(50), P.gold(300), P.growthPills(500)],
 ] as const;
 
 const boxes = BOXES.map(([score_condition, ...box_award], index) => {
@@ -80,7 +80,7 @@ const boxes = BOXES.map(([score_condition, ...box_award], index) => {
 // biome-ignore format: a table
 const RANKS = [
   [1, 1, gain(Title.peerless), gain(Bubble.snow), P.heroChoice(1), P.gold(1000)],
-  [2, 3, gain(Bubble.snow), P.fiveStar(50), P.gold(600)], [4, 10, P.heroOrders(5), P.gold(300)],
+  [2, 3, gain(Bubble.snow), P.fiveStarFragments(50), P.gold(600)], [4, 10, P.heroOrders(5), P.gold(300)],
   [11, 30, P.heroOrders(3), P.gold(200)], [31, 100, P.heroOrders(1), P.gold(100)],
 ] as const;
 

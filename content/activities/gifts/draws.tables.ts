@@ -54,12 +54,12 @@ function heroDraw(name: string, heroes: string[], ticket: Ware, first: string): 
     desc: rules(first, `每${ensure}次招募内必出UP武将，获得后重新计数。`),
     classes: ['5星 UP武将', '5星武将', '4星武将', '3星武将'],
     pool: [...evenly(2, 200, named(5, ups)), ...evenly(3, 3500, named(4)), ...evenly(4, 6000, named(3))],
-    stages: stagesOf(the.pills(500), ticket(3), the.fiveStar(50), ticket(10), the.heroChoice()),
+    stages: stagesOf(the.growthPills(500), ticket(3), the.fiveStarFragments(50), ticket(10), the.heroChoice()),
   };
 }
 
 const limited = (name: string, ...heroes: string[]) =>
-  heroDraw(name, heroes, the.eventOrders, `活动期间，${heroes.join('、')}的出现概率大幅提升。`);
+  heroDraw(name, heroes, the.eventRecruitOrders, `活动期间，${heroes.join('、')}的出现概率大幅提升。`);
 
 const NEW_HERO = '关银屏';
 const newFragments = the.some(the.heroId(NEW_HERO));
@@ -71,16 +71,16 @@ const newHero: DrawRow = {
   gold_times: 30,
   up_number: the.wholeHero(NEW_HERO).num,
   up_weight: 150,
-  ...prices(the.wine, the.heroExp, 250, 2500),
+  ...prices(the.plumWine, the.heroExp, 250, 2500),
   desc: rules(`每50次招募内必得足以合成${NEW_HERO}的碎片。`, '每日最多使用元宝招募30次。'),
   classes: ['新将', '新将碎片', '5星碎片', '4星碎片', '养成资源'],
   pool: [
     ...evenly(2, 850, [newFragments(5), newFragments(2)]),
-    ...evenly(3, 1500, [the.fiveStar(10), the.fiveStar(5)]),
-    ...evenly(4, 3000, [the.fourStar(30), the.fourStar(15)]),
-    ...evenly(5, 4500, [the.pills(300), the.coin(400_000), the.heroExp(200_000)]),
+    ...evenly(3, 1500, [the.fiveStarFragments(10), the.fiveStarFragments(5)]),
+    ...evenly(4, 3000, [the.fourStarFragments(30), the.fourStarFragments(15)]),
+    ...evenly(5, 4500, [the.growthPills(300), the.coin(400_000), the.heroExp(200_000)]),
   ],
-  stages: stagesOf(newFragments(10), the.wine(3), newFragments(25), the.wine(10), the.wholeHero(NEW_HERO)),
+  stages: stagesOf(newFragments(10), the.plumWine(3), newFragments(25), the.plumWine(10), the.wholeHero(NEW_HERO)),
 };
 
 const artifacts = (color: number, fragments: number) =>
@@ -120,7 +120,7 @@ const LIMITED = {
 const chosen = heroDraw(
   '煮酒论英雄',
   ['司马懿', '诸葛亮', '孙策', '吕布'],
-  the.wine,
+  the.plumWine,
   '可随时从四名武将中选择一名作为UP武将。',
 );
 const ARTIFACTS = {

@@ -13,7 +13,18 @@ import { type BossRow, bosses, type LotteryRow, lotteries } from '#server/activi
 import * as the from './goods';
 import { forRuns } from './runs.data';
 
-const { gold, coin, heroExp, pills, heroOrders, eventOrders, fiveStar, fourStar, summons, heroChoice } = the;
+const {
+  gold,
+  coin,
+  heroExp,
+  growthPills,
+  heroOrders,
+  eventRecruitOrders,
+  fiveStarFragments,
+  fourStarFragments,
+  summons,
+  heroChoice,
+} = the;
 const { arrows, spades, weaponIron } = the;
 
 const prize = (amount: Amount, weight: number, from = 1) => ({ ...amount, weight, from });
@@ -29,7 +40,12 @@ const arrow: ArrowRow = {
   price: 10,
   back_gold: 5,
   prizes: [
-    ...[prize(coin(300_000), 40), prize(eventOrders(5), 10, 3), prize(pills(500), 30), prize(fiveStar(50), 6, 4)],
+    ...[
+      prize(coin(300_000), 40),
+      prize(eventRecruitOrders(5), 10, 3),
+      prize(growthPills(500), 30),
+      prize(fiveStarFragments(50), 6, 4),
+    ],
     prize(the.outfit('孙尚香'), 1, 6),
     ...[
       prize(heroChoice(), 3, 5),
@@ -55,8 +71,8 @@ const lottery: LotteryRow = {
   ).map(([task_name, deed, target, link], index) => ({ id: index + 1, task_name, deed, target, link })),
   classes: [
     { digits: 3, award: [heroChoice(), gold(2000)] },
-    { digits: 2, award: [fiveStar(50), gold(500)] },
-    { digits: 1, award: [heroOrders(2), pills(200)] },
+    { digits: 2, award: [fiveStarFragments(50), gold(500)] },
+    { digits: 1, award: [heroOrders(2), growthPills(200)] },
     { digits: 0, award: [gold(20), coin(50_000)] },
   ],
 };
@@ -69,10 +85,10 @@ const LOTTERY_RULES = numbered(
 
 const FINDS: [label: string, amount: Amount, total: number][] = [
   ['名将令', heroOrders(), 2],
-  ['5星碎片', fiveStar(5), 2],
-  ['4星碎片', fourStar(10), 4],
+  ['5星碎片', fiveStarFragments(5), 2],
+  ['4星碎片', fourStarFragments(10), 4],
   ['神兵精铁', weaponIron(10), 4],
-  ['进阶丹', pills(80), 6],
+  ['进阶丹', growthPills(80), 6],
   ['武将经验', heroExp(40_000), 8],
   ['铜钱', coin(60_000), 8],
 ];
@@ -80,7 +96,7 @@ const FINDS: [label: string, amount: Amount, total: number][] = [
 /** Saves count what was taken by the place here, so add at the end. */
 const OPTIONS: [amount: Amount, limit: number, layer: number, lev?: number][] = [
   [heroOrders(5), 30, 1],
-  [fiveStar(25), 5, 1],
+  [fiveStarFragments(25), 5, 1],
   [summons(1), 5, 1],
   [the.artifactCharms(5), 5, 1, 80],
   [the.wholeHero('黄忠'), 2, 3],
@@ -107,12 +123,12 @@ const treasure: TreasureRow = {
 /** Saves count purchases by the place here, so add at the end. */
 const BOSS_WARES: [amount: Amount, price: number, limit: number, level?: number][] = [
   [heroChoice(), 6000, 1],
-  [fiveStar(10), 600, 5],
-  [eventOrders(), 300, 10],
+  [fiveStarFragments(10), 600, 5],
+  [eventRecruitOrders(), 300, 10],
   [spades(), 60, 35],
   [arrows(10), 150, 10],
   [the.artifactCharms(), 300, 5, 80],
-  [pills(100), 100, 20],
+  [growthPills(100), 100, 20],
   [coin(50_000), 50, 0],
 ];
 
@@ -128,10 +144,10 @@ const boss: BossRow = {
   stages: [
     { hp_stage: 0, score: 100, award: [coin(30_000)] },
     { hp_stage: 500, score: 40, award: [heroExp(20_000)] },
-    { hp_stage: 1500, score: 40, award: [pills(30)] },
+    { hp_stage: 1500, score: 40, award: [growthPills(30)] },
     { hp_stage: 3000, score: 60, award: [arrows(2)] },
     { hp_stage: 6000, score: 60, award: [spades()] },
-    { hp_stage: 10_000, score: 100, award: [arrows(3), pills(50)] },
+    { hp_stage: 10_000, score: 100, award: [arrows(3), growthPills(50)] },
   ],
   wares: BOSS_WARES.map(([amount, price, limit, level], index) => ({
     id: index + 1,

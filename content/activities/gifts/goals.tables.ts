@@ -5,7 +5,18 @@ import type { Deed } from '#tasks/deeds';
 import * as the from './goods';
 import { forRuns } from './runs.data';
 
-const { gold, coin, heroExp, pills, heroOrders, eventOrders, fiveStar, summons, heroChoice, spades } = the;
+const {
+  gold,
+  coin,
+  heroExp,
+  growthPills,
+  heroOrders,
+  eventRecruitOrders,
+  fiveStarFragments,
+  summons,
+  heroChoice,
+  spades,
+} = the;
 
 /** A claim names a goal by its target. */
 const list = (deed: Deed, lines: [target: number, ...award: Amount[]][], { tips = '', hero_base_id = 0 } = {}) => ({
@@ -14,13 +25,13 @@ const list = (deed: Deed, lines: [target: number, ...award: Amount[]][], { tips 
   goals: lines.map(([target, ...award]) => ({ id: target, deed, target, award })),
 });
 
-const charging = (ticket: typeof eventOrders) =>
+const charging = (ticket: typeof eventRecruitOrders) =>
   list('recharge', [
     [6, ticket(1), spades(3), coin(100_000)],
-    [30, ticket(3), spades(5), pills(200)],
-    [98, ticket(5), the.arrows(50), pills(500)],
-    [198, ticket(8), fiveStar(25), summons(1)],
-    [328, ticket(10), fiveStar(50), summons(2)],
+    [30, ticket(3), spades(5), growthPills(200)],
+    [98, ticket(5), the.arrows(50), growthPills(500)],
+    [198, ticket(8), fiveStarFragments(25), summons(1)],
+    [328, ticket(10), fiveStarFragments(50), summons(2)],
     [648, ticket(20), heroChoice(), summons(4)],
   ]);
 
@@ -33,35 +44,35 @@ const GOALS = {
     [1, 2, 3, 5, 7].map((day) => [day, gold(50 * day), heroOrders(day)]),
   ),
   1201: charging(heroOrders),
-  1202: charging(eventOrders),
+  1202: charging(eventRecruitOrders),
   2901: list(
     'heroStar',
     [
-      [5, heroOrders(2), pills(300)],
+      [5, heroOrders(2), growthPills(300)],
       [6, heroOrders(3), heroExp(500_000)],
-      [7, heroOrders(5), pills(1000)],
-      [8, fiveStar(50), coin(2_000_000)],
-      [9, the.wholeHero('赵云'), pills(2000)],
+      [7, heroOrders(5), growthPills(1000)],
+      [8, fiveStarFragments(50), coin(2_000_000)],
+      [9, the.wholeHero('赵云'), growthPills(2000)],
       [10, heroChoice(), the.wholeHero('赵云'), gold(1000)],
     ],
     { hero_base_id: the.heroId('赵云') },
   ),
   4301: list('spendGold', [
     [500, the.recruitOrders(5), coin(200_000)],
-    [2000, heroOrders(2), pills(300)],
+    [2000, heroOrders(2), growthPills(300)],
     [5000, heroOrders(3), the.weaponIron(50)],
-    [10_000, fiveStar(25), summons(1)],
-    [20_000, fiveStar(50), summons(2)],
+    [10_000, fiveStarFragments(25), summons(1)],
+    [20_000, fiveStarFragments(50), summons(2)],
     [50_000, heroChoice(), summons(5)],
   ]),
   4901: list(
     'limitedRecruit',
     [
       [1, gold(50), coin(50_000)],
-      [10, eventOrders(1), pills(200)],
-      [30, eventOrders(2), heroExp(300_000)],
-      [60, eventOrders(3), fiveStar(25)],
-      [100, eventOrders(5), fiveStar(50)],
+      [10, eventRecruitOrders(1), growthPills(200)],
+      [30, eventRecruitOrders(2), heroExp(300_000)],
+      [60, eventRecruitOrders(3), fiveStarFragments(25)],
+      [100, eventRecruitOrders(5), fiveStarFragments(50)],
     ],
     { tips: TARGET_RULES },
   ),

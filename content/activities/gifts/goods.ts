@@ -10,8 +10,8 @@ export const some =
   (base_id: number) =>
   (num = 1): Amount => ({ base_id, num });
 
-export const eventOrders = some(Item.eventRecruitOrder);
-export const wine = some(Item.plumWine);
+export const eventRecruitOrders = some(Item.eventRecruitOrder);
+export const plumWine = some(Item.plumWine);
 export const artifactCharms = some(Item.artifactCharm);
 export const arrows = some(Item.arrow);
 export const spades = some(Item.spade);

@@ -9,7 +9,18 @@ import { type CustomGift, customGifts, goldShops, rebates, type Sale, sales } fr
 import * as the from './goods';
 import { forRuns, RUNS } from './runs.data';
 
-const { gold, coin, heroExp, pills, heroOrders, eventOrders, fiveStar, fourStar, summons, weaponIron } = the;
+const {
+  gold,
+  coin,
+  heroExp,
+  growthPills,
+  heroOrders,
+  eventRecruitOrders,
+  fiveStarFragments,
+  fourStarFragments,
+  summons,
+  weaponIron,
+} = the;
 const WORTH = 5;
 
 /** So much of something as `yuan` buy, at so many for one yuan. */
@@ -21,16 +32,16 @@ type Filler = ReturnType<typeof at>;
 const per = {
   coin: at(coin, 20_000),
   exp: at(heroExp, 10_000),
-  pills: at(pills, 10),
+  pills: at(growthPills, 10),
   iron: at(weaponIron, 1),
   orders: at(heroOrders, 1 / 12),
-  tickets: at(eventOrders, 1 / 12),
-  wine: at(the.wine, 1 / 14),
+  tickets: at(eventRecruitOrders, 1 / 12),
+  wine: at(the.plumWine, 1 / 14),
   charms: at(the.artifactCharms, 1 / 12),
   stones: at(the.forgeStones, 2000),
   arrows: at(the.arrows, 1),
   spades: at(the.spades, 1 / 3),
-  stars: at(fiveStar, 1 / 4),
+  stars: at(fiveStarFragments, 1 / 4),
   summons: at(summons, 1 / 60),
   horses: at(the.horseOrders, 1 / 14),
   jade: at(the.jadeCharms, 1 / 12),
@@ -83,15 +94,15 @@ const SALES: Record<number, Sale> = {
   804: market([1204, 1205, 1202, 1201], per.tickets, per.summons, per.pills),
   3901: market(from(1208, 6), per.hunts, per.iron, per.stars),
   3902: market(from(1220, 7), per.horses, per.orders, per.exp),
-  1001: heroGift('虎将驰援礼', 1404, '马超', eventOrders(10), pills(1000)),
-  1002: heroGift('江东儒将礼', 1410, '陆逊', the.wine(15), pills(1500)),
-  1003: heroGift('佳节国色礼', 1404, '大乔', eventOrders(10), heroExp(1_000_000)),
+  1001: heroGift('虎将驰援礼', 1404, '马超', eventRecruitOrders(10), growthPills(1000)),
+  1002: heroGift('江东儒将礼', 1410, '陆逊', the.plumWine(15), growthPills(1500)),
+  1003: heroGift('佳节国色礼', 1404, '大乔', eventRecruitOrders(10), heroExp(1_000_000)),
   1004: heroGift('无双飞将礼', 1406, '吕布', the.heroChoice(2), summons(10)),
-  1005: heroGift('古之恶来礼', 1409, '典韦', heroOrders(5), pills(800)),
-  1006: heroGift('瑞兽献宝礼', 1405, '孙尚香', the.heroChoice(), eventOrders(20)),
+  1005: heroGift('古之恶来礼', 1409, '典韦', heroOrders(5), growthPills(800)),
+  1006: heroGift('瑞兽献宝礼', 1405, '孙尚香', the.heroChoice(), eventRecruitOrders(20)),
   2601: artifactGift('神器觉醒包', the.artifactSouls(20)),
   2602: artifactGift('神器铸魂包', the.ancientIron(3000)),
-  2603: artifactGift('王者进阶包', the.compasses(5)),
+  2603: artifactGift('王者进阶包', the.artifactCompasses(5)),
   2604: artifactGift('瑞兽神器包', the.artifactSouls(10), the.ancientIron(1500)),
   3001: skinGift('长坂血胆', 1701, '赵云'),
   3002: skinGift('广寒拜月', 2501, '貂蝉'),
@@ -99,8 +110,8 @@ const SALES: Record<number, Sale> = {
   4102: jadeGift('良玉天成礼', '周瑜'),
   2701: sale('', [
     pack(1601, 1, [heroOrders(1), coin(50_000)], '荆襄土产'),
-    pack(1602, 1, [eventOrders(2), pills(100), heroExp(100_000)], '江陵货栈'),
-    pack(1603, 1, [eventOrders(5), fourStar(30), the.spades(10)], '襄阳珍藏'),
+    pack(1602, 1, [eventRecruitOrders(2), growthPills(100), heroExp(100_000)], '江陵货栈'),
+    pack(1603, 1, [eventRecruitOrders(5), fourStarFragments(30), the.spades(10)], '襄阳珍藏'),
   ]),
 };
 
@@ -130,10 +141,10 @@ const CUSTOM_RULES = [
 /** Saves count purchases by the place here, so add at the end. */
 const wares = [
   { title: '每日军饷', costs: [gold(20)], gives: [coin(100_000)], dailyLimit: 5 },
-  { title: '招贤纳士', costs: [gold(180)], gives: [eventOrders()], dailyLimit: 3 },
-  { title: '名将归心', costs: [gold(2000), fourStar(30)], gives: [fiveStar(50)], limit: 2 },
+  { title: '招贤纳士', costs: [gold(180)], gives: [eventRecruitOrders()], dailyLimit: 3 },
+  { title: '名将归心', costs: [gold(2000), fourStarFragments(30)], gives: [fiveStarFragments(50)], limit: 2 },
   { title: '稀世之选', costs: [gold(4888)], gives: [the.heroChoice()], serverLimit: 20 },
-  { title: '炼丹济世', costs: [gold(50), coin(20_000)], gives: [pills(100)] },
+  { title: '炼丹济世', costs: [gold(50), coin(20_000)], gives: [growthPills(100)] },
 ].map((ware, index) => ({ ...ware, id: index + 1 }));
 
 export default [

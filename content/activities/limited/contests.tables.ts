@@ -7,19 +7,20 @@ import { texts } from '#content/framework/texts';
 import {
   checkAward,
   coin,
-  fiveStar,
-  fourStar,
+  fiveStarFragments,
+  fourStarFragments,
   gold,
+  growthPills,
   heroExp,
   heroOrders,
-  pills,
   recruitOrders,
   summons,
+  travelOrders,
 } from '#content/items/prizes';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import type { ConfigReward } from '#items/tables';
 import { EType } from '#tasks/AcvConst';
-import { CYCLE, numbered, tombKeys, travelOrders } from './wares';
+import { CYCLE, numbered, tombKeys } from './wares';
 
 /** A contest's own ware comes with every reward, more of it with each step. */
 type Special = (step: number) => ConfigReward;
@@ -28,10 +29,10 @@ const milestoneAward = (index: number, special: Special) =>
   [
     [gold(20), recruitOrders(1)],
     [gold(40), recruitOrders(2)],
-    [gold(60), fourStar(15)],
+    [gold(60), fourStarFragments(15)],
     [gold(100), heroOrders(1)],
     [gold(150), heroOrders(2)],
-    [gold(200), fiveStar(15)],
+    [gold(200), fiveStarFragments(15)],
   ]
     .slice(index, index + 1)
     .flat()
@@ -39,11 +40,11 @@ const milestoneAward = (index: number, special: Special) =>
 
 // biome-ignore format: a table
 const BANDS: [first: number, last: number, award: ConfigReward[]][] = [
-  [1, 1, [gold(1000), fiveStar(50), summons(2)]],
-  [2, 3, [gold(600), fiveStar(30), summons(1)]],
-  [4, 10, [gold(400), fiveStar(20), heroOrders(2)]],
-  [11, 30, [gold(200), fiveStar(10), heroOrders(1)]],
-  [31, 100, [gold(100), fourStar(30)]],
+  [1, 1, [gold(1000), fiveStarFragments(50), summons(2)]],
+  [2, 3, [gold(600), fiveStarFragments(30), summons(1)]],
+  [4, 10, [gold(400), fiveStarFragments(20), heroOrders(2)]],
+  [11, 30, [gold(200), fiveStarFragments(10), heroOrders(1)]],
+  [31, 100, [gold(100), fourStarFragments(30)]],
 ];
 const bandsOf = (special: Special) =>
   BANDS.map(([lower, upper, award], index) => ({ lower, upper, award: [...award, special(10 - 2 * index)] }));
@@ -88,7 +89,7 @@ export default [
 
   ...contest(quick.id, 1301001, { first_day: 1, days: 3, every: 14, lev: 40 }, [1, 3, 6, 9, 12, 20], (step) => heroExp(30_000 * step)),
   ...contest(travel.id, 1401001, { first_day: 8, days: 6, lev: 30 }, [3, 8, 15, 25, 40, 60], (step) => travelOrders(step)),
-  ...contest(fire.id, 1003001, { first_day: 15, days: 6, lev: 50 }, [3, 8, 15, 25, 35, 50], (step) => pills(100 * step)),
+  ...contest(fire.id, 1003001, { first_day: 15, days: 6, lev: 50 }, [3, 8, 15, 25, 35, 50], (step) => growthPills(100 * step)),
   ...contest(maoxian.id, 1001007, { first_day: 22, days: 6, lev: EFunOpenLevel.adventure }, [1, 2, 4, 6, 10, 15], (step) => tombKeys(step)),
 
   texts({

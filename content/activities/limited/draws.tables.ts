@@ -6,21 +6,28 @@ import { fragmentOf, ofColor } from '#content/artifacts/kinds.data';
 import { fill, fillWhole, type References } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { Item, REALM_FRAGMENTS } from '#content/items/items.data';
-import { fiveStar, fourStar, heroOrders, pills, summons, weaponIron } from '#content/items/prizes';
+import {
+  fiveStarFragments,
+  fourStarFragments,
+  growthPills,
+  heroOrders,
+  summons,
+  weaponIron,
+} from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { type ConfigReward, itemConfigs } from '#items/tables';
 import { GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
 import {
+  artifactCharms,
   artifactSouls,
-  artifactTickets,
   CYCLE,
+  forgeStones,
   grass,
+  horseOrders,
   horseSouls,
-  horseTickets,
-  jadeTickets,
+  jadeCharms,
   NEVER,
-  stones,
 } from './wares';
 
 /** None sells what has no place yet, not even in the bag. */
@@ -71,8 +78,8 @@ const pointHero = (...ups: number[]) => ({
   desc: rules('选定心愿武将后，每40次点将必得其碎片50个；未选定时改为5星随机碎片', '每名心愿武将每期最多获得2次，保底次数跨期累计', `每天最多用元宝点将${GOLD_DRAWS}次`),
   ...odds('心愿武将', 200,
     ['5星碎片', 1600, ...some(25, ...REALM_FRAGMENTS)],
-    ['珍稀道具', 2200, summons(1), heroOrders(3), fiveStar(10), gain(3600005)],
-    ['养成材料', 6000, fourStar(30), pills(500), weaponIron(100)],
+    ['珍稀道具', 2200, summons(1), heroOrders(3), fiveStarFragments(10), gain(3600005)],
+    ['养成材料', 6000, fourStarFragments(30), growthPills(500), weaponIron(100)],
   ),
 });
 
@@ -81,7 +88,7 @@ const horse = (first: number, second: number) => ({
   ...prices(Item.horseOrder, 250, 2000, Item.grass),
   name: '伯乐相马', ups: [first, second], up_number: 1, ensure: 0, gold_times: 50,
   desc: rules('每期有两匹UP名马，可直接获得，也可得到其碎片', BOX_RULE, '每天最多用元宝相马50次'),
-  stages: stages(horseTickets(2), horseSouls(500), gain(second + 1_000_000, 20), horseTickets(10), gain(first)),
+  stages: stages(horseOrders(2), horseSouls(500), gain(second + 1_000_000, 20), horseOrders(10), gain(first)),
   ...odds('UP战马', 80,
     ['橙色战马', 320, ...some(1, 31000401, 31000403, 31000405, 31000406)],
     ['UP战马碎片', 1200, ...some(3, first + 1_000_000, second + 1_000_000)],
@@ -100,7 +107,7 @@ const jade = {
   name: '天工玉石', ups: jades(50), up_number: 1, ensure: 0, gold_times: GOLD_DRAWS, wish_share: 0.7,
   libs: [{ lib_id: 1, lib_name: '属性灵玉', items: jades(50).slice(0, 4) }, { lib_id: 2, lib_name: '四象灵玉', items: jades(50).slice(4) }],
   desc: rules('每类红色玉石可选定一枚心愿，雕出该类红色玉石时有70%是它', BOX_RULE, `每天最多用元宝雕琢${GOLD_DRAWS}次`),
-  stages: stages(jadeTickets(2), gain(25001040), gain(25002040), jadeTickets(10), gain(25002050)),
+  stages: stages(jadeCharms(2), gain(25001040), gain(25002040), jadeCharms(10), gain(25002050)),
   ...odds('红色玉石', 100,
     ['橙色玉石', 600, ...some(1, ...jades(40))],
     ['紫色玉石', 2000, ...some(1, ...jades(30))],
@@ -116,11 +123,11 @@ const artifact = (up: number) => ({
   ...prices(Item.artifactCharm, 220, 2000, Item.forgeStone),
   name: '限时神器', ups: [up], up_number: 1, ensure: 100,
   desc: rules('每100次抽取必得本期神器', BOX_RULE),
-  stages: stages(artifactTickets(2), stones(100_000), gain(fragmentOf(up), 20), artifactSouls(50), gain(fragmentOf(up), 40)),
+  stages: stages(artifactCharms(2), forgeStones(100_000), gain(fragmentOf(up), 20), artifactSouls(50), gain(fragmentOf(up), 40)),
   ...odds('本期神器', 50,
     ['神器碎片', 1950, ...some(2, fragmentOf(up), Item.artifactFragment)],
     ['传说与稀有神器', 2000, ...some(1, ...artifactsOf(3), ...artifactsOf(2))],
-    ['材料', 6000, stones(20_000), stones(40_000), artifactSouls(5), gain(Item.ancientIron, 500)],
+    ['材料', 6000, forgeStones(20_000), forgeStones(40_000), artifactSouls(5), gain(Item.ancientIron, 500)],
   ),
 });
 

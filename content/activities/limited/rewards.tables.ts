@@ -15,18 +15,18 @@ import { schedule } from '#content/calendar/schedule';
 import {
   checkAward,
   coin,
-  fiveStar,
-  fourStar,
+  fiveStarFragments,
+  fourStarFragments,
   gold,
+  growthPills,
   heroChoice,
   heroExp,
   heroOrders,
-  pills,
   recruitOrders,
   summons,
 } from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
-import { artifactTickets, CYCLE, heroTickets, horseTickets, jadeTickets, NEVER, numbered } from './wares';
+import { artifactCharms, CYCLE, horseOrders, jadeCharms, NEVER, numbered, rollCallOrders } from './wares';
 
 const { levelGift, amassCharge, totalCharge } = LimitedActivity;
 const LAST_CYCLE = 32_000;
@@ -40,7 +40,7 @@ const levels = [15, 20, 30, 40, 50, 60, 70, 80, 100, 120, 150].map((lev) => ({
 const weekend = [
   { day: 6, award: [gold(50), recruitOrders(2)] },
   { day: 7, award: [gold(50), heroOrders(1)] },
-  { day: 1, award: [coin(100_000), pills(100)] },
+  { day: 1, award: [coin(100_000), growthPills(100)] },
 ];
 
 const goals = (values: number[], awardOf: (value: number) => ConfigReward[]) =>
@@ -48,11 +48,19 @@ const goals = (values: number[], awardOf: (value: number) => ConfigReward[]) =>
 const per = (value: number, share: number) => Math.ceil(value / share);
 const SUMS = [30, 100, 300, 600, 1000, 2000];
 
-const earlyGoals = goals(SUMS, (yuan) => [heroOrders(per(yuan, 40)), fiveStar(per(yuan, 20)), pills(2 * yuan)]);
-const laterGoals = goals(SUMS, (yuan) => [heroTickets(per(yuan, 100)), horseTickets(per(yuan, 60)), pills(3 * yuan)]);
+const earlyGoals = goals(SUMS, (yuan) => [
+  heroOrders(per(yuan, 40)),
+  fiveStarFragments(per(yuan, 20)),
+  growthPills(2 * yuan),
+]);
+const laterGoals = goals(SUMS, (yuan) => [
+  rollCallOrders(per(yuan, 100)),
+  horseOrders(per(yuan, 60)),
+  growthPills(3 * yuan),
+]);
 const totalGoals = goals([500, 1000, 2000, 3000, 5000], (yuan) => [
   ...[heroChoice(per(yuan, 2000)), summons(yuan / 250)],
-  ...[jadeTickets(yuan / 100), artifactTickets(yuan / 100)],
+  ...[jadeCharms(yuan / 100), artifactCharms(yuan / 100)],
 ]);
 const idsFrom = (first: number) => SUMS.map((_, index) => first + index);
 
@@ -60,7 +68,8 @@ const idsFrom = (first: number) => SUMS.map((_, index) => first + index);
 const dayRows = (cycle_start: number, cycle_end: number, grand: (day: number) => ConfigReward) =>
   Array.from({ length: 15 }, (_, index) => {
     const day = index + 1;
-    const award = day % 5 === 0 ? [grand(day), gold(200)] : [day % 2 ? recruitOrders(2) : fourStar(15), gold(50)];
+    const award =
+      day % 5 === 0 ? [grand(day), gold(200)] : [day % 2 ? recruitOrders(2) : fourStarFragments(15), gold(50)];
     return { day, cycle_start, cycle_end, award: [...award, coin(20_000 * day)] };
   });
 
@@ -89,8 +98,8 @@ export default [
 
   fill(chargeDays, numbered([
     ...dayRows(1, 1, (day) => (day === 15 ? heroChoice(1) : heroOrders(day))),
-    ...dayRows(2, LAST_CYCLE, (day) => (day === 15 ? fiveStar(50) : summons(day / 5))),
+    ...dayRows(2, LAST_CYCLE, (day) => (day === 15 ? fiveStarFragments(50) : summons(day / 5))),
   ]), checkAward),
-  fill(chargeRunDays, byDay([1, 2, 3, 4, 5, 6, 7].map((day) => [day, heroOrders(1 + (day >> 1)), pills(100 * day), coin(100_000)])), checkAward),
-  fill(chargeRunTargets, byDay([[1, gold(200)], [2, summons(1)], [3, fiveStar(25)], [5, heroTickets(5)], [7, heroChoice(1)]]), checkAward),
+  fill(chargeRunDays, byDay([1, 2, 3, 4, 5, 6, 7].map((day) => [day, heroOrders(1 + (day >> 1)), growthPills(100 * day), coin(100_000)])), checkAward),
+  fill(chargeRunTargets, byDay([[1, gold(200)], [2, summons(1)], [3, fiveStarFragments(25)], [5, rollCallOrders(5)], [7, heroChoice(1)]]), checkAward),
 ];

@@ -18,13 +18,13 @@ import { Item } from '#content/items/items.data';
 import {
   checkAward,
   coin,
-  fiveStar,
-  fourStar,
+  fiveStarFragments,
+  fourStarFragments,
   fragmentsOf,
   gold,
+  growthPills,
   heroExp,
   heroOrders,
-  pills,
   recruitOrders,
   summons,
   weaponIron,
@@ -36,7 +36,7 @@ import { HeroConst } from '#heroes/roster/HeroConst';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
 import { OFFER_PRODUCT, OFFER_SKIN, SHOP_SKINS, TOKENS } from './stalls.data';
-import { artifactTickets, CYCLE, cloth, heroTickets, horseTickets, jadeTickets, NEVER, numbered } from './wares';
+import { artifactCharms, brocade, CYCLE, horseOrders, jadeCharms, NEVER, numbered, rollCallOrders } from './wares';
 
 const { exchange, snapUp, helpShop } = LimitedActivity;
 
@@ -46,9 +46,9 @@ const MINUTES_PER_TOKEN = 6;
 
 // biome-ignore format: a table
 const GOODS: [award: ConfigReward, price: number, purchase_times: number, level?: number][] = [
-  [fiveStar(10), 150, 5], [summons(1), 300, 2], [heroOrders(1), 80, 5], [fourStar(30), 60, 5],
-  [pills(100), 30, 10], [weaponIron(20), 40, 5], [heroExp(100_000), 20, 20], [coin(100_000), 15, 20],
-  [heroTickets(1), 200, 2, 60], [horseTickets(1), 100, 3, HeroConst.HRS_SGC], [artifactTickets(1), 100, 3, 80], [jadeTickets(1), 100, 3, 125],
+  [fiveStarFragments(10), 150, 5], [summons(1), 300, 2], [heroOrders(1), 80, 5], [fourStarFragments(30), 60, 5],
+  [growthPills(100), 30, 10], [weaponIron(20), 40, 5], [heroExp(100_000), 20, 20], [coin(100_000), 15, 20],
+  [rollCallOrders(1), 200, 2, 60], [horseOrders(1), 100, 3, HeroConst.HRS_SGC], [artifactCharms(1), 100, 3, 80], [jadeCharms(1), 100, 3, 125],
 ];
 // The tickets, which need a level, are the bargains.
 const goods = GOODS.map(([award, price, purchase_times, level = 0]) => ({
@@ -83,7 +83,7 @@ const packs = (products: number[], special: (price: number) => ConfigReward) =>
       sort: index,
       lev: index * 10,
       purchase_time: index < 2 ? 2 : 3,
-      award: [gold(price * GOLD_PER_YUAN), special(price), pills(price * 6), heroExp(price * 4000)],
+      award: [gold(price * GOLD_PER_YUAN), special(price), growthPills(price * 6), heroExp(price * 4000)],
     };
   });
 
@@ -124,16 +124,16 @@ export default [
   fill(snapUpBands, { 1: { lower: 1, upper: CYCLE, ids: [1, 2, 3, 4, 5] }, 2: { lower: CYCLE + 1, upper: NEVER, ids: [6, 7, 8, 9, 10] } }),
   fill(snapUpPacks, numbered([
     ...packs([41, 42, 43, 44, 45], (price) => heroOrders(Math.ceil(price / 10))),
-    ...packs([201, 202, 204, 206, 208], (price) => heroTickets(Math.ceil(price / 25))),
+    ...packs([201, 202, 204, 206, 208], (price) => rollCallOrders(Math.ceil(price / 25))),
   ]), checkAward),
 
   fill(helpWares, numbered([
     helpWare('雪中送炭', coin(100_000), 20, { dailyLimit: 2 }),
     helpWare('故友引荐', recruitOrders(2), 30, { dailyLimit: 1 }),
-    helpWare('同心协力', pills(100), 40, { limit: 5 }),
-    helpWare('与子同袍', cloth(20), 80, { limit: 3 }),
+    helpWare('同心协力', growthPills(100), 40, { limit: 5 }),
+    helpWare('与子同袍', brocade(20), 80, { limit: 3 }),
     helpWare('高朋满座', heroOrders(1), 100, { limit: 3 }),
-    helpWare('义结金兰', fiveStar(25), 400, { limit: 1, serverLimit: 50 }),
+    helpWare('义结金兰', fiveStarFragments(25), 400, { limit: 1, serverLimit: 50 }),
   ]), ({ gives }, needs) => needsItems(needs, gives)),
 
   fill(skinPacks, byId(SHOP_SKINS.map(([product, skin]) => skinPack(product, skin))), checkAward),

@@ -1,17 +1,16 @@
 import { Item } from '#content/items/items.data';
 import { some } from '#content/items/prizes';
 
-export const heroTickets = some(Item.rollCallOrder);
-export const horseTickets = some(Item.horseOrder);
-export const jadeTickets = some(Item.jadeCharm);
-export const artifactTickets = some(Item.artifactCharm);
-export const travelOrders = some(Item.travelOrder);
+export const rollCallOrders = some(Item.rollCallOrder);
+export const horseOrders = some(Item.horseOrder);
+export const jadeCharms = some(Item.jadeCharm);
+export const artifactCharms = some(Item.artifactCharm);
 export const tombKeys = some(Item.tombKey);
 export const horseSouls = some(Item.horseSoul);
 export const grass = some(Item.grass);
-export const stones = some(Item.forgeStone);
+export const forgeStones = some(Item.forgeStone);
 export const artifactSouls = some(Item.artifactSoul);
-export const cloth = some(Item.brocade);
+export const brocade = some(Item.brocade);
 
 /** The days of the calendar's cycle, and a first day that never comes, for what has no page to show it. */
 export const CYCLE = 28;

@@ -32,8 +32,8 @@ const bands = LEVIES.flatMap(({ type, worth }) =>
 // biome-ignore format: a table
 const ONLINE = [
   [2, P.coin(10_000)], [3, P.heroExp(5000)], [5, P.recruitOrders(2)], [5, P.gold(50)],
-  [5, P.pills(40)], [10, P.fourStar(30)], [10, P.coin(50_000)], [10, P.heroOrders(1)],
-  [10, P.gold(100)], [20, P.heroExp(30_000)], [20, P.heroOrders(2)], [20, P.fiveStar(50)],
+  [5, P.growthPills(40)], [10, P.fourStarFragments(30)], [10, P.coin(50_000)], [10, P.heroOrders(1)],
+  [10, P.gold(100)], [20, P.heroExp(30_000)], [20, P.heroOrders(2)], [20, P.fiveStarFragments(50)],
 ] as const;
 
 const HALF_YEAR_RUN = 3157010;
@@ -66,7 +66,7 @@ export default [
   fill(
     newbieTasks,
     {
-      101: { id: 101, type: EType.lvPs, name: '征战[0]/65关', value: 65, front_ward: [P.fiveStar(50)] },
+      101: { id: 101, type: EType.lvPs, name: '征战[0]/65关', value: 65, front_ward: [P.fiveStarFragments(50)] },
       102: { id: 102, type: EType.login, name: '次日登录', value: 2, front_ward: [P.wholeHero('貂蝉')] },
       103: { id: 103, type: EType.atvMth, name: '激活至尊月卡', value: 1, front_ward: [P.wholeHero('华雄')] },
     },

@@ -8,12 +8,12 @@ const ANY_REALM = '{6,25};{7,25};{8,25};{9,25}';
 // biome-ignore format: a table
 const RARITIES = [
   // name, minutes, heroes, star condition, weight, events, rewards
-  ['普通', 120, 2, 1, 34, '遗失荷包 迷路孩童 天价草鞋 馋嘴小兽 黄巾毛贼 锦铃宵小', [P.gold(10), P.pills(15), P.coin(15_000)]],
-  ['精良', 240, 2, 1, 30, '海盗之危 梅林之望 信笺传情 倭国来使 寻药老翁 六韬三略', [P.gold(20), P.pills(30), P.recruitOrders(1)]],
-  ['稀有', 360, 3, 2, 21, '山野精怪 东城画饼 游子家书 塞北风光 七星宝刀 千里良驹', [P.gold(40), P.huntCharms(1), P.fourStar(5), P.travelOrders(2)]],
-  ['史诗', 480, 3, 3, 10, '南蛮火神 白马骁骑 青梅煮酒 江东英杰 隆中先生 木牛流马', [P.gold(80), P.huntCharms(3), P.fourStar(15)]],
-  ['传说', 720, 4, 4, 4, '湖边洛神 粉黛佳人 惑众妖道 水镜新语 杜康美酒 铜雀金乌', [P.gold(160), P.heroOrders(1), P.fiveStar(5), P.grandHuntCharms(1)]],
-  ['不朽', 960, 4, 5, 1, '传国玉玺 海外蓬莱 南华仙人 顾曲周郎 世外桃源 济世神医', [P.gold(360), P.summons(1), P.fiveStar(15)]],
+  ['普通', 120, 2, 1, 34, '遗失荷包 迷路孩童 天价草鞋 馋嘴小兽 黄巾毛贼 锦铃宵小', [P.gold(10), P.growthPills(15), P.coin(15_000)]],
+  ['精良', 240, 2, 1, 30, '海盗之危 梅林之望 信笺传情 倭国来使 寻药老翁 六韬三略', [P.gold(20), P.growthPills(30), P.recruitOrders(1)]],
+  ['稀有', 360, 3, 2, 21, '山野精怪 东城画饼 游子家书 塞北风光 七星宝刀 千里良驹', [P.gold(40), P.huntCharms(1), P.fourStarFragments(5), P.travelOrders(2)]],
+  ['史诗', 480, 3, 3, 10, '南蛮火神 白马骁骑 青梅煮酒 江东英杰 隆中先生 木牛流马', [P.gold(80), P.huntCharms(3), P.fourStarFragments(15)]],
+  ['传说', 720, 4, 4, 4, '湖边洛神 粉黛佳人 惑众妖道 水镜新语 杜康美酒 铜雀金乌', [P.gold(160), P.heroOrders(1), P.fiveStarFragments(5), P.grandHuntCharms(1)]],
+  ['不朽', 960, 4, 5, 1, '传国玉玺 海外蓬莱 南华仙人 顾曲周郎 世外桃源 济世神医', [P.gold(360), P.summons(1), P.fiveStarFragments(15)]],
 ] as const;
 
 const rarities = RARITIES.map(([rare_name, time, number, stars, weight], index) => ({

@@ -20,25 +20,25 @@ function gear(color: number, ...[first, second]: [number, number]): [ConfigRewar
 
 /** `rich` is 1 for the young, and more for those who have outgrown that. */
 const normal = (rich: number): Box[] => [
-  [1, P.fiveStar(50), P.heroOrders(5)],
+  [1, P.fiveStarFragments(50), P.heroOrders(5)],
   [26, P.coin(15_000 * rich), P.coin(20_000 * rich)],
   [7, ...gear(rich > 1 ? 4 : 3, 1, 2)],
-  [20, P.pills(15 * rich), P.pills(20 * rich)],
-  [4, P.fourStar(30), P.heroOrders(1)],
+  [20, P.growthPills(15 * rich), P.growthPills(20 * rich)],
+  [4, P.fourStarFragments(30), P.heroOrders(1)],
   [20, P.heroExp(8000 * rich), P.heroExp(12_000 * rich)],
   [10, P.recruitOrders(2), P.travelOrders(1)],
-  [12, P.fourStar(3), P.weaponIron(2)],
+  [12, P.fourStarFragments(3), P.weaponIron(2)],
 ];
 
 const advanced = (rich: number): Box[] => [
-  [2, P.fiveStar(50), P.heroChoice()],
+  [2, P.fiveStarFragments(50), P.heroChoice()],
   [22, P.coin(80_000 * rich), P.coin(100_000 * rich)],
   [6, ...gear(rich > 1 ? 5 : 4, 3, 4)],
-  [20, P.pills(80 * rich), P.pills(100 * rich)],
+  [20, P.growthPills(80 * rich), P.growthPills(100 * rich)],
   [4, P.summons(1), P.swapJade(20)],
   [18, P.weaponIron(10), P.nightPearls(20)],
-  [12, P.heroOrders(1), P.fourStar(30)],
-  [16, P.fiveStar(3), P.fiveStar(5)],
+  [12, P.heroOrders(1), P.fourStarFragments(30)],
+  [16, P.fiveStarFragments(3), P.fiveStarFragments(5)],
 ];
 
 const BANDS = [
@@ -63,8 +63,8 @@ const prizes = [normal, advanced].flatMap((boxesOf, tier) =>
 );
 
 const gifts = [
-  [P.recruitOrders(5), gain(Item.coralTree), P.heroOrders(2), P.grandHuntCharms(2), P.fiveStar(50)],
-  [P.heroOrders(3), P.summons(1), P.fiveStar(50), P.summons(2), P.heroChoice()],
+  [P.recruitOrders(5), gain(Item.coralTree), P.heroOrders(2), P.grandHuntCharms(2), P.fiveStarFragments(50)],
+  [P.heroOrders(3), P.summons(1), P.fiveStarFragments(50), P.summons(2), P.heroChoice()],
 ].flatMap((awards, tier) =>
   awards.map((award, step) => ({ type: tier + 1, luck_value: 200 * (step + 1), award: [award] })),
 );

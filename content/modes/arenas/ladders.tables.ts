@@ -1,7 +1,16 @@
 import { fill, fillWhole } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { Item } from '#content/items/items.data';
-import { arenaOrders, checkAward, coin, fiveStar, gold, numbered, pills, recruitOrders } from '#content/items/prizes';
+import {
+  arenaOrders,
+  checkAward,
+  coin,
+  fiveStarFragments,
+  gold,
+  growthPills,
+  numbered,
+  recruitOrders,
+} from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { ARENA_ROUNDS } from '#fight/FightConst';
 import { green } from '#framework/util/StringUtil';
@@ -63,11 +72,11 @@ export default [
     {
       10: { award: [prestige(100), coin(20_000)] },
       20: { award: [prestige(150), arenaOrders(3)] },
-      35: { award: [prestige(200), pills(100)] },
+      35: { award: [prestige(200), growthPills(100)] },
       50: { award: [prestige(250), recruitOrders(3)] },
       70: { award: [prestige(300), gold(150)] },
-      90: { award: [prestige(400), fiveStar(10)] },
-      120: { award: [prestige(500), fiveStar(25)] },
+      90: { award: [prestige(400), fiveStarFragments(10)] },
+      120: { award: [prestige(500), fiveStarFragments(25)] },
     },
     checkAward,
   ),

@@ -81,7 +81,7 @@ const mirrored = divisions.map(
   (row, index): DivisionRow => ({
     ...row,
     need_exp: index === divisions.length - 1 ? row.need_exp : 30 * Math.ceil(row.need_exp / 90),
-    frist_award: index > 0 ? [prize.pills(20 * index), honour(40 * index)] : '',
+    frist_award: index > 0 ? [prize.growthPills(20 * index), honour(40 * index)] : '',
     blance_award: [honour(120 * (index + 1)), gold(20 * (index + 1))],
   }),
 );
@@ -127,9 +127,9 @@ const sheets = (table: typeof leagueTable, rows: readonly DivisionRow[]) => [
 
 const WINS = [1, ...Array.from({ length: 20 }, (_, index) => 5 * (index + 1))];
 const LAST_FREE_ROW = 80;
-const FREE = [honour(200), coin(200_000), prize.pills(200), prize.recruitOrders(2)];
+const FREE = [honour(200), coin(200_000), prize.growthPills(200), prize.recruitOrders(2)];
 const ADVANCED = [
-  ...[prize.heroOrders(2), prize.fiveStar(15), prize.huntCharms(2), prize.swapJade(30)],
+  ...[prize.heroOrders(2), prize.fiveStarFragments(15), prize.huntCharms(2), prize.swapJade(30)],
   ...[prize.weaponIron(100), prize.nightPearls(100), prize.summons(1), prize.arenaOrders(10)],
 ];
 const TERMS = [1, 2, 3];
@@ -147,7 +147,7 @@ const passRows = (term_id: number) =>
 
 const passTerm = (termId: number) => ({
   charge_id: 1302,
-  buy_preview: [prize.heroOrders(5), prize.fiveStar(25), honour(2000), prize.arenaOrders(15), coin(1_000_000)],
+  buy_preview: [prize.heroOrders(5), prize.fiveStarFragments(25), honour(2000), prize.arenaOrders(15), coin(1_000_000)],
   preview: sumAmounts(passRows(termId).flatMap(({ award2 }) => award2)).map(({ base_id, num }) => gain(base_id, num)),
 });
 

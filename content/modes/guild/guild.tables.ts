@@ -115,7 +115,7 @@ const chapters = chapterBosses.map(({ id: unit_id, name }, index): table.Chapter
 });
 
 const chapterBands = chapters.flatMap(({ id }) =>
-  bands([1, 2, 3, 10, 50], (share) => [contribution(share * (20 + 2 * id)), P.pills(share * (3 + id))]).map(
+  bands([1, 2, 3, 10, 50], (share) => [contribution(share * (20 + 2 * id)), P.growthPills(share * (3 + id))]).map(
     ({ lower, upper, award }) => ({ dungeon_id: id, min: lower, max: upper, award }),
   ),
 );
@@ -141,7 +141,7 @@ const boxAwards = [10, 8, 6, 4].flatMap((share, index) =>
     [
       [contribution(60 * share), 4],
       [P.gold(20 * share), 3],
-      [P.fiveStar(share), 2],
+      [P.fiveStarFragments(share), 2],
       [P.heroOrders(Math.ceil(share / 4)), 1],
     ] as const
   ).map(([prize, weight], at) => ({ id: (index + 1) * 10 + at, type: index + 1, weight, award: [prize] })),
@@ -194,7 +194,11 @@ export default [
   fill(
     table.bossOwnBands,
     P.numbered(
-      bands([1, 2, 3, 10, 30, 100, 999], (share) => [P.gold(10 * share), P.heroExp(3000 * share), P.fourStar(share)]),
+      bands([1, 2, 3, 10, 30, 100, 999], (share) => [
+        P.gold(10 * share),
+        P.heroExp(3000 * share),
+        P.fourStarFragments(share),
+      ]),
     ),
     P.checkAward,
   ),

@@ -110,12 +110,12 @@ const MONTH = passTasks('month', 201, 2500, [
   ['开疆拓土', 'siegeVictory', 12],
 ]);
 
-const FREE = [merit(30), P.coin(100_000), P.pills(100), P.heroExp(50_000)];
-const ADVANCED = [merit(120), P.heroOrders(1), P.fiveStar(10), P.weaponIron(10)];
+const FREE = [merit(30), P.coin(100_000), P.growthPills(100), P.heroExp(50_000)];
+const ADVANCED = [merit(120), P.heroOrders(1), P.fiveStarFragments(10), P.weaponIron(10)];
 
 function level(lev: number) {
   const pick = <Each>(list: Each[]) => list.slice((lev - 1) % 5).slice(0, 1);
-  if (lev === TOP_LEVEL) return { award: [P.fiveStar(50)], award2: [P.heroChoice(), P.gold(1000)] };
+  if (lev === TOP_LEVEL) return { award: [P.fiveStarFragments(50)], award2: [P.heroChoice(), P.gold(1000)] };
   if (lev % 10 === 0) return { award: [P.heroOrders(2)], award2: [P.wholeHero('曹操'), P.gold(400)] };
   if (lev % 5 === 0) return { award: [P.gold(100)], award2: [P.summons(), P.gold(300)] };
   return { award: pick(FREE), award2: pick(ADVANCED) };
@@ -144,7 +144,7 @@ const activityTasks = (
     ['siegeMarch', 3, P.heroOrders(1)],
     ['siegeFight', 6, merit(150)],
     ['siegeKill', 10, P.gold(100)],
-    ['siegeVictory', 2, P.fiveStar(10)],
+    ['siegeVictory', 2, P.fiveStarFragments(10)],
   ] as const
 ).map(([deed, target, award], index) => {
   const { desc, ...rest } = goal(deed, target);

@@ -25,12 +25,12 @@ const days = (list: Day[], sparkling: number[] = []) =>
 /** The first reward of a day is what the city button's caption promises. */
 const SEVEN: Day[] = [
   ['大量元宝', P.gold(300), P.recruitOrders(3), P.coin(20_000), P.heroExp(8000)],
-  ['五星貂蝉', P.wholeHero('貂蝉'), P.gold(100), P.coin(30_000), P.pills(40)],
+  ['五星貂蝉', P.wholeHero('貂蝉'), P.gold(100), P.coin(30_000), P.growthPills(40)],
   ['五星大乔', P.wholeHero('大乔'), P.heroOrders(2), P.coin(40_000), P.heroExp(20_000)],
-  ['专属神兵', gain(weaponId(P.heroId('貂蝉'))), P.gold(100), P.weaponIron(10), P.pills(80)],
+  ['专属神兵', gain(weaponId(P.heroId('貂蝉'))), P.gold(100), P.weaponIron(10), P.growthPills(80)],
   ['橙色武器', gain(equipmentId(1, ORANGE_GRADE)), P.heroOrders(2), P.coin(60_000), P.heroExp(40_000)],
-  ['藏宝图', P.grandHuntCharms(3), P.huntCharms(10), P.gold(100), P.pills(120)],
-  ['招贤令', P.summons(3), P.heroOrders(5), P.fiveStar(50), P.gold(300)],
+  ['藏宝图', P.grandHuntCharms(3), P.huntCharms(10), P.gold(100), P.growthPills(120)],
+  ['招贤令', P.summons(3), P.heroOrders(5), P.fiveStarFragments(50), P.gold(300)],
 ];
 
 const EIGHT: Day[] = [
@@ -48,7 +48,7 @@ const CITY: Day[] = [
   ['元宝', P.gold(200)],
   ['貂蝉碎片', gain(P.heroId('貂蝉'), 25)],
   ['名将令', P.heroOrders(3)],
-  ['进阶丹', P.pills(300)],
+  ['进阶丹', P.growthPills(300)],
   ['寻宝符', P.huntCharms(8)],
   ['招贤令', P.summons(1)],
   ['诸葛亮碎片', gain(P.heroId('诸葛亮'), 25)],

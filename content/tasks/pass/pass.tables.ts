@@ -32,12 +32,12 @@ const EXPLAIN = [
   '4.本期结束后，等级、经验和未领取的奖励都会清除。',
 ].join('\n');
 
-const FREE = [P.coin(20_000), P.pills(20), P.heroExp(10_000), P.recruitOrders(2)];
-const ADVANCED = [P.fiveStar(5), P.heroOrders(1), P.pills(100), P.weaponIron(5)];
+const FREE = [P.coin(20_000), P.growthPills(20), P.heroExp(10_000), P.recruitOrders(2)];
+const ADVANCED = [P.fiveStarFragments(5), P.heroOrders(1), P.growthPills(100), P.weaponIron(5)];
 
 function level(lev: number, hero: string) {
   const pick = <Each>(list: Each[]) => list.slice((lev - 1) % 5).slice(0, 1);
-  if (lev === TOP_LEVEL) return { award: [P.fiveStar(50)], award2: [P.heroChoice(), P.gold(1000)] };
+  if (lev === TOP_LEVEL) return { award: [P.fiveStarFragments(50)], award2: [P.heroChoice(), P.gold(1000)] };
   if (lev % 10 === 0) return { award: [P.heroOrders(2)], award2: [P.wholeHero(hero), P.gold(300)] };
   if (lev % 5 === 0) return { award: [P.gold(100)], award2: [P.summons(), P.gold(200)] };
   return { award: pick(FREE), award2: pick(ADVANCED) };

@@ -15,11 +15,11 @@ const gift = {
 const days = [
   [P.gold(100), P.coin(50_000)],
   [P.heroOrders(2), gain(Item.returnRedPacket)],
-  [P.gold(150), P.pills(150)],
+  [P.gold(150), P.growthPills(150)],
   [P.heroOrders(2), P.huntCharms(5)],
   [P.gold(200), P.coin(150_000)],
   [P.summons(1), P.heroExp(100_000)],
-  [P.fiveStar(50), P.gold(300)],
+  [P.fiveStarFragments(50), P.gold(300)],
 ].map((award, index) => ({ day: index + 1, award }));
 
 /** Saves hold a task by its place, so a new one comes last. */
@@ -28,9 +28,9 @@ const tasks = (
     ['idleCollect', 3, Way.idle, P.coin(100_000)],
     ['quickIdle', 5, Way.idle, P.heroExp(80_000)],
     ['recruit', 10, Way.recruit, P.heroOrders(2)],
-    ['marketBuy', 3, Way.market, P.pills(150)],
+    ['marketBuy', 3, Way.market, P.growthPills(150)],
     ['signIn', 3, Way.signIn, P.gold(200)],
-    ['dailyTask', 15, Way.dailyTasks, P.fiveStar(20)],
+    ['dailyTask', 15, Way.dailyTasks, P.fiveStarFragments(20)],
   ] as const
 ).map(([deed, target, link, prize], index) => ({
   id: 2001 + index,

@@ -31,20 +31,20 @@ const awardOf = (day: number, step: number): ConfigReward[] =>
   [
     [P.gold(10), P.coin(5000 * day)],
     [P.gold(10), P.heroExp(2500 * day)],
-    [P.gold(20), P.pills(10 * day)],
+    [P.gold(20), P.growthPills(10 * day)],
     [P.gold(20), P.recruitOrders(1)],
-    [P.gold(30), P.fiveStar(2)],
+    [P.gold(30), P.fiveStarFragments(2)],
   ][step] ?? [];
 
 /** A day's bargain, whose icon is also that of its button. The worth is in gold, as the shops ask. */
 const BARGAINS: [name: string, prize: ConfigReward, worth: number][] = [
   ['招募令', P.recruitOrders(10), 180],
-  ['进阶丹', P.pills(200), 200],
+  ['进阶丹', P.growthPills(200), 200],
   ['名将令', P.heroOrders(3), 660],
   ['寻宝符', P.huntCharms(10), 500],
   ['神兵精铁', P.weaponIron(30), 900],
   ['招贤令', P.summons(1), 1000],
-  ['五星碎片', P.fiveStar(50), 2000],
+  ['五星碎片', P.fiveStarFragments(50), 2000],
 ];
 
 const tabId = (day: number, tab: number) => FIRST_TASK_TAB * day + tab;
@@ -102,7 +102,7 @@ const gifts = BARGAINS.flatMap(([name, prize, worth], index) => {
   ];
 });
 
-const boxes = [P.gold(200), P.heroOrders(3), P.fiveStar(50), P.heroChoice()].map((prize, index) => ({
+const boxes = [P.gold(200), P.heroOrders(3), P.fiveStarFragments(50), P.heroChoice()].map((prize, index) => ({
   id: index + 1,
   num: 20 * (index + 1),
   award: [prize],

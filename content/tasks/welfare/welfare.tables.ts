@@ -26,22 +26,22 @@ const EVERY_CYCLE = { cycle_start: 1, cycle_end: 65_535 };
 // biome-ignore format: a line of the grid to a line
 const GRID = [
   P.gold(50), P.coin(20_000), P.recruitOrders(3), P.heroExp(10_000), P.heroOrders(1),
-  P.gold(50), P.fourStar(30), P.pills(50), P.huntCharms(2), P.heroOrders(1),
-  P.gold(80), P.coin(50_000), P.recruitOrders(5), P.heroExp(30_000), P.fiveStar(20),
-  P.gold(80), P.arenaOrders(5), P.pills(100), P.huntCharms(3), P.heroOrders(2),
+  P.gold(50), P.fourStarFragments(30), P.growthPills(50), P.huntCharms(2), P.heroOrders(1),
+  P.gold(80), P.coin(50_000), P.recruitOrders(5), P.heroExp(30_000), P.fiveStarFragments(20),
+  P.gold(80), P.arenaOrders(5), P.growthPills(100), P.huntCharms(3), P.heroOrders(2),
   P.gold(100), P.coin(100_000), P.recruitOrders(5), P.heroExp(50_000), P.summons(1),
-  P.gold(100), P.swapJade(20), P.pills(150), P.heroOrders(2), P.fiveStar(50),
+  P.gold(100), P.swapJade(20), P.growthPills(150), P.heroOrders(2), P.fiveStarFragments(50),
 ];
 
 const signIn = [
   ...GRID.map((prize, index) => ({ sign_type: SignType.grid, day: index + 1, award: [prize] })),
   { sign_type: SignType.box, day: 3, award: [P.gold(50), P.recruitOrders(2)] },
-  { sign_type: SignType.box, day: 7, award: [P.gold(100), P.heroOrders(1), P.fiveStar(5)] },
+  { sign_type: SignType.box, day: 7, award: [P.gold(100), P.heroOrders(1), P.fiveStarFragments(5)] },
 ].map((row) => ({ ...EVERY_CYCLE, ...row }));
 
 const cards = [
   { month_id: MonthCard.glory, name: '荣耀月卡', price: 30, days: 30, award: [P.gold(100), P.recruitOrders(1)] },
-  { month_id: MonthCard.supreme, name: '至尊月卡', price: 98, days: 30, award: [P.gold(300), P.fiveStar(1)] },
+  { month_id: MonthCard.supreme, name: '至尊月卡', price: 98, days: 30, award: [P.gold(300), P.fiveStarFragments(1)] },
 ];
 
 type Pack = [product: number, name: string, limit: number, ...award: ConfigReward[]];
@@ -57,31 +57,31 @@ const shelf = (gift_type: number, packs: Pack[]) =>
 const packs = [
   ...shelf(GiftType.day, [
     [11, '军粮小包', 1, P.recruitOrders(1), P.coin(10_000)],
-    [12, '犒军礼包', 1, P.heroOrders(1), P.pills(30)],
-    [13, '拜将礼包', 1, P.heroOrders(2), P.fiveStar(5)],
+    [12, '犒军礼包', 1, P.heroOrders(1), P.growthPills(30)],
+    [13, '拜将礼包', 1, P.heroOrders(2), P.fiveStarFragments(5)],
   ]),
   ...shelf(GiftType.week, [
     [21, '招兵礼包', 3, P.heroOrders(3), P.coin(100_000)],
-    [22, '练兵礼包', 3, P.pills(600), P.heroExp(300_000)],
+    [22, '练兵礼包', 3, P.growthPills(600), P.heroExp(300_000)],
     // The fusion screen's plus leads here for its pills.
-    [23, '求贤礼包', 2, P.heroOrders(10), P.fiveStar(25), gain(Item.conversionPill, 10)],
-    [24, '名将礼包', 2, P.heroOrders(20), P.summons(4), P.fiveStar(50)],
+    [23, '求贤礼包', 2, P.heroOrders(10), P.fiveStarFragments(25), gain(Item.conversionPill, 10)],
+    [24, '名将礼包', 2, P.heroOrders(20), P.summons(4), P.fiveStarFragments(50)],
     [25, '霸业礼包', 1, P.heroChoice(1), P.heroOrders(40), P.summons(8)],
   ]),
   ...shelf(GiftType.month, [
     [31, '寻宝月礼', 3, P.huntCharms(15), P.grandHuntCharms(2)],
     [32, '招贤月礼', 3, P.summons(3), P.swapJade(30)],
     [33, '神兵月礼', 2, P.weaponIron(100), P.coin(1_000_000)],
-    [34, '将星月礼', 2, P.heroChoice(1), P.fiveStar(100), P.pills(2000)],
+    [34, '将星月礼', 2, P.heroChoice(1), P.fiveStarFragments(100), P.growthPills(2000)],
     [35, '王侯月礼', 1, P.heroChoice(2), P.heroOrders(40), P.nightPearls(100)],
   ]),
   ...shelf(GiftType.advance, [
-    [3201, '初阶特惠', 3, P.pills(100)],
-    [3202, '小成特惠', 3, P.pills(400), P.coin(200_000)],
-    [3203, '精进特惠', 2, P.pills(1000), P.heroExp(400_000)],
-    [3204, '大成特惠', 2, P.pills(2000), P.fiveStar(50)],
-    [3205, '登峰特惠', 1, P.pills(5000), P.fiveStar(150)],
-    [3206, '造极特惠', 1, P.pills(10_000), P.heroChoice(2)],
+    [3201, '初阶特惠', 3, P.growthPills(100)],
+    [3202, '小成特惠', 3, P.growthPills(400), P.coin(200_000)],
+    [3203, '精进特惠', 2, P.growthPills(1000), P.heroExp(400_000)],
+    [3204, '大成特惠', 2, P.growthPills(2000), P.fiveStarFragments(50)],
+    [3205, '登峰特惠', 1, P.growthPills(5000), P.fiveStarFragments(150)],
+    [3206, '造极特惠', 1, P.growthPills(10_000), P.heroChoice(2)],
   ]),
 ];
 
@@ -118,14 +118,14 @@ const funds = grades.flatMap(({ type, id }) => {
 // biome-ignore format: a table
 const GROWTH: [yuan: number, shownFrom: number, gold: number, ...award: ConfigReward[]][] = [
   [0, 0, 0, P.recruitOrders(3), P.coin(20_000)],
-  [6, 0, 238, P.heroOrders(2), P.pills(100)],
-  [30, 0, 688, P.fiveStar(50), P.heroExp(100_000)],
+  [6, 0, 238, P.heroOrders(2), P.growthPills(100)],
+  [30, 0, 688, P.fiveStarFragments(50), P.heroExp(100_000)],
   [100, 0, 988, P.heroOrders(10), P.coin(500_000)],
-  [200, 0, 1888, P.heroChoice(1), P.pills(800)],
-  [500, 0, 2288, P.summons(5), P.fiveStar(50)],
+  [200, 0, 1888, P.heroChoice(1), P.growthPills(800)],
+  [500, 0, 2288, P.summons(5), P.fiveStarFragments(50)],
   [1000, 0, 2888, P.heroChoice(1), P.heroOrders(15)],
   [1500, 0, 3888, P.heroChoice(1), P.weaponIron(150)],
-  [2000, 1000, 4888, P.heroChoice(2), P.pills(3000)],
+  [2000, 1000, 4888, P.heroChoice(2), P.growthPills(3000)],
   [3000, 1500, 5888, P.heroChoice(2), P.summons(8)],
   [5000, 2000, 6888, P.heroChoice(2), P.nightPearls(200)],
   [10_000, 3000, 8888, P.heroChoice(3), P.heroOrders(40)],
@@ -179,8 +179,8 @@ const PRIVILEGES: Offer[] = [
   [Privilege.summons, '招贤令礼包', WEEK, 20, 0, `立得${green('招贤令')}，可在将军府招贤`, P.gold(300), P.summons(2)],
   [Privilege.travel, '游历特权', FOR_GOOD, 12, 500, `游历每日多${green(PRIVILEGE_REFRESHES)}次免费刷新`, P.travelOrders(5)],
   [Privilege.grandTravel, '豪华游历特权', FOR_GOOD, 12, 2000, `每次刷新必有${green('紫色')}或更好的游历`, P.travelOrders(10)],
-  [Privilege.secretRealm, '九州秘境特权', HALF_MONTH, 75, 0, `九州秘境每日多${green('2')}次挑战`, P.gold(300), P.pills(300)],
-  [Privilege.artifactSearch, '搜寻神器特权', MONTH, 80, 0, `元宝搜寻神器享${green('八折')}`, P.gold(680), P.compasses(5)],
+  [Privilege.secretRealm, '九州秘境特权', HALF_MONTH, 75, 0, `九州秘境每日多${green('2')}次挑战`, P.gold(300), P.growthPills(300)],
+  [Privilege.artifactSearch, '搜寻神器特权', MONTH, 80, 0, `元宝搜寻神器享${green('八折')}`, P.gold(680), P.artifactCompasses(5)],
   [Privilege.jadeMine, '玉石开采特权', MONTH, 125, 0, `开放玉石矿场的${green('特权矿脉')}`, P.gold(680), P.shovels(10)],
 ];
 
