@@ -107,6 +107,9 @@ export const Item = {
   anniversaryRedPacket: 27000020,
   returnRedPacket: 27000030,
 
+  /** Of 关羽 in his other robe. */
+  portrait: 19000010,
+
   // Fragments of a random hero, those of one realm of five stars, and of a random artifact.
   threeStarFragment: 100000,
   fourStarFragment: 100010,

@@ -4,8 +4,9 @@ import { beforeAll, expect, test } from 'vitest';
 import { festivalTasks } from '#activities/festivals/tables';
 import { exchanges } from '#activities/limited/tables';
 import { resourceRoot, tablePath } from '#content/build/paths';
+import { jadeId } from '#content/heroes/jade/jade.data';
 import { heroStars } from '#heroes/roster/tables';
-import { ItemGroup } from '#items/PropsConst';
+import { ItemGroup, Quality } from '#items/PropsConst';
 import { getWays, itemConfigs } from '#items/tables';
 import { goodsRows } from '#shop/tables';
 import { useBuiltTables } from '#test/support/tables';
@@ -72,7 +73,7 @@ const BY_RULE = {
     // The siege has done away with its orders.
     ...[Item.siegeAttackOrder, Item.siegeMoveOrder],
     // Red attribute jade ascends to these.
-    ...[25001060, 25002060, 25003060, 25004060],
+    ...[1, 2, 3, 4].map((kind) => jadeId(kind, Quality.golden)),
   ],
 };
 

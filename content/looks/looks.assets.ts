@@ -64,7 +64,7 @@ export default [
   ),
 
   item(
-    19000010,
+    Item.portrait,
     '头像·武圣',
     { path: 'hero/20501021.png' },
     5,

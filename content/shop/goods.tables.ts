@@ -2,6 +2,7 @@ import { fill } from '#content/build/tables';
 import { starUpCard } from '#content/heroes/heroItems';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { Item, REALM_FRAGMENTS } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
 import { errorTexts } from '#framework/global/tables';
 import { Quality } from '#items/PropsConst';
 import { named, shelf, type Ware } from './shelf';
@@ -9,7 +10,8 @@ import { named, shelf, type Ware } from './shelf';
 const JADE_KINDS = [1, 2, 3, 4, 5, 6, 7, 8];
 
 /** Ten fragments of each of these heroes. */
-const fragments = (heroes: number[], price: number): Ware[] => heroes.map((hero) => [hero, 10, price, { own: true }]);
+const fragments = (heroes: string[], price: number): Ware[] =>
+  heroes.map((hero) => [heroId(hero), 10, price, { own: true }]);
 
 /** What the shop of every fighting mode has beside its own heroes; `unit` is about the worth of ten gold there. */
 const spoils = (unit: number): Ware[] => [
@@ -47,9 +49,9 @@ export default [
     ...JADE_KINDS.map((kind): Ware => [jadeId(kind, Quality.orange), 1, 800, { weekly: 2, lev: 125 }]),
     ...JADE_KINDS.map((kind): Ware => [jadeFeedId(kind), 10, 100, { daily: 10, lev: 125 }]),
   ]),
-  shelf('Expedition', [...fragments([105040, 205060, 305070, 405100], 500), ...spoils(10)]),
-  shelf('Arena', [...fragments([105060, 205070, 305060, 405010], 1000), ...spoils(20)]),
-  shelf('Guild', [...fragments([105050, 205130, 305030, 405120], 1500), ...spoils(30)]),
+  shelf('Expedition', [...fragments(['张郃', '黄忠', '甘宁', '华雄'], 500), ...spoils(10)]),
+  shelf('Arena', [...fragments(['夏侯惇', '马超', '孙尚香', '董卓'], 1000), ...spoils(20)]),
+  shelf('Guild', [...fragments(['甄姬', '关银屏', '大乔', '李儒'], 1500), ...spoils(30)]),
   shelf('General', [
     [Item.fiveStarFragment, 50, 25],
     ...REALM_FRAGMENTS.map((fragment): Ware => [fragment, 50, 35]),
@@ -57,20 +59,20 @@ export default [
     ...named(4).map((hero): Ware => [hero, 30, 5]),
   ]),
   shelf('Disabled', [[Item.arenaOrder, 1, 20], [Item.spade, 1, 50]]),
-  shelf('Warlords', [...fragments([105020, 205030, 305040, 405040], 600), ...spoils(10)]),
-  shelf('KfLol', [...fragments([105010, 205020, 305020, 405020], 1400), ...spoils(20)]),
+  shelf('Warlords', [...fragments(['曹操', '刘备', '孙权', '张角'], 600), ...spoils(10)]),
+  shelf('KfLol', [...fragments(['司马懿', '诸葛亮', '周瑜', '吕布'], 1400), ...spoils(20)]),
   shelf('fashion', [
     [Item.coin, 100_000, 10, { daily: 5 }],
     [Item.growthPill, 100, 10, { daily: 5 }],
     [Item.heroOrder, 1, 25, { weekly: 5 }],
   ], 901),
-  shelf('swd', [...fragments([105030, 205040, 305050, 405060], 1200), ...spoils(20)]),
-  shelf('dzr', [...fragments([105070, 205010, 305010, 405080], 1200), ...spoils(20)]),
+  shelf('swd', [...fragments(['郭嘉', '张飞', '陆逊', '貂蝉'], 1200), ...spoils(20)]),
+  shelf('dzr', [...fragments(['张辽', '关羽', '孙策', '贾诩'], 1200), ...spoils(20)]),
   shelf('hrs', [
     [Item.grass, 5000, 50, { daily: 10, sale: [[2, 6]] }],
     [Item.grass, 50_000, 450, { weekly: 10 }],
   ], 901),
-  shelf('siege', [...fragments([105140, 205050, 305140, 405030], 1200), ...spoils(20)]),
+  shelf('siege', [...fragments(['典韦', '赵云', '孙坚', '华佗'], 1200), ...spoils(20)]),
 
   fill(errorTexts, {
     1210001: '商店不存在',

@@ -1,6 +1,7 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { cast } from '#content/heroes/cast/cast.data';
+import { heroId } from '#content/items/prizes';
 import { HOUR } from '#engine/time/units';
 import { heroBases } from '#heroes/roster/tables';
 import { ERecruitType, RecruitText } from '#shop/recruit/RecruitConst';
@@ -22,9 +23,14 @@ function pool(type: number, name: string, percents: number[], rules: Partial<Rec
 
 // The two first heroes are 许褚 and 诸葛亮, who carry a new player through the tutorial and are no prize of the campaign.
 const pools = [
-  pool(ERecruitType.war, '普通招募', [0.5, 4.5, 25, 35, 35], { free_time: 8 * HOUR, score: 2, first: 104010 }),
+  pool(ERecruitType.war, '普通招募', [0.5, 4.5, 25, 35, 35], { free_time: 8 * HOUR, score: 2, first: heroId('许褚') }),
   pool(ERecruitType.friend, '友情招募', [1.5, 10.5, 40, 48], { score: 2 }),
-  pool(ERecruitType.famous, '名将招募', [5, 35, 60], { free_time: 24 * HOUR, score: 10, first: 205020, guarantee: 30 }),
+  pool(ERecruitType.famous, '名将招募', [5, 35, 60], {
+    free_time: 24 * HOUR,
+    score: 10,
+    first: heroId('诸葛亮'),
+    guarantee: 30,
+  }),
   pool(ERecruitType.point, '积分招募', [100], {}),
 ];
 

@@ -9,6 +9,7 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { gain, Way } from '#content/items/item';
+import { Item } from '#content/items/items.data';
 import { goalName, type WordedDeed } from '#content/tasks/goals.data';
 import { getWays, type ConfigReward as Reward } from '#items/tables';
 import { Border, Bubble, Title } from '#looks/lookIds';
@@ -89,9 +90,6 @@ const SIGN_INS: Record<number, Reward[]> = {
   1802: [P.gold(100), P.kitKeys(2), P.growthPills(300), P.eventRecruitOrders(2), P.gold(200), P.heroOrders(2), P.fiveStarFragments(50)],
 };
 
-/** 关羽 in his other robe. */
-const PORTRAIT = 19000010;
-
 /** Saves hold the ids: a new target takes the next one, wherever it stands. */
 // biome-ignore format: a table
 const TARGETS: [id: number, deed: WordedDeed, target: number, ...award: Reward[]][] = [
@@ -102,7 +100,7 @@ const TARGETS: [id: number, deed: WordedDeed, target: number, ...award: Reward[]
   [5, 'heroStarUp', 12, gain(Border.festival), P.fiveStarFragments(50)],
   [6, 'fiveStarHero', 3, P.heroOrders(1), P.coin(100_000)],
   [7, 'fiveStarHero', 7, P.heroOrders(3), gain(Title.festival)],
-  [8, 'fiveStarHero', 12, P.redPackets(1), gain(PORTRAIT)],
+  [8, 'fiveStarHero', 12, P.redPackets(1), gain(Item.portrait)],
 ];
 
 const WEEK = { days: 7, every: 28 };

@@ -9,7 +9,7 @@ import {
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
-import { silkBags } from '#content/heroes/silk/silk.data';
+import { silkBagId, silkBags } from '#content/heroes/silk/silk.data';
 import { Item } from '#content/items/items.data';
 import { gain, loss } from '#content/items/rewards';
 import { HeroConst } from '#heroes/roster/HeroConst';
@@ -25,9 +25,9 @@ const RULES = [
 
 // biome-ignore format: a table
 const PERIODS = [
-  { unique_id: 1004003, activity_id: 2002, entrance: EEnterType.midm, first_day: 8, days: 7, show_item: [9040030, 9050080, 9050030, 9050090, 9040080] },
-  { unique_id: 1005010, activity_id: 2001, entrance: EEnterType.swing, first_day: 15, days: 7, show_item: [9040010, 9050020, 9050010, 9050050, 9040020] },
-  { unique_id: 1006003, activity_id: 2003, entrance: EEnterType.propi, first_day: 22, days: 4, show_item: [9040040, 9050060, 9050040, 9050070, 9040050] },
+  { unique_id: 1004003, activity_id: 2002, entrance: EEnterType.midm, first_day: 8, days: 7, show_item: ['侵掠如火', '乘风纵火', '所向无前', '斩将夺旗', '攻其无备'].map(silkBagId) },
+  { unique_id: 1005010, activity_id: 2001, entrance: EEnterType.swing, first_day: 15, days: 7, show_item: ['其疾如风', '深根固本', '百战不殆', '百步穿杨', '其徐如林'].map(silkBagId) },
+  { unique_id: 1006003, activity_id: 2003, entrance: EEnterType.propi, first_day: 22, days: 4, show_item: ['不动如山', '神出鬼没', '金城汤池', '雷霆万钧', '难知如阴'].map(silkBagId) },
 ];
 
 /** The middle one of the showcase is the featured kit. */

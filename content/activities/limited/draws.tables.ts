@@ -5,17 +5,24 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { fragmentOf, ofColor } from '#content/artifacts/kinds.data';
 import { fill, fillWhole, type References } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
+import { starUpCard } from '#content/heroes/heroItems';
+import { horses } from '#content/heroes/horse/horses.data';
+import { jadeFeedId, jadeId, jadeKindList } from '#content/heroes/jade/jade.data';
+import { horseFragmentId } from '#content/heroes/mountIds';
 import { Item, REALM_FRAGMENTS } from '#content/items/items.data';
 import {
   fiveStarFragments,
   fourStarFragments,
   growthPills,
+  heroId,
   heroOrders,
   summons,
   weaponIron,
 } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
+import { rowNamed } from '#content/kit/rowNamed';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { Quality } from '#items/PropsConst';
 import { type ConfigReward, itemConfigs } from '#items/tables';
 import { GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
 import {
@@ -72,45 +79,49 @@ function check({ ups, pool, stages, up_weight }: DrawRow, needs: References): vo
 }
 
 // biome-ignore format: a table
-const pointHero = (...ups: number[]) => ({
+const pointHero = (...heroes: string[]) => ({
   ...prices(Item.rollCallOrder, 500, 5000, Item.heroExp),
-  name: '点将台', ups, up_number: 50, ensure: 40, wish_limit: 2, gold_times: GOLD_DRAWS, stages: [],
+  name: '点将台', ups: heroes.map(heroId), up_number: 50, ensure: 40, wish_limit: 2, gold_times: GOLD_DRAWS, stages: [],
   desc: rules('选定心愿武将后，每40次点将必得其碎片50个；未选定时改为5星随机碎片', '每名心愿武将每期最多获得2次，保底次数跨期累计', `每天最多用元宝点将${GOLD_DRAWS}次`),
   ...odds('心愿武将', 200,
     ['5星碎片', 1600, ...some(25, ...REALM_FRAGMENTS)],
-    ['珍稀道具', 2200, summons(1), heroOrders(3), fiveStarFragments(10), gain(3600005)],
+    ['珍稀道具', 2200, summons(1), heroOrders(3), fiveStarFragments(10), gain(starUpCard(5))],
     ['养成材料', 6000, fourStarFragments(30), growthPills(500), weaponIron(100)],
   ),
 });
 
+type Horse = (typeof horses)[number];
+
+const horseNamed = (name: string) => rowNamed(horses, name);
+const horseIds = (...names: string[]) => names.map((name) => horseNamed(name).id);
+
 // biome-ignore format: a table
-const horse = (first: number, second: number) => ({
+const horse = (first: Horse, second: Horse) => ({
   ...prices(Item.horseOrder, 250, 2000, Item.grass),
-  name: '伯乐相马', ups: [first, second], up_number: 1, ensure: 0, gold_times: 50,
+  name: '伯乐相马', ups: [first.id, second.id], up_number: 1, ensure: 0, gold_times: 50,
   desc: rules('每期有两匹UP名马，可直接获得，也可得到其碎片', BOX_RULE, '每天最多用元宝相马50次'),
-  stages: stages(horseOrders(2), horseSouls(500), gain(second + 1_000_000, 20), horseOrders(10), gain(first)),
+  stages: stages(horseOrders(2), horseSouls(500), gain(horseFragmentId(second), 20), horseOrders(10), gain(first.id)),
   ...odds('UP战马', 80,
-    ['橙色战马', 320, ...some(1, 31000401, 31000403, 31000405, 31000406)],
-    ['UP战马碎片', 1200, ...some(3, first + 1_000_000, second + 1_000_000)],
-    ['紫色战马', 2400, ...some(1, 31000301, 31000302, 31000303, 31000304)],
+    ['橙色战马', 320, ...some(1, ...horseIds('惊帆', '燎原火', '乌云踏雪', '灰影'))],
+    ['UP战马碎片', 1200, ...some(3, horseFragmentId(first), horseFragmentId(second))],
+    ['紫色战马', 2400, ...some(1, ...horseIds('乌孙', '大宛', '白鹄', '紫骍'))],
     ['养成材料', 6000, horseSouls(50), horseSouls(100), grass(10_000), grass(20_000)],
   ),
 });
 
-const JADE_KINDS = [25001000, 25002000, 25003000, 25004000, 25005000, 25006000, 25007000, 25008000];
-const jades = (grade: number) => JADE_KINDS.map((kind) => kind + grade);
-const dust = (count: number) => some(count, ...jades(1_000_000));
+const jades = (color: number) => jadeKindList.map(({ type }) => jadeId(type, color));
+const dust = (count: number) => some(count, ...jadeKindList.map(({ type }) => jadeFeedId(type)));
 
 // biome-ignore format: a table
 const jade = {
   ...prices(Item.jadeCharm, 220, 2000, Item.heroExp),
-  name: '天工玉石', ups: jades(50), up_number: 1, ensure: 0, gold_times: GOLD_DRAWS, wish_share: 0.7,
-  libs: [{ lib_id: 1, lib_name: '属性灵玉', items: jades(50).slice(0, 4) }, { lib_id: 2, lib_name: '四象灵玉', items: jades(50).slice(4) }],
+  name: '天工玉石', ups: jades(Quality.red), up_number: 1, ensure: 0, gold_times: GOLD_DRAWS, wish_share: 0.7,
+  libs: [{ lib_id: 1, lib_name: '属性灵玉', items: jades(Quality.red).slice(0, 4) }, { lib_id: 2, lib_name: '四象灵玉', items: jades(Quality.red).slice(4) }],
   desc: rules('每类红色玉石可选定一枚心愿，雕出该类红色玉石时有70%是它', BOX_RULE, `每天最多用元宝雕琢${GOLD_DRAWS}次`),
-  stages: stages(jadeCharms(2), gain(25001040), gain(25002040), jadeCharms(10), gain(25002050)),
+  stages: stages(jadeCharms(2), gain(jadeId(1, Quality.orange)), gain(jadeId(2, Quality.orange)), jadeCharms(10), gain(jadeId(2, Quality.red))),
   ...odds('红色玉石', 100,
-    ['橙色玉石', 600, ...some(1, ...jades(40))],
-    ['紫色玉石', 2000, ...some(1, ...jades(30))],
+    ['橙色玉石', 600, ...some(1, ...jades(Quality.orange))],
+    ['紫色玉石', 2000, ...some(1, ...jades(Quality.purple))],
     ['大袋玉石粉尘', 2600, ...dust(20)],
     ['玉石粉尘', 4700, ...dust(8)],
   ),
@@ -155,13 +166,17 @@ function inTurn<Row>(
 
 // biome-ignore format: a table
 const heroTerms = inTurn(LimitedActivity.pointHero, [
-  pointHero(105020, 105030, 205010, 205050, 305020, 305060, 405020, 405060),
-  pointHero(105010, 105070, 205020, 205070, 305010, 305050, 405030, 405080),
-  pointHero(105050, 105140, 205030, 205040, 305030, 305040, 405010, 405040),
-  pointHero(105040, 105060, 205060, 205130, 305070, 305140, 405100, 405120),
+  pointHero('曹操', '郭嘉', '关羽', '赵云', '周瑜', '孙尚香', '吕布', '貂蝉'),
+  pointHero('司马懿', '张辽', '诸葛亮', '马超', '孙策', '陆逊', '华佗', '贾诩'),
+  pointHero('甄姬', '典韦', '刘备', '张飞', '大乔', '孙权', '董卓', '张角'),
+  pointHero('张郃', '夏侯惇', '黄忠', '关银屏', '甘宁', '孙坚', '华雄', '李儒'),
 ], 1, 7, { days: 7, lev: LEVELS.pjSetis });
 
-const horsePairs = [horse(31000501, 31000502), horse(31000503, 31000504), horse(31000505, 31000506)];
+const horsePairs = [
+  horse(horseNamed('赤兔'), horseNamed('的卢')),
+  horse(horseNamed('绝影'), horseNamed('爪黄飞电')),
+  horse(horseNamed('照夜玉狮子'), horseNamed('乌骓')),
+];
 const horseTerms = inTurn(LimitedActivity.horse, horsePairs, 1, 14, { days: 10, lev: LEVELS.charger });
 const jadeTerms = inTurn(LimitedActivity.jade, [jade], 1, 14, { days: 14, lev: LEVELS.tgys });
 

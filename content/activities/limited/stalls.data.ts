@@ -1,3 +1,6 @@
+import { skinItemId } from '#content/heroes/mountIds';
+import { heroId } from '#content/items/prizes';
+
 /** The token of each exchange: its item, name, glyph and tint. */
 // biome-ignore format: a table
 export const TOKENS: [activityId: number, item: number, name: string, glyph: string, tint: string][] = [
@@ -10,11 +13,11 @@ export const TOKENS: [activityId: number, item: number, name: string, glyph: str
 
 /** The skin items of the shop and of the offer, by their products, which saves hold. */
 export const SHOP_SKINS: [product: number, skin: number][] = [
-  [3601, 24105020],
-  [3602, 24205052],
-  [3603, 24205020],
-  [3604, 24305060],
-  [3605, 24405060],
+  [3601, skinItemId(heroId('曹操'), 1)],
+  [3602, skinItemId(heroId('赵云'), 2)],
+  [3603, skinItemId(heroId('诸葛亮'), 1)],
+  [3604, skinItemId(heroId('孙尚香'), 1)],
+  [3605, skinItemId(heroId('貂蝉'), 1)],
 ];
 export const OFFER_PRODUCT = 3606;
-export const OFFER_SKIN = 24405020;
+export const OFFER_SKIN = skinItemId(heroId('吕布'), 1);

@@ -1,4 +1,5 @@
 import { type Recipe, soldier } from '#content/art/puppet/recipe';
+import { rowNamed } from '#content/kit/rowNamed';
 import { enemies } from './enemies.data';
 import type { CastMember } from './member';
 import { qun } from './qun.data';
@@ -9,11 +10,7 @@ import { wu } from './wu.data';
 /** Everybody who can stand in a fight. */
 export const cast: readonly CastMember[] = [...wei, ...shu, ...wu, ...qun, ...enemies];
 
-export function memberNamed(name: string): CastMember {
-  const member = cast.find((candidate) => candidate.name === name);
-  if (!member) throw new Error(`The cast has no ${name}`);
-  return member;
-}
+export const memberNamed = (name: string): CastMember => rowNamed(cast, name);
 
 /** The small soldiers who follow a hero over the map, by map model id. */
 export const followers: Record<number, Recipe> = {

@@ -1,4 +1,5 @@
 import { wearers } from '#content/formation/tactics.data';
+import { rowNamed } from '#content/kit/rowNamed';
 import { bless, cleanse, curse, drain, finish, keen, rouse, sap, shield } from '#content/skills/kit';
 import { type AttrMap, AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import type { Passive } from '#server/fight/tables';
@@ -101,3 +102,5 @@ export const silkBags = Object.entries(kinds).flatMap(([color, list]) =>
     favours,
   })),
 );
+
+export const silkBagId = (name: string) => rowNamed(silkBags, name).id;

@@ -1,11 +1,9 @@
 import { equipmentSet } from '#content/heroes/equipment/gearIds';
+import { silkBagId } from '#content/heroes/silk/silk.data';
 import { gain, ItemGroup, item } from '#content/items/item';
 import { Item } from '#content/items/items.data';
 import { casket } from '#content/items/objects';
 import { ORANGE_GRADE } from './login.data';
-
-/** 金城汤池, which favours 典韦. */
-const SILK_BAG = 9050040;
 
 export default [
   item(
@@ -27,7 +25,7 @@ export default [
     ItemGroup.gift,
     '内有典韦的专属锦囊“金城汤池”。',
     {
-      gives: [gain(SILK_BAG)],
+      gives: [gain(silkBagId('金城汤池'))],
     },
   ),
 ];
