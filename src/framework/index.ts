@@ -35,7 +35,7 @@ export * from './util/StringUtil';
 export * from './util/TwVector';
 export * from './util/timeText';
 export { discard, discardChildren } from './view/teardown';
-export { ViewConst, type ViewId } from './view/ViewConst';
+export type { ViewId } from './view/ViewConst';
 export { ViewMgr } from './view/ViewMgr';
 export { ViewUiBase } from './view/ViewUiBase';
 export { VRdBase } from './view/VRdBase';

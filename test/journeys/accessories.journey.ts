@@ -1,5 +1,4 @@
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
-import { ViewConst } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { confirm, selectTab } from '#test/support/routes';
@@ -8,7 +7,7 @@ const MAIN = 'heroMainUi';
 const CHOICE = 'heroChoiceSilkUi';
 const BOX = 'hsBoxUi';
 const EDITOR = 'hsBEditUi';
-const GROWTH = ViewConst.hYsSysUi;
+const GROWTH = 'hYsQhUi';
 const TWO_HEROES = ['激活武将 205010 1 7', '激活武将 205030 1 6'];
 
 const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;

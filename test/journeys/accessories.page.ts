@@ -1,11 +1,11 @@
-import { ViewConst, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import { ChoicePage } from '#heroes/choice/ChoiceConst';
 import { JadePage } from '#heroes/jade/JadeGrowth';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 
 /** No tap opens the refine page. */
 export function openRefinePage(): void {
-  ViewMgr.gInst().getViewByName(ViewConst.hYsSysUi)?.selectTab(JadePage.refine);
+  ViewMgr.gInst().getViewByName('hYsQhUi')?.selectTab(JadePage.refine);
 }
 
 /** Visits the choice window's worn tab, and leaves it before the server can answer. */

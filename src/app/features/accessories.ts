@@ -1,4 +1,3 @@
-import { ViewConst } from '#framework';
 import { HCSUi } from '#heroes/choice/views/HCSUi';
 import { HSIFUi } from '#heroes/jade/views/HSIFUi';
 import { HYsSysUi } from '#heroes/jade/views/HYsSysUi';
@@ -23,7 +22,7 @@ const views = {
   hsBNameUi: HSBNameUi,
   ysTips: YsTips,
   heroSilkInfoUi: HSIFUi,
-  [ViewConst.hYsSysUi]: HYsSysUi,
+  hYsQhUi: HYsSysUi,
   hYsXlAlertUi: HYsXlAlert,
 };
 

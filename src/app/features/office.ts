@@ -1,4 +1,3 @@
-import { ViewConst } from '#framework';
 import { HAtticConst } from '#heroes/attic/HAtticConst';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { HAtticDsUi } from '#heroes/attic/views/HAtticDsUi';
@@ -16,7 +15,7 @@ import type { Feature } from '../Feature';
 
 const views = {
   heroTips: HeroTips,
-  [ViewConst.gnrlMain]: GnrlMain,
+  generalOfficeSystemUi: GnrlMain,
   gnrlShop: GnrlShop,
   heroFuseUi: HFuUi,
   heroFuseChoiceUi: HFuChUi,
@@ -39,7 +38,7 @@ export default {
   views,
   hooks: {
     heroTips: () => GnrlCtrl.gInst().exeHeroTips(),
-    [ViewConst.gnrlMain]: () => GnrlCtrl.gInst().exeMainUi(),
+    generalOfficeSystemUi: () => GnrlCtrl.gInst().exeMainUi(),
     heroTranSuccessUi: () => HeroFuseCtrl.gInst().exeHTranTip(),
   },
   places: {

@@ -1,21 +1,20 @@
 import { CtrlBase } from '../core/CtrlBase';
-import { ViewConst } from '../view/ViewConst';
 import { type AlertData, alertType, type RuleSection } from './AlertConst';
 
 /** Opens the dialogs that every feature shares. */
 export class AlertCtrl extends CtrlBase {
   /** Opens the common alert, or gives the open one its new contents. */
   showAlert(data: AlertData): void {
-    if (data.type !== alertType.herotran) this.showView(ViewConst.aletNormalUi)?.setData(data);
+    if (data.type !== alertType.herotran) this.showView('aletNormalUi')?.setData(data);
   }
 
   /** An alert that only its one button closes. It is an up view, so no change of screen and no other alert ends it. */
   insist(str: string, backFun: () => void): void {
-    this.showUpView(ViewConst.aletNormalUi)?.setData({ str, isSingle: true, isEmptyClose: true, backFun });
+    this.showUpView('aletNormalUi')?.setData({ str, isSingle: true, isEmptyClose: true, backFun });
   }
 
   /** Opens the rules popup. */
   opETdescUi(sections: readonly RuleSection[], title?: string): void {
-    this.showView(ViewConst.eTDescUi)?.upDesc(sections, title);
+    this.showView('eTDescUi')?.upDesc(sections, title);
   }
 }

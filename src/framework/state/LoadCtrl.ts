@@ -13,7 +13,6 @@ import { Prefetch } from '../res/Prefetch';
 import { ResMgr } from '../res/ResMgr';
 import { SoundMgr } from '../sound/SoundMgr';
 import { pause, tryAgain } from '../util/tryAgain';
-import { ViewConst } from '../view/ViewConst';
 import { GameWorld } from '../world/GameWorld';
 import { LATER_GROUP, type LoadEvents, PRE_LOAD_ANI_ID_GROUP, PRE_LOAD_SOUND_GROUP } from './LoadConst';
 import { LoadFailure } from './LoadFailure';
@@ -73,7 +72,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
   /** The load state: the shared sheets, fonts and tables behind the progress view, then the role. */
   async loadGameRes(): Promise<void> {
     const run = ++this.loadRun;
-    this.showView(ViewConst.loadUi);
+    this.showView('loadUi');
     const loaded = await this.loadGameFiles();
     if (!this.isLoading(run)) return;
     if (!loaded) {
@@ -90,7 +89,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
   /** The load state is left, or entered anew by a reconnect. What it asks the player no longer matters. */
   leaveLoadState(): void {
     this.closeFailure();
-    this.closeView(ViewConst.loadUi);
+    this.closeView('loadUi');
   }
 
   /** While the player looks at the login screen: all that the load state would otherwise wait for, and what is next. */

@@ -1,4 +1,4 @@
-/** The id of every view. Code names a view by its constant, data by its text; a few differ. */
+/** The id of every view. Code and data name a view by its text here, which the compiler checks; a few keys differ from it. */
 export const ViewConst = {
   mainUpUi: 'mainUpUi',
   loginBgUi: 'loginBgUi',

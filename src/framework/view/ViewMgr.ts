@@ -7,7 +7,7 @@ import { gLang, type LangId } from '../config/language';
 import { Singleton } from '../core/Singleton';
 import type { FloatItemTip, GuideStep } from '../ports';
 import { ResMgr } from '../res/ResMgr';
-import { ViewConst, type ViewId } from './ViewConst';
+import type { ViewId } from './ViewConst';
 import type { ViewUiBase } from './ViewUiBase';
 import { afterOpenHooks, mapClass, type ViewOf } from './viewRegistry';
 
@@ -91,7 +91,7 @@ export class ViewMgr extends Singleton {
   /** Opens or re-shows a view after loading `resList` (files below "assets/ui/"). Gives nothing while those load. */
   showView<Id extends ViewId>(id: Id, resList: readonly string[] = []): ViewOf<Id> | undefined {
     // The tutorial's story keeps the screen to itself, but a question must still reach the player.
-    if (!this.ready || (id !== ViewConst.aletNormalUi && this.viewIsVisible(ViewConst.guideStoryUi))) return undefined;
+    if (!this.ready || (id !== 'aletNormalUi' && this.viewIsVisible('guideStoryUi'))) return undefined;
     if (this.views.get(id)?.isClosing) this.closeView(id);
     const open = this.views.get(id);
     const link = this.followed ?? NetMgr.gInst().since.link;
@@ -159,7 +159,7 @@ export class ViewMgr extends Singleton {
     // A screen clears the stage when it opens, but what has been opened over it since may stay.
     if (this.isRenewing) return;
     for (const id of [...this.views.keys()]) {
-      if (id !== ViewConst.mainUpUi && !keep.includes(id)) this.closeView(id);
+      if (id !== 'mainUpUi' && !keep.includes(id)) this.closeView(id);
     }
   }
 
@@ -177,7 +177,7 @@ export class ViewMgr extends Singleton {
   /** Closes what has opened since `setAside`. */
   closeNewer(): void {
     for (const view of this.systemViews) {
-      if (view.viewId && view.viewId !== ViewConst.mainUpUi && !this.aside.has(view)) this.closeView(view.viewId);
+      if (view.viewId && view.viewId !== 'mainUpUi' && !this.aside.has(view)) this.closeView(view.viewId);
     }
   }
 
@@ -297,7 +297,7 @@ export class ViewMgr extends Singleton {
   }
 
   private aboveBar(): DisplayObject[] {
-    const bar = this.views.get(ViewConst.mainUpUi);
+    const bar = this.views.get('mainUpUi');
     const { children } = this.systemNode;
     return bar ? children.slice(children.indexOf(bar) + 1) : [];
   }
@@ -334,13 +334,13 @@ export class ViewMgr extends Singleton {
     this.loading.set(id, undefined);
     this.files.set(id, resList);
     ResMgr.gInst().loadUiUrlRes(id, resList, (success) => this.finishLoadViewRes(id, success));
-    if (this.loading.has(id)) this.showUpView(ViewConst.viewLoadUi);
+    if (this.loading.has(id)) this.showUpView('viewLoadUi');
   }
 
   private finishLoadViewRes(id: ViewId, success: boolean): void {
     const clearance = this.loading.get(id);
     const wanted = this.loading.delete(id);
-    if (this.loading.size === 0) this.closeUpView(ViewConst.viewLoadUi);
+    if (this.loading.size === 0) this.closeUpView('viewLoadUi');
     const canOpen = success || this.owed.has(id);
     if (wanted && canOpen && !this.views.has(id)) this.confirmCreateView(id, clearance);
     if (wanted && !canOpen) {
@@ -365,7 +365,7 @@ export class ViewMgr extends Singleton {
   }
 
   private makeWay(view: ViewUiBase, { withDialogs }: Clearance): void {
-    if (!view.visible || view.viewId === ViewConst.mainUpUi) return;
+    if (!view.visible || view.viewId === 'mainUpUi') return;
     if (!view.isMainDown && !withDialogs) return;
     view.visible = false;
     this.aside.add(view);
@@ -375,7 +375,7 @@ export class ViewMgr extends Singleton {
     // Adding it runs `onCreate`, where `popup` may yet say that it belongs above the bars, or the view may close.
     this.systemNode.addChild(view);
     if (!view.isMainDown || view.isDestroyed) return;
-    const bar = this.views.get(ViewConst.mainUpUi);
+    const bar = this.views.get('mainUpUi');
     const dialogs = view.viewId && this.linked.get(view.viewId);
     if (bar && dialogs) {
       // What has opened while its sheets loaded, such as a fight's result, is newer than the link and stays in front.

@@ -1,13 +1,12 @@
 import { stage } from '#engine';
 import type { Since } from '#net/RequestLedger';
-import { ViewConst } from './ViewConst';
 import { ViewMgr } from './ViewMgr';
 import type { ViewUiBase } from './ViewUiBase';
 
 /** The open screens and dialogs from back to front, without rewards and results, which come up by themselves. */
 const shownViews = () =>
   ViewMgr.gInst().systemViews.filter(
-    (view) => view.visible && !view.isClosing && !view.hasDarkMask && view.viewId !== ViewConst.mainUpUi,
+    (view) => view.visible && !view.isClosing && !view.hasDarkMask && view.viewId !== 'mainUpUi',
   );
 
 /** The screen or dialog that the player looks at. A show that takes no touches, such as gains that fly, goes by itself. */

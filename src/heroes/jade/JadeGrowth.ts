@@ -1,4 +1,4 @@
-import { gLang, IEquipAttrType, ViewConst } from '#framework';
+import { gLang, IEquipAttrType } from '#framework';
 import { Quality } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { SendRecord } from '#net/protocol';
@@ -82,7 +82,7 @@ export class JadeGrowth extends HeroPart {
 
   opHYsQhUi({ hero_id, pos }: WornItem): void {
     this.subject = { hero_id, pos };
-    this.showView(ViewConst.hYsSysUi);
+    this.showView('hYsQhUi');
   }
 
   /** Has a page show the jade as it is now, with no materials chosen but those of `former`. */

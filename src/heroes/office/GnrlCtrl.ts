@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewConst, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
 import { showOdds } from '#kit/draw/odds';
@@ -42,7 +42,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
 
   override regNetLit(): void {
     this.onAccepted(30301, () => {
-      const isShown = !this.isAgain && ViewMgr.gInst().viewIsVisible(ViewConst.gnrlMain);
+      const isShown = !this.isAgain && ViewMgr.gInst().viewIsVisible('generalOfficeSystemUi');
       if (isShown) this.sendEvent('SMN_EVT');
       else BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
     });
@@ -83,15 +83,15 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   openMainUi(page: number = OfficePage.summon): void {
     if (this.turnsAway(this.refusal)) return;
     this.sPage = page;
-    if (ViewMgr.gInst().viewIsVisible(ViewConst.gnrlMain)) this.exeMainUi();
-    this.showView(ViewConst.gnrlMain, [OFFICE_SHEET, OFFICE_SCENE, SWAP_STAGE]);
+    if (ViewMgr.gInst().viewIsVisible('generalOfficeSystemUi')) this.exeMainUi();
+    this.showView('generalOfficeSystemUi', [OFFICE_SHEET, OFFICE_SCENE, SWAP_STAGE]);
   }
 
   override pageSelect(page: number): void {
     this.sPage = page;
   }
 
-  /** After `gnrlMain` is created. */
+  /** After `generalOfficeSystemUi` is created. */
   exeMainUi(): void {
     this.sendEvent('SPIDX_EVT', this.sPage);
     this.upDayNums();

@@ -2,7 +2,7 @@ import { ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { HandBack } from '#fight/handBack';
 import { selectTab } from '#fight/mainFrame';
-import { RoleCtrl, ViewConst } from '#framework';
+import { RoleCtrl } from '#framework';
 import { fillPort } from '#framework/ports';
 import { hubPort } from '#hub/hubPort';
 import { CFightCtrl } from '#modes/arenas/hub/CFightCtrl';
@@ -19,13 +19,13 @@ import { VdoCtrl } from '#social/replays/VdoCtrl';
 import type { Feature } from '../../Feature';
 
 const views = {
-  [ViewConst.anUi]: AnUi,
-  [ViewConst.anInfoUi]: AnInfoUi,
-  [ViewConst.anDesUi]: AnDesUi,
-  [ViewConst.anAwrdUi]: AnAwrdUi,
-  [ViewConst.anRcrdUi]: AnRcrdUi,
-  [ViewConst.anSucUi]: AnSucUi,
-  [ViewConst.anFailUi]: AnFailUi,
+  arenaUi: AnUi,
+  arenaInfoUi: AnInfoUi,
+  arenaDesUi: AnDesUi,
+  arenaAwardUi: AnAwrdUi,
+  arenaRecordUi: AnRcrdUi,
+  arenaFightSucUi: AnSucUi,
+  arenaFightFailUi: AnFailUi,
   crossFightUi: CFightUi,
 };
 
@@ -47,7 +47,7 @@ const handBack: HandBack = ({ won, isWatched }) => {
 export default {
   controllers: { ArenaCtrl, CFightCtrl },
   views,
-  hooks: { [ViewConst.anUi]: () => arena().exeAnUi(), crossFightUi: () => hub().exeCFUi() },
+  hooks: { arenaUi: () => arena().exeAnUi(), crossFightUi: () => hub().exeCFUi() },
   places: {
     arena: { open: () => arena().opAnUi(), refusal: () => arena().refusal },
     arenaOrItsFight: {

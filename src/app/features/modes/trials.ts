@@ -2,7 +2,7 @@ import { ERoundFightType as Type } from '#fight/FightConst';
 import { type FightMode, fightPort } from '#fight/handBack';
 import { campRealm, embattleHelpType, embattleType, embattleSecType as Sign } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { RoleCtrl, rowFor, ViewConst } from '#framework';
+import { RoleCtrl, rowFor } from '#framework';
 import { fairylandPort, fillPort } from '#framework/ports';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { ETHelpSys } from '#modes/trials/assists/views/ETHelpSys';
@@ -31,7 +31,7 @@ import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 import type { Feature } from '../../Feature';
 
 const views = {
-  [ViewConst.epncUi]: EpncUi,
+  experienceUi: EpncUi,
   dailyDungeonSysUi: DDgnSysUi,
   runningManUi: RunningManUi,
   runningManChallengeUi: RunningManChallengeUi,
@@ -77,7 +77,7 @@ export default {
   controllers: { DailyDungeonCtrl, ETCtrl, EpncCtrl },
   views,
   hooks: {
-    [ViewConst.epncUi]: () => EpncCtrl.gInst().exeEpncUi(),
+    experienceUi: () => EpncCtrl.gInst().exeEpncUi(),
     dailyDungeonSysUi: () => dungeons().exeAfterDailyDungeon(),
     runningManUi: () => dungeons().floors.exeRunMan(),
     runningManChallengeUi: () => dungeons().floors.exeChallenge(),

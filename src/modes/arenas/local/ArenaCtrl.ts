@@ -1,5 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { CtrlBase, EFunOpenLevel, RoleCtrl, SoundMgr, ViewConst } from '#framework';
+import { CtrlBase, EFunOpenLevel, RoleCtrl, SoundMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EPromptType } from '#hub/city/NCityConst';
 import type { Amount } from '#items/tables';
@@ -62,11 +62,11 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
 
   opAnUi(): void {
     if (this.turnsAway(this.refusal)) return;
-    this.showView(ViewConst.anUi, ladderFiles(Scene.arena));
+    this.showView('arenaUi', ladderFiles(Scene.arena));
     clearPrompt(EPromptType.arena);
   }
 
-  /** After `anUi` is created. */
+  /** After `arenaUi` is created. */
   exeAnUi(): void {
     this.amend({});
     this.snMsg(14201);
@@ -97,12 +97,12 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   }
 
   showChnlgeSuc(kind: number = ERsl.nml): void {
-    this.showResult(ViewConst.anSucUi, kind);
+    this.showResult('arenaFightSucUi', kind);
     SoundMgr.gInst().playSound('ui/fightsuccess');
   }
 
   showChnlgeFail(kind: number = ERsl.nml): void {
-    this.showResult(ViewConst.anFailUi, kind);
+    this.showResult('arenaFightFailUi', kind);
   }
 
   /** A result's confirm button. */
@@ -113,20 +113,20 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   backToArena(kind: number = ERsl.nml): void {
     FightCtrl.gInst().results.closeFightResultView();
     if (kind === ERsl.swd) backToLadder('swdMain', 'ring');
-    else backToLadder(ViewConst.anUi, 'arena');
+    else backToLadder('arenaUi', 'arena');
   }
 
   showRecordUi(): void {
     this.snMsg(14208);
     this.amend({ log_read_st: ERecordStatus.see });
-    if (this.state) this.showView(ViewConst.anRcrdUi, ladderFiles());
+    if (this.state) this.showView('arenaRecordUi', ladderFiles());
   }
 
   showFightRcrd(recordId: int64): void {
     FightCtrl.gInst().lookRecord(recordId);
   }
 
-  private showResult(view: typeof ViewConst.anSucUi | typeof ViewConst.anFailUi, kind: number): void {
+  private showResult(view: 'arenaFightSucUi' | 'arenaFightFailUi', kind: number): void {
     if (this._chanllInfo) this.showView(view)?.show(this._chanllInfo, kind);
   }
 
@@ -146,6 +146,6 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
 
   private recvEmyDetail(detail: RecvRecord<12090>): void {
     const enemy = this.state?.enemy_list.find(({ id }) => id.dataNum === detail.rid.dataNum);
-    if (enemy && this.isAwaited) this.showView(ViewConst.anInfoUi)?.show(detail, enemy.order);
+    if (enemy && this.isAwaited) this.showView('arenaInfoUi')?.show(detail, enemy.order);
   }
 }

@@ -1,6 +1,6 @@
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { RoleCtrl, ViewConst, ViewUiBase } from '#framework';
+import { RoleCtrl, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { rewardsOfRank } from '#kit/rank/bands';
 import { ownPlayer } from '#kit/rank/RankEntry';
@@ -33,9 +33,9 @@ export class AnUi extends ViewUiBase.of(skin) {
     this.tap(parts.backBtn, this.onHide);
     this.tap(parts.addBtn, buyTokens);
     this.tap(parts.freshBtn, this.refresh);
-    this.tap(parts.describeBtn, () => ctrl.showView(ViewConst.anDesUi));
+    this.tap(parts.describeBtn, () => ctrl.showView('arenaDesUi'));
     this.tap(parts.queueBtn, () => RankCtrl.gInst().showRankView(RankType.arena));
-    this.tap(parts.awardBtn, () => ctrl.showView(ViewConst.anAwrdUi));
+    this.tap(parts.awardBtn, () => ctrl.showView('arenaAwardUi'));
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopUi(tabType.Arena));
     this.tap(parts.recordBtn, () => ctrl.showRecordUi());
     this.tap(parts.defendBtn, () => EmbattleCtrl.gInst().openEmbattle(embattleType.arena));
