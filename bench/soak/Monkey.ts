@@ -2,6 +2,7 @@ import { type Point, stage } from '#engine';
 import { ResMgr } from '#framework/res/ResMgr';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import type { SeededRandom } from '#framework/util/SeededRandom';
+import type { ViewId } from '#framework/view/ViewConst';
 import { EntityMgr } from '#idle/EntityMgr';
 import { NetMgr } from '#net/NetMgr';
 import { textsIn } from '#test/support/page/find';
@@ -29,7 +30,7 @@ const EXITS = [/passBtn$/, /(retry|login|start)Btn$/, /(close|back|ret|return|ca
 const EXIT_TRIES = 150;
 /** It goes by itself. Tapping on would lead away from a city that is all but reached. */
 const PASSING_BANNER = 'changePowerUi';
-const HOME = ['cityMainUi', 'mainUpUi'];
+const HOME: readonly ViewId[] = ['cityMainUi', 'mainUpUi'];
 /** The bars round every screen. Tapped like all else, they would end each visit after a few taps. */
 const BARS = /^(mainUpUi|chatGroup)/;
 const BAR_SHARE = 0.03;

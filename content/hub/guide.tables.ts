@@ -1,5 +1,5 @@
 import { byId, fill, keyedBy } from '#content/build/tables';
-import { ViewConst } from '#framework/view/ViewConst';
+import { ViewConst, type ViewId } from '#framework/view/ViewConst';
 import { guideSteps, guides, levelFunctions, type StepRow, storyLines } from '#hub/guide/tables';
 import { unlocks } from './functions.data';
 import { guideChain, retiredGuide, stories } from './guides.data';
@@ -37,7 +37,7 @@ const stepRows = allGuides.flatMap(([id, name, , ...steps]) =>
       save: save ? 1 : '',
       pause: pause ? 1 : 0,
       skip: story || noSkip ? 0 : 1,
-      uiName,
+      uiName: uiName as ViewId,
       targetPath,
       desc: `${name} ${index + 1}`,
     };

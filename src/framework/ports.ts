@@ -1,5 +1,6 @@
 import type { DisplayObject } from '#engine';
 import type { Component } from '#ui';
+import type { ViewId } from './view/ViewConst';
 
 /*
  * What the framework needs of the layers above it. The app fills each port with `fillPort`; until then (the features
@@ -14,8 +15,8 @@ export function fillPort<Port extends object>(port: Port, filling: NoInfer<Parti
 export interface GuideStep {
   key: number;
   guideId: number;
-  /** The id of the view that the step points into. */
-  uiName: string;
+  /** The view that the step points into. */
+  uiName: ViewId;
   /** Child names joined by "_". */
   targetPath: string;
 }

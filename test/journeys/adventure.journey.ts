@@ -98,7 +98,7 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   await player.sees('stage', '当前正在寻宝');
   // The records tell nothing before the needle does.
   expect(await player.texts(VIEW, 'recordLab')).toEqual(['还没有人寻得宝物']);
-  expect(await player.views()).not.toContain(REWARDS);
+  expect((await player.views()).includes(REWARDS)).toBe(false);
   await player.tap(REWARDS, { text: '再寻宝15次' });
   await takeReward(player);
   await player.sees(VIEW, '476/12', '获得');

@@ -26,7 +26,7 @@ test('equipment is composed singly and automatically', async ({ player }) => {
   await player.sees('stage', '操作过快');
   await player.wait(330);
   await player.picture(`${SMITHY}-effect`);
-  expect(await player.views()).not.toContain(POPUP);
+  expect((await player.views()).includes(POPUP)).toBe(false);
   await takeReward(player, '乡勇刀');
   await player.sees(SMITHY, '19/3');
   expect(await player.texts(SMITHY, 'money')).toEqual(['300']);

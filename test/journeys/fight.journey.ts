@@ -154,7 +154,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
       await player.tap('fightFailUi', button);
       await player.wait(500);
       expect(await player.views()).toContain(view);
-      expect(await player.views()).not.toContain('fightFailUi');
+      expect((await player.views()).includes('fightFailUi')).toBe(false);
       if (button === 'trainBtn') break;
       await selectTab(player, 'fight');
       await page.receive('fairyland_wei', { result: 0 });
@@ -204,7 +204,7 @@ test('a fight outlasts a reconnect, and ends with a logout', async ({ player, se
   await page.logOut();
   await enterGame(player);
   expect(await page.state()).toEqual({ isShown: false, heroes: 0, holdsRecord: false, speed: 1.2 });
-  expect(await player.views()).not.toContain('fightFailUi');
+  expect((await player.views()).includes('fightFailUi')).toBe(false);
   await selectTab(player, 'fight');
   await player.command('关战 5 1');
   await player.shows('exchangSuccessUi', '', FIGHT_MS);

@@ -208,5 +208,5 @@ test('a closed view gives its files back, and its sheets go after the delay', as
   player.tolerate(/Could not load .*missing/);
   await scene(player).openFilesDialog(files, ['test/missing.jpg']);
   await player.sees('stage', '资源加载失败');
-  expect(await player.views()).not.toEqual(expect.arrayContaining(['viewLoadUi']));
+  expect((await player.views()).includes('viewLoadUi')).toBe(false);
 });

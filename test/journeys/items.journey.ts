@@ -49,7 +49,7 @@ test('notices float, join what the open popup shows, or wait for their feature',
   await player.sees('stage', '名将令x2');
   await player.wait(400);
   await player.picture('items-float');
-  expect(await player.views()).not.toContain(POPUP);
+  expect((await player.views()).includes(POPUP)).toBe(false);
 
   await scene.showSummon();
   await player.sees(POPUP, '招贤令', '再来一次');

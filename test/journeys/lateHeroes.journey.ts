@@ -29,7 +29,7 @@ test('a held level-up does not wait for its answers, and a short press is one st
   await player.tap(MAIN, 'stageUpBtn');
   await selectTab(player, 'bag');
   await player.wait(2000);
-  expect(await player.views()).not.toContain('heroPromotionUi');
+  expect((await player.views()).includes('heroPromotionUi')).toBe(false);
 });
 
 test('gear is taken off who is shown, and its dialogs keep up with what is worn', async ({ player }) => {

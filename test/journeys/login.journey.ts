@@ -180,7 +180,7 @@ test('no refusal of the server leaves the player stuck', async ({ player, server
   await player.tap('disconnectUi', 'loginBtn');
   await player.wait(11_000, 500);
   expect(await player.timesSent(10007)).toBe(2);
-  expect(await player.views()).not.toContain('disconnectUi');
+  expect((await player.views()).includes('disconnectUi')).toBe(false);
 });
 
 test('Enter in the account field logs in', async ({ player }) => {

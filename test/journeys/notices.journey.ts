@@ -5,7 +5,7 @@ const [TASK, POWER] = ['achieveActTipsUi', 'changePowerUi'] as const;
 
 async function staysAway(player: Player, notice: typeof TASK | typeof POWER, seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
-    expect(await player.views()).not.toContain(notice);
+    expect((await player.views()).includes(notice)).toBe(false);
     await player.wait(1000);
   }
 }

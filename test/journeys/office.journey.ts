@@ -49,7 +49,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
     await player.command('获得物品 1000120 1 0');
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.wait(500);
-    expect(await player.views()).not.toContain(REWARD);
+    expect((await player.views()).includes(REWARD)).toBe(false);
     await player.tap(REWARD, 'leftBtn');
   });
 

@@ -26,7 +26,7 @@ test('what has been typed outlasts a reconnect, until it is sent', async ({ play
   for (const { view, field } of FORMS) expect(await player.texts(view, field), view).toEqual(['88']);
   await player.loseReply(() => player.tap('changNameUi', 'okBtn'));
   await player.sees('mainUpUi', '88');
-  expect(await player.views()).not.toContain('changNameUi');
+  expect((await player.views()).includes('changNameUi')).toBe(false);
 });
 
 test('a line said into a dead connection can be sent again', async ({ player }) => {

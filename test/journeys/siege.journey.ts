@@ -288,7 +288,7 @@ test('a lost connection costs nothing, and the pass warns of the end of the seas
   await player.tap('sEmbUi', 'item1_moveBtn');
   await player.tap('sGhTUi', 'item2');
   await player.loseReply(() => player.tap('sGhTUi', 'okBtn'));
-  expect(await player.views()).not.toContain('sEmbUi');
+  expect((await player.views()).includes('sEmbUi')).toBe(false);
   await player.shows('siegeUi', 'deployedMark');
   // The formation is left by the bottom bar.
   await player.tap('siegeUi', 'deployBtn');

@@ -52,7 +52,7 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
     await rival.picture('cityMainUi-chatButton');
     await rival.drag('stage', 'chatGroup', { by: { x: 2000, y: 0 } });
     expect(await rival.box('stage', 'chatGroup')).toMatchObject({ x: 720 - 64 + 16 });
-    expect(await rival.views()).not.toContain(CHAT);
+    expect((await rival.views()).includes(CHAT)).toBe(false);
   });
 
   const { weapon, unread } = await test.step('a face and a weapon are sent', async () => {
@@ -329,7 +329,7 @@ test('a lost spar leads back to the opponent, unless the player has gone elsewhe
   await lose();
   await player.tap('fightFailUi', 'equipBtn');
   await player.wait(500);
-  expect(await player.views()).not.toContain(CARD);
+  expect((await player.views()).includes(CARD)).toBe(false);
 
   await player.tap('combSystemUi', 'backBtn');
   await player.tap(FRIENDS, 'item4_head');

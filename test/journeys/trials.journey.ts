@@ -305,7 +305,7 @@ test('an endless run takes a lent hero through its batches, a lost reply and a q
     await skipFight(player);
     await closeVictory(player);
     await player.shows('eTMainUi', 'challengeBtn');
-    expect(await player.views()).not.toContain('eTBfUi');
+    expect((await player.views()).includes('eTBfUi')).toBe(false);
   });
 
   await test.step('the next fight is one of the campaign again', async () => {
@@ -313,7 +313,7 @@ test('an endless run takes a lent hero through its batches, a lost reply and a q
     await player.tap('hangupUi', 'challengeBtn');
     await player.tap('embattleUi', 'chanllageBtn');
     await player.shows('stage', 'passBtn', FIGHT_MS);
-    expect(await player.views()).not.toContain('eTFightUi');
+    expect((await player.views()).includes('eTFightUi')).toBe(false);
     await skipFight(player);
     await player.shows('fightSuccessUi');
   });
@@ -333,7 +333,7 @@ test('an endless run that ends while the player is elsewhere shows its pay, once
   await takeReward(player, '铜钱');
   await openMode(player, 3);
   await player.sees('eTMainUi', '重新开始');
-  expect(await player.views()).not.toContain('backpackGetAwardTipsUi');
+  expect((await player.views()).includes('backpackGetAwardTipsUi')).toBe(false);
 });
 
 test('the tutorial leads into a dungeon, the tower and the roads', async ({ player }) => {

@@ -58,7 +58,7 @@ export class ViewMgr extends Singleton {
   /** A link that has opened nothing yet, until the task ends in which it was followed. */
   unopenedLink: FollowedLink | undefined;
   private isRenewing = false;
-  private readonly parkedSteps = new Map<string, GuideStep>();
+  private readonly parkedSteps = new Map<ViewId, GuideStep>();
   /** What a fight has sent off the stage. */
   private readonly aside = new Set<ViewUiBase>();
   /** The other views have been renewed since. */
@@ -234,9 +234,9 @@ export class ViewMgr extends Singleton {
     return this.upViews.get(id)?.visible ?? false;
   }
 
-  /** Hands a tutorial step to a view: now if it is open, else when it is created. The id comes from a table. */
-  showViewGuideByName(id: string, step: GuideStep): void {
-    const view = this.views.get(id as ViewId);
+  /** Hands a tutorial step to a view: now if it is open, else when it is created. */
+  showViewGuideByName(id: ViewId, step: GuideStep): void {
+    const view = this.views.get(id);
     if (!view || (this.aside.has(view) && !view.visible)) {
       this.parkedSteps.set(id, step);
       return;
@@ -246,9 +246,9 @@ export class ViewMgr extends Singleton {
   }
 
   /** Takes a tutorial step back from a view, open or not. */
-  clearGuideByName(id: string): void {
+  clearGuideByName(id: ViewId): void {
     this.parkedSteps.delete(id);
-    this.views.get(id as ViewId)?.dropGuideStep();
+    this.views.get(id)?.dropGuideStep();
   }
 
   resizeAllShowUi(width: number, height: number): void {

@@ -58,7 +58,7 @@ function tap(target: DisplayObject): void {
 
 const open = (id: ViewId) => views.showView(id) as unknown as Screen;
 const openIds = () => views.openViews.map((view) => view.viewId);
-const step = (targetPath: string): GuideStep => ({ key: 1, guideId: 1, uiName: '', targetPath });
+const step = (targetPath: string): GuideStep => ({ key: 1, guideId: 1, uiName: 'shopUi', targetPath });
 
 views.initMgr(stage);
 onReport(({ message }) => problems.push(message));

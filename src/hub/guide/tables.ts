@@ -1,4 +1,5 @@
 import { defineRows } from '#framework/config/ConfigTable';
+import type { ViewId } from '#framework/view/ViewConst';
 
 export interface GuideRow {
   id: number;
@@ -32,8 +33,8 @@ export interface StepRow {
   pause: 0 | 1 | '';
   /** The player may skip the guide here. */
   skip: 0 | 1 | '';
-  /** The id of the view with the target. */
-  uiName: string;
+  /** The view with the target. A story has none. */
+  uiName: ViewId;
   /** Child names joined by "_". */
   targetPath: string;
   desc: string;

@@ -2,6 +2,7 @@
 import { clock, loader, type Point, stage } from '#engine';
 import { track } from '#engine/inFlight';
 import type { DynamicConfig } from '#framework/config/tables';
+import type { ViewId } from '#framework/view/ViewConst';
 import { mapClass } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
 import { openedViews, problems, runChecks } from './checks';
@@ -14,7 +15,7 @@ import { wire } from './wire';
 const REST_WAIT_MS = 1000;
 
 /** These come and go by themselves, over whatever is open. */
-const PASSING_VIEWS: readonly string[] = ['achieveActTipsUi', 'changePowerUi'];
+const PASSING_VIEWS: readonly (ViewId | undefined)[] = ['achieveActTipsUi', 'changePowerUi'];
 
 const scripts = import.meta.glob<Record<string, (...args: unknown[]) => unknown>>('../../../{test,bench}/**/*.page.ts');
 
@@ -99,7 +100,7 @@ export const probe = {
 
   /** A notice that an earlier tap brought would cover what the picture `name` is of. */
   drawWithoutNotices(name: string) {
-    const popups = openViews().filter(({ viewId = '' }) => PASSING_VIEWS.includes(viewId) && viewId !== name);
+    const popups = openViews().filter(({ viewId }) => PASSING_VIEWS.includes(viewId) && viewId !== name);
     const tips = find({ scope: 'stage', path: 'floatTips' });
     const shown = [...popups, ...(tips ? [tips] : [])].filter(({ visible }) => visible);
     for (const notice of shown) notice.visible = false;
