@@ -36,7 +36,8 @@ const vite = await createServer({
     ...address,
     strictPort: true,
     allowedHosts: ownNames(),
-    watch: { ignored: ['**/{resource,dist,data,screens,.cache}/**'] },
+    // What the content build writes calls for no other.
+    watch: { ignored: ['**/{resource,dist,data,screens,.cache}/**', '**/content/savedNumbers.txt'] },
     proxy: {
       '^/(index.php|api.php|patch)/': { target: gameServer },
       '^/$': { target: gameServer, ws: true, bypass: (request) => (request.headers.upgrade ? undefined : request.url) },

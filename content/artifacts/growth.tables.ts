@@ -1,5 +1,6 @@
 import { GAConst, GAText, TRANSFORM_STARS } from '#artifacts/GAConst';
 import * as tables from '#artifacts/tables';
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { Item } from '#content/items/items.data';
@@ -125,6 +126,11 @@ export default [
       }),
     ];
   }),
+  saved(
+    'artifactPairs',
+    tables.handbookPairs,
+    ({ god_animal_id1, god_animal_id2 }) => `${god_animal_id1},${god_animal_id2}`,
+  ),
   fill(tables.handbookPairs, byId(pairs), (row, needs) => {
     for (const id of [row.god_animal_id1, row.god_animal_id2]) needs.row(tables.artifactKinds, id);
   }),

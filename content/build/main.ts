@@ -11,6 +11,7 @@ import type { Job } from './assets';
 import { FolderOutput } from './FolderOutput';
 import { contentRoot, filesBelow, projectRoot, resourceRoot, tablePath } from './paths';
 import { outputOf, pruneCache, runTasks, tasksOf } from './runJobs';
+import { compareNumbers, type SavedRows } from './savedNumbers';
 import type { Filling } from './tables';
 import { writeChanged } from './writeChanged';
 
@@ -41,9 +42,20 @@ function byReader(tables: string[]) {
   return { config: tables.filter(isCore), modes: tables.filter((table) => !isCore(table)) };
 }
 
+/** A new row is written down with the change that brings it, so where nobody commits anything it is too late. */
+function keepSavedNumbers(savedRows: SavedRows[]): string[] {
+  const path = join(contentRoot, 'savedNumbers.txt');
+  const { problems: changes, added, text } = compareNumbers(readFileSync(path, 'utf8'), savedRows);
+  if (changes.length > 0) return changes;
+  if (!process.env.CI) writeChanged(path, text);
+  else if (added.length > 0) return [`savedNumbers.txt lacks ${added[0]}: build the content and commit that file`];
+  return [];
+}
+
 const assets = await load<Job>('.assets.ts');
+const tableEntries = (await load<Filling | SavedRows>('.tables.ts')).flatMap(({ entries }) => entries);
 const fillings = [
-  ...(await load<Filling>('.tables.ts')).flatMap(({ entries }) => entries),
+  ...tableEntries.filter((entry) => 'section' in entry),
   ...assets.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows ?? [])),
 ];
 const tasks = (await Promise.all(assets.map(({ module, entries }) => tasksOf(module, entries)))).flat();
@@ -72,6 +84,8 @@ if (!word) {
   const readJson = (path: string) => JSON.parse(readFileSync(join(resourceRoot, path), 'utf8'));
   problems.push(...checkReferences(fillings, tables, files, readJson));
   pruneCache();
+  // A row that is still wrong stands for nothing yet.
+  if (problems.length === 0) problems.push(...keepSavedNumbers(tableEntries.filter((entry) => 'entries' in entry)));
 }
 
 const SHOWN = 25;

@@ -24,7 +24,7 @@ export const wearers = {
 
 type TacticKind = [name: string, glyph: string, who: keyof typeof wearers, passive?: Passive, attr?: AttrMap];
 
-/** By colour; a tactic's id is 8000000, 100 for each colour from orange on, and its place in the list: a new one comes last. */
+/** By colour; a tactic's id is 8000000, 100 for each colour from orange on, and its place in the list. */
 // biome-ignore format: one tactic to a line
 const tacticKinds: Record<number, TacticKind[]> = {
   4: [

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { Item } from '#content/items/items.data';
@@ -100,6 +101,7 @@ export default [
       for (const id of idsOf(book.tactics_id_list)) needs.row(tactics, id);
     },
   ),
+  saved('tacticBooks', tacticBooks, ({ tactics_id_list }) => tactics_id_list),
   fill(tacticLocks, {
     1: { index: 1, unlock_cond: {}, loss: [], unlock_cond_desc: '' },
     2: paidSlot(2, 0, 500, '武将10星解锁'),

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, type References } from '#content/build/tables';
 import { memberNamed } from '#content/heroes/cast/cast.data';
 import { equipmentSet } from '#content/heroes/equipment/gearIds';
@@ -54,7 +55,6 @@ const GOALS: Record<number, Prize> = {
   120: hero('吕布'),
 };
 
-/** Saves hold the ids: a new gift takes the next one, wherever it stands. */
 const OPENING_GIFTS: [id: number, stage: number, prize: Prize][] = [
   [1, 4, hero('黄月英')],
   [2, 10, hero('张飞')],
@@ -108,4 +108,5 @@ function check(row: ShowColumns & { reward: RewardColumn; goal_reward?: RewardCo
 export default [
   fill(bossAwards, Object.fromEntries(awards.map((award, index) => [index + 1, award])), check),
   fill(openingTasks, byId(tasks), check),
+  saved('openingGifts', openingTasks, ({ stage_id }) => `stage (${stage_id})`),
 ];

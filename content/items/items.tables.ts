@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { amend, fill } from '#content/build/tables';
 import { errorTexts } from '#framework/global/tables';
 import { itemConfigs } from '#items/tables';
@@ -5,6 +6,7 @@ import { linkSources } from './sources';
 
 export default [
   amend(itemConfigs, linkSources),
+  saved('items', itemConfigs, ({ name }) => `(${name})`),
   fill(errorTexts, {
     1700001: '该物品不能使用',
     1700002: '该物品不能出售',

@@ -5,7 +5,7 @@ import { memberNamed } from '#content/heroes/cast/cast.data';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { Item } from '#content/items/items.data';
 import { gain, needsItems } from '#content/items/rewards';
-import type { Amount } from '#items/tables';
+import { type Amount, itemConfigs } from '#items/tables';
 
 export const some =
   (baseId: number) =>
@@ -41,6 +41,12 @@ export const wholeHero = (name: string) => gain(heroId(name), FRAGMENTS_PER_HERO
 
 export const checkAward = ({ award }: { award: readonly Amount[] }, needs: References) => needsItems(needs, award);
 
-/** Rows keyed 1, 2, 3... Where saves hold these keys, as of goals and goods, a new row comes last. */
-export const numbered = <Row>(rows: readonly Row[]): Record<number, Row> =>
-  Object.fromEntries(rows.map((row, index) => [index + 1, row]));
+/** Rows keyed by their place, from `first`. */
+export const numbered = <Row>(rows: readonly Row[], first = 1): Record<number, Row> =>
+  Object.fromEntries(rows.map((row, index) => [first + index, row]));
+
+/** What goods are, for `saved`: their items, whatever these are called and however many there are. */
+export function goodsOf(...amounts: readonly Amount[]): string {
+  const names = amounts.map(({ base_id, num }) => `${itemConfigs.row(base_id)?.name} ${num}`);
+  return `${amounts.map(({ base_id }) => base_id).join()} (${names.join()})`;
+}

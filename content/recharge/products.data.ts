@@ -13,7 +13,7 @@ const GOLD_KINDS: Kind[] = [
   ...[Kind.taskPass, Kind.rankedPass, Kind.minePass, Kind.riderPass, Kind.siegePass],
 ];
 
-/** Products with ids from `first` on, which saves hold: a new price comes last. In a name, "$" stands for the price. */
+/** Products with ids from `first` on. In a name, "$" stands for the price. */
 function series(type: Kind, first: number, names: string | string[], prices: number[]): ChargeProduct[] {
   return prices.map((price, index) => ({
     id: first + index,

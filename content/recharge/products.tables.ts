@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill } from '#content/build/tables';
 import { chargeProducts } from '#framework/global/tables';
 import { PRODUCTS } from './products.data';
@@ -6,4 +7,5 @@ export default [
   fill(chargeProducts, byId(PRODUCTS), ({ ios_id, price }, needs) =>
     needs.that(ios_id, `no store tier costs ${price}`),
   ),
+  saved('products', chargeProducts, ({ type, name, price }) => `kind ${type} (${name}, ${price})`),
 ];

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import { checkAward, coin, gold, growthPills, heroExp, heroOrders } from '#content/items/prizes';
 import {
@@ -16,7 +17,6 @@ const OFFICES = '亭长 县尉 县令 都尉 校尉 太守 中郎将 刺史 州�
 
 type Goal = [deed: Deed, name: string, award: (rank: number) => ReturnType<typeof gold>];
 
-/** Saves hold a task by its level and its place here, so a new goal comes last. */
 const GOALS: Goal[] = [
   ['level', '主公等级', (rank) => gold(50 * rank)],
   ['stage', '通关主线', (rank) => heroExp(2000 * rank ** 2)],
@@ -112,6 +112,7 @@ export default [
     ),
     checkAward,
   ),
+  saved('vipTasks', vipTasks, ({ deed }) => deed),
   fill(
     vipPrivileges,
     keyedBy(privileges, ({ lev, key }) => lev * 100 + key),

@@ -1,10 +1,12 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill } from '#content/build/tables';
 import { starUpCard } from '#content/heroes/heroItems';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { Item, REALM_FRAGMENTS } from '#content/items/items.data';
-import { heroId } from '#content/items/prizes';
+import { goodsOf, heroId } from '#content/items/prizes';
 import { errorTexts } from '#framework/global/tables';
 import { Quality } from '#items/PropsConst';
+import { goodsRows } from '#shop/tables';
 import { named, shelf, type Ware } from './shelf';
 
 const JADE_KINDS = [1, 2, 3, 4, 5, 6, 7, 8];
@@ -22,8 +24,6 @@ const spoils = (unit: number): Ware[] => [
   [Item.weaponIron, 1, 150 * unit, { weekly: 2, lev: 40 }],
 ];
 
-// A new good goes last on its shelf, behind the `spoils` too. Saves count purchases by the place on it: anywhere else it
-// would give players a second chance at what is sold once.
 // biome-ignore format: one good to a line
 export default [
   shelf('Normal', [
@@ -73,6 +73,9 @@ export default [
     [Item.grass, 50_000, 450, { weekly: 10 }],
   ], 901),
   shelf('siege', [...fragments(['典韦', '赵云', '孙坚', '华佗'], 1200), ...spoils(20)]),
+  saved('shopGoods', goodsRows, (row) =>
+    row.limit || row.week_limit || row.total_limit ? goodsOf(row) : 'unlimited',
+  ),
 
   fill(errorTexts, {
     1210001: '商店不存在',

@@ -59,8 +59,8 @@ function tiers(money: number, price: number, sale: Terms['sale'] = []): TierRow[
 }
 
 /**
- * Goods for a currency shop, numbered from `firstNumber`. Saves count purchases by these numbers, so add at the end. A
- * feature that stocks a shop with its own items takes a hundred of its own: `shelf('hrs', wares, 101)`.
+ * Goods for a currency shop, numbered from `firstNumber`. A feature that stocks a shop with its own items takes a hundred
+ * of its own: `shelf('hrs', wares, 101)`.
  */
 export function shelf(shop: keyof typeof shopType, wares: Ware[], firstNumber = 1): Filling {
   const shop_type = shopType[shop];

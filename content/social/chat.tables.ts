@@ -1,6 +1,9 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill } from '#content/build/tables';
+import { numbered } from '#content/items/prizes';
 import { errorTexts } from '#framework/global/tables';
 import { noticeHandles, noticeOpens, noticeStyles, noticeTypes } from '#social/chat/tables';
+import { FACES } from './faces.data';
 
 /** Id, name, the channel of the badge, the channel that it is filed in, and the notice types that have the style. */
 const STYLES: [number, string, number, number, number[]][] = [
@@ -36,6 +39,8 @@ export default [
   ),
   fill(noticeHandles, { 1: { id: 1, caption: '加入军团', args: 'number_1' } }),
   fill(noticeOpens, byId(OPEN_CAPTIONS.map((caption, index) => ({ id: index + 1, caption })))),
+
+  saved('faces', numbered(FACES), ([, hat, , eyes, mouth]) => `face (${hat}, ${eyes}, ${mouth})`),
 
   fill(errorTexts, {
     1008001: '传音符数量不足',

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, fillWhole } from '#content/build/tables';
 import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
@@ -36,6 +37,7 @@ export default [
       ...lists(EMchType.collection, ['个人收藏']),
     ]),
   ),
+  saved('replayShelves', videoLists, ({ type, ft_cond }) => `type ${type} rank ${ft_cond}`),
 
   fillWhole(
     packetSettings,

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill } from '#content/build/tables';
 import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
@@ -57,10 +58,6 @@ const orders: Extra = (step) => P.recruitOrders(step);
 const fragments: Extra = (step) => P.fiveStarFragments(2 * step);
 const merits: Extra = (step) => (step === 8 ? gain(Title.merit) : orders(step));
 
-/**
- * Saves hold an achievement by its chain's number and its place in the chain: a new chain takes the next number, wherever
- * it stands, and a new target comes last.
- */
 const CHAINS: [chain: number, deed: WordedDeed, lev: number, extra: Extra, targets: number[]][] = [
   [1, 'level', 1, merits, [10, 20, 30, 40, 50, 60, 80, 100, 120, 150]],
   [2, 'stage', 1, pills, [10, 20, 30, 40, 50, 60, 80, 100, 120]],
@@ -113,4 +110,5 @@ export default [
   }),
   fill(activityBoxes, P.numbered(boxes), P.checkAward),
   fill(achievements, byId(chains), P.checkAward),
+  saved('achievements', achievements, ({ deed, client_value }) => `${deed} (${client_value})`),
 ];

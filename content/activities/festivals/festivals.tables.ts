@@ -6,6 +6,7 @@ import {
   type TaskKind,
 } from '#activities/festivals/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { gain, Way } from '#content/items/item';
@@ -46,10 +47,7 @@ const BOSS: Goal = ['guildBossFight', 3, '共讨强敌', '挑战军团BOSS3次',
 const watch = (way: number): Goal => ['play_skin_record', 1, '一睹风采', '观看1次名将战斗演示', way];
 const GIVE: Goal = ['guild_contribution_consume', 1000, '论功行赏', '消耗1000军团贡献', Way.guildShop];
 
-/**
- * Four tasks for each day, which pay `daily` in their order, and then those of the whole run. Saves hold a task by its
- * place, so a new one comes last.
- */
+/** Four tasks for each day, which pay `daily` in their order, and then those of the whole run. */
 function tasksOf(id: number, firstId: number, days: number, daily: Reward[], whole: [Goal, Reward][]): FestivalTask[] {
   const task = (day_start: number, day_end: number, [type, value, title, desc, link]: Goal, award: Reward[]) => ({
     id,
@@ -90,7 +88,6 @@ const SIGN_INS: Record<number, Reward[]> = {
   1802: [P.gold(100), P.kitKeys(2), P.growthPills(300), P.eventRecruitOrders(2), P.gold(200), P.heroOrders(2), P.fiveStarFragments(50)],
 };
 
-/** Saves hold the ids: a new target takes the next one, wherever it stands. */
 // biome-ignore format: a table
 const TARGETS: [id: number, deed: WordedDeed, target: number, ...award: Reward[]][] = [
   [1, 'heroLevelUp', 20, P.heroExp(50_000), P.coin(50_000)],
@@ -117,6 +114,7 @@ export default [
       needs.row(getWays, task.link);
     },
   ),
+  saved('festivalTasks', festivalTasks, ({ day_start, type, value }) => `day ${day_start} ${type} (${value})`),
   fill(
     signInDays,
     P.numbered(
@@ -131,6 +129,7 @@ export default [
     byId(TARGETS.map(([id, deed, target, ...award]) => ({ id, deed, target, award, desc: goalName(deed, target) }))),
     P.checkAward,
   ),
+  saved('festivalTargets', festivalTargets, ({ deed, target }) => `${deed} (${target})`),
   schedule([
     ...[1801, 1902, 5601].flatMap((activity_id) =>
       [1, 8].map((first_day) => ({

@@ -7,6 +7,7 @@ import {
   kitWares,
 } from '#activities/festivals/kitDraw/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { silkBagId, silkBags } from '#content/heroes/silk/silk.data';
@@ -107,6 +108,7 @@ export default [
   ),
   fill(kitPrizes, P.numbered(PERIODS.flatMap(poolOf)), ({ item_id }, needs) => needs.row(itemConfigs, item_id)),
   ...PERIODS.map((period) => fill(kitWares, waresOf(period), P.checkAward)),
+  saved('kitWares', kitWares, ({ award }) => P.goodsOf(...award)),
   // Below this level the bag has no place for them.
   schedule(PERIODS.map(({ show_item: _, ...run }) => ({ ...run, every: 28, lev: HeroConst.HSLIKOPLV_SGC }))),
 ];

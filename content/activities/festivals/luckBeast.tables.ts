@@ -8,6 +8,7 @@ import {
 } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { beastActivities, beastLevels, beastRankRewards, beastWares } from '#activities/festivals/luckBeast/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
@@ -100,6 +101,7 @@ export default [
     P.checkAward,
   ),
   ...RUNS.map(({ unique_id }) => fill(beastWares, P.shelf(unique_id, WARES), P.checkAward)),
+  saved('beastWares', beastWares, ({ award }) => P.goodsOf(...award)),
   schedule(
     RUNS.flatMap(({ unique_id, first_day }) => [
       {

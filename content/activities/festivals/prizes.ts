@@ -21,7 +21,7 @@ export const redPackets = some(Item.redPacket);
 
 export type Ware = [goods: ConfigReward, price: number, limit: number, more?: { level?: number; value?: 1 }];
 
-/** A run's shop, keyed by ids that begin with the run's. Saves count purchases by them, so add at the end. */
+/** A run's shop, keyed by ids that begin with the run's. */
 export const shelf = (unique_id: number, wares: readonly Ware[]): Record<number, PointsWare> =>
   Object.fromEntries(
     wares.map(([goods, price, limit, more], index) => {

@@ -2,7 +2,8 @@
 
 import { BOSS_ROUNDS, BOSS_TRIES, BOSS_TRY_PRICES, GiftText } from '#activities/gifts/SwingGiftConst';
 import { type ArrowRow, arrowRows, FLOOR_CELLS, type TreasureRow, treasureRows } from '#activities/gifts/tables';
-import { fill } from '#content/build/tables';
+import { saved } from '#content/build/savedNumbers';
+import { byId, fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
@@ -58,7 +59,6 @@ const arrow: ArrowRow = {
 
 const lottery: LotteryRow = {
   periods: 6,
-  // Saves hold a task by its place here, so a new one comes last.
   tasks: (
     [
       ['登录游戏', 'login', 1, Way.signIn],
@@ -93,7 +93,6 @@ const FINDS: [label: string, amount: Amount, total: number][] = [
   ['铜钱', coin(60_000), 8],
 ];
 
-/** Saves count what was taken by the place here, so add at the end. */
 const OPTIONS: [amount: Amount, limit: number, layer: number, lev?: number][] = [
   [heroOrders(5), 30, 1],
   [fiveStarFragments(25), 5, 1],
@@ -120,7 +119,6 @@ const treasure: TreasureRow = {
   options: OPTIONS.map(([amount, limit, layer, lev = 0], index) => ({ ...amount, id: index + 1, limit, layer, lev })),
 };
 
-/** Saves count purchases by the place here, so add at the end. */
 const BOSS_WARES: [amount: Amount, price: number, limit: number, level?: number][] = [
   [heroChoice(), 6000, 1],
   [fiveStarFragments(10), 600, 5],
@@ -175,5 +173,9 @@ export default [
   fill(bosses, forRuns({ 4201: boss }), ({ stages, wares }, needs) =>
     needsItems(needs, [...stages.flatMap(({ award }) => award), ...wares.flatMap(({ gives }) => gives)]),
   ),
+  saved('arrowPrizes', the.numbered(arrow.prizes, 0), the.goodsOf),
+  saved('lotteryTasks', byId(lottery.tasks), ({ deed, target }) => `${deed} (${target})`),
+  saved('treasureOptions', byId(treasure.options), the.goodsOf),
+  saved('bossWares', byId(boss.wares), ({ gives }) => the.goodsOf(...gives)),
   texts({ [GiftText.lotteryRules]: LOTTERY_RULES }),
 ];

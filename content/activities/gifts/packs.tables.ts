@@ -1,5 +1,6 @@
 import { FREE_GIFT } from '#activities/gifts/tables';
-import { fill } from '#content/build/tables';
+import { saved } from '#content/build/savedNumbers';
+import { byId, fill } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { needsItems } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
@@ -138,7 +139,6 @@ const CUSTOM_RULES = [
   '3.每个礼包的限购次数在活动期间不会重置。',
 ].join('\n');
 
-/** Saves count purchases by the place here, so add at the end. */
 const wares = [
   { title: '每日军饷', costs: [gold(20)], gives: [coin(100_000)], dailyLimit: 5 },
   { title: '招贤纳士', costs: [gold(180)], gives: [eventRecruitOrders()], dailyLimit: 3 },
@@ -159,4 +159,5 @@ export default [
   fill(goldShops, forRuns({ 3301: { wares } }), (_, needs) => {
     for (const { costs, gives } of wares) needsItems(needs, [...costs, ...gives]);
   }),
+  saved('goldWares', byId(wares), ({ gives }) => the.goodsOf(...gives)),
 ];

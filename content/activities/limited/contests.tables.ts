@@ -1,6 +1,7 @@
 import { CONTESTS, LimitedActivity, LimitedText } from '#activities/limited/LimitedConst';
 import { taxBands, taxTasks } from '#activities/limited/tables';
 import { activityRewards } from '#calendar/tables';
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyed } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
@@ -85,6 +86,7 @@ const { quick, travel, fire, maoxian } = CONTESTS;
 export default [
   schedule([{ activity_id: LimitedActivity.taxes, unique_id: 3, first_day: 1, days: 6, settle_days: 1, every: CYCLE, lev: 12 }]),
   fill(taxTasks, numbered(taxRows), checkAward),
+  saved('taxTasks', taxTasks, ({ client_value }) => `taxLevy (${client_value})`),
   fill(taxBands, numbered(bandsOf(taxCoins)), checkAward),
 
   ...contest(quick.id, 1301001, { first_day: 1, days: 3, every: 14, lev: 40 }, [1, 3, 6, 9, 12, 20], (step) => heroExp(30_000 * step)),

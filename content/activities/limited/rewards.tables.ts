@@ -10,6 +10,7 @@ import {
   weekendGifts,
 } from '#activities/limited/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import {
@@ -91,15 +92,19 @@ export default [
   ]),
   fill(levelGifts, keyedBy(levels, ({ lev }) => lev), checkAward),
   fill(weekendGifts, numbered(weekend), checkAward),
+  saved('weekendGifts', weekendGifts, ({ day }) => `weekday ${day}`),
 
   fill(amassBands, { 1: { lower: 1, upper: CYCLE, ids: idsFrom(1) }, 2: { lower: CYCLE + 1, upper: NEVER, ids: idsFrom(11) } }),
   fill(amassGoals, { ...numbered(earlyGoals), ...numbered(laterGoals, 11) }, checkAward),
   fill(totalChargeGoals, numbered(totalGoals), checkAward),
+  saved('amassGoals', amassGoals, ({ value }) => `recharge (${value})`),
+  saved('totalChargeGoals', totalChargeGoals, ({ value }) => `recharge (${value})`),
 
   fill(chargeDays, numbered([
     ...dayRows(1, 1, (day) => (day === 15 ? heroChoice(1) : heroOrders(day))),
     ...dayRows(2, LAST_CYCLE, (day) => (day === 15 ? fiveStarFragments(50) : summons(day / 5))),
   ]), checkAward),
+  saved('chargeDays', chargeDays, ({ cycle_start, day }) => `cycle ${cycle_start} day ${day}`),
   fill(chargeRunDays, byDay([1, 2, 3, 4, 5, 6, 7].map((day) => [day, heroOrders(1 + (day >> 1)), growthPills(100 * day), coin(100_000)])), checkAward),
   fill(chargeRunTargets, byDay([[1, gold(200)], [2, summons(1)], [3, fiveStarFragments(25)], [5, rollCallOrders(5)], [7, heroChoice(1)]]), checkAward),
 ];

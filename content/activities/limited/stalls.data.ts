@@ -11,7 +11,7 @@ export const TOKENS: [activityId: number, item: number, name: string, glyph: str
   [106, 1000705, '灯花', 'asian-lantern', '#f07848'],
 ];
 
-/** The skin items of the shop and of the offer, by their products, which saves hold. */
+/** The skin items of the shop and of the offer, by their products. */
 export const SHOP_SKINS: [product: number, skin: number][] = [
   [3601, skinItemId(heroId('曹操'), 1)],
   [3602, skinItemId(heroId('赵云'), 2)],

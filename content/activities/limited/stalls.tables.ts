@@ -11,6 +11,7 @@ import {
   snapUpPacks,
 } from '#activities/limited/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, fillWhole, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
@@ -22,6 +23,7 @@ import {
   fourStarFragments,
   fragmentsOf,
   gold,
+  goodsOf,
   growthPills,
   heroExp,
   heroOrders,
@@ -120,6 +122,7 @@ export default [
     for (const id of list) needs.row(exchangeGoods, id);
   }),
   fill(exchangeGoods, numbered(goods), checkAward),
+  saved('exchangeGoods', exchangeGoods, ({ award }) => goodsOf(...award)),
 
   fill(snapUpBands, { 1: { lower: 1, upper: CYCLE, ids: [1, 2, 3, 4, 5] }, 2: { lower: CYCLE + 1, upper: NEVER, ids: [6, 7, 8, 9, 10] } }),
   fill(snapUpPacks, numbered([
@@ -135,8 +138,10 @@ export default [
     helpWare('高朋满座', heroOrders(1), 100, { limit: 3 }),
     helpWare('义结金兰', fiveStarFragments(25), 400, { limit: 1, serverLimit: 50 }),
   ]), ({ gives }, needs) => needsItems(needs, gives)),
+  saved('helpWares', helpWares, ({ gives }) => goodsOf(...gives)),
 
   fill(skinPacks, byId(SHOP_SKINS.map(([product, skin]) => skinPack(product, skin))), checkAward),
+  saved('skinPacks', skinPacks, ({ award }) => goodsOf(...award.slice(1))),
   fillWhole(skinOffer, { ...offer, award: [...offer.award, fragmentsOf('吕布', 25)], lev: 45, days: 3 }, checkAward),
 
   texts({

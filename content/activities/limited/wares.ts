@@ -16,6 +16,6 @@ export const brocade = some(Item.brocade);
 export const CYCLE = 28;
 export const NEVER = 100_000;
 
-/** Rows keyed by their place, from `first`. Saves hold many of these keys, so a new row comes last. */
+/** Rows keyed by their place, from `first`. */
 export const numbered = <Row>(rows: readonly Row[], first = 1) =>
   Object.fromEntries(rows.map((row, index) => [first + index, { ...row, id: first + index }]));

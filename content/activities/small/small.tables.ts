@@ -2,6 +2,7 @@ import { HALF_YEAR_ACTIVITY, halfYearGifts } from '#activities/small/halfYear/ta
 import { ETypes, levyBands, levyKinds } from '#activities/small/levy/tables';
 import { newbieActivities, newbieTasks } from '#activities/small/newbie/tables';
 import { onlineGifts } from '#activities/small/online/tables';
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { Item } from '#content/items/items.data';
@@ -28,7 +29,7 @@ const bands = LEVIES.flatMap(({ type, worth }) =>
   })),
 );
 
-/** The minutes since the gift before. Saves hold a gift by its place, so a new one comes last. */
+/** The minutes since the gift before. */
 // biome-ignore format: a table
 const ONLINE = [
   [2, P.coin(10_000)], [3, P.heroExp(5000)], [5, P.recruitOrders(2)], [5, P.gold(50)],
@@ -52,6 +53,7 @@ export default [
     P.numbered(ONLINE.map(([minutes, gift], index) => ({ id: index + 1, ol_time: minutes * 60, award: [gift] }))),
     P.checkAward,
   ),
+  saved('onlineGifts', onlineGifts, ({ award }) => P.goodsOf(...award)),
   fill(
     halfYearGifts,
     { [HALF_YEAR_RUN]: { award: [P.heroOrders(10), gain(Item.anniversaryRedPacket)] } },
@@ -72,4 +74,5 @@ export default [
     },
     ({ front_ward }, needs) => needsItems(needs, front_ward),
   ),
+  saved('newbieTasks', newbieTasks, ({ type, value }) => `kind ${type} (${value})`),
 ];

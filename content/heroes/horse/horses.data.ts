@@ -23,10 +23,7 @@ const ATTACK = '攻击型';
 const GUARD = '防御型';
 const CONTROL = '控制型';
 
-/**
- * By colour. Saves hold a horse by its place there, so a new one comes last. Neighbours in twos make an entry of the
- * handbook.
- */
+/** By colour. Neighbours in twos make an entry of the handbook. */
 // biome-ignore format: one horse to a line
 const stable: Record<number, HorseLine[]> = {
   2: [
@@ -70,7 +67,7 @@ export const horses = Object.entries(stable).flatMap(([color, lines]) =>
   })),
 );
 
-/** An entry's number, which saves hold, and its title. */
+/** An entry's number and its title. */
 export const bookEntries: [id: number, title: string][] = [
   [1, '识途老马'],
   [2, '西极天马'],

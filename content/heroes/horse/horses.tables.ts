@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import { describeTactic } from '#content/formation/describe';
 import { texts } from '#content/framework/texts';
@@ -143,6 +144,7 @@ export default [
       needs.that(row.horse_id2, 'has no second horse');
     },
   ),
+  saved('horseBook', tables.horseBook, ({ horse_id1, horse_id2 }) => `${horse_id1},${horse_id2}`),
   texts({
     8101: `武将${SECOND_SLOT_STAR}星解锁`,
     8102:

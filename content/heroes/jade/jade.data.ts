@@ -17,7 +17,7 @@ interface JadeKind {
   rolls?: number[];
 }
 
-/** By roll id, from 1, which saves hold: the attribute and its percentage before refining. */
+/** By roll id, from 1: the attribute and its percentage before refining. */
 export const ROLLS = [
   [Id.Player_dmg_per, 2],
   [Id.Player_crit_pro_per, 1.5],
@@ -36,7 +36,7 @@ export const DEFENCE = [6, 7, 8, 9, 10];
 const life = (points: number) => ({ [Id.Player_hp_max]: points });
 const attack = (points: number) => ({ [Id.Player_dmg]: points });
 
-/** Kinds 1 to 8. Saves hold the numbers, so a new one comes last. */
+/** Kinds 1 to 8. */
 const kinds: JadeKind[] = [
   {
     name: '生命',

@@ -1,6 +1,8 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { Item } from '#content/items/items.data';
+import { numbered } from '#content/items/prizes';
 import { loss, needsItems } from '#content/items/rewards';
 import { shelf, type Ware } from '#content/shop/shelf';
 import { getFighting } from '#framework/global/fighting';
@@ -91,6 +93,7 @@ export default [
   ]),
   fill(table.refineLevels, Object.fromEntries(numbers(0, TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
   fill(table.jadeRolls, Object.fromEntries(rolls)),
+  saved('jadeRolls', numbered(ROLLS), ([id]) => `attribute ${id} (${AttrNameConst.GETATTRNAME(id)})`),
   // Ascending needs red jade.
   shelf(
     'Normal',

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import * as P from '#content/items/prizes';
 import { needsItems } from '#content/items/rewards';
@@ -29,7 +30,6 @@ const rarities = RARITIES.map(([rare_name, time, number, stars, weight], index) 
   fourth_condition: number >= 4 ? ANY_REALM : '',
 }));
 
-/** An errand under way is saved with its event's place among all: one that is changed keeps it. */
 const events = RARITIES.flatMap(([, , , , , names], index) =>
   names.split(' ').map((event_name) => ({ rare_id: index + 1, event_name })),
 ).map((event, index) => ({ ...event, base_id: 100001 + index }));
@@ -56,7 +56,9 @@ export default [
     table.travelEvents,
     keyedBy(events, ({ base_id }) => base_id),
   ),
+  saved('travelEvents', table.travelEvents, ({ rare_id }) => `rarity ${rare_id}`),
   fill(table.speedUps, P.numbered(speedUps)),
   fill(table.travelConditions, P.numbered(conditions)),
+  saved('travelConditions', table.travelConditions, ({ realm, star }) => `realm ${realm} star ${star}`),
   fill(table.travelRewards, P.numbered(rewards), ({ award }, needs) => needsItems(needs, [award])),
 ];

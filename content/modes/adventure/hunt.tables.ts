@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill } from '#content/build/tables';
 import { equipmentId, GRADES } from '#content/heroes/equipment/gearIds';
 import { Item } from '#content/items/items.data';
@@ -69,10 +70,10 @@ const gifts = [
   awards.map((award, step) => ({ type: tier + 1, luck_value: 200 * (step + 1), award: [award] })),
 );
 
-/** Saves hold a gift by its place, so none can be added before another. */
 const withIds = <Row>(rows: Row[]) => P.numbered(rows.map((row, index) => ({ ...row, id: index + 1 })));
 
 export default [
   fill(huntPrizes, withIds(prizes), ({ item_id }, needs) => needs.row(itemConfigs, item_id)),
   fill(luckRewards, withIds(gifts), P.checkAward),
+  saved('luckRewards', luckRewards, ({ type, luck_value }) => `tier ${type} (${luck_value})`),
 ];

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill, fillWhole, type References } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { Item } from '#content/items/items.data';
@@ -154,6 +155,7 @@ const passTerm = (termId: number) => ({
 export default [
   ...sheets(leagueTable, divisions),
   ...sheets(mirrorTable, mirrored),
+  saved('leagueDivisions', numbered(DIVISIONS), ([family, numeral]) => `division ${family}.${numeral}`),
   fill(passTerms, numbered(TERMS.map(passTerm)), (row, needs) =>
     needsItems(needs, [...row.buy_preview, ...row.preview]),
   ),

@@ -1,6 +1,7 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, fillWhole } from '#content/build/tables';
 import { Item } from '#content/items/items.data';
-import { heroId, numbered } from '#content/items/prizes';
+import { goodsOf, heroId, numbered } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { type MonsterGroup, monsterGroups } from '#content/units/monsters';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
@@ -119,6 +120,7 @@ export default [
   ),
   fill(table.mazeEventTypes, eventTypes),
   fill(table.relics, byId(relicRows), ({ id }, needs) => needs.file(`assets/icon/maze/relic${id}.webp`)),
+  saved('mazeRelics', table.relics, ({ name }) => `(${name})`),
   fillWhole(table.specialBoss, { model: heroId('吕布'), unit: unit('飞将军', '华雄 吕布 董卓 貂蝉 贾诩 李儒') }),
   fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [gain(Item.gold, 1980)] } }),
   fill(
@@ -162,6 +164,7 @@ export default [
     unit('死门守军', '张梁 程远志 黄巾力士 黄巾术士 张角 张宝'),
   ]),
   fill(rules.gridWares, byId(gridWares)),
+  saved('gridWares', rules.gridWares, ({ gives }) => goodsOf(gives)),
   fillWhole(
     rules.gridBands,
     [1, 3, 10, 30, 100, 400].map((rank2, at, ends) => ({

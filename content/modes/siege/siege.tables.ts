@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
@@ -75,7 +76,6 @@ function goal(deed: keyof typeof GOALS, target: number) {
   return { deed, target, link, desc: words(target) };
 }
 
-/** Saves hold a task by its place in its list, so a new one comes last. */
 type Task = [title: string, deed: keyof typeof GOALS, target: number];
 
 const passTasks = (kind: PassTaskKind, firstId: number, award: number, tasks: Task[]) =>
@@ -136,7 +136,6 @@ const pass = {
   ].join('\n'),
 };
 
-/** Saves hold these by their place, too. */
 const activityTasks = (
   [
     ['siegeMarch', 1, merit(50)],
@@ -155,8 +154,10 @@ const BOX = { num: 5, award: [P.summons()] };
 
 export default [
   fill(table.cities, P.numbered(cities)),
+  saved('siegeCities', table.cities, ({ city_name }) => `city (${city_name})`),
   fill(table.rankRewardRows, P.numbered(rankRewards), P.checkAward),
   fill(table.activityTasks, byId(activityTasks), P.checkAward),
+  saved('siegeActivityTasks', table.activityTasks, ({ deed, target }) => `${deed} (${target})`),
   fill(table.activityBoxes, { [BOX.num]: BOX }, P.checkAward),
   schedule([
     { unique_id: SIEGE_ACTIVITY, activity_id: SIEGE_ACTIVITY, first_day: 1, days: 7, every: 7, lev: OPEN_LEVEL },
@@ -172,5 +173,6 @@ export default [
   ),
   fill(table.shortTasks, { ...DAILY, ...WEEK }, (row, needs) => needs.row(getWays, row.link)),
   fill(table.monthTasks, MONTH, (row, needs) => needs.row(getWays, row.link)),
+  saved('siegePassTasks', { ...DAILY, ...WEEK, ...MONTH }, ({ deed, target }) => `${deed} (${target})`),
   texts(TEXTS),
 ];

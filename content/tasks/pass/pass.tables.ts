@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill } from '#content/build/tables';
 import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
@@ -43,7 +44,6 @@ function level(lev: number, hero: string) {
   return { award: pick(FREE), award2: pick(ADVANCED) };
 }
 
-/** Saves hold a task by its place in its list, so a new one comes last. */
 type Task = [title: string, deed: WordedDeed, target: number, link: number];
 
 const WEEK: Task[] = [
@@ -67,6 +67,11 @@ const MONTH: Task[] = [
   ['同袍同泽', 'guildDungeonFight', 20, Way.guildDungeon],
   ['千金散尽', 'spendGold', 5000, Way.shop],
 ];
+
+const FIRST_WEEK_TASK = 101;
+const FIRST_MONTH_TASK = 201;
+
+const goalOf = ([, deed, target]: Task) => `${deed} (${target})`;
 
 const taskRows = (tasks: Task[], firstId: number, award: number) =>
   P.numbered(
@@ -121,8 +126,10 @@ export default [
     needsItems(needs, [...row.buy_preview, ...row.week_award, gain(row.exp_item_id)]);
   }),
   fill(passLevels, P.numbered(levels), (row, needs) => needsItems(needs, [...row.award, ...row.award2])),
-  fill(passWeekTasks, taskRows(WEEK, 101, 500), (row, needs) => needs.row(getWays, row.link)),
-  fill(passMonthTasks, taskRows(MONTH, 201, 1500), (row, needs) => needs.row(getWays, row.link)),
+  fill(passWeekTasks, taskRows(WEEK, FIRST_WEEK_TASK, 500), (row, needs) => needs.row(getWays, row.link)),
+  fill(passMonthTasks, taskRows(MONTH, FIRST_MONTH_TASK, 1500), (row, needs) => needs.row(getWays, row.link)),
+  saved('passWeekTasks', P.numbered(WEEK, FIRST_WEEK_TASK), goalOf),
+  saved('passMonthTasks', P.numbered(MONTH, FIRST_MONTH_TASK), goalOf),
   fill(dailyPassExp, Object.fromEntries(dailyKeys.map((key) => [key, { award: DAILY_EXP }]))),
   fill(passLooks, P.numbered(looks), ({ name: _name, ...pictures }, needs) => {
     for (const key of Object.values(pictures)) needs.file(passPicture(key));

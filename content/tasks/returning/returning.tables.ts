@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, fillWhole } from '#content/build/tables';
 import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
@@ -22,7 +23,6 @@ const days = [
   [P.fiveStarFragments(50), P.gold(300)],
 ].map((award, index) => ({ day: index + 1, award }));
 
-/** Saves hold a task by its place, so a new one comes last. */
 const tasks = (
   [
     ['idleCollect', 3, Way.idle, P.coin(100_000)],
@@ -48,5 +48,6 @@ export default [
     P.checkAward(row, needs);
     needs.row(getWays, row.link);
   }),
+  saved('returnTasks', returnTasks, ({ deed, target }) => `${deed} (${target})`),
   fill(returnBoxes, { [tasks.length]: { num: tasks.length, award: [P.heroChoice()] } }, P.checkAward),
 ];

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
 import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
@@ -13,7 +14,7 @@ type Tab = [name: string, deed: WordedDeed, ...targets: number[]];
 
 /**
  * Three tabs a day, at the pace of a player who pays nothing: the first goal of a tab is met the evening before, two or
- * three more on the day, and the last within the ten days. Saves hold a goal by its place.
+ * three more on the day, and the last within the ten days.
  */
 // biome-ignore format: a day to a line
 const DAYS: Tab[][] = [
@@ -121,4 +122,6 @@ export default [
     P.checkAward,
   ),
   fill(targetBoxes, P.numbered(boxes), P.checkAward),
+  saved('targetTasks', targetTasks, ({ day, deed, client_value }) => `day ${day} ${deed} (${client_value})`),
+  saved('targetBoxes', targetBoxes, ({ num }) => `tasks (${num})`),
 ];

@@ -1,3 +1,4 @@
+import { saved } from '#content/build/savedNumbers';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { Item } from '#content/items/items.data';
 import * as P from '#content/items/prizes';
@@ -87,7 +88,6 @@ const packs = [
 
 const FIRST_FUND_PRODUCT = 51;
 const FUND_RETURN = 10;
-/** Saves hold a reward by its grade and its place there, so a new level comes last. */
 const FUND_LEVELS = [
   [1, 10, 15, 20, 25, 30],
   [30, 35, 40, 45, 50],
@@ -134,8 +134,8 @@ const GROWTH: [yuan: number, shownFrom: number, gold: number, ...award: ConfigRe
 ];
 
 /**
- * The same gifts under two runs of ids, by the time at which a server opened. Saves hold the ids, and the runs touch: a
- * further gift needs ids beyond both.
+ * The same gifts under two runs of ids, by the time at which a server opened. The runs touch: a further gift needs ids
+ * beyond both.
  */
 const growth = [
   { firstId: 100_001, opentime_min: 0, opentime_max: 1_590_681_599 },
@@ -212,8 +212,10 @@ export default [
   ),
   fill(giftRows, P.numbered(packs), P.checkAward),
   fill(fundRows, byId(funds), P.checkAward),
+  saved('fundRewards', fundRows, ({ type, level }) => `grade ${type} (level ${level})`),
   fill(fundGrades, P.numbered(grades)),
   fill(freeGifts, free, P.checkAward),
   fill(growGiftRows, byId(growth), P.checkAward),
+  saved('growthGifts', growGiftRows, ({ price }) => `recharge (${price})`),
   fill(privilegeRows, byId(privileges), P.checkAward),
 ];
