@@ -7,11 +7,44 @@ import { lastStageId, wonStages } from './idle/progress';
 
 const DAYS = 30;
 
+/**
+ * What can be done as often whatever the player's luck and strength, by request: how often on each day, from a Monday on.
+ * When a table changes on purpose, the failure shows the new lines.
+ */
+const ROUTINE: Record<number, string> = {
+  30102: '1111111 1111111 1111111 1111111 11', // signs in
+  30103: '0010001 0010001 0010001 0010001 00', // box for days in a row
+  30504: '4444444 4444444 4444444 4444444 44', // boxes of the daily tasks
+  30115: '1111111 1111111 1111111 1111111 11', // free gift of the day
+  31502: '1000011 1000011 1000011 1000011 10', // gifts of the weekend
+  30802: '1111111 1000000 0000000 0000000 00', // rewards for the first logins
+  19146: '1111111 1111111 1111111 1111111 11', // festival's sign-in
+  19181: '0000000 0000000 1111111 0000000 00', // city's sign-in
+  14105: '1111111 1111111 1111111 1111111 11', // free quick idle
+  11033: '1111111 1111111 1111111 1111111 11', // sets out on the endless trial
+  11065: '0010101 0101010 1010101 0101010 10', // enters the tomb
+  20603: '0010000 0000010 0000000 0001000 00', // enters the eight gates
+  18036: '1111111 1111111 1111111 1111111 11', // rite of the guild
+  18037: '3333333 3333333 3333333 3333333 33', // its chests
+  18041: '2222222 2222222 2222222 2222222 22', // asks for aid
+  18042: '3333333 3333333 3333333 3333333 33', // gives aid
+  18043: '2222222 2222222 2222222 2222222 22', // takes the aid
+  18044: '1111111 1111111 1111111 1111111 11', // reward for having got all of it
+  18053: '2222222 2222222 2222222 2222222 22', // fights in the guild's dungeon
+  31204: '3333333 3333333 3333333 3333333 33', // fights the guild's boss
+  31206: '1111111 1111111 1111111 1111111 11', // plunders
+  18133: '0030300 3030300 3030300 3030300 30', // attacks in the guild war
+  18132: '0001010 0101010 0101010 0101010 01', // box of the war
+};
+
 test('a player who pays nothing gets on for thirty days, and every mode opens when it can win there', () => {
   const altered = alteredFields();
   const bot = new FreePlayer(new TestServer());
   const days: { day: number; level: number; stage: number; power: number; gold: number; opened: string }[] = [];
+  const done: Map<number, number>[] = [];
   bot.playDays(DAYS, () => {
+    done.push(new Map(bot.done));
+    bot.done.clear();
     const day = days.length + 1;
     const { lev: level, fc: power, gold } = bot.role;
     const opened = [...bot.debuts].flatMap(([name, debut]) => (debut.day === day ? name : [])).join(', ');
@@ -19,6 +52,11 @@ test('a player who pays nothing gets on for thirty days, and every mode opens wh
   });
   const table = days.map((row) => Object.values(row).join('\t')).join('\n');
   if (process.env.SHOW_DAYS) process.stdout.write(`${table}\n`);
+
+  const countsOf = (command: string) => done.slice(0, DAYS).map((today) => today.get(Number(command)) ?? 0);
+  const inWeeks = (counts: number[]) => counts.join('').replace(/.{7}/g, '$& ');
+  const routine = Object.keys(ROUTINE).map((command) => [command, inWeeks(countsOf(command))]);
+  expect(Object.fromEntries(routine)).toEqual(ROUTINE);
 
   expect([...altered]).toEqual([]);
   const idle = days.slice(1).filter(({ level, stage, power }, index) => {

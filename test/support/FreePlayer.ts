@@ -36,6 +36,8 @@ export interface Debut {
 export class FreePlayer {
   player: TestPlayer;
   readonly debuts = new Map<string, Debut>();
+  /** How often each request has been carried out. */
+  readonly done = new Map<number, number>();
 
   constructor(
     private readonly place: Playground,
@@ -96,13 +98,18 @@ export class FreePlayer {
   ask<Id extends SendId>(command: Id, ...record: SendArgs<Id>): boolean {
     this.player.send(command, ...record);
     const reply = this.player.inbox.findLast((message) => message.command === command)?.record;
-    return reply !== undefined && (reply as { res?: number }).res !== 0;
+    // The guild war tells it by a code.
+    const { res, code } = (reply ?? { res: 0 }) as { res?: number; code?: number };
+    const isDone = (res ?? code) !== 0;
+    if (isDone) this.count(command);
+    return isDone;
   }
 
   /** Sends a challenge. Gives its outcome; nothing when it is refused. */
   fight<Id extends SendId>(command: Id, ...record: SendArgs<Id>): boolean | undefined {
     this.player.send(command, ...record);
     const shown = this.player.received(14002).at(-1);
+    if (shown) this.count(command);
     return shown && shown.result === 1;
   }
 
@@ -117,6 +124,10 @@ export class FreePlayer {
   /** The reply to a request for a state. */
   look<Id extends SendId & RecvId>(command: Id, ...record: SendArgs<Id>): RecvRecord<Id> {
     return this.player.request(command, ...record);
+  }
+
+  private count(command: number): void {
+    this.done.set(command, (this.done.get(command) ?? 0) + 1);
   }
 
   private nextVisit(): number {
