@@ -94,6 +94,7 @@ test('a guide is passed over when the player knows what it shows, or no longer h
   expect(sent).toEqual([100020, 100040, 100050, 100060, 100100]);
 
   for (const hero of player.act(heroesOf)) player.send(20004, hero);
+  player.command('激活全部武将');
   player.command('一键上阵');
   player.command('跳过引导 100040');
   server.advance(2 * MINUTE);

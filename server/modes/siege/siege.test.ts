@@ -194,7 +194,10 @@ test('a city is defended by its holder, and who beats a team is credited with it
     const { teams = [], sequences = [], fights = [] } = fronts[city_id] ?? {};
     if (teams.some((team) => team.realm === realm))
       expect(sequences.at(-1)?.sides).toContainEqual(expect.objectContaining({ realm }));
-    if (city_id !== CAPITAL) openings.push(...(fights[0]?.feats ?? []));
+    const feats = fights.flatMap((fight) => fight.feats);
+    // Its guards are there to be worn down, not to be beaten.
+    if (city_id === CAPITAL) expect(feats.filter(({ kills }) => kills > 0)).toEqual([]);
+    else openings.push(...(fights[0]?.feats ?? []));
   }
   const [victors, beaten] = [true, false].map((won) => openings.filter((feat) => feat.won === won));
   expect(new Set(victors?.map(({ kills }) => kills))).toEqual(new Set([6]));
