@@ -1,5 +1,6 @@
 /** In the page: where the stretches of `taps` begin. */
 import type { ActivityRow } from '#calendar/tables';
+import { Item } from '#content/items/items.data';
 import type { Place } from '#framework/Place';
 import { places } from '#framework/places';
 import type { SeededRandom } from '#framework/util/SeededRandom';
@@ -47,7 +48,7 @@ const TIMED: [Place, ...string[]][] = [
 const give = (...items: [number, number][]) => items.map(([id, count]) => `获得物品 ${id} ${count}`);
 const times = <Item>(count: number, ...items: Item[]): Item[] => Array(count).fill(items).flat();
 /** Fodder for a hero's next star, and for waking one. */
-const FODDER = ['激活武将 205050 6 6', '激活武将 205050 6', ...give([1000050, 100_000])];
+const FODDER = ['激活武将 205050 6 6', '激活武将 205050 6', ...give([Item.growthPill, 100_000])];
 const fill = (slot: number) => [`bench_slot${slot}`, 'autoBtn', 'okBtn'];
 const GEAR = ['itemGroup_item1', 'equipui'];
 const TEAM = [1, 2, 3, 4, 5].map((card) => `itemGroup_item${card}_card`);
@@ -60,14 +61,14 @@ const FELL_GUARD = ['soulBtn', 'foes_item1', 'okBtn'];
 /** Ways on, for places where a single visit shows little or chance alone seldom gets in. */
 const DEEP: [Place, string[]?, string[]?][] = [
   ['heroes', GEAR],
-  ['heroes', [...GEAR, 'putOnBtn', 'dsBtn', 'item1_btn'], give([20, 5000], [4, 1_500_000])],
-  ['heroes', [...GEAR, 'sbGroup_slot', 'strengBtn', 'strengBtn'], give([1000150, 9])],
+  ['heroes', [...GEAR, 'putOnBtn', 'dsBtn', 'item1_btn'], give([Item.treasureSoul, 5000], [Item.coin, 1_500_000])],
+  ['heroes', [...GEAR, 'sbGroup_slot', 'strengBtn', 'strengBtn'], give([Item.weaponIron, 9])],
   ['heroes', ['itemGroup_item1', 'silkui']],
   ['heroes', ['itemGroup_item1', 'ysui', 'wearBtn', 'pageGroup_item2', 'growBtn', '洗炼', 'reforgeBtn', 'replaceBtn']],
   [
     'heroes',
     ['赵云', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot1_item', 'trainBtn', '升星', ...times(5, 'upBtn')],
-    ['激活武将 205010', ...give([31000505, 1], [32000505, 50], [75, 5000], [4, 500_000])],
+    ['激活武将 205010', ...give([31000505, 1], [32000505, 50], [Item.grass, 5000], [Item.coin, 500_000])],
   ],
   ['heroes', ['itemGroup_item1']],
   ['heroes', ['itemGroup_item7', ...times(6, 'btnGroup'), 'stageUpBtn', 'okBtn'], FODDER],
@@ -79,12 +80,12 @@ const DEEP: [Place, string[]?, string[]?][] = [
       '武将转化',
       ...['list_item1_goodsItem', 'list_item2_goodsItem', 'addBtn', ...MATERIAL, 'okBtn', 'actionBtn', '确认'],
     ],
-    ['激活武将 205010 2 7', '激活武将 205040 2', ...give([1001120, 20])],
+    ['激活武将 205010 2 7', '激活武将 205040 2', ...give([Item.conversionPill, 20])],
   ],
   ['attic', ['masterBtn']],
-  ['attic', [...times(30, 'goBtn'), 'btn'], give([8001001, 1000], [8001002, 120])],
-  ['artifacts', ['item1', 'list_item1_btn', 'item1', 'levUpBtn'], give([63, 900_000])],
-  ['artifacts', ['item1', 'list_item1_btn', 'item1', 'starUp', 'starUpBtn'], give([1000260, 300])],
+  ['attic', [...times(30, 'goBtn'), 'btn'], give([Item.atticTile, 1000], [Item.atticTally, 120])],
+  ['artifacts', ['item1', 'list_item1_btn', 'item1', 'levUpBtn'], give([Item.forgeStone, 900_000])],
+  ['artifacts', ['item1', 'list_item1_btn', 'item1', 'starUp', 'starUpBtn'], give([Item.artifactSoul, 300])],
   ['artifacts'],
   ['bag', ['锦 囊', 'leftBtn', 'c0_cxBox', 'okBtn'], give([9030010, 2])],
   ['bag'],

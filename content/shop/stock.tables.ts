@@ -2,6 +2,7 @@ import { fill, keyedBy } from '#content/build/tables';
 import { weaponId } from '#content/heroes/equipment/gearIds';
 import { starUpCard } from '#content/heroes/heroItems';
 import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
 import { loss, needsItems } from '#content/items/rewards';
 import { HOUR } from '#engine/time/units';
 import { ItemGroup, Quality } from '#items/PropsConst';
@@ -9,9 +10,6 @@ import { itemConfigs } from '#items/tables';
 import { refreshShopType } from '#shop/ShopConst';
 import { type RefreshShopRow, refreshShopRows, type Stock } from '#shop/tables';
 import { named } from './shelf';
-
-/** No draw has it, and any star-up of its realm takes it. */
-const GILDED_PUPPET = 505010;
 
 const paidIn =
   (money: number) =>
@@ -43,7 +41,8 @@ const shops: RefreshShopRow[] = [
     stock: [
       ...named(5).map((hero) => souls(hero, 10, 1000, 1)),
       ...named(4).map((hero) => souls(hero, 30, 450, 2)),
-      souls(GILDED_PUPPET, 10, 600, 2),
+      // No draw has it, and any star-up of its realm takes it.
+      souls(heroId('鎏金影人'), 10, 600, 2),
       souls(Item.fourStarFragment, 10, 120, 14),
       souls(Item.fiveStarFragment, 10, 800, 10),
       souls(starUpCard(3), 1, 60, 8),

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { getLvAttrLs, getLvCost, getPosCfg, searchPool } from '#artifacts/growth';
 import { artifactLevels, searchPrizes } from '#artifacts/tables';
+import { Item } from '#content/items/items.data';
 import { Notice } from '#items/bag/BackpackConst';
 import { oddsText, weightOf } from '#kit/draw/drawRules';
 import { Privilege } from '#tasks/welfare/WelfareConst';
@@ -9,18 +10,6 @@ import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
 import { lifetime } from '../tasks/deeds';
 import { artifactsOf, deployedOf, ownArtifact } from './positions';
-
-const STAFF = 13020010;
-const PARASOL = 13020020;
-const PEARL = 13030010;
-const FAN = 13030020;
-const GOURD = 13040010;
-const SWORD = 13040020;
-const AXE = 13040070;
-const IRON = 62;
-const STONE = 63;
-const SOUL = 1000260;
-const COMPASS = 1000240;
 
 let server: TestServer;
 let player: TestPlayer;
@@ -55,18 +44,18 @@ it('has the tables that the rest of the game counts on', () => {
   ]);
   const prizes = [1, 8, 41, 96].map((id) => searchPrizes.row(id)!);
   expect(prizes.map((row) => [row.item_id, row.number, oddsText([row], searchPool(row.unique_id))])).toEqual([
-    [GOURD, 1, '0.03%'],
+    [Item.demonGourd, 1, '0.03%'],
     [14040010, 3, '0.27%'],
-    [STONE, 50000, '5%'],
-    [STONE, 20000, '10.86%'],
+    [Item.forgeStone, 50000, '5%'],
+    [Item.forgeStone, 20000, '10.86%'],
   ]);
 });
 
 describe('growth', () => {
   it('is paid step by step, raises the power of a deployed artifact, and comes back whole in a rebirth', () => {
-    player.command(`获得物品 ${STONE} 100000`);
-    player.command(`获得物品 ${SOUL} 500`);
-    const id = give(SWORD, '1 2');
+    player.command(`获得物品 ${Item.forgeStone} 100000`);
+    player.command(`获得物品 ${Item.artifactSoul} 500`);
+    const id = give(Item.xuanyuanSword, '1 2');
     const powers = [player.role.fc];
     const step = (reply: { res: number }) => powers.push(reply.res && player.role.fc);
     step(player.request(31307, { id, pos: 1 }));
@@ -74,49 +63,49 @@ describe('growth', () => {
     expect(player.last(31303).lev).toBe(0);
     step(player.request(31303, { id, to_lev: 10 }));
     expect(player.request(31310, { id }).msg).toContain('3星');
-    const grown = give(SWORD, '2');
-    const deployed = give(SWORD);
+    const grown = give(Item.xuanyuanSword, '2');
+    const deployed = give(Item.xuanyuanSword);
     expect(player.request(31304, { id: grown }).res).toBe(1);
     expect(player.request(31304, { id }).msg).toContain('同名神器不足');
     expect(() => artifact(deployed)).toThrow();
-    give(SWORD);
+    give(Item.xuanyuanSword);
     step(player.request(31304, { id }));
     step(player.request(31310, { id }));
     expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
     expect(artifact(id)).toMatchObject({ lev: 10, star: 3, isHx: true });
     expect(getLvAttrLs(artifact(id))[0]?.value).toBe(Math.floor(6000 * 1.18 * 1.75));
-    expect(has(STONE, SOUL)).toEqual([100000 - 18000, 500 - 15 - 45 - 200]);
+    expect(has(Item.forgeStone, Item.artifactSoul)).toEqual([100000 - 18000, 500 - 15 - 45 - 200]);
 
     expect(player.request(31306, { id }).res).toBe(0);
     player.request(31309, { id });
     expect(player.role.fc).toBe(powers[0]);
     player.request(31306, { id });
-    expect(has(STONE, SOUL, 14040020)).toEqual([100000, 240 + 90 + 200, 4 * 80]);
+    expect(has(Item.forgeStone, Item.artifactSoul, 14040020)).toEqual([100000, 240 + 90 + 200, 4 * 80]);
   });
 
   it('takes as many copies as the star needs, and none that is deployed', () => {
-    player.command(`获得物品 ${SOUL} 20`);
-    const id = give(STAFF, '1 3');
-    const deployed = give(STAFF);
+    player.command(`获得物品 ${Item.artifactSoul} 20`);
+    const id = give(Item.bambooStaff, '1 3');
+    const deployed = give(Item.bambooStaff);
     deploy(deployed, 1);
-    for (let copy = 0; copy < 2; copy++) give(STAFF);
+    for (let copy = 0; copy < 2; copy++) give(Item.bambooStaff);
     expect(player.request(31304, { id }).lev).toBe(4);
     expect(player.act((self) => artifactsOf(self).map((each) => each.id))).toEqual([id, deployed]);
   });
 
   it('stops at its caps and at an empty purse', () => {
-    const id = give(STAFF, '199 5');
+    const id = give(Item.bambooStaff, '199 5');
     expect(player.request(31303, { id, to_lev: 0 }).msg).toContain('不足');
-    player.command(`获得物品 ${STONE} ${3 * (getLvCost(artifact(id))[0]?.num ?? 0)}`);
+    player.command(`获得物品 ${Item.forgeStone} ${3 * (getLvCost(artifact(id))[0]?.num ?? 0)}`);
     expect([201, 199, -1, 200, 0].map((to_lev) => player.request(31303, { id, to_lev }).res)).toEqual([0, 0, 0, 1, 0]);
     expect([player.request(31304, { id }).res, player.request(31310, { id }).res]).toEqual([0, 0]);
   });
 });
 
 it('deploys each kind once, and an assist beside a transformed one of six', () => {
-  const sword = give(SWORD, '1 3 1');
-  const twin = give(SWORD);
-  const gourd = give(GOURD, '1 2');
+  const sword = give(Item.xuanyuanSword, '1 3 1');
+  const twin = give(Item.xuanyuanSword);
+  const gourd = give(Item.demonGourd, '1 2');
   expect([deploy(sword, 7), deploy(sword, 1), deploy(sword, 2), deploy(twin, 2)].map(Boolean)).toEqual([
     true,
     false,
@@ -124,13 +113,20 @@ it('deploys each kind once, and an assist beside a transformed one of six', () =
     true,
   ]);
   expect(player.request(31311, { pos: 1, id: gourd }).msg).toContain('6件');
-  for (const [index, kind] of [STAFF, PARASOL, PEARL, FAN, AXE].entries()) deploy(give(kind), index + 2);
+  for (const [index, kind] of [
+    Item.bambooStaff,
+    Item.trickParasol,
+    Item.firePearl,
+    Item.palmFan,
+    Item.panguAxe,
+  ].entries())
+    deploy(give(kind), index + 2);
   const { fc } = player.role;
   const assist = (pos: number, id: number) => player.request(31311, { pos, id }).res;
   expect([assist(2, gourd), assist(1, twin), assist(1, gourd)]).toEqual([0, 0, 1]);
   expect(player.role.fc).toBeGreaterThan(fc);
   expect(player.request(31305, { list: [{ id: gourd }] }).res).toBe(0);
-  const transformed = give(SWORD, '1 3 1');
+  const transformed = give(Item.xuanyuanSword, '1 3 1');
   expect(deploy(transformed, 1)).toBe('');
   expect(player.request(31301).list[0]).toEqual({ pos: 1, id: transformed, help_id: gourd });
   expect(deploy(twin, 1)).toBe('');
@@ -138,32 +134,32 @@ it('deploys each kind once, and an assist beside a transformed one of six', () =
 });
 
 it('resolves spare artifacts, each only once, and remembers them in the handbook', () => {
-  const staff = { id: give(STAFF, '3 2') };
-  const parasol = { id: give(PARASOL) };
+  const staff = { id: give(Item.bambooStaff, '3 2') };
+  const parasol = { id: give(Item.trickParasol) };
   expect(player.request(31305, { list: [staff, staff] }).res).toBe(0);
   expect(player.request(31305, { list: [staff, parasol] }).res).toBe(1);
   expect(player.last(17021).notice_type).toBe(Notice.resolve);
-  expect(has(IRON, STONE, SOUL)).toEqual([4 * 120, 600, 15]);
+  expect(has(Item.ancientIron, Item.forgeStone, Item.artifactSoul)).toEqual([4 * 120, 600, 15]);
   const { fc } = player.role;
   expect([2, 1, 1].map((id) => player.request(31308, { id }).res)).toEqual([0, 1, 0]);
   expect(player.role.fc).toBeGreaterThan(fc);
   expect(player.request(31302).handbook_list[0]).toMatchObject({
     status: 2,
-    god_animal_1: STAFF,
-    god_animal_2: PARASOL,
+    god_animal_1: Item.bambooStaff,
+    god_animal_2: Item.trickParasol,
   });
 });
 
 it('searches three times a day for nothing, then for compasses, and ten times for gold', () => {
-  for (const command of [`获得物品 ${COMPASS} 1`, '获得非绑元宝 5000']) player.command(command);
+  for (const command of [`获得物品 ${Item.artifactCompass} 1`, '获得非绑元宝 5000']) player.command(command);
   const { gold } = player.role;
   const replies = [1, 1, 1, 1, 10, 1].map((times) => player.request(31402, { type: 1, times }));
   expect(replies.map(({ item_list }) => item_list.length)).toEqual([1, 1, 1, 1, 10, 0]);
-  expect([gold - player.role.gold, ...has(COMPASS)]).toEqual([2000, 0]);
+  expect([gold - player.role.gold, ...has(Item.artifactCompass)]).toEqual([2000, 0]);
   const stones = replies
     .flatMap(({ item_list }) => item_list)
-    .reduce((sum, { base_id, num }) => sum + (base_id === STONE ? num : 0), 0);
-  expect(has(STONE)).toEqual([14 * 5000 + stones]);
+    .reduce((sum, { base_id, num }) => sum + (base_id === Item.forgeStone ? num : 0), 0);
+  expect(has(Item.forgeStone)).toEqual([14 * 5000 + stones]);
   expect(player.act((self) => lifetime.of(self, 'artifactSearch'))).toBe(14);
   server.advance(DAY);
   player.request(31301);
@@ -182,10 +178,13 @@ it('the privilege makes a gold search cheaper, and the veteran has six artifacts
 });
 
 it('brings deployed artifacts into fights, and simulated players have theirs', () => {
-  deploy(give(GOURD, '5 5'), 2);
+  deploy(give(Item.demonGourd, '5 5'), 2);
   player.command('和自己打');
   const { role_list, ga_stat } = player.last(14002);
-  expect(role_list.map(({ ga_list }) => ga_list.map(({ base_id }) => base_id))).toEqual([[GOURD], [GOURD]]);
+  expect(role_list.map(({ ga_list }) => ga_list.map(({ base_id }) => base_id))).toEqual([
+    [Item.demonGourd],
+    [Item.demonGourd],
+  ]);
   expect(ga_stat[0]).toMatchObject({ name: '炼妖壶', group: 1, lev: 5, star: 5 });
   const counts = player.act(({ world }) =>
     world.simulated.map(({ rid, lev }) => [getPosCfg(lev), deployedOf(world.player(rid)!).length]),

@@ -1,5 +1,6 @@
 import { GAConst, TRANSFORM_STARS } from '#artifacts/GAConst';
 import * as growth from '#artifacts/growth';
+import { Item } from '#content/items/items.data';
 import { IEquipAttrType } from '#framework/ComCt';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { GlobalParam, globalParam } from '#framework/global/tables';
@@ -11,8 +12,16 @@ import { artifactsOf, deployedOf, inService, ownArtifact, placesOf, serves, setP
 
 /** What `veteran` has deployed, and keeps in store. */
 const VETERAN = {
-  deployed: [13040020, 13040030, 13040070, 13040050, 13030020, 13020010],
-  spare: [13040020, 13040020, 13040010, 13040040, 13030010, 13020020, 13020020],
+  deployed: [Item.xuanyuanSword, Item.nuwaStone, Item.panguAxe, Item.kunlunMirror, Item.palmFan, Item.bambooStaff],
+  spare: [
+    Item.xuanyuanSword,
+    Item.xuanyuanSword,
+    Item.demonGourd,
+    Item.fuxiZither,
+    Item.firePearl,
+    Item.trickParasol,
+    Item.trickParasol,
+  ],
   growth: { godStren: 30, godStar: TRANSFORM_STARS },
 };
 

@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
 import { handbookPairs } from '#artifacts/tables';
+import { starUpCard } from '#content/heroes/heroItems';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { tacticBooks } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
@@ -14,11 +16,6 @@ import { configOf, entriesOf } from '../items/bag';
 import { lifetime } from '../tasks/deeds';
 import { addHeroes, heroEntry, heroesOf, heroOf, roster } from './roster';
 
-const COIN = 4;
-const EXP = 13;
-const PILL = 1000050;
-const FIVE_STAR_CARD = 3600005;
-const SIX_STAR_CARD = 3600006;
 const ZHAO_YUN = 205050;
 const GUAN_YU = 205010;
 const CAO_CAO = 105020;
@@ -33,14 +30,14 @@ beforeEach(() => {
     'tester',
     '设等级 120',
     '获得非绑铜钱 9000000',
-    `获得物品 ${EXP} 9000000`,
-    `获得物品 ${PILL} 50000`,
+    `获得物品 ${Item.heroExp} 9000000`,
+    `获得物品 ${Item.growthPill} 50000`,
   );
 });
 
 const add = (baseId: number, count = 1, star?: number) =>
   player.act((self) => addHeroes(self, Array(count).fill(baseId), star ? { star } : {})).map(({ id }) => id);
-const wealth = () => [COIN, EXP, PILL].map((baseId) => player.owned(baseId));
+const wealth = () => [Item.coin, Item.heroExp, Item.growthPill].map((baseId) => player.owned(baseId));
 const rosterIds = () => player.act((self) => heroesOf(self).map(({ id }) => id));
 const done = (...deeds: Deed[]) => player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 const asIds = (ids: number[]) => ids.map((id) => ({ id }));
@@ -113,18 +110,18 @@ describe('a star-up', () => {
     const before = wealth();
     const copy = add(ZHAO_YUN);
     const other = add(GUAN_YU);
-    const card = cards(FIVE_STAR_CARD, 3);
+    const card = cards(starUpCard(5), 3);
     levelToCap(other[0]!);
     expect(starUp(copy, list(other, [card, card]))).toMatchObject({ res: 1, star: 6 });
     expect(player.commands.filter((id) => id >= 20000 && id < 20100)).toEqual([20003, 20002, 20013, 20006]);
     expect(rosterIds()).toEqual([FIRST]);
-    expect(player.owned(FIVE_STAR_CARD)).toBe(1);
+    expect(player.owned(starUpCard(5))).toBe(1);
     expect(wealth()).toEqual(before);
   });
 
   test('takes the pills of its step', () => {
     const hero = add(GUAN_YU, 1, 6)[0]!;
-    const card = cards(FIVE_STAR_CARD, 4);
+    const card = cards(starUpCard(5), 4);
     const before = wealth();
     const preview = player.request(20009, { id: hero, star: 7 }).attr_list;
     expect(player.request(20006, { id: hero, loss_list: [list([], Array(4).fill(card))] }).res).toBe(1);
@@ -148,9 +145,9 @@ describe('a star-up', () => {
     const points = add(WEI_YAN, 2);
     expect(starUp(copy, list(spare, [cards(GUAN_YU, 1)]), points).msg).toBe('材料不符合要求');
     // No card of the catalogue has a realm so far.
-    const config = configOf(FIVE_STAR_CARD);
+    const config = configOf(starUpCard(5));
     onTestFinished(() => void assign(config, { realm: 0 }));
-    const card = cards(FIVE_STAR_CARD, 1);
+    const card = cards(starUpCard(5), 1);
     const withRealm = (realm: number) => assign(config, { realm }) && starUp(copy, list(spare, [card]), points);
     expect([withRealm(1).res, withRealm(2).res]).toEqual([0, 1]);
   });
@@ -161,8 +158,8 @@ describe('a star-up', () => {
     const points = add(WEI_YAN, 2);
     const locked = add(GUAN_YU);
     const stranger = add(CAO_CAO);
-    const card = cards(FIVE_STAR_CARD, 1);
-    const finerCard = cards(SIX_STAR_CARD, 1);
+    const card = cards(starUpCard(5), 1);
+    const finerCard = cards(starUpCard(6), 1);
     player.send(20014, { hero_id: locked[0]!, status: 1 });
     const before = rosterIds();
     for (const [self, third, why] of [
@@ -182,11 +179,11 @@ describe('a star-up', () => {
   test('stops at ten until the hero wakes, which a card cannot do in place of its own kind', () => {
     const hero = add(GUAN_YU, 1, 10)[0]!;
     const copy = add(GUAN_YU);
-    const card = cards(SIX_STAR_CARD, 2);
+    const card = cards(starUpCard(6), 2);
     const wake = (first: ReturnType<typeof list>) =>
       player.request(20015, { id: hero, loss_list: [first, list([], [card, card])] });
     expect(player.request(20006, { id: hero, loss_list: [list(copy), list(add(CAO_CAO, 1, 9))] }).res).toBe(0);
-    expect(wake(list([], [cards(FIVE_STAR_CARD, 1)])).msg).toBe('材料不符合要求');
+    expect(wake(list([], [cards(starUpCard(5), 1)])).msg).toBe('材料不符合要求');
     player.command('设等级 109');
     expect(wake(list(copy)).res).toBe(0);
     player.command('设等级 110');
@@ -222,18 +219,20 @@ test('a sacrifice gives back the training, and for a starred hero its pills and 
   player.send(20012, { ids: asIds([pupil]) });
   const plain = heroStars.row(5)!.decompose;
   const of = (list: typeof plain, baseId: number) => list.find(({ base_id }) => base_id === baseId)?.num ?? 0;
-  expect(wealth()).toEqual([COIN, EXP, PILL].map((baseId, index) => before[index]! + of(plain, baseId)));
+  expect(wealth()).toEqual(
+    [Item.coin, Item.heroExp, Item.growthPill].map((baseId, index) => before[index]! + of(plain, baseId)),
+  );
   player.send(20012, { ids: asIds([master]) });
   const starred = heroStars.row(7)!.decompose;
-  expect(of(starred, FIVE_STAR_CARD) * of(starred, PILL)).toBeGreaterThan(0);
-  expect(player.owned(FIVE_STAR_CARD)).toBe(of(starred, FIVE_STAR_CARD));
-  expect(wealth()[2]).toBe(before[2]! + of(plain, PILL) + of(starred, PILL));
+  expect(of(starred, starUpCard(5)) * of(starred, Item.growthPill)).toBeGreaterThan(0);
+  expect(player.owned(starUpCard(5))).toBe(of(starred, starUpCard(5)));
+  expect(wealth()[2]).toBe(before[2]! + of(plain, Item.growthPill) + of(starred, Item.growthPill));
   const gods = add(GUAN_YU, 2, 10);
   player.command(`设置武将觉醒 ${gods[0]}`);
   const worths = gods.map((id) => {
-    const held = player.owned(PILL);
+    const held = player.owned(Item.growthPill);
     player.send(20012, { ids: asIds([id]) });
-    return player.owned(PILL) - held;
+    return player.owned(Item.growthPill) - held;
   });
   expect(worths[0]! - worths[1]!).toBe(heroWakes.row(1)!.wake_item_loss[0]!.num);
 });

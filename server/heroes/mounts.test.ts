@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { horseBook } from '#heroes/horse/tables';
 import { attrValue } from '#heroes/roster/HeroData';
 import { DAY } from '#server/core';
@@ -15,10 +16,6 @@ const DAPPLE = 31000202;
 const RED_HARE = 31000501;
 const SHADOW = 31000503;
 const SHADOW_FRAGMENT = 32000503;
-const SOULS = 74;
-const GRASS = 75;
-const COIN = 4;
-const GOLD = 2;
 const ZHAO_YUN = 205050;
 const SKIN = 24205050;
 const SKIN_FOR_A_WEEK = 24205051;
@@ -83,9 +80,13 @@ describe('war horses', () => {
 
   it.each([
     [20062, SHADOW_FRAGMENT, 350],
-    [20061, SOULS, 350 * 20],
+    [20061, Item.horseSoul, 350 * 20],
   ] as const)('are trained to the top, and %i gives back the grass and all fragments', (command, returned, num) => {
-    const stock = [`获得物品 ${GRASS} 1000000`, `获得物品 ${COIN} 90000000`, `获得物品 ${SHADOW_FRAGMENT} 300`];
+    const stock = [
+      `获得物品 ${Item.grass} 1000000`,
+      `获得物品 ${Item.coin} 90000000`,
+      `获得物品 ${SHADOW_FRAGMENT} 300`,
+    ];
     const player = new TestServer().enter('tester', '设等级 140', ...stock);
     ride(player, 1, 1, SHADOW);
     for (const [step, times] of [
@@ -107,13 +108,13 @@ describe('war horses', () => {
     const horse = { id: inBag(player, SHADOW), num: 1 };
     expect(player.request(command, { list: [horse, horse] }).res).toBe(0);
     player.request(command, { list: [horse] });
-    expect([player.owned(returned), player.owned(GRASS), inBag(player, SHADOW)]).toEqual([num, 1_000_000, 0]);
+    expect([player.owned(returned), player.owned(Item.grass), inBag(player, SHADOW)]).toEqual([num, 1_000_000, 0]);
   });
 
   it('stay collected once given up, and an entry counts once', () => {
     const player = new TestServer().enter('tester', '设等级 140');
     player.request(20061, { list: [{ id: obtain(player, SHADOW_FRAGMENT, 5), num: 5 }] });
-    expect(player.owned(SOULS)).toBe(5 * 20);
+    expect(player.owned(Item.horseSoul)).toBe(5 * 20);
     player.request(20061, { list: [{ id: obtain(player, DUN), num: 1 }] });
     expect(player.request(20064, { id: 1 }).msg).toBe('尚未集齐所需战马');
     obtain(player, DAPPLE);
@@ -208,10 +209,10 @@ describe('animal souls', () => {
 
   it('give gold for the items beyond the one that activates for good', () => {
     const player = new TestServer().enter('tester', '设等级 50');
-    const gold = player.owned(GOLD);
+    const gold = player.owned(Item.gold);
     use(player, TIGER, 3);
     use(player, TIGER_FOR_A_WEEK);
-    expect(player.owned(GOLD) - gold).toBe(2 * 500 + 50);
+    expect(player.owned(Item.gold) - gold).toBe(2 * 500 + 50);
     expect(player.request(20700).active_list).toMatchObject([{ soul_id: TIGER, expire: 0 }]);
   });
 });

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { horses } from '#content/heroes/horse/horses.data';
 import { horseFragmentId } from '#content/heroes/mountIds';
+import { Item } from '#content/items/items.data';
 import { IEquipAttrType } from '#framework/ComCt';
 import { compoundOf } from '#items/catalogue';
 import { MONEY_KINDS } from '#items/money';
@@ -10,13 +11,6 @@ import { TestServer } from '#test/support/TestServer';
 import { entriesOf, putPiece, setExattr, takePiece } from './bag';
 import { items } from './items';
 import { grant, Notice, pay } from './rewards';
-
-const COIN = 4;
-const TICKET = 1000070;
-const POT = 1002010;
-const COIN_BAG = 2000010;
-const SUPPLY_BOX = 2000060;
-const CHOICE_BOX = 2000110;
 
 let player: TestPlayer;
 beforeEach(() => {
@@ -42,79 +36,82 @@ describe('paying and granting', () => {
   });
 
   test('stacks fill up and are paid from the last, with absolute quantities in the pushes', () => {
-    const first = give(COIN_BAG, 9990);
-    give(COIN_BAG, 20);
+    const first = give(Item.coinBag, 9990);
+    give(Item.coinBag, 20);
     expect(player.last(17001).items.map(({ quantity }) => quantity)).toEqual([9999, 11]);
-    player.act((self) => pay(self, [{ base_id: COIN_BAG, num: 10 }], 2));
+    player.act((self) => pay(self, [{ base_id: Item.coinBag, num: 10 }], 2));
     expect(player.last(17001).items).toMatchObject([{ id: first, quantity: 9990 }]);
     expect(player.last(17002).items).toHaveLength(1);
   });
 
   test('a cost that is named twice counts twice, and a refusal takes nothing', () => {
-    give(TICKET, 3);
-    give(COIN, 50);
-    const costs = [COIN, TICKET, TICKET].map((base_id) => ({ base_id, num: 2 }));
+    give(Item.recruitOrder, 3);
+    give(Item.coin, 50);
+    const costs = [Item.coin, Item.recruitOrder, Item.recruitOrder].map((base_id) => ({ base_id, num: 2 }));
     expect(() => player.act((self) => pay(self, costs))).toThrow('招募令不足');
-    expect([player.owned(COIN), player.owned(TICKET)]).toEqual([50, 3]);
+    expect([player.owned(Item.coin), player.owned(Item.recruitOrder)]).toEqual([50, 3]);
   });
 
   test.each([-1, 0.5, Number.NaN])('an amount of %d is refused', (num) => {
-    expect(() => player.act((self) => pay(self, [{ base_id: TICKET, num }]))).toThrow('参数错误');
-    expect(() => player.act((self) => grant(self, [{ base_id: TICKET, num }]))).toThrow('参数错误');
+    expect(() => player.act((self) => pay(self, [{ base_id: Item.recruitOrder, num }]))).toThrow('参数错误');
+    expect(() => player.act((self) => grant(self, [{ base_id: Item.recruitOrder, num }]))).toThrow('参数错误');
   });
 
   test('a piece from a stack has its own id, and once grown neither stacks nor pays', () => {
-    const id = give(POT, 2);
+    const id = give(Item.clayPot, 2);
     player.act((self) => {
       const piece = takePiece(self, id);
       expect(piece.id).not.toBe(id);
       setExattr(piece, IEquipAttrType.sealStren, 3);
       putPiece(self, piece);
     });
-    give(POT, 1);
-    expect(stacksOf(POT).map(({ quantity }) => quantity)).toEqual([2, 1]);
-    expect(player.owned(POT)).toBe(2);
-    player.act((self) => pay(self, [{ base_id: POT, num: 2 }]));
-    give(POT, 1);
-    expect(stacksOf(POT).map(({ quantity }) => quantity)).toEqual([1, 1]);
+    give(Item.clayPot, 1);
+    expect(stacksOf(Item.clayPot).map(({ quantity }) => quantity)).toEqual([2, 1]);
+    expect(player.owned(Item.clayPot)).toBe(2);
+    player.act((self) => pay(self, [{ base_id: Item.clayPot, num: 2 }]));
+    give(Item.clayPot, 1);
+    expect(stacksOf(Item.clayPot).map(({ quantity }) => quantity)).toEqual([1, 1]);
   });
 });
 
 describe('requests', () => {
   test('each box of a batch gives its fixed part and one draw, in one notice', () => {
-    player.send(17008, { id: give(SUPPLY_BOX, 30), quantity: 20 });
+    player.send(17008, { id: give(Item.supplyBox, 30), quantity: 20 });
     const { notice_type, list } = player.last(17021);
     expect(notice_type).toBe(Notice.popup);
     expect(list.length).toBeGreaterThan(3);
-    expect([player.owned(SUPPLY_BOX), player.owned(COIN)]).toEqual([10, 400_000]);
+    expect([player.owned(Item.supplyBox), player.owned(Item.coin)]).toEqual([10, 400_000]);
   });
 
   test('a sale pays for every piece', () => {
-    player.request(17017, { type: 2, list: [{ id: give(POT, 5), quantity: 3 }] });
-    expect([player.owned(POT), player.owned(COIN)]).toEqual([2, 3000]);
+    player.request(17017, { type: 2, list: [{ id: give(Item.clayPot, 5), quantity: 3 }] });
+    expect([player.owned(Item.clayPot), player.owned(Item.coin)]).toEqual([2, 3000]);
   });
 
   test('a choice gift gives only what it offers', () => {
-    const id = give(CHOICE_BOX, 3);
+    const id = give(Item.supplyChoice, 3);
     expect(player.request(17037, { id, select_id: 2, num: 1 })).toEqual({ res: 0, code: 1700004 });
-    expect(player.request(17037, { id, select_id: TICKET, num: 2 }).res).toBe(1);
-    expect([player.owned(CHOICE_BOX), player.owned(TICKET)]).toEqual([1, 10]);
+    expect(player.request(17037, { id, select_id: Item.recruitOrder, num: 2 }).res).toBe(1);
+    expect([player.owned(Item.supplyChoice), player.owned(Item.recruitOrder)]).toEqual([1, 10]);
   });
 
   test('random fragments make heroes of their realm', () => {
-    give(100040, 120);
-    expect(player.request(17051, { id: 100040, num: 3 }).res).toBe(0);
-    expect(player.request(17056, { pieces_bid: 100040, num: 1 }).msg).toBe('该物品不能合成');
-    const { ids } = player.request(17051, { id: 100040, num: 2 });
+    give(Item.shuFragment, 120);
+    expect(player.request(17051, { id: Item.shuFragment, num: 3 }).res).toBe(0);
+    expect(player.request(17056, { pieces_bid: Item.shuFragment, num: 1 }).msg).toBe('该物品不能合成');
+    const { ids } = player.request(17051, { id: Item.shuFragment, num: 2 });
     expect(ids.map(({ base_id }) => Math.floor(base_id / 1000))).toEqual([205, 205]);
-    expect(player.owned(100040)).toBe(20);
+    expect(player.owned(Item.shuFragment)).toBe(20);
   });
 
   test('artifact fragments make an artifact in the other storage, whose notice is held for the compose', () => {
     give(14040010, 180);
     expect(player.request(17055, { pieces_bid: 14040010, num: 2 }).res).toBe(1);
-    expect(player.last(17021)).toEqual({ notice_type: Notice.compose, list: [{ base_id: 13040010, num: 2 }] });
-    expect(player.request(17000, { storagetype: 4 }).items.map(({ base_id }) => base_id)).toEqual([13040010, 13040010]);
+    expect(player.last(17021)).toEqual({ notice_type: Notice.compose, list: [{ base_id: Item.demonGourd, num: 2 }] });
+    expect(player.request(17000, { storagetype: 4 }).items.map(({ base_id }) => base_id)).toEqual([
+      Item.demonGourd,
+      Item.demonGourd,
+    ]);
     expect(player.request(17000, { storagetype: 2 }).items).toMatchObject([{ base_id: 14040010, quantity: 20 }]);
   });
 
@@ -133,8 +130,8 @@ describe('requests', () => {
   });
 
   test('what cannot be used or sold is refused, and stays', () => {
-    const pot = give(POT, 2);
-    const ticket = give(TICKET, 2);
+    const pot = give(Item.clayPot, 2);
+    const ticket = give(Item.recruitOrder, 2);
     const refusals = [
       () => player.send(17008, { id: pot, quantity: 1 }),
       () => player.send(17017, { type: 2, list: [pot, ticket].map((id) => ({ id, quantity: 1 })) }),
@@ -145,11 +142,11 @@ describe('requests', () => {
       return player.last(17099).code;
     });
     expect(refusals).toEqual([1700001, 1700002, 12, 2]);
-    expect([player.owned(POT), player.owned(TICKET), player.owned(COIN)]).toEqual([2, 2, 0]);
+    expect([player.owned(Item.clayPot), player.owned(Item.recruitOrder), player.owned(Item.coin)]).toEqual([2, 2, 0]);
   });
 });
 
 test('money that nobody keeps is reported, and not announced', () => {
   const player = new TestServer([items]).enter('tester');
-  expect(() => player.act((self) => grant(self, [{ base_id: 15, num: 1 }]))).toThrow('No feature keeps');
+  expect(() => player.act((self) => grant(self, [{ base_id: Item.guildExp, num: 1 }]))).toThrow('No feature keeps');
 });

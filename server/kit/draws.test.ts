@@ -7,9 +7,9 @@ import { DAY, midnightOf } from '../core';
 import { claimBox, drawItems, drawState, type Lottery, newDrawProgress } from './draws';
 import { exchange, newPurchases, type Ware } from './exchange';
 
-const TICKET = 1000270;
-const COMMON = 1000050;
-const RARE = 1000260;
+const TICKET = Item.artifactCharm;
+const COMMON = Item.growthPill;
+const RARE = Item.artifactSoul;
 const BONUS = 63;
 
 const lottery = (more: Partial<Lottery> = {}): Lottery => ({

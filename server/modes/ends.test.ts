@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { BASE_ID_CONTRIBUTION, BASE_ID_DZR, BASE_ID_GOLD, BASE_ID_PRESTIGE } from '#items/PropsConst';
 import { EEtype } from '#modes/maze/grid/ElrConst';
@@ -42,7 +43,7 @@ const EARNINGS: Record<string, { owed: Record<number, number>; earn(player: Test
       }),
   },
   奇门八卦: {
-    owed: { 100020: 3 },
+    owed: { [Item.fiveStarFragment]: 3 },
     earn(player) {
       player.send(20603, { diff: 0 });
       player.send(20604, { select_award: 1 });
@@ -55,10 +56,10 @@ const EARNINGS: Record<string, { owed: Record<number, number>; earn(player: Test
   },
   // The fragments of two requests, all given while the player is away, and the final reward.
   军团援助: {
-    owed: { [BASE_ID_CONTRIBUTION]: 200, 100030: 5, 100040: 5 },
+    owed: { [BASE_ID_CONTRIBUTION]: 200, [Item.weiFragment]: 5, [Item.shuFragment]: 5 },
     earn(player) {
-      player.send(18041, { pos: 1, base_id: 100030 });
-      player.send(18041, { pos: 2, base_id: 100040 });
+      player.send(18041, { pos: 1, base_id: Item.weiFragment });
+      player.send(18041, { pos: 2, base_id: Item.shuFragment });
     },
   },
 };

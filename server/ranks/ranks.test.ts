@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { Title } from '#looks/lookIds';
 import { artifactStarSummary } from '#ranks/crossValues';
@@ -29,8 +30,8 @@ describe('a board', () => {
     line: ({ id }) => ({ desc: id ? `第${id}军` : '' }),
   });
   const bands = [
-    { rank1: 1, rank2: 1, rewards: [{ base_id: 2, num: 300 }] },
-    { rank1: 2, rank2: 2, rewards: [{ base_id: 2, num: 100 }] },
+    { rank1: 1, rank2: 1, rewards: [{ base_id: Item.gold, num: 300 }] },
+    { rank1: 2, rank2: 2, rewards: [{ base_id: Item.gold, num: 100 }] },
   ];
   const season = weeks.atEnd('test.season', (world) => {
     points.payOut(world, bands, (rank) => ({ subject: `第${rank}名`, content: '赛季奖励' }));
@@ -148,10 +149,14 @@ describe('the boards of the core game', () => {
   });
 
   it('rank one artifact of seven stars above any number of fewer', () => {
-    const player = new TestServer().enter('tester', '获得神器 13040020 1 7 1', '获得神器 13040030');
+    const player = new TestServer().enter(
+      'tester',
+      `获得神器 ${Item.xuanyuanSword} 1 7 1`,
+      `获得神器 ${Item.nuwaStone}`,
+    );
     const { self_rank, self_val1, self_val2, list } = page(player, RankType.kfGodAnimal);
     expect([self_rank, artifactStarSummary(self_val1, self_val2)]).toEqual([1, '七星 : 1   零星 : 1   ']);
-    expect(list[0]!.extra[0]).toMatchObject({ extra1: 13040020, extra2: 7, extra4: 1 });
+    expect(list[0]!.extra[0]).toMatchObject({ extra1: Item.xuanyuanSword, extra2: 7, extra4: 1 });
     const { val1, val2, extra } = list[1]!;
     const fiveStars = extra.filter(({ extra2 }) => extra2 === 5).length;
     expect(artifactStarSummary(val1, val2)).toContain(`五星 : ${fiveStars} `);
@@ -208,7 +213,7 @@ it('the leaders get a title at midnight, and a hidden showcase does not leave th
 
   for (const [place, player] of [idol, other].entries()) {
     player.act(({ role }) => assign(role, { fc: 99_999_999 - place }));
-    player.command(`获得神器 13040020 1 ${7 - place} 1`);
+    player.command(`获得神器 ${Item.xuanyuanSword} 1 ${7 - place} 1`);
   }
   idol.act((self) => assign(heroesOf(self)[0]!, { star: 15 }));
   server.advance(DAY);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { chargeProducts } from '#framework/global/tables';
 import { ProductKind } from '#recharge/products';
 import { ECjType } from '#recharge/RechargeConst';
@@ -14,13 +15,13 @@ test('the first top-up of a size is doubled, and later ones bring its gift', () 
   const player = new TestServer().enter('payer', '一键全清元宝、铜钱');
   expect(chargeProducts.rows().length).toBeGreaterThanOrEqual(251);
   player.command('模拟后台充值 2');
-  expect(player.last(17021).list).toEqual([{ base_id: 2, num: 600 }]);
+  expect(player.last(17021).list).toEqual([{ base_id: Item.gold, num: 600 }]);
   expect(player.last(12406).reward_list).toEqual([{ id: 2 }]);
   player.command('模拟后台充值 2');
   player.command('模拟后台充值 14');
   expect(player.role).toMatchObject({ gold: 600 + 358 + 180, money: 78, every_day_charge: 78 });
   player.command('模拟后台充值 1');
-  expect(player.last(17021).list).toEqual([{ base_id: 2, num: 120 }]);
+  expect(player.last(17021).list).toEqual([{ base_id: Item.gold, num: 120 }]);
   expect(player.act((self) => lifetime.of(self, 'rechargeDay'))).toBe(1);
 });
 

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { errorTexts } from '#framework/global/tables';
 import { heroBases } from '#heroes/roster/tables';
 import { gskCfg } from '#heroes/skin/tables';
@@ -70,7 +71,7 @@ describe('recruiting', () => {
   });
 
   test.each([war, famous])('kind %i keeps to its odds and its guarantee', (type) => {
-    const player = new TestServer().enter('tester', '获得非绑元宝 1000000', '获得物品 1000070 2000');
+    const player = new TestServer().enter('tester', '获得非绑元宝 1000000', `获得物品 ${Item.recruitOrder} 2000`);
     const stars = Array.from({ length: 200 }).flatMap(() => {
       player.command('触发角色0点处理');
       const { change_list } = player.request(30402, { type, times: 10 });

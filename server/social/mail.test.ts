@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { DAY } from '#server/core';
 import { TestServer } from '#test/support/TestServer';
 import { sendMail } from './mail';
 
-const PACKET = 27000010;
 const REWARDS = [
-  { base_id: 2, num: 30 },
-  { base_id: PACKET, num: 2 },
+  { base_id: Item.gold, num: 30 },
+  { base_id: Item.redPacket, num: 2 },
 ];
 
 test('a mail reaches an absent player, pays once, and can only then be deleted', () => {
@@ -24,7 +24,7 @@ test('a mail reaches an absent player, pays once, and can only then be deleted',
   expect(mail).toMatchObject({
     subject: '赏',
     assets: [{ type: 2, val: 30 }],
-    items: [{ base_id: PACKET, quantity: 2 }],
+    items: [{ base_id: Item.redPacket, quantity: 2 }],
   });
   player.send(16002, { ids });
   expect(player.mails('赏')).toMatchObject([{ status: 1, attach_status: 0 }]);
@@ -35,7 +35,7 @@ test('a mail reaches an absent player, pays once, and can only then be deleted',
   expect(player.commands).toContain(16005);
   player.send(16004, ids[0]!);
   expect(player.last(16099).error_code).toBe(1600002);
-  expect([player.role.gold - gold, player.owned(PACKET)]).toEqual([30, 2]);
+  expect([player.role.gold - gold, player.owned(Item.redPacket)]).toEqual([30, 2]);
 
   player.send(16001, { ids });
   expect(player.mails('赏')).toEqual([]);
@@ -44,8 +44,8 @@ test('a mail reaches an absent player, pays once, and can only then be deleted',
 test('a full bag refuses the claim and keeps the attachments', () => {
   const player = new TestServer().enter(
     'tester',
-    `获得物品 ${PACKET} ${9999 * 4990}`,
-    `邮件发送测试 赏 有功 ${PACKET} 999900`,
+    `获得物品 ${Item.redPacket} ${9999 * 4990}`,
+    `邮件发送测试 赏 有功 ${Item.redPacket} 999900`,
   );
   const { gold } = player.role;
   player.send(16007);
@@ -55,7 +55,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
   player.command('清空背包');
   expect(player.request(16007).error_code).toBe(1);
   player.send(16007);
-  expect([player.role.gold - gold, player.owned(PACKET)]).toEqual([50, 999_900]);
+  expect([player.role.gold - gold, player.owned(Item.redPacket)]).toEqual([50, 999_900]);
   expect(player.mails('赏')).toMatchObject([{ status: 1, attach_status: 1 }]);
 });
 
@@ -79,7 +79,7 @@ test('of more mails than the list has room for, the rest come as others are clai
 
 test('after fifteen days only the mails with unclaimed rewards are left', () => {
   const server = new TestServer();
-  const player = server.enter('tester', '清空邮件', `邮件发送测试 赏 有功 ${PACKET}`, '邮件发送测试 问候 无事');
+  const player = server.enter('tester', '清空邮件', `邮件发送测试 赏 有功 ${Item.redPacket}`, '邮件发送测试 问候 无事');
   expect(player.last(16000).mails).toHaveLength(2);
   server.advance(15 * DAY);
   expect(player.mails().map(({ subject }) => subject)).toEqual(['赏']);

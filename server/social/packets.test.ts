@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
-const ANNIVERSARY = 27000020;
-
-function sendPacket(player: TestPlayer, baseId = ANNIVERSARY) {
+function sendPacket(player: TestPlayer, baseId: number = Item.anniversaryRedPacket) {
   const item_id = player.act((self) => entriesOf(self).find(({ base_id }) => base_id === baseId)?.id ?? 0);
   const { res } = player.request(31704, { item_id, mark: '同乐 ' });
   return res ? { id: player.last(31701).list.find(({ item_type }) => item_type === 2)!.id, type: 2 } : undefined;
@@ -18,11 +17,11 @@ test('a packet costs its item, and pays out exactly its sum, to nobody twice', (
   const sender = enter('liu');
   const second = enter('guan');
   const late = enter('cao');
-  sender.command(`获得物品 ${ANNIVERSARY} 1`);
-  sender.command('获得物品 1000050 1');
+  sender.command(`获得物品 ${Item.anniversaryRedPacket} 1`);
+  sender.command(`获得物品 ${Item.growthPill} 1`);
   sender.command('设等级 31');
   expect(sender.mails('红包已开启')).toHaveLength(1);
-  expect(sendPacket(sender, 1000050)).toBeUndefined();
+  expect(sendPacket(sender, Item.growthPill)).toBeUndefined();
   const packet = sendPacket(sender)!;
   expect(sendPacket(sender)).toBeUndefined();
 
@@ -40,7 +39,7 @@ test('a packet costs its item, and pays out exactly its sum, to nobody twice', (
 
 test('five packets of a kind can be grabbed in a day, and after a day they are gone', () => {
   const server = new TestServer();
-  const player = server.enter('liu', '设等级 30', `获得物品 ${ANNIVERSARY} 6`);
+  const player = server.enter('liu', '设等级 30', `获得物品 ${Item.anniversaryRedPacket} 6`);
   const packets = Array.from({ length: 6 }, () => sendPacket(player)!);
   expect(packets.map((packet) => player.request(31702, packet).res)).toEqual([1, 1, 1, 1, 1, 0]);
   expect(player.request(31701).remain_num_list).toContainEqual({ item_type: 2, remain_num: 0 });

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { isBlank } from '#framework/util/StringUtil';
 import {
   DAY,
@@ -20,7 +21,7 @@ import { sendMail } from './mail';
 import { notifyAll } from './notices';
 
 /** The packet that a simulated player sends each day, and that a newcomer is given. */
-const EVERYDAY_PACKET = 27000010;
+const EVERYDAY_PACKET = Item.redPacket;
 const MAX_GREETING = 20;
 /** The seconds between the grabs of simulated players. */
 const GRAB_PAUSE = 120;

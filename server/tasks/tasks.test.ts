@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { DAY, midnightOf } from '#server/core';
@@ -12,7 +13,6 @@ import { TestServer } from '#test/support/TestServer';
 import { did, lifetime, reached, today } from './deeds';
 
 const { doing, finish, gain } = ETaskState;
-const HERO_ORDER = 1000080;
 
 const dailyStatus = (player: TestPlayer, id: number) =>
   player.request(30501).task_list.find(({ task_id }) => task_id === id)?.status;
@@ -162,7 +162,7 @@ test('the pass: tasks and gold bring levels, the purchase opens the second track
 
   player.command('模拟后台充值 1301');
   expect(player.last(19121)).toMatchObject({ is_adv: 1, lev: 20 });
-  expect(player.owned(HERO_ORDER)).toBe(10);
+  expect(player.owned(Item.heroOrder)).toBe(10);
   expect(() => player.command('模拟后台充值 1301')).toThrow('本期已购买');
   expect(goldFrom(player, () => [5, 5].map((lev) => player.send(19129, { lev })))).toBe(200);
   expect([1, 2].map(() => player.request(19128).res)).toEqual([1, 0]);

@@ -1,4 +1,5 @@
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { confirm, selectTab } from '#test/support/routes';
@@ -115,7 +116,7 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
 test('schemes are saved, edited, renamed and applied to another hero', async ({ player }) => {
   await test.step('what is worn becomes a scheme', async () => {
     await player.enter({
-      commands: ['设等级 70', ...TWO_HEROES, give(2, 100), give(9050010), give(9040020), give(9060060)],
+      commands: ['设等级 70', ...TWO_HEROES, give(Item.gold, 100), give(9050010), give(9040020), give(9060060)],
     });
     await openTab(player, '关羽', 'silkui');
     await player.tap(MAIN, 'wearBtn');

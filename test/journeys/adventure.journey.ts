@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { REFRESH_ORDER } from '#modes/adventure/dispatch/dispatchRules';
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
@@ -6,8 +7,6 @@ import { give, openBuilding, playOn, selectTab, takeReward } from '#test/support
 const REWARDS = 'backpackGetAwardTipsUi';
 const ALERT = 'aletNormalUi';
 const HOUR_MS = 3_600_000;
-const DIE = 1000600;
-const SHOVEL = 28000010;
 
 const scenes = (player: Player) => player.script<typeof import('./adventure.page')>('adventure');
 
@@ -143,7 +142,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
     await openBuilding(player, 'adventure');
     const dots = [1, 2, 3, 4].map((mode) => player.count('relicsAdvUi', `item${mode}_red`));
     expect(await Promise.all(dots)).toEqual([1, 1, 0, 1]);
-    await player.command(give(SHOVEL));
+    await player.command(give(Item.shovel));
     await player.shows('relicsAdvUi', 'item3_red');
     await player.tap('relicsAdvUi', 'item4_itemGroup');
     await player.sees(VIEW, '今日轮次：1/3 完成进度：0%', '免费次数：6');
@@ -207,7 +206,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
   });
 
   await test.step('only the dice that are missing are bought', async () => {
-    await player.command(give(DIE));
+    await player.command(give(Item.dice));
     await scenes(player).raiseDicePrice();
     const gold = async () => Number((await player.texts('mainUpUi', 'currencyGroup2'))[0]);
     const before = await gold();
@@ -223,7 +222,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
 test('jade is dug, sped up, collected and combined, and the pass pays', async ({ player }) => {
   const [VIEW, DIG] = ['ysEctUi', 'ysEctKcUi'] as const;
   await test.step('the mines are dug, sped up and collected', async () => {
-    await player.enter({ account: 'veteran', commands: ['清空背包', give(4000001, 5), give(28000030)] });
+    await player.enter({ account: 'veteran', commands: ['清空背包', give(Item.rawJade, 5), give(Item.silverShovel)] });
     await openMode(player, 3);
     await player.tap(VIEW, 'gp5_gpTch');
     await player.sees('stage', '该矿脉需要玉石开采特权');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { EActType } from '#hub/city/NCityConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
@@ -5,10 +6,6 @@ import { give, openSideButton, selectTab, takeReward } from '#test/support/route
 
 const OUTSIDE = { x: 4, y: 200 };
 const [UP, MAIN, SEARCH] = ['gAUp', 'gAMain', 'gALtUi'] as const;
-const IRON = 62;
-const STONE = 63;
-const SOUL = 1000260;
-const COMPASS = 1000240;
 
 const artifact = (baseId: number, growth = '') => `获得神器 ${baseId} ${growth}`.trim();
 const power = async (player: Player) => Number((await player.texts('mainUpUi', 'fightLabel'))[0]);
@@ -23,7 +20,13 @@ async function takeDrawn(player: Player): Promise<void> {
 test('a search gives fragments, which become an artifact that fights', async ({ player }) => {
   await test.step("a search costs nothing, then gold, and ends with the day's limit", async () => {
     await player.enter({
-      commands: ['设等级 80', '获得非绑元宝 3000', give(COMPASS), give(14040020, 79), give(IRON, 700)],
+      commands: [
+        '设等级 80',
+        '获得非绑元宝 3000',
+        give(Item.artifactCompass),
+        give(14040020, 79),
+        give(Item.ancientIron, 700),
+      ],
     });
     await player.shows('cityMainUi', `act${EActType.godAnimal}_red`);
     await openSideButton(player, 'godAnimal');
@@ -63,7 +66,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     await player.picture(`${MAIN}-kind`);
     await player.tap(MAIN, 'backBtn');
     await player.tap('oddsUi', 'closeBtn');
-    await player.script<typeof import('./artifacts.page')>('artifacts').showTopDraw(13040070);
+    await player.script<typeof import('./artifacts.page')>('artifacts').showTopDraw(Item.panguAxe);
     await player.sees('gALtRslt', '盘古斧', '斩杀');
     await player.tapAt(OUTSIDE);
   });
@@ -130,10 +133,19 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
 
 test('an artifact is levelled, starred, transformed, assisted, replaced and reborn', async ({ player }) => {
   await test.step('six artifacts are placed, and the first is levelled', async () => {
-    const others = [13040070, 13040050, 13040060, 13030020, 13020010].map((id) => artifact(id, '20 1'));
-    const spares = [artifact(13040020), artifact(13020020)];
+    const others = [Item.panguAxe, Item.kunlunMirror, Item.heavenPagoda, Item.palmFan, Item.bambooStaff].map((id) =>
+      artifact(id, '20 1'),
+    );
+    const spares = [artifact(Item.xuanyuanSword), artifact(Item.trickParasol)];
     await player.enter({
-      commands: ['设等级 140', artifact(13040020, '95 2'), ...others, ...spares, give(STONE, 900_000), give(SOUL, 300)],
+      commands: [
+        '设等级 140',
+        artifact(Item.xuanyuanSword, '95 2'),
+        ...others,
+        ...spares,
+        give(Item.forgeStone, 900_000),
+        give(Item.artifactSoul, 300),
+      ],
     });
     await openSideButton(player, 'godAnimal');
     for (let pos = 1; pos <= 6; pos++) {
@@ -206,7 +218,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
   });
 
   await test.step('it gets an assistant and loses it again', async () => {
-    await player.command(artifact(13040010, '1 1'));
+    await player.command(artifact(Item.demonGourd, '1 1'));
     await player.tap(MAIN, 'xiezhen');
     await player.tap(MAIN, 'addBtn');
     await player.loseReply(() => player.tap('gAXzLsUi', 'list_item1_btn'));
@@ -252,7 +264,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
   });
 
   await test.step('artifacts and fragments are resolved', async () => {
-    await player.command(artifact(13030010));
+    await player.command(artifact(Item.firePearl));
     await player.tap(UP, 'btn4');
     await player.tap('gAResUi', 'okBtn');
     await player.sees('stage', '请放入需要分解的神器');

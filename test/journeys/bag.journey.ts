@@ -1,6 +1,7 @@
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { horses } from '#content/heroes/horse/horses.data';
 import { horseFragmentId } from '#content/heroes/mountIds';
+import { Item } from '#content/items/items.data';
 import type { ViewId } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
@@ -26,7 +27,7 @@ test('boxes are used in a batch, a gift is chosen from, junk is sold, and fragme
   player,
 }) => {
   await test.step('the bag opens', async () => {
-    const things = [give(2000010, 37), give(2000130, 2), give(1002010, 12), give(205050, 160)];
+    const things = [give(Item.coinBag, 37), give(Item.heroChoice, 2), give(Item.clayPot, 12), give(205050, 160)];
     await player.enter({ commands: ['清空背包', '一键全清元宝、铜钱', ...things] });
     await selectTab(player, 'bag');
     await player.shows(BAG);
@@ -181,7 +182,7 @@ test('equipment and silk bags are sold in bulk, and every page leads on', async 
 });
 
 test('a gift among rewards only shows its choices, and a get-way row opens its feature', async ({ player }) => {
-  await player.enter({ commands: ['设等级 20', '获得物品 2000110 1 1'] });
+  await player.enter({ commands: ['设等级 20', `获得物品 ${Item.supplyChoice} 1 1`] });
   await player.tap(POPUP, 'item1_itemGroup');
   await player.sees(GIFT, '铜钱');
   expect(await player.texts(GIFT, 'choices_item1')).toEqual(['10.0万', '铜钱']);
@@ -190,7 +191,7 @@ test('a gift among rewards only shows its choices, and a get-way row opens its f
   await player.hides(GIFT);
   await takeReward(player);
 
-  await player.command('清空背包', give(1003010));
+  await player.command('清空背包', give(Item.nightPearl));
   await selectTab(player, 'bag');
   await tapCell(player, 1);
   await player.tap(TIPS, { text: '获取途径' });
@@ -200,7 +201,7 @@ test('a gift among rewards only shows its choices, and a get-way row opens its f
 });
 
 test('a get-way row brings its place in front of a dialog, and turns an open window to its tab', async ({ player }) => {
-  await player.enter({ commands: ['清空背包', give(4, 1_000_000), give(13, 1_000_000)] });
+  await player.enter({ commands: ['清空背包', give(Item.coin, 1_000_000), give(Item.heroExp, 1_000_000)] });
   await selectTab(player, 'hero');
   await player.tap('heroSystemUi', 'itemGroup_item1');
   await player.hold('heroMainUi', 'btnGroup', 2000);
@@ -224,7 +225,7 @@ test('a get-way row brings its place in front of a dialog, and turns an open win
 });
 
 test('artifact pieces are compounded, and the buttons of the pages open their screens', async ({ player }) => {
-  const things = [give(33040010, 50), give(14040010, 5), give(21000010), give(27000010)];
+  const things = [give(Item.artifactFragment, 50), give(14040010, 5), give(21000010), give(Item.redPacket)];
   await player.enter({ commands: ['清空背包', '设等级 140', ...things] });
   await selectTab(player, 'bag');
   await player.shows(BAG);

@@ -1,4 +1,5 @@
 import { equipmentId, treasureId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import { give, openBuilding, selectTab, takeReward } from '#test/support/routes';
 
@@ -18,7 +19,7 @@ test('equipment is composed singly and automatically', async ({ player }) => {
   await player.tap(SMITHY, 'autoBtn');
   await player.sees('stage', '暂时无法合成任何装备或铜钱不足');
 
-  await player.command(give(4, 50_000));
+  await player.command(give(Item.coin, 50_000));
   for (let taps = 0; taps < 6; taps++) await player.tap(SMITHY, 'countBar_btn2');
   expect(await player.texts(SMITHY, 'money')).toEqual(['300']);
   await player.tap(SMITHY, 'hechengBtn');
@@ -51,9 +52,9 @@ test('equipment is composed singly and automatically', async ({ player }) => {
 
 test('divine equipment, a treasure and a golden silk bag are composed', async ({ player }) => {
   await test.step('divine equipment is composed', async () => {
-    const gear = [give(equipmentId(1, 12), 5), give(1000520, 45), give(treasureId(2, 1, 1), 3)];
-    const silk = [give(9050010, 2), give(9050020, 2), give(9030010), give(17, 1000)];
-    await player.enter({ commands: ['清空背包', '设等级 150', give(4, 5_000_000), ...gear, ...silk] });
+    const gear = [give(equipmentId(1, 12), 5), give(Item.divineEssence, 45), give(treasureId(2, 1, 1), 3)];
+    const silk = [give(9050010, 2), give(9050020, 2), give(9030010), give(Item.strategy, 1000)];
+    await player.enter({ commands: ['清空背包', '设等级 150', give(Item.coin, 5_000_000), ...gear, ...silk] });
     await openBuilding(player, 'combEquip');
     await player.tap(SMITHY, 'contentGroup_tabList_item5');
     await player.sees(SMITHY, '5/1', '45/20');

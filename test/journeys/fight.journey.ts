@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { Notice } from '#items/bag/BackpackConst';
 import { FIRST_RECORD_ID } from '#server/fight/records';
 import { expect, test } from '#test/support/journey';
@@ -83,7 +84,7 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
 test('the campaign has its victory and defeat, and its rules for skipping and speed', async ({ player }) => {
   const page = fightPage(player);
   await test.step('a victory shows its rewards and statistics', async () => {
-    await player.enter({ commands: [`获得物品 2000010 3 ${Notice.fight}`, '获得经验 30'] });
+    await player.enter({ commands: [`获得物品 ${Item.coinBag} 3 ${Notice.fight}`, '获得经验 30'] });
     await selectTab(player, 'fight');
     await page.receive('hangup');
     await player.sees('stage', '神·诸葛亮');
@@ -128,7 +129,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
 
   await test.step('a lost guild fight shows its damage', async () => {
     // The guild dungeon shows the damage of a lost fight too, and that view closes like any other.
-    await page.holdRewards([2, 4, 13, 2000010, 2000020, 1000050]);
+    await page.holdRewards([Item.gold, Item.coin, Item.heroExp, Item.coinBag, Item.coinChest, Item.growthPill]);
     await page.receive('guild', { result: 0 });
     await player.hides('stage', 'passLock', 0);
     await player.tap('stage', 'passBtn');
@@ -174,7 +175,7 @@ test('the results of the other modes', async ({ player }) => {
     ['gldWr', 'fightSuccessUi', '获得奖励'],
     ['guildBoss', 'exchangSuccessUi', '造成伤害：128400\n获得积分：96'],
   ] as const) {
-    await page.holdRewards([2, 4]);
+    await page.holdRewards([Item.gold, Item.coin]);
     await page.receive(type);
     if (type === 'gldWr') await watch(player, 'fight-tall', 1, 2600);
     await player.tap('stage', 'passBtn');

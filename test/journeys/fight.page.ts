@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { EFinghtExchangType, ERoundFightType, ChangeKey as Key } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
@@ -41,7 +42,7 @@ export function receive(type: keyof typeof ERoundFightType, more?: Partial<Fight
       assign(hero, { sworn: Number(hero.pos === 1), wake_lev: Number(hero.pos === 2), anger: hero.pos * 2 });
     }
   }
-  const artifact = { base_id: 1000050, name: '青釭剑', group: 1, color: 4, change_lev: 0 };
+  const artifact = { base_id: Item.growthPill, name: '青釭剑', group: 1, color: 4, change_lev: 0 };
   record.ga_stat.push({ ...counts, ...artifact, exile_count: 0, light_count: 0, kill_count: 0 });
   // As its feature would ask for it.
   FightCtrl.gInst().expectFight();

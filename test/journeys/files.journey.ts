@@ -1,4 +1,5 @@
 import { equipmentId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { expect, type Player, test } from '#test/support/journey';
 import { chooseAccount, FIGHT_MS, give, openBuilding, readStory, selectTab, takeReward } from '#test/support/routes';
 
@@ -30,7 +31,9 @@ test('a draw ends without the picture of its previews', async ({ player }) => {
 
 test('the smithy and the office hand over without their effects', async ({ player }) => {
   await refuse(player, '**/assets/effect/**');
-  await player.enter({ commands: ['设等级 74', give(1000120, 2), give(4, 50_000), give(equipmentId(1, 0), 22)] });
+  await player.enter({
+    commands: ['设等级 74', give(Item.summons, 2), give(Item.coin, 50_000), give(equipmentId(1, 0), 22)],
+  });
   await openBuilding(player, 'combEquip');
   for (const [index, product] of ['乡勇刀', '精铁剑'].entries()) {
     await player.tap('combSystemUi', `products_item${index + 1}`);

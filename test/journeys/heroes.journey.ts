@@ -1,10 +1,12 @@
+import { starUpCard } from '#content/heroes/heroItems';
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { openBuilding, readStory, selectTab, takeReward } from '#test/support/routes';
 
 const MAIN = 'heroMainUi';
 const RESULT = 'heroAttributeResultUi';
-const RICH = ['获得非绑铜钱 90000000', '获得物品 13 90000000'];
+const RICH = ['获得非绑铜钱 90000000', `获得物品 ${Item.heroExp} 90000000`];
 
 async function openHero(player: Player, card = 'itemGroup_item1'): Promise<void> {
   await selectTab(player, 'hero');
@@ -62,7 +64,7 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
   });
 
   await test.step('a held button goes up to the cap', async () => {
-    await player.command(...RICH, '获得物品 1000050 25');
+    await player.command(...RICH, `获得物品 ${Item.growthPill} 25`);
     await player.shows(MAIN, 'group_redImg');
     await player.hold(MAIN, 'btnGroup', 2000);
     await player.sees(MAIN, '30/30');
@@ -107,7 +109,9 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
 
 test('a hero gains a star from chosen material, and wakes', async ({ player }) => {
   await test.step('too little material is refused', async () => {
-    await player.enter({ commands: ['设等级 120', ...RICH, '获得物品 1000050 20000', '获得物品 3600005 2'] });
+    await player.enter({
+      commands: ['设等级 120', ...RICH, `获得物品 ${Item.growthPill} 20000`, `获得物品 ${starUpCard(5)} 2`],
+    });
     await openHero(player);
     await player.command('激活武将 205050', '激活武将 204010 2');
     await player.tap(MAIN, 'starupui');
@@ -138,7 +142,7 @@ test('a hero gains a star from chosen material, and wakes', async ({ player }) =
   });
 
   await test.step('the hero wakes', async () => {
-    await player.command('一键武将 1', '激活武将 205050', '获得物品 3600006 2');
+    await player.command('一键武将 1', '激活武将 205050', `获得物品 ${starUpCard(6)} 2`);
     await player.sees(MAIN, '255/255');
     await player.tap(MAIN, 'herogodui');
     await player.sees(MAIN, '20000/10000');
@@ -309,7 +313,7 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
 test('the window follows its hero: a lost tab, a result cut short, and a place in the dragon vein', async ({
   player,
 }) => {
-  await player.enter({ commands: ['激活武将 203010', ...RICH, '获得物品 1000050 20'] });
+  await player.enter({ commands: ['激活武将 203010', ...RICH, `获得物品 ${Item.growthPill} 20`] });
   await openHero(player);
   await player.tap(MAIN, 'starupui');
   await player.tap(MAIN, 'rightBtn');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import type { ViewId } from '#framework';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
@@ -251,7 +252,7 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
 test('travel value that would be lost is asked about, and the last stage ends the campaign', async ({ player }) => {
   await player.enter({
     account: 'veteran',
-    commands: ['主线关卡跳关 120', '获得物品 14 10000', '主线关卡增加挂机时间 7200'],
+    commands: ['主线关卡跳关 120', `获得物品 ${Item.travelPoint} 10000`, '主线关卡增加挂机时间 7200'],
   });
   await selectTab(player, 'fight');
   await player.tap('hangupUi', 'quickBtn');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 
@@ -13,9 +14,9 @@ async function dismiss(player: Player, view: Parameters<Player['hides']>[0]): Pr
 }
 
 test('a box opens into the reward popup, and fragments make a hero', async ({ player }) => {
-  await player.enter({ commands: ['清空背包', '获得物品 2000070 1', '获得物品 100030 49'] });
+  await player.enter({ commands: ['清空背包', `获得物品 ${Item.giftHamper} 1`, `获得物品 ${Item.weiFragment} 49`] });
   const scene = sceneOf(player);
-  await scene.tapInBag(2000070);
+  await scene.tapInBag(Item.giftHamper);
   await player.sees(TIPS, '主公贺礼');
   await player.tap(TIPS, 'useBtn');
   await player.sees(POPUP, '元宝', '名将令');
@@ -30,21 +31,23 @@ test('a box opens into the reward popup, and fragments make a hero', async ({ pl
   await player.shows(POPUP);
   await dismiss(player, POPUP);
 
-  await scene.tapInBag(100030);
+  await scene.tapInBag(Item.weiFragment);
   await player.tap(FRAGMENT_TIPS, 'hechengBtn');
   await player.sees('stage', '数量不足');
   await player.tap(FRAGMENT_TIPS, 'closeBtn');
-  await player.command('获得物品 100030 2');
-  await scene.tapInBag(100030);
+  await player.command(`获得物品 ${Item.weiFragment} 2`);
+  await scene.tapInBag(Item.weiFragment);
   await player.tap(FRAGMENT_TIPS, 'uiGroup_btnGroup_hechengBtn');
   await player.shows(POPUP, 'item1');
   await player.logInAgain();
-  await scene.tapInBag(100030);
+  await scene.tapInBag(Item.weiFragment);
   expect(await player.texts(FRAGMENT_TIPS, 'numLabel')).toEqual(['1']);
 });
 
 test('notices float, join what the open popup shows, or wait for their feature', async ({ player }) => {
-  await player.enter({ commands: ['获得物品 1000120 3 5', '获得物品 1000100 4 8', '获得物品 1000080 2 2'] });
+  await player.enter({
+    commands: [`获得物品 ${Item.summons} 3 5`, `获得物品 ${Item.huntCharm} 4 8`, `获得物品 ${Item.heroOrder} 2 2`],
+  });
   const scene = sceneOf(player);
   await player.sees('stage', '名将令x2');
   await player.wait(400);
@@ -84,7 +87,7 @@ test('the widgets and the tips that describe', async ({ player }) => {
     await player.enter({ commands: ['清空背包', '世界等级 66'] });
     await scene.showWidgets();
     await player.sees('stage', '0/10', '1.2万', '20000', '2.0万', '二阶', '45', '35/50');
-    await player.command('获得物品 1000070 12');
+    await player.command(`获得物品 ${Item.recruitOrder} 12`);
     await player.sees('stage', '12/10');
     await player.picture('items-widgets');
     await player.tap('stage', 'stranger');
@@ -94,7 +97,7 @@ test('the widgets and the tips that describe', async ({ player }) => {
   });
 
   await test.step('a get-way leads on once it is unlocked', async () => {
-    await scene.showGetWays(1000080);
+    await scene.showGetWays(Item.heroOrder);
     await player.sees(TIPS, '道具商城');
     await player.tap(TIPS, 'getWayBtn');
     await player.hides(TIPS, 'itemList');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { GlobalCtrl, IEquipAttrType, RoleCtrl, ViewMgr, Widget } from '#framework';
 import { gHTalentLevLs } from '#heroes/growth/talents';
@@ -76,7 +77,7 @@ export function showWidgets(): void {
       desc: '',
     }));
     const config = PropsCtrl.gInst().getItemDataConfigByBaseId(18);
-    slot.updateData({ base_id: 18, exattr }, config && { ...config, group });
+    slot.updateData({ base_id: Item.summonsJade, exattr }, config && { ...config, group });
   };
   const marks: ((slot: ItemSlot) => void)[] = [
     (slot) => slot.setFlag('firstPassGroup', true),
@@ -88,24 +89,28 @@ export function showWidgets(): void {
     grown(ItemGroup.treasure, { sealStren: 42, sealRefine: 7 }),
     grown(ItemGroup.jade, { ysLev: 7, ysRankNum: 2, ysTlLev: 4 }),
     grown(ItemGroup.horse, { hrsLv: 30, hrsStar: 3, hrsStg: 2 }),
-    (slot) => slot.updateData({ base_id: 100030, quantity: 35 }),
+    (slot) => slot.updateData({ base_id: Item.weiFragment, quantity: 35 }),
   ];
   for (const [index, slot] of slots.entries()) {
-    slot.updateData({ base_id: 1000080, quantity: 12345 });
+    slot.updateData({ base_id: Item.heroOrder, quantity: 12345 });
     marks[index]?.(slot);
   }
   glowing.showKind(2);
   glowing.playEff();
   jade.showKind(18);
-  fragment.updateData({ base_id: 100020, quantity: 35 });
+  fragment.updateData({ base_id: Item.fiveStarFragment, quantity: 35 });
   head.wayType = EHeadWayType.chat_province;
   head.updateData({ lev: 30, level: 45, icon: 105010 });
-  cost.show({ base_id: 1000070, num: 10 });
+  cost.show({ base_id: Item.recruitOrder, num: 10 });
   rewards.show([
-    { base_id: 2, num: 20000 },
-    { base_id: 4, num: 20000 },
+    { base_id: Item.gold, num: 20000 },
+    { base_id: Item.coin, num: 20000 },
   ]);
-  goods.items = [1000070, 100020, 2000120].map((base_id) => ({ base_id, quantity: 5, showName: true }));
+  goods.items = [Item.recruitOrder, Item.fiveStarFragment, Item.fragmentChoice].map((base_id) => ({
+    base_id,
+    quantity: 5,
+    showName: true,
+  }));
 }
 
 /** Refills the slot that glows, after giving it a second effect. Gives the number of its children. */

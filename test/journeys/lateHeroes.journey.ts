@@ -1,5 +1,6 @@
 import { equipmentSet, treasureId } from '#content/heroes/equipment/gearIds';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { give, openBuilding, openSideButton, selectTab, takeReward } from '#test/support/routes';
@@ -17,7 +18,9 @@ async function openFirstHero(player: Player): Promise<void> {
 }
 
 test('a held level-up does not wait for its answers, and a short press is one step', async ({ player }) => {
-  await player.enter({ commands: ['获得非绑铜钱 90000000', '获得物品 13 90000000', '获得物品 1000050 25'] });
+  await player.enter({
+    commands: ['获得非绑铜钱 90000000', `获得物品 ${Item.heroExp} 90000000`, `获得物品 ${Item.growthPill} 25`],
+  });
   await openFirstHero(player);
   await player.hold(MAIN, 'btnGroup', 220);
   await player.sees(MAIN, '6/30');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { give, openActivityButton, takeReward } from '#test/support/routes';
@@ -95,7 +96,7 @@ test('a contest is played and claimed, purchases earn, and tabs come and go', as
 
 test('the three draws', async ({ player }) => {
   await test.step('a wished-for hero is drawn for', async () => {
-    await enterHub(player, '获得非绑元宝 9000', give(1000410, 10));
+    await enterHub(player, '获得非绑元宝 9000', give(Item.horseOrder, 10));
     await openTab(player, '点将台', '虚位以待', '剩余40次点将必出心愿武将', '元宝次数：20/20');
     await player.tap(HUB, 'wishAddBtn');
     await player.tap('pjSetsWishUi', 'okBtn');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import type { Place } from '#framework/Place';
 import { expect, type Player, test } from '#test/support/journey';
 
@@ -50,7 +51,7 @@ test('each activity that gives an item has a page to which the get-way leads', a
 
 test('an item leads to the timed activity whose present run gives it', async ({ player }) => {
   await player.enter({ commands: ['设等级 130'] });
-  const ticket = 1000400;
+  const ticket = Item.rollCallOrder;
   await links(player).seek(ticket);
   await player.sees('desenoActivityUi', '累计充值：0天');
   await player.logInAgain(28 * 86_400_000);

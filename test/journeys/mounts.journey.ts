@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { selectTab } from '#test/support/routes';
@@ -36,7 +37,7 @@ test('a horse is ridden, trained to a new star, kept, and taken by another hero'
   });
 
   await test.step('the horse is trained to a new star', async () => {
-    await player.command('获得物品 75 400', '获得物品 4 500000', '获得物品 32000505 50');
+    await player.command(`获得物品 ${Item.grass} 400`, `获得物品 ${Item.coin} 500000`, '获得物品 32000505 50');
     await player.shows('heroMainUi', 'slot1_red');
     await player.wait(1500);
     await player.picture('heroMainUi-horses');
@@ -54,7 +55,7 @@ test('a horse is ridden, trained to a new star, kept, and taken by another hero'
     await player.shows('hrsTrn', 'tab2_redDot');
     await player.tap('hrsTrn', 'upBtn');
     await player.sees('stage', '战马青草不足');
-    await player.command('获得物品 75 600');
+    await player.command(`获得物品 ${Item.grass} 600`);
     await player.shows('hrsTrn', 'red');
     await player.tap('hrsTrn', { text: '升星' });
     for (let stage = 0; stage < 4; stage++) await player.tap('hrsTrn', { text: '升 阶' });

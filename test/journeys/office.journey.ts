@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { EFuncType } from '#hub/city/NCityConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
@@ -14,7 +15,7 @@ const scene = (player: Player) => player.script<typeof import('./office.page')>(
 
 test('summons bring fragments and jade discs, which the shop takes', async ({ player }) => {
   await test.step('no country, no summons', async () => {
-    await player.enter({ commands: ['设等级 30', '获得物品 1000120 2', '获得物品 18 44'] });
+    await player.enter({ commands: ['设等级 30', `获得物品 ${Item.summons} 2`, `获得物品 ${Item.summonsJade} 44`] });
     await openBuilding(player, 'generalOffice');
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.sees('stage', '请先选择一个国家');
@@ -46,7 +47,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
 
   await test.step('a refused repeat does not hide the next show', async () => {
     // The refused repeat must not rob the next summon of its show.
-    await player.command('获得物品 1000120 1 0');
+    await player.command(`获得物品 ${Item.summons} 1 0`);
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.wait(500);
     expect((await player.views()).includes(REWARD)).toBe(false);
@@ -84,7 +85,7 @@ test('the tutorial leads to the first standard, also on a tall screen', async ({
 
 test('a swap is dropped, rolled again, and kept after a new login', async ({ player }) => {
   await player.enter({
-    commands: ['设等级 30', '激活武将 105020', '激活武将 204010', '激活武将 203010', '获得物品 1000130 200'],
+    commands: ['设等级 30', '激活武将 105020', '激活武将 204010', '激活武将 203010', `获得物品 ${Item.swapJade} 200`],
   });
   const openSwap = async () => {
     await openBuilding(player, 'generalOffice');
@@ -114,7 +115,7 @@ test('a swap is dropped, rolled again, and kept after a new login', async ({ pla
 });
 
 test('a double tap swaps no hero unseen, and keeps one without paying for the next', async ({ player }) => {
-  await player.enter({ commands: ['设等级 30', '激活武将 105020', '获得物品 1000130 200'] });
+  await player.enter({ commands: ['设等级 30', '激活武将 105020', `获得物品 ${Item.swapJade} 200`] });
   await openBuilding(player, 'generalOffice');
   await player.tap(OFFICE, { text: '武将置换' });
   await player.tap(OFFICE, 'goodsList_item1');
@@ -178,7 +179,9 @@ test('a five-star hero is fused, and a mode switch leaves nothing to send', asyn
 });
 
 test('of two equal heroes, the one tapped last is converted', async ({ player }) => {
-  await player.enter({ commands: ['设等级 70', '激活武将 205010 2 7', '激活武将 205040 2', '获得物品 1001120 9'] });
+  await player.enter({
+    commands: ['设等级 70', '激活武将 205010 2 7', '激活武将 205040 2', `获得物品 ${Item.conversionPill} 9`],
+  });
   await openBuilding(player, 'heroFuse');
   await player.tap(TERRACE, { text: '武将转化' });
   await player.tap(TERRACE, 'helpBtn');
@@ -199,7 +202,7 @@ test('of two equal heroes, the one tapped last is converted', async ({ player })
   await player.picture('conversion-ready');
   await player.tap(TERRACE, 'actionBtn');
   await player.sees('stage', '转化丹数量不够');
-  await player.command('获得物品 1001120 1 0');
+  await player.command(`获得物品 ${Item.conversionPill} 1 0`);
   await player.tap(TERRACE, 'actionBtn');
   await player.sees('stage', '即将消耗张飞（5星）x2、转化丹x10，将关羽转化为张飞');
   await player.tap('stage', { text: '确认' });
@@ -222,7 +225,7 @@ test('of two equal heroes, the one tapped last is converted', async ({ player })
 
 test('the attics are filled and starred, and the last star brings a master level', async ({ player }) => {
   await test.step('the attics open at level 100', async () => {
-    await player.enter({ commands: ['设等级 99', '获得物品 8001001 9'] });
+    await player.enter({ commands: ['设等级 99', `获得物品 ${Item.atticTile} 9`] });
     await selectTab(player, 'hero');
     await player.hides(HEROES, { text: '武阁' });
     await player.command('设等级 100');
@@ -238,7 +241,7 @@ test('the attics are filled and starred, and the last star brings a master level
   });
 
   await test.step('each is filled and starred', async () => {
-    await player.command('获得物品 8001001 1000 0');
+    await player.command(`获得物品 ${Item.atticTile} 1000 0`);
     for (const role of ['输出', '控制', '肉盾', '辅助']) {
       await player.tap(HEROES, { path: 'tabGroup', text: role });
       await player.sees(HEROES, `${role}武将攻击`);
@@ -251,7 +254,7 @@ test('the attics are filled and starred, and the last star brings a master level
         await player.hides(HEROES, 'tab1_redDot');
         await player.shows(HEROES, 'tab2_redDot');
         await player.shows(HEROES, 'tabList_item3_redPoint');
-        await player.command('获得物品 8001002 120 0');
+        await player.command(`获得物品 ${Item.atticTally} 120 0`);
       }
       if (role === '辅助') await player.picture('attic-full');
       await player.tap(HEROES, 'btn');

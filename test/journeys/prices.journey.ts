@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import type { ViewId } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
@@ -13,7 +14,7 @@ async function tapOn(player: Player, scope: ViewId, part: string, taps: number):
 }
 
 test('who taps on pays neither twice nor a price that has not been in sight', async ({ player }) => {
-  await player.enter({ commands: ['设等级 140', '获得非绑元宝 1000', give(1000380, 20)] });
+  await player.enter({ commands: ['设等级 140', '获得非绑元宝 1000', give(Item.jadeCharm, 20)] });
 
   await test.step('a levy whose answer comes before the second tap', async () => {
     await player.tap('mainUpUi', 'currencyGroup1_addBtn');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { BOARD_VIEWS, RankType } from '#ranks/RankConst';
 import { expect, type Player, test } from '#test/support/journey';
 import { openSideButton, readStory, selectTab } from '#test/support/routes';
@@ -193,7 +194,7 @@ test('the cross-server boards show what counts, unless its owner hides it', asyn
   expect(await scenes(player).hiddenRows(RankType.kfHeroTop)).toBe(0);
   await close(player, 'rankCrossHeroViewUi');
 
-  await player.command('获得神器 13040020 1 7 1');
+  await player.command(`获得神器 ${Item.xuanyuanSword} 1 7 1`);
   await player.tap('rankUi', 'crossRankGroup2');
   await player.sees('rankCrossGodAnimalViewUi', '七星 : 1   三星 : ', '五星 : ');
   await player.tap('rankCrossGodAnimalViewUi', 'ruleBtn');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { ViewMgr, Widget } from '#framework';
 import { fillPort } from '#framework/ports';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
@@ -42,7 +43,17 @@ export function answerAs(type: number): void {
 export function showBands(rank: number, rTt?: string): void {
   const rwLs = [1, 2, 3, [4, 10], [11, 50], [51, 100], [101, 1000]].map((ranks, index) => {
     const [rank1 = 0, rank2 = rank1] = [ranks].flat();
-    const rwDtLs = [2, 4, 1000080, 1000070, 1000050, 100020].map((base_id) => ({ base_id, num: 700 - 100 * index }));
+    const rwDtLs = [
+      Item.gold,
+      Item.coin,
+      Item.heroOrder,
+      Item.recruitOrder,
+      Item.growthPill,
+      Item.fiveStarFragment,
+    ].map((base_id) => ({
+      base_id,
+      num: 700 - 100 * index,
+    }));
     return { rank1, rank2, rwDtLs: rwDtLs.slice(0, Math.max(1, 6 - index)) };
   });
   RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '排行奖励每周一0点通过邮件发放', rank, rwLs, rTt }));

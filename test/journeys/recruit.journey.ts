@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { expect, type Player, test } from '#test/support/journey';
 import { confirm, openBuilding, playOn, readStory } from '#test/support/routes';
 
@@ -58,7 +59,7 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
   await test.step('without tickets nothing is drawn', async () => {
     await player.enter({ commands: ['获得非绑元宝 2500'] });
     await openBuilding(player, 'recruit');
-    await player.command('获得物品 1000070 2');
+    await player.command(`获得物品 ${Item.recruitOrder} 2`);
     await player.tap('recruitUi', 'tenBtn1');
     await player.sees('stage', '招募令不够');
     await player.tap('recruitUi', 'onceBtn2');
@@ -145,7 +146,7 @@ test('on a tall screen and without its effects, a draw still shows its card and 
   await page.setViewportSize({ width: 720, height: 1600 });
   await page.route(/effect\/(1000063\d\d|100006[47])\./, (route) => route.abort());
   player.tolerate(/100006/, /Failed to load resource/);
-  await player.enter({ commands: ['获得物品 10 100'] });
+  await player.enter({ commands: [`获得物品 ${Item.friendship} 100`] });
   await openBuilding(player, 'recruit');
   await player.picture('recruitUi-tall');
   await player.tap('recruitUi', 'onceBtn2');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { relations } from '#server/social/relations';
 import { FRIEND_MAX_NUM } from '#social/friends/FriendConst';
 import { expect, type Player, test } from '#test/support/journey';
@@ -375,7 +376,9 @@ test('mail is read, claimed once and deleted; a packet is sent and grabbed until
   await test.step('a mail is claimed once and deleted', async () => {
     const links = '{link_1,https://example.com/a,官网}{link_1,javascript:alert(1),陷阱}<b>';
     player.tolerate(/A label shows .*<b>/);
-    await player.enter({ commands: ['清空邮件', '设等级 30', give(27000020), '邮件发送测试 赏 有功 2 50'] });
+    await player.enter({
+      commands: ['清空邮件', '设等级 30', give(Item.anniversaryRedPacket), '邮件发送测试 赏 有功 2 50'],
+    });
     await player.command(`邮件发送测试 问候 ${links}`, '邮件发送测试');
     await selectTab(player, 'city');
     await player.shows('cityMainUi', 'act2_red');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { expect, test } from '#test/support/journey';
 import { openSideButton, selectTab } from '#test/support/routes';
 
@@ -45,7 +46,7 @@ test('tactics are drawn, and a complete set is activated', async ({ player }) =>
   await player.tap('tacBookUi', 'closeBtn');
   await player.hides('tacMainUi', 'bookRed');
 
-  await player.command('激活战法', '获得物品 8000900 1 2');
+  await player.command('激活战法', `获得物品 ${Item.tacticsScroll} 1 2`);
   await player.tap('tacMainUi', { text: '金色战法' });
   await player.sees('tacMainUi', '已全部激活');
   await player.picture('tacMainUi-gold');

@@ -1,3 +1,4 @@
+import { Item } from '#content/items/items.data';
 import { ViewMgr } from '#framework';
 import { mapClass } from '#framework/view/viewRegistry';
 import { ThresholdPass } from '#kit/pass/ThresholdPass';
@@ -30,7 +31,7 @@ export const follow = ({ id, isDaily }: Link) =>
 export const closeAll = () => ViewMgr.gInst().closeExceptMainView();
 
 // A pass of its own, whatever the modes have.
-const prize = (num: number) => [{ base_id: 2, num }];
+const prize = (num: number) => [{ base_id: Item.gold, num }];
 const BANNER = 'assets/ui/zhanling/zl_bg_offer3.webp';
 const pass: ThresholdPass = new ThresholdPass({
   stepsOf: () => [1, 5, 10, 15, 20, 25, 30].map((need) => ({ need, free: prize(need), advanced: prize(10 * need) })),

@@ -4,6 +4,7 @@ import { LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityCo
 import { levelsOf } from '#activities/festivals/luckBeast/tables';
 import { festivalTasks, type TaskKind } from '#activities/festivals/tables';
 import { YEAR_BEAST } from '#activities/festivals/yearBeast/ActBsConst';
+import { Item } from '#content/items/items.data';
 import { embattleType } from '#formation/EmbattleConst';
 import { Positions } from '#modes/guild/GuildConst';
 import { int64 } from '#net/protocol';
@@ -20,10 +21,6 @@ import { scores as yearScores } from './yearBeast';
 
 type TestPlayer = ReturnType<TestServer['enter']>;
 
-const COPPER = 1000490;
-const SILVER = 1000500;
-const GOLDEN = 1000510;
-
 const subjects = (player: TestPlayer) => player.mails().map(({ subject }) => subject);
 
 describe('the festival', () => {
@@ -34,7 +31,7 @@ describe('the festival', () => {
     server.advance(3 * DAY);
     expect(player.request(19145, { activity_id: 1801 })).toMatchObject({ entrance: 2, status: 1, day: 2 });
     expect([1, 1].map((day) => player.request(19146, { day }).res)).toEqual([1, 0]);
-    expect(player.owned(COPPER)).toBe(10);
+    expect(player.owned(Item.copperCenser)).toBe(10);
     expect([2, 2, 3].map((day) => player.request(19146, { day }).res)).toEqual([1, 0, 0]);
     expect(player.request(19145, { activity_id: 1802 })).toMatchObject({ activity_id: 1802, status: 0 });
     server.advance(DAY);
@@ -140,24 +137,26 @@ describe('the festival', () => {
 describe('the luck beast', () => {
   it('is fed by members within the limits, and leaves its shop and the rank mail at the end', () => {
     const server = new TestServer();
-    const stranger = server.enter('tester', '设等级 40', `获得物品 ${COPPER} 1`);
+    const stranger = server.enter('tester', '设等级 40', `获得物品 ${Item.copperCenser} 1`);
     expect(stranger.request(19062, { type: 3, num: 1 }).res).toBe(0);
 
     const player = server.enter(
       'veteran',
       '清空背包',
-      `获得物品 ${COPPER} 70`,
-      `获得物品 ${SILVER} 31`,
-      `获得物品 ${GOLDEN} 20`,
+      `获得物品 ${Item.copperCenser} 70`,
+      `获得物品 ${Item.silverCenser} 31`,
+      `获得物品 ${Item.goldenCenser} 20`,
     );
     const { devote_score } = player.role;
     expect(player.request(19065, { lev: 1 }).res).toBe(0);
     expect([60, 1].map((num) => player.request(19062, { type: 3, num }).res)).toEqual([1, 0]);
     expect([31, 30].map((num) => player.request(19062, { type: 2, num }).res)).toEqual([0, 1]);
     expect(player.request(19062, { type: 1, num: 20 }).score).toBe(2000);
-    expect([player.owned(COPPER), player.owned(GOLDEN), player.role.devote_score - devote_score]).toEqual([
-      10, 0, 3500,
-    ]);
+    expect([
+      player.owned(Item.copperCenser),
+      player.owned(Item.goldenCenser),
+      player.role.devote_score - devote_score,
+    ]).toEqual([10, 0, 3500]);
     expect([1, 1].map((lev) => player.request(19065, { lev }).res)).toEqual([1, 0]);
     expect(player.request(19176, { rank_type: 1 }).my_rank).toBe(1);
 
@@ -177,7 +176,7 @@ describe('the luck beast', () => {
   });
 
   it('pays by the beast that the player has fed most, whichever guild it goes to', () => {
-    const player = new TestServer().enter('veteran', `获得物品 ${COPPER} 30`);
+    const player = new TestServer().enter('veteran', `获得物品 ${Item.copperCenser} 30`);
     const feed = (num: number) => player.request(19062, { type: 3, num }).res;
     const move = (to: number) =>
       player.act((self) => {
@@ -213,7 +212,7 @@ describe('the luck beast', () => {
   it('pays the place with which the board closed, and shows it while the run settles', () => {
     const feed = () => {
       const server = new TestServer();
-      const player = server.enter('veteran', `获得物品 ${COPPER} 40`);
+      const player = server.enter('veteran', `获得物品 ${Item.copperCenser} 40`);
       player.request(19062, { type: 3, num: 40 });
       return { server, player };
     };
@@ -238,7 +237,7 @@ describe('the luck beast', () => {
 
   it('owes the levels of a beast whose guild is smaller since, or dissolved', () => {
     const server = new TestServer();
-    const player = server.enter('veteran', `获得物品 ${COPPER} 60`);
+    const player = server.enter('veteran', `获得物品 ${Item.copperCenser} 60`);
     player.request(19062, { type: 3, num: 60 });
     const home = player.role.guild_id;
     const beast = () => player.act((self) => beastOf(self.world, needOpen(self, LUCK_BEAST), home));
@@ -263,7 +262,7 @@ describe('the luck beast', () => {
   });
 
   it('lets the guild that has given most lead, and pays for the ranks of both', () => {
-    const player = new TestServer().enter('veteran', '开启活动 2201008', `获得物品 ${COPPER} 1`);
+    const player = new TestServer().enter('veteran', '开启活动 2201008', `获得物品 ${Item.copperCenser} 1`);
     player.request(19062, { type: 3, num: 1 });
     const home = player.role.guild_id;
     player.act((self) => {
@@ -294,7 +293,11 @@ describe('the luck beast', () => {
 
   it('pays each rank by its band', () => {
     const player = new TestServer().enter();
-    const bands = [1, 2, 3].map((num) => ({ rank1: 2 * num, rank2: 2 * num + 1, rwDtLs: [{ base_id: COPPER, num }] }));
+    const bands = [1, 2, 3].map((num) => ({
+      rank1: 2 * num,
+      rank2: 2 * num + 1,
+      rwDtLs: [{ base_id: Item.copperCenser, num }],
+    }));
     const rewardOf = (rank: number) => {
       player.act((self) => mailRank(self, `榜${rank}`, rank, bands));
       return player.mails(`榜${rank}奖励`)[0]?.items[0]?.quantity;

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { Item } from '#content/items/items.data';
 import { SpecialItem } from '#items/PropsConst';
 import { activityCalendar } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
@@ -134,7 +135,7 @@ test('the rebate pays half a purchase back until its gold is gone, and then ends
 });
 
 test('a recruit takes the free draw, tickets and gold, keeps its promise, and refuses a full roster', () => {
-  const { player } = enter(4401, '获得物品 1000290 10', '获得非绑元宝 100000');
+  const { player } = enter(4401, `获得物品 ${Item.plumWine} 10`, '获得非绑元宝 100000');
   const heroes = () => player.act((self) => heroesOf(self).length);
   const before = heroes();
   const HERO_EXP = 13;
@@ -143,7 +144,7 @@ test('a recruit takes the free draw, tickets and gold, keeps its promise, and re
   expect([205010, LU_BU].map((base_id) => player.request(19342, { base_id }).res)).toEqual([0, 1]);
   const drawn = [1, 10, 10, 10, 10].flatMap((times) => player.request(19341, { times }).hero_list);
   expect(drawn.slice(0, 40)).toContainEqual({ base_id: LU_BU });
-  expect([heroes() - before, player.owned(1000290), player.role.gold]).toEqual([41, 0, 94_000]);
+  expect([heroes() - before, player.owned(Item.plumWine), player.role.gold]).toEqual([41, 0, 94_000]);
   expect(player.owned(HERO_EXP) - exp).toBe(41 * 5000);
   expect([30, 30, 60].map((stage) => player.request(19343, { stage }).res)).toEqual([1, 0, 0]);
   expect(player.request(19340).stage_list.map(({ status }) => status)).toEqual([1, 2, 0, 0, 0]);
@@ -155,7 +156,7 @@ test('a recruit takes the free draw, tickets and gold, keeps its promise, and re
 
 test('the goals count each hero of ten, whoever is recruited, and the boxes that were left are mailed', () => {
   const opened = [1101, 4901, 5102].map((id) => `开启活动 ${id}`);
-  const tickets = [TICKET, 1000290, 1000270].map((id) => `获得物品 ${id} 10`);
+  const tickets = [TICKET, Item.plumWine, Item.artifactCharm].map((id) => `获得物品 ${id} 10`);
   const { player } = enter(2801, ...opened, ...tickets);
   for (const id of [19079, 19037, 19382] as const) player.request(id, { times: 10 });
   expect(player.act((self) => lifetime.of(self, 'recruit'))).toBe(20);
@@ -186,7 +187,7 @@ test('a floor holds its treasure once, and the next floor waits for it', () => {
   player.request(19223, { id: 3 });
   expect([player.request(19225).res, dig(0).res, dig(36).res]).toEqual([0, 0, 0]);
   for (let index = 1; index <= 35; index++) dig(index);
-  expect([player.owned(SPADE), player.owned(1000120), player.owned(1000080)]).toEqual([0, 1, 2]);
+  expect([player.owned(SPADE), player.owned(Item.summons), player.owned(Item.heroOrder)]).toEqual([0, 1, 2]);
   expect([player.request(19223, { id: 1 }).res, player.request(19225).nex_layer]).toEqual([0, 2]);
   const { final_id, option_list } = player.request(19222);
   expect([final_id, option_list[2]?.option_left]).toEqual([0, 4]);
@@ -274,7 +275,9 @@ test('the boss gives up only the boxes of the life that it has lost', () => {
 
 test("the gold shop's stock is shared, and a row without a limit is bound only by its cost", () => {
   const { server, player } = enter(3301, '获得非绑元宝 4888');
-  expect([player.request(19090, { id: 4, num: 1 }).res, player.role.gold, player.owned(2000130)]).toEqual([1, 0, 1]);
+  expect([player.request(19090, { id: 4, num: 1 }).res, player.role.gold, player.owned(Item.heroChoice)]).toEqual([
+    1, 0, 1,
+  ]);
   const { list } = server.enter('other', '设等级 90').request(19089, { activity_id: 3301 });
   expect(list.slice(3)).toMatchObject([{ server_left: 19 }, { server_limit: -1, personal_limit: -1, daily_limit: -1 }]);
   player.command('关闭活动 3301');

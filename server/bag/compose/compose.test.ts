@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { recipeFor } from '#bag/compose/recipes';
 import { equipmentId, treasureId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { IEquipAttrType } from '#framework/ComCt';
 import { makePiece } from '#server/heroes/equipment/stock';
 import { entriesOf, putPiece } from '#server/items/bag';
@@ -8,8 +9,6 @@ import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
-const STRATEGY = 17;
-const ESSENCE = 1000520;
 const PURPLE_SILK = 9030010;
 const RED_SILK = 9050010;
 const GOLDEN_SILK = 9060010;
@@ -28,10 +27,10 @@ const make = (product: number, num: number) =>
 
 test('a recipe takes its pieces and coins, or nothing at all', () => {
   give(sword(0), 7);
-  give(4, 599);
+  give(Item.coin, 599);
   expect([make(sword(1), 2), make(sword(1), 0), make(sword(1), -1), make(sword(0), 1)]).toEqual([0, 0, 0, 0]);
   expect(bag()).toEqual([[sword(0), 7]]);
-  give(4, 1001);
+  give(Item.coin, 1001);
   expect([make(sword(1), 3), make(sword(1), 2)]).toEqual([0, 1]);
   expect(bag()).toEqual([
     [sword(0), 1],
@@ -45,7 +44,7 @@ test('a recipe takes its pieces and coins, or nothing at all', () => {
 test('a grown treasure is no material, and divine equipment waits for its level', () => {
   const green = treasureId(1, 1, 1);
   const blue = treasureId(1, 1, 2);
-  give(4, 10_000_000);
+  give(Item.coin, 10_000_000);
   give(green, 2);
   player.act((self) => putPiece(self, makePiece(self, green, { [IEquipAttrType.sealStren]: 5 })));
   expect(make(blue, 1)).toBe(0);
@@ -54,7 +53,7 @@ test('a grown treasure is no material, and divine equipment waits for its level'
   expect(entries().find(({ base_id }) => base_id === green)?.exattr).toMatchObject([{ value: 5 }]);
 
   give(sword(12), 1);
-  give(ESSENCE, 20);
+  give(Item.divineEssence, 20);
   expect(make(sword(13), 1)).toBe(0);
   player.command('设等级 150');
   expect(make(sword(13), 1)).toBe(1);
@@ -88,7 +87,7 @@ test.each([
   (coins, coin, composes, made, left) => {
     give(sword(0), 10);
     give(sword(1), 1);
-    give(4, coins);
+    give(Item.coin, coins);
     const list = made.map(([base_id, num]) => ({ base_id, num }));
     expect(player.request(17052, { type: 1 })).toEqual({ type: 1, coin, list });
     expect(player.request(17053, { type: 1 }).res).toBe(1);
@@ -103,7 +102,7 @@ test.each([
 test('three different red silk bags make a golden one', () => {
   give(RED_SILK, 3);
   give(PURPLE_SILK, 1);
-  give(STRATEGY, 1000);
+  give(Item.strategy, 1000);
   const [a = 0, b = 0, c = 0, purple = 0] = entries().map(({ id }) => id);
   const merge = (aim_bid: number, ...ids: number[]) =>
     player.request(17054, { aim_bid, cost_items: ids.map((item_id) => ({ item_id })) }).res;

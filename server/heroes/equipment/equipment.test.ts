@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { IEquipAttrType } from '#framework/ComCt';
 import type { AttrMap } from '#framework/role/AttrNameConst';
@@ -101,9 +102,9 @@ describe('gear', () => {
       'tester',
       '一键武将 1',
       give(SPEAR, 3),
-      give(1000150),
-      give(4, 1e6),
-      give(2, 100),
+      give(Item.weaponIron),
+      give(Item.coin, 1e6),
+      give(Item.gold, 100),
     );
     const strengthenAnother = () => {
       player.send(20020, {
@@ -113,16 +114,16 @@ describe('gear', () => {
       return player.request(20022, { hero_id: 1, pos: 1 }).res;
     };
     const { coin, gold } = player.role;
-    expect([strengthenAnother(), player.owned(1000150)]).toEqual([1, 1]);
-    expect([strengthenAnother(), player.owned(1000150)]).toEqual([1, 0]);
+    expect([strengthenAnother(), player.owned(Item.weaponIron)]).toEqual([1, 1]);
+    expect([strengthenAnother(), player.owned(Item.weaponIron)]).toEqual([1, 0]);
     expect(player.request(20022, { hero_id: 1, pos: 1 }).msg).toBe('神兵精铁不足');
     expect(done(player, 'weaponStrengthen')).toBe(2);
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
-    expect([player.owned(1000150), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
+    expect([player.owned(Item.weaponIron), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
     // The other one keeps its growth when its hero goes.
     player.command('清空武将和阵容');
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
-    expect([player.owned(1000150), player.role.coin]).toEqual([2, coin]);
+    expect([player.owned(Item.weaponIron), player.role.coin]).toEqual([2, coin]);
   });
 
   test('a hero that changes its realm gives its treasures back', () => {
@@ -156,7 +157,13 @@ describe('gear', () => {
   });
 
   test('quick strengthening stops where the soul runs out, and a treasure resolves only once', () => {
-    const player = new TestServer().enter('tester', '设等级 75', give(SEAL), give(4, 1e6), give(20, 20 + 24 + 5));
+    const player = new TestServer().enter(
+      'tester',
+      '设等级 75',
+      give(SEAL),
+      give(Item.coin, 1e6),
+      give(Item.treasureSoul, 20 + 24 + 5),
+    );
     const id = bagId(player, SEAL);
     player.send(20040, { hero_id: 1, item_id: id });
     player.send(20042, { hero_id: 1, pos: 1, up_num: 10 });
@@ -252,7 +259,7 @@ describe('the dragon vein', () => {
   });
 
   test('unlocks the next slot only, with stones or else with gold, and replies before the new state', () => {
-    const player = new TestServer().enter('tester', '设等级 30', give(VEIN_ITEM, 20), give(2, 400));
+    const player = new TestServer().enter('tester', '设等级 30', give(VEIN_ITEM, 20), give(Item.gold, 400));
     const { gold } = player.role;
     expect(player.request(12608, { index: 4 }).res).toBe(0);
     player.send(12608, { index: 3 });

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { embattleType } from '#formation/EmbattleConst';
 import { IEquipAttrType } from '#framework/ComCt';
 import { conversionRow } from '#heroes/fusion/fuseRules';
@@ -19,12 +20,6 @@ import { makePiece } from '../equipment/stock';
 import { addHeroes, type Growth, heroEntry, heroesOf, heroOf } from '../roster';
 import { wornWeapons } from '../weapon/weapons';
 
-const TOKEN = 1000120;
-const SWAP_JADE = 1000130;
-const JADE_DISC = 18;
-const PILL = 1001120;
-const TILE = 8001001;
-const TALLY = 8001002;
 const GUAN_YU = 205010;
 const ZHANG_FEI = 205040;
 const ZHAO_YUN = 205050;
@@ -62,7 +57,7 @@ describe('summoning', () => {
   });
 
   test('a token brings fragments of the realm and a jade disc, by those odds', () => {
-    give(TOKEN, 400);
+    give(Item.summons, 400);
     const kinds = Array.from({ length: 400 }).flatMap(() => {
       player.request(30301, { realm_id: 3 });
       const { notice_type, list } = player.last(17021);
@@ -74,7 +69,7 @@ describe('summoning', () => {
     });
     expect(kinds.map(({ realm }) => realm)).toEqual(Array(400).fill(3));
     expect(Math.abs(kinds.filter(({ star }) => star === 5).length - 120)).toBeLessThan(30);
-    expect(player.owned(JADE_DISC)).toBe(400);
+    expect(player.owned(Item.summonsJade)).toBe(400);
     expect(done('summon')).toBe(400);
     expect(player.request(12390).stat_list).toContainEqual(
       expect.objectContaining({ type: ECjType.jjf, today_num: 400 }),
@@ -83,17 +78,17 @@ describe('summoning', () => {
   });
 
   test('an unknown realm and a low level cost nothing', () => {
-    give(TOKEN, 1);
+    give(Item.summons, 1);
     expect(player.request(30301, { realm_id: 5 }).res).toBe(0);
     player.command('设等级 19');
     expect(player.request(30301, { realm_id: 1 }).res).toBe(0);
-    expect(player.owned(TOKEN)).toBe(1);
+    expect(player.owned(Item.summons)).toBe(1);
   });
 });
 
 describe('swapping', () => {
   beforeEach(() => {
-    give(SWAP_JADE, 120);
+    give(Item.swapJade, 120);
   });
 
   test('a roll waits through a new login, guards its hero, and keeps its growth', () => {
@@ -109,7 +104,7 @@ describe('swapping', () => {
     player.request(30304, { id });
     expect(entry(id)).toMatchObject({ base_id, lev: 25, replace_status: 0 });
     expect(player.request(30304, { id }).res).toBe(0);
-    expect([player.owned(SWAP_JADE), done('heroSwap')]).toEqual([20, 1]);
+    expect([player.owned(Item.swapJade), done('heroSwap')]).toEqual([20, 1]);
   });
 
   test('a hero that was fielded or starred up after its roll can only drop it', () => {
@@ -123,13 +118,13 @@ describe('swapping', () => {
     });
     expect(player.request(30304, { id }).msg).toContain('已升星');
     expect(player.request(30305, { id }).res).toBe(1);
-    expect([entry(id).base_id, player.owned(SWAP_JADE)]).toEqual([WEI_YAN, 100]);
+    expect([entry(id).base_id, player.owned(Item.swapJade)]).toEqual([WEI_YAN, 100]);
   });
 
   test('only free heroes of four and five stars roll', () => {
     for (const id of [FIRST, add(JIANG_WEI), add(GUAN_YU, { star: 6 }), 999])
       expect(player.request(30303, { id }).res).toBe(0);
-    expect(player.owned(SWAP_JADE)).toBe(120);
+    expect(player.owned(Item.swapJade)).toBe(120);
   });
 });
 
@@ -157,7 +152,7 @@ describe('converting', () => {
         makePiece(self, weaponOf(GUAN_YU), { [IEquipAttrType.weaponStren]: 7 }),
       ),
     );
-    give(PILL, 10);
+    give(Item.conversionPill, 10);
     expect(convert(id, ZHANG_FEI, addMany(ZHANG_FEI, 2)).res).toBe(1);
     const {
       weapon_list: [weapon],
@@ -165,13 +160,13 @@ describe('converting', () => {
     } = entry(id);
     expect(hero).toMatchObject({ base_id: ZHANG_FEI, star: 7, lev: 90, stage: 5 });
     expect([weapon?.base_id, weaponLevel(weapon)]).toEqual([weaponOf(ZHANG_FEI), 7]);
-    expect([player.owned(PILL), player.act((self) => heroesOf(self).length)]).toEqual([0, 2]);
+    expect([player.owned(Item.conversionPill), player.act((self) => heroesOf(self).length)]).toEqual([0, 2]);
   });
 
   test('wrong material is refused and nothing is taken', () => {
     const id = add(GUAN_YU, { star: 7 });
     const [one = 0, two = 0] = addMany(ZHANG_FEI, 2);
-    give(PILL, 10);
+    give(Item.conversionPill, 10);
     const wrong: [number, number, number[]][] = [
       [id, ZHANG_FEI, [one]],
       [id, ZHANG_FEI, [one, one]],
@@ -210,8 +205,8 @@ describe('the attic', () => {
     expect(player.commands).toEqual(expect.arrayContaining([20002, 12802]));
   };
   beforeEach(() => {
-    give(TILE, 100_000);
-    give(TALLY, 5000);
+    give(Item.atticTile, 100_000);
+    give(Item.atticTally, 5000);
   });
 
   test('it opens with the level, unasked', () => {
@@ -230,7 +225,7 @@ describe('the attic', () => {
     // Some count double or threefold.
     expect(raises).toBeLessThan(60);
     expect(done('atticRaise')).toBe(raises);
-    expect(player.owned(TILE)).toBe(100_000 - 4 * raises);
+    expect(player.owned(Item.atticTile)).toBe(100_000 - 4 * raises);
     expect(player.request(12801).hero_attic_list[0]?.progress_list.map(({ val }) => val)).toEqual([150, 150, 150, 150]);
     expect(attr(FIRST, ATTACK)).toBeGreaterThanOrEqual(before[0] + 900);
     expect(attr(tank, ATTACK)).toBe(before[1]);

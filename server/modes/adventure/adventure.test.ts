@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { EPromptType } from '#hub/city/NCityConst';
 import { sumAmounts } from '#items/catalogue';
 import type { Amount } from '#items/tables';
@@ -18,9 +19,6 @@ import { DAY, HOUR } from '#server/core';
 import { heroesOf, kindOf } from '#server/heroes/roster';
 import { lifetime } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
-
-const SHOVEL = 28000010;
-const GOLDEN_SHOVEL = 28000040;
 
 function enter(...commands: string[]) {
   const server = new TestServer();
@@ -226,12 +224,12 @@ test('the dice give every cell passed, cost more as the day goes on, and reset o
 
 test('the mine takes a shovel, time or gold for a jade, and counts it for its pass', () => {
   const { server, player } = enter('设等级 125', '获得非绑元宝 100', '获得非绑铜钱 50000');
-  const dig = (id: number) => player.request(20102, { shovel_id: SHOVEL, id }).msg;
+  const dig = (id: number) => player.request(20102, { shovel_id: Item.shovel, id }).msg;
   expect([dig(1), player.request(20105).res, player.request(20105).res]).toEqual(['矿铲不足', 1, 0]);
   expect([dig(1), dig(1), dig(5), dig(7)]).toEqual(['', '该矿脉正在开采', '该矿脉需要玉石开采特权', '没有这处矿脉']);
   player.command('激活特权 75');
   expect(player.last(20101).is_active_privilege).toBe(1);
-  expect([dig(2), dig(5), player.owned(SHOVEL)]).toEqual(['', '', 0]);
+  expect([dig(2), dig(5), player.owned(Item.shovel)]).toEqual(['', '', 0]);
   const finds = player.last(20101).list.flatMap(({ item_id }) => (item_id ? { base_id: item_id, num: 1 } : []));
   expect([player.request(20104, { id: 1 }).res, player.request(20106).res]).toEqual([0, 0]);
   const goldAfter = (id: number) => player.request(20103, { id }) && player.role.gold;
@@ -250,7 +248,7 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   expect(player.act((self) => lifetime.of(self, 'jadeDig'))).toBe(3);
 
   expect([1, 1, 20].map((count) => player.request(20112, { count }).res)).toEqual([1, 0, 0]);
-  expect(player.owned(SHOVEL)).toBe(2);
+  expect(player.owned(Item.shovel)).toBe(2);
   player.command('模拟后台充值 1303');
   expect([player.last(20110).is_adv, player.request(20112, { count: 1 }).res]).toEqual([1, 1]);
   expect(player.last(20111).count_award).toEqual([{ count: 1, is_reward: 1, is_adv_reward: 1 }]);
@@ -260,7 +258,7 @@ test("a dig takes its own time, also when the computer's clock ran ahead and was
   const { server, player } = enter('设等级 125');
   player.send(20105);
   server.advance(30 * DAY);
-  player.send(20102, { shovel_id: SHOVEL, id: 1 });
+  player.send(20102, { shovel_id: Item.shovel, id: 1 });
   server.advance(-30 * DAY);
   expect(player.request(20106).res).toBe(0);
   server.advance(DAY);
@@ -268,11 +266,11 @@ test("a dig takes its own time, also when the computer's clock ran ahead and was
 });
 
 test('a better shovel takes longer, and finds more and better', () => {
-  const { server, player } = enter('设等级 125', `获得物品 ${GOLDEN_SHOVEL} 1`);
-  player.send(20102, { shovel_id: GOLDEN_SHOVEL, id: 1 });
+  const { server, player } = enter('设等级 125', `获得物品 ${Item.goldenShovel} 1`);
+  player.send(20102, { shovel_id: Item.goldenShovel, id: 1 });
   const [{ item_id = 0 } = {}] = player.last(20101).list;
-  expect(outputsOf(GOLDEN_SHOVEL).map((output) => output.item_id)).toContain(item_id);
-  expect(outputsOf(SHOVEL).map((output) => output.item_id)).not.toContain(item_id);
+  expect(outputsOf(Item.goldenShovel).map((output) => output.item_id)).toContain(item_id);
+  expect(outputsOf(Item.shovel).map((output) => output.item_id)).not.toContain(item_id);
   server.advance(12 * HOUR - 1);
   expect(player.request(20106).res).toBe(0);
   server.advance(1);
@@ -283,7 +281,7 @@ test('a better shovel takes longer, and finds more and better', () => {
 test('jade that is done while the player is away leaves a prompt in the city until it is collected', () => {
   const { server, player } = enter('设等级 125');
   player.send(20105);
-  for (const id of [1, 2]) player.send(20102, { shovel_id: SHOVEL, id });
+  for (const id of [1, 2]) player.send(20102, { shovel_id: Item.shovel, id });
   server.advance(DAY);
   const returned = server.enter();
   returned.send(20104, { id: 1 });

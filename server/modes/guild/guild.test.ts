@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
@@ -271,8 +272,8 @@ test('aid is limited, is claimed once, and comes by mail when the day is over', 
   const server = new TestServer();
   const asker = founder(server);
   const helper = recruit(server, asker, 'helper');
-  asker.request(18041, { pos: 1, base_id: 100030 });
-  expect(asker.request(18041, { pos: 2, base_id: 100030 }).res).toBe(0);
+  asker.request(18041, { pos: 1, base_id: Item.weiFragment });
+  expect(asker.request(18041, { pos: 2, base_id: Item.weiFragment }).res).toBe(0);
   const aid = (who = helper) => who.request(18042, { id: asker.role.rid, pos: 1 }).res;
   expect([aid(asker), aid(adult(server, 'stranger')), aid(), aid()]).toEqual([0, 0, 1, 1]);
   expect([asker.request(18043, { pos: 1 }).res, asker.request(18043, { pos: 1 }).res]).toEqual([1, 0]);
@@ -284,15 +285,15 @@ test('aid is limited, is claimed once, and comes by mail when the day is over', 
   expect(helper.request(18040)).toMatchObject({ count: 3, max_count: 3, vip_count: 1, max_vip_count: 1 });
   server.advance(DAY);
   asker.send(16007);
-  expect(asker.owned(100030)).toBe(4);
+  expect(asker.owned(Item.weiFragment)).toBe(4);
 });
 
 test('simulated members fill both requests, which earns the final reward', () => {
   const server = new TestServer();
   const player = server.enter('veteran');
   const plead = () => {
-    player.request(18041, { pos: 1, base_id: 100030 });
-    player.request(18041, { pos: 2, base_id: 100040 });
+    player.request(18041, { pos: 1, base_id: Item.weiFragment });
+    player.request(18041, { pos: 2, base_id: Item.shuFragment });
   };
   plead();
   expect(player.request(18044).res).toBe(0);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { Bubble, Title } from '#looks/lookIds';
 import { EEtype, EGtype, EOtype, ERtype } from '#modes/maze/grid/ElrConst';
@@ -249,7 +250,7 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
     openAll(player);
     passGate(player);
   };
-  const fragments = () => player.owned(100020);
+  const fragments = () => player.owned(Item.fiveStarFragment);
   const before = fragments();
   player.request(20603, { diff: 0 });
   player.request(20604, { select_award: 1 });

@@ -1,16 +1,16 @@
+import { Item } from '#content/items/items.data';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { GnrlConst } from '#heroes/office/GnrlConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { sellGoodsType } from '#items/bag/BackpackConst';
 import { isChoiceGift } from '#items/catalogue';
 import { moneyByLabel } from '#items/money';
-import { ItemGroup, SpecialItem } from '#items/PropsConst';
+import { ItemGroup } from '#items/PropsConst';
 import { configOf } from '#server/items/bag';
 import { nextTier, parseGoods } from '#shop/goodsRules';
 import {
   ERecruitType,
   FAMOUS_TEN_GOLD,
-  FAMOUS_TOKEN,
   FRIEND_ONCE_COUNT,
   RECRUIT_ORDER,
   RECRUIT_TEN_COUNT,
@@ -22,9 +22,8 @@ import { bagOf } from './growth';
 
 /** Kept for what a day asks for. */
 const POCKET_GOLD = 500;
-const FIVE_STAR_SHARD = 100020;
 /** What the shops of the modes are visited for, in this order. */
-const WANTED = [FIVE_STAR_SHARD, FAMOUS_TOKEN, HeroConst.HJJDAN_SGC, SpecialItem.BASE_ID_COMMON_MAGICAL];
+const WANTED = [Item.fiveStarFragment, Item.heroOrder, Item.growthPill, Item.weaponIron];
 const MODE_SHOPS = [
   ...[shopType.Expedition, shopType.Arena, shopType.Guild, shopType.Warlords],
   ...[shopType.KfLol, shopType.swd, shopType.dzr, shopType.siege, shopType.GodAnimalLotto],
