@@ -1,13 +1,14 @@
 import { beforeAll, expect, it } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { useBuiltTables } from '#test/support/tables';
 import { EGodAnimalListUiType } from './GAConst';
 import { type Artifact, artifactOf, getLvCost, totalBonus } from './growth';
 import { checkPosRed, getLsByUiType, type Holdings, pagesOf, quickLevels } from './holdings';
 
-const STAFF = 13020010;
-const PEARL = 13030010;
-const FAN = 13030020;
-const SWORD = 13040020;
+const STAFF = Item.bambooStaff;
+const PEARL = Item.firePearl;
+const FAN = Item.palmFan;
+const SWORD = Item.xuanyuanSword;
 
 beforeAll(useBuiltTables);
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { RoleCtrl, ViewMgr } from '#framework';
 import { SeededRandom } from '#framework/util/SeededRandom';
@@ -18,7 +19,6 @@ import type { HeroData } from './roster/HeroData';
 import { gLock, lockReason } from './roster/rosterRules';
 
 const LEVEL = 120;
-const PILL = 1000050;
 const ZHAO_YUN = 205050;
 const WEI_YAN = 204010;
 /** Four-star, three-star and five-star heroes of one realm, and one of another. */
@@ -39,7 +39,7 @@ let player: TestPlayer;
 /** What the server says to the client's last request. */
 let answer: { res: number; msg: string };
 beforeEach(() => {
-  player = new TestServer().enter('tester', `设等级 ${LEVEL}`, `获得物品 ${PILL} 90000000`);
+  player = new TestServer().enter('tester', `设等级 ${LEVEL}`, `获得物品 ${Item.growthPill} 90000000`);
   vi.spyOn(net, 'sendMsg').mockImplementation((id: SendId, record: unknown) => {
     answer = player.request(id as 20006, record as SendRecord<20006>);
     return true;

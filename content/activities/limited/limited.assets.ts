@@ -6,7 +6,8 @@ import * as land from '#content/art/landscape/index';
 import { rays } from '#content/art/ornament';
 import type { Recipe } from '#content/art/puppet/recipe';
 import { job } from '#content/build/assets';
-import { cast, skins } from '#content/heroes/cast/cast.data';
+import { cast, memberNamed, skins } from '#content/heroes/cast/cast.data';
+import { skinItemId } from '#content/heroes/mountIds';
 import { ItemGroup, item, Way } from '#content/items/item';
 import { jadeDisc } from '#content/items/objects';
 import { POSTER_DENSITY, type Poster, poster } from '#content/kit/poster';
@@ -56,7 +57,7 @@ const banners: Record<string, Poster> = {
   jjth: banner('进阶特惠', '更上层楼 特惠礼包', 'marsh', TEAL, '司马懿', 'emerald'),
   cycleExchange: banner('红豆寄情', '挂机得红豆 换五星碎片', 'autumn', RED, '大乔', 'berries-bowl'),
   giftExchange: banner('美酿临门', '挂机得佳酿 换招贤令', 'lamplight', UMBER, '张飞', 'covered-jar'),
-  dhcd: { ...banner('霓裳羽衣', '永久时装 附赠元宝', 'night', PLUM, '貂蝉', 'kimono'), puppet: outfitOf(24405062) },
+  dhcd: { ...banner('霓裳羽衣', '永久时装 附赠元宝', 'night', PLUM, '貂蝉', 'kimono'), puppet: outfitOf(skinItemId(memberNamed('貂蝉').id, 2)) },
   offer: { ...banner('虎牢战神', '吕布限定时装', 'fire', RED, '吕布'), puppet: outfitOf(OFFER_SKIN), size: [552, 280] },
 };
 

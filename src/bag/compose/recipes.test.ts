@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { gain, loss } from '#content/items/rewards';
 import { coinText, selectionOf } from './recipes';
 import type { CombRecipe } from './tables';
 
 const MAIN = 3100101;
-const SECOND = 1000520;
+const SECOND = Item.divineEssence;
 const plain: CombRecipe = {
   id: 1,
   type1: 1,

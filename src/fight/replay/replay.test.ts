@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import { lookOf } from '#artifacts/growth';
+import { Item } from '#content/items/items.data';
 import { Bitmap, Container, clock, loader, type Point, stage, type Texture, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
@@ -292,7 +293,7 @@ it('shows rage as four pips and what is beyond as a number, and a mark for each 
 it('reuses an artifact only in the form that it had', async () => {
   const artifactOf = async (change_lev: number) => {
     const record = recordOf([]);
-    record.role_list[0]!.ga_list.push({ id: 1, base_id: 13040020, change_lev });
+    record.role_list[0]!.ga_list.push({ id: 1, base_id: Item.xuanyuanSword, change_lev });
     await play(record, { ms: 0 });
     const [artifact] = field.fighters.artifacts;
     replay.fightPass(true);
@@ -355,7 +356,7 @@ describe('what is missing is reported, and the changes still count', () => {
 
   it('an artifact and its action', async () => {
     const record = recordOf([cast('L1', skillOf('L1'), blow, { self_type: ERoundObjType.artifact })]);
-    record.role_list[0]!.ga_list.push({ id: 1, base_id: 13040010, change_lev: 0 });
+    record.role_list[0]!.ga_list.push({ id: 1, base_id: Item.demonGourd, change_lev: 0 });
     vi.spyOn(res, 'getArtifactModelInfo').mockReturnValueOnce(undefined);
     await survives(record, /artifact 13040010/);
   });

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { onReport } from '#engine/report';
 import { IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
 import { setTableSource } from '#framework/config/ConfigTable';
@@ -215,10 +216,10 @@ describe('reward notices', () => {
     ctrl.rewards.showHeld(Notice.festival);
     ctrl.rewards.showHeld(Notice.festival);
     expect(shown).toHaveBeenCalledOnce();
-    notice(Notice.summon, [18, 1], [SHARD, 1], [1000130, 1]);
+    notice(Notice.summon, [Item.summonsJade, 1], [SHARD, 1], [Item.swapJade, 1]);
     ctrl.rewards.showGenerEffectEndReward();
     expect(last('BAGAWGS_EVT')).toMatchObject([
-      { type: 1, goodsList: [{ base_id: SHARD }, { base_id: 18 }, { base_id: 1000130 }] },
+      { type: 1, goodsList: [{ base_id: SHARD }, { base_id: Item.summonsJade }, { base_id: Item.swapJade }] },
     ]);
   });
 });

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { onReport } from '#engine/report';
 import { IEquipAttrType } from '#framework';
 import { ItemGroup } from '#items/PropsConst';
@@ -36,7 +37,7 @@ test.each([
 
 test.each([
   [205050, true, 'sys_icon_zy2'],
-  [1000080, false, ''],
+  [Item.heroOrder, false, ''],
 ])('the slot of item %i marks a fragment and its realm', (base_id, isFragment, realm) => {
   const slot = new ItemSlot();
   slot.updateData({ base_id, quantity: 1 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { parseMarkup } from '#engine';
 import type { RecvRecord } from '#net/protocol';
 import { paraseInfo } from './MailInfo';
@@ -23,10 +24,10 @@ test.each([
 });
 
 test('a mail shows both its money and its items', () => {
-  const items = [{ base_id: 1000080, quantity: 1, bind: 1, exattr: [] }];
+  const items = [{ base_id: Item.heroOrder, quantity: 1, bind: 1, exattr: [] }];
   const { attachments } = paraseInfo({ ...BLANK, content: '', assets: [{ type: 2, val: 50 }], items });
   expect(attachments.map(({ base_id, quantity }) => [base_id, quantity])).toEqual([
     [2, 50],
-    [1000080, 1],
+    [Item.heroOrder, 1],
   ]);
 });
