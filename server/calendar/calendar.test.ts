@@ -5,7 +5,7 @@ import { assign } from '#engine/assign';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { roleLevels } from '#framework/role/tables';
 import { TestServer } from '#test/support/TestServer';
-import { DAY, defineFeature, HOUR } from '../core';
+import { DAY, defineFeature, HOUR, type Player } from '../core';
 import { role } from '../role/role';
 import { activityCalendar, defineRunState, headerOf, needOpen } from './calendar';
 
@@ -22,7 +22,7 @@ const row = (activity_id: number, first_day: number): ActivityRow => ({
   rules: '',
   rules2: '[{1,1,5}, {2, 10,6}]',
 });
-const score = defineRunState('test.score', () => ({ points: 0 }));
+const score = defineRunState('test.score', () => ({ points: 0, bonus: { paid: 0 } }));
 
 function setUp() {
   const heard: string[] = [];
@@ -99,4 +99,12 @@ test('a run that an older save knows by a start an hour off its midnight goes on
   server.advance(2 * DAY);
   listed();
   expect(heard).toEqual(['801:1:0', '801:2:2']);
+});
+
+test('a run that is under way in an old save takes the fields that were added since', () => {
+  const { player } = setUp();
+  player.command('设等级 10');
+  const bonusOf = (self: Player) => score.of(self, needOpen(self, 801)).bonus;
+  player.act((self) => Reflect.deleteProperty(bonusOf(self), 'paid'));
+  expect(player.act(bonusOf)).toEqual({ paid: 0 });
 });

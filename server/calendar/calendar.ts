@@ -1,7 +1,7 @@
 import { activityRows } from '#calendar/tables';
-import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import { dayOf, defineFeature, defineState, type Player, refuse, type World, wholeNumber } from '../core';
+import { complete } from '../core/Documents';
 import { DAYS_TO_RUN_OUT, type Settlement } from '../core/periods';
 import {
   endActivity,
@@ -84,8 +84,7 @@ export function defineRunState<Value extends object>(name: string, defaults: (la
   }
   return {
     of(player: Player, run: Run): Value {
-      const { value } = entry(player, run);
-      return assign(value, { ...defaults(), ...value });
+      return complete(entry(player, run).value, defaults());
     },
     /** The run with the start that it had when the player's part began: dice and days that follow from it must not change. */
     begun: (player: Player, run: Run): Run => runAsSaved(entry(player, run).key, run),

@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import type { Store } from './Store';
 
 interface Loaded {
@@ -17,6 +16,18 @@ function needPlainData(key: string, value: unknown): void {
   if (value instanceof Object) for (const field in value) needPlainData(field, value[field as keyof typeof value]);
 }
 
+/** Gives a saved record the fields that it is too old to have, as deep as its defaults go. Lists stay as they are. */
+export function complete<Value extends object>(saved: Value, defaults: Value): Value {
+  for (const name in defaults) {
+    const value = saved[name];
+    const fallback = defaults[name];
+    if (!(name in saved)) saved[name] = fallback;
+    else if (fallback instanceof Object && value instanceof Object && !Array.isArray(fallback))
+      complete(value, fallback);
+  }
+  return saved;
+}
+
 /** The documents that one transaction has touched. They are changed in place, and `save` finds out which were. */
 export class Documents {
   /** By kind and id. */
@@ -24,20 +35,16 @@ export class Documents {
 
   constructor(private readonly store: Store) {}
 
-  find<Value extends object>(kind: string, id: number): Value | undefined {
+  /** The document, if there is one. What it lacks comes from `defaults`, so old saves grow with the code. */
+  find<Value extends object>(kind: string, id: number, defaults: () => Value): Value | undefined {
     const loaded = this.loaded.get(kind)?.get(id);
     if (loaded) return loaded.value as Value;
     const json = this.store.read(kind, id);
-    return json === undefined ? undefined : this.keep<Value>(kind, id, JSON.parse(json), json);
+    return json === undefined ? undefined : this.keep(kind, id, complete(JSON.parse(json), defaults()), json);
   }
 
-  /** The document with every field that it lacks taken from `defaults`, so old saves grow with the code. */
   open<Value extends object>(kind: string, id: number, defaults: () => Value): Value {
-    const loaded = this.loaded.get(kind)?.get(id);
-    if (loaded) return loaded.value as Value;
-    const value = this.find<Value>(kind, id);
-    if (!value) return this.put(kind, id, defaults());
-    return assign(value, { ...defaults(), ...value });
+    return this.find(kind, id, defaults) ?? this.put(kind, id, defaults());
   }
 
   put<Value extends object>(kind: string, id: number, value: Value): Value {

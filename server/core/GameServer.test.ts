@@ -11,7 +11,7 @@ import { DiskFull } from './Store';
 
 const purse = defineState('test.purse', () => ({ rolls: [] as number[], days: 0, gifts: 0 }));
 const today = defineDailyState('test.today', () => ({ bought: 0 }));
-const receipts = defineCollection<{ id: number }>('test.receipts');
+const receipts = defineCollection('test.receipts', 1, () => ({ id: 0 }));
 
 /** Changes every kind of state, and only then lets the request decide the outcome. */
 function buy(player: Player, outcome: number): void {

@@ -26,7 +26,9 @@ function blankValue({ type }: Field): unknown {
 export function blank<Id extends RecvId>(command: Id): ReplyRecord<Id>;
 export function blank(command: number): NetMessage;
 export function blank(command: number): NetMessage {
-  return Object.fromEntries((GProtoRecvMsg[command] ?? []).map((field) => [field.name, blankValue(field)]));
+  const message: NetMessage = {};
+  for (const field of GProtoRecvMsg[command] ?? []) message[field.name] = blankValue(field);
+  return message;
 }
 
 function errorCodeOf(reason: string): number | undefined {

@@ -1,4 +1,5 @@
 import { homeServer } from '#content/platform/settings';
+import { assign } from '#engine/assign';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { type LooksEntry, RENAMED_FIELDS } from '#framework/role/roleFields';
 import { GProtoRecvMsg, type int64, type RecvRecord } from '#net/protocol';
@@ -19,16 +20,11 @@ export type Role = { [Field in keyof FullRecord]: FullRecord[Field] extends int6
   login_time: number;
 };
 
-export const roles = defineCollection<Role>('roles', 100001);
-
 /** A role of this server that has nothing yet. */
-export const blankRole = (time: number): Role => ({
-  ...(blank(12011) as Role),
-  zone_name: homeServer.zone_name,
-  active: 0,
-  reg_time: time,
-  login_time: time,
-});
+export const blankRole = (time: number): Role =>
+  assign(blank(12011) as Role, { zone_name: homeServer.zone_name, active: 0, reg_time: time, login_time: time });
+
+export const roles = defineCollection('roles', 100001, () => blankRole(0));
 
 /** The balances of a role, with the names that a refusal uses. */
 export const CURRENCY_NAMES = {

@@ -58,10 +58,14 @@ export function defineWorldState<Value extends object>(name: string, defaults: (
 }
 
 /** Shared records that are loaded one by one (roles, guilds, replays). Ids are never used twice. */
-export function defineCollection<Value extends object>(name: string, firstId = 1) {
+export function defineCollection<Value extends object>(
+  name: string,
+  firstId: number,
+  defaults: (world: World) => Value,
+) {
   claim(name);
   const counter = defineWorldState(`${name}.counter`, () => ({ nextId: firstId }));
-  const find = (world: World, id: number) => world.documents.find<Value>(name, id);
+  const find = (world: World, id: number) => world.documents.find(name, id, () => defaults(world));
   return {
     find,
     all: (world: World): Value[] => world.documents.ids(name).flatMap((id) => find(world, id) ?? []),

@@ -1,4 +1,5 @@
 import { defineCollection, defineState, defineWorldState, type Player, refuse, type World } from '../core';
+import { blank } from '../core/messages';
 import type { FightRecord } from './bout';
 import { showcaseRecord } from './showcases';
 
@@ -7,7 +8,7 @@ export const RECORDS_KEPT = 30;
 /** The ids below it name showcases. Only old saves have records there. */
 export const FIRST_RECORD_ID = 100_000_000;
 
-const records = defineCollection<{ id: number; record: FightRecord }>('fight.records', FIRST_RECORD_ID);
+const records = defineCollection('fight.records', FIRST_RECORD_ID, () => ({ id: 0, record: blank(14002) }));
 /** By fight type, the oldest first. */
 const noRecords = () => ({ ids: {} as Record<number, number[]> });
 const recent = defineState('fight.recent', noRecords);

@@ -29,15 +29,10 @@ const MAX_STORED = 8000;
 const saved = defineState('settings', () => ({ content: '{}', usedCodes: [] as string[] }));
 const today = defineDailyState('settings.today', () => ({ bugs: 0, reports: 0 }));
 
-interface Report {
-  from: number;
-  time: number;
-  type: number;
-  content: string;
-}
+const emptyReport = () => ({ from: 0, time: 0, type: 0, content: '' });
 
-export const bugReports = defineCollection<Report & { title: string }>('bugReports');
-export const playerReports = defineCollection<Report & { about: number; evidence: string }>('playerReports');
+export const bugReports = defineCollection('bugReports', 1, () => ({ ...emptyReport(), title: '' }));
+export const playerReports = defineCollection('playerReports', 1, () => ({ ...emptyReport(), about: 0, evidence: '' }));
 
 /** What the player's client has stored, such as the marks that hide a board's entry. */
 export const settingsOf = (player: Player): PlayerSettings => parseSettings(saved.of(player).content);

@@ -20,7 +20,7 @@ interface Shown {
 }
 
 /** Heroes and pieces as they were when they were shown. */
-const shown = defineCollection<Shown>('chat.shown');
+const shown = defineCollection<Shown>('chat.shown', 1, () => ({ id: 0 }));
 const sharedRecords = defineWorldState('chat.records', () => ({ ids: [] as number[] }));
 
 function keep(world: World, what: Omit<Shown, 'id'>): number {

@@ -82,7 +82,7 @@ const newGuild = (world: World, id: number, name: string) => ({
 
 export type Guild = ReturnType<typeof newGuild>;
 
-export const guilds = defineCollection<Guild>('guilds', 1001);
+export const guilds = defineCollection<Guild>('guilds', 1001, (world) => newGuild(world, 0, ''));
 
 export const addGuild = (world: World, name: string, settings: Partial<Guild>): Guild =>
   guilds.add(world, (id) => ({ ...newGuild(world, id, name), ...settings }));

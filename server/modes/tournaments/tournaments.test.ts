@@ -16,7 +16,9 @@ function entrant(...preparation: string[]) {
 }
 
 const mailsOf = (player: TestPlayer, subject: string) =>
-  player.act(({ world, id }) => JSON.stringify(world.documents.find('mail', id)).split(`"${subject}"`).length - 1);
+  player.act(
+    ({ world, id }) => JSON.stringify(world.documents.find('mail', id, Object)).split(`"${subject}"`).length - 1,
+  );
 
 test(
   'a bet is taken once in the guess phase, and paid once by the odds',
