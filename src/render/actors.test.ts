@@ -6,6 +6,7 @@ import { McAni } from '#framework/anim/McAni';
 import { atlas } from '#test/support/animationFiles';
 import { useRemoteFiles } from '#test/support/remoteFiles';
 import { EMovieClipDir } from './EntityConst';
+import { LifeBar } from './LifeBar';
 import { PlayerActor } from './PlayerActor';
 
 const { up, down } = EMovieClipDir;
@@ -129,4 +130,15 @@ test('a hit actor recovers; a dying one slides back and stays down', () => {
   clock.advance(1000);
   expect([Math.round(actor.x), Math.round(actor.y), actor.getIsDead()]).toEqual([17, -10, true]);
   expect(fallen).toHaveBeenCalledOnce();
+});
+
+test('a life bar shrinks with a blow, and is full again for the next enemy', () => {
+  const bar = new LifeBar();
+  const widths = () => bar.children.map(({ width }) => width);
+  const full = widths();
+  bar.shrinkTo(0.5);
+  clock.advance(200);
+  expect(widths()).toEqual(full.with(2, 24));
+  bar.refill();
+  expect(widths()).toEqual(full);
 });

@@ -322,6 +322,19 @@ it('shows the background that was asked for last, whichever arrives first', asyn
   expect(background.children[0]).toHaveProperty('texture', newer);
 });
 
+it('shakes the scene each time', () => {
+  const background = new FightBackground();
+  const painting = background.children[0]!;
+  const places = [0, 1].flatMap(() => {
+    background.fightShock(100);
+    return [50, 100].map((ms) => {
+      clock.advance(ms);
+      return Math.abs(painting.x);
+    });
+  });
+  expect(places).toEqual([10, 0, 10, 0]);
+});
+
 describe('what is missing is reported, and the changes still count', () => {
   const blow = { R1: [[Key.blow, -100]] } satisfies Parameters<typeof cast>[2];
   const { res } = GlobalCtrl.gInst();

@@ -1,7 +1,10 @@
 import { zipSync } from 'fflate';
 import { expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
+import { AnimationNode } from '#framework/anim/AnimationNode';
 import { ResMgr } from '#framework/res/ResMgr';
 import { FakeFiles } from '#test/support/FakeFiles';
+import { SceneMgr } from '../SceneMgr';
 import { clampCamera, wantedTiles } from './camera';
 import { writeMapFile } from './mapFile';
 import { OpenMapInfo } from './OpenMapInfo';
@@ -62,6 +65,17 @@ test.each([
   for (const path of order) arrivals.get(path)!();
   expect(completed).toEqual(['second true']);
   expect(info.getWidth()).toBe(8);
+});
+
+test('a map brings its own effects in place of those of the last', () => {
+  const scene = SceneMgr.gInst();
+  vi.spyOn(scene.node, 'updateMapLayerSync').mockImplementation((_map, _tiles, _minimap, answer) => answer(true));
+  for (const name of ['smoke', 'birds']) {
+    const effect = assign(new AnimationNode(), { name });
+    scene.enterOpenScene(1, 1, { recvEnterSceneResult() {}, getMapEffect: () => [effect] });
+  }
+  const names = scene.node.descendants().map((node) => node.name);
+  expect(names.filter(Boolean)).toEqual(['birds']);
 });
 
 const view = { width: 720, height: 1280 };
