@@ -14,6 +14,8 @@ const SAMPLES: [what: string, x: number, y: number, color: string][] = [
   ['the veil round it', 50, 480, 'ffffff'],
   ['the first of many large images', 15, 550, '640000'],
   ['the last', 585, 550, '770000'],
+  ['the line under a text', 50, 766, 'ff0000'],
+  ['under the same text in a new colour', 410, 766, '00ff00'],
 ];
 
 test.use({ viewport: { width: 360, height: 640 }, deviceScaleFactor: 2, hasTouch: true });

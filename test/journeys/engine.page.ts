@@ -7,6 +7,7 @@ import {
   Shape,
   stage,
   TextEditor,
+  TextField,
   type Texture,
 } from '#engine';
 
@@ -57,7 +58,13 @@ export function showSamples(): void {
     editor.on('close', () => heard.push('closed'));
   });
   scene.on('tap', ({ target }) => heard.push(target.name));
+  const underlined = (x: number) =>
+    put(new TextField('\u3000\u3000', { size: 160, underline: true, color: 0xff0000 }), { x, y: 600 });
+  underlined(0);
+  const recoloured = underlined(360);
   stage.addChild(scene);
+  stage.draw();
+  recoloured.color = 0x00ff00;
 }
 
 export const takeHeard = (): string[] => heard.splice(0);
