@@ -42,6 +42,8 @@ it('selects a tab unless it is refused', () => {
   for (const x of [50, 150, 150, 250]) stage.touch.tap(x, 50);
   expect(changed.mock.calls).toEqual([[1]]);
   expect(bar.tabs.map((tab) => tab.selected)).toEqual([false, true, false]);
+  bar.labels = ['四', '五'];
+  expect(bar.children.map((tab) => tab instanceof Button && tab.label)).toEqual(['四', '五']);
 });
 
 it('snaps a dragged slider to its steps and bounds', () => {
@@ -53,6 +55,9 @@ it('snaps a dragged slider to its steps and bounds', () => {
   stage.touch.begin(42, 10);
   for (const x of [43, 900, -900]) stage.touch.move(x, 300);
   stage.touch.end(-900, 300);
+  stage.touch.begin(60, 200);
+  stage.touch.move(60, 300);
+  stage.touch.end(60, 300);
   expect(changed.mock.calls).toEqual([[4], [11], [1]]);
   slider.value = 6;
   slider.layoutNow();

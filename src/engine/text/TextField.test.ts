@@ -24,8 +24,9 @@ test.each([
 test('a text with a character that its face lacks is set in the next, and the text after it is not', () => {
   setFaceGaps('Brush', '灯');
   const format = { ...defaultTextFormat, fontFamily: 'Brush, Plain' };
-  const faceOf = (text: string) => layoutText([{ text }], format).lines[0]?.glyphs[0]?.format.fontFamily;
-  expect(['影灯', '影子'].map(faceOf)).toEqual(['Plain', 'Brush, Plain']);
+  const faceOf = (text: string) =>
+    layoutText([{ text: '影' }, { text }], format).lines[0]?.glyphs[0]?.format.fontFamily;
+  expect(['灯', '子'].map(faceOf)).toEqual(['Plain', 'Brush, Plain']);
 });
 
 test('a field is measured at once after each change', () => {

@@ -57,3 +57,15 @@ test('what a tick removes does not run in it, and what it adds waits for the nex
   clock.step();
   expect([added.mock.calls.length, removed.mock.calls.length]).toEqual([1, 0]);
 });
+
+test('a tick that is removed leaves those of the same owner to be found', () => {
+  const kept = vi.fn();
+  const removed = vi.fn();
+  for (const tick of [kept, removed]) clock.addTick(tick, owner);
+  clock.removeTick(removed, owner);
+  clock.addTick(kept, owner);
+  clock.step();
+  clock.offOwner(owner);
+  clock.step();
+  expect([kept.mock.calls.length, removed.mock.calls.length]).toEqual([1, 0]);
+});

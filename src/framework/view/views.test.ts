@@ -14,6 +14,7 @@ import { SoundMgr } from '../sound/SoundMgr';
 import { SystemBaseWin } from '../tabs/SystemBaseWin';
 import { addEvtLit, rUiClkEft } from '../util/CommonUtils';
 import { Schedule } from '../util/Schedule';
+import { ComHSliderBar } from '../widgets/ComHSliderBar';
 import { ComNumberBarUi } from '../widgets/ComNumberBarUi';
 import { lookAround } from './lookAround';
 import type { ViewId } from './ViewConst';
@@ -356,4 +357,11 @@ test('the number bar clamps each step to the bound that it moves towards', () =>
   for (const button of [btn2, btn3, btn1]) tap(button);
   expect(amounts).toEqual([13, 23, 25, 15, 14, 5, 1]);
   expect([Boolean(btn2.colorMatrix), Boolean(btn3.colorMatrix)]).toEqual([true, false]);
+});
+
+test('an amount can be dragged up to a bound that is set later', () => {
+  const bar = open('vipUi').addChild(new ComHSliderBar());
+  bar.setMaxNum(3);
+  tap(bar.parts.btn3);
+  expect([bar.getCurNumber(), bar.parts.slider.ratio]).toEqual([2, 0.5]);
 });

@@ -60,12 +60,15 @@ it('stops under a finger without tapping, and stops off the stage', () => {
 });
 
 it.each([
-  [true, -40],
-  [false, 0],
-])('past the start, with bounces %s', (bounces, pulledTo) => {
+  [true, [-40, -60]],
+  [false, [0, 0]],
+])('past the start, and on from there, with bounces %s', (bounces, pulledTo) => {
   const { outer } = setUp({ bounces });
-  drag([50, 110], [0, 100]);
-  expect(outer.scrollY).toBe(pulledTo);
+  const pulled = [100, 50].map((by) => {
+    drag([50, 110], [0, by]);
+    return outer.scrollY;
+  });
+  expect(pulled).toEqual(pulledTo);
   clock.advance(1000);
   expect(outer.scrollY).toBe(0);
 });

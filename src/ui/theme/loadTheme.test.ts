@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { clock, RETRY_MS } from '#engine';
+import { clock, defaultTextFormat, RETRY_MS } from '#engine';
+import { inOneFace } from '#engine/text/faceGaps';
 import { FakeFiles } from '#test/support/FakeFiles';
 import { loadFonts, loadTheme } from './loadTheme';
+import { textStyles } from './textStyles';
 import type { ThemeFile } from './themeFile';
 
 const net = new FakeFiles();
@@ -18,7 +20,7 @@ test('a font that could not be fetched is fetched again when it is next needed, 
   const fonts: ThemeFile['fonts'] = {
     start: [],
     game: [{ family: 'LanternSans', url: 'game.woff2' }],
-    later: [{ family: 'LanternSans', url: 'later.woff2' }],
+    later: [{ family: 'LanternBrush', url: 'later.woff2', characters: '灯' }],
     titles: [],
     names: [],
     full: [],
@@ -33,10 +35,13 @@ test('a font that could not be fetched is fetched again when it is next needed, 
   expect(faces.size).toBe(1);
   expect(net.asked.filter((address) => address.endsWith('game.woff2'))).toHaveLength(2);
 
+  const title = { ...defaultTextFormat, fontFamily: textStyles.title.fontFamily! };
+  const isPlain = () => inOneFace(title, [{ text: '灯' }]) !== title;
   await Promise.all([loadFonts('later'), net.answerAll()]);
+  expect(isPlain()).toBe(true);
   expect(net.takeReports()).toEqual(['Could not load the font resource/later.woff2']);
   net.add({ 'resource/later.woff2': 'glyphs' });
   clock.step(RETRY_MS);
   await net.answerAll();
-  expect(faces.size).toBe(2);
+  expect([faces.size, isPlain()]).toEqual([2, false]);
 });
