@@ -6,6 +6,7 @@ import type { Scope, Target } from './page/find';
 import type { Probe } from './page/probe';
 import { type EnterOptions, enterGame } from './routes';
 import { isNewPicture, noteViews, picturePath, takesPictures } from './screens';
+import { isInSource } from './sources';
 import { isLinePatchy, type Tab } from './Tab';
 
 /** How much game time a player waits for something to show, in ms. */
@@ -293,8 +294,13 @@ export class Player {
 
   private async collect(): Promise<void> {
     if (!(await this.hasProbe())) return;
-    const { problems, opened, registered } = await this.probe.findings();
-    this.tab.problems.push(...problems);
+    const { problems, unknownParts, opened, registered } = await this.probe.findings();
+    // Another journey may show what this one asks for, but its name must be somewhere.
+    const misnamed = unknownParts.filter(({ path }) => !isInSource(`'${path}'`));
+    this.tab.problems.push(
+      ...problems,
+      ...misnamed.map(({ scope, path }) => `${scope} has never had a part "${path}"`),
+    );
     noteViews(opened, registered);
   }
 

@@ -1,20 +1,24 @@
-import { expect, onTestFinished, vi } from 'vitest';
+import { vi } from 'vitest';
 import { installFeatures } from '#app/installFeatures';
 import { installModes } from '#app/installModes';
 import { startViews } from '#app/startViews';
 import { type DisplayObject, stage } from '#engine';
-import { type ViewId, ViewMgr, type ViewUiBase } from '#framework';
+import { openPlace, type Place, type ViewId, ViewMgr, type ViewUiBase } from '#framework';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
+import { numbers } from '#framework/util/numbers';
 import { registerViews } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
-import type { NetEvent, SendArgs, SendId } from '#net/protocol';
+import type { NetEvent, RecvId, ReplyArgs, ReplyRecord, SendArgs, SendId } from '#net/protocol';
 import type { Player } from '#server/core';
 import { Scroller } from '#ui';
+import { loseNextRequest, requests } from './asked';
 import { stepAndLoad, useBuiltFiles } from './builtFiles';
-import { find, findAll, pressPoint, type Scope, type Target, textsIn } from './page/find';
+import { watchCity } from './city';
+import { watchFigures } from './figures';
+import { find, findAll, pressPoint, type Scope, shownIn, type Target, textsIn } from './page/find';
 import { watchIcons } from './shown';
-import { staleRows } from './staleRows';
 import type { Received, TestPlayer } from './TestPlayer';
+import { TestServer } from './TestServer';
 
 type Handler = (event: NetEvent<never>) => void;
 
@@ -24,6 +28,8 @@ const SERVER_INFO = 10012;
 const FRAME_MS = 100;
 /** After a tap. */
 const SETTLING_MS = 1000;
+/** Nobody taps what has just moved. */
+const HEARING_MS = 500;
 /** Until a window is there, and has what it asked for. */
 const WINDOW_MS = 1000;
 
@@ -48,24 +54,20 @@ export class TestClient {
   /** The one that is connected. */
   private static current: TestClient;
   private static page: ViewUiBase | undefined;
+  private static isInstalled = false;
   private readonly unheard: Received[] = [];
 
-  /** For `beforeAll`. */
+  /** The setup of each file asks for it, and the first one does it for all that share a thread. */
   static async install(): Promise<void> {
+    if (TestClient.isInstalled) return;
+    TestClient.isInstalled = true;
     await useBuiltFiles();
     watchIcons();
     const { handlers } = TestClient;
     // Before there is one: it listens, too.
-    vi.spyOn(NetMgr.prototype, 'addNetEventListener').mockImplementation((id, handler, owner) => {
+    NetMgr.prototype.addNetEventListener = (id, handler, owner) => {
       if (!handlers.has(id)) handlers.set(id, handler.bind(owner) as Handler);
-    });
-    const net = NetMgr.gInst();
-    const send: typeof net.sendMsg = (id, ...record) => {
-      TestClient.current.ask(id, ...record);
-      return true;
     };
-    vi.spyOn(net, 'sendMsg').mockImplementation(send);
-    vi.spyOn(net, 'sendAgain').mockImplementation(send);
     ViewMgr.gInst().initMgr(stage);
     registerViews(startViews);
     installFeatures();
@@ -73,36 +75,78 @@ export class TestClient {
     callCtrlGroup('regNetLit');
   }
 
+  static clearStage(): void {
+    ViewMgr.gInst().closeAllView();
+    TestClient.page?.destroy();
+    TestClient.page = undefined;
+  }
+
+  /** A veteran's, with that window open. */
+  static async veteranAt(view: ViewId, server = new TestServer()): Promise<TestClient> {
+    const client = new TestClient(server.enter('veteran'));
+    await client.show(view);
+    return client;
+  }
+
   /** Takes over a player who has just entered. */
   constructor(
-    private readonly player: TestPlayer,
+    readonly player: TestPlayer,
     ...commands: string[]
   ) {
     // What is still to be saved is the former player's.
     ViewMgr.gInst().closeAllView();
+    const net = NetMgr.gInst();
+    const send: typeof net.sendMsg = (id, ...record) => {
+      TestClient.current.ask(id, ...record);
+      return true;
+    };
+    vi.spyOn(net, 'sendMsg').mockImplementation(send);
+    vi.spyOn(net, 'sendAgain').mockImplementation(send);
+    watchCity();
+    watchFigures();
     callCtrlGroup('clearCtrlState');
     TestClient.current = this;
     NetMgr.gInst().setTime(player.last(ENTERED).timestamp);
-    this.hear();
+    this.listen();
     NetMgr.gInst().sendMsg(SERVER_INFO);
     callCtrlGroup('reqDataBeforeEnter');
-    this.hear();
+    this.listen();
     this.command(...commands);
-    onTestFinished(() => expect(staleRows()).toEqual([]));
+  }
+
+  /** The server's time, in seconds. */
+  get now(): number {
+    return this.player.act(({ world }) => world.now);
   }
 
   /** Arranges saved state, and has the client hear what comes of it. */
   act(work: (player: Player) => void): void {
     this.player.inbox = [];
     this.player.act(work);
-    this.hear();
+    this.listen();
   }
 
   command(...commands: string[]): void {
     for (const command of commands) {
       this.player.command(command);
-      this.hear();
+      this.listen();
     }
+  }
+
+  /** Has the server say that, and waits until it shows. */
+  async hear<Id extends RecvId>(command: Id, ...record: ReplyArgs<Id>): Promise<void> {
+    this.act((player) => player.send(command, ...record));
+    await this.wait(HEARING_MS);
+  }
+
+  /** Has the client hear an answer as the server gives it, but for what is changed. */
+  async hearChanged<Id extends SendId & RecvId>(
+    command: Id,
+    changes: Partial<ReplyRecord<Id>>,
+    ...request: SendArgs<Id>
+  ): Promise<void> {
+    const record = { ...this.player.request(command, ...request), ...changes };
+    await this.hear(command, ...([record] as unknown as ReplyArgs<Id>));
   }
 
   /** Shows a page of a hub by itself. */
@@ -120,13 +164,33 @@ export class TestClient {
     await this.wait(WINDOW_MS);
   }
 
+  async openTab(view: ViewId, tab: string): Promise<void> {
+    await this.show(view);
+    await this.tap({ path: 'tabList', text: tab }, view);
+  }
+
+  /** Goes where a link leads. */
+  async visit(place: Place | undefined): Promise<void> {
+    ViewMgr.gInst().closeAllView();
+    openPlace(place);
+    await this.wait(WINDOW_MS);
+  }
+
   /** The tabs of a window that have a dot. */
   redTabs(view: ViewId): string[] {
-    return findAll({ scope: view, path: 'tabList_redPoint' }).flatMap((dot) => (dot.parent ? textsIn(dot.parent) : []));
+    const dots = findAll({ scope: view })
+      .flatMap((window) => shownIn(window))
+      .filter((part) => part.name === 'redPoint' && part.lineage().some(({ name }) => name === 'tabList'));
+    return dots.flatMap(({ parent }) => (parent ? textsIn(parent) : []));
   }
 
   texts(path = '', scope: Scope = 'stage'): string[] {
     return findAll({ scope, path }).flatMap(textsIn);
+  }
+
+  /** What some parts of the first rows of a list say. */
+  rows(view: ViewId, list: string, count: number, ...parts: string[]): string[][] {
+    return numbers(1, count).map((row) => parts.flatMap((part) => this.texts(`${list}_item${row}_${part}`, view)));
   }
 
   /** Scrolls to the part and taps it. */
@@ -140,6 +204,14 @@ export class TestClient {
     if (holdMs > 0) await this.wait(holdMs);
     stage.touch.end(point.x, point.y);
     await this.wait(SETTLING_MS, SETTLING_MS / 4);
+  }
+
+  /** The request that a tap sends. The server never hears it. */
+  async requestOf(part: Part, view: ViewId): Promise<unknown> {
+    requests().mockClear();
+    loseNextRequest();
+    await this.tap(part, view);
+    return requests().mock.calls[0];
   }
 
   /** The windows that a view's buttons open, one after another. Each is closed again. */
@@ -159,10 +231,10 @@ export class TestClient {
   /** Longer frames make a long wait cheap. */
   async wait(ms: number, frame = FRAME_MS): Promise<void> {
     for (let left = ms; left > 0; left -= frame) {
-      this.hear();
+      this.listen();
       await stepAndLoad(Math.min(left, frame));
     }
-    this.hear();
+    this.listen();
     stage.settle();
   }
 
@@ -172,7 +244,7 @@ export class TestClient {
   }
 
   /** An answer comes after whatever has asked for it is done, and may ask for more. */
-  private hear(): void {
+  private listen(): void {
     this.unheard.push(...this.player.inbox.splice(0));
     for (let next = this.unheard.shift(); next; next = this.unheard.shift())
       if (next.command !== ENTERED) TestClient.handlers.get(next.command)?.({ netData: next.record } as never);

@@ -24,10 +24,10 @@ export async function useBuiltFiles(): Promise<void> {
   useBuiltTables();
   vi.stubGlobal('fetch', answer);
   vi.stubGlobal('createImageBitmap', async () => ({ width: 256, height: 256 }));
-  vi.spyOn(Sound, 'load').mockImplementation(async (address) => {
+  Sound.load = async (address) => {
     if (!(await answer(address)).ok) throw new Error('Not found');
     return silence;
-  });
+  };
   await loader.loadConfig('default.res.json', '');
   loader.createGroup('shared', ['preload', 'base', 'num', 'later']);
   await loader.loadGroup('shared');

@@ -6,6 +6,7 @@ import { ItemSlot } from '#items/widgets/ItemSlot';
 import { Image } from '#ui';
 import { find, findAll, type Scope, shownIn } from './page/find';
 import type { TestClient } from './TestClient';
+import { backTo } from './windows';
 
 // What a `TestClient` shows beside its texts.
 
@@ -45,10 +46,6 @@ export const iconsIn = (part: DisplayObject): string[] => {
 
 export const icons = (scope: Scope, path: string) => findAll({ scope, path }).flatMap(iconsIn);
 
-/** Whether each of these parts is greyed out. */
-export const areGrey = (scope: Scope, path: string) =>
-  findAll({ scope, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
-
 function goodsOf(place: DisplayObject): string[] {
   const goods = shownIn(place).flatMap((each) => (each instanceof ItemSlot && Reflect.get(each, 'item')) || []);
   return goods.map(({ base_id, num, quantity }) => `${base_id} x ${num || quantity || 1}`).sort();
@@ -56,6 +53,15 @@ function goodsOf(place: DisplayObject): string[] {
 
 /** What lies in the item slots of a part. */
 export const goodsIn = (scope: Scope, path: string) => findAll({ scope, path }).slice(0, 1).flatMap(goodsOf);
+
+/** What the last tap has brought, which is then closed. */
+export async function takeRewards(client: TestClient, view: ViewId): Promise<string[]> {
+  const texts = client.texts('', 'backpackGetAwardTipsUi');
+  backTo(view);
+  // Until then no tap is taken as meant.
+  await client.wait(500);
+  return texts;
+}
 
 /** Taps a button that gives the goods beside it. */
 export async function takeGoods(client: TestClient, view: ViewId, button: string): Promise<void> {

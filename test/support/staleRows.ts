@@ -1,13 +1,7 @@
 import { Container, type DisplayObject, stage } from '#engine';
 import { VRdBase } from '#framework';
-import { Image, List } from '#ui';
-
-/** Texts, pictures and what is grey. */
-export function looksOf(part: DisplayObject): unknown[] {
-  if (!part.visible) return [];
-  const own = [Reflect.get(part, 'text'), part instanceof Image && part.source, part.colorMatrix && 'grey'];
-  return [...own.filter(Boolean), ...(part instanceof Container ? part.children.flatMap(looksOf) : [])];
-}
+import { List } from '#ui';
+import { looksOf } from './looks';
 
 function listsIn(part: DisplayObject): List<unknown>[] {
   if (!part.visible || !(part instanceof Container)) return [];

@@ -2,6 +2,7 @@ import { BitmapText, Container, type DisplayObject, type Point, stage, TextField
 import { isUnread } from '#engine/touch/TapGuard';
 import type { ViewId } from '#framework/view/ViewConst';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { noteQuestion } from './unknownParts';
 
 /** An open view, or "stage" for anything on the screen (floating tips, the map, the fight). */
 export type Scope = ViewId | 'stage';
@@ -43,6 +44,7 @@ export function findAll({ scope, path = '', text }: Target): DisplayObject[] {
   stage.settle();
   const root = scope === 'stage' ? stage : openViews().find((view) => view.viewId === scope && view.visible);
   const found = [...new Set(root ? matchPath(root, path) : [])];
+  noteQuestion(scope, path, root, found.length > 0);
   if (text === undefined) return found;
   const labels = found.flatMap((object) => shownIn(object)).filter((object) => textOf(object).includes(text));
   const exact = labels.filter((object) => textOf(object) === text);

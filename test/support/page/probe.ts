@@ -9,6 +9,7 @@ import { openedViews, problems, runChecks } from './checks';
 import { find, findAll, openViews, pressPoint, type Target, textsIn } from './find';
 import { logOut } from './logout';
 import { FRAME_MS, hearAll, settle, tick } from './time';
+import { takeUnknownParts } from './unknownParts';
 import { wire } from './wire';
 
 /** A target that never comes to rest, such as a bobbing button, is pressed as it moves after this long. */
@@ -158,7 +159,12 @@ export const probe = {
     runChecks();
     const found = [...problems];
     problems.clear();
-    return { problems: found, opened: [...openedViews], registered: Object.keys(mapClass) };
+    return {
+      problems: found,
+      unknownParts: takeUnknownParts(),
+      opened: [...openedViews],
+      registered: Object.keys(mapClass),
+    };
   },
 };
 

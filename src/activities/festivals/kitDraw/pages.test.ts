@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { goodsIn } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+
+const FESTIVAL = 'midAutumnActivityUi';
+
+test("the kit draw's odds name only what it can give, and the one kit that it features", async () => {
+  const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2002');
+  await client.show(FESTIVAL);
+  await client.tap({ path: 'tabList', text: '东汉秘宝' }, FESTIVAL);
+  expect(new Set(goodsIn(FESTIVAL, 'showcase')).size).toBe(5);
+  await client.tap('infoBtn', FESTIVAL);
+  const featured = client.texts('classList', AWARDS).filter((text) => text.includes('UP!'));
+  expect([featured, client.texts('classList', AWARDS)]).toEqual([
+    ['红色锦囊 UP!'],
+    // biome-ignore format: a table
+    ['红色锦囊 UP!', '所向无前', '0.5%', '红色锦囊', '其他红色锦囊', '0.5%', '橙色锦囊', '4%', '紫色锦囊', '20%', '其他', '75%'],
+  ]);
+});

@@ -1,0 +1,122 @@
+import { expect, test, vi } from 'vitest';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { scores as yearScores } from '#server/activities/festivals/yearBeast';
+import { needOpen } from '#server/calendar/calendar';
+import { hasCityDot } from '#test/support/city';
+import { count, goodsIn } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo, isOpen } from '#test/support/windows';
+import { ESel, YEAR_BEAST } from './ActBsConst';
+
+const REWARDS = 'backpackGetAwardTipsUi';
+
+test('the year beast: a box opens at its very score, and each try has its price', async () => {
+  const VIEW = 'actBsUi';
+  const client = new TestClient(new TestServer().enter('veteran'));
+  client.act((player) => yearScores.add(player, needOpen(player, YEAR_BEAST), 100));
+  await client.show(VIEW);
+  await client.tap('boxBtn', VIEW);
+  await client.wait(1000, 250);
+  const first = goodsIn(REWARDS, 'goodsGroup');
+  backTo(VIEW);
+  expect(client.texts('boxGroup', VIEW)).toEqual(['爆竹宝箱Lv.2', '积分 100/350']);
+  await client.wait(2000, 1000);
+  await client.tap('boxBtn', VIEW);
+  expect([1, 2].map((box) => goodsIn('actBsAw', `boxes_item${box}_rewards`).join())).toEqual([
+    first.join(),
+    expect.not.stringContaining(first.join()),
+  ]);
+  expect(client.texts('boxes', 'actBsAw').filter((text) => text === '领取')).toHaveLength(4);
+  backTo(VIEW);
+  await client.wait(2000, 1000);
+  await client.tap('tries_buyBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'aletNormalUi');
+  for (const price of [50, 50, 100]) {
+    await client.wait(2000, 1000);
+    await client.tap('tries_buyBtn', VIEW);
+    expect(client.texts('', 'aletNormalUi').join()).toContain(`${price}元宝`);
+    await client.tap('okBtn', 'aletNormalUi');
+  }
+  expect(client.texts('tries', VIEW)).toEqual(['挑战次数：6/6', '今日可购买：2']);
+  await client.wait(2000, 1000);
+  await client.tap('tries_buyBtn', VIEW);
+  expect(isOpen('aletNormalUi')).toBe(false);
+});
+
+test("the year beast's slot shows its own buff, and is emptied again", async () => {
+  const [VIEW, BUFFS] = ['actBsUi', 'actBsBf'] as const;
+  const client = new TestClient(new TestServer().enter('veteran'));
+  expect(hasCityDot(EActivityId.actBs)).toBe(true);
+  await client.show(VIEW);
+  await client.tap('slots_item2_skill', VIEW);
+  await client.tap('buffs_item3_pickBtn', BUFFS);
+  await client.tap('slots_item2_skill', VIEW);
+  expect(client.texts('buffs_pickBtn', BUFFS)).toEqual(['确认选择', '确认选择', '取消选择']);
+  await client.tap('buffs_item3_pickBtn', BUFFS);
+  expect(client.texts('buffs_pickBtn', BUFFS)).toEqual(['确认选择', '确认选择', '确认选择']);
+  await client.wait(1000);
+  await client.tap('buffs_item3_pickBtn', BUFFS);
+  backTo(VIEW);
+  expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：3']);
+  await client.tap('slots_item2_cancelBtn', VIEW);
+  expect([client.texts('buffLab', VIEW), client.texts('slots', VIEW)]).toEqual([
+    ['本场难度：0'],
+    ['未选择', '未选择', '难度2解锁'],
+  ]);
+});
+
+test('a win against the harder year beast opens the next slot', async () => {
+  const VIEW = 'actBsUi';
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  const EASY = 21;
+  const HARD = 22;
+  player.send(19202, { opera_type: ESel.sel, buff_id: HARD });
+  player.send(19203, { buff_list: [{ id: 0 }, { id: HARD }] });
+  player.send(19202, { opera_type: ESel.sel, buff_id: EASY });
+  const client = new TestClient(server.enter('veteran'));
+  await client.show(VIEW);
+  const parts = ['scoreLab', 'difficultyLab', 'buffLab', 'baseLab', 'bonusLab', 'slots', 'progressLab', 'tries'];
+  expect(parts.map((part) => client.texts(part, VIEW).join())).toEqual([
+    '累计积分：140',
+    '最高难度：2',
+    '本场难度：1',
+    '获胜积分：100',
+    '+20',
+    '未选择,Lv.1,蛮躯,未选择,难度5解锁',
+    '积分 140/100',
+    '挑战次数：2/6,今日可购买：5',
+  ]);
+  expect([count(VIEW, 'slots_cancelBtn'), count(VIEW, 'boxRed')]).toEqual([1, 1]);
+  await client.tap('boxBtn', VIEW);
+  backTo(VIEW);
+  expect(count(VIEW, 'boxRed')).toBe(0);
+  await client.tap('slots_item3_skill', VIEW);
+  expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
+  expect(client.texts('buffs_scoreLab', 'actBsBf')).toEqual(['积分+25', '积分+50', '积分+75']);
+  expect(new Set(client.texts('buffs_effectLab', 'actBsBf')).size).toBe(3);
+  backTo(VIEW);
+  const skillTips = vi.spyOn(TipsCtrl.gInst(), 'showSkillTips').mockReturnValue(undefined);
+  for (const place of [1, 2, 3, 4]) await client.tap(`skill${place}`, VIEW);
+  expect(new Set(skillTips.mock.calls.flat()).size).toBe(4);
+  skillTips.mockRestore();
+  await client.show('actBsRank');
+  expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
+
+  const tired = server.enter('veteran');
+  for (let fight = 0; fight < 2; fight++) tired.send(19203, { buff_list: [{ id: 0 }, { id: EASY }, { id: 0 }] });
+  const later = new TestClient(server.enter('veteran'));
+  await later.show(VIEW);
+  expect(hasCityDot(EActivityId.actBs)).toBe(true);
+  await later.tap('boxBtn', VIEW);
+  backTo(VIEW);
+  expect([hasCityDot(EActivityId.actBs), later.texts('tries', VIEW)]).toEqual([
+    false,
+    ['挑战次数：0/6', '今日可购买：5'],
+  ]);
+  await later.tap('fightBtn', VIEW);
+  expect(later.texts('', 'aletNormalUi').join()).toContain('50元宝');
+});

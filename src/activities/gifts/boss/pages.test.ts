@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { blank } from '#server/core/messages';
+import { find } from '#test/support/page/find';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
+import type { Button } from '#ui';
+import { HyBossUi } from './views/HyBossUi';
+
+const GIFTS = 'swingGiftMainUi';
+
+test('a try against the boss costs more each time', async () => {
+  const ALERT = 'aletNormalUi';
+  const server = new TestServer();
+  const fightAndReturn = async () => {
+    server.enter().send(19314);
+    const client = new TestClient(server.enter());
+    await client.open(new HyBossUi());
+    return client;
+  };
+  server.enter('tester', '设等级 60', '获得非绑元宝 5000').send(19314);
+  let client = await fightAndReturn();
+  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 3']);
+  expect(client.texts('scoreLab')).toEqual(['200']);
+  client = await fightAndReturn();
+  const before = client.texts('tries');
+  await client.hear(19315, { ...blank(19315), msg: '元宝不足' });
+  expect(client.texts('tries')).toEqual(before);
+  for (const price of [50, 100]) {
+    await client.wait(2000, 1000);
+    await client.tap('tries_buyBtn');
+    expect(client.texts('', ALERT).join()).toContain(`${price}元宝`);
+    await client.tap('okBtn', ALERT);
+  }
+  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 2', '剩余可购买次数 : 1']);
+});
+
+test("the boss's score buys again and again, and he is not fought after his run", async () => {
+  const canFight = () => ['fightBtn', 'tries_buyBtn'].map((path) => (find({ scope: GIFTS, path }) as Button).enabled);
+  const server = new TestServer();
+  server.enter('veteran').send(19314);
+  const client = new TestClient(server.enter('veteran'));
+  await client.show('hyBsShopUi');
+  for (let times = 0; times < 2; times++) {
+    await client.tap('goodsList_item4_buyGroup', 'hyBsShopUi');
+    await client.tap('btn3', 'shopBatchBuyUi');
+    await client.tap('okBtn', 'shopBatchBuyUi');
+    backTo('hyBsShopUi');
+    await client.wait(1000, 500);
+  }
+  expect(client.texts('goodsList_item4', 'hyBsShopUi')).toContain('限购：4/35');
+  expect(client.texts('moneyBar', 'hyBsShopUi')).toEqual(['160']);
+  await client.openTab(GIFTS, '讨伐董卓');
+  expect([canFight(), client.texts('rewards', GIFTS)]).toEqual([
+    [true, true],
+    ['3.0万', '2.0万', '80', '5'],
+  ]);
+  client.command('结束活动 4201');
+  await client.openTab(GIFTS, '讨伐董卓');
+  expect(canFight()).toEqual([false, false]);
+});

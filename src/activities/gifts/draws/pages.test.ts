@@ -1,0 +1,147 @@
+import { expect, test, vi } from 'vitest';
+import type { ViewId } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { SpecialItem as Ticket } from '#items/PropsConst';
+import { NetMgr } from '#net/NetMgr';
+import { blank } from '#server/core/messages';
+import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
+import { ticked } from '#test/support/looks';
+import { count, pictures } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo, isOpen } from '#test/support/windows';
+import { KIT_KEY } from '../../festivals/kitDraw/tables';
+
+const GIFTS = 'swingGiftMainUi';
+const FESTIVAL = 'midAutumnActivityUi';
+const LUCK = 'propitiousActivityMainUi';
+const LIMITED = 'desenoActivityUi';
+
+const give = (ticket: number) => `获得物品 ${ticket} 10`;
+
+/** The classes of an event draw, with their odds. */
+// biome-ignore format: a table
+const CLASSES: [hub: ViewId, tab: string, ViewId, ...classes: string[]][] = [
+  [LIMITED, '伯乐相马', 'godAnimalLottoShootUpAwardInfoUi', 'UP战马', '赤兔、的卢', '0.8%', '橙色战马', '3.2%', 'UP战马碎片', '12%', '紫色战马', '24%', '养成材料', '60%'],
+  [GIFTS, '限时招募', 'swingGiftHeroRecruitAwardInfoUi', '5星 UP!', '刘备', '1%', '5星 UP!', '关羽', '1%', '5星 UP!', '张飞', '1%', '5星', '其他5星', '2%', '4星', '4星武将', '35%', '3星', '3星武将', '60%'],
+  [GIFTS, '新将招募', 'swingGiftHeroRecruitAwardInfoUi', '新将', '关银屏', '1.5%', '新将碎片', '8.5%', '5星碎片', '15%', '4星碎片', '30%', '养成资源', '45%'],
+  [GIFTS, '神器宝阁', 'godAnimalLottoShootUpAwardInfoUi', '上古神器', '轩辕剑', '1%', '传说神器', '19%', '稀有神器', '30%', '养成资源', '50%'],
+];
+
+const GOLD_DRAWS: Record<string, string[]> = { 伯乐相马: ['元宝次数：49/50'], 新将招募: ['元宝次数：29/30'] };
+
+test('a draw tells the odds of each class, and for how long', async () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 140', '开启活动 2801', '获得非绑元宝 9000');
+  // The first one is free.
+  for (const draw of [19079, 19079, 30612, 30612] as const) player.send(draw, { times: 1 });
+  const client = new TestClient(server.enter());
+  const realms: string[][] = [];
+  const featured: string[] = [];
+  for (const [hub, tab, view, ...classes] of CLASSES) {
+    await client.openTab(hub, tab);
+    realms.push(pictures(hub, 'zyImg'));
+    expect(client.texts('goldLab', hub)).toEqual(GOLD_DRAWS[tab] ?? []);
+    await client.tap('awardBtn', hub);
+    expect(client.texts('classList', view), tab).toEqual(classes);
+    featured.push(client.texts('featured_nameLabel', view).join('、'));
+    expect(client.texts('contentLab', view).join(), tab).toMatch(/[1-9].*次/);
+    expect(client.texts('timeLab', view).join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
+  }
+  expect(featured).toEqual(['赤兔、的卢', '刘备、关羽、张飞', '关银屏', '轩辕剑']);
+  // Of the heroes that are featured.
+  const SHU = 'sys_icon_zy2';
+  expect(realms).toEqual([[], [SHU, SHU, SHU], [SHU], []]);
+
+  client.command(give(Ticket.BASE_ID_HERO_RECRUIT_ID));
+  await client.openTab(GIFTS, '限时招募');
+  const previews = vi.spyOn(HeroCtrl.gInst().previews, 'sPrevLs').mockReturnValue(undefined);
+  for (const button of ['ten_btn', 'once_btn']) {
+    await client.tap(button, GIFTS);
+    await client.wait(6000, 500);
+    backTo(GIFTS);
+  }
+  // Each shows the best of its own heroes.
+  expect(previews.mock.calls.map(([heroes]) => heroes.length)).toEqual([6, 1]);
+  previews.mockRestore();
+  await client.hear(19037, { ...blank(19037), msg: HERO_BAG_FULL });
+  await client.wait(500);
+  expect(client.texts('', 'aletNormalUi')).toEqual(expect.arrayContaining(['前往扩充', '前往分解']));
+});
+
+test('the second box of a draw is opened while the first still waits', async () => {
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 140',
+    '开启活动 2002',
+    '开启活动 2503',
+    '开启活动 2801',
+  );
+  const asked: string[] = [];
+  for (const [index, [hub, tab, ticket, draw]] of (
+    [
+      [GIFTS, '限时招募', Ticket.BASE_ID_HERO_RECRUIT_ID, 19037],
+      [GIFTS, '新将招募', Ticket.BASE_ID_RAIN_WINE, 19079],
+      [GIFTS, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19382],
+      [LUCK, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19072],
+      [FESTIVAL, '东汉秘宝', KIT_KEY, 19056],
+      [LIMITED, '伯乐相马', Ticket.BASE_ID_CHARGER_ID, 30612],
+      [LIMITED, '天工玉石', Ticket.BASE_ID_JADE_ID, 19308],
+    ] as const
+  ).entries()) {
+    // One is free, and no two draws are made as often today.
+    client.command(`获得物品 ${ticket} ${30 + Math.max(0, index - 1)}`);
+    for (let one = 0; one < index; one++) NetMgr.gInst().sendMsg(draw, { times: 1 });
+    for (let ten = 0; ten < 3; ten++) NetMgr.gInst().sendMsg(draw, { times: 10 });
+    await client.wait(100);
+    await client.show(hub);
+    backTo(hub);
+    await client.tap({ path: 'tabList', text: tab }, hub);
+    await client.tap('box2', hub);
+    backTo(hub);
+    expect(
+      [1, 2, 3].map((box) => count(hub, `box${box}_redImg`)),
+      `${hub} ${tab}`,
+    ).toEqual([1, 0, 0]);
+    // The tickets are used up.
+    await client.tap('ten_btn', hub);
+    const [, price, goods] = client.texts('', 'recruitTipsUi');
+    asked.push([tab, ...client.texts('capLab', hub), price, goods].join(' '));
+    backTo(hub);
+  }
+  expect(asked).toEqual([
+    '限时招募 今日次数：30/300 2000（拥有：0） 购买50000武将经验（同时附赠10次招募）',
+    '新将招募 今日次数：31/300 2500（拥有：0） 购买50000武将经验（同时附赠10次招募）',
+    '神器宝阁 今日次数：32/300 2000（拥有：0） 购买50000锻器石（同时附赠10次宝阁抽取次数）',
+    '神器宝阁 今日次数：33/300 2000（拥有：0） 购买50000锻器石（同时附赠10次宝阁抽取次数）',
+    '东汉秘宝 今日次数：34/300 2000（拥有：0） 购买50000武将经验（同时附赠10枚东汉秘宝）',
+    '伯乐相马 今日次数：35/300 2000（拥有：0） 购买50000战马青草（同时附赠10次相马）',
+    '天工玉石 今日次数：36/300 2000（拥有：0） 购买50000武将经验（同时附赠10次雕琢）',
+  ]);
+});
+
+test('a wish has a dot until its window has been looked at, which then has it ticked', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  for (const [hub, tab, button, window] of [
+    [LIMITED, '点将台', 'wishBtn', 'pjSetsWishUi'],
+    [LIMITED, '天工玉石', 'wishBtn', 'tgysActWishUi'],
+    [GIFTS, '神器宝阁', 'changeBtn', 'gdAmlSeUi'],
+  ] as const) {
+    await client.openTab(hub, tab);
+    expect(count(hub, `${button}_redDot`), tab).toBe(1);
+    await client.tap(button, hub);
+    expect(isOpen(window)).toBe(true);
+    expect(count(hub, `${button}_redDot`), tab).toBe(0);
+  }
+  await client.tap('choices_item4_box', 'gdAmlSeUi');
+  await client.tap('okBtn', 'gdAmlSeUi');
+  expect(client.texts('models', GIFTS)).toEqual(['盘古斧']);
+  await client.tap('changeBtn', GIFTS);
+  expect(ticked('gdAmlSeUi', 'choices_box')).toEqual([3]);
+  expect(client.texts('titleLabel', 'gdAmlSeUi')).toEqual(['选择心愿神器']);
+  backTo(GIFTS);
+  const before = client.texts('', GIFTS);
+  await client.tap('ten_btn', GIFTS);
+  await client.tap('confirmBtn', 'recruitTipsUi');
+  expect(client.texts('', GIFTS), 'refused for want of gold').toEqual(before);
+});

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
+
+const FESTIVAL = 'midAutumnActivityUi';
+
+test('the gold shop puts at the end what is sold out', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3301', '获得非绑元宝 9000');
+  const money = () => client.texts('moneyBar', FESTIVAL);
+  const firstWares = () =>
+    ['titleLabel', 'noteLabel'].map((part) => client.texts(`rowList_${part}`, FESTIVAL).slice(0, 2));
+  await client.openTab(FESTIVAL, '元宝商店');
+  expect(money()).toEqual(['9000']);
+  for (const more of [[], ['+10']]) {
+    await client.tap(`rowList_item${1 + more.length}_exchangeBtn`, FESTIVAL);
+    for (const text of more) await client.tap({ text }, 'shopBatchBuyUi');
+    await client.tap('okBtn', 'shopBatchBuyUi');
+    backTo(FESTIVAL);
+    await client.wait(1000, 500);
+  }
+  expect(firstWares()).toEqual([
+    ['每日军饷', '招贤纳士'],
+    ['今日剩余：4', '今日剩余：0'],
+  ]);
+  await client.openTab(FESTIVAL, '元宝商店');
+  expect(firstWares()).toEqual([
+    ['每日军饷', '名将归心'],
+    ['今日剩余：4', '剩余：2'],
+  ]);
+});

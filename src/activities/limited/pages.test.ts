@@ -1,0 +1,251 @@
+import { expect, test, vi } from 'vitest';
+import { EActivityId } from '#hub/city/NCityConst';
+import { BASE_ID_HELP, SpecialItem as Ticket } from '#items/PropsConst';
+import { NetMgr } from '#net/NetMgr';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { DAY } from '#server/core';
+import { did } from '#server/tasks/deeds';
+import { isInCity } from '#test/support/city';
+import { ticked } from '#test/support/looks';
+import { count, goodsIn, pictures, takeGoods } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo, isOpen } from '#test/support/windows';
+
+const LIMITED = 'desenoActivityUi';
+const REWARDS = 'backpackGetAwardTipsUi';
+
+test('the help shop has a dot while its points buy something', async () => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 60', '获得非绑元宝 9');
+  await client.show(LIMITED);
+  await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
+  expect(client.redTabs(LIMITED)).toContain('互助商店');
+  // Of the day's 30 points the first ware takes 20, and the second all.
+  expect(count(LIMITED, 'rowList_exchangeBtn_redDot')).toBe(2);
+  await client.tap('rowList_item2_exchangeBtn', LIMITED);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('moneyBar', LIMITED)).toEqual(['0']);
+  expect([client.redTabs(LIMITED).includes('互助商店'), count(LIMITED, 'rowList_exchangeBtn_redDot')]).toEqual([
+    false,
+    0,
+  ]);
+  client.command(`获得物品 ${BASE_ID_HELP} 30`);
+  // Another phone spends some of it.
+  player.send(19097, { id: player.request(19096, { activity_id: 4601 }).list[0]?.id ?? 0, num: 1 });
+  player.inbox = [];
+  backTo(LIMITED);
+  await client.wait(1000, 500);
+  await client.tap('rowList_item1_exchangeBtn', LIMITED);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('rowList_noteLabel', LIMITED)[0]).toBe('今日剩余：1');
+  client.command(`获得物品 ${BASE_ID_HELP} 90`);
+  const dots = count(LIMITED, 'rowList_exchangeBtn_redDot');
+  await client.tap('rowList_item1_exchangeBtn', LIMITED);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(count(LIMITED, 'rowList_exchangeBtn_redDot'), 'when it is sold out').toBe(dots - 1);
+});
+
+test('a hero who has come as often as he can is not wished for again', async () => {
+  const WISHES = 'pjSetsWishUi';
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 140', `获得物品 ${Ticket.BASE_ID_PJSETS_ID} 130`);
+  const base_id = player.request(30607).wish_show_list[1]?.base_id ?? 0;
+  player.send(30608, { base_id });
+  const client = new TestClient(server.enter());
+  for (const [times, tens] of [4, 9].entries()) {
+    for (let ten = 0; ten < tens; ten++) NetMgr.gInst().sendMsg(30609, { times: 10 });
+    await client.wait(100);
+    await client.show(WISHES);
+    expect(client.texts('heroes_tick', WISHES).slice(0, 3)).toEqual(['0/2', `${times + 1}/2`, '0/2']);
+  }
+  await client.tap('heroes_item2_tick', WISHES);
+  await client.tap('okBtn', WISHES);
+  expect(isOpen(WISHES)).toBe(true);
+  await client.tap('heroes_item3_tick', WISHES);
+  await client.tap('okBtn', WISHES);
+  expect(isOpen(WISHES)).toBe(false);
+});
+
+test('the jades that are wished for are those that were ticked', async () => {
+  const WISHES = 'tgysActWishUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  await client.show(WISHES);
+  await client.tap('libraries_item1_jades_item2_tick', WISHES);
+  await client.tap('libraries_item2_jades_item3_tick', WISHES);
+  await client.tap('okBtn', WISHES);
+  await client.show(WISHES);
+  expect(ticked(WISHES, 'jades_tick')).toEqual([1, 6]);
+  const jades = goodsIn(WISHES, 'libraries');
+  await client.openTab(LIMITED, '天工玉石');
+  expect([jades.length, goodsIn(LIMITED, 'showcase')]).toEqual([8, jades]);
+  const framed = Array.from({ length: 8 }, (_, at) => count(LIMITED, `jade${at + 1}_selectImg`));
+  expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
+});
+
+/** A contest, its board, and what is done there. */
+const CONTEST_BOARDS = [
+  ['征收达人', 'taxLevy', 5, 'rankTaxesUi', '征收次数'],
+  ['速战速决', 'quickIdle', 3, 'rankQuickUi', '速战次数'],
+  ['游历天下', 'travel', 2, 'rankTravelUi', '游历次数'],
+  ['单骑救主', 'mazeFight', 1, 'rankFireUi', '通关积分'],
+  ['皇陵探秘', 'tombClear', 1, 'rankMaoXianUi', '探索度'],
+] as const;
+
+test('a contest leads to its own board, and to the rewards of the rank that is held there', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '开启活动 1401', '开启活动 1501', '开启活动 2401');
+  const REWARDS = 'rankRwUi';
+  const ranks: string[] = [];
+  for (const [tab, deed, times, board, caption] of CONTEST_BOARDS) {
+    client.act((player) => did(player, deed, times));
+    await client.openTab(LIMITED, tab);
+    await client.tap('awardBtn', LIMITED);
+    const texts = client.texts('', REWARDS);
+    ranks.push(texts.slice(texts.indexOf('保持排名可获得') - 1, -1).join(' '));
+    backTo(LIMITED);
+    await client.tap('rankBtn', LIMITED);
+    expect(client.texts('', board)).toContainEqual(expect.stringContaining(caption));
+    expect(isOpen(REWARDS)).toBe(false);
+  }
+  expect(ranks).toEqual([
+    '3 保持排名可获得 600 30 40.0万',
+    '8 保持排名可获得 400 20 2 18.0万',
+    '5 保持排名可获得 400 20 2 6',
+    '6 保持排名可获得 400 20 2 600',
+    '1 保持排名可获得 1000 50 2 10',
+  ]);
+});
+
+test('on Sunday: the gift of the day, and a charge that goes on from where it stood', async () => {
+  const server = new TestServer();
+  server.enter('tester', '设等级 60', '模拟后台充值 3');
+  server.advance(6 * DAY);
+  const client = new TestClient(server.enter());
+  await client.openTab(LIMITED, '周末福利');
+  const texts = (...parts: string[]) => parts.map((part) => client.texts(part, LIMITED));
+  expect(texts('dateLab', 'gifts_dayLab', 'gifts_getBtn')).toEqual([
+    ['活动时间:2026-01-10-2026-01-12'],
+    ['周六好礼', '周日好礼', '周一好礼'],
+    ['已过期', '领取', '领取'],
+  ]);
+  expect(client.texts('gifts', LIMITED).indexOf('今日可领')).toBe(
+    client.texts('gifts', LIMITED).indexOf('周日好礼') + 1,
+  );
+  await takeGoods(client, LIMITED, 'gifts_item2_getBtn');
+  backTo(LIMITED);
+  // Both of its goods are ticked off.
+  const flags = ['gifts_item2_getFlagGroup', 'gifts_overdueGroup'].map((path) => count(LIMITED, path));
+  expect([...texts('gifts_getBtn'), flags]).toEqual([
+    ['已过期', '已领取', '领取'],
+    [2, 2],
+  ]);
+  await client.openTab(LIMITED, '连充好礼');
+  expect(count(LIMITED, 'targets_getFlagGroup')).toBe(0);
+  expect(texts('rows_gainBtn', 'rows_goBtn', 'rows_noteLab')).toEqual([
+    ['领取'],
+    ['充值'],
+    ['再充2天开启', '再充3天开启'],
+  ]);
+  await client.openTab(LIMITED, '积天豪礼');
+  expect(client.texts('rows_titleLab', LIMITED).slice(0, 2)).toEqual([
+    '累计充值1天可领（1/1）',
+    '累计充值2天可领（0/1）',
+  ]);
+});
+
+test("the hero that is wished for stands on the draw's page, and among its odds", async () => {
+  const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  const featured = async () => {
+    await client.tap('awardBtn', LIMITED);
+    const texts = client.texts('classList_item1', AWARDS);
+    backTo(LIMITED);
+    return texts;
+  };
+  await client.openTab(LIMITED, '点将台');
+  const terrace = () => [
+    ...client.texts('noWish', LIMITED),
+    ...client.texts('wishLab', LIMITED),
+    count(LIMITED, 'figure'),
+  ];
+  expect(new Set(goodsIn(LIMITED, 'showcase')).size).toBe(8);
+  expect([terrace(), await featured()]).toEqual([
+    ['虚位以待', '选择心愿武将', 0],
+    ['心愿武将', '5星随机碎片', '2%'],
+  ]);
+  await client.tap('wishBtn', LIMITED);
+  await client.tap('heroes_item3_tick', 'pjSetsWishUi');
+  expect(ticked('pjSetsWishUi', 'heroes_tick')).toEqual([2]);
+  await client.tap('okBtn', 'pjSetsWishUi');
+  expect([terrace(), await featured()]).toEqual([
+    ['心愿武将：关羽', 1],
+    ['心愿武将', '关羽', '2%'],
+  ]);
+});
+
+test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205050 1');
+  const covers = () => count(LIMITED, 'skins_cover');
+  await client.openTab(LIMITED, '时装商城');
+  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([
+    ['曹操·横槊赋诗', '赵云·玄甲游龙', '诸葛亮·七星借风', '孙尚香·凤冠霞帔'],
+    0,
+  ]);
+  expect([client.texts('skins_buyBtn', LIMITED), pictures(LIMITED, 'skins_realmImg').filter(Boolean)]).toEqual([
+    ['128元', '128元', '128元', '128元'],
+    [1, 2, 2, 3].map((realm) => `sys_icon_zhenying${realm}`),
+  ]);
+  expect(new Set(pictures(LIMITED, 'skins_skinImg')).size).toBe(4);
+  await client.tap('skins_item1_buyBtn', LIMITED);
+  expect(client.texts('', 'aletNormalUi').join()).toContain('武将');
+  backTo(LIMITED);
+  await client.tap('skins_item2_lookBtn', LIMITED);
+  expect(client.texts('', 'heroSkinShowUi')).toContain('玄甲游龙');
+  backTo(LIMITED);
+  const pay = vi.spyOn(RechargeCtrl.gInst(), 'rechargeMoney').mockReturnValueOnce(undefined);
+  for (const _ of [1, 2]) await client.tap('skins_item2_buyBtn', LIMITED);
+  expect(pay, 'while the first purchase is on its way').toHaveBeenCalledTimes(1);
+  await client.wait(15_000, 5000);
+  await client.tap('skins_item2_buyBtn', LIMITED);
+  expect(client.texts('', REWARDS)).toContain('玄甲游龙');
+  await client.openTab(LIMITED, '时装商城');
+  await client.tap('realms_item2', LIMITED);
+  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 1]);
+  await client.tap('skins_item1_buyBtn', LIMITED);
+  await client.tap('okBtn', 'aletNormalUi');
+  backTo(LIMITED);
+  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 2]);
+});
+
+test('the offer of a skin is bought once, and leaves the city', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  await client.show('xsFsn');
+  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['128元购买'], true]);
+  await takeGoods(client, 'xsFsn', 'offer_buyBtn');
+  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['已购买'], false]);
+});
+
+test('a level gift tells how many copies are left', async () => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 20');
+  await client.openTab(LIMITED, '升级有礼');
+  const texts = (part: string) => client.texts(`rows_${part}`, LIMITED);
+  expect([texts('titleLab')[1], texts('noteLab').slice(0, 2), texts('gainBtn')]).toEqual([
+    '达到20级（20/20）',
+    ['剩余816份', '剩余805份'],
+    ['领取', '领取'],
+  ]);
+  await client.tap('rows_item1_gainBtn', LIMITED);
+  expect([texts('noteLab')[0], texts('gainBtn'), texts('titleLab')[1]]).toEqual([
+    '剩余805份',
+    ['领取'],
+    '达到30级（20/30）',
+  ]);
+  // Taken on another phone.
+  player.send(19012, { lev: 20 });
+  player.inbox = [];
+  backTo(LIMITED);
+  await client.wait(1000, 500);
+  await client.tap('rows_item1_gainBtn', LIMITED);
+  expect(texts('gainBtn')).toEqual([]);
+});

@@ -1,0 +1,389 @@
+import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
+import { ViewMgr } from '#framework';
+import { EActType } from '#hub/city/NCityConst';
+import { SpecialItem } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { blank } from '#server/core/messages';
+import { lastAsked } from '#test/support/asked';
+import { hasSideDot } from '#test/support/city';
+import { countLit } from '#test/support/looks';
+import { find, findAll } from '#test/support/page/find';
+import { count, isShown, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo, isOpen } from '#test/support/windows';
+import { Image, type List } from '#ui';
+import { GACtrl } from './GACtrl';
+
+test('the last draws of the day can still be made', async () => {
+  const VIEW = 'gALtUi';
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 100', '获得非绑元宝 3000');
+  for (let search = 0; search < 3; search++) player.send(31402, { type: 1, times: 1 });
+  const client = new TestClient(server.enter(), '设今日抽取次数 5 290');
+  const prices = () => ['once', 'ten'].map((button) => client.texts(button, VIEW)[0]);
+  await client.show(VIEW);
+  const before = [prices()];
+  client.command('模拟后台充值 74');
+  before.push(prices());
+  await client.wait(13 * 3_600_000, 3_600_000);
+  // The privilege came with a compass. Only one draw at a time is free.
+  expect([...before, prices()]).toEqual([
+    ['220', '2000'],
+    ['1', '1600'],
+    ['本次免费', '1600'],
+  ]);
+  expect(client.texts('ten', VIEW)).toEqual(['1600', '8折', '搜寻10次']);
+  // By then the idle gains are full, which a dialog says.
+  backTo(VIEW);
+  await client.tap('addBtn', VIEW);
+  const [ticket] = client.texts('nameLabel', 'backpackNormalItemTips');
+  expect(ticket).toBe(itemConfigs.row(SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID)?.name);
+  backTo(VIEW);
+  await client.tap('ten_btn', VIEW);
+  await client.tap('confirmBtn', 'recruitTipsUi');
+  expect(client.texts('capLab', VIEW).join()).toContain('300/300');
+});
+
+test('an artifact position opens with the level, and each button of the terrace has its screen', async () => {
+  const VIEW = 'gAUp';
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 90',
+    '获得神器 13040020 30 3',
+    '获得物品 14040020 80',
+    '获得神器 13020010',
+    '获得神器 13020020',
+  );
+  await client.show(VIEW);
+  expect(client.texts('levLabel', VIEW)).toEqual([...Array(3).fill('点击上阵'), '95级开启']);
+  expect(shown(VIEW, 'item3_red', 'item4_red', 'btn1_redDot', 'btn2_redDot', 'btn5_redDot')).toEqual([
+    'item3_red',
+    'btn1_redDot',
+    'btn2_redDot',
+    'btn5_redDot',
+  ]);
+  await client.tap('item4', VIEW);
+  expect(client.texts().at(-1)).toBe('95级开启');
+  await client.tap('item3', VIEW);
+  expect([client.texts('list_item1', 'gALsUi'), shown('gALsUi', 'goBtn')]).toEqual([
+    ['30', '轩辕剑', '等级：30', '上 阵'],
+    [],
+  ]);
+  const stars = [countLit('gALsUi', 'list_item1_stars_star')];
+  expect(count('gALsUi', 'list_item1_btn_redDot')).toBe(1);
+  await client.tap('list_item1_btn', 'gALsUi');
+  expect([...stars, countLit(VIEW, 'item3_stars_star')]).toEqual([3, 3]);
+  expect([...client.texts('levLabel', VIEW), count(VIEW, 'addImg'), count(VIEW, 'lockImg')]).toEqual([
+    ...['点击上阵', '点击上阵', '30级', '95级开启'],
+    ...[2, 1],
+  ]);
+  const canGrow = [count(VIEW, 'item3_red')];
+  client.command('获得物品 63 99999');
+  expect([...canGrow, count(VIEW, 'item3_red')]).toEqual([0, 1]);
+  client.command('设等级 95');
+  expect(client.texts('levLabel', VIEW).slice(-2)).toEqual(['点击上阵', '100级开启']);
+  for (const [index, view] of (
+    ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
+  ).entries()) {
+    await client.tap(`btn${index + 1}`, VIEW);
+    expect(isOpen(view), view).toBe(true);
+    if (view === 'gAHbookUi') {
+      expect(client.texts('item1_nameLabel', view).slice(0, 2)).toEqual(['翠竹杖', '玄机伞']);
+      await client.tap('item1_btn', view);
+    }
+    backTo(VIEW);
+  }
+  expect(shown(VIEW, 'btn2_redDot')).toEqual([]);
+  // The quick button spares the precious one, and of the fragments one stack at a time is resolved.
+  client.command('获得神器 13030010', '获得物品 14040030 5');
+  await client.show('gAResUi');
+  const ticks: number[] = [];
+  for (const part of ['quickBtn', 'list_item1', { text: '碎片分解' }, 'list_item1', 'list_item2']) {
+    await client.tap(part, 'gAResUi');
+    ticks.push(count('gAResUi', 'list_gouGroup'));
+  }
+  expect(ticks).toEqual([2, 1, 0, 1, 1]);
+  expect(client.texts('returns', 'gAResUi')).toEqual(['600']);
+});
+
+test('an artifact shows where it serves, and has the pages that it can use', async () => {
+  const VIEW = 'gAMain';
+  const client = new TestClient(new TestServer().enter(), '设等级 130', '获得物品 63 900000');
+  for (const growth of ['70 98 2', '20 30 3 1', '50 20 3']) client.command(`获得神器 130400${growth}`);
+  for (const kind of [13030020, 13030010, 13020010]) client.command(`获得神器 ${kind}`);
+  client.command('获得神器 13040010 1 2', '获得神器 13020020');
+  const ctrl = GACtrl.gInst();
+  const { stored } = ctrl.holdings;
+  for (const [index, { id }] of stored.slice(0, 6).entries()) ctrl.growth.send31307(id, index + 1);
+  const open = async (index: number) => {
+    ViewMgr.gInst().closeAllView();
+    ctrl.showMain(stored[index]!.id);
+    await client.wait(500);
+    return [
+      ...client.texts('posLabel', VIEW),
+      ...client.texts('markLabel', VIEW),
+      ...shown(VIEW, 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing', 'xiezhen'),
+    ];
+  };
+  // The spare one is better than the fourth.
+  await open(3);
+  const hasBetter = [shown(VIEW, 'changeBtn_redDot').length];
+  await client.tap('leftBtn', VIEW);
+  expect([...hasBetter, shown(VIEW, 'changeBtn_redDot').length]).toEqual([1, 0]);
+  expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'xiezhen']);
+  const attack = [client.texts('levUpPage_attr1', VIEW)];
+  const hasRoom = [count(VIEW, 'xiezhen_redDot')];
+  await client.tap('xiezhen', VIEW);
+  await client.tap('addBtn', VIEW);
+  expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual([]);
+  expect(['list_item1_btn', 'titleLabel'].flatMap((part) => client.texts(part, 'gAXzLsUi'))).toEqual([
+    '协 阵',
+    '神器协阵',
+  ]);
+  await client.tap('list_item1_btn', 'gAXzLsUi');
+  expect(client.texts('xiezhenPage', VIEW)).toEqual([
+    ...['30', '上阵神器', '1', '协阵神器', '更换'],
+    '上阵神器属性提升：15%\n全体武将增伤：1.5%',
+    '协阵神器下一星：18%\n全体武将增伤：2%',
+  ]);
+  await client.tap('swapBtn', VIEW);
+  expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual(['takeOffBtn']);
+  await client.tap('takeOffBtn', 'gAXzLsUi');
+  await client.tap('addBtn', VIEW);
+  await client.tap('list_item1_btn', 'gAXzLsUi');
+  ctrl.showXzLsUi(1);
+  expect(shown('gAXzLsUi', 'takeOffBtn')).toEqual([]);
+  await client.wait(500);
+  await tapInVain(client, 'gAXzLsUi', 'list_item1_btn');
+  await open(1);
+  attack.push(client.texts('levUpPage_attr1', VIEW));
+  hasRoom.push(count(VIEW, 'xiezhen_redDot'));
+  expect([attack, hasRoom]).toEqual([
+    [
+      ['攻击', '16590'],
+      ['攻击', '19078'],
+    ],
+    [1, 0],
+  ]);
+  expect(await open(6)).toEqual(['协阵中']);
+  expect(await open(5)).toEqual(['6位', '已上阵', 'leftBtn', 'changeBtn']);
+  await client.tap('leftBtn', VIEW);
+  expect(['posLabel', 'nameLabel', 'skillName'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    '5位',
+    '焚海珠',
+    '焚江煮海',
+  ]);
+  expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'huanxing']);
+  await client.tap('levUpBtn', VIEW);
+  expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
+  expect(client.texts('levLabel', VIEW)).toEqual(['99级', '99/200']);
+  await client.tap({ text: '升至109级' }, VIEW);
+  expect(client.texts('line1', 'gAKsQhUi')).toEqual(['等级', '99', '109']);
+  // An assist that is taken off makes way for the artifact itself, which leaves nothing to show.
+  for (const [index, shows, marks] of [
+    [6, ['轩辕剑'], 6],
+    [1, [], 5],
+  ] as const) {
+    await open(index);
+    await client.tap('takeOffBtn', VIEW);
+    expect(client.texts('nameLabel', VIEW)).toEqual(shows);
+    await client.show('gALsSysUi');
+    expect(['list_mark', 'list_redDot', 'empty'].map((part) => count('gALsSysUi', part))).toEqual([marks, 0, 0]);
+  }
+});
+
+test('an artifact at its cap asks for nothing more', async () => {
+  const VIEW = 'gAMain';
+  const client = new TestClient(new TestServer().enter(), '设等级 110');
+  for (const growth of ['20 200 5', '20 300 6 1', '70 10 3']) client.command(`获得神器 130400${growth}`);
+  const seen: unknown[] = [];
+  for (const { id } of GACtrl.gInst().holdings.stored) {
+    ViewMgr.gInst().closeAllView();
+    GACtrl.gInst().showMain(id);
+    await client.wait(500);
+    await client.tap('lookBtn', VIEW);
+    const [condition] = client.texts('list_conditionLabel', 'gASkUi');
+    backTo(VIEW);
+    seen.push([
+      condition,
+      countLit(VIEW, 'stars_star'),
+      ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp', 'huanxing', 'xiezhen'),
+    ]);
+    await client.tap('levUpPage_slot', VIEW);
+    expect(client.texts('descLabel', 'skillTips')).toEqual(client.texts('levUpPage_skillDesc', VIEW));
+    backTo(VIEW);
+  }
+  expect(seen).toEqual([
+    ['神器0星激活', 5, 'maxLabel', 'huanxing'],
+    ['神器幻形0星激活', 1, 'maxLabel', 'starUp', 'xiezhen'],
+    ['神器0星激活', 3, 'levUpBtn', 'starUp', 'huanxing'],
+  ]);
+  await client.tap('lookBtn', VIEW);
+  expect(client.texts('list_item1', 'gASkUi').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
+  expect(client.texts('list_item1_descLabel', 'gASkUi')).toHaveLength(1);
+  backTo(VIEW);
+  // What is missing is looked up.
+  const ways = await client.ways(VIEW, 'levUpBtn');
+  for (const [page, button] of [
+    ['starUp', 'starUpBtn'],
+    ['huanxing', 'hxBtn'],
+  ] as const) {
+    await client.tap(page, VIEW);
+    ways.push(...(await client.ways(VIEW, button)));
+  }
+  expect(ways).toEqual(Array(3).fill('backpackNormalItemTips'));
+  const reds = [count(VIEW, 'huanxing_redDot')];
+  client.command('获得物品 1000260 999');
+  await client.wait(500);
+  expect([...reds, count(VIEW, 'huanxing_redDot')]).toEqual([0, 1]);
+  for (const part of ['starUp', 'starUpBtn']) await client.tap(part, VIEW);
+  expect(lastAsked(31304)).toEqual({ id: GACtrl.gInst().holdings.stored.at(-1)?.id });
+  // There are no copies for it.
+  expect(isOpen('gAStRslt')).toBe(false);
+  await client.tap('huanxing', VIEW);
+  await client.tap('skillBefore', VIEW);
+  const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
+  expect(grounds.map((ground) => ground instanceof Image && ground.source === 'ui_card_lit').indexOf(true)).toBe(3);
+  const stars = ['itemList', 'itemList2'].map(
+    (path) => (find({ scope: 'gAHxSkUi', path }) as List<unknown>).items.length,
+  );
+  expect(stars).toEqual([6, 8]);
+  // A rebirth promises what the transform has cost, too, and keeps its word.
+  ViewMgr.gInst().closeAllView();
+  GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
+  await client.wait(500);
+  await client.tap('xiezhen', VIEW);
+  expect(client.texts().at(-1)).toBe('上阵6件神器后开启协阵');
+  await client.tap('rebirthBtn', VIEW);
+  const promised = client.texts('goods', 'gARslt');
+  expect(promised.slice(2, 4)).toEqual(['515', '神器元魂']);
+  await client.tap('okBtn', 'gARslt');
+  await client.wait(2000);
+  expect(client.texts('goodsGroup', 'backpackGetAwardTipsUi')).toEqual(promised);
+});
+
+test('a refusal leaves an artifact as it was', async () => {
+  const VIEW = 'gAMain';
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '获得物品 63 900000', '获得物品 1000260 999');
+  for (const growth of ['40020 20 3', '40020', '40020', '20010', '30010', '30020'])
+    client.command(`获得神器 130${growth}`);
+  const ctrl = GACtrl.gInst();
+  await client.show('gAUp');
+  await client.tap('item1', 'gAUp');
+  await tapInVain(client, 'gALsUi', 'list_item1_btn');
+  await client.tap('list_item1_btn', 'gALsUi');
+  ctrl.showMain(ctrl.holdings.deployed[0]!.artifact.id);
+  await client.wait(500);
+  for (const [page, button] of [
+    ['starUp', 'starUpBtn'],
+    ['huanxing', 'hxBtn'],
+    ['levUp', 'takeOffBtn'],
+  ] as const) {
+    await client.tap(page, VIEW);
+    expect(count(VIEW, `${button}_redDot`), button).toBe(Number(page !== 'levUp'));
+    await tapInVain(client, VIEW, button);
+  }
+  expect(count(VIEW, 'levUpBtn_redDot')).toBe(1);
+  await client.show('gAHbookUi');
+  await tapInVain(client, 'gAHbookUi', 'item1_btn');
+  await client.show('gALtUi');
+  await tapInVain(client, 'gALtUi', 'once_btn');
+  ViewMgr.gInst().closeAllView();
+  ctrl.showGAResUi();
+  await client.wait(500);
+  expect(client.texts('countLabel', 'gAResUi')).toEqual(['可回收神器：5']);
+  for (const part of ['list_item1', 'okBtn']) await client.tap(part, 'gAResUi');
+  await tapInVain(client, 'gAResUi', 'okBtn', 'heroResolveRewardUi');
+  ViewMgr.gInst().closeAllView();
+  ctrl.showMain(ctrl.holdings.stored.at(-1)!.id);
+  await client.wait(500);
+  await client.tap('rebirthBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'gARslt');
+});
+
+test('a great artifact among what a search has found is presented', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 80');
+  const dots = [hasSideDot(EActType.godAnimal)];
+  await client.show('gALsSysUi');
+  expect(client.texts('empty', 'gALsSysUi')).toEqual(['还没有神器，去搜寻吧']);
+  for (const _ of [1, 2, 3]) GACtrl.gInst().send31402(1);
+  await client.wait(500);
+  // There is nothing more to be had for free.
+  expect([...dots, hasSideDot(EActType.godAnimal)]).toEqual([true, false]);
+  client.command('设等级 160');
+  for (const [found, presented] of [
+    [13030010, []],
+    [13040070, ['盘古斧']],
+  ] as const) {
+    await client.show('gALtUi');
+    const item_list = [14040020, found].map((base_id) => ({ base_id, num: 1 }));
+    GACtrl.gInst().sendEvent('SCMD_31402', { ...blank(31402), item_list });
+    await client.wait(1500);
+    expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
+  }
+  assign(GACtrl.gInst().scmd31401Data!, { active: 1 });
+  GACtrl.gInst().sendEvent('SCMD_31401');
+  expect(client.texts('', 'gALtUi')).toEqual(expect.arrayContaining(['特权生效', '176', '1600']));
+  // One comes late, and is among the odds from then on.
+  await client.show('gALtUi');
+  expect(client.texts('lateLab', 'gALtUi')).toEqual(['已现世']);
+  await client.tap('illGp', 'gALtUi');
+  expect(client.texts('', 'backpackNormalItemTips')).toContain('东皇钟');
+  await client.show('gALtUi');
+  await client.tap('awardBtn', 'gALtUi');
+  expect(client.texts('', 'oddsUi')).toContain('东皇钟');
+});
+
+test('the furnace takes what lies in it, and gives what it has promised', async () => {
+  const VIEW = 'gAResUi';
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', '获得物品 31000301');
+  client.command('获得物品 31000201 2', '获得物品 32000201 30', '获得物品 32000301 20');
+  for (const kind of [13020010, 13030010, 13030020]) client.command(`获得神器 ${kind}`);
+  client.command('获得物品 14040020 30', '获得物品 14040030 20');
+  const given: string[][][] = [];
+  for (const [fuel, page, ...places] of [
+    [0, 1, 2, 1],
+    [0, 2, 2, 1],
+    [1, 1, 3, 1],
+    [1, 2, 2, 1],
+    [1, 3, 1],
+  ] as const) {
+    ViewMgr.gInst().closeAllView();
+    GACtrl.gInst().showGAResUi(fuel, page);
+    await client.wait(500);
+    for (const place of places) {
+      await client.tap(`list_item${place}`, VIEW);
+      if (isShown(VIEW, 'stepper')) await client.tap({ text: '-10' }, VIEW);
+      const promised = client.texts('returns', VIEW);
+      await client.tap('okBtn', VIEW);
+      await client.tap('okBtn', 'heroResolveRewardUi');
+      await client.wait(2000);
+      given.push([promised, client.texts('goodsGroup', 'backpackGetAwardTipsUi'), client.texts('list', VIEW)]);
+      backTo(VIEW);
+    }
+  }
+  expect(given).toEqual([
+    [['720'], ['720', '上古玄铁'], ['1', '1']],
+    [['120'], ['120', '上古玄铁'], ['1']],
+    // What is sold for money floats up.
+    [['1200'], [], ['30', '10']],
+    [['2400'], [], ['10', '10']],
+    [['120'], ['120', '马魂'], []],
+    [['40'], ['40', '马魂'], []],
+    [['40'], ['40', '马魂'], ['30', '10']],
+    [['40'], ['40', '马魂'], ['10', '10']],
+    [['20'], ['20', '黄骠碎片'], []],
+  ]);
+  // Of more than there is room for, the best is spared.
+  client.command('获得神器 13020010 1 1', ...Array(8).fill('获得神器 13020010'));
+  ViewMgr.gInst().closeAllView();
+  GACtrl.gInst().showGAResUi();
+  await client.wait(500);
+  await client.tap('quickBtn', VIEW);
+  expect(client.texts('returns', VIEW)).toEqual(['960']);
+  await client.tap('helpBtn', VIEW);
+  expect(client.texts('', 'stringTips').join()).toContain('神器分解可获得一定数量的上古玄铁');
+});

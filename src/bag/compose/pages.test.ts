@@ -1,0 +1,111 @@
+import { expect, test, vi } from 'vitest';
+import type { ViewId } from '#framework';
+import { itemConfigs } from '#items/tables';
+import { traits } from '#test/support/looks';
+import { count, isShown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
+import { combBarIndex } from './CombConst';
+import { CombCtrl } from './CombCtrl';
+import { combRecipes } from './tables';
+
+test.each([
+  [74, [], 4],
+  [75, ['装备合成', '宝器合成'], 4],
+  [90, ['装备合成', '宝器合成', '锦囊合成'], 4],
+  [150, ['装备合成', '宝器合成', '锦囊合成'], 5],
+])('at level %i the smithy has the pages that are open', async (level, pages, kinds) => {
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+  await client.visit('smithy');
+  expect(client.texts('tabScroll', 'combSystemUi')).toEqual(pages);
+  expect(traits('combSystemUi', 'contentGroup_tabList', 'items')[0]).toHaveLength(kinds);
+  await client.tap(`contentGroup_tabList_item${kinds}`, 'combSystemUi');
+  // Divine equipment is made piece by piece.
+  const controls = () => ['autoBtn', 'countBar'].map((part) => isShown('combSystemUi', part));
+  expect(controls()).toEqual(Array(2).fill(kinds < 5));
+  await client.tap('contentGroup_tabList_item1', 'combSystemUi');
+  expect(controls()).toEqual([true, true]);
+});
+
+test('a price is red as long as it is too high', async () => {
+  const [{ base_id, num }] = combRecipes.rows()[0]!.loss;
+  const things = ['一键全清元宝、铜钱', `获得物品 ${base_id} ${num}`, '获得物品 4 299'];
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
+  await client.visit('smithy');
+  const price = () => [
+    ...client.texts('money', 'combSystemUi'),
+    ...traits('combSystemUi', 'money_line', 'currentState'),
+  ];
+  expect(price()).toEqual(['300', 'short']);
+  const made = vi.fn();
+  CombCtrl.gInst().model.on('EVT18', made, made);
+  await client.tap('hechengBtn', 'combSystemUi');
+  expect([client.texts().at(-1), made.mock.calls.length]).toEqual(['铜钱不足', 0]);
+  client.command('获得物品 4 1');
+  expect(price()).toEqual(['300', '']);
+  await client.tap('hechengBtn', 'combSystemUi');
+  expect(made).toHaveBeenCalledOnce();
+});
+
+test('the smithy marks what can be composed', async () => {
+  const [first, second] = combRecipes.rows().map(({ loss: [{ base_id }] }) => base_id);
+  const things = [`获得物品 ${first} 3`, `获得物品 ${second} 2`];
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
+  await client.visit('smithy');
+  const marked = ['products_item1_redImg', 'products_item2_redImg', 'tabList_item1_redPoint', 'tabList_item2_redPoint'];
+  expect(marked.map((dot) => isShown('combSystemUi', dot))).toEqual([true, false, true, false]);
+
+  const firsts: string[] = [];
+  for (let kind = 1; kind <= 4; kind++) {
+    await client.tap(`contentGroup_tabList_item${kind}`, 'combSystemUi');
+    firsts.push(...client.texts('forge_nameLabel', 'combSystemUi'));
+  }
+  expect(firsts).toEqual(['乡勇刀', '乡勇布衣', '乡勇布裤', '乡勇布鞋']);
+
+  const coat = combRecipes.rows().find(({ type1 }) => type1 === combBarIndex.yifu)!;
+  const [{ base_id, num }] = coat.loss;
+  client.command(`获得物品 ${base_id} ${num}`, '获得物品 4 50000');
+  for (const part of ['tabList_item2', 'autoBtn']) await client.tap(`contentGroup_${part}`, 'combSystemUi');
+  await client.tap('quxiaoBtn', 'combEquipAutoUi');
+  await client.tap('contentGroup_autoBtn', 'combSystemUi');
+  await client.tap('hechengBtn', 'combEquipAutoUi');
+  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain(itemConfigs.row(coat.gain[0].base_id)?.name);
+  // Whoever has spent the money meanwhile is told so.
+  backTo('combSystemUi');
+  client.command(`获得物品 ${base_id} ${num}`);
+  await client.tap('contentGroup_autoBtn', 'combSystemUi');
+  client.command('一键全清元宝、铜钱');
+  await client.tap('hechengBtn', 'combEquipAutoUi');
+  expect(client.texts().at(-1)).toBe('暂时无法合成任何装备或铜钱不足');
+});
+
+test('only the silk bags that are picked have a tick', async () => {
+  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 90', '获得物品 9050010 3');
+  await client.visit('smithy');
+  await client.tap({ path: 'tabScroll', text: '锦囊合成' }, 'combSystemUi');
+  await client.tap('forge_left', 'combSystemUi');
+  await client.tap('bags_item2', 'combSilkChoiceUi');
+  const ticked = (list: string, view: ViewId) =>
+    [1, 2, 3].map((number) => isShown(view, `${list}_item${number}_gouGroup`));
+  expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, true, false]);
+  expect(client.texts('empty', 'combSilkChoiceUi')).toEqual([]);
+  expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
+  // It was not confirmed.
+  await client.tap('closeBtn', 'combSilkChoiceUi');
+  await client.tap('targets_item2', 'combSystemUi');
+  expect(ticked('targets', 'combSystemUi')).toEqual([false, true, false]);
+  await client.tap('forge_left', 'combSystemUi');
+  expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, false, false]);
+  // Who can't pay keeps them.
+  for (const bag of [1, 2, 3]) await client.tap(`bags_item${bag}`, 'combSilkChoiceUi');
+  await client.tap('btn', 'combSilkChoiceUi');
+  await client.tap('hechengBtn', 'combSystemUi');
+  expect([client.texts().at(-1), count('combSystemUi', 'forge_imgAdd')]).toEqual(['谋略不足', 0]);
+  // The other page has what has come meanwhile.
+  const [{ base_id }] = combRecipes.rows()[0]!.loss;
+  await client.tap({ path: 'tabScroll', text: '宝器合成' }, 'combSystemUi');
+  client.command(`获得物品 ${base_id} 7`);
+  await client.tap({ path: 'tabScroll', text: '装备合成' }, 'combSystemUi');
+  expect(client.texts('progress', 'combSystemUi')).toEqual(['7/3']);
+});

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { type Point, stage } from '#engine';
+import { find, pressPoint } from '#test/support/page/find';
+import { count } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import type { Label } from '#ui';
+import { TeamTypes } from '../EmbattleConst';
+import { ComEmbattleCtrl } from './ComEmbattleCtrl';
+
+test('the pennant of the team on the screen stands out', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 95');
+  ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.arenaDefence);
+  await client.wait(1000);
+  await client.tap('team2', 'comEmbattleUi');
+  const pennants = ['team1_lb', 'team2_lb', 'team3_lb'].map((path) => {
+    const { text, style } = find({ scope: 'comEmbattleUi', path }) as Label;
+    return `${text} ${style}`;
+  });
+  expect(pennants).toEqual(['1队 newfontStyle85', '2队 outlinedGold', '3队 newfontStyle85']);
+});
+
+test('a team is saved as it stands on the screen', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 95', '激活武将 305020');
+  const view = 'comEmbattleUi';
+  const openTeams = async () => {
+    ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league);
+    await client.wait(1000);
+    return [1, 5].map((pos) => client.texts(`field_item${pos}_heroNameLab`, view));
+  };
+  const before = await openTeams();
+  const offered = async (realm: string) => {
+    await client.tap(`realmTabs_${realm}`, view);
+    return [...client.texts('itemGroup_nameLabel', view), count(view, 'itemGroup_gouGroup')];
+  };
+  expect([await offered('item3'), await offered('item0')]).toEqual([
+    ['周瑜', 0],
+    ['赵云', '周瑜', 1],
+  ]);
+  const [from, to] = [1, 5].map((pos) => pressPoint(find({ scope: view, path: `field_item${pos}` })!) as Point);
+  stage.touch.begin(from!.x, from!.y);
+  stage.touch.move(to!.x, to!.y);
+  stage.touch.end(to!.x, to!.y);
+  await tapInVain(client, view, 'saveBtn');
+  expect(client.texts()).not.toContain('保存成功');
+  await client.tap('saveBtn', view);
+  expect(client.texts()).toContain('保存成功');
+  expect([before, await openTeams()]).toEqual([
+    [['赵云'], []],
+    [[], ['赵云']],
+  ]);
+});

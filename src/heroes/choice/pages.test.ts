@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { equipmentId, treasureId } from '#content/heroes/equipment/gearIds';
+import { jadeId } from '#content/heroes/jade/jade.data';
+import { blank } from '#server/core/messages';
+import { heroNamed, openHero } from '#test/support/heroes';
+import { icons, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+
+const MAIN = 'heroMainUi';
+
+test('a slot calls for what is better, but not for its equal', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010 1 6');
+  for (const [tab, wear, dot, worn, equal, better] of [
+    ['equipui', 'putOnBtn', 'Equipitem0_redImg', equipmentId(1, 4), equipmentId(1, 4), equipmentId(1, 5)],
+    ['equipui', 'putOnBtn', 'sealItem0_redImg', treasureId(2, 1, 3), treasureId(2, 1, 3), treasureId(2, 1, 4)],
+    ['equipui', 'putOnBtn', 'sealItem1_redImg', treasureId(2, 2, 3), treasureId(2, 2, 3), treasureId(2, 2, 4)],
+    ['silkui', 'wearBtn', 'slot1_red', 9030010, 9030020, 9040010],
+    ['ysui', 'wearBtn', 'wearRed', jadeId(1, 3), jadeId(1, 3), jadeId(1, 4)],
+    ['hrsui', 'slot1_item list_item1_btn', 'slot1_red', 31000201, 31000202, 31000301],
+  ] as const) {
+    client.command(`获得物品 ${worn}`);
+    await openHero(client, '关羽', tab, ...wear.split(' '));
+    for (const [spare, calls] of [
+      [equal, []],
+      [better, [dot]],
+    ] as const) {
+      client.command(`获得物品 ${spare}`);
+      await client.wait(500);
+      expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
+    }
+  }
+  // So do the tips of what is worn.
+  for (const [tab, place, view, mark] of [
+    ['equipui', 'sealItem1', 'sealTips', 'changeRed'],
+    ['ysui', 'item1_itemGp', 'ysTips', 'replaceRed'],
+  ] as const) {
+    await openHero(client, '关羽', tab, place);
+    expect(shown(view, mark)).toEqual([mark]);
+  }
+  // Of two that are better the best is put on.
+  client.command(`获得物品 ${equipmentId(1, 6)}`, `获得物品 ${equipmentId(1, 7)}`);
+  await openHero(client, '关羽', 'equipui', 'putOnBtn');
+  expect(heroNamed('关羽').eqm_list.map(({ base_id }) => base_id)).toEqual([equipmentId(1, 7)]);
+  await openHero(client, '关羽', 'hrsui');
+  // A horse that is no better suits the hero as well.
+  await client.tap('slot1_item', MAIN);
+  await client.tap('replaceBtn', 'hrsTips');
+  expect(client.texts('list_syMark', 'heroChoiceSilkUi')).toEqual(['适用', '适用']);
+  client.command('清空背包');
+  await client.wait(500);
+  expect(client.texts('', 'heroChoiceSilkUi').slice(2)).toEqual([
+    ...['当前没有战马可骑乘', '前往', '云游天下', '获得'],
+    '战马骑乘',
+  ]);
+  await client.tap('tab2', 'heroChoiceSilkUi');
+  expect(client.texts('emptyLabel', 'heroChoiceSilkUi')).toEqual(['当前没有武将骑乘战马']);
+  await openHero(client, '关羽', 'equipui', 'putDownBtn');
+  expect(heroNamed('关羽')).toMatchObject({ eqm_list: [], seal_list: [] });
+  // An open choice takes in what comes.
+  client.command('清空背包');
+  await client.tap('Equipitem1_slot', MAIN);
+  client.command(`获得物品 ${equipmentId(2, 4)}`);
+  await client.wait(500);
+  expect(client.texts('', 'heroChoiceEquipUi')).toEqual([
+    '可穿戴',
+    '虎贲鳞甲',
+    '生命：657\n战力：98',
+    '穿戴',
+    '装备更换',
+  ]);
+  expect(icons('heroChoiceEquipUi', 'equipList')).toEqual(['item/3200301']);
+  // It may be gone by then.
+  await client.hear(20010, { ...blank(20010), res: 0, msg: '物品不存在' });
+  expect(client.texts().at(-1)).toBe('物品不存在');
+  await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'gotoBtn');
+  expect(client.texts('', 'marketUi')).toContain('张辽专属');
+});

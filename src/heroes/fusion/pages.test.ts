@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest';
+import { looks } from '#test/support/looks';
+import { find } from '#test/support/page/find';
+import { count, icons, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo } from '#test/support/windows';
+import type { List } from '#ui';
+import { HeroCtrl } from '../roster/HeroCtrl';
+import type { HeroGrowth } from '../roster/HeroData';
+import { HeroFuseCtrl } from './HeroFuseCtrl';
+
+test('the terrace of fusion asks for what a conversion still lacks', async () => {
+  const VIEW = 'heroFuseUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 7', '激活武将 205040 3');
+  HeroFuseCtrl.gInst().openHFuUi();
+  await client.wait(500);
+  const parts = () => shown(VIEW, 'pillGroup', 'actionGroup', 'addHint');
+  const fusion = looks(VIEW);
+  const seen = [parts()];
+  await client.tap({ text: '武将转化' }, VIEW);
+  seen.push(parts());
+  await client.tap('list_item1_goodsItem', VIEW);
+  expect(client.texts('cost', VIEW)).toEqual(['10']);
+  for (const card of [2, 3]) {
+    seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
+    await client.tap('addBtn', VIEW);
+    await client.tap(`list_item${card}`, 'heroFuseChoiceUi');
+    expect(count('heroFuseChoiceUi', 'gouGroup')).toBe(card - 1);
+    await client.tap('okBtn', 'heroFuseChoiceUi');
+  }
+  seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
+  client.command('获得物品 1001120 10');
+  expect([...client.texts('pills', VIEW), ...icons(VIEW, 'recipe')]).toEqual([
+    ...['10', 'hero/205010', 'hero/205040', 'hero/205040'],
+  ]);
+  await client.tap('actionBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'aletNormalUi');
+  expect(seen).toEqual([
+    ['actionGroup'],
+    ['pillGroup'],
+    ['pillGroup', 'actionGroup', 'addHint', '选择材料武将\n0/2'],
+    ['pillGroup', 'actionGroup', 'addHint', '张飞\n1/2'],
+    ['pillGroup', 'actionGroup', '张飞\n2/2'],
+  ]);
+  const result = client.texts('resultPodium_nameLabel', VIEW);
+  client.command('激活武将 205070');
+  const stars = ['heroHead', 'resultHead'].map((head) => looks(VIEW, `${head}_stars`));
+  expect(stars[1]).toEqual(stars[0]);
+  await client.tap('addBtn', VIEW);
+  for (const card of ['list_item3', 'list_item4']) await client.tap(card, 'heroFuseChoiceUi');
+  await client.tap({ text: '马超' }, 'heroFuseChoiceUi');
+  await client.tap('okBtn', 'heroFuseChoiceUi');
+  expect([...result, ...client.texts('resultPodium_nameLabel', VIEW)]).toEqual(['张飞', '马超']);
+  await client.tap('realms_item1', VIEW);
+  expect(shown(VIEW, 'empty')).toEqual(['empty']);
+  await client.tap({ text: '武将融合' }, VIEW);
+  expect(looks(VIEW)).toEqual(fusion);
+  // Whoever is in use can rise.
+  const targets = find({ scope: VIEW, path: 'list' }) as List<HeroGrowth>;
+  const zhaoYun = targets.items.findIndex(({ base_id }) => base_id === 205050);
+  targets.scrollToIndex(zhaoYun);
+  await client.tap(`list_item${zhaoYun + 1}_goodsItem`, VIEW);
+  await client.tap('material1', VIEW);
+  await client.tap('list_item1', 'heroFuseChoiceUi');
+  expect(client.texts('countLabel', 'heroFuseChoiceUi')).toEqual(['已选择：0/1']);
+  backTo(VIEW);
+  await client.tap({ text: '武将转化' }, VIEW);
+  // A god takes more.
+  client.command('设置武将觉醒 2');
+  await client.wait(500);
+  await client.tap('list_item1_goodsItem', VIEW);
+  expect(['podium_nameLabel', 'cost', 'materialLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    ...['神·关羽', '40', '选择材料武将\n0/6'],
+  ]);
+  await client.tap('goAddBtn', VIEW);
+  expect(client.texts('', 'welfareUi')).toContain('招兵礼包');
+});
+
+test('each fusion raises whom the terrace shows', async () => {
+  const [VIEW, CHOICE] = ['heroFuseUi', 'heroFuseChoiceUi'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 204010 6', '激活武将 204020 9');
+  client.command('激活武将 203010 12');
+  HeroFuseCtrl.gInst().openHFuUi();
+  await client.wait(500);
+  const targets = find({ scope: VIEW, path: 'list' }) as List<HeroGrowth>;
+  const later = targets.items.findIndex(({ base_id, star }) => base_id === 204010 && star === 6);
+  targets.scrollToIndex(later);
+  await client.tap(`list_item${later + 1}_goodsItem`, VIEW);
+  targets.scrollToIndex(0);
+  const raised: string[][] = [];
+  for (const target of [1, 2]) {
+    await client.tap(`list_item${target}_goodsItem`, VIEW);
+    await client.tap('material3', VIEW);
+    for (const part of ['autoBtn', 'okBtn']) await client.tap(part, CHOICE);
+    // Neither a second tap on the same card nor a refusal drops the choice.
+    await client.tap(`list_item${target}_goodsItem`, VIEW);
+    await tapInVain(client, VIEW, 'actionBtn');
+    await client.tap('actionBtn', VIEW);
+    await client.wait(4000, 500);
+    backTo(VIEW);
+    const heroes = HeroCtrl.gInst().getHeroDataByRealm();
+    raised.push(heroes.flatMap(({ name, star }) => (star === 5 && name !== '赵云' ? name : [])));
+  }
+  expect(raised).toEqual([['魏延'], ['魏延', '庞统']]);
+});

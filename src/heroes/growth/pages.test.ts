@@ -1,0 +1,363 @@
+import { expect, test, vi } from 'vitest';
+import { treasureId } from '#content/heroes/equipment/gearIds';
+import { Container } from '#engine';
+import { ViewMgr } from '#framework';
+import { numbers } from '#framework/util/numbers';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import type { BagItem } from '#items/bag/BackpackConst';
+import { NetMgr } from '#net/NetMgr';
+import { heroNamed, openHero } from '#test/support/heroes';
+import { countLit, inRed, litLines, looks } from '#test/support/looks';
+import { find, findAll, openViews } from '#test/support/page/find';
+import { count, icons, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo, isOpen } from '#test/support/windows';
+import type { List } from '#ui';
+import { OfficePage } from '../office/GnrlConst';
+import { GnrlCtrl } from '../office/GnrlCtrl';
+import { HeroCtrl } from '../roster/HeroCtrl';
+import { HeroFigure } from '../widgets/HeroFigure';
+
+const MAIN = 'heroMainUi';
+
+/** The tabs of the open hero that have a dot. */
+const redPages = () =>
+  findAll({ scope: MAIN, path: 'tabList_redPoint' }).flatMap(({ parent }) =>
+    parent instanceof Container ? parent.children.map(({ name }) => name).slice(0, 1) : [],
+  );
+
+test('of the talents the first and those of the stars count at the first stage', async () => {
+  const STAGE = 'heroPromotionUi';
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 7');
+  await openHero(client, '关羽', 'talentGroup');
+  expect(litLines('talentTips', 'descLabel').map((line) => line.slice(0, 4))).toEqual([
+    '【初阵】',
+    '【青龙】',
+    '【定心】',
+  ]);
+  expect(client.texts('talentCount', MAIN)).toEqual(['已激活3条天赋']);
+  expect(count('talentTips', 'mark')).toBe(3);
+  await client.tap('closeBtn', 'talentTips');
+  expect(client.texts('', 'talentTips')).toEqual([]);
+  await openHero(client, '关羽');
+  expect(['stars_star', 'pips_starIcon'].map((row) => countLit(MAIN, row))).toEqual([2, 1]);
+  client.command('一键全清元宝、铜钱', '获得非绑铜钱 10000', '获得物品 1000050 19');
+  HeroCtrl.gInst().levels.send20008(heroNamed('关羽').id, 2);
+  await client.wait(500);
+  expect([countLit(STAGE, 'nextPips_starIcon'), ...client.texts('line1', STAGE), ...inRed(STAGE, 'itemCost')]).toEqual([
+    2,
+    '等级上限：',
+    '30',
+    '45',
+    '19',
+  ]);
+  expect(inRed(STAGE, 'coinCost')).toEqual([]);
+  expect(await client.ways(STAGE, 'okBtn')).toEqual(['backpackNormalItemTips']);
+  client.command('获得物品 1000050');
+  await client.wait(500);
+  expect(inRed(STAGE, 'itemCost')).toEqual([]);
+  // The stars of a god no longer raise its cap.
+  for (const [command, caps] of [
+    ['设等级 120', ['等级上限', '165', '185']],
+    ['设置武将觉醒 2', []],
+  ] as const) {
+    client.command(command);
+    await openHero(client, '关羽', 'starupui');
+    expect(client.texts('capGroup', MAIN)).toEqual(caps);
+  }
+  await openHero(client, '关羽', 'talentGroup');
+  expect(client.texts('descLabel', 'talentTips')).toContain('【武圣】暴击几率+12%');
+});
+
+test('heroes and treasures are given up where their tabs say, and souls are spent there', async () => {
+  const VIEW = 'resolveSystemUi';
+  const client = new TestClient(new TestServer().enter());
+  for (const [level, tabs] of [
+    [74, []],
+    [75, ['武将献祭', '宝器分解']],
+  ] as const) {
+    client.command(`设等级 ${level}`);
+    ViewMgr.gInst().closeAllView();
+    HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+    await client.wait(500);
+    expect(client.texts('tabList', VIEW)).toEqual(tabs);
+  }
+  await client.tap('quickBtn', VIEW);
+  expect(client.texts().at(-1)).toBe('当前没有低于4星的武将，需手动献祭');
+  await client.tap('helpBtn', VIEW);
+  expect(client.texts('', 'stringTips').join()).toContain('将返还全部培养消耗材料');
+  backTo(VIEW);
+  await client.tap('shopBtn', VIEW);
+  expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
+  client.command(`获得物品 ${treasureId(2, 1, 3)} 9`);
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
+  await client.wait(500);
+  for (const cell of numbers(1, 9)) await client.tap(`list_item${cell}`, VIEW);
+  expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：9', '已放入宝器：8/8']));
+  expect([count(VIEW, 'list_gouGroup'), await client.ways(VIEW, 'helpBtn')]).toEqual([8, ['stringTips']]);
+  await client.tap('okBtn', VIEW);
+  await tapInVain(client, VIEW, 'okBtn', 'heroResolveRewardUi');
+  await client.tap('okBtn', VIEW);
+  await client.tap('okBtn', 'heroResolveRewardUi');
+  await client.wait(3000, 500);
+  backTo(VIEW);
+  // There is room again.
+  await client.tap('list_item1', VIEW);
+  expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
+  // Who leaves takes it back. The least comes first.
+  client.command(`获得物品 ${treasureId(2, 1, 2)}`);
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
+  await client.wait(500);
+  expect(icons(VIEW, 'list')).toEqual(['item/22002102', 'item/22002103']);
+  expect(client.texts('', VIEW)).toContain('已放入宝器：0/8');
+  const [{ id }] = HeroCtrl.gInst().treasureResolve.getReSealData() as [BagItem];
+  NetMgr.gInst().sendMsg(20044, { list: [{ id, num: 1 }] });
+  await leaveFlames(client);
+});
+
+/** Whoever leaves the altar before the flames are out is told as well what they have brought. */
+async function leaveFlames(client: TestClient): Promise<void> {
+  await client.wait(200);
+  ViewMgr.gInst().closeView('resolveSystemUi');
+  await client.wait(500);
+  expect(isOpen('backpackGetAwardTipsUi')).toBe(true);
+}
+
+test('after a sacrifice the altar has room for the next heroes', async () => {
+  const VIEW = 'resolveSystemUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 80', '激活武将 101010 12');
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+  await client.wait(500);
+  const standing = async () => {
+    await client.tap('quickBtn', VIEW);
+    await client.wait(3000, 500);
+    return findAll({ scope: VIEW, path: 'altar' }).flatMap((altar) =>
+      altar instanceof Container ? altar.children.filter((part) => part instanceof HeroFigure && part.visible) : [],
+    ).length;
+  };
+  await client.tap('realms_item1', VIEW);
+  expect(await standing()).toBe(8);
+  const cards = find({ scope: VIEW, path: 'list' }) as List<unknown>;
+  cards.scrollToIndex(11);
+  await client.tap('list_item12', VIEW);
+  expect(client.texts().at(-1)).toBe('每次最多可献祭8个武将');
+  cards.scrollToIndex(0);
+  // Another can take the place of one who is taken back.
+  await client.tap('list_item1', VIEW);
+  expect(await standing()).toBe(8);
+  await client.tap('okBtn', VIEW);
+  await client.tap('cancelBtn', 'heroResolveRewardUi');
+  expect(isOpen('heroResolveRewardUi')).toBe(false);
+  await client.tap('okBtn', VIEW);
+  await client.tap('okBtn', openViews().at(-1)?.viewId);
+  await client.wait(3000, 500);
+  backTo(VIEW);
+  expect([await standing(), count(VIEW, 'list_gouGroup')]).toEqual([4, 4]);
+  expect(client.texts('countLabel', VIEW)).toEqual(['可献祭武将：4']);
+  // Who leaves takes them back.
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+  await client.wait(500);
+  expect(client.texts('putLabel', VIEW)).toEqual(['已放入武将：0/8']);
+  const { id } = HeroCtrl.gInst().getHeroDataByBaseId(101010)!;
+  NetMgr.gInst().sendMsg(20012, { ids: [{ id }] });
+  await leaveFlames(client);
+});
+
+test('chosen material can be taken back, and is for one hero', async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205040 2', '激活武将 204030 2');
+  client.command('激活武将 205010 4');
+  await openHero(client, '张飞', 'starupui');
+  const slot = () => [...client.texts('slot1_count', MAIN), ...shown(MAIN, 'slot1_redImg')];
+  expect(slot()).toEqual(['1/1']);
+  // Two of the slots ask for heroes of five stars, and one for four.
+  expect([1, 2, 3].map((place) => looks(MAIN, `slot${place}_stars`).length)).toEqual([5, 4, 5]);
+  expect([...icons(MAIN, 'slot1'), ...client.texts('slot1', MAIN)]).toEqual(['herocard/205040', '张飞', '1/1']);
+  for (const [buttons, ...chosen] of [
+    [['clearBtn'], '0/1', 'slot1_redImg'],
+    [['autoBtn', 'okBtn'], '1/1'],
+  ] as const) {
+    await client.tap('slot1', MAIN);
+    for (const part of buttons) await client.tap(part, 'heroChoiceUi');
+    expect(slot()).toEqual(chosen);
+    expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
+  }
+  await client.tap('slot3', MAIN);
+  await client.tap('autoBtn', 'heroChoiceUi');
+  expect(count('heroChoiceUi', 'gouGroup')).toBe(3);
+  await client.tap('okBtn', 'heroChoiceUi');
+  expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
+  // A second tap takes one back.
+  await client.tap('slot3', MAIN);
+  await client.tap('list_item2', 'heroChoiceUi');
+  await client.tap('okBtn', 'heroChoiceUi');
+  expect(client.texts('slot3_count', MAIN)).toEqual(['2/3']);
+  // Whoever has gone elsewhere is chosen no longer.
+  const ids = HeroCtrl.gInst().materials.lossList.at(-1)!.ids.slice(0, 1);
+  NetMgr.gInst().sendMsg(20012, { ids });
+  await client.wait(500);
+  expect(client.texts('slot3_count', MAIN)).toEqual(['1/3']);
+  // It is not for the next hero.
+  await client.tap('rightBtn', MAIN);
+  expect(client.texts('slot3_count', MAIN)).toEqual(['0/3']);
+  // A card stands for anybody, but not for a copy.
+  client.command('获得物品 3600005');
+  const cards: boolean[] = [];
+  for (const slot of ['slot1', 'slot3']) {
+    await client.tap(slot, MAIN);
+    cards.push(client.texts('list', 'heroChoiceUi').includes('5星影偶'));
+    await client.tap('closeBtn', 'heroChoiceUi');
+  }
+  expect(cards).toEqual([false, true]);
+  // Without heroes nothing waits for them any more.
+  const menu = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible');
+  const city = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
+  const dots = () => [
+    menu.mock.calls.findLast(([group]) => group === funcGroup.hero)?.[1],
+    city.mock.calls.findLast(([building]) => building === EFuncType.heroFuse)?.[1],
+  ];
+  HeroCtrl.gInst().udHRed();
+  const before = dots();
+  client.command('清空武将和阵容');
+  expect([before, dots()]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
+});
+
+test('a refusal takes no hero, choice or price, and is no success', async () => {
+  const [ALTAR, OFFICE, ROSTER] = ['resolveSystemUi', 'generalOfficeSystemUi', 'heroSystemUi'] as const;
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 120',
+    '获得物品 1000050 20000',
+    '获得物品 1000130 200',
+  );
+  client.command('获得非绑铜钱 9000000', '获得物品 13 9000000', '获得非绑元宝 9999', '获得物品 8001001 99');
+  for (const hero of ['205050', '204010 2', '204020 2', '204030 2', '205010 2', '205040 1 10', '205040', '205020 2 6'])
+    client.command(`激活武将 ${hero}`);
+  await openHero(client, '赵云', 'btnGroup', 'lockBtn');
+  expect([client.texts().at(-1), looks(MAIN, 'lockBtn')[0]]).toEqual(['锁定成功', 'wj_icon_suoding']);
+  await tapInVain(client, MAIN, 'lockBtn');
+  await client.tap('lockBtn', MAIN);
+  expect(client.texts().at(-1)).toBe('解锁成功');
+  // Nor can the fielded one be used up for its double.
+  HeroCtrl.gInst().opHMainFun(
+    HeroCtrl.gInst()
+      .getHeroDataByRealm()
+      .findLast(({ name }) => name === '赵云')!,
+  );
+  for (const part of ['starupui', 'slot1']) await client.tap(part, MAIN);
+  await client.tap('list_item1', 'heroChoiceUi');
+  expect([client.texts().at(-1), ...client.texts('countLabel', 'heroChoiceUi')]).toEqual([
+    '武将处于主线关卡上阵中',
+    '已选择：0/1',
+  ]);
+  await openHero(client, '赵云');
+  await client.tap('resetBtn', MAIN);
+  await tapInVain(client, 'hResetUi', 'okBtn');
+  await openHero(client, '赵云', 'starupui', 'slot3', 'autoBtn', 'okBtn');
+  expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
+  const red = [redPages()];
+  await tapInVain(client, MAIN, 'goBtn');
+  await openHero(client, '张飞', 'herogodui', 'slot1', 'autoBtn', 'okBtn', 'slot2', 'autoBtn', 'okBtn');
+  expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
+  expect([...red, redPages()]).toEqual([
+    ['infoui', 'starupui'],
+    ['infoui', 'herogodui'],
+  ]);
+  await tapInVain(client, MAIN, 'goBtn');
+  await client.tap('goBtn', MAIN);
+  expect(client.texts('talentLabel', 'heroWakeRtUi').join()).toContain('【咆哮·极】抗暴几率+12%');
+  await openHero(client, '关羽');
+  await client.tap('btnGroup', MAIN, 3000);
+  await client.tap('stageUpBtn', MAIN);
+  await tapInVain(client, 'heroPromotionUi', 'okBtn');
+  // Only who can pay for the stage is called to it.
+  const calls: number[] = [];
+  for (const command of ['获得物品 1000050', '清空背包']) {
+    client.command(command);
+    await openHero(client, '关羽');
+    calls.push(count(MAIN, 'group_redImg'));
+  }
+  expect(calls).toEqual([1, 0]);
+  client.command('获得物品 1000130 200', '获得物品 8001001 99');
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().opHSysUi();
+  await client.wait(500);
+  await client.tap('addBtn', ROSTER);
+  await tapInVain(client, ROSTER, 'okBtn', 'heroBuyGirdUi');
+  await client.tap({ text: '武阁' }, ROSTER);
+  for (const part of ['goBtn', 'btn']) await tapInVain(client, ROSTER, part);
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+  await client.wait(500);
+  for (const part of ['list_item1', 'okBtn']) await client.tap(part, ALTAR);
+  await tapInVain(client, ALTAR, 'okBtn', 'heroResolveRewardUi');
+  ViewMgr.gInst().closeAllView();
+  GnrlCtrl.gInst().openMainUi(OfficePage.swap);
+  await client.wait(500);
+  await client.tap('goodsList_item1', OFFICE);
+  await tapInVain(client, OFFICE, 'zhihuanBtn');
+  await client.tap('zhihuanBtn', OFFICE);
+  for (const part of ['quxiaoBtn', 'baocunBtn']) await tapInVain(client, OFFICE, part);
+});
+
+test('a hero of six stars is told of the silk bags, and one of seven no more', async () => {
+  const VIEW = 'heroAttributeResultUi';
+  const client = new TestClient(new TestServer().enter(), '激活武将 205050', '激活武将 204010 2', '激活武将 205010 7');
+  client.command('激活武将 201010');
+  client.command('设等级 120', '获得物品 1000050 1500');
+  const notices: number[] = [];
+  for (const slot of ['slot3', 'slot1']) {
+    const { fc } = heroNamed('赵云');
+    await openHero(client, '赵云', 'starupui', slot, 'autoBtn', 'okBtn', 'goBtn');
+    notices.push(shown(VIEW, 'notice').length);
+    expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
+    expect(looks(VIEW, 'before_stars')).not.toEqual(looks(VIEW, 'after_stars'));
+  }
+  expect(notices).toEqual([1, 0]);
+  // The arrows pass by who has been used up.
+  backTo(MAIN);
+  await client.tap('rightBtn', MAIN);
+  expect(client.texts('nameLabel', MAIN)[0]).toBe('蜀军枪兵');
+  await client.tap('talentGroup', MAIN);
+  expect(client.texts().at(-1)).toBe('该武将没有配置天赋');
+  const stock = ['获得非绑铜钱 900000', '获得物品 13 900000', '获得物品 1000050 20'];
+  client.command('激活武将 204020', ...stock);
+  await openHero(client, '赵云');
+  await client.tap('btnGroup', MAIN, 3000);
+  const { fc } = heroNamed('赵云');
+  await client.tap('stageUpBtn', MAIN);
+  await client.tap('okBtn', 'heroPromotionUi');
+  expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
+  // The next one has the same done, and is the one who is reset.
+  client.command(...stock);
+  backTo(MAIN);
+  expect(await client.ways(MAIN, 'resetBtn')).toEqual(['hResetUi']);
+  await client.tap('rightBtn', MAIN);
+  const { name } = HeroCtrl.gInst().curHDt!;
+  const growth = () => ['赵云', name].map((each) => [heroNamed(each).stage, heroNamed(each).lev]);
+  const grown = [growth()];
+  await client.tap('btnGroup', MAIN, 3000);
+  await client.tap('stageUpBtn', MAIN);
+  await client.tap('okBtn', 'heroPromotionUi');
+  grown.push(growth());
+  backTo(MAIN);
+  await client.tap('resetBtn', MAIN);
+  await client.tap('okBtn', 'hResetUi');
+  expect([...grown, growth()]).toEqual(
+    [
+      [1, 1],
+      [2, 30],
+      [1, 1],
+    ].map((next) => [[2, 30], next]),
+  );
+});

@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
+import { ViewMgr } from '#framework';
+import { IEquipAttrType } from '#framework/ComCt';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { lastAsked } from '#test/support/asked';
+import { heroNamed, openHero } from '#test/support/heroes';
+import { areGrey, looks } from '#test/support/looks';
+import { count, icons, isShown, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo } from '#test/support/windows';
+import { withExattr } from '../equipment/pieces';
+import { HeroCtrl } from '../roster/HeroCtrl';
+
+const MAIN = 'heroMainUi';
+
+test('the second horse waits for the level, and then for the stars', async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 12', '激活武将 204010', '激活武将 201010');
+  for (const [hero, level, ...texts] of [
+    ['关羽', 149, '未骑乘', '主公150级开启'],
+    ['关羽', 150, '未骑乘'],
+    ['魏延', 150, '武将12星解锁'],
+  ] as const) {
+    client.command(`设等级 ${level}`);
+    await openHero(client, hero, 'hrsui');
+    expect(client.texts('pageGroup_slot2', MAIN)).toEqual(texts);
+    expect(client.texts('stars', MAIN)).toEqual(hero === '关羽' ? ['2'] : []);
+  }
+  // One leafs on to a soldier, and back to the first hero. Only some have other clothes.
+  const leafed: string[] = [];
+  for (const way of ['rightBtn', 'leftBtn', 'leftBtn', 'leftBtn']) {
+    await client.tap(way, MAIN);
+    leafed.push(shown(MAIN, 'leftBtn', 'rightBtn', 'skinBtn', 'strategyBtn').join(' '));
+  }
+  expect(leafed).toEqual([
+    'leftBtn',
+    'leftBtn rightBtn strategyBtn',
+    'leftBtn rightBtn skinBtn strategyBtn',
+    'rightBtn skinBtn strategyBtn',
+  ]);
+  // A weapon that a hero can't wear yet is grey, and the next hero's is not.
+  await openHero(client, '赵云', 'equipui');
+  const weapons = areGrey(MAIN, 'sbGroup_slot_iconImg');
+  await client.tap('sbGroup_slot', MAIN);
+  expect([client.texts('nameLabel', 'shenBingTips'), shown('shenBingTips', 'wornGroup')]).toEqual([['龙胆亮银枪'], []]);
+  backTo(MAIN);
+  await client.tap('leftBtn', MAIN);
+  expect([...weapons, ...areGrey(MAIN, 'sbGroup_slot_iconImg')]).toEqual([true, false]);
+  // The next hero can't wear silk bags.
+  await client.tap('silkui', MAIN);
+  const hasBags = [isShown(MAIN, 'schemeBtn')];
+  await client.tap('rightBtn', MAIN);
+  expect([...hasBags, isShown(MAIN, 'schemeBtn')]).toEqual([true, false]);
+  client.command('获得物品 31000201 2');
+  await openHero(client, '魏延', 'equipui');
+  // He has no weapon of his own.
+  expect(shown(MAIN, 'Equipitem0', 'sbGroup')).toEqual(['Equipitem0']);
+  await openHero(client, '魏延', 'hrsui', 'slot1_item', 'list_item1_btn');
+  client.command('获得物品 31000301');
+  await openHero(client, '关羽', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot2_item', 'list_item1_btn');
+  // There are fragments for a star, but no grass for a level.
+  client.command('获得物品 31000302', '获得物品 32000201 50', '获得非绑铜钱 9000000');
+  await client.tap('slot2_item', MAIN);
+  expect(shown('hrsTips', 'replaceRed', 'trainRed')).toEqual(['replaceRed', 'trainRed']);
+  await client.tap('trainBtn', 'hrsTips');
+  expect(['selectImg', 'item1_redImg', 'item2_redImg'].map((mark) => count('hrsTrn', mark))).toEqual([1, 0, 1]);
+  const levels = looks('hrsTrn');
+  await client.tap({ text: '升星' }, 'hrsTrn');
+  // Each horse of the list is trained by itself.
+  const rises: string[][] = [];
+  for (const row of [1, 2]) {
+    await client.tap(`horseList_item${row}`, 'hrsTrn');
+    rises.push([...client.texts('costs_txtLabel', 'hrsTrn'), ...shown('hrsTrn', 'costGroup_red', 'maxMark')]);
+  }
+  expect(rises).toEqual([
+    ['0/6', '900.5万/3.2万'],
+    ['50/4', '900.5万/2.0万', 'costGroup_red'],
+  ]);
+  await client.tap('skillBtn', 'hrsTrn');
+  expect([...client.texts('nameLabel', 'hrsTrn'), ...client.texts('', 'gASkUi').slice(0, 2)]).toEqual([
+    ...['关羽', '关羽', '魏延', '黄骠'],
+    ...['战马0星激活', '攻击加成+0.5%。'],
+  ]);
+  backTo('hrsTrn');
+  await client.tap({ text: '升级' }, 'hrsTrn');
+  expect(looks('hrsTrn')).toEqual(levels);
+  for (const part of [{ text: '升星' }, 'upBtn']) await client.tap(part, 'hrsTrn');
+  expect(client.texts('starLine', 'hrsTrn')).toEqual(['星级', '0星1阶', '0星2阶']);
+  for (const part of ['horseList_item1', 'upBtn']) await client.tap(part, 'hrsTrn');
+  expect(lastAsked(20060)).toEqual({ hero_id: heroNamed('关羽').id, pos: 1 });
+  await openHero(client, '关羽', 'hrsui', 'slot2_item', 'replaceBtn', 'list_item1_btn');
+  expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
+  await openHero(client, '关羽', 'hrsui', 'slot2_item', 'takeOffBtn');
+  expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301]);
+  // One at the top takes nothing more.
+  const [best] = heroNamed('关羽').horse_list;
+  assign(best, withExattr(withExattr(best!, IEquipAttrType.hrsStar, 3), IEquipAttrType.hrsLv, 50));
+  await openHero(client, '关羽', 'hrsui', 'slot1_item', 'trainBtn');
+  for (const text of ['升级', '升星']) {
+    await client.tap({ text }, 'hrsTrn');
+    expect(shown('hrsTrn', 'maxMark', 'costGroup'), text).toEqual(['maxMark']);
+  }
+  // A rebirth gives its grass back, too.
+  const [trained] = PropsCtrl.gInst().findGoodsByBaseId(31000302);
+  assign(trained!, withExattr(trained!, IEquipAttrType.hrsLv, 9));
+  ViewMgr.gInst().closeAllView();
+  HeroCtrl.gInst().horseResolve.opHrsRsv();
+  await client.wait(500);
+  await client.tap('list_item2', 'gAResUi');
+  expect([...icons('gAResUi', 'returns'), ...client.texts('returns', 'gAResUi')]).toEqual([
+    ...['item/31000302', 'item/75', 'item/4'],
+    ...['30', '4320', '14.4万'],
+  ]);
+  await client.tap('okBtn', 'gAResUi');
+  await tapInVain(client, 'gAResUi', 'okBtn', 'heroResolveRewardUi');
+});

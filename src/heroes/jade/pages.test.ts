@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest';
+import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
+import { assign } from '#engine/assign';
+import { ViewMgr } from '#framework';
+import { IEquipAttrType } from '#framework/ComCt';
+import { numbers } from '#framework/util/numbers';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { heroNamed, openHero } from '#test/support/heroes';
+import { inRed, looks } from '#test/support/looks';
+import { count, icons, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo } from '#test/support/windows';
+import { withExattr } from '../equipment/pieces';
+import { HeroCtrl } from '../roster/HeroCtrl';
+
+const MAIN = 'heroMainUi';
+
+test('a jade has the pages of its colour and kind', async () => {
+  const VIEW = 'hYsQhUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 6');
+  client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(2, 5)}`, `获得物品 ${jadeId(5, 5)}`);
+  client.command(...[1, 2].map((kind) => `获得物品 ${jadeFeedId(kind)} 30`));
+  await openHero(client, '关羽', 'ysui', 'wearBtn');
+  // The first two can be fed, though the bag holds none that is better.
+  expect(heroNamed('关羽').ysList.map(({ pos }) => count(MAIN, `item${pos}_red`))).toEqual([1, 1, 0]);
+  expect(icons(MAIN, 'itemGp')).toEqual([1, 2, 5].map((kind) => `item/${jadeId(kind, 5)}`));
+  expect(await client.ways(MAIN, 'item1_itemGp')).toEqual(['ysTips']);
+  await client.tap('infoBtn', MAIN);
+  expect(icons('heroSilkInfoUi', 'list')).toEqual(icons(MAIN, 'itemGp'));
+  backTo(MAIN);
+  const cultivate = async (pos: number) => {
+    ViewMgr.gInst().closeAllView();
+    await openHero(client, '关羽', 'ysui', `item${heroNamed('关羽').ysList[pos]!.pos}_itemGp`, 'growBtn');
+    ViewMgr.gInst().closeView(MAIN);
+    return client.texts('tabList', VIEW);
+  };
+  expect([await cultivate(2), client.redTabs(VIEW)]).toEqual([['强化'], []]);
+  expect(client.texts('', VIEW)).toContain('背包中没有同类玉石或玉髓');
+  expect([await cultivate(1), client.redTabs(VIEW)]).toEqual([['强化', '升阶'], ['强化']]);
+  expect([await cultivate(0), client.redTabs(VIEW)]).toEqual(Array(2).fill(['强化', '升阶']));
+  await client.tap({ text: '升阶' }, VIEW);
+  expect(['stand', 'nextStand', 'costName', 'costCount'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+    '生命灵玉',
+    '一阶',
+    '生命神玉',
+    '生命灵玉',
+    '2/1',
+  ]);
+  expect(['stand', 'nextStand', 'costItem'].flatMap((part) => icons(VIEW, part))).toEqual(
+    [5, 6, 5].map((color) => `item/${jadeId(1, color)}`),
+  );
+  await client.tap('ascendBtn', VIEW);
+  expect(client.texts('tabList', VIEW)).toEqual(['强化', '升阶', '提炼', '洗炼']);
+  expect(client.texts('attrList_item2', VIEW)).toEqual(['？？？', '？？%']);
+  expect([client.texts('costCount', VIEW), inRed(VIEW, 'costCount')]).toEqual([['1/1'], []]);
+  // What would be a loss is asked about: a strengthened jade, and a lucky reforge.
+  client.command('获得非绑元宝 100');
+  const [spare] = PropsCtrl.gInst().findGoodsByBaseId(jadeId(1, 5));
+  assign(spare, withExattr(spare!, IEquipAttrType.ysLev, 2));
+  const golden = heroNamed('关羽').ysList[0]!;
+  const roll = golden.exattr.find(({ type }) => type === IEquipAttrType.ysAttr1)!.value;
+  const lucky = numbers(0, 2).reduce((jade, n) => withExattr(jade, IEquipAttrType.ysAttr1_t + n, roll), golden);
+  assign(golden, lucky);
+  for (const button of ['ascendBtn', 'reforgeBtn']) {
+    expect(await client.ways(VIEW, 'helpBtn', button), button).toEqual(['stringTips', 'aletNormalUi']);
+    await client.tap({ text: '洗炼' }, VIEW);
+  }
+  // What has been taken back leaves nothing, and the words tell what the chosen material would make of the jade.
+  client.command(`获得物品 ${jadeFeedId(5)} 100`);
+  await cultivate(0);
+  const idle = looks(VIEW);
+  await client.tap('oneLevelBtn', VIEW);
+  for (const _ of numbers(1, 5)) await client.tap('materials_item1_minusBtn', VIEW);
+  expect(looks(VIEW)).toEqual(idle);
+  await cultivate(2);
+  // At the cap nothing more is taken.
+  const units: string[][] = [];
+  for (const _ of numbers(1, 6)) {
+    await client.tap('oneLevelBtn', VIEW);
+    units.push(client.texts('materials_countLabel', VIEW));
+  }
+  expect(units.slice(-2)).toEqual([['75/100'], ['75/100']]);
+  await tapInVain(client, VIEW, 'feedBtn');
+  expect(client.texts('', VIEW).slice(1, 6)).toEqual([
+    '强化等级:  0+5',
+    '等级已达上限',
+    '(该玉石强化上限 5星)',
+    '【5星】施放怒气技（治疗武将无效）：将所造成伤害的24%转为自身生命；生命+3000',
+    '75/100',
+  ]);
+  expect(looks(VIEW, 'nextStars')).toHaveLength(5);
+  expect(icons(VIEW, 'materials')).toEqual([`item/${jadeFeedId(5)}`]);
+  // Without a tick it asks again.
+  await client.show('hYsXlAlertUi');
+  await client.tap('okBtn', 'hYsXlAlertUi');
+  expect(HeroCtrl.gInst().jadeGrowth.IsYsXlTip).toBe(false);
+  await openHero(client, '关羽', 'ysui', 'clearBtn');
+  expect(heroNamed('关羽').ysList).toEqual([]);
+  // A golden one that has yet to grow would be a loss.
+  await client.tap('wearBtn', MAIN);
+  const grown = heroNamed('关羽').ysList[1]!;
+  assign(grown, withExattr(grown, IEquipAttrType.ysLev, 9));
+  client.command(`获得物品 ${jadeId(2, 6)}`);
+  await client.wait(500);
+  expect(shown(MAIN, 'wearRed')).toEqual([]);
+});

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { ViewMgr } from '#framework';
+import { ECjType } from '#recharge/RechargeConst';
+import { lastAsked, requests } from '#test/support/asked';
+import { find } from '#test/support/page/find';
+import { count, pictures, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo, isOpen } from '#test/support/windows';
+import type { List } from '#ui';
+import { GnrlConst, OfficePage } from './GnrlConst';
+import { GnrlCtrl } from './GnrlCtrl';
+
+test('the office swaps a lesser hero for less, and keeps the tokens of who has summoned enough', async () => {
+  const VIEW = 'generalOfficeSystemUi';
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 30', '激活武将 205040', '激活武将 204010', '获得物品 1000120 2');
+  client.command('获得物品 1000130 40');
+  GnrlCtrl.gInst().openMainUi(OfficePage.swap);
+  await client.wait(500);
+  const prices: string[] = [];
+  for (const card of [1, 2]) {
+    await client.tap(`goodsList_item${card}`, VIEW);
+    prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(part, VIEW)));
+  }
+  expect(prices).toEqual(['张飞', '100', '魏延', '20']);
+  // The first swap is dropped, and the second kept.
+  for (const answer of ['quxiaoBtn', 'baocunBtn']) {
+    expect([shown(VIEW, 'quxiaoBtn', 'hint'), client.texts('goodsList_nameLabel', VIEW)]).toEqual([
+      [],
+      ['张飞', '魏延'],
+    ]);
+    await client.tap('zhihuanBtn', VIEW);
+    await client.tap(answer, VIEW);
+  }
+  expect(client.texts('goodsList_nameLabel', VIEW)).toEqual(['张飞', ...client.texts('leftItem_nameLabel', VIEW)]);
+  await client.tap('goodsList_item1', VIEW);
+  expect(client.texts('leftItem_nameLabel', VIEW)).toEqual(['张飞']);
+  expect(player.owned(GnrlConst.ZHYID_SGC)).toBe(0);
+  const isEmpty = [];
+  for (const realm of [4, 0]) {
+    await client.tap(`typeGroup_item${realm}`, VIEW);
+    isEmpty.push(count(VIEW, 'empty'));
+  }
+  expect(isEmpty).toEqual([1, 0]);
+  await client.tap('shopBtn', VIEW);
+  expect(client.texts('goodsList_item1', 'gnrlShop')).toEqual(['5星随机碎片', '50', '25']);
+  const goods = find({ scope: 'gnrlShop', path: 'goodsList' }) as List<unknown>;
+  const all = goods.items.length;
+  await client.tap('typeGroup_item1', 'gnrlShop');
+  expect(goods.items.length).toBeLessThan(all);
+  backTo(VIEW);
+  for (const [purse, item] of ['招贤令', '置换玉', '玉璧'].entries()) {
+    await client.tap(`purse${purse + 1}`, VIEW);
+    expect(client.texts('', 'backpackNormalItemTips')).toContain(item);
+    backTo(VIEW);
+  }
+  await client.tap({ text: '招贤纳士' }, VIEW);
+  expect(client.texts('numLabel', VIEW)).toEqual(['1']);
+  expect(pictures(VIEW, 'realmImg')).toEqual(['wei', 'shu', 'wu', 'qun'].map((realm) => `jjf_icon_zy${realm}`));
+  await client.tap('btnGroup_item2_lookBtn', VIEW);
+  expect(client.texts('', 'oddsUi').slice(4, 7)).toEqual(['50', '周瑜', '1.25%']);
+  backTo(VIEW);
+  for (const part of ['btnGroup_item1_realmGroup', 'btnGroup_item0_realmGroup', 'zhaohuanBtn'])
+    await client.tap(part, VIEW);
+  expect([client.texts('purse1', VIEW), lastAsked(30301)]).toEqual([['1'], { realm_id: 1 }]);
+  // Who leaves during the show is told as well.
+  ViewMgr.gInst().closeView(VIEW);
+  await client.wait(500);
+  expect(isOpen('backpackGetAwardTipsUi')).toBe(true);
+  ViewMgr.gInst().closeAllView();
+  GnrlCtrl.gInst().openMainUi();
+  await client.wait(500);
+  const [, most] = client.texts('cp0', VIEW).join().split('/');
+  client.command(`设今日抽取次数 ${ECjType.jjf} ${most}`);
+  await client.tap('btnGroup_item0_realmGroup', VIEW);
+  await client.tap('zhaohuanBtn', VIEW);
+  expect([client.texts().at(-1), player.owned(GnrlConst.ZXLID_SGC)]).toEqual(['今日剩余次数不足', 1]);
+  // A repeat is for the country of the last summon.
+  client.command(`设今日抽取次数 ${ECjType.jjf} 0`);
+  const ctrl = GnrlCtrl.gInst();
+  for (const realm of [1, 2]) ctrl.send30301(realm);
+  ctrl.clickAgain();
+  const summons = requests().mock.calls.filter(([id]) => id === 30301);
+  expect(summons.slice(-2).map(([, record]) => record)).toEqual([{ realm_id: 2 }, { realm_id: 2 }]);
+});

@@ -1,0 +1,168 @@
+import { expect, test } from 'vitest';
+import { equipmentId } from '#content/heroes/equipment/gearIds';
+import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
+import { ViewMgr } from '#framework';
+import { roster } from '#server/heroes/roster';
+import { ChatChannel } from '#social/chat/MsgEumn';
+import { lastAsked } from '#test/support/asked';
+import { heroNamed, openHero } from '#test/support/heroes';
+import { looks } from '#test/support/looks';
+import { openViews } from '#test/support/page/find';
+import { icons, pictures, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
+import { HeroCtrl } from './HeroCtrl';
+
+const MAIN = 'heroMainUi';
+
+test("a hero's tabs come with the player's level", async () => {
+  const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 10');
+  const tabs = ['silkui', 'tacui', 'herogodui', 'ysui', 'hrsui'];
+  for (const [count, level] of [56, 95, 110, 125, 140].entries()) {
+    for (const [lev, expected] of [
+      [level - 1, count],
+      [level, count + 1],
+    ]) {
+      client.command(`设等级 ${lev}`);
+      await openHero(client, '关羽');
+      expect(shown(MAIN, ...tabs), `level ${lev}`).toEqual(tabs.slice(0, expected));
+    }
+  }
+  client.command('一键武将 2');
+  expect(shown(MAIN, 'btnGroup', 'stageUpBtn', 'capImg')).toEqual(['capImg']);
+  await client.tap('herogodui', MAIN);
+  expect(pictures(MAIN, 'tabBtn').filter((art) => art.endsWith('2'))).toEqual(['bb_art_11jx2']);
+  expect(client.texts('before', MAIN)).toEqual(['关羽', '等级上限:  255', '当前天赋']);
+  await client.tap('after', MAIN);
+  expect(client.texts('after', 'heroComTfUi').join()).toContain('【武圣】');
+});
+
+test('each place and each sign of a hero is its own', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 150', '激活武将 205010 1 6', '激活武将 105050');
+  client.command('激活武将 205020', '激活武将 205040');
+  for (const [hero, position, ...signs] of [
+    ['关羽', '斩将爆发', 'sxsc', '1jtsc1', 'zhenying2'],
+    ['诸葛亮', '奇谋控场', 'sxkz', '2jtkz2', 'zhenying2'],
+    ['张飞', '前排威慑', 'sxrd', '3jtrd3', 'zhenying2'],
+    ['甄姬', '治疗续航', 'sxfz', '4jtfz4', 'zhenying1'],
+  ] as const) {
+    await openHero(client, hero);
+    const signsOf = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => pictures(MAIN, part));
+    expect(signsOf.map((name) => name.split('_').at(-1))).toEqual(signs);
+    expect(client.texts('positionLabel', MAIN)).toEqual([position]);
+  }
+  expect(icons(MAIN, 'skill1')).toEqual(['skill/10505001']);
+  await openHero(client, '关羽');
+  expect([1, 2, 3].map((place) => looks(MAIN, `skill${place}`))).toEqual([
+    ['sys_art_pu', '拖刀 small'],
+    ['sys_art_ji', '青龙偃月 small'],
+    ['sys_art_he', '桃园同心 small'],
+  ]);
+  await openHero(client, '关羽', 'equipui');
+  expect(client.texts('nameLabel', MAIN).slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
+  await client.tap('ysui', MAIN);
+  // Life, attack, more and less damage, and the four beasts.
+  const names = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
+  expect(pictures(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
+});
+
+test('a page shows nothing of the hero before', async () => {
+  const server = new TestServer();
+  server.enter('veteran').command('清空背包');
+  const growth = [`获得物品 ${jadeFeedId(1)} 99`, '获得物品 1000150 99'];
+  const client = new TestClient(server.enter('veteran'), '激活武将 105140 1 6', ...growth);
+  const pages = async () => {
+    const seen: string[][] = [];
+    for (const tab of shown(MAIN, 'infoui', 'equipui', 'starupui', 'silkui', 'tacui', 'ysui', 'hrsui')) {
+      await client.tap(tab, MAIN);
+      seen.push(looks(MAIN, 'pageGroup'));
+    }
+    return seen;
+  };
+  // He wears nothing, and the one before him has all, which can grow.
+  await openHero(client, '典韦');
+  const bare = await pages();
+  await client.tap('leftBtn', MAIN);
+  const dressed = await pages();
+  const [name = ''] = client.texts('nameLabel', MAIN);
+  await client.tap('rightBtn', MAIN);
+  expect(await pages()).toEqual(bare);
+  await openHero(client, name);
+  expect(await pages()).toEqual(dressed);
+  // What the buttons ask for is for the hero who is shown.
+  client.command(`获得物品 ${equipmentId(1, 4)}`, `获得物品 ${jadeId(1, 3)}`, '获得物品 9030010');
+  await client.tap('rightBtn', MAIN);
+  const { id } = HeroCtrl.gInst().curHDt!;
+  for (const [tab, button, command, hero] of [
+    ['infoui', 'lockBtn', 20014, { hero_id: id }],
+    ['equipui', 'putOnBtn', 20010, { hero_id: id }],
+    ['equipui', 'putDownBtn', 20011, { hero_id: id }],
+    ['starupui', 'goBtn', 20006, { id }],
+    ['silkui', 'wearBtn', 12911, { hero_id: id }],
+    ['silkui', 'clearBtn', 12908, { hero_id: id }],
+    ['ysui', 'wearBtn', 20050, { hero_id: id }],
+  ] as const) {
+    await client.tap(tab, MAIN);
+    await client.tap(button, MAIN);
+    expect(lastAsked(command), button).toMatchObject(hero);
+  }
+  // What they open tells of him, too, although they have been pressed for another before.
+  const told = async () => {
+    await client.tap('infoui', MAIN);
+    const seen: string[][] = [];
+    for (const button of shown(MAIN, 'talentGroup', 'attrBtn', 'strategyBtn', 'skinBtn', 'soulBtn')) {
+      await client.tap(button, MAIN);
+      const opened = openViews().find(({ viewId }) => viewId !== MAIN);
+      seen.push(client.texts('', opened?.viewId));
+      backTo(MAIN);
+    }
+    return seen;
+  };
+  await client.tap('leftBtn', MAIN);
+  await told();
+  await client.tap('rightBtn', MAIN);
+  const later = await told();
+  await openHero(client, '典韦');
+  expect(await told()).toEqual(later);
+});
+
+test('a hero is shared in the chosen channel, and the roster grows no further than it can', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  for (const button of ['worldBtn', 'guildBtn', 'crossBtn']) {
+    await openHero(client, '关羽', 'shareBtn', button);
+    expect(shown(MAIN, 'shareGroup')).toEqual([]);
+    await client.wait(11_000, 1000);
+  }
+  const said = player.request(10413).arr1.filter(({ rid }) => rid.dataNum === player.role.rid);
+  expect(said.map(({ channel }) => channel)).toEqual([ChatChannel.World, ChatChannel.Guild, ChatChannel.MixWorld]);
+  client.act((self) => {
+    roster.of(self).purchases = 29;
+  });
+  HeroCtrl.gInst().reqDataBeforeEnter();
+  HeroCtrl.gInst().opHSysUi();
+  await client.wait(500);
+  // The list keeps to its realm whoever comes.
+  await client.tap('realms_item4', 'heroSystemUi');
+  const listed = client.texts('countLabel', 'heroSystemUi');
+  // Somebody of another realm, as from a link, has neighbours, too.
+  HeroCtrl.gInst().opHMainFun(heroNamed('关羽'));
+  await client.wait(500);
+  expect(shown(MAIN, 'leftBtn', 'rightBtn')).toEqual(['rightBtn']);
+  ViewMgr.gInst().closeView(MAIN);
+  const waiting = client.redTabs('heroSystemUi');
+  client.command('激活武将 205040');
+  expect(client.texts('countLabel', 'heroSystemUi')).toEqual(listed);
+  for (const gold of ['一键全清元宝、铜钱', '获得非绑元宝 99999']) {
+    expect(client.texts('countLabel', 'heroSystemUi')).toEqual(listed);
+    client.command(gold);
+    await client.tap('addBtn', 'heroSystemUi');
+    await client.tap('okBtn', 'heroBuyGirdUi');
+  }
+  await client.tap('addBtn', 'heroSystemUi');
+  expect(client.texts().at(-1)).toBe('武将位置已扩充至上限');
+  client.command('清空武将和阵容');
+  expect([waiting, client.redTabs('heroSystemUi')]).toEqual([['武将', '武阁'], ['武阁']]);
+  expect(client.texts('empty', 'heroSystemUi')).toEqual(['这个阵营还没有武将']);
+});

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { weaponId } from '#content/heroes/equipment/gearIds';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { heroNamed, openHero } from '#test/support/heroes';
+import { shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { HeroCtrl } from '../roster/HeroCtrl';
+
+test('iron is asked about until that is ticked off, and a new weapon is resolved for nothing', async () => {
+  const client = new TestClient(new TestServer().enter(), '一键武将 1', `获得物品 ${weaponId(205050)}`);
+  client.command('获得物品 1000150 3', '获得非绑铜钱 200000');
+  const { weapon } = HeroCtrl.gInst();
+  weapon.openShenBingResolvetUi({ base_id: weaponId(205050), id: 1 });
+  await client.wait(500);
+  expect(client.texts('price', 'shenBingResolveUi')).toEqual(['0']);
+  client.command(`获得物品 ${weaponId(205010)}`);
+  weapon.openShenBingResolvetUi(PropsCtrl.gInst().findGoodsByBaseId(weaponId(205010))[0]!);
+  await client.tap('okBtn', 'shenBingResolveUi');
+  expect([205010, 205050].map((hero) => PropsCtrl.gInst().findGoodsNum(weaponId(hero)))).toEqual([0, 1]);
+  await openHero(client, '赵云', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
+  weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);
+  await client.wait(500);
+  await client.tap('strengBtn', 'shenBingStrengthenUi');
+  await client.tap('okBtn', 'shenBingCostAlertUi');
+  await client.tap('strengBtn', 'shenBingStrengthenUi');
+  await client.tap('notTipsBox', 'shenBingCostAlertUi');
+  await client.tap('okBtn', 'shenBingCostAlertUi');
+  await client.tap('strengBtn', 'shenBingStrengthenUi');
+  expect(client.texts('attrList_item1', 'shenBingStrengthenUi')).toEqual(['等级', '3/100', '4/100']);
+  expect(shown('shenBingStrengthenUi', 'red')).toEqual([]);
+});

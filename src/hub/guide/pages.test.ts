@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
+import { ViewMgr } from '#framework';
+import { isShown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+
+test('a new level tells what it brings: its gold, what is open now and what comes next', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 11');
+  client.command('获得经验 700');
+  await client.wait(1000);
+  expect([client.texts('cp5', 'guideRoleLevUi'), client.texts('cp6', 'guideRoleLevUi')]).toEqual([['11'], ['12']]);
+  expect(client.texts('cp10', 'guideRoleLevUi')).toEqual(['20']);
+  expect(client.texts('cp15_item1', 'guideRoleLevUi').at(-2)).toBe('献祭闲置武将，换取将魂');
+  expect(client.texts('cp15_cp1', 'guideRoleLevUi')).toEqual(['太庙', '历练', '军团']);
+  expect(client.texts('cp15_cp3', 'guideRoleLevUi')).toEqual(['已开启', '15级开启', '18级开启']);
+});
+
+test.each([
+  ['cp2', 1],
+  ['cp3', 0],
+])('who picks card %s is of sex %i', async (card, sex) => {
+  const server = new TestServer();
+  server.enter('taken');
+  const player = server.enter();
+  const client = new TestClient(player);
+  await client.show('guideNameUi');
+  await client.tap(card === 'cp2' ? 'cp3' : 'cp2', 'guideNameUi');
+  const name = ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5;
+  assign(name, { text: '' });
+  await client.tap('cp6', 'guideNameUi');
+  expect(name).not.toMatchObject({ text: '' });
+  assign(name, { text: ' ' });
+  await client.tap('cp4', 'guideNameUi');
+  expect(client.texts()).toContain('请输入您的名字');
+  for (const text of ['taken', '新主公']) {
+    expect(isShown('guideNameUi', 'cp4')).toBe(true);
+    assign(name, { text });
+    await client.tap(card, 'guideNameUi');
+    await client.tap('cp4', 'guideNameUi');
+  }
+  expect(player.role).toMatchObject({ name: '新主公', sex });
+  expect(isShown('guideNameUi', 'cp4')).toBe(false);
+});

@@ -1,0 +1,105 @@
+import { expect, test, vi } from 'vitest';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { NetMgr } from '#net/NetMgr';
+import { DONE, HOUR } from '#server/core';
+import { requests } from '#test/support/asked';
+import { count, pictures } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo, isOpen } from '#test/support/windows';
+import { Rarity } from './dispatchRules';
+import { TravelCtrl } from './TravelCtrl';
+import { travelEvents } from './tables';
+
+test('who is away goes last in the choice for another dispatch', async () => {
+  const recruits = [205040, 305020].map((kind) => `激活武将 ${kind}`);
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 12', ...recruits);
+  const heroes = () => client.texts('heroList', 'travelDispatchUi').filter((text) => text !== 'Lv.1');
+  await client.show('travelPrivilegeUi');
+  expect(client.texts('privilege1', 'travelPrivilegeUi')).toEqual(['游历特权', '（未激活）', '游历每日多2次免费刷新']);
+  expect(client.texts('privilege2_descLab', 'travelPrivilegeUi')).toEqual(['每次刷新必有紫色或更好的游历']);
+  await client.show('travelUi');
+  expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
+  await client.tap('item1_excuteGroup', 'travelUi');
+  expect(heroes()).toEqual(['赵云', '张飞', '周瑜']);
+  const { conditions = [] } = TravelCtrl.gInst().travelInfo?.events[0] ?? {};
+  const stars = conditions.flatMap(({ star }) => (star > 0 ? String(star) : []));
+  expect([stars.length > 0, client.texts('starLab', 'travelDispatchUi')]).toEqual([true, stars]);
+  const offered = TravelCtrl.gInst().travelInfo?.events ?? [];
+  const rarities = offered.map(({ rarity }) => `yl_pic_pinzhi${rarity.rare_id}`);
+  expect([pictures('travelUi', 'rareImg'), count('travelUi', 'emptyLab')]).toEqual([rarities, 0]);
+  const errand = [String(offered[0]?.reward?.num), offered[0]?.name];
+  expect(['award', 'nameLab'].flatMap((part) => client.texts(part, 'travelDispatchUi'))).toEqual(errand);
+  expect(client.texts('travelList_item1', 'travelUi').slice(0, 2)).toEqual(errand);
+  expect(client.texts('refreshCost', 'travelUi')).toEqual([]);
+  const places = ['head1', 'head2', 'head3', 'head4'].filter((head) => count('travelDispatchUi', head));
+  expect(places).toEqual(['head1', 'head2']);
+  for (const card of [1, 2, 3]) await client.tap(`heroList_item${card}`, 'travelDispatchUi');
+  expect(count('travelDispatchUi', 'heroList_gouGroup')).toBe(2);
+  await client.tap('oneKeyBtn', 'travelDispatchUi');
+  await client.tap('excuteBtn', 'travelDispatchUi');
+  const prices = () => [...client.texts('item1_price', 'travelUi'), ...client.texts('item2_cost', 'travelUi')];
+  expect(prices()).toEqual(['20', '2000']);
+  // The last hour is free, and an activity makes each event cheaper.
+  const state = player.request(30201);
+  const event_list = state.event_list.map((event) => ({
+    ...event,
+    finish_time: Math.max(0, event.finish_time - HOUR),
+  }));
+  await client.hear(30201, { ...state, event_list, is_activity_open: 1 });
+  expect(prices()).toEqual(['0', '1800']);
+  await client.tap('item2_excuteGroup', 'travelUi');
+  expect(heroes()).toEqual(['赵云', '周瑜', '张飞', '派遣中']);
+  const chosen = async (part: string) => {
+    await client.tap(part, 'travelDispatchUi');
+    return [1, 2, 3].filter((card) => count('travelDispatchUi', `heroList_item${card}_gouGroup`));
+  };
+  // Whoever comes next takes the first free place.
+  const taps = ['heroList_item3', 'heroList_item1', 'heroList_item2', 'head1', 'heroList_item1', 'head2'];
+  const marks: number[][] = [];
+  for (const part of taps) marks.push(await chosen(part));
+  expect(marks).toEqual([[], [1], [1, 2], [2], [1, 2], [1]]);
+  await client.tap('realms_item3', 'travelDispatchUi');
+  expect(heroes()).toEqual(['周瑜']);
+  client.command('激活武将 204010');
+  await client.tap('realms_item2', 'travelDispatchUi');
+  expect(heroes()).toEqual(['赵云', '魏延', '张飞', '派遣中']);
+  const titles = client.texts('item2', 'travelUi');
+  const { id } = TravelCtrl.gInst().travelInfo?.events.find(({ name }) => titles.includes(name)) ?? {};
+  const [chosenHero] = HeroCtrl.gInst().getHeroDataByRealm(2);
+  await client.tap('excuteBtn', 'travelDispatchUi');
+  expect(requests()).toHaveBeenCalledWith(30202, { id, hero_id_list: [{ id: chosenHero?.id }] });
+  // One hero does not meet the conditions, and the choice stays open.
+  expect(isOpen('travelDispatchUi')).toBe(true);
+  const left = { ...DONE, id: id ?? 0, finish_time: player.act(({ world }) => world.now) + HOUR, hero_id_list: [] };
+  await client.hear(30202, left);
+  await client.wait(3000, 100);
+  await client.tap('item2_excuteGroup', 'travelUi');
+  expect(requests()).toHaveBeenCalledWith(30203, { id });
+  client.command('获得非绑元宝 500');
+  const isHome = () => client.texts('', 'travelUi').includes('已平安归来');
+  const dot = vi.spyOn(HangupCtrl.gInst(), 'setTravelRed');
+  const seen: unknown[] = [];
+  for (const part of ['item1_excuteGroup', 'getBtn']) {
+    await client.tap(part, 'travelUi');
+    backTo('travelUi');
+    seen.push([isHome(), dot.mock.lastCall]);
+  }
+  expect(seen).toEqual([
+    [true, [true]],
+    [false, [false]],
+  ]);
+  // An epic errand is not refreshed away unasked.
+  const { base_id = 0 } = travelEvents.rows().find(({ rare_id }) => rare_id === Rarity.epic) ?? {};
+  const epic = event_list.slice(0, 1).map((event) => ({ ...event, base_id, finish_time: 0 }));
+  await client.hear(30201, { ...state, event_list: epic });
+  expect(await client.ways('travelUi', 'refreshBtn')).toEqual(['aletNormalUi']);
+  // Whoever waits sees them come home.
+  const finish_time = NetMgr.gInst().getTime() + 2;
+  await client.hear(30201, { ...state, event_list: epic.map((event) => ({ ...event, finish_time })) });
+  const wasHome = isHome();
+  await client.wait(4000);
+  expect([wasHome, isHome()]).toEqual([false, true]);
+});

@@ -1,0 +1,327 @@
+import { expect, test, vi } from 'vitest';
+import { FightCtrl } from '#fight/FightCtrl';
+import { openPlace, ViewMgr } from '#framework';
+import { int64 } from '#net/protocol';
+import { DAY } from '#server/core';
+import { lastRequest } from '#test/support/asked';
+import { verdicts } from '#test/support/looks';
+import { pictures, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo, isOpen } from '#test/support/windows';
+import { KfLolCtrl } from './KfLolCtrl';
+
+const division = (level: number) => ({ level });
+
+test("the league's screen follows the season, the division and its rewards", async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const { player } = client;
+  const view = 'kfLolUi';
+  await client.visit('league');
+  const state = player.request(14301, { sys_type: 1 });
+  const told = () => ({
+    phase: client.texts('phaseLab', view).join(),
+    next: client.texts('nextLab', view).join(),
+    reward: client.texts('rewardLab', view).join(),
+    seen: shown(view, 'freeRed', 'claimRed', 'matchGroup', 'expBar', 'closedGroup'),
+  });
+  const rare = {
+    ...state,
+    level: 8,
+    max_level: 9,
+    level_exp: 5,
+    rank: 17,
+    left_count: 2,
+    free_count: 1,
+    left_buy_count: 4,
+    level_rewards: [2, 3].map(division),
+  };
+  await client.hear(14301, rare);
+  expect(told()).toEqual({
+    phase: '当前为上半赛季,9天12小时后开启下半赛季',
+    next: '下一段位：铂金先锋III',
+    reward: '本赛季首次达到“黄金战将I” 可获得如下奖励',
+    seen: ['freeRed', 'claimRed', 'matchGroup', 'expBar'],
+  });
+  expect(client.texts('', view)).toEqual(
+    expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
+  );
+  expect(client.texts('progress', view)).toEqual(['5/150']);
+  expect(client.texts('seasonLab', view)).toEqual(['第1赛季（司州赛区）时间：1月5日-1月25日']);
+  await client.tap('tries_buyBtn', view);
+  expect(client.texts()).toContain('今日还有免费次数');
+
+  expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
+  await client.tap('claimBtn', view);
+  expect(lastRequest()).toEqual([14312, { level: 4, sys_type: 1 }]);
+  await client.hear(14312, { res: 1, msg: '' });
+  expect(lastRequest()).toEqual([14301, { sys_type: 1 }]);
+  await client.hear(14301, { ...rare, level_rewards: [2, 3, 4].map(division) });
+  expect(await client.requestOf('claimBtn', view)).toEqual([14312, { level: 5, sys_type: 1 }]);
+  await client.hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
+  expect(told().seen).toEqual(['matchGroup']);
+  expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);
+  await client.hear(14301, { ...rare, level: 12, adv_res_list: [{ res: 1 }] });
+  expect(client.texts('progress', view)).toEqual(['3局2胜后升段']);
+
+  const inDays = (start: number, end: number) => ({
+    season_start_time: client.now + start * DAY,
+    season_end_time: client.now + end * DAY,
+  });
+  await client.hear(14301, { ...rare, ...inDays(-12, 9), level: 9 });
+  expect(told().phase).toBe('当前为下半赛季,5天23小时后开启王者赛');
+  await client.tap({ path: 'tabs', text: '王者赛' }, view);
+  expect([told().seen, client.texts('closedLab', view)]).toEqual([['closedGroup'], ['王者赛未开启\n请留意上方时间']]);
+  const last = { ...rare, ...inDays(-19, 2) };
+  await client.hear(14301, { ...last, max_level: 17 });
+  expect(told().phase).toBe('当前为下半赛季(已开启王者赛),1天23小时后结束本赛季');
+  expect([client.texts('closedLab', view), client.texts('otherTabBtn', view)]).toEqual([
+    ['提升至“王者大将”段位可参与王者赛'],
+    ['返回常规赛'],
+  ]);
+  await client.hear(14301, { ...last, max_level: 18 });
+  expect(told().seen).toEqual(['freeRed', 'claimRed', 'matchGroup', 'expBar']);
+  // Only the kings field a second team.
+  await client.tap('battleBtn', view);
+  expect(client.texts('', 'comEmbattleUi').slice(-2)).toEqual(['1队', '2队']);
+  backTo(view);
+  await client.tap({ path: 'tabs', text: '常规赛' }, view);
+  expect([shown(view, 'matchGroup'), client.texts('otherTabBtn', view)]).toEqual([[], ['前往王者赛']]);
+
+  const all = Array.from({ length: 21 }, (_, index) => division(index + 2));
+  await client.hear(14301, { ...rare, level: 22, max_level: 22, level_rewards: all });
+  expect([told().next, told().reward]).toEqual(['当前已达到最高段位', '本赛季的首达奖励已全部领取']);
+  expect(shown(view, 'rewardGroup')).toEqual([]);
+});
+
+const ENTRANT = { id: int64.from(4), name: '甲', zone_id: 1, lev: 150, fc: 77, guild_name: '', looks: [], level: 5 };
+
+test("the league's records turn from season to season, and name each side's division", async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const { player } = client;
+  const view = 'kfLolUi';
+  const records = 'kfLolZhanJiUi';
+  await client.visit('league');
+  await client.hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5, level: 8 });
+  await client.tap('zhanjiBtn', view);
+  // biome-ignore format: a record
+  const stats = {
+    level: 8, max_level: 9, point: 11, max_point: 12, regular_win: 2, regular_fail: 1, king_win: 1, king_fail: 3,
+    max_dmg: int64.from(99), max_win_streak: 5,
+  };
+  const turns: unknown[] = [];
+  for (const season_id of [1, 4, 5]) {
+    await client.hear(14315, { ...stats, season_id });
+    turns.push(shown(records, 'prevBtn', 'nextBtn'));
+  }
+  expect(turns).toEqual([['nextBtn'], ['prevBtn', 'nextBtn'], ['prevBtn']]);
+  expect(Array.from({ length: 10 }, (_, line) => client.texts(`line${line + 1}`, records)).flat()).toEqual([
+    '当前段位：铂金先锋II',
+    '当前积分：11',
+    '历史最高段位：铂金先锋III',
+    '历史最高积分：12',
+    '常规赛胜场：2',
+    '王者赛胜场：1',
+    '常规赛胜率：66%',
+    '王者赛胜率：25%',
+    '单场最高伤害：99',
+    '最大连胜场数：5',
+  ]);
+  await client.tap('pager_prevBtn', records);
+  expect(client.texts('pager', records)).toEqual(['第4赛季']);
+  await client.tap({ path: 'tabs', text: '总战绩' }, records);
+  expect(client.texts('pager', records)).toEqual(['总赛季']);
+  await client.tap({ path: 'tabs', text: '赛季战绩' }, records);
+  expect(client.texts('pager', records)).toEqual(['第1赛季']);
+  backTo(view);
+
+  await client.tap('rewardBtn', view);
+  await client.tap({ path: 'tabs', text: '结算奖励' }, 'kfRewardRankUi');
+  expect(client.texts('noteLab', 'kfRewardRankUi')).toEqual(['当前你的段位为：铂金先锋II\n分别在上，下赛季结束后发放']);
+  expect(client.texts('list', 'kfRewardRankUi').slice(0, 4)).toEqual(['250', '50', '500', '60']);
+  expect(pictures('kfRewardRankUi', 'list_item1_danDwImg')).toEqual(['kf_artf_dw1']);
+  backTo(view);
+
+  await client.tap('logBtn', view);
+  const role_list = [
+    { ...ENTRANT, rank: 4, result: 0 },
+    { ...ENTRANT, level: 9, rank: 0, result: 1 },
+  ];
+  await client.hear(14307, {
+    type: 2,
+    list: [5, 6].map((id) => ({ id: int64.from(id), time: client.now, role_list })),
+  });
+  expect(client.texts('list_item1_noteLab', 'kfCombatLogUi')).toEqual([
+    '黄金战将II\n排名：4',
+    '铂金先锋III\n排名：未上榜',
+  ]);
+  expect(client.texts('list_item1', 'kfCombatLogUi')).toContain('2026-1-5');
+  expect(verdicts('kfCombatLogUi', 'list_resultImg')).toBe('-+-+');
+  await client.tap('list_item2_actionBtn', 'kfCombatLogUi');
+  expect(lastRequest()).toEqual([14308, { type: 2, id: int64.from(6), sys_type: 1 }]);
+  expect(await client.requestOf('tabs_tab2', 'kfCombatLogUi')).toEqual([14307, { type: 2, sys_type: 1 }]);
+});
+
+test("a season's legends are those of the chosen zone", async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const { player } = client;
+  const view = 'kfSeasonUi';
+  await client.visit('league');
+  await client.hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5, area_id: 2 });
+  await client.show(view);
+  // The last that has ended.
+  expect(client.texts('pager', view)).toEqual(['第4赛季 豫州赛区']);
+  await client.hear(14317, { season_id: 2, area_id: 1, rank_list: [ENTRANT, { ...ENTRANT, name: '乙', fc: 66 }] });
+  expect(client.texts('podium', view).slice(0, 5)).toEqual(['S1.甲', '战力：77', 'S1.乙', '战力：66', '虚位以待']);
+  await client.tap('zoneBtn', view);
+  await client.hear(14316, { season_id: 2, max_area_id: 3 });
+  expect(client.texts('nameLab', 'kfSeasonListUi')).toEqual(['司州赛区', '豫州赛区', '兖州赛区']);
+  await client.tap('item2_lookBtn', 'kfSeasonListUi');
+  expect(client.texts('pager', view)).toEqual(['第2赛季 豫州赛区']);
+  await client.tap('pager_nextBtn', view);
+  expect(client.texts('pager', view)).toEqual(['第3赛季 豫州赛区']);
+  await client.tap('zoneBtn', view);
+  await client.tap('item1_lookBtn', 'kfSeasonListUi');
+  expect(client.texts('pager', view)).toEqual(['第3赛季 司州赛区']);
+});
+
+test('a league match is sought, found and told', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const { player } = client;
+  const view = 'kfMatchingUi';
+  const end = 'kfLolSucceedUi';
+  await client.visit('league');
+  await client.show(view);
+  const seen = () => [...client.texts('matchBtn', view), ...shown(view, 'skipGroup', 'enemy', 'startBtn')];
+  const lineUps = player.request(14303, { sys_type: 1 });
+  expect(seen()).toEqual(['开始匹配', 'skipGroup']);
+  await client.tap('skipBox', view);
+  expect(lastRequest()).toEqual([14304, { is_skip: 1, sys_type: 1 }]);
+  expect(await client.requestOf('matchBtn', view)).toEqual([14302, { type: 1, is_skip: 1, sys_type: 1 }]);
+  await client.hear(14309, { sys_type: 1, match_status: 1 });
+  expect(seen()).toEqual(['匹配中']);
+  const role_list = lineUps.role_list.flatMap((own) => {
+    const teams = own.embattle_list.slice(0, 1).flatMap((team) => [1, 2].map((fc) => ({ ...team, fc })));
+    return [own, { ...own, name: '乙', level: 8, embattle_list: teams }];
+  });
+  await client.hear(14303, { ...lineUps, type: 2, field_end_time: client.now + 9, role_list });
+  expect([seen(), client.texts('titleLabel', view)]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
+  expect(['enemy', 'own'].map((side) => client.texts(`${side}_playerName`, view))).toEqual([['S1.乙'], ['S1.veteran']]);
+  expect(client.texts('enemy_powerLabel', view)).toEqual(['战力：1', '战力：2']);
+  expect(pictures(view, 'enemy_danDwImg')).toEqual(['kf_artf_dw4']);
+  expect(client.texts('timeLab', view)).toEqual([expect.stringMatching(/^[4-9]$/)]);
+  const levels = lineUps.role_list[0]?.embattle_list[0]?.hero_list.map(({ lev }) => String(lev)) ?? [];
+  expect(client.texts('enemy_team1_heads', view)).toEqual(expect.arrayContaining(levels));
+  expect(shown(view, 'own_artifact1')).toEqual(['own_artifact1']);
+  await client.wait(1000);
+  expect(await client.requestOf('startBtn', view)).toEqual([14319, { sys_type: 1 }]);
+  await client.hear(14309, { sys_type: 1, match_status: 0 });
+  expect(seen()).toEqual(['开始匹配', 'skipGroup']);
+  await client.wait(1000);
+  const seek = vi.spyOn(KfLolCtrl.gInst(), 'clickPpBtn').mockReturnValue(undefined);
+  await client.tap('matchBtn', view);
+  expect(seek).toHaveBeenLastCalledWith(2, false);
+  ViewMgr.gInst().closeAllView();
+
+  // biome-ignore format: a record
+  const match = {
+    match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
+    new_point: 1030, sys_type: 1, award: [7, 0, 4].map((num) => ({ base_id: 2, num })), adv_res_list: [], record_ids: [],
+  };
+  const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
+  const told = () => [
+    ...['typeLab', 'expLab', 'pointLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(part, end)),
+    ...shown(end, 'after', 'fightGroup'),
+  ];
+  await client.hear(14306, match);
+  await client.wait(1000);
+  expect([told(), pictures(end, 'bandImg')]).toEqual([
+    ['当前战斗：常规赛', '段位经验：2', '精英积分：1030', '+64', '+20', '2/120', '缓冲 3', '7', '4', 'after'],
+    ['sys_bg_jsdi'],
+  ]);
+  expect([badge('before'), badge('after')]).toEqual([
+    ['kf_artf_dw3', 'kf_artf_dws1'],
+    ['kf_artf_dw3', 'kf_artf_dws2'],
+  ]);
+  // Whoever has left the match by the bar comes back to the screen that it was sought on.
+  await client.tap('backBtn', end);
+  expect([isOpen(view), client.texts('titleLabel', 'kfLolUi')]).toEqual([true, ['跨服段位赛']]);
+  ViewMgr.gInst().closeAllView();
+  await client.hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
+  await client.wait(1000);
+  expect([told(), pictures(end, 'bandImg')]).toEqual([
+    ['当前战斗：王者赛', '段位经验：18', '精英积分：1000', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
+    ['sys_bg_jsdi2'],
+  ]);
+  // "失败".
+  expect(pictures(end, 'winBg2')).toEqual(['zz_pic_sl4']);
+  const looks = (['showFightCountUi', 'replayCurRoundFight'] as const).map((look) =>
+    vi.spyOn(FightCtrl.gInst(), look).mockReturnValue(undefined).mockClear(),
+  );
+  KfLolCtrl.gInst().sendEvent('EVT8', { ...match, record_ids: [{ id: int64.from(1) }] });
+  for (const button of ['countBtn', 'replayBtn']) await client.tap(button, end);
+  expect(looks.map((look) => look.mock.calls.length)).toEqual([1, 1]);
+  ViewMgr.gInst().closeAllView();
+  await client.hear(14306, { ...match, sys_type: 2 });
+  await client.wait(1000);
+  await client.tap('backBtn', end);
+  expect([isOpen(view), client.texts('titleLabel', 'kfLolUi')]).toEqual([true, ['限时段位赛']]);
+  // From here on everything is asked of the mirror league.
+  backTo('kfLolUi');
+  await client.hear(14301, { ...player.request(14301, { sys_type: 2 }), max_level: 3 });
+  await client.tap('claimBtn', 'kfLolUi');
+  expect(lastRequest()).toEqual([14312, { level: 2, sys_type: 2 }]);
+  await client.tap('logBtn', 'kfLolUi');
+  expect(lastRequest()).toEqual([14307, { type: 1, sys_type: 2 }]);
+  seek.mockRestore();
+  await client.show(view);
+  expect(await client.requestOf('matchBtn', view)).toEqual([14302, { type: 1, is_skip: 0, sys_type: 2 }]);
+  // One league takes the other's place on the screen, and a closed one leaves it alone.
+  for (const place of ['mirrorLeague', 'league'] as const) openPlace(place);
+  await client.wait(1000);
+  expect(client.texts('titleLabel', 'kfLolUi')).toEqual(['跨服段位赛']);
+  await client.hear(14326, { status: 0, end_time: 0 });
+  openPlace('mirrorLeague');
+  await client.wait(1000);
+  expect(client.texts('titleLabel', 'kfLolUi')).toEqual(['跨服段位赛']);
+});
+
+test("the league's pass has its dot while a step waits, and another picture once it is bought", async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const { player } = client;
+  const view = 'kfLolUi';
+  await client.visit('league');
+  const term = player.request(19158);
+  const looks: string[][] = [];
+  for (const [is_adv, is_reward] of [
+    [0, 0],
+    [0, 1],
+    [1, 1],
+  ] as const) {
+    const win_num_award = [1, 5].map((win_num) => ({ win_num, is_reward, is_adv_reward: 0 }));
+    await client.hear(19158, { ...term, is_adv, win_num: 7, win_num_award });
+    looks.push([...pictures(view, 'gzlBtn_icon'), ...shown(view, 'passRed')]);
+  }
+  expect(looks).toEqual([['lt_btn_pass', 'passRed'], ['lt_btn_pass'], ['lt_btn_passHeld', 'passRed']]);
+  await client.hear(19159, { lev_award: [1, 5].map((win_num) => ({ win_num, is_reward: 1, is_adv_reward: 1 })) });
+  expect(shown(view, 'passRed')).toEqual([]);
+  await client.hear(19161, { res: 1, msg: '' });
+  expect(shown(view, 'passRed')).toEqual(['passRed']);
+  await client.tap('gzlBtn', view);
+  expect(shown(view, 'passRed')).toEqual([]);
+  for (const [claimed, win_num, row] of [
+    [0, 1, 'item1'],
+    [1, 5, 'item2'],
+  ] as const) {
+    const win_num_award = [{ win_num: 1, is_reward: claimed, is_adv_reward: 0 }];
+    await client.hear(19158, { ...term, win_num: 7, win_num_award });
+    expect(await client.requestOf(`${row}_getBtn`, 'gzlUi')).toEqual([19160, { win_num }]);
+  }
+  await client.tap('buyBtn', 'gzlUi');
+  expect(client.texts('', 'zhanLingAdvanceUi').join(' ')).toContain(
+    '购买立得 5 25 2000 15 100.0万 进阶奖励 3150 6 45 6 90 300 ￥128',
+  );
+  backTo('gzlUi');
+  await client.hear(19158, { ...term, is_adv: 1 });
+  expect(client.texts('', 'gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
+});

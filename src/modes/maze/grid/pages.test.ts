@@ -1,0 +1,175 @@
+import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
+import { openPlace, ViewMgr } from '#framework';
+import { numbers } from '#framework/util/numbers';
+import { gridRuns } from '#server/modes/maze/gridRun';
+import { gridLayers } from '#server/modes/maze/tables';
+import { loseNextRequest, requests } from '#test/support/asked';
+import { find } from '#test/support/page/find';
+import { count, pictureOf } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo } from '#test/support/windows';
+import type { Label } from '#ui';
+import { EEtype, EGtype, EMtype, EOtype, OpenState } from './ElrConst';
+import { ElrCtrl } from './ElrCtrl';
+
+const GRID = 'elrMain';
+
+test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  let words = '';
+  const rules = async () => {
+    await client.tap('ruleBtn', GRID);
+    const texts = client.texts('', 'eTDescUi');
+    const titles = texts.filter((text) => text.length === 4);
+    words = texts.join();
+    ViewMgr.gInst().closeView('eTDescUi');
+    await client.wait(1000);
+    return titles;
+  };
+  openPlace('eightGates');
+  await client.wait(1000);
+  expect([client.texts('layerLab', GRID), await rules()]).toEqual([['请选择难度'], ['难度说明', '规则说明']]);
+  client.act((player) => assign(gridRuns.of(player), { diff: EMtype.easy }));
+  ElrCtrl.gInst().exeMain();
+  await client.wait(1000);
+  expect(client.texts('awardGroup', GRID)).toEqual([
+    ...['选择本层奖励', '3', '5星随机碎片', '选择', '20', '夜明珠', '选择', '80', '进阶丹', '选择'],
+    ...['第2层奖励', '4', '28', '110'],
+  ]);
+  expect(await rules()).toEqual(['奖励说明', '规则说明']);
+  await client.tap('item1_pickBtn', GRID);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(await rules()).toHaveLength(6);
+  for (const rule of ['开放10天，之后商店再保留2天', '每30分钟恢复1枚']) expect(words).toContain(rule);
+  expect(client.texts('boxLab', GRID)).toEqual(['本层奇门玉：15/宝箱\n下层奇门玉：18/宝箱\n本层八卦盘：0/4']);
+  const lit = () => numbers(1, 20).filter((cell) => count(GRID, `cell${cell}_lightImg`));
+  const icons = () =>
+    numbers(1, 20).flatMap((cell) => /(\d)\.webp/.exec(pictureOf(GRID, `cell${cell}_iconImg`))?.[1] ?? []);
+  expect([lit(), icons()]).toEqual([[1, 2, 3, 4], []]);
+  await client.tap('eyeBtn', GRID);
+  await client.tap('okBtn', 'aletNormalUi');
+  const held: unknown[] = [];
+  client.act((player) => held.push(...gridRuns.of(player).cells.map(({ type }) => String(type))));
+  expect([lit(), icons()]).toEqual([[1, 2, 3, 4], held.slice(0, 4)]);
+  client.act((player) => assign(gridRuns.of(player), { plates: 20 }));
+  await client.tap('attrBtn', GRID);
+  expect(['countLab', 'baseLab'].map((part) => client.texts(part, 'elrAttr').join())).toEqual([
+    '当前拥有八卦盘20个',
+    '生命加成+10%　　攻击加成+10%',
+  ]);
+  const tiers = (find({ scope: 'elrAttr', path: 'tiersLab' }) as Label).runs;
+  expect(tiers.flatMap(({ text, style }) => (style?.color === undefined ? [] : text))).toEqual([
+    '拥有20个　伤害加成+6%，伤害减免+4%',
+  ]);
+  ViewMgr.gInst().closeView('elrAttr');
+  await client.wait(1000);
+  expect(await client.ways(GRID, 'shopBtn', 'rankBtn', 'bandsBtn', 'attrBtn')).toEqual([
+    'elrShop',
+    'elrRank',
+    'rankRwUi',
+    'elrAttr',
+  ]);
+  await client.tap('shopBtn', GRID);
+  expect(client.texts('item2', 'elrShop')).toEqual(['招募令', '限购：0/10', '80']);
+  expect(client.texts('', 'elrShop').filter((text) => text.includes('购'))).toEqual([
+    ...['限购：0/10', '限购：0/10', '到达第3层可购', '到达第4层可购', '到达第6层可购', '到达第8层可购'],
+  ]);
+  for (const [ware, sold] of [
+    ['item1', 1],
+    ['item1', 2],
+    ['item2', 1],
+  ] as const) {
+    await client.tap(`${ware}_buyGroup`, 'elrShop');
+    await client.tap('okBtn', 'shopBatchBuyUi');
+    ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
+    expect(client.texts(ware, 'elrShop')).toContain(`限购：${sold}/10`);
+    const { trigrams_money } = player.request(20601);
+    expect(client.texts('moneyBar', 'elrShop')).toEqual([String(trigrams_money)]);
+  }
+  await client.tap('item1_buyGroup', 'elrShop');
+  await tapInVain(client, 'elrShop', 'okBtn', 'shopBatchBuyUi');
+  await client.show(GRID);
+  client.command(`设八卦层数 ${gridLayers.rows().length}`);
+  await client.wait(1000);
+  expect(client.texts('nextGroup', GRID)).toEqual([]);
+  await client.tap('item1_pickBtn', GRID);
+  await client.tap('okBtn', 'aletNormalUi');
+  expect(client.texts('boxLab', GRID)).toEqual(['本层奇门玉：42/宝箱\n下层奇门玉：无\n已到达最高层']);
+  expect(['plateLab', 'eyeLab'].flatMap((part) => client.texts(part, GRID))).toEqual(['20', '0']);
+  await client.tap('bandsBtn', GRID);
+  expect(client.texts('', 'rankRwUi')).toContain('未上榜');
+  const bands = player.request(20611);
+  await client.hear(20611, { ...bands, my_rank: 7 });
+  await client.wait(500);
+  expect(client.texts('myRewards', 'rankRwUi')).toEqual(['400', '200']);
+  expect(icons()).toEqual([]);
+  backTo(GRID);
+  await client.tap('rankBtn', GRID);
+  const ranking = player.request(20610);
+  await client.hear(20610, { ...ranking, my_rank: 7, my_layer: 4 });
+  await client.wait(500);
+  expect(client.texts('own', 'elrRank').slice(-1)).toEqual(['4层']);
+  const [best] = ranking.rank_list;
+  expect(client.texts('list_item1', 'elrRank').slice(-2)).toEqual(['已通关层数', String(best?.layer)]);
+  backTo(GRID);
+  const { open, ended } = OpenState;
+  // With too little jade for anything, the shop is not worth a visit.
+  for (const [is_activity_open, told, change] of [
+    [open, /^0 剩余时间/, {}],
+    [ended, /^1 已结束/, {}],
+    [ended, /^0 已结束/, { trigrams_money: 1 }],
+  ] as const) {
+    const state = player.request(20601);
+    await client.hear(20601, { ...state, ...change, is_activity_open });
+    await client.wait(500);
+    expect([count(GRID, 'shopRed'), ...client.texts('timeLab', GRID)].join(' ')).toMatch(told);
+  }
+});
+
+test('the grid is played in the mode that is chosen, and its reset deals the layer anew', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  ElrCtrl.gInst().opMain();
+  await client.wait(500);
+  const agreeTo = async (button: string) => {
+    await client.tap(button, 'elrMain');
+    await client.tap('okBtn', 'aletNormalUi');
+  };
+  await agreeTo('hardBtn');
+  const [, name] = client.texts('options_item2', 'elrMain');
+  await client.tap('item2_pickBtn', 'elrMain');
+  expect(client.texts('', 'aletNormalUi').join()).toContain(`选择${name}作为`);
+  await client.tap('okBtn', 'aletNormalUi');
+  // A guard that an eye has shown is yet to be found.
+  const state = player.request(20601);
+  const seen = { index: 1, event_type: EEtype.guard, status: EGtype.revealed };
+  await client.hear(20601, { ...state, event_list: [{ ...state.event_list[0]!, ...seen }] });
+  loseNextRequest();
+  await client.tap('cell1', 'elrMain');
+  expect(requests()).toHaveBeenLastCalledWith(20605, { index: 1, op_type: EOtype.open });
+  let guard = 0;
+  client.act((self) => {
+    const { cells } = gridRuns.of(self);
+    guard = cells.findIndex(({ type }) => type === EEtype.guard);
+    assign(cells[guard], { isOpened: true });
+  });
+  ElrCtrl.gInst().exeMain();
+  await client.wait(500);
+  // One that has been found waits until it is beaten.
+  await client.tap(`cell${guard + 1}`, 'elrMain');
+  const { enemy_hero_list, award_list } = player.request(20608, { index: guard + 1 });
+  expect(client.texts('lineUp', 'elrFight')).toEqual([
+    ...enemy_hero_list.flatMap(({ lev, name }) => [`Lv.${lev}`, name]),
+    ...['战胜奖励', ...award_list.map(({ num }) => String(num))],
+  ]);
+  ViewMgr.gInst().closeView('elrFight');
+  await client.wait(1000);
+  await agreeTo('resetBtn');
+  expect(client.texts('layerLab', 'elrMain')).toEqual(['困难模式 第1层']);
+  const { diff, cells } = player.act((self) => gridRuns.of(self));
+  expect([diff, cells.some(({ isOpened }) => isOpened)]).toEqual([EMtype.dif, false]);
+});

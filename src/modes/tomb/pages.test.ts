@@ -1,0 +1,446 @@
+import { expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
+import { type ViewId, ViewMgr } from '#framework';
+import { BASE_ID_GOLD } from '#items/PropsConst';
+import { RankType } from '#ranks/RankConst';
+import { DONE } from '#server/core';
+import { runs, sendState } from '#server/modes/tomb/run';
+import { loseNextRequest, requests } from '#test/support/asked';
+import { figures } from '#test/support/figures';
+import { dull } from '#test/support/looks';
+import { find } from '#test/support/page/find';
+import { count, pictureOf, pictures, shown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { backTo, isOpen } from '#test/support/windows';
+import type { CheckBox, List, ProgressBar } from '#ui';
+import { totalOf } from '../guild/guildRules';
+import { CellType, GUARD_CELLS, KEY, LEADER_CELL, Sign, tombPicture } from './AdvConst';
+import { AdvCtrl } from './AdvCtrl';
+import { spinWaits } from './tombRules';
+
+/** The board with a party on it, all of whose cells are open. */
+async function enterTomb(): Promise<TestClient> {
+  const client = await TestClient.veteranAt('adventureHeroMainUi');
+  await client.tap('buzhenBtn', 'adventureHeroMainUi');
+  await client.tap('enterBtn', 'adventureHeroMainUi');
+  client.act((self) => {
+    for (const cell of runs.of(self).cells) assign(cell, { isOpen: true, isDone: cell.type === CellType.rubble });
+    sendState(self);
+  });
+  await client.wait(500);
+  return client;
+}
+
+test('in the tomb a potion, a stake and a ware are those that were chosen', async () => {
+  const main = 'adventureMainUi';
+  const client = await enterTomb();
+  const { player } = client;
+  const run = () => player.act((self) => structuredClone(runs.of(self)));
+  client.act((self) => {
+    const { party } = runs.of(self);
+    assign(runs.of(self), {
+      kills: 11,
+      wounds: party.map((id) => ({ rid: self.id, id, hp: 100, hp_max: 1000, anger: 0 })),
+    });
+    sendState(self);
+  });
+  await client.wait(500);
+  const visit = (type: number) => client.tap(`grid${run().cells.find((cell) => cell.type === type)?.id}`, main);
+
+  await client.tap('lifeBtn', main);
+  await client.tap('party_item1', 'adventureUseSpecialUi');
+  await client.tap('okBtn', 'adventureUseSpecialUi');
+  expect(run().wounds.map(({ hp }) => hp)).toEqual([100, 600, 100, 100, 100]);
+  const lives = [0, 1].map((at) => find({ scope: main, path: `party_item${at}_lifeBar` }) as ProgressBar);
+  expect(lives.map(({ value, maximum }) => Math.round((10 * value) / maximum))).toEqual([1, 6]);
+  await client.tap('soulBtn', main);
+  await client.tap('okBtn', 'adventureUseSpecialUi');
+  expect(client.texts()).toContain('请选择击杀目标');
+  await client.tap('foes_item2', 'adventureUseSpecialUi');
+  const aims = [1, 2].map((at) => `foes_item${at}_gouGroup`);
+  expect(shown('adventureUseSpecialUi', ...aims)).toEqual(aims.slice(1));
+  await client.tap('okBtn', 'adventureUseSpecialUi');
+  expect(run().cells.flatMap(({ id, foe }) => (foe ? id : []))).toEqual([7, 13, 17, 19]);
+
+  await client.tap('targetBtn', main);
+  await client.tap('rows_item2_gainBtn', 'adventureTarAwardUi');
+  expect([run().claimed, client.texts('rows_titleLab', 'adventureTarAwardUi').slice(1, 3)]).toEqual([
+    [10],
+    ['击杀10名守卫(12/10)', '击杀20名守卫(12/20)'],
+  ]);
+  expect(client.texts('rows_rewards', 'adventureTarAwardUi')).not.toEqual([]);
+  ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
+  await client.tap('rows_item3_goBtn', 'adventureTarAwardUi');
+  expect(isOpen('adventureTarAwardUi')).toBe(false);
+
+  const { gold } = player.role;
+  await visit(CellType.morra);
+  for (const part of ['stake3', 'stake4', 'hand2']) await client.tap(part, 'adventureMorraUi');
+  await client.wait(5000, 500);
+  expect(Math.abs(player.role.gold - gold)).toBe(200);
+  backTo(main);
+
+  await visit(CellType.merchant);
+  await client.tap('item2_buyGroup', 'adventureMyShopUi');
+  await client.tap('okBtn', 'adventureShopBuyUi');
+  expect(shown('adventureMyShopUi', 'item1_yigoumai', 'item2_yigoumai')).toEqual(['item2_yigoumai']);
+  await client.tap('closeBtn', 'adventureMyShopUi');
+  await client.tap('tokenBtn', main);
+  await client.tap('item3_buyGroup', 'adventureMyShopUi');
+  await client.tap('okBtn', 'adventureShopBuyUi');
+  expect(shown('adventureMyShopUi', 'item2_yigoumai', 'item3_yigoumai')).toEqual(['item3_yigoumai']);
+  expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 0, 0, 0, 1]);
+  await client.tap('closeBtn', 'adventureMyShopUi');
+  await client.tap('shopBtn', main);
+  await client.tap('item2_buyGroup', 'adventureShopUi');
+  await client.tap('okBtn', 'adventureShopBuyUi');
+  expect(shown('adventureShopUi', 'item1_yigoumai', 'item2_yigoumai')).toEqual(['item2_yigoumai']);
+  expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 1, 0, 0, 1]);
+  const { supplies } = run();
+  expect([supplies.life_potion, supplies.call_shop].map(String)).toEqual(
+    ['lifeLab', 'tokenLab'].flatMap((part) => client.texts(part, main)),
+  );
+});
+
+test("the tomb's board shows its guards, finds and supplies", async () => {
+  const view = 'adventureMainUi';
+  const client = await enterTomb();
+  const { player } = client;
+  const refresh = { sign: Sign.refresh };
+  const targets = (...statuses: number[]) => statuses.map((status, index) => ({ num: 5 * (index + 1), status }));
+  const supplies = { life_potion: 4, soul_potion: 5, call_shop: 6, cur_layer: 3, kill_num: 7 };
+  await client.hearChanged(11060, { ...supplies, kill_process_list: targets(2, 0, 0) }, refresh);
+  const labels = ['layerLabel', 'targetBtn', 'lifeLab', 'soulLab', 'tokenLab'];
+  expect(labels.flatMap((part) => client.texts(part, view))).toEqual(['大汉皇陵  3层', '7/10', '4', '5', '6']);
+  expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([[], false]);
+
+  const { grid_list, hero_list } = player.request(11060, refresh);
+  expect(client.texts('party_levTxt', view)).toEqual(hero_list.map(({ lev }) => String(lev)));
+  const spring = grid_list.find(({ etype }) => etype === CellType.spring)?.id ?? 0;
+  const key = grid_list.find(({ etype }) => etype === CellType.key)?.id ?? 0;
+  const changes = {
+    kill_process_list: targets(2, 1, 0),
+    hero_list: hero_list.map((hero, index) => ({ ...hero, hp: index === 1 ? 0 : hero.hp })),
+    grid_list: grid_list.map((cell) => {
+      if (cell.id === LEADER_CELL || cell.id === spring) return { ...cell, is_open: 0 };
+      return cell.id === GUARD_CELLS[3] || cell.id === key ? { ...cell, is_fin: 1 } : cell;
+    }),
+  };
+  const guards = () => [...GUARD_CELLS, LEADER_CELL].flatMap((cell) => client.texts(`grid${cell}`, view));
+  expect(figures().length).toBeGreaterThanOrEqual(5);
+  const icons = () => [spring, key].map((cell) => pictureOf(view, `grid${cell}_iconImg`));
+  expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3', '守陵卫LV.4', '守陵首领']);
+  expect(icons()).toEqual([tombPicture(CellType.spring), tombPicture(CellType.key)]);
+  await client.hearChanged(11060, changes, refresh);
+  expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3']);
+  expect(icons()).toEqual(['', '']);
+  expect([spring, key].map((cell) => Boolean(pictureOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
+  expect([0, 1, 2].map((at) => client.texts(`party_item${at}`, view).includes('已阵亡'))).toEqual([false, true, false]);
+  expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
+  // One cell alone has changed.
+  await client.hear(11064, { grid_list: grid_list.filter(({ id }) => id === key) });
+  expect([guards().length, ...icons()]).toEqual([3, '', tombPicture(CellType.key)]);
+  const hub = 'relicsAdvUi';
+  await client.show(hub);
+  expect(shown(hub, 'item1_red')).toEqual(['item1_red']);
+  await client.hearChanged(11060, { kill_process_list: targets(2, 2, 0) }, refresh);
+  expect(shown(hub, 'item1_red')).toEqual([]);
+});
+
+test("each button of the tomb's board leads to its own window", async () => {
+  const view = 'adventureMainUi';
+  const client = await enterTomb();
+  const refresh = { sign: Sign.refresh };
+  await client.tap('buffBtn', view);
+  expect(client.texts()).toContain('当前无属性加成');
+  const buff_list = [21101, 21201, 21301, 21401, 21501, 21601].map((buff_id, at) => ({ buff_id, num: at + 1 }));
+  // biome-ignore format: a list
+  const buffs = ['伤害加成提升0.5%', '攻击加成提升1%', '闪避几率提升1.5%', '暴击几率提升2%', '伤害减免提升2.5%', '防御加成提升3%'];
+  await client.hearChanged(11060, { buff_list, soul_potion: 2, left_soul_potion: 4 }, refresh);
+  const windows: [string, ViewId, ...string[]][] = [
+    ['targetBtn', 'adventureTarAwardUi', '击杀5名守卫(0/5)'],
+    ['lifeBtn', 'adventureUseSpecialUi', '金疮药剩余：3', '本轮剩余使用次数：10', '效果：使用后可为武将回复50%的生命'],
+    ['soulBtn', 'adventureUseSpecialUi', '追魂散剩余：2', '本轮剩余使用次数：4', '守陵卫LV.1'],
+    ['tokenBtn', 'adventureMyShopUi', '神秘商贩'],
+    ['shopBtn', 'adventureShopUi', '皇陵宝库'],
+    ['buffBtn', 'adventureBuffUi', ...buffs],
+    ['rankBtn', 'adventureRankUi', '皇陵排行榜'],
+  ];
+  for (const [button, window, ...texts] of windows) {
+    await client.tap(button, view);
+    expect(client.texts('', window), button).toEqual(expect.arrayContaining(texts));
+    expect(shown(window, 'activityLab', 'addBtn')).toEqual(button === 'soulBtn' ? ['addBtn'] : []);
+    if (button === 'buffBtn')
+      expect(pictures(window, 'itemList_iconImg')).toEqual(
+        [22, 53, 79, 77, 23, 27].map((icon) => `sys_attr_icon_${icon}`),
+      );
+    backTo(view);
+  }
+  await client.tap('ruleBtn', view);
+  const rules = client.texts('', 'eTDescUi').join();
+  for (const rule of ['可选择5名武将探险', '往前7层开始']) expect(rules).toContain(rule);
+  backTo(view);
+  await client.hearChanged(11060, { buff_list, status: 1, call_shop: 0 }, refresh);
+  await client.tap('buffBtn', view);
+  expect(shown('adventureBuffUi', 'activityLab')).toEqual(['activityLab']);
+  backTo(view);
+  await client.tap('tokenBtn', view);
+  expect(client.texts()).toContain('商贩令不足');
+});
+
+test('in the tomb the hero that was chosen fights, and the wheel stops at what was won', async () => {
+  const view = 'adventureMainUi';
+  const client = await enterTomb();
+  const { player } = client;
+  const { grid_list, hero_list } = player.request(11060, { sign: Sign.refresh });
+  const visit = (type: number) => client.tap(`grid${grid_list.find(({ etype }) => etype === type)?.id}`, view);
+  await client.tap('party_item2', view);
+  const ticks = [0, 1, 2, 3, 4].map((at) => `party_item${at}_gouGroup`);
+  expect(shown(view, ...ticks)).toEqual([ticks[2]]);
+  // It is also the one to be healed, unless another is chosen.
+  await client.tap('lifeBtn', view);
+  expect(shown('adventureUseSpecialUi', ...ticks)).toEqual([ticks[2]]);
+  backTo(view);
+  figures();
+  await visit(2);
+  expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts(part, 'adventureFightUi'))).toEqual([
+    `战力：${hero_list[2]?.fc}`,
+    '守陵卫LV.2',
+  ]);
+  const [foe] = player.request(11077, { grid_id: GUARD_CELLS[1] ?? 0 }).hero_list;
+  player.inbox = [];
+  expect(client.texts('rightItem', 'adventureFightUi')).toEqual([String(foe?.lev)]);
+  expect(new Set(figures())).toEqual(new Set([hero_list[2]?.base_id, foe?.base_id]));
+  await client.tap('party_item1', 'adventureFightUi');
+  expect(client.texts('powerLabel', 'adventureFightUi')).toEqual([`战力：${hero_list[1]?.fc}`]);
+  for (const skips of [1, 0, 1]) {
+    await client.tap('skipBox', 'adventureFightUi');
+    expect(player.request(11060, { sign: Sign.refresh }).is_skip).toBe(skips);
+  }
+  backTo(view);
+  await visit(2);
+  expect((find({ scope: 'adventureFightUi', path: 'skipBox' }) as CheckBox).selected).toBe(true);
+  await client.tap('party_item1', 'adventureFightUi');
+  loseNextRequest();
+  await client.tap('fightBtn', 'adventureFightUi');
+  const duel = { grid_id: GUARD_CELLS[1], hero_id: hero_list[1]?.id, is_skip: 1 };
+  expect(requests()).toHaveBeenLastCalledWith(11066, duel);
+  backTo(view);
+  // Once it has fallen, another steps in.
+  const party = hero_list.map((hero, at) => (at === 1 ? { ...hero, hp: 0 } : hero));
+  await client.hearChanged(11060, { hero_list: party }, { sign: Sign.refresh });
+  expect(shown(view, ...ticks)).toEqual([ticks[0]]);
+  await client.tap('party_item1', view);
+  expect(client.texts()).toContain('死亡武将无法选择');
+
+  const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
+  const titles: string[] = [];
+  for (const [type, window, last] of [
+    [CellType.talk, 'adventureTalkUi', 3],
+    [CellType.event, 'adventureEventUi', 2],
+  ] as const) {
+    await visit(type);
+    const said = player.request(11072, { grid_id: grid_list.find(({ etype }) => etype === type)?.id ?? 0 }).list;
+    player.inbox = [];
+    expect(client.texts('wordsLab', window)).toEqual([said[0]?.desc]);
+    expect([1, 2, 3].flatMap((at) => client.texts(`choice${at}`, window))).toEqual(said.map(({ talk }) => talk));
+    titles.push(...client.texts('titleLabel', window), ...shown(window, 'choice2', 'choice3'));
+    await client.tap(`choice${last}`, window);
+    expect(choose).toHaveBeenLastCalledWith(last);
+  }
+  expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
+  for (const etype of [CellType.quiz, CellType.richQuiz]) {
+    for (const cell of grid_list.slice(0, 1)) AdvCtrl.gInst().events.open({ ...cell, etype });
+    expect(isOpen('adventureEnterUi')).toBe(true);
+    backTo(view);
+  }
+
+  await visit(CellType.wheel);
+  expect([1, 2, 3].map((at) => client.texts(`item${at}`, 'adventureLotteryUi').join())).toEqual(['25', '2.0万', '30']);
+  expect(client.texts('name2', 'adventureLotteryUi')).toEqual(['铜钱']);
+  await client.hear(11092, { ...DONE, gain_pos: 9 });
+  const middle = (path: string) => {
+    const {
+      x = 0,
+      y = 0,
+      width = 0,
+      height = 0,
+    } = find({ scope: 'adventureLotteryUi', path })?.getGlobalBounds() ?? {};
+    return [x + width / 2, y + height / 2].map(Math.round);
+  };
+  await client.wait(totalOf(spinWaits(9)) + 1200, 10);
+  expect(middle('light')).toEqual(middle('item9'));
+});
+
+test("the tomb's quiz marks the right answer, and its morra shows both hands", async () => {
+  const quiz = 'adventureAnswerUi';
+  const client = await enterTomb();
+  await client.show(quiz);
+  const question = {
+    grid_id: 1,
+    eid: 1,
+    index: 2,
+    correct: 1,
+    desc: '何人？',
+    option1: '105010',
+    option2: '205010',
+    option3: '305010',
+    option4: '405010',
+    rule: '[{0,[{4,100}]},{1,[{4,500}]},{2,[{4,700}]},{3,[{4,900}]}]',
+  };
+  await client.hear(11069, question);
+  const parts = ['indexLabel', 'questionTxt', 'answerGroup_item1', 'earned', 'best'];
+  expect(parts.map((part) => client.texts(part, quiz).join())).toEqual(['第2/3题', '何人？', '关羽,选B', '500', '900']);
+  const marks: unknown[] = [];
+  for (const answer of [2, 3]) {
+    await client.hear(11070, { ...DONE, answer, real_answer: 3 });
+    marks.push([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`)));
+  }
+  expect(marks).toEqual([
+    ['', 'ui_cross', 'ui_tick', ''],
+    ['', '', 'ui_tick', ''],
+  ]);
+  const next = vi.spyOn(AdvCtrl.gInst().events, 'send11069');
+  await client.wait(1500);
+  expect(next).toHaveBeenCalled();
+  await client.hear(11069, { ...question, index: 3 });
+  expect([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`))).toEqual(['', '', '', '']);
+  expect(client.texts('earned', quiz)).toEqual(['500']);
+  const answer = vi.spyOn(AdvCtrl.gInst().events, 'send11070');
+  // The first is refused, so there can be another.
+  for (const choice of [1, 3]) {
+    await client.tap(`item${choice}_btn`, quiz);
+    expect(answer).toHaveBeenLastCalledWith(choice + 1);
+  }
+
+  const morra = 'adventureMorraUi';
+  await client.show(morra);
+  // This is refused: there is nobody to play with.
+  for (const part of ['stake1', 'hand1']) await client.tap(part, morra);
+  expect(client.texts('promptLab', morra)).toEqual(['请出拳']);
+  const money = pictures(morra, 'moneyImg');
+  expect(money.map((icon) => money.indexOf(icon))).toEqual([0, 0, 2, 2]);
+  const ground = (choice: string) => [1, 2, 3].map((at) => pictureOf(morra, `${choice}${at}_ground`));
+  expect([ground('stake'), ground('hand')]).toEqual([
+    ['ui_card_lit', 'ui_card_plain', 'ui_card_plain'],
+    ['ui_card_plain', 'ui_card_plain', 'ui_card_plain'],
+  ]);
+  const wheel = 'adventureLotteryUi';
+  await client.show(wheel);
+  await client.tap('startBtn', wheel);
+  expect(dull(wheel, 'startBtn')).toEqual([]);
+  await client.show(morra);
+  await client.hear(11074, { ...DONE, bet: 1, guess: 2, tar_guess: 3 });
+  await client.wait(2000);
+  const hands = ['leftImg', 'rightImg'].map((side) => pictureOf(morra, side));
+  expect(hands).toEqual([tombPicture('hand2'), tombPicture('hand3')]);
+});
+
+test('a locked box of the tomb wants one key', async () => {
+  const view = 'adventureMainUi';
+  const client = await enterTomb();
+  const { player } = client;
+  client.command('清空背包');
+  const { grid_list } = player.request(11060, { sign: Sign.refresh });
+  await client.tap(`grid${grid_list.find(({ etype }) => etype === CellType.box)?.id}`, view);
+  expect(['prizes', 'cost'].map((part) => client.texts(part, 'adventureBoxUi'))).toEqual([
+    ['2', '2', '2', '2', '2'],
+    ['0/1'],
+  ]);
+  await client.tap('openBtn', 'adventureBoxUi');
+  expect(client.texts()).toContain('钥匙数量不足！');
+  client.command(`获得物品 ${KEY} 1`);
+  await client.tap('openBtn', 'adventureBoxUi');
+  expect([isOpen('adventureBoxUi'), player.owned(KEY)]).toEqual([false, 0]);
+});
+
+test("the tomb's treasury has the sold wares last, and its board the own depth", async () => {
+  const client = await enterTomb();
+  await client.show('adventureRankUi');
+  const page = { type: RankType.adventure, page: 1, num: 100 };
+  const deepest = client.player.request(15001, page).list.slice(0, 1);
+  const listed = deepest.map((row) => ({ ...row, rank: 5, name: '甲', val1: 81, val2: 716 }));
+  await client.hearChanged(15001, { list: listed, self_rank: 150, self_val1: 12, self_val2: 34 }, page);
+  const [place, ...rest] = client.texts('list_item1', 'adventureRankUi');
+  expect([place, ...rest.slice(-3)]).toEqual(['5', '甲', '81层', '探索度：716']);
+  expect(client.texts('', 'adventureRankUi').slice(-4, -1)).toEqual(['veteran', '12层', '探索度：34']);
+
+  const view = 'adventureShopUi';
+  await client.show(view);
+  const ware = { loss_item: BASE_ID_GOLD, gain_item: KEY, gain_num: 2, discount: 6, ori_price: 50 };
+  const list = [
+    { ...ware, aid: 1, is_sell: 1, loss_num: 30 },
+    { ...ware, aid: 2, is_sell: 0, loss_num: 40 },
+  ];
+  await client.hearChanged(11061, { list });
+  expect([1, 2].map((at) => client.texts(`goods_item${at}`, view))).toEqual(
+    ['40', '30'].map((price) => ['皇陵钥匙', '2', price, '6折']),
+  );
+  await client.tap('item2_buyGroup', view);
+  expect(client.texts()).toContain('商品已出售');
+  // It is refused.
+  await client.tap('item1_buyGroup', view);
+  expect(client.texts('', 'adventureShopBuyUi').slice(0, 4)).toEqual(['2', '皇陵钥匙', '是否花费', '40']);
+  await client.tap('okBtn', 'adventureShopBuyUi');
+  expect(shown(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
+  expect(client.texts('noteLab', view).join()).toMatch(/^货物将于1天.*后消失$/);
+});
+
+test('after a lost duel in the tomb each hint leads to its place', async () => {
+  const client = await enterTomb();
+  const places: [string, ViewId][] = [
+    ['recruitBtn', 'recruitUi'],
+    ['trainBtn', 'heroSystemUi'],
+    ['equipBtn', 'combSystemUi'],
+  ];
+  for (const [button, place] of places) {
+    await client.show('adventureFailUi');
+    await client.tap(button, 'adventureFailUi');
+    expect(isOpen(place), button).toBe(true);
+  }
+  // The server need not fight.
+  for (const cell of GUARD_CELLS.slice(0, 2)) {
+    loseNextRequest();
+    AdvCtrl.gInst().send11066(cell);
+  }
+  await client.show('adventureFailUi');
+  loseNextRequest();
+  await client.tap('againBtn', 'adventureFailUi');
+  expect(requests()).toHaveBeenLastCalledWith(11066, expect.objectContaining({ grid_id: GUARD_CELLS[1] }));
+});
+
+test('a tap takes a hero into the party for the tomb, and another takes it out again', async () => {
+  const view = 'adventureHeroMainUi';
+  const client = await TestClient.veteranAt(view);
+  const { player } = client;
+  // Nobody has set out yet.
+  expect(AdvCtrl.gInst().getRed()).toBe(true);
+  const power = () => Number(client.texts('powerLabel', view).join('').replace('战力：', ''));
+  const powers: number[] = [power()];
+  for (const row of [1, 2, 1, 2]) {
+    await client.tap(`heroList_item${row}`, view);
+    powers.push(power());
+  }
+  const [none, first = 0, both = 0, second = 0, noneAgain] = powers;
+  expect([none, noneAgain, first + second]).toEqual([0, 0, both]);
+  // Whoever comes next takes the place that has become free.
+  for (const part of ['heroList_item1', 'heroList_item2', 'itemGroup_item0']) await client.tap(part, view);
+  expect(power()).toBe(second);
+  const listed = () => (find({ scope: view, path: 'heroList' }) as List<unknown>).items.length;
+  const all = listed();
+  await client.tap('typeGroup_item3', view);
+  expect(listed()).toBeLessThan(all);
+  await client.tap('typeGroup_item0', view);
+  await client.tap('heroList_item7', view);
+  await client.tap('buzhenBtn', view);
+  await client.tap('heroList_item8', view);
+  expect(client.texts()).toContain('上阵人数已满');
+  expect([count(view, 'heroList_gouGroup'), client.texts('itemGroup_levTxt', view).length]).toEqual([5, 5]);
+  const chosen = power();
+  await client.tap('enterBtn', view);
+  expect(totalOf(player.request(11060, { sign: Sign.refresh }).hero_list.map(({ fc }) => fc))).toBe(chosen);
+  // One realm alone has not enough.
+  await client.show(view);
+  for (const part of ['typeGroup_item3', 'buzhenBtn']) await client.tap(part, view);
+  expect(power()).toBeLessThan(chosen);
+});

@@ -1,0 +1,160 @@
+import { expect, test } from 'vitest';
+import { GlobalCtrl, type ViewId, ViewMgr } from '#framework';
+import { rankRewards } from '#kit/rank/bands';
+import { WarlordsCtrl } from '#modes/tournaments/WarlordsCtrl';
+import { blank } from '#server/core/messages';
+import { loseNextRequest, requests } from '#test/support/asked';
+import { find, findAll, textsIn } from '#test/support/page/find';
+import { isShown } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { isOpen } from '#test/support/windows';
+import { CheckBox } from '#ui';
+import { CROSS_BOARDS, RankType } from './RankConst';
+import { RankCtrl } from './RankCtrl';
+import { RankRwCtrl } from './RankRwCtrl';
+
+test('each board is asked for by its own type', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '开启活动 1401', '开启活动 1501', '开启活动 2401');
+  const titles: string[] = [];
+  for (const type of Object.values(RankType)) {
+    ViewMgr.gInst().closeAllView();
+    RankCtrl.gInst().showRankView(type);
+    await client.wait(500);
+    // It comes with the answer.
+    if (client.texts('own').length > 0) titles.push(...client.texts('titleLabel'));
+    if (type === RankType.kfHeroTop) expect(client.texts('first').at(-1)).toMatch(/^战力：[1-9]/);
+  }
+  // One that had to be asked for opens once, and not whenever it comes.
+  RankCtrl.gInst().model.rankDataDic.clear();
+  RankCtrl.gInst().showRankView(RankType.fc);
+  await client.wait(250);
+  const isListed = () => isOpen('rankFcUi');
+  const seen = [isListed()];
+  ViewMgr.gInst().closeAllView();
+  RankCtrl.gInst().send15001(RankType.fc);
+  await client.wait(250);
+  expect([...seen, isListed()]).toEqual([true, false]);
+  // Nobody has entered it yet.
+  await client.hear(15001, { ...blank(15001), type: RankType.fc });
+  loseNextRequest();
+  RankCtrl.gInst().showRankView(RankType.fc);
+  await client.hear(15001, { ...blank(15001), type: RankType.fc });
+  await client.wait(250);
+  expect([isListed(), client.texts().includes('排行榜数据为空')]).toEqual([false, true]);
+  // biome-ignore format: a table
+  expect(titles.map((title) => title.replace(/(排行)?榜$/, ''))).toEqual([
+    '战力', '征战', '过关斩将', '守卫荆州', '军团', '竞技场', '征收', '群雄逐鹿', '速战', '游历', '单骑救主', '皇陵', '跨服武将', '跨服神器',
+  ]);
+});
+
+test('the first places are worshipped once each, and the own place is told', async () => {
+  const [HUB, HEROES, ARTIFACTS] = ['rankUi', 'rankCrossHeroViewUi', 'rankCrossGodAnimalViewUi'] as const;
+  const client = new TestClient(new TestServer().enter(), '设等级 60');
+  const marked = () => findAll({ scope: HUB, path: 'redPoint' }).flatMap((dot) => textsIn(dot.parent!));
+  await client.show(HUB);
+  expect(marked()).toEqual(['本服排行', '跨服排行']);
+  expect(client.texts('progress', HUB).map((text) => text.replace(/\d+.*/, ''))).toEqual([
+    ...['第', '通关层数：', '通关层数：', '总战力：', '战力：'],
+  ]);
+  expect(client.texts('', HUB)).not.toContain('虚位以待');
+  expect(client.texts('name', HUB)).toContain('汉室中兴');
+  expect(['head', 'woshipRed'].map((path) => findAll({ scope: HUB, path }).length)).toEqual([5, 5]);
+  // A refused worship can be tried again.
+  await client.hear(15006, { res: 0, msg: '', type: RankType.fc });
+  expect(client.texts('', HUB)).not.toContain('已膜拜');
+  for (const number of [1, 2, 3, 4, 5]) {
+    await client.tap(`woshipBtn${number}`, HUB);
+    expect(client.texts('', HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
+  }
+  expect(marked()).toEqual(['跨服排行']);
+  const boards = ['rankCampaginUi', 'rankRunningManUi', 'rankEndlessTrailUi', 'rankGuildUi', 'rankFcUi'];
+  expect(await client.ways(HUB, ...[1, 2, 3, 4, 5].map((number) => `rankGroup${number}`))).toEqual(boards);
+  const { crossRanks } = GlobalCtrl.gInst();
+  for (const cross of [0, crossRanks]) {
+    GlobalCtrl.gInst().crossRanks = cross;
+    await client.tap('tab2', HUB);
+    expect(findAll({ scope: HUB, path: 'crossServerRankGroup' })).toHaveLength(cross ? 1 : 0);
+    expect(['tab1', 'tab2'].map((tab) => isShown(HUB, `${tab}_selectImage`))).toEqual([!cross, Boolean(cross)]);
+  }
+  expect(requests()).toHaveBeenLastCalledWith(15001, { type: RankType.kfGodAnimal, page: 1, num: 1 });
+  expect(await client.ways(HUB, 'crossRankGroup1', 'crossRankGroup2')).toEqual([HEROES, ARTIFACTS]);
+  client.act((player) => {
+    for (const type of CROSS_BOARDS) player.send(15001, { ...blank(15001), type });
+  });
+  expect(marked()).toEqual([]);
+  expect(client.texts('', HUB).filter((text) => text === '虚位以待')).toHaveLength(2);
+
+  for (const [view, ...own] of [
+    ['rankFcUi', '战力：'],
+    ['rankCampaginUi', '未上榜', '征战进度：尚未通关'],
+    ['rankRunningManUi', '未上榜', '0层'],
+    ['rankGuildUi', '未上榜', '尚未加入军团', '总战力：', '0'],
+    [HEROES, '未上榜', 'tester S1', '十星武将数量 : 0'],
+  ] as const) {
+    await client.show(view);
+    expect(client.texts('own', view)).toEqual(expect.arrayContaining(own));
+  }
+  await client.show('rankWarlordsUi');
+  await client.hear(15001, { ...blank(15001), type: RankType.warlords, self_val1: 7, self_val2: 9 });
+  expect(client.texts('own', 'rankWarlordsUi')).toEqual(expect.arrayContaining(['积分：7', '战力：9']));
+  RankCtrl.gInst().send15001(RankType.fc, 1, 1);
+  await client.wait(250);
+  expect(client.texts('', 'rankWarlordsUi')).toContain('群雄逐鹿排行榜');
+  await client.show('rankFcUi');
+  expect(client.texts('first', 'rankFcUi').at(-1)).toMatch(/^战力：\d{5}/);
+  await client.show(HEROES);
+  expect(client.texts('first', HEROES).at(-1)).toMatch(/^战力：\d{5}/);
+  // The best hero of the first place, which stands above the list: its level and how far it has awakened.
+  expect(textsIn(findAll({ scope: HEROES, path: 'showcase' })[0]!).slice(0, 2)).toEqual(['300', '4']);
+  await client.tap('hideBox', HEROES);
+  await client.show(HEROES);
+  const isHidden = (view: ViewId) => (find({ scope: view, path: 'hideBox' }) as CheckBox).selected;
+  expect(isHidden(HEROES)).toBe(true);
+  await client.tap('hideBox', HEROES);
+  await client.show(HEROES);
+  expect(isHidden(HEROES)).toBe(false);
+  RankCtrl.gInst().send15001(RankType.fc, 1, 1);
+  await client.wait(250);
+  expect(client.texts('own', HEROES)).toContain('十星武将数量 : 0');
+  await client.show(ARTIFACTS);
+  const before = isHidden(ARTIFACTS);
+  await client.tap('hideBox', ARTIFACTS);
+  await client.show(ARTIFACTS);
+  expect([before, isHidden(ARTIFACTS)]).toEqual([false, true]);
+
+  const band = (rank1: number, rank2: number, num: number) => ({ rank1, rank2, rwDtLs: [{ base_id: 2, num }] });
+  RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '说明', rank: 5, rwLs: [band(2, 4, 8), band(5, 9, 6)] }));
+  await client.wait(600);
+  expect(client.texts('window', 'rankRwUi')).toEqual([
+    ...['说明', '排名', '奖励', '2-4', '8', '5-9', '6', '5', '保持排名可获得', '6', '排行奖励'],
+  ]);
+});
+
+test('on one cross-server board the player can hide, and is still shown on the other', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.show('rankCrossGodAnimalViewUi');
+  await client.tap('hideBox', 'rankCrossGodAnimalViewUi');
+  const isHidden = async (view: 'rankCrossHeroViewUi' | 'rankCrossGodAnimalViewUi') => {
+    await client.show(view);
+    const [box] = findAll({ scope: view, path: 'hideBox' });
+    return box instanceof CheckBox && box.selected;
+  };
+  expect([await isHidden('rankCrossHeroViewUi'), await isHidden('rankCrossGodAnimalViewUi')]).toEqual([false, true]);
+  await client.hear(15007, { from_name: '甲' });
+  expect(client.texts()).toContain('甲膜拜了您！');
+});
+
+test('whoever is worshipped again has one worship more', async () => {
+  const server = new TestServer();
+  for (const name of ['first', 'second']) {
+    const admirer = server.enter(name);
+    admirer.send(14246);
+    admirer.send(14247, { pos: 3 });
+  }
+  const client = new TestClient(server.enter('veteran'));
+  WarlordsCtrl.gInst().openWarMainUi();
+  await client.wait(500);
+  await client.tap('place3_actionBtn', 'warlordsMainUi');
+  expect(client.texts('place3_detailLab', 'warlordsMainUi')).toEqual(['膜拜：3']);
+});

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { openPlace, ViewMgr } from '#framework';
+import { DAY } from '#server/core';
+import { takeGoods } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+
+const HALL = 'rechargeHallUi';
+
+test('each pushed offer has its time and its price, and of several the shown one is bought', async () => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 20', '获得非绑元宝 680');
+  for (const [offer, place, view, time, goods, ...texts] of [
+    [1702, 'giftOffer', 'songliGitUi', '1小时59分', '60 3.0万 6.0万', '6元', '礼包价值:300元宝', '洛阳商队'],
+    [15, 'oneYuanGift', 'oneGifUi', '23:59:', '4 30 300', '      680', '前往充值'],
+    [1101, 'pushedGift', 'rfmGifUi', '11:59:', '180 3 4.9万 144', '18元', '价值：90元', '500%+'],
+  ] as const) {
+    client.command(`推送礼包 ${offer}`);
+    // Two of them have opened by themselves.
+    ViewMgr.gInst().closeAllView();
+    openPlace(place);
+    await client.wait(1000);
+    expect(client.texts('timeLab', view).join()).toContain(time);
+    expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
+    expect(client.texts('goods', view).join(' ')).toBe(goods);
+    if (view === 'oneGifUi') expect(await client.ways(view, 'linkLab')).toEqual([HALL]);
+    if (view !== 'rfmGifUi') await takeGoods(client, view, 'offer_buyBtn');
+  }
+  client.command('推送礼包 1003', '推送礼包 1004');
+  for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap(button, 'rfmGifUi');
+  // Another comes while one is looked at.
+  client.command('推送礼包 1002');
+  await takeGoods(client, 'rfmGifUi', 'offer_buyBtn');
+  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([36, ['68元']]);
+  await client.wait((DAY / 2) * 1000, 3_600_000);
+  expect(client.texts('offer_buyBtn', 'rfmGifUi')).toEqual(['活动已结束']);
+});

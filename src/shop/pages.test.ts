@@ -1,0 +1,198 @@
+import { expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
+import { type ViewId, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { heroBases } from '#heroes/roster/tables';
+import { BASE_ID_EXPLORE, BASE_ID_STRATEGY } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { blank } from '#server/core/messages';
+import { areGrey, traits } from '#test/support/looks';
+import { isShown, pictures } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { tapInVain } from '#test/support/tapInVain';
+import { backTo, windowOver } from '#test/support/windows';
+import { kfTabType, refreshShopType, shopType, tabType } from './ShopConst';
+import { ShopCtrl } from './ShopCtrl';
+import { shopPort } from './shopPort';
+
+/** Balances that differ, so that a figure tells whose it is. */
+// biome-ignore format: a table
+const BALANCES = {
+  gold: 2, hero_soul: 5, prestige: 6, exploit: 7, explore: 8, contribution: 9, artifact_soul: 16, strategy: 17, cloth: 67,
+  horse_soul: 74, zl_score: 60, honour: 64, sword_door: 68, reputation: 70,
+  military_exploit: 84,
+};
+
+/** The balance that each tab of the shop and of the market shows, and what other goods cost. */
+// biome-ignore format: a table
+const MONEY_OF_TAB: Record<string, string> = {
+  道具: '2', 将魂: '5,50重置', 远征: '7', 竞技: '6', 军团: '9', 寻宝: '8,30刷新', 时装: '67', 战马: '74',
+  杂货: '2', 神兵: '16', 锦囊: '17',
+  逐鹿: '60', 段位: '64', 剑门: '68', 龙战: '70', 攻城: '84',
+};
+
+test('each tab of the shop and of the market shows the money that it takes', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  client.act(({ role }) => assign(role, BALANCES));
+  const found: Record<string, string> = {};
+  const visit = async (shop: ViewId) => {
+    for (const name of client.texts('tabScroller', shop)) {
+      // The first tap may find the tab still on its way.
+      for (const _ of [1, 2]) await client.tap({ path: 'tabScroller', text: name }, shop);
+      found[name] = [...client.texts('money', shop), ...client.texts('refreshGroup', shop)].join();
+    }
+  };
+  await client.visit('shop');
+  await visit('shopUi');
+  ViewMgr.gInst().closeAllView();
+  ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
+  await client.wait(500);
+  await visit('shopKfUi');
+  ViewMgr.gInst().closeAllView();
+  vi.spyOn(shopPort, 'isSiegeOpen').mockReturnValueOnce(false);
+  ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
+  await client.wait(500);
+  expect(client.texts('tabScroller', 'shopKfUi')).not.toContain('攻城');
+  expect(client.texts('titleLabel', 'shopKfUi')).toEqual(['跨服商店']);
+  await client.visit('market');
+  for (const name of ['杂货', '神兵', '锦囊']) {
+    await client.tap({ path: 'group', text: name }, 'marketUi');
+    found[name] = client.texts('money', 'marketUi').join();
+  }
+  expect([1, 2, 3].flatMap((tab) => traits('marketUi', `tabBtn${tab}`, 'selected'))).toEqual([false, false, true]);
+  await client.tap('roleAssetAddGroup', 'marketUi');
+  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(BASE_ID_STRATEGY)?.name);
+  expect(found).toEqual(MONEY_OF_TAB);
+});
+
+test.each([
+  [139, 30, ['道具', '将魂', '远征', '竞技', '军团', '寻宝', '时装'], undefined],
+  [140, 31, ['道具', '将魂', '远征', '竞技', '军团', '寻宝', '时装', '战马'], 'shopKfUi'],
+] as const)(
+  'at level %i the horse shop, and at level %i that of the team arena',
+  async (level, crossLevel, tabs, window) => {
+    const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
+    await client.visit('shop');
+    expect(client.texts('tabScroller', 'shopUi')).toEqual(tabs);
+    client.command(`设等级 ${crossLevel}`);
+    ViewMgr.gInst().closeAllView();
+    ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
+    expect(windowOver('mainUpUi')).toBe(window);
+    expect(client.texts('tabScroller', 'shopKfUi')).toEqual(window ? ['逐鹿', '段位', '剑门', '龙战'] : []);
+  },
+);
+
+test('the goods of a shop tell their limit, their price and their discount', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 30', '获得非绑元宝 2000', '获得物品 105040 20');
+  const parts = ['nameLab', 'goodNum', 'butCountLab', 'priceLabel', 'discountLabel'];
+  const goods = (count: number) => client.rows('shopUi', 'shopList', count, ...parts);
+  await client.visit('shop');
+  const first = ['招募令', '每周限购：0/20个', '2000', '5折'];
+  const others = [
+    ['进阶丹', '50', '每日限购：0/10个', '30', '6折'],
+    ['招募令', '10', '每日限购：0/5个', '180'],
+    ['小袋铜钱', '20'],
+  ];
+  expect(goods(5)).toEqual([first, ['名将令', '每日限购：0/5个', '110', '5折'], ...others]);
+  expect(pictures('shopUi', 'shopList_moneyImg').slice(0, 3)).toEqual(['tubiao_4', 'tubiao_2', 'tubiao_2']);
+  await client.tap('shopList_item5_buyGroup', 'shopUi');
+  expect(client.texts('', 'shopBatchBuyUi').slice(0, 4)).toEqual(['小袋铜钱', '单价：', '20', '购买数量：1']);
+  backTo('shopUi');
+  await client.tap('shopList_item2_buyGroup', 'shopUi');
+  expect(client.texts('unitList', 'shopBatchBuyUi')).toEqual(['110起']);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(goods(5)).toEqual([first, ['名将令', '每日限购：1/5个', '176', '8折'], ...others]);
+  ShopCtrl.gInst().quickBuy(101_002, 4);
+  await client.wait(250);
+  const isSoldOut = (number: number) => [
+    isShown('shopUi', `shopList_item${number}_yigoumai`),
+    ...areGrey('shopUi', `shopList_item${number}_buyGroup`),
+  ];
+  expect([isSoldOut(1), isSoldOut(2)]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+  // An answer need not bring the shop's counters along.
+  const counts = { today_buy_count: 7, total_buy_count: 7, week_buy_count: 7 };
+  await client.hear(12101, { ...blank(12101), type: shopType.Normal, id: 101_003, ...counts });
+  expect(client.texts('shopList_item3_butCountLab', 'shopUi')).toEqual(['每日限购：7/10个']);
+  backTo('shopUi');
+  await client.wait(500);
+  await client.tap('shopList_item1_buyGroup', 'shopUi');
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(client.texts('shopList_item1_butCountLab', 'shopUi')).toEqual(['每周限购：1/20个']);
+  await client.visit('expeditionShop');
+  expect(goods(2)).toEqual([
+    ['张郃碎片', '10', '拥有：20/50', '500'],
+    ['黄忠碎片', '10', '拥有：0/50', '500'],
+  ]);
+  await client.tap('shopList_item1_buyGroup', 'shopUi');
+  expect(client.texts().filter((text) => text.endsWith('不足'))).toEqual(['战功不足']);
+});
+
+test('the hero shop sells what was chosen, and has other goods once it is bare', async () => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 60', '获得物品 5 9999');
+  await client.visit('heroShop');
+  const shop = player.request(12110, { type: 1 });
+  const list = shop.list.map((goods) => ({ ...goods, is_buy: Number(goods.pos !== 2) }));
+  await client.hear(12110, { ...shop, list });
+  await client.tap('refreshList_item2_buyGroup', 'shopUi');
+  const chosen = shop.list.find(({ pos }) => pos === 2);
+  expect(['item', 'totalList'].map((part) => client.texts(part, 'shopBatchBuyUi').join())).toEqual([
+    String(chosen?.num),
+    String(chosen?.price),
+  ]);
+  await client.tap('okBtn', 'shopBatchBuyUi');
+  expect(player.request(12110, { type: 1 }).list.flatMap(({ pos, is_buy }) => (is_buy ? pos : []))).toEqual([2]);
+  expect([1, 2].map((number) => isShown('shopUi', `refreshList_item${number}_yigoumai`))).toEqual([false, true]);
+
+  client.command(`获得物品 ${BASE_ID_EXPLORE} 9999`);
+  ViewMgr.gInst().closeAllView();
+  ShopCtrl.gInst().openShopUi(tabType.Treasure);
+  await client.wait(1500, 500);
+  expect([2, 6].flatMap((tab) => traits('shopUi', `tabBtn${tab}`, 'selected'))).toEqual([false, true]);
+  const wares = () => client.texts('refreshList_nameLab', 'shopUi');
+  const before = wares();
+  await client.tap('refreshGroup', 'shopUi');
+  expect(wares()).not.toEqual(before);
+});
+
+test.each([
+  [55, true],
+  [56, false],
+])('at level %i the market has its free refreshes, and a third stall that is grey: %s', async (level, isGrey) => {
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`, '获得物品 1000050 3');
+  await client.visit('market');
+  expect(areGrey('marketUi', 'tabBtn3')).toEqual([isGrey]);
+  expect(client.texts('freeTimeLab', 'marketUi')).toEqual(['次数已满']);
+  await client.tap('itemGroup_item4_buyGroup', 'marketUi');
+  expect(client.texts('', 'aletNormalUi')[0]).toBe('是否购买进阶丹x10(拥有:3)?\n价格：500铜钱');
+  await client.tap('noBtn', 'aletNormalUi');
+  await client.wait(500);
+  await client.tap('refreshGroup', 'marketUi');
+  expect(client.texts('freeTimeLab', 'marketUi')[0]).toMatch(/^01:59/);
+});
+
+test('the market marks the weapons of fielded heroes', async () => {
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  await client.visit('weaponMarket');
+  const fielded = HeroCtrl.gInst().reds.mainSzHeroList.map(({ base_id }) => `${heroBases.row(base_id)?.name}专属`);
+  const goods = client.rows('marketUi', 'itemGroup', 9, 'nameLab', 'useMark');
+  expect(goods.filter(([, mark]) => mark).length).toBeGreaterThan(0);
+  const anyHero = client.rows('marketUi', 'itemGroup', 9, 'nameLab', 'commonGroup').filter(([, mark]) => mark);
+  expect(new Set(anyHero.flat())).toEqual(new Set(['神兵精铁', '通用']));
+  expect(goods.map(([, mark]) => mark === '上阵')).toEqual(goods.map(([name]) => fielded.includes(name ?? '')));
+  await client.tap('itemGroup_item3_buyGroup', 'marketUi');
+  await tapInVain(client, 'marketUi', 'okBtn', 'aletNormalUi');
+  expect(isShown('marketUi', 'itemGroup_yigoumai')).toBe(false);
+  await client.tap('itemGroup_item3_buyGroup', 'marketUi');
+  await client.tap('okBtn', 'aletNormalUi');
+  const { list } = player.request(12110, { type: refreshShopType.Weapon });
+  expect(list.map(({ is_buy }) => is_buy)).toEqual([0, 0, 1, 0, 0, 0, 0, 0, 0]);
+  backTo('marketUi');
+  const soldOut = [1, 2, 3, 4].map((number) => isShown('marketUi', `itemGroup_item${number}_yigoumai`));
+  expect(soldOut).toEqual([false, false, true, false]);
+});

@@ -1,0 +1,111 @@
+import { expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
+import { blank } from '#server/core/messages';
+import { traits } from '#test/support/looks';
+import { find } from '#test/support/page/find';
+import { isShown, pictures } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
+import type { Label } from '#ui';
+import { CostIcon } from './drawRules';
+import { RecruitCtrl } from './RecruitCtrl';
+
+test.each([
+  { tokens: 9, price: ['2000'], discount: ['9折'], call_score: 999, money: 100, notice: [], isOpen: false },
+  {
+    tokens: 10,
+    price: ['10'],
+    discount: [],
+    call_score: 1000,
+    money: 99,
+    notice: ['累计充值满100元后可招募'],
+    isOpen: false,
+  },
+  { tokens: 10, price: ['10'], discount: [], call_score: 1000, money: 100, notice: [], isOpen: true },
+])('the inn with $tokens tickets, $call_score points and $money yuan recharged', async (purse) => {
+  const { tokens, price, discount, call_score, money, notice, isOpen } = purse;
+  const things = [`获得物品 1000080 ${tokens}`, '获得物品 1000070 7', '获得物品 10 345'];
+  const client = new TestClient(new TestServer().enter(), ...things);
+  client.act(({ role }) => assign(role, { call_score, money }));
+  await client.visit('recruit');
+  expect(client.texts('currency', 'recruitUi')).toEqual(['7', '345', String(tokens)]);
+  expect([client.texts('tenBtn3_cost', 'recruitUi'), client.texts('discountImage', 'recruitUi')]).toEqual([
+    price,
+    discount,
+  ]);
+  expect(pictures('recruitUi', 'heldIcon')).toEqual([CostIcon.order, CostIcon.friendship, CostIcon.token]);
+  expect(pictures('recruitUi', 'tenBtn3_icon')).toEqual([tokens < 10 ? CostIcon.gold : CostIcon.token]);
+  await client.tap('pointBtn', 'recruitUi');
+  expect(client.texts('noticeLabel', 'recruitPointUi')).toEqual(notice);
+  expect(traits('recruitPointUi', 'recruitBtn', 'enabled')).toEqual([isOpen]);
+  backTo('recruitUi');
+  await client.tap('onceBtn2', 'recruitUi');
+  expect(client.texts('currency', 'recruitUi'), 'a draw for friendship').toEqual(['7', '245', String(tokens)]);
+  client.command('获得物品 1000070 2');
+  expect(client.texts('currency', 'recruitUi')[0]).toBe('9');
+});
+
+test('a hero of five stars shines when the card is turned, and the inn says what comes next', async () => {
+  const client = new TestClient(new TestServer().enter(), '获得物品 1000080 1');
+  await client.visit('recruit');
+  const draw = async (button: string) => {
+    await client.tap(button, 'recruitUi');
+    await client.wait(2500, 250);
+    await client.tap('okBtn', 'heroPreviewUi');
+    await client.wait(3000, 100);
+    const hero = client.texts('slot', 'recruitEffectUi').join();
+    const shine = find({ scope: 'recruitEffectUi', path: 'radiance' })?.alpha;
+    const price = find({ scope: 'recruitEffectUi', path: 'countLabel' }) as Label;
+    const isShort = price.runs[0]?.style?.color !== undefined;
+    const cap = client.texts('cp0', 'recruitEffectUi').join();
+    await client.tap('confirmBtn', 'recruitEffectUi');
+    return { hero, shine, price: price.text, isShort, cap, hasFamousDot: isShown('recruitUi', 'freeBtn3_redPoint') };
+  };
+  expect(await draw('freeBtn1')).toEqual({
+    hero: '许褚',
+    shine: 0,
+    price: '0/1',
+    isShort: true,
+    cap: '今日次数：0/1000',
+    hasFamousDot: true,
+  });
+  expect(await draw('freeBtn3')).toEqual({
+    hero: '诸葛亮',
+    shine: 1,
+    price: '1/1',
+    isShort: false,
+    cap: '今日次数：0/300',
+    hasFamousDot: false,
+  });
+  expect(client.texts('cp3', 'recruitUi')).toEqual(['30', '次内必得5星']);
+  const waits = client.texts('freeTime', 'recruitUi').map((text) => text.replace(/:.*后/, '时后'));
+  expect(waits).toEqual(['07时后免费', '23时后免费']);
+  const dot = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
+  await client.hear(30401, { ...blank(30401), next_war_time: 9, next_famous_time: 2 });
+  await client.wait(3000, 500);
+  expect([1, 3].map((kind) => isShown('recruitUi', `freeBtn${kind}`))).toEqual([false, true]);
+  expect(dot).toHaveBeenLastCalledWith(EFuncType.recruit, true);
+  expect(client.texts('freeTime', 'recruitUi')).toEqual(['00:00:06后免费']);
+  for (const free_war of [0, 1]) {
+    await client.hear(30401, { ...blank(30401), free_war });
+    expect(dot).toHaveBeenLastCalledWith(EFuncType.recruit, free_war === 1);
+  }
+  RecruitCtrl.gInst().showRecruitView();
+  await client.wait(500);
+  await client.tap('describeBtn', 'recruitUi');
+  expect(client.texts('pools', 'recruitDesUi').slice(0, 3)).toEqual([
+    '普通招募',
+    '5星武将　0.5%\n4星武将　4.5%\n3星武将　25%\n2星武将　35%\n1星武将　35%',
+    '每8小时可免费招募1次。\n首次招募必得4星武将许褚。\n每次招募获得2点招募积分。',
+  ]);
+  await client.tap('closeBtn', 'recruitDesUi');
+  const recruit = vi.spyOn(RecruitCtrl.gInst(), 'reqRecruitHero');
+  await client.tap('tenBtn3', 'recruitUi');
+  await client.tap('cancleBtn', 'recruitTipsUi');
+  expect(recruit).not.toHaveBeenCalled();
+  await client.tap('onceBtn3', 'recruitUi');
+  expect(client.texts('cp3', 'recruitUi')).toEqual(['29', '次内必得5星']);
+});

@@ -1,0 +1,171 @@
+import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
+import { ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { Bubble, lookType, Title } from '#looks/lookIds';
+import { int64 } from '#net/protocol';
+import { loseNextRequest, requests } from '#test/support/asked';
+import { areGrey } from '#test/support/looks';
+import { find, findAll, textsIn } from '#test/support/page/find';
+import { count, icons, isShown, pictures } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import type { TextInput } from '#ui';
+import { ChatCtrl } from './ChatCtrl';
+import { followLink } from './links';
+import { ChatChannel, NoticeType } from './MsgEumn';
+
+const FRIENDS = 'friendSystemUi';
+
+test('the chat shows the time after a pause, the server of strangers, and what is unread', async () => {
+  const CHAT = 'chatMainUi';
+  const server = new TestServer();
+  // The device remembers what other tests have read.
+  server.advance(60);
+  const client = new TestClient(server.enter(), '清空背包', '设等级 60', '获得物品 27000010', '获得物品 27000020');
+  const line = {
+    platform: 'local',
+    zone_id: 3,
+    name: '甲',
+    sex: 0,
+    classes: 0,
+    lev: 40,
+    guild_name: '',
+    vip_lev: 0,
+    looks: [],
+    city: '',
+  };
+  await client.show(CHAT);
+  client.act((player) => {
+    const said = (channel: number, secondsAgo: number, msg: string) => ({
+      ...line,
+      rid: 900,
+      channel,
+      msg,
+      sendtime: player.world.now - secondsAgo,
+    });
+    const { World, MixWorld } = ChatChannel;
+    const own = { ...said(MixWorld, 5, '我'), rid: player.id };
+    const titled = {
+      ...said(World, 900, '一'),
+      looks: [
+        { key: lookType.title, val: Title.rising, str: '' },
+        { key: lookType.bubble, val: Bubble.moon, str: '' },
+      ],
+    };
+    const arr1 = [own, titled, said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
+    player.send(10413, { arr1, arr2: [] });
+  });
+  await client.wait(300);
+  const texts = () => client.texts('messages', CHAT);
+  await client.tap({ path: 'tabList', text: '世界' }, CHAT);
+  expect(texts()).toEqual(
+    ['40 世界 甲 一', '40 世界 甲 二', '01-05_11:55:59 40 世界 甲 三']
+      .flatMap((words) => words.split(' '))
+      .map((word) => word.replace('_', ' ')),
+  );
+  expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
+  const titles = count(CHAT, 'messages_titleImg');
+  expect(['titleImg', 'messageBgImg'].map((part) => icons(CHAT, `messages_${part}`)[0])).toEqual([
+    ...['designation/3000001', 'bubble/20000004'],
+  ]);
+  await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
+  expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
+  expect([titles, isShown(CHAT, 'messages_titleImg')]).toEqual([1, false]);
+  // Something out of the bag is shown there.
+  await client.tap('openFaceGroup', CHAT);
+  await client.tap({ path: 'pageTabs', text: '道具' }, CHAT);
+  await client.tap('itemList_item1', CHAT);
+  await client.tap('itemList_item2', CHAT);
+  expect(client.texts('chatText', CHAT)).toEqual(['[2.周年红包]']);
+  await client.tap('sendBtn', CHAT);
+  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toBe('[周年红包]');
+  expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
+  // A line that is lost comes back, unless it was heard.
+  await client.tap({ path: 'tabList', text: '世界' }, CHAT);
+  assign(find({ scope: CHAT, path: 'chatText' }) as TextInput, { text: '可在' });
+  loseNextRequest();
+  await client.tap('sendBtn', CHAT);
+  const typed = client.texts('chatText', CHAT);
+  await client.hear(10413, { arr1: [], arr2: [] });
+  expect([typed, client.texts('chatText', CHAT)]).toEqual([['点击输入'], ['可在']]);
+  // Each link asks for what it names.
+  for (const [link, ...request] of [
+    ['handle_1,1,7', 18004, { id: int64.from(7) }],
+    ['hero_share,5,local,3', 12091, { platform: 'local', zone_id: 3, query_id: 5 }],
+    ['equip_show,7,27000010,local,3,9', 10417, { platform: 'local', zone_id: 3, query_id: 9 }],
+    ['video,31', 14045, { record_id: int64.from(31) }],
+  ] as const) {
+    followLink(link);
+    expect(requests(), link).toHaveBeenLastCalledWith(...request);
+  }
+  followLink('share_running,31');
+  await client.wait(500);
+  await client.tap({ text: '确定' }, 'aletNormalUi');
+  expect(requests()).toHaveBeenCalledWith(14009, { record_id: int64.from(31) });
+  followLink('item_show,7,27000010');
+  await client.wait(500);
+  expect(client.texts('nameLabel', 'backpackNormalItemTips')).toContain('吉庆红包');
+  // The button in the corner tells all that is unread together.
+  ViewMgr.gInst().closeAllView();
+  const { model } = ChatCtrl.gInst();
+  const counts = [98, 0, 1].map((unread) => {
+    model.setChatNum(unread, ChatChannel.World);
+    model.setChatNum(2 * unread, ChatChannel.MixWorld);
+    return client.texts('chatGroup');
+  });
+  expect(counts).toEqual([['99+'], [], ['3']]);
+});
+
+test('a whisper marks its sender until it is read, and a notice of the guild wears its badge', async () => {
+  const CHAT = 'chatMainUi';
+  const player = new TestServer().enter('veteran');
+  const client = new TestClient(player);
+  client.command('主城提示 1 有新的私聊');
+  await client.show(FRIENDS);
+  const [first, second] = client.texts('list_playerName', FRIENDS);
+  await client.tap('list_item1_chatBtn', FRIENDS);
+  const friend = player.request(11801).list.find(({ name }) => name === second)!;
+  const unreadInGuild = () => ChatCtrl.gInst().model.chat_num_dic.get(ChatChannel.Guild) ?? 0;
+  const unreadBefore = unreadInGuild();
+  client.act((self) => {
+    const to = { t_id: self.id, t_platform: 'local', t_zone_id: 1 };
+    const from = {
+      rid: friend.id.dataNum,
+      platform: 'local',
+      zone_id: 1,
+      name: friend.name,
+      lev: friend.lev,
+      looks: [],
+    };
+    self.send(10402, { ...to, ...from, face: 0, sex: 0, classes: 0, guild: '', msg: '见字如面' });
+    self.send(10410, { type: NoticeType.GuildNotice, msg: '同心协力', limit: [] });
+  });
+  await client.wait(300);
+  const marked = () => findAll({ scope: CHAT, path: 'partnerList_red' }).map((dot) => textsIn(dot.parent!).at(-1));
+  expect([client.texts('partnerList_nameLabel', CHAT), marked()]).toEqual([[first, second], [second]]);
+  await client.tap('partnerList_item2_contentGroup', CHAT);
+  expect([client.texts('contentLabel', CHAT), marked()]).toEqual([['见字如面'], []]);
+  expect(pictures(CHAT, 'partnerList_normalBgImg')).toEqual(['ui_card_dim', 'ui_card_lit']);
+  // The first is online.
+  expect(areGrey(CHAT, 'partnerList_head')).toEqual([false, true]);
+  expect(unreadInGuild()).toBe(unreadBefore + 1);
+  expect(player.request(11203).type_list).toEqual([]);
+  await client.tap({ path: 'tabList', text: '军团' }, CHAT);
+  expect(client.texts('messages', CHAT).at(-1)).toBe('同心协力');
+  expect(pictures(CHAT, 'channelImg').at(-1)).toBe('lt_bg_juntuan');
+  // The guild may be told at any time.
+  expect(['诺', '来也'].map((words) => ChatCtrl.gInst().Send10400(ChatChannel.Guild, words))).toEqual([true, true]);
+
+  const [hero] = HeroCtrl.gInst().reds.mainSzHeroList;
+  ChatCtrl.gInst().send10411(hero!.id, ChatChannel.Guild);
+  await client.wait(300);
+  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toContain(hero!.name);
+
+  ChatCtrl.gInst().Send10402(friend, '别来无恙');
+  expect(player.request(10413).arr2).toHaveLength(2);
+  await client.tap({ path: 'tabList', text: '私聊' }, CHAT);
+  await client.tap('partnerList_item2_closeBtn', CHAT);
+  await client.tap({ text: '确定' }, 'aletNormalUi');
+  expect(player.request(10413).arr2).toEqual([]);
+});

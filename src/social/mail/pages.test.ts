@@ -1,0 +1,80 @@
+import { expect, test, vi } from 'vitest';
+import { EActType } from '#hub/city/NCityConst';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { DAY } from '#server/core';
+import { hasSideDot } from '#test/support/city';
+import { find, findAll } from '#test/support/page/find';
+import { count, icons, pictures } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
+import type { Label } from '#ui';
+
+test('a letter calls until it is read, and one with a reward until that is claimed', async () => {
+  const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
+  const isLit = () => hasSideDot(EActType.email);
+  const client = new TestClient(new TestServer().enter(), '清空邮件', '邮件发送测试 问候 无事');
+  expect(isLit()).toBe(true);
+  await client.show(MAILS);
+  await client.tap({ text: '问候' }, MAILS);
+  expect(isLit()).toBe(false);
+  client.command('邮件发送测试');
+  await client.show(MAILS);
+  await client.wait(2000, 500);
+  await client.tap({ text: '军情急报' }, MAILS);
+  expect(isLit()).toBe(true);
+  backTo(MAILS);
+  await client.tap('deleteAllBtn', MAILS);
+  expect(client.texts('mailList_titleLabel', MAILS)).toEqual(['军情急报']);
+  await client.tap({ text: '军情急报' }, MAILS);
+  await client.tap('claimBtn', MAIL);
+  expect(isLit()).toBe(false);
+});
+
+test('a mail shows what it is, and how long it waits', async () => {
+  const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '清空邮件', '邮件发送测试 问候 无事', '邮件发送测试 赏 有功 2 50');
+  const stamps = () => pictures(MAILS, 'statusImg');
+  const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => findAll({ scope: MAILS, path }).length);
+  await client.show(MAILS);
+  expect(client.texts('mailList', MAILS)).toEqual(['赏', '2026-01-05', '有功', '有附件', '问候', '2026-01-05', '无事']);
+  // The row and the button each have a mark for what can be claimed.
+  expect([stamps(), dots()]).toEqual([
+    ['yj_icon_jtyj1', 'email_status_close'],
+    [2, 2],
+  ]);
+  await client.tap({ text: '赏' }, MAILS);
+  const offers = () => [...client.texts('', MAIL).slice(-2), count(MAIL, 'attachments_getFlagGroup')];
+  expect([client.texts('attachments', MAIL), icons(MAIL, 'attachments_iconImg')]).toEqual([['50'], ['item/2']]);
+  expect(offers()).toEqual(['领取', '信函', 0]);
+  await client.tap('claimBtn', MAIL);
+  expect(offers()).toEqual(['删除', '信函', 1]);
+  backTo(MAILS);
+  expect(client.texts('mailList_item1', MAILS)).toContain('已领取');
+  await client.tap({ text: '问候' }, MAILS);
+  expect([stamps(), dots()]).toEqual([
+    ['yj_icon_jtyj2', 'email_status_open'],
+    [0, 0],
+  ]);
+  expect(client.texts('window', MAIL)).toEqual([
+    ...['问候', '      无事', '系统', '有效期：14天23小时', '2026-01-05 12:00:00', '删除', '信函'],
+  ]);
+  await client.tap('deleteBtn', MAIL);
+  expect(client.texts('mailList_titleLabel', MAILS)).toEqual(['赏']);
+
+  client.command('邮件发送测试 赏 有功 2 50');
+  server.advance(15 * DAY + 1);
+  const later = new TestClient(server.enter());
+  await later.show(MAILS);
+  await later.tap({ text: '赏' }, MAILS);
+  expect(later.texts('validLabel', MAIL)).toEqual(['有效期：领取前一直有效']);
+  // Another one that comes meanwhile goes to the list beneath.
+  later.command('邮件发送测试 新 有功 2 50');
+  await later.tap('claimBtn', MAIL);
+  expect(later.texts('subjectLabel', MAIL)).toEqual(['赏']);
+  expect(later.texts('mailList_item1', MAILS)).toEqual(expect.arrayContaining(['新', '有附件']));
+  const openUrl = vi.spyOn(PlatformMgr.gInst(), 'openUrl').mockReturnValueOnce(undefined);
+  (find({ scope: MAIL, path: 'contentLabel' }) as Label).emit('link', 'link_1,https://a.example/?b,c');
+  expect(openUrl).toHaveBeenLastCalledWith('https://a.example/?b,c');
+});

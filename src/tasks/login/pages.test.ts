@@ -1,0 +1,83 @@
+import { expect, test, vi } from 'vitest';
+import { numbers } from '#framework/util/numbers';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { DAY } from '#server/core';
+import { requests } from '#test/support/asked';
+import { areGrey } from '#test/support/looks';
+import { findAll } from '#test/support/page/find';
+import { pictures, takeRewards } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { ETaskState } from '../AcvConst';
+
+test('a login calendar names the day that comes, and shows its hero', async () => {
+  const [SEVEN, EIGHT, CITY] = ['sevenLoginUi', 'sevenLoginNewUi', 'qtLoginUi'] as const;
+  const server = new TestServer();
+  const player = server.enter();
+  const label = vi.spyOn(CityCtrl.gInst(), 'setActivyBtnDesc');
+  const client = new TestClient(player, '设等级 60', '开启活动 5301', '设登录奖励天数 7');
+  const captions = () => label.mock.lastCall?.[1];
+  const chosen = () => client.texts('dayLab', SEVEN).at(-1);
+  await client.show(SEVEN);
+  expect([captions(), chosen(), areGrey(SEVEN, 'getBtn')]).toEqual(['领取元宝', '第1天登录奖励', [false]]);
+  await client.tap('getBtn', SEVEN);
+  await takeRewards(client, SEVEN);
+  expect([captions(), chosen()]).toEqual(['明日领貂蝉', '第2天登录奖励']);
+  const offer = () => [client.texts('goodsGroup', SEVEN), client.texts('getBtn', SEVEN), areGrey(SEVEN, 'getBtn')];
+  expect(offer()).toEqual([['50', '100', '3.0万', '40'], ['领取'], [true]]);
+  expect(client.texts('days_item2', SEVEN)).toEqual(['第2天', '50', '五星貂蝉']);
+  await client.tap('days_item1', SEVEN);
+  expect(offer()).toEqual([['300', '3', '2.0万', '8000'], ['已领取'], [true]]);
+  await client.tap('getBtn', SEVEN);
+  expect(client.texts()).toContain('该奖励已领取');
+  // A day that was missed is claimed as itself.
+  await client.hear(30801, { is_new: 0, day: 3, day_list: [{ day: 1 }] });
+  await client.tap('getBtn', SEVEN);
+  expect(requests()).toHaveBeenCalledWith(30802, { day: 2 });
+  const promises = (is_new: number, days: number) =>
+    numbers(0, days - 1).map((claimed) => {
+      const day_list = numbers(1, claimed).map((day) => ({ day }));
+      client.act((self) => self.send(30801, { is_new, day: claimed + 1, day_list }));
+      return captions();
+    });
+  expect([promises(0, 7), promises(1, 8)].map((words) => words.join(' '))).toEqual([
+    '领取元宝 领五星貂蝉 领五星大乔 领取神兵 领取橙武 领取藏宝图 领取招贤令',
+    '领取元宝 领五星貂蝉 领十连招募 领全套橙装 领高级宝图 领典韦锦囊 领取招贤令 五星诸葛亮',
+  ]);
+
+  await client.show(CITY);
+  expect(client.texts('timeLab', CITY)).toEqual(['活动时间：2026-01-05-2026-01-15']);
+  expect(client.texts('days_item1', CITY)).toEqual(['第1天', '200', '可领取']);
+  await client.tap('days_item1', CITY);
+  await takeRewards(client, CITY);
+  expect(client.texts('days_item1', CITY)).not.toContain('可领取');
+  const signIn = player.request(19180, { activity_id: 5301 });
+  const list = signIn.list.map((row) => ({ ...row, status: row.day <= 3 ? ETaskState.finish : ETaskState.doing }));
+  await client.hear(19180, { ...signIn, day: 3, list });
+  await client.tap('days_item2', CITY);
+  expect(requests()).toHaveBeenCalledWith(19181, { day: 2 });
+
+  server.advance(DAY);
+  const setButton = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
+  const later = new TestClient(server.enter(), '设登录奖励天数 8');
+  expect(setButton).toHaveBeenCalledWith(EActivityId.cityQd, true, { isRed: true });
+  await later.show(EIGHT);
+  expect(captions()).toBe('领五星貂蝉');
+  expect(later.texts('days_item3', EIGHT)).toEqual([expect.stringMatching(/^11:59:/), '10', '十连招募']);
+  expect(later.texts('days_dayLab', EIGHT).filter((text) => !text.includes(':'))).toEqual([
+    ...['第1天', '第2天', '2天后', '3天后', '4天后', '5天后', '6天后'],
+  ]);
+  for (const [day, picture, looks] of [
+    [2, 'diaochan', 1],
+    [3, 'tenDraws', 0],
+    [4, 'zhugeliang', 1],
+  ] as const) {
+    await later.tap(`days_item${day}`, EIGHT);
+    await takeRewards(later, EIGHT);
+    expect(pictures(EIGHT, 'bg')).toEqual([`assets/ui/sevenLogin/${picture}.webp`]);
+    expect(findAll({ scope: EIGHT, path: 'lookBtn' })).toHaveLength(looks);
+  }
+  await later.tap('lookBtn', EIGHT);
+  expect(later.texts('', 'heroHandBookMainUi')).toContain('诸葛亮');
+});

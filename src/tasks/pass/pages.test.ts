@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest';
+import { EActivityId } from '#hub/city/NCityConst';
+import { DAY } from '#server/core';
+import { did } from '#server/tasks/deeds';
+import { hasCityDot } from '#test/support/city';
+import { findAll } from '#test/support/page/find';
+import { isShown, pictures, takeRewards } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+
+const TASKS = 'achieveActUi';
+
+test('the battle pass sells what is ahead, and shows what is claimed', async () => {
+  const [LEVELS, OFFER] = ['zhanLingBuyLevUi', 'zhanLingAdvanceUi'] as const;
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 20', '获得战令经验 2500');
+  const openTab = (text: string) => client.tap({ path: 'tabList', text }, TASKS);
+  const locks = () => [pictures(TASKS, 'badge').join().includes('common'), pictures(TASKS, 'lockImg').length];
+  await client.show(TASKS);
+  await openTab('试炼挑战');
+  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包']);
+  expect(await client.ways(TASKS, 'unlockBtn')).toEqual([OFFER]);
+  await openTab('虎牢战令');
+  expect(['levelLab', 'expBar', 'dateLab'].flatMap((part) => client.texts(part, TASKS))).toEqual([
+    ...['战令等级：3', '2500/3000', '活动时间：1月5日-2月1日'],
+  ]);
+  expect([locks(), hasCityDot(EActivityId.zhanling1)]).toEqual([[true, 1], true]);
+  await client.tap('steps_item1_getBtn', TASKS);
+  await takeRewards(client, TASKS);
+  const buttons = () => client.texts('steps_getBtn', TASKS);
+  expect(buttons().slice(0, 4)).toEqual(['继续领取', '领 取', '领 取', '未达成']);
+  expect(
+    ['normalItem', 'specialItem1'].map((part) => findAll({ scope: TASKS, path: `steps_${part}_gouGroup` }).length),
+  ).toEqual([...[1, 0]]);
+  await client.tap('buyLevelBtn', TASKS);
+  await client.tap('btn3', LEVELS);
+  expect(client.texts('goods', LEVELS)).toEqual(['2', '100']);
+  expect(client.texts('', LEVELS)).toEqual(
+    expect.arrayContaining(['升至5级，可立即解锁2件奖励', '购买2级，升至5级', '300']),
+  );
+  await takeRewards(client, TASKS);
+  await client.tap('steps_item1_getBtn', TASKS);
+  expect([client.texts('instant', OFFER), client.texts('buyBtn', OFFER)]).toEqual([['10', '2'], ['￥198']]);
+  expect(client.texts('later', OFFER)).toEqual(['3200', '50', '50', '5', '10']);
+  expect(client.texts('', OFFER)[0]).toBe('解锁高阶战令，激活专属奖励+直升15级');
+  await client.tap('buyBtn', OFFER);
+  await takeRewards(client, TASKS);
+  expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：18']);
+  expect(locks()).toEqual([false, 0]);
+  client.command('获得非绑元宝 300');
+  await client.tap('buyLevelBtn', TASKS);
+  await client.tap('btn3', LEVELS);
+  expect(client.texts('', LEVELS), 'of both tracks').toContain('升至20级，可立即解锁5件奖励');
+  await client.tap('okBtn', LEVELS);
+  await takeRewards(client, TASKS);
+  expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：20']);
+  await openTab('试炼挑战');
+  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n点击领取']);
+  await client.tap('giftBtn', TASKS);
+  await takeRewards(client, TASKS);
+  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n6天11小时后可领']);
+  await client.tap('giftBtn', TASKS);
+  expect(client.texts()).toContain('本周已领取');
+  await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
+  expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
+  expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
+  expect(client.texts('tasks_item2', TASKS)).toEqual(['求贤若渴', '名将招募30次', '1500', '0/30', '前往']);
+  client.act((player) => did(player, 'dailyTask', 120));
+  await client.tap('tasks_gainBtn', TASKS);
+  await takeRewards(client, TASKS);
+  expect(client.texts('tasks_gainBtn', TASKS)).toEqual([]);
+  expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
+  expect(isShown(TASKS, '')).toBe(false);
+
+  // The next pass has its own offer and pictures.
+  const looks = () =>
+    [pictures(TASKS, 'banner'), pictures(OFFER, 'banner')].flat().map((file) => file.split('/').at(-1));
+  server.advance(28 * DAY);
+  const later = new TestClient(server.enter());
+  await later.show(TASKS);
+  await later.tap({ path: 'tabList', text: '试炼挑战' }, TASKS);
+  expect(later.texts('tasks', TASKS).slice(0, 5)).toEqual(['勤于政务', '签到5次', '500', '0/5', '前往']);
+  await later.tap('unlockBtn', TASKS);
+  expect(looks()).toEqual(['zl_bg_task2.webp', 'zl_bg_offer2.webp']);
+  expect(later.texts('descLab', OFFER).join()).toContain('解锁立获限定称号+限定气泡');
+});
+
+test('a pass has a dot for its levels and one for its tasks, until both are claimed', async () => {
+  const VIEW = 'achieveActUi';
+  const LEVELS = '虎牢战令';
+  const TASKS = '试炼挑战';
+  const server = new TestServer();
+  server.enter('tester', '设等级 20', '日常任务增加进度 3 15');
+  server.advance(DAY);
+  const client = new TestClient(server.enter());
+  await client.show(VIEW);
+  const steps = [
+    [LEVELS, 'steps_item1_normalItem', '2.0万'],
+    [TASKS, 'tasks_item1_gainBtn'],
+    [TASKS, 'giftBtn', '战令经验'],
+    [LEVELS, 'steps_item3_getBtn', '100'],
+  ] as const;
+  for (const [tab, part, ...rewards] of steps) {
+    if (part === 'giftBtn') {
+      expect(client.redTabs(VIEW)).toEqual(['日常任务', '成就']);
+      client.command('模拟后台充值 1301');
+      await takeRewards(client, VIEW);
+    }
+    expect(client.redTabs(VIEW)).toContain(tab);
+    await client.tap({ path: 'tabList', text: tab }, VIEW);
+    await client.tap(part, VIEW);
+    expect(await takeRewards(client, VIEW)).toEqual(expect.arrayContaining(rewards));
+  }
+  expect(client.redTabs(VIEW)).not.toContain(TASKS);
+  await client.tap({ path: 'tabList', text: TASKS }, VIEW);
+  expect(client.texts('timeLab', VIEW)).toEqual(['刷新时间：5天11小时']);
+});

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { EActivityId } from '#hub/city/NCityConst';
+import { chestPicture } from '#kit/claim/chests';
+import { DAY } from '#server/core';
+import { reached } from '#server/tasks/deeds';
+import { requests } from '#test/support/asked';
+import { hasCityDot } from '#test/support/city';
+import { findAll, textsIn } from '#test/support/page/find';
+import { isShown, pictures, takeRewards } from '#test/support/shown';
+import { TestClient } from '#test/support/TestClient';
+import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
+
+test('twenty targets open the first box', async () => {
+  const VIEW = 'seTgtUi';
+  const server = new TestServer();
+  server.enter('tester', '设等级 75', '主线关卡跳关 100');
+  server.advance(3 * DAY);
+  const player = server.enter();
+  const client = new TestClient(player);
+  await client.show(VIEW);
+  expect(client.texts('numLab', VIEW)).toEqual(['20']);
+  await client.tap('box1', VIEW);
+  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('200');
+  // They can be opened in any order.
+  const state = player.request(30901);
+  await client.hear(30901, { ...state, finish_num: 99, treasure_list: [{ id: 0 }, { id: 2 }] });
+  expect(pictures(VIEW, 'chest').slice(0, 2)).toEqual(['', chestPicture(1, true)]);
+  backTo(VIEW);
+  await client.tap('box3', VIEW);
+  expect(requests()).toHaveBeenCalledWith(30905, { treasure_id: 3 });
+});
+
+test('the targets: what a day offers, and dots until all of it is taken', async () => {
+  const VIEW = 'seTgtUi';
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 60');
+  const openTab = (text: string) => client.tap({ path: 'tabList', text }, VIEW);
+  const marked = (path: string) => findAll({ scope: VIEW, path }).flatMap((dot) => textsIn(dot.parent!));
+  const take = async (part: string) => {
+    await client.tap(part, VIEW);
+    await takeRewards(client, VIEW);
+  };
+  await client.show(VIEW);
+  expect([marked('days_red'), marked('tabList_redDot')]).toEqual([['第1天'], ['主公成长', '半价礼包']]);
+  await openTab('半价礼包');
+  const [free = [], forGold] = ['gifts_item1', 'gifts_item2'].map((row) => client.texts(row, VIEW));
+  expect(free.slice(0, 5)).toEqual(['第1天犒赏', '价值38元宝', '1.0万', '剩余：1', '免费领取']);
+  expect(forGold).toEqual(['练兵礼包', '价值26元宝', '1.3万', '剩余：3', '      13']);
+  await take('gifts_item1_buyBtn');
+  expect(client.texts('gifts_item1', VIEW)).toEqual(expect.arrayContaining(['剩余：0', '已售完']));
+  expect(client.texts('gifts_item2', VIEW)).toEqual(forGold);
+  expect([marked('gifts_redImg'), marked('tabList_redDot')]).toEqual([[], ['主公成长']]);
+  await openTab('主公成长');
+  await take('tasks_item2_gainBtn');
+  expect([1, 2].map((row) => isShown(VIEW, `tasks_item${row}_gainBtn`))).toEqual([true, false]);
+  // The next two of the chain come up in the place of those that are claimed.
+  for (let more = true; more; more = findAll({ scope: VIEW, path: 'gainBtn' }).length > 0) await take('tasks_gainBtn');
+  expect([marked('days_red'), marked('tabList_redDot'), hasCityDot(EActivityId.sevenDayTarget)]).toEqual([
+    ...[[], [], false],
+  ]);
+
+  client.command('日常任务增加进度 3 5');
+  await client.wait(300);
+  expect([marked('days_red'), marked('tabList_redDot')]).toEqual([['第1天'], ['招贤纳士']]);
+  expect(hasCityDot(EActivityId.sevenDayTarget)).toBe(true);
+  await openTab('招贤纳士');
+  await take('tasks_gainBtn');
+
+  server.advance(DAY);
+  const later = new TestClient(server.enter());
+  later.act((player) => reached(player, 'stage', 2));
+  await later.show(VIEW);
+  expect(later.texts('timeLab', VIEW)).toEqual(['剩余8天11小时']);
+  expect(marked('days_red')).toEqual(['第2天']);
+  expect(later.texts('tabList', VIEW)).toEqual(['操练武将', '演武争锋', '兵贵神速', '半价礼包']);
+  await later.tap({ path: 'tabList', text: '半价礼包' }, VIEW);
+  await later.tap('days_item1', VIEW);
+  // It turns to the first tab.
+  expect(later.texts('tasks', VIEW).slice(0, 5)).toEqual(['通关主线第5关', '10', '5000', '2/5', '前往']);
+  expect(later.texts('tabList', VIEW)).toEqual(['主线征战', '主公成长', '招贤纳士', '半价礼包']);
+});

@@ -1,0 +1,11 @@
+import { vi } from 'vitest';
+import { GlobalCtrl } from '#framework';
+
+/** For `TestClient`. */
+export const watchFigures = () => vi.spyOn(GlobalCtrl.gInst().res, 'getHBonesAni');
+
+/** The heroes whose figures have been drawn since this was last asked. */
+export function figures(): number[] {
+  const draw = vi.mocked(GlobalCtrl.gInst().res.getHBonesAni);
+  return draw.mock.calls.splice(0).map(([, hero]) => hero);
+}
