@@ -1,10 +1,11 @@
 import { Item } from '#content/items/items.data';
 import type { Place } from '#framework/Place';
+import type { ViewId } from '#framework/view/ViewConst';
 import { expect, type Player, test } from '#test/support/journey';
 
 const links = (player: Player) => player.script<typeof import('./links.page')>('links');
 
-const BENEATH = ['cityMainUi', 'mainUpUi', 'achieveActTipsUi'];
+const BENEATH: ViewId[] = ['cityMainUi', 'mainUpUi', 'achieveActTipsUi'];
 
 /** Something has opened, and nothing but rewards has floated up. */
 async function expectArrival(player: Player, name: string | number): Promise<void> {
