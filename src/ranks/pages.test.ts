@@ -4,17 +4,22 @@ import { rankRewards } from '#kit/rank/bands';
 import { WarlordsCtrl } from '#modes/tournaments/WarlordsCtrl';
 import { blank } from '#server/core/messages';
 import { loseNextRequest, requests } from '#test/support/asked';
-import { find, findAll, textsIn } from '#test/support/page/find';
-import { isShown } from '#test/support/shown';
+import { ticked } from '#test/support/looks';
+import { count, isShown, textsBeside } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { isOpen } from '#test/support/windows';
-import { CheckBox } from '#ui';
 import { CROSS_BOARDS, RankType } from './RankConst';
 import { RankCtrl } from './RankCtrl';
 import { RankRwCtrl } from './RankRwCtrl';
 
-test('each board is asked for by its own type', async () => {
+const HEROES = 'rankCrossHeroViewUi';
+const ARTIFACTS = 'rankCrossGodAnimalViewUi';
+
+/** Whether the player has ticked that others shall not see who it is. */
+const isHidden = (board: ViewId) => ticked(board, 'hideBox').length > 0;
+
+test('排行榜: each board is asked for by its own type', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '开启活动 1401', '开启活动 1501', '开启活动 2401');
   const titles: string[] = [];
   for (const type of Object.values(RankType)) {
@@ -48,10 +53,10 @@ test('each board is asked for by its own type', async () => {
   ]);
 });
 
-test('the first places are worshipped once each, and the own place is told', async () => {
-  const [HUB, HEROES, ARTIFACTS] = ['rankUi', 'rankCrossHeroViewUi', 'rankCrossGodAnimalViewUi'] as const;
+test('排行榜: the first places are worshipped once each, and the own place is told', async () => {
+  const HUB = 'rankUi';
   const client = new TestClient(new TestServer().enter(), '设等级 60');
-  const marked = () => findAll({ scope: HUB, path: 'redPoint' }).flatMap((dot) => textsIn(dot.parent!));
+  const marked = () => textsBeside(HUB, 'redPoint');
   await client.show(HUB);
   expect(marked()).toEqual(['本服排行', '跨服排行']);
   expect(client.texts('progress', HUB).map((text) => text.replace(/\d+.*/, ''))).toEqual([
@@ -59,7 +64,7 @@ test('the first places are worshipped once each, and the own place is told', asy
   ]);
   expect(client.texts('', HUB)).not.toContain('虚位以待');
   expect(client.texts('name', HUB)).toContain('汉室中兴');
-  expect(['head', 'woshipRed'].map((path) => findAll({ scope: HUB, path }).length)).toEqual([5, 5]);
+  expect(['head', 'woshipRed'].map((path) => count(HUB, path))).toEqual([5, 5]);
   // A refused worship can be tried again.
   await client.hear(15006, { res: 0, msg: '', type: RankType.fc });
   expect(client.texts('', HUB)).not.toContain('已膜拜');
@@ -74,14 +79,12 @@ test('the first places are worshipped once each, and the own place is told', asy
   for (const cross of [0, crossRanks]) {
     GlobalCtrl.gInst().crossRanks = cross;
     await client.tap('tab2', HUB);
-    expect(findAll({ scope: HUB, path: 'crossServerRankGroup' })).toHaveLength(cross ? 1 : 0);
+    expect(count(HUB, 'crossServerRankGroup')).toBe(cross ? 1 : 0);
     expect(['tab1', 'tab2'].map((tab) => isShown(HUB, `${tab}_selectImage`))).toEqual([!cross, Boolean(cross)]);
   }
   expect(requests()).toHaveBeenLastCalledWith(15001, { type: RankType.kfGodAnimal, page: 1, num: 1 });
   expect(await client.ways(HUB, 'crossRankGroup1', 'crossRankGroup2')).toEqual([HEROES, ARTIFACTS]);
-  client.act((player) => {
-    for (const type of CROSS_BOARDS) player.send(15001, { ...blank(15001), type });
-  });
+  for (const type of CROSS_BOARDS) await client.hear(15001, { ...blank(15001), type });
   expect(marked()).toEqual([]);
   expect(client.texts('', HUB).filter((text) => text === '虚位以待')).toHaveLength(2);
 
@@ -106,10 +109,9 @@ test('the first places are worshipped once each, and the own place is told', asy
   await client.show(HEROES);
   expect(client.texts('first', HEROES).at(-1)).toMatch(/^战力：\d{5}/);
   // The best hero of the first place, which stands above the list: its level and how far it has awakened.
-  expect(textsIn(findAll({ scope: HEROES, path: 'showcase' })[0]!).slice(0, 2)).toEqual(['300', '4']);
+  expect(client.texts('showcase', HEROES).slice(0, 2)).toEqual(['300', '4']);
   await client.tap('hideBox', HEROES);
   await client.show(HEROES);
-  const isHidden = (view: ViewId) => (find({ scope: view, path: 'hideBox' }) as CheckBox).selected;
   expect(isHidden(HEROES)).toBe(true);
   await client.tap('hideBox', HEROES);
   await client.show(HEROES);
@@ -131,22 +133,24 @@ test('the first places are worshipped once each, and the own place is told', asy
   ]);
 });
 
-test('on one cross-server board the player can hide, and is still shown on the other', async () => {
+test('跨服武将榜, 跨服神器榜: who hides on one board is still shown on the other', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  await client.show('rankCrossGodAnimalViewUi');
-  await client.tap('hideBox', 'rankCrossGodAnimalViewUi');
-  const isHidden = async (view: 'rankCrossHeroViewUi' | 'rankCrossGodAnimalViewUi') => {
-    await client.show(view);
-    const [box] = findAll({ scope: view, path: 'hideBox' });
-    return box instanceof CheckBox && box.selected;
-  };
-  expect([await isHidden('rankCrossHeroViewUi'), await isHidden('rankCrossGodAnimalViewUi')]).toEqual([false, true]);
+  await client.show(ARTIFACTS);
+  await client.tap('hideBox', ARTIFACTS);
+  for (const [board, hides] of [
+    [HEROES, false],
+    [ARTIFACTS, true],
+  ] as const) {
+    await client.show(board);
+    expect(isHidden(board), board).toBe(hides);
+  }
   await client.hear(15007, { from_name: '甲' });
   expect(client.texts()).toContain('甲膜拜了您！');
 });
 
-test('whoever is worshipped again has one worship more', async () => {
+test('群雄逐鹿: whoever is worshipped again has one worship more', async () => {
   const server = new TestServer();
+  server.enter('veteran');
   for (const name of ['first', 'second']) {
     const admirer = server.enter(name);
     admirer.send(14246);

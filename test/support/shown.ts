@@ -4,7 +4,7 @@ import type { ViewId } from '#framework';
 import { ResMgr } from '#framework/res/ResMgr';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { Image } from '#ui';
-import { find, findAll, type Scope, shownIn } from './page/find';
+import { find, findAll, type Scope, shownIn, textsIn } from './page/find';
 import type { TestClient } from './TestClient';
 import { backTo } from './windows';
 
@@ -22,6 +22,10 @@ export const pictures = (scope: Scope, path: string) =>
   findAll({ scope, path }).flatMap((part) => (part instanceof Image ? String(part.source) : []));
 
 export const pictureOf = (scope: Scope, path: string) => pictures(scope, path)[0] ?? '';
+
+/** What is written where such a dot or tick is. */
+export const textsBeside = (scope: Scope, path: string) =>
+  findAll({ scope, path }).flatMap(({ parent }) => (parent ? textsIn(parent) : []));
 
 const iconPaths = new WeakMap<object, string>();
 

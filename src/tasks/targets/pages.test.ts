@@ -5,14 +5,14 @@ import { DAY } from '#server/core';
 import { reached } from '#server/tasks/deeds';
 import { requests } from '#test/support/asked';
 import { hasCityDot } from '#test/support/city';
-import { findAll, textsIn } from '#test/support/page/find';
-import { isShown, pictures, takeRewards } from '#test/support/shown';
+import { isShown, pictures, takeRewards, textsBeside } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo } from '#test/support/windows';
 
-test('twenty targets open the first box', async () => {
-  const VIEW = 'seTgtUi';
+const VIEW = 'seTgtUi';
+
+test('七日目标: twenty targets open the first box', async () => {
   const server = new TestServer();
   server.enter('tester', '设等级 75', '主线关卡跳关 100');
   server.advance(3 * DAY);
@@ -31,12 +31,11 @@ test('twenty targets open the first box', async () => {
   expect(requests()).toHaveBeenCalledWith(30905, { treasure_id: 3 });
 });
 
-test('the targets: what a day offers, and dots until all of it is taken', async () => {
-  const VIEW = 'seTgtUi';
+test('七日目标: what a day offers, and dots until all of it is taken', async () => {
   const server = new TestServer();
   const client = new TestClient(server.enter(), '设等级 60');
   const openTab = (text: string) => client.tap({ path: 'tabList', text }, VIEW);
-  const marked = (path: string) => findAll({ scope: VIEW, path }).flatMap((dot) => textsIn(dot.parent!));
+  const marked = (path: string) => textsBeside(VIEW, path);
   const take = async (part: string) => {
     await client.tap(part, VIEW);
     await takeRewards(client, VIEW);
@@ -55,7 +54,7 @@ test('the targets: what a day offers, and dots until all of it is taken', async 
   await take('tasks_item2_gainBtn');
   expect([1, 2].map((row) => isShown(VIEW, `tasks_item${row}_gainBtn`))).toEqual([true, false]);
   // The next two of the chain come up in the place of those that are claimed.
-  for (let more = true; more; more = findAll({ scope: VIEW, path: 'gainBtn' }).length > 0) await take('tasks_gainBtn');
+  for (let more = true; more; more = isShown(VIEW, 'gainBtn')) await take('tasks_gainBtn');
   expect([marked('days_red'), marked('tabList_redDot'), hasCityDot(EActivityId.sevenDayTarget)]).toEqual([
     ...[[], [], false],
   ]);
