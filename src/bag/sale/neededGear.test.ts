@@ -24,6 +24,7 @@ const stack = (grade: number, quantity: number) => {
 
 test.each([
   ['a bare hero needs one of many', [hero()], [], 1],
+  ['two bare heroes need two of many', [hero(), hero()], [], 2],
   ['none is needed where better is worn', [hero(GOOD), hero(PLAIN)], [], 0],
   ['none is needed where the same is worn', [hero(PLAIN)], [], 0],
   ['lent gear needs no other', [hero(undefined, 4)], [], 0],

@@ -5,6 +5,7 @@ import { NetMgr } from '#net/NetMgr';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { DONE } from '#server/core';
 import { showCity } from '#test/support/city';
+import { areGrey } from '#test/support/looks';
 import { findAll, textsIn } from '#test/support/page/find';
 import { count, isShown } from '#test/support/shown';
 import { staleRows } from '#test/support/staleRows';
@@ -153,6 +154,13 @@ test('an activity says how long it lasts or what goes on, and dots outlast a loo
     const dots = [`func${EFuncType.shop}_red${EFuncType.shop}`, `act${EActType.friend}_red`, 'dbGift_red'];
     expect(dots.map((dot) => isShown('cityMainUi', dot))).toEqual(Array(3).fill(isRed));
   }
+});
+
+test('红包: the button stays grey until the bearer has bowed', async () => {
+  const client = await TestClient.veteranAt('hbUi');
+  const before = areGrey('hbUi', 'cp2');
+  await client.wait(2000, 250);
+  expect([before, areGrey('hbUi', 'cp2')]).toEqual([[true], [false]]);
 });
 
 test('the gift of a channel lies on a page of its own', async () => {
