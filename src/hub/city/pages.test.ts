@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import type { ViewId } from '#framework';
 import { NetMgr } from '#net/NetMgr';
@@ -32,7 +33,7 @@ const BEHIND: Record<string, ViewId> = {
   限时活动: 'desenoActivityUi', 福利: 'welfareUi', 充值: 'rechargeHallUi', 红包: 'hbUi',
 };
 
-test('each building and each button of the city leads to what it is called', async () => {
+test('主城: each building and each button leads to what it is called', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const buildings = new Map(Object.entries(cityPlan).map(([type, { name }]) => [name, `func${type}`]));
   const found: Record<string, ViewId | undefined> = {};
@@ -57,7 +58,7 @@ test.each([
   ],
   [8, ['将军府20', '太庙12', '探险55', '跨服战场10'], ['任务', '好友', '邮件', '阵容', '排行'], ['公告']],
   [20, ['探险55'], ['录像', '任务', '好友', '邮件', '阵容', '排行'], ['公告']],
-])('at level %i the city shows what is open, and what is still locked', async (level, locks, buttons, notice) => {
+])('主城: at level %i it shows what is open, and what is still locked', async (level, locks, buttons, notice) => {
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await showCity(client);
   const lockOf = ([type, { name }]: [string, { name: string }]) =>
@@ -71,7 +72,7 @@ test.each([
   expect([client.texts().includes('55级解锁'), windowOver('cityMainUi')]).toEqual([true, undefined]);
 });
 
-test('the city has room for prompts only while there is one', async () => {
+test('军情: the city has room for prompts only while there is one', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await showCity(client);
   const seen = [client.texts('cp2', 'cityMainUi')];
@@ -91,7 +92,7 @@ test('the city has room for prompts only while there is one', async () => {
   expect(windowOver('cityMainUi')).toBe('chatMainUi');
 });
 
-test('a dot that is folded away marks the button that unfolds it', async () => {
+test('主城: a dot that is folded away marks the button that unfolds it', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const city = CityCtrl.gInst();
   await showCity(client);
@@ -130,7 +131,7 @@ test('a dot that is folded away marks the button that unfolds it', async () => {
   expect(count('cityMainUi', 'upGroup_red')).toBe(0);
 });
 
-test('an activity says how long it lasts or what goes on, and dots outlast a look elsewhere', async () => {
+test('主城: an activity says how long it lasts or what goes on, and dots outlast a look elsewhere', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const city = CityCtrl.gInst();
   city.isUnfolded = true;
@@ -156,19 +157,19 @@ test('an activity says how long it lasts or what goes on, and dots outlast a loo
   }
 });
 
-test('红包: the button stays grey until the bearer has bowed', async () => {
+test('红包: that of the day stays grey until its bearer has bowed', async () => {
   const client = await TestClient.veteranAt('hbUi');
   const before = areGrey('hbUi', 'cp2');
   await client.wait(2000, 250);
   expect([before, areGrey('hbUi', 'cp2')]).toEqual([[true], [false]]);
 });
 
-test('the gift of a channel lies on a page of its own', async () => {
+test('新春好礼: the gift of a channel lies on a page of its own', async () => {
   const client = new TestClient(new TestServer().enter());
   const platform = PlatformMgr.gInst();
   const link = 'https://example.org/spring';
   vi.spyOn(platform, 'channelId', 'get').mockReturnValueOnce('spring');
-  assign(channelGifts.value, { spring: { award: ['gold,888', '1000070,1,10'], link } });
+  assign(channelGifts.value, { spring: { award: ['gold,888', `${Item.recruitOrder},1,10`], link } });
   const openUrl = vi.spyOn(platform, 'openUrl').mockReturnValueOnce();
   await client.show('sfGift');
   expect(client.texts('cp5', 'sfGift')).toEqual(['888', '10']);
@@ -192,7 +193,7 @@ const DOTS = {
   ],
 };
 
-test.each(['veteran', 'newcomer'] as const)('the city shows a %s where something waits', async (who) => {
+test.each(['veteran', 'newcomer'] as const)('主城: it shows a %s where something waits', async (who) => {
   const client = new TestClient(new TestServer().enter(who), ...(who === 'veteran' ? [] : ['设等级 10']));
   CityCtrl.gInst().isUnfolded = true;
   await showCity(client);

@@ -5,7 +5,7 @@ import { isShown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
-test('a new level tells what it brings: its gold, what is open now and what comes next', async () => {
+test('主公升级: it tells what the level brings: its gold, what is open now and what comes next', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 11');
   client.command('获得经验 700');
   await client.wait(1000);
@@ -19,7 +19,7 @@ test('a new level tells what it brings: its gold, what is open now and what come
 test.each([
   ['cp2', 1],
   ['cp3', 0],
-])('who picks card %s is of sex %i', async (card, sex) => {
+])('主公名讳: who picks card %s is of sex %i', async (card, sex) => {
   const server = new TestServer();
   server.enter('taken');
   const player = server.enter();

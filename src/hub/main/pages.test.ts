@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FightCtrl } from '#fight/FightCtrl';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -14,7 +14,7 @@ import { funcGroup } from './MainConst';
 import { MainCtrl } from './MainCtrl';
 import { EXP_BAR_WIDTH } from './views/MainUpUi.skin';
 
-test('the new day marks each main screen, and the taxes', async () => {
+test('主界面: the new day marks each main screen, and the taxes', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   await client.show('mainUpUi');
   const dots = [1, 2, 3, 4, 5, 6, 7].map((number) => `funcRed${number}`).concat('currencyGroup1_redImg');
@@ -23,7 +23,7 @@ test('the new day marks each main screen, and the taxes', async () => {
   expect(shown('mainUpUi', ...dots)).toEqual(dots);
 });
 
-test('the bars show the role, what is locked, and the way to more money', async () => {
+test('主界面: the bars show the role, what is locked, and the way to more money', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 15', '设VIP等级 4', '获得非绑元宝 321');
   await client.show('mainUpUi');
   client.command('获得非绑元宝 1');
@@ -79,10 +79,9 @@ test('the bars show the role, what is locked, and the way to more money', async 
   expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe('武将经验');
 });
 
-test('the player hears why something was refused', () => {
+test('提示: the player hears why something was refused', () => {
   const client = new TestClient(new TestServer().enter());
   const tips = vi.spyOn(ViewMgr.gInst(), 'showTips').mockReturnValue();
-  onTestFinished(() => tips.mockRestore());
   const requests = [
     ...[12071, 12076, 12095, 12213, 12223, 12232, 12242, 12253, 11143, 11144],
     ...[14102, 14103, 14104, 14105, 14108, 14109, 14122, 17053, 17054, 17055, 17056, 19230],
@@ -100,7 +99,7 @@ test('the player hears why something was refused', () => {
   }
 });
 
-test('who leaves a fight by the bar hears what it has brought when it is over', async () => {
+test('主界面: who leaves a fight by the bar hears what it has brought when it is over', async () => {
   const client = new TestClient(new TestServer().enter());
   await showCity(client);
   const main = MainCtrl.gInst();
@@ -113,7 +112,7 @@ test('who leaves a fight by the bar hears what it has brought when it is over', 
   expect(told.mock.calls).toEqual([['level'], ['dot']]);
 });
 
-test('the screen beneath a live fight is filled afresh when that is over', async () => {
+test('主界面: the screen beneath a live fight is filled afresh when that is over', async () => {
   const client = new TestClient(new TestServer().enter());
   await client.visit('shop');
   const refill = vi.spyOn(ViewMgr.gInst().getViewByName('shopUi')!, 'onReconnect');

@@ -9,7 +9,7 @@ import { ChangePowerCtrl } from './ChangePowerCtrl';
 test.each([
   [1000, 1120, 'sys_icon_1shang'],
   [1120, 1000, 'sys_icon_2shang'],
-])('a change of power from %i to %i says how much, and which way', async (from, to, arrow) => {
+])('战力: a change from %i to %i says how much, and which way', async (from, to, arrow) => {
   const client = new TestClient(new TestServer().enter());
   ViewMgr.gInst().showUpView('changePowerUi');
   ChangePowerCtrl.gInst().sendEvent('SHOW_CHANGE_POWER_VIEW', { last_power: from, cur_power: to });
@@ -18,9 +18,9 @@ test.each([
   expect(traits('stage', 'arrowImg', 'source')).toEqual([arrow]);
 });
 
-test('changes of power that come together are told together, and once', async () => {
+test('战力: changes that come together are told together, and once', async () => {
   const client = new TestClient(new TestServer().enter());
-  const answers = vi.spyOn(NetMgr.gInst(), 'whenAnswered').mockImplementation((tell) => tell());
+  vi.spyOn(NetMgr.gInst(), 'whenAnswered').mockImplementation((tell) => tell());
   const told: string[][] = [];
   for (const changes of [
     [1000, 1050, 1120],
@@ -32,6 +32,5 @@ test('changes of power that come together are told together, and once', async ()
     told.push(client.texts('changePowerLabel'));
     await client.wait(5000, 250);
   }
-  answers.mockRestore();
   expect([...told, client.texts('changePowerLabel')]).toEqual([['120'], ['300'], []]);
 });
