@@ -5,7 +5,7 @@ import { type ViewId, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { blank } from '#server/core/messages';
 import { areGrey, traits } from '#test/support/looks';
-import { find, findAll } from '#test/support/page/find';
+import { find } from '#test/support/page/find';
 import { count, isShown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -13,7 +13,7 @@ import { isOpen, windowOver } from '#test/support/windows';
 import { TaskStatus } from './HangupConst';
 import { HangupCtrl } from './HangupCtrl';
 
-test('who has used up the quick idles of the day is led to the privilege for more', async () => {
+test('快速作战: who has used up those of the day is led to the privilege for more', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60', '关闭活动 1301');
   await client.visit('quickIdle');
   const offers: string[] = [];
@@ -32,7 +32,7 @@ test('who has used up the quick idles of the day is led to the privilege for mor
   expect(isOpen('rechargeHallUi')).toBe(true);
 });
 
-test('the awards of the campaign are announced until the last is claimed', async () => {
+test('通关奖励: they are announced until the last is claimed', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 10', '主线关卡跳关 4');
   await client.visit('campaign');
   await client.tap('bossAwardBtn', 'hangupUi');
@@ -65,7 +65,7 @@ const CAMPAIGN_BUTTONS: Record<string, ViewId> = {
   gainHgRect: 'hgGainUi',
 };
 
-test("each button of the campaign's screen opens its window", async () => {
+test('征战: each button opens its window', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   const found: Record<string, ViewId | undefined> = {};
   for (const button of Object.keys(CAMPAIGN_BUTTONS)) {
@@ -76,7 +76,7 @@ test("each button of the campaign's screen opens its window", async () => {
   expect(found).toEqual(CAMPAIGN_BUTTONS);
 });
 
-test('each dot of the campaign stands at its own entry', async () => {
+test('征战: each dot stands at its own entry', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   const ctrl = HangupCtrl.gInst();
   await client.visit('campaign');
@@ -95,7 +95,7 @@ test('each dot of the campaign stands at its own entry', async () => {
   expect(dots()).toEqual([false, true]);
 });
 
-test('the chapters say which are passed, how far the player is, and what the next ones take', async () => {
+test('征战章回: they say which are passed, how far the player is, and what the next ones take', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 45');
   await client.visit('campaign');
   const now = ['45/分', '144/分', '288/分', '4/分'];
@@ -123,10 +123,10 @@ test('the chapters say which are passed, how far the player is, and what the nex
     '第2回   讨伐董卓',
     '第3回   官渡之战',
   ]);
-  expect(findAll({ scope: 'hgChapterUi', path: 'passImage' })).toHaveLength(2);
+  expect(count('hgChapterUi', 'passImage')).toBe(2);
 });
 
-test('after a challenge the button counts down in grey, and has its dot again when it is ready', async () => {
+test('征战: after a challenge the button counts down in grey, and has its dot again when it is ready', async () => {
   const client = new TestClient(new TestServer().enter());
   await client.visit('campaign');
   HangupCtrl.gInst().updateChanllageView(3);
@@ -143,7 +143,7 @@ test('after a challenge the button counts down in grey, and has its dot again wh
   ]);
 });
 
-test('who is online when the idle time is full hears of it', async () => {
+test('挂机收益: who is online when the idle time is full hears of it', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   ViewMgr.gInst().closeAllView();
   const { last_time = 0, max_minute = 0 } = HangupCtrl.gInst().baseInfo ?? {};
@@ -156,7 +156,7 @@ test('who is online when the idle time is full hears of it', async () => {
   expect(told).toEqual([false, true]);
 });
 
-test('a new stage shows which gains it raises', async () => {
+test('每分钟挂机收益: a new stage shows which it raises', async () => {
   const client = new TestClient(new TestServer().enter());
   await client.show('hgStageShowUi');
   const before = { roleExp: 4, heroExp: 20, coinCount: 40, intelligence: 2 };
@@ -166,7 +166,7 @@ test('a new stage shows which gains it raises', async () => {
   expect(styles).toEqual(['light', 'light', 'lightGood', 'light']);
 });
 
-test("the bosses' awards say what can be claimed, and the claimed ones go last", async () => {
+test('通关奖励: they say what can be claimed, and the claimed ones go last', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 6');
   const list = async (count: number) => {
     await client.visit('campaign');
@@ -188,7 +188,7 @@ test("the bosses' awards say what can be claimed, and the claimed ones go last",
   expect(windowOver('hangupUi')).toBeUndefined();
 });
 
-test("the opening gift's tasks are claimed one after the other, and the next is held out", async () => {
+test('开服豪礼: its tasks are claimed one after the other, and the next is held out', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 11');
   const list = () => client.rows('opGiftUi', 'cp2', 5, 'cp5', 'cp6', 'cp0', 'cp4', 'cp8');
   const claim = async () => {
@@ -222,7 +222,7 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
     task(4, '黄月英'),
     task(10, '张飞'),
   ]);
-  expect(findAll({ scope: 'opGiftUi', path: 'cp2_cp2' })).toHaveLength(2);
+  expect(count('opGiftUi', 'cp2_cp2')).toBe(2);
   await client.tap('cp2_item1_cp4', 'opGiftUi');
   expect(client.texts()).toContain('尚未达成，继续征战吧');
   expect(client.texts('cp0_cp5', 'hangupUi')).toEqual(['还差5关']);
@@ -232,7 +232,7 @@ test("the opening gift's tasks are claimed one after the other, and the next is 
   expect(isShown('hangupUi', 'cp0_red')).toBe(false);
 });
 
-test('after the opening gift one goal follows the other', async () => {
+test('征战: after the opening gift one goal follows the other', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60', '主线关卡跳关 45');
   for (let id = 1; id <= 5; id++) NetMgr.gInst().sendMsg(14122, { id });
   await client.wait(500);
@@ -254,7 +254,7 @@ test.each([
   [4, ['游历', '通关奖励', '排行'], false],
   [5, ['攻城略地，升级更快', '游历', '通关奖励', '排行'], true],
   [60, ['游历', '通关奖励', '任务', '排行', '世界等级'], true],
-])("at level %i the campaign's screen has what is open", async (level, captions, hasQuickDot) => {
+])('征战: at level %i it has what is open', async (level, captions, hasQuickDot) => {
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await client.visit('campaign');
   const all = ['攻城略地，升级更快', '游历', '通关奖励', '任务', '排行', '世界等级'];
@@ -266,7 +266,7 @@ test.each([
   [['关闭活动 1301', '激活特权 72', '设VIP等级 1'], [], ['（特权已激活）'], 'VIP特权已延长挂机时长上限', 10, '480'],
   [['主线关卡跳关 31'], ['双倍'], ['（特权未激活）', '前往激活'], '提升VIP可延长挂机时长上限', 11, '8400'],
 ])(
-  'after %j quick idle says what it gives, and whether its privilege is held',
+  '快速作战: after %j it says what it gives, and whether its privilege is held',
   async (commands, mark, privilege, vip, gains, exp) => {
     const client = new TestClient(new TestServer().enter(), '设等级 60', ...commands);
     await client.visit('campaign');

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
 import { assign } from '#engine/assign';
 import { type ViewId, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
-import { BASE_ID_EXPLORE, BASE_ID_STRATEGY } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { blank } from '#server/core/messages';
 import { areGrey, traits } from '#test/support/looks';
@@ -32,7 +33,7 @@ const MONEY_OF_TAB: Record<string, string> = {
   逐鹿: '60', 段位: '64', 剑门: '68', 龙战: '70', 攻城: '84',
 };
 
-test('each tab of the shop and of the market shows the money that it takes', async () => {
+test('商店, 跨服商店, 集市: each tab shows the money that it takes', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   client.act(({ role }) => assign(role, BALANCES));
   const found: Record<string, string> = {};
@@ -62,7 +63,7 @@ test('each tab of the shop and of the market shows the money that it takes', asy
   }
   expect([1, 2, 3].flatMap((tab) => traits('marketUi', `tabBtn${tab}`, 'selected'))).toEqual([false, false, true]);
   await client.tap('roleAssetAddGroup', 'marketUi');
-  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(BASE_ID_STRATEGY)?.name);
+  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(Item.strategy)?.name);
   expect(found).toEqual(MONEY_OF_TAB);
 });
 
@@ -70,7 +71,7 @@ test.each([
   [139, 30, ['道具', '将魂', '远征', '竞技', '军团', '寻宝', '时装'], undefined],
   [140, 31, ['道具', '将魂', '远征', '竞技', '军团', '寻宝', '时装', '战马'], 'shopKfUi'],
 ] as const)(
-  'at level %i the horse shop, and at level %i that of the team arena',
+  '商店, 跨服商店: which tabs there are at level %i, and at level %i',
   async (level, crossLevel, tabs, window) => {
     const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
     await client.visit('shop');
@@ -83,8 +84,13 @@ test.each([
   },
 );
 
-test('the goods of a shop tell their limit, their price and their discount', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 30', '获得非绑元宝 2000', '获得物品 105040 20');
+test('商店: the goods tell their limit, their price and their discount', async () => {
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 30',
+    '获得非绑元宝 2000',
+    `获得物品 ${heroId('张郃')} 20`,
+  );
   const parts = ['nameLab', 'goodNum', 'butCountLab', 'priceLabel', 'discountLabel'];
   const goods = (count: number) => client.rows('shopUi', 'shopList', count, ...parts);
   await client.visit('shop');
@@ -131,11 +137,11 @@ test('the goods of a shop tell their limit, their price and their discount', asy
   expect(client.texts().filter((text) => text.endsWith('不足'))).toEqual(['战功不足']);
 });
 
-test('the hero shop sells what was chosen, and has other goods once it is bare', async () => {
+test('将魂商店: it sells what was chosen, and has other goods once it is bare', async () => {
   const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 60', '获得物品 5 9999');
+  const client = new TestClient(player, '设等级 60', `获得物品 ${Item.heroSoul} 9999`);
   await client.visit('heroShop');
-  const shop = player.request(12110, { type: 1 });
+  const shop = player.request(12110, { type: refreshShopType.Hero });
   const list = shop.list.map((goods) => ({ ...goods, is_buy: Number(goods.pos !== 2) }));
   await client.hear(12110, { ...shop, list });
   await client.tap('refreshList_item2_buyGroup', 'shopUi');
@@ -145,10 +151,12 @@ test('the hero shop sells what was chosen, and has other goods once it is bare',
     String(chosen?.price),
   ]);
   await client.tap('okBtn', 'shopBatchBuyUi');
-  expect(player.request(12110, { type: 1 }).list.flatMap(({ pos, is_buy }) => (is_buy ? pos : []))).toEqual([2]);
+  expect(
+    player.request(12110, { type: refreshShopType.Hero }).list.flatMap(({ pos, is_buy }) => (is_buy ? pos : [])),
+  ).toEqual([2]);
   expect([1, 2].map((number) => isShown('shopUi', `refreshList_item${number}_yigoumai`))).toEqual([false, true]);
 
-  client.command(`获得物品 ${BASE_ID_EXPLORE} 9999`);
+  client.command(`获得物品 ${Item.huntPoint} 9999`);
   ViewMgr.gInst().closeAllView();
   ShopCtrl.gInst().openShopUi(tabType.Treasure);
   await client.wait(1500, 500);
@@ -162,8 +170,8 @@ test('the hero shop sells what was chosen, and has other goods once it is bare',
 test.each([
   [55, true],
   [56, false],
-])('at level %i the market has its free refreshes, and a third stall that is grey: %s', async (level, isGrey) => {
-  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`, '获得物品 1000050 3');
+])('集市: at level %i it has its free refreshes, and a third stall that is grey: %s', async (level, isGrey) => {
+  const client = new TestClient(new TestServer().enter(), `设等级 ${level}`, `获得物品 ${Item.growthPill} 3`);
   await client.visit('market');
   expect(areGrey('marketUi', 'tabBtn3')).toEqual([isGrey]);
   expect(client.texts('freeTimeLab', 'marketUi')).toEqual(['次数已满']);
@@ -175,7 +183,7 @@ test.each([
   expect(client.texts('freeTimeLab', 'marketUi')[0]).toMatch(/^01:59/);
 });
 
-test('the market marks the weapons of fielded heroes', async () => {
+test('神兵集市: it marks the weapons of fielded heroes', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   await client.visit('weaponMarket');

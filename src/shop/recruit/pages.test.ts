@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
@@ -25,9 +26,13 @@ test.each([
     isOpen: false,
   },
   { tokens: 10, price: ['10'], discount: [], call_score: 1000, money: 100, notice: [], isOpen: true },
-])('the inn with $tokens tickets, $call_score points and $money yuan recharged', async (purse) => {
+])('客栈, 积分招募: with $tokens tickets, $call_score points and $money yuan recharged', async (purse) => {
   const { tokens, price, discount, call_score, money, notice, isOpen } = purse;
-  const things = [`获得物品 1000080 ${tokens}`, '获得物品 1000070 7', '获得物品 10 345'];
+  const things = [
+    `获得物品 ${Item.heroOrder} ${tokens}`,
+    `获得物品 ${Item.recruitOrder} 7`,
+    `获得物品 ${Item.friendship} 345`,
+  ];
   const client = new TestClient(new TestServer().enter(), ...things);
   client.act(({ role }) => assign(role, { call_score, money }));
   await client.visit('recruit');
@@ -44,12 +49,12 @@ test.each([
   backTo('recruitUi');
   await client.tap('onceBtn2', 'recruitUi');
   expect(client.texts('currency', 'recruitUi'), 'a draw for friendship').toEqual(['7', '245', String(tokens)]);
-  client.command('获得物品 1000070 2');
+  client.command(`获得物品 ${Item.recruitOrder} 2`);
   expect(client.texts('currency', 'recruitUi')[0]).toBe('9');
 });
 
-test('a hero of five stars shines when the card is turned, and the inn says what comes next', async () => {
-  const client = new TestClient(new TestServer().enter(), '获得物品 1000080 1');
+test('客栈, 招募说明: a hero of five stars shines when the card is turned, and the inn says what comes next', async () => {
+  const client = new TestClient(new TestServer().enter(), `获得物品 ${Item.heroOrder} 1`);
   await client.visit('recruit');
   const draw = async (button: string) => {
     await client.tap(button, 'recruitUi');
