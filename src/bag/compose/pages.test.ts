@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { silkBagId } from '#content/heroes/silk/silk.data';
+import { Item } from '#content/items/items.data';
 import type { ViewId } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { traits } from '#test/support/looks';
@@ -15,7 +17,7 @@ test.each([
   [75, ['装备合成', '宝器合成'], 4],
   [90, ['装备合成', '宝器合成', '锦囊合成'], 4],
   [150, ['装备合成', '宝器合成', '锦囊合成'], 5],
-])('at level %i the smithy has the pages that are open', async (level, pages, kinds) => {
+])('铁匠铺: at level %i it has the pages that are open', async (level, pages, kinds) => {
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await client.visit('smithy');
   expect(client.texts('tabScroll', 'combSystemUi')).toEqual(pages);
@@ -28,9 +30,9 @@ test.each([
   expect(controls()).toEqual([true, true]);
 });
 
-test('a price is red as long as it is too high', async () => {
+test('铁匠铺: a price is red as long as it is too high', async () => {
   const [{ base_id, num }] = combRecipes.rows()[0]!.loss;
-  const things = ['一键全清元宝、铜钱', `获得物品 ${base_id} ${num}`, '获得物品 4 299'];
+  const things = ['一键全清元宝、铜钱', `获得物品 ${base_id} ${num}`, `获得物品 ${Item.coin} 299`];
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
   await client.visit('smithy');
   const price = () => [
@@ -42,13 +44,13 @@ test('a price is red as long as it is too high', async () => {
   CombCtrl.gInst().model.on('EVT18', made, made);
   await client.tap('hechengBtn', 'combSystemUi');
   expect([client.texts().at(-1), made.mock.calls.length]).toEqual(['铜钱不足', 0]);
-  client.command('获得物品 4 1');
+  client.command(`获得物品 ${Item.coin} 1`);
   expect(price()).toEqual(['300', '']);
   await client.tap('hechengBtn', 'combSystemUi');
   expect(made).toHaveBeenCalledOnce();
 });
 
-test('the smithy marks what can be composed', async () => {
+test('铁匠铺, 一键合成: it marks what can be composed', async () => {
   const [first, second] = combRecipes.rows().map(({ loss: [{ base_id }] }) => base_id);
   const things = [`获得物品 ${first} 3`, `获得物品 ${second} 2`];
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
@@ -65,7 +67,7 @@ test('the smithy marks what can be composed', async () => {
 
   const coat = combRecipes.rows().find(({ type1 }) => type1 === combBarIndex.yifu)!;
   const [{ base_id, num }] = coat.loss;
-  client.command(`获得物品 ${base_id} ${num}`, '获得物品 4 50000');
+  client.command(`获得物品 ${base_id} ${num}`, `获得物品 ${Item.coin} 50000`);
   for (const part of ['tabList_item2', 'autoBtn']) await client.tap(`contentGroup_${part}`, 'combSystemUi');
   await client.tap('quxiaoBtn', 'combEquipAutoUi');
   await client.tap('contentGroup_autoBtn', 'combSystemUi');
@@ -80,8 +82,13 @@ test('the smithy marks what can be composed', async () => {
   expect(client.texts().at(-1)).toBe('暂时无法合成任何装备或铜钱不足');
 });
 
-test('only the silk bags that are picked have a tick', async () => {
-  const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 90', '获得物品 9050010 3');
+test('锦囊合成, 锦囊选择: only the silk bags that are picked have a tick', async () => {
+  const client = new TestClient(
+    new TestServer().enter(),
+    '清空背包',
+    '设等级 90',
+    `获得物品 ${silkBagId('百战不殆')} 3`,
+  );
   await client.visit('smithy');
   await client.tap({ path: 'tabScroll', text: '锦囊合成' }, 'combSystemUi');
   await client.tap('forge_left', 'combSystemUi');

@@ -3,7 +3,7 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
-test('the handbook of jade has every kind beneath its type', async () => {
+test('玉石图鉴: every kind lies beneath its type', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   BackpackCtrl.gInst().opYsBkUi();
   await client.wait(500);

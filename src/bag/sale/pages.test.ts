@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { silkBagId } from '#content/heroes/silk/silk.data';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
@@ -9,7 +10,7 @@ import { TestServer } from '#test/support/TestServer';
 test.each([
   [3, []],
   [4, ['（注意：本次出售包含橙色或红色装备！）']],
-])('the sale of precious equipment is warned of: quality %i', async (color, warning) => {
+])('出售确认: it warns of precious equipment: quality %i', async (color, warning) => {
   const { base_id } = itemConfigs.rows().find((row) => row.group === ItemGroup.equipment && row.color === color)!;
   const client = new TestClient(new TestServer().enter('veteran'), '清空背包', `获得物品 ${base_id} 1`);
   BackpackCtrl.gInst().sale.openSAlertUi([color], [0, 1, 2, 3, 4, 5, 6]);
@@ -17,7 +18,7 @@ test.each([
   expect(client.texts('warning', 'backpackSellAlertUi')).toEqual(warning);
 });
 
-test('the bulk sale names the qualities in their order', async () => {
+test('一键出售: it names the qualities in their order', async () => {
   const client = new TestClient(new TestServer().enter());
   BackpackCtrl.gInst().sale.openSSUi();
   await client.wait(250);
@@ -37,8 +38,8 @@ test('the bulk sale names the qualities in their order', async () => {
 
 test.each([
   [[], ['背包中没有锦囊']],
-  [['获得物品 9050010 1'], []],
-])('after %j the silk-bag sale says that there is none: %s', async (things, note) => {
+  [[`获得物品 ${silkBagId('百战不殆')} 1`], []],
+])('出售锦囊: after %j it says that there is none: %s', async (things, note) => {
   const client = new TestClient(new TestServer().enter(), '清空背包', ...things);
   BackpackCtrl.gInst().sale.opSellSilk();
   await client.wait(250);
@@ -54,7 +55,7 @@ test.each([
     [false, false],
   ]);
   // Qualities add up.
-  client.command('获得物品 9030010 2');
+  client.command(`获得物品 ${silkBagId('厉兵秣马')} 2`);
   for (const box of ['c0', 'c2']) await client.tap(box, 'sellSilk');
   expect(client.texts('', 'sellSilk').slice(-6, -3)).toEqual(['已选数量：3', '可获得', '340']);
   await client.tap('okBtn', 'sellSilk');

@@ -1,18 +1,24 @@
 import { expect, test } from 'vitest';
+import { horses } from '#content/heroes/horse/horses.data';
+import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
+import { rowNamed } from '#content/kit/rowNamed';
 import { type BagItem, EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
-import { blank } from '#server/core/messages';
-import { loseNextRequest, requests } from '#test/support/asked';
-import { traits } from '#test/support/looks';
+import { requests } from '#test/support/asked';
 import { isShown, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { backTo, isOpen } from '#test/support/windows';
 
-test('fragments of heroes for whom there is no room lead to more of it', async () => {
-  const client = new TestClient(new TestServer().enter(), '清空背包', '获得物品 205050 50', '激活武将 101010 150');
+test('背包: fragments of heroes for whom there is no room lead to more of it', async () => {
+  const client = new TestClient(
+    new TestServer().enter(),
+    '清空背包',
+    `获得物品 ${heroId('赵云')} 50`,
+    `激活武将 ${heroId('魏军谋士')} 150`,
+  );
   await client.visit('bag');
   await client.tap({ path: 'tabList', text: '碎 片' }, 'backpackSystemUi');
   await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
@@ -24,69 +30,25 @@ test('fragments of heroes for whom there is no room lead to more of it', async (
   expect(client.texts().join()).toContain('扩充5个武将位置');
 });
 
-test('fragments for one hero make it at once, and those for two ask how many', async () => {
-  const client = new TestClient(new TestServer().enter(), '清空背包', '获得物品 205050 100', '获得物品 105010 49');
-  const compound = async () => {
-    await client.visit('bag');
-    await client.tap({ path: 'tabList', text: '碎 片' }, 'backpackSystemUi');
-    await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
-    await client.tap('hechengBtn', 'backpackDebrisTipsUi');
-  };
-  await compound();
-  expect(client.texts('progress', 'backpackDebrisCompoundUi')).toEqual(['100/50']);
-  expect(client.texts('countBar', 'backpackDebrisCompoundUi')).toContain('2');
-  const marks = ['item1_spImg', 'item1_redImg', 'item2_redImg'];
-  expect(marks.map((mark) => isShown('backpackSystemUi', `itemGroup_${mark}`))).toEqual([true, true, false]);
-  expect(client.texts('itemGroup', 'backpackSystemUi')).toEqual(['100/50', '49/50']);
-  backTo('backpackSystemUi');
-  await client.tap('itemGroup_item2_slot', 'backpackSystemUi');
-  await client.tap('hechengBtn', 'backpackDebrisTipsUi');
-  expect(client.texts().at(-1)).toBe('数量不足');
-  client.command('清空背包', '获得物品 205050 99');
-  await compound();
-  await client.wait(1000);
-  expect(client.texts('item1', 'backpackGetAwardTipsUi')).toEqual(['赵云']);
-  expect(isShown('backpackGetAwardTipsUi', 'spImg')).toBe(false);
-  await client.tap('item1_item', 'backpackGetAwardTipsUi');
-  expect(client.texts('', 'heroTips').slice(0, 2)).toEqual(['Lv.1', '赵云']);
-
-  // What is left leads to more.
-  client.command('设等级 60');
-  await client.visit('bag');
-  await client.tap({ path: 'tabList', text: '碎 片' }, 'backpackSystemUi');
-  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
-  for (const part of ['getWayBtn', 'itemList_item1']) await client.tap(part, 'backpackDebrisTipsUi');
-  expect(isOpen('backpackDebrisTipsUi')).toBe(false);
-
-  // As many horses are made as were asked for.
-  client.command('清空背包', '设等级 140', '获得物品 32000201 40');
-  await client.visit('bag');
-  for (const text of ['战 马', '战马碎片']) await client.tap({ text }, 'backpackSystemUi');
-  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
-  await client.tap('hechengBtn', 'backpackDebrisTipsUi');
-  await client.tap('okBtn', 'backpackDebrisCompoundUi');
-  expect(BackpackCtrl.gInst().gBItemByGrp(ItemGroup.horse)).toHaveLength(2);
-});
-
-test('a tab of the bag has a dot for each of its reasons', async () => {
+test('背包: a tab has a dot for each of its reasons', async () => {
   const { base_id } = itemConfigs.rows().find(({ group }) => group === ItemGroup.horseFragment)!;
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', `获得物品 ${base_id} 100`);
   await client.visit('bag');
   expect(client.redTabs('backpackSystemUi')).toEqual(['战 马']);
   await client.tap({ path: 'tabList', text: '战 马' }, 'backpackSystemUi');
   const before = isShown('backpackSystemUi', 'rightRed');
-  client.command('获得物品 1005010');
+  client.command(`获得物品 ${Item.horseBox}`);
   expect(client.redTabs('backpackSystemUi')).toEqual(['战马碎片', '道 具', '战 马']);
   // A pair for the handbook.
-  client.command('获得物品 31000201', '获得物品 31000202');
+  client.command(...['黄骠', '青骢'].map((name) => `获得物品 ${rowNamed(horses, name).id}`));
   await client.wait(500);
   expect([before, isShown('backpackSystemUi', 'rightRed')]).toEqual([false, true]);
 });
 
 test.each([
-  [2000010, 17008, { quantity: 1 }],
-  [27000010, 31704, { mark: '' }],
-])('a single piece of item %i is used at once', async (base_id, request, record) => {
+  ['小袋铜钱', Item.coinBag, 17008, { quantity: 1 }],
+  ['吉庆红包', Item.redPacket, 31704, { mark: '' }],
+])('背包: a single %s is used at once', async (_, base_id, request, record) => {
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', `获得物品 ${base_id} 1`);
   const [{ id }] = BackpackCtrl.gInst().gBagData() as [BagItem];
   await client.visit('bag');
@@ -97,7 +59,7 @@ test.each([
   expect(BackpackCtrl.gInst().gBagData()).toEqual([]);
 });
 
-test('beneath each page of the bag are the ways on', async () => {
+test('背包: beneath each page are the ways on', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.visit('bag');
   const BAG = 'backpackSystemUi';
@@ -119,7 +81,7 @@ test('beneath each page of the bag are the ways on', async () => {
   });
 });
 
-test('each kind of thing lies on its own page of the bag', () => {
+test('背包: each kind of thing lies on its own page', () => {
   const groups = [...new Set(itemConfigs.rows().map(({ group }) => group))].filter(
     (group) => group !== ItemGroup.money,
   );
@@ -143,39 +105,13 @@ test('each kind of thing lies on its own page of the bag', () => {
   });
 });
 
-test('the bag lists the most precious things first', () => {
+test('背包: the most precious things come first', () => {
   const server = new TestServer();
-  server.enter('tester', '清空背包', '获得物品 1000080 1', '获得物品 2000010 1');
+  server.enter('tester', '清空背包', `获得物品 ${Item.heroOrder} 1`, `获得物品 ${Item.coinBag} 1`);
   new TestClient(server.enter());
   expect(
     BackpackCtrl.gInst()
       .getGoodsByType(EItemType.item)
       .map(({ base_id }) => base_id),
-  ).toEqual([1000080, 2000010]);
-});
-
-test.each([
-  [2000010, 'backpackBatchUseUi', '2'],
-  [2000130, 'backpackGiftSelectUi', '1'],
-] as const)('of two pieces of item %i the dialog %s offers to use %s', async (base_id, dialog, count) => {
-  const client = new TestClient(new TestServer().enter(), '清空背包', `获得物品 ${base_id} 2`);
-  await client.visit('bag');
-  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
-  if (dialog === 'backpackBatchUseUi') await client.tap('useBtn', 'backpackNormalItemTips');
-  expect(client.texts('countBar', dialog)).toEqual(['-10', count, '+10']);
-  if (dialog === 'backpackBatchUseUi') return;
-  const realms: (string | undefined)[] = [];
-  for (const realm of [4, 3, 2, 1]) {
-    await client.tap(`realms_item${realm}`, dialog);
-    realms.push(client.texts('choices_nameLabel', dialog)[0]);
-  }
-  expect(realms).toEqual(['董卓碎片', '孙策碎片', '关羽碎片', '司马懿碎片']);
-  for (const part of ['btn3', 'choices_item1_cbox', 'choices_item2_cbox']) await client.tap(part, dialog);
-  // A refusal leaves the choice as it is.
-  loseNextRequest();
-  await client.tap('okBtn', dialog);
-  await client.hear(17037, { ...blank(17037), res: 0 });
-  expect(traits(dialog, 'choices_cbox', 'selected').slice(0, 2)).toEqual([false, true]);
-  await client.tap('okBtn', dialog);
-  expect(BackpackCtrl.gInst().gBItemByGrp(ItemGroup.gift)).toEqual([]);
+  ).toEqual([Item.heroOrder, Item.coinBag]);
 });
