@@ -1,10 +1,16 @@
 import { expect, test, vi } from 'vitest';
+import { fragmentOf } from '#content/artifacts/kinds.data';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
+import { horses } from '#content/heroes/horse/horses.data';
 import { jadeId } from '#content/heroes/jade/jade.data';
-import { horseFragmentId } from '#content/heroes/mountIds';
+import { horseFragmentId, skinItemId } from '#content/heroes/mountIds';
+import { silkBagId } from '#content/heroes/silk/silk.data';
+import { souls } from '#content/heroes/soul/souls.data';
+import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
+import { rowNamed } from '#content/kit/rowNamed';
 import { assign } from '#engine/assign';
 import { ViewMgr } from '#framework';
-import { heroBases } from '#heroes/roster/tables';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { requests } from '#test/support/asked';
 import { TestClient } from '#test/support/TestClient';
@@ -15,7 +21,12 @@ import { ItemSlot } from '../widgets/ItemSlot';
 import type { SlotItem } from './SlotItem';
 import { EWayType } from './TipsConst';
 
-test('a tap on an item tells of it in the window of its kind', async () => {
+const HORSE = rowNamed(horses, '黄骠');
+const ROBE = skinItemId(heroId('赵云'), 1, true);
+const SOUL = rowNamed(souls, '九尾狐').id;
+const WEAPON = weaponId(heroId('关羽'));
+
+test('物品提示: a tap on an item tells of it in the window of its kind', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   const tap = async (item: SlotItem, wayType: EWayType = EWayType.normal) => {
     ViewMgr.gInst().closeAllView();
@@ -26,15 +37,15 @@ test('a tap on an item tells of it in the window of its kind', async () => {
   };
   for (const [base_id, view] of [
     [equipmentId(1, 4), 'equipTips'],
-    [weaponId(205010), 'shenBingTips'],
+    [WEAPON, 'shenBingTips'],
     [treasureId(2, 1, 3), 'sealTips'],
-    [9050010, 'silkTips'],
+    [silkBagId('百战不殆'), 'silkTips'],
     [jadeId(1, 4), 'ysTips'],
-    [31000201, 'hrsTips'],
-    [24205051, 'heroSkinShowUi'],
-    [34000010, 'hASTips'],
-    [13040010, 'gAMain'],
-    [14040010, 'backpackNormalItemTips'],
+    [HORSE.id, 'hrsTips'],
+    [ROBE, 'heroSkinShowUi'],
+    [SOUL, 'hASTips'],
+    [Item.demonGourd, 'gAMain'],
+    [fragmentOf(Item.demonGourd), 'backpackNormalItemTips'],
   ] as const) {
     await tap({ base_id });
     expect(client.texts('', view), view).toContain(itemConfigs.row(base_id)?.name);
@@ -43,28 +54,28 @@ test('a tap on an item tells of it in the window of its kind', async () => {
   expect(client.texts('nameLabel', 'gAMain')).toEqual(['炼妖壶']);
   // What is not the player's can only be looked at.
   for (const [base_id, view] of [
-    [24205051, 'heroSkinShowUi'],
-    [34000010, 'hASTips'],
+    [ROBE, 'heroSkinShowUi'],
+    [SOUL, 'hASTips'],
   ] as const) {
     await tap({ base_id });
     expect(client.texts('okBtn', view)).toEqual(['确 认']);
   }
   // The details of a horse's fragment are the horse's.
-  await tap({ base_id: horseFragmentId({ id: 31000201 }) });
+  await tap({ base_id: horseFragmentId(HORSE) });
   await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
-  expect(client.texts('', 'hrsTips')).toContain(itemConfigs.row(31000201)?.name);
-  for (const base_id of [105010, 205050]) {
-    await tap({ base_id });
+  expect(client.texts('', 'hrsTips')).toContain(HORSE.name);
+  for (const name of ['司马懿', '赵云']) {
+    await tap({ base_id: heroId(name) });
     await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
-    expect(client.texts('', 'heroHandBookMainUi')).toContain(heroBases.row(base_id)?.name);
+    expect(client.texts('', 'heroHandBookMainUi')).toContain(name);
   }
   const said = vi.fn();
   ChatCtrl.gInst().model.on('CHAT_EVT1', said, said);
-  await tap({ base_id: 9050010, id: 7 }, EWayType.facePanel);
+  await tap({ base_id: silkBagId('百战不殆'), id: 7 }, EWayType.facePanel);
   expect(said).toHaveBeenCalledWith(ItemGroup.silkBag, expect.objectContaining({ id: 7 }));
   // What has grown is described by the server.
   const { calls } = requests().mock;
-  for (const [id, base_id] of [weaponId(205010), treasureId(2, 1, 3), jadeId(1, 3)].entries()) {
+  for (const [id, base_id] of [WEAPON, treasureId(2, 1, 3), jadeId(1, 3)].entries()) {
     await tap({ base_id, id }, EWayType.facePanel);
     expect(calls.at(-1)).toEqual([10416, { hero_id: 0, group: itemConfigs.row(base_id)?.group, id }]);
   }

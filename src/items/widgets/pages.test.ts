@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { lookType } from '#looks/lookIds';
 import { NetMgr } from '#net/NetMgr';
 import { textsIn } from '#test/support/page/find';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { BASE_ID_STRATEGY, SpecialItem } from '../PropsConst';
 import { HeadSlot } from './HeadSlot';
 import { MoneyBar } from './MoneyBar';
 
-test('a head tells the level, and who has come back lately', () => {
+test('玩家头像: it tells the level, and who has come back lately', () => {
   new TestClient(new TestServer().enter());
   const head = new HeadSlot();
   const now = NetMgr.gInst().getTime();
@@ -19,7 +19,7 @@ test('a head tells the level, and who has come back lately', () => {
   expect([shown(45, now - 1), shown(1, now + 60)]).toEqual([['45'], ['1', '回归']]);
 });
 
-test('a balance is shortened from ten million on, and follows what comes', () => {
+test('货币栏: a balance is shortened from ten million on, and follows what comes', () => {
   const client = new TestClient(new TestServer().enter());
   const bar = new MoneyBar();
   const shown = (owned: number) => {
@@ -28,9 +28,9 @@ test('a balance is shortened from ten million on, and follows what comes', () =>
   };
   expect([shown(9_999_999), shown(10_000_000)]).toEqual([['9999999'], ['1000.0万']]);
   const { roleAssetImg } = bar.parts;
-  bar.show(BASE_ID_STRATEGY);
-  client.command(`获得物品 ${BASE_ID_STRATEGY} 30`, `获得物品 ${SpecialItem.BASE_ID_ARROW} 7`);
+  bar.show(Item.strategy);
+  client.command(`获得物品 ${Item.strategy} 30`, `获得物品 ${Item.arrow} 7`);
   expect([...textsIn(bar), roleAssetImg.source]).toEqual(['30', 'tubiao_17']);
-  bar.show(SpecialItem.BASE_ID_ARROW);
+  bar.show(Item.arrow);
   expect(textsIn(bar)).toEqual(['7']);
 });
