@@ -3,23 +3,25 @@ import { pageOf } from '#calendar/activityPages';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { ACTIVITY_ENDED, EEnterType, tabType } from '#calendar/DesenoActivityConst';
 import { activityRows } from '#calendar/tables';
+import { OFFER_SKIN } from '#content/activities/limited/stalls.data';
+import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, type Place, type ViewId, ViewMgr } from '#framework';
 import { EActivityId } from '#hub/city/NCityConst';
-import { SpecialItem as Ticket } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
 import { DAY } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
-import { hasCityDot, isInCity } from '#test/support/city';
+import { hasCityDot } from '#test/support/city';
 import { goodsIn, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo, isOpen } from '#test/support/windows';
-import { KIT_KEY } from './festivals/kitDraw/tables';
 import { DesenoActivityCtrl } from './limited/DesenoActivityCtrl';
 
+// The hubs 对酒当歌, 佳节庆典, 瑞兽呈祥 and 限时活动.
 const GIFTS = 'swingGiftMainUi';
 const FESTIVAL = 'midAutumnActivityUi';
 const LUCK = 'propitiousActivityMainUi';
@@ -38,36 +40,36 @@ const LOOKS = ['wishBtn', 'changeBtn', 'prevBtn'];
 const give = (ticket: number) => `获得物品 ${ticket} 10`;
 
 /** What waits on a page: where, what brings it, where it is taken, and some of what the page then says. */
-type Offer = [hub: ViewId, tab: string, earn: (string | [CountedDeed, number])[], take: string[], ...texts: string[]];
+type Offer = [tab: string, hub: ViewId, earn: (string | [CountedDeed, number])[], take: string[], ...texts: string[]];
 
 // biome-ignore format: a table
 const OFFERS: Offer[] = [
-  [GIFTS, '累充豪礼', ['模拟后台充值 2'], TWO_GOALS, '累计充值98元可领取（30/98）'],
-  [GIFTS, '累计消费', ['开启活动 4301', ['spendGold', 2000]], TWO_GOALS, '累计消费5000元宝可领取（2000/5000）'],
-  [GIFTS, '将星高照', ['开启活动 2901', '激活武将 205050 1'], [FIRST_GOAL], '合成赵云到6星（0/1）'],
-  [GIFTS, '箭无虚发', [], ['shootBtn'], '16射一发'],
-  [GIFTS, '限时招募', [give(Ticket.BASE_ID_HERO_RECRUIT_ID)], TEN_AND_ONE, '剩余29次招募内必出UP武将　下一阶段 : 11/30'],
-  [GIFTS, '新将招募', ['开启活动 2801', give(Ticket.BASE_ID_RAIN_WINE)], TEN_AND_ONE, '剩余39次招募内必出UP武将　下一阶段 : 11/30', '元宝次数：30/30'],
-  [GIFTS, '神器宝阁', [give(Ticket.BASE_ID_GODANIMAL_NUGGET)], [...TEN_AND_ONE, 'changeBtn'], '剩余69次必出轩辕剑'],
-  [LUCK, '神器宝阁', ['开启活动 2503', give(Ticket.BASE_ID_GODANIMAL_NUGGET)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑', '剩余89次必出轩辕剑'],
-  [FESTIVAL, '佳节任务', [], [FIRST_GOAL], '0/100'],
-  [FESTIVAL, '佳节签到', [], ['days_item1'], '第1天', '铜香炉'],
-  [FESTIVAL, '厉兵秣马', [['heroLevelUp', 80]], TWO_GOALS, '武将升星2次（0/2）', '获得3名五星武将（1/3）'],
-  [FESTIVAL, '礼贤下士', [['limitedRecruit', 10]], TWO_GOALS, '累计限时招募30次(10/30)'],
-  [FESTIVAL, '东汉秘宝', ['开启活动 2002', give(KIT_KEY)], TEN_AND_ONE, '剩余89次必出红色锦囊\n剩余19次必出橙色锦囊', '已开启\n11'],
-  [LIMITED, '征收达人', [['taxLevy', 15]], TWO_GOALS, '征收30次（15/30）'],
-  [LIMITED, '速战速决', [['quickIdle', 3]], TWO_GOALS, '快速作战6次（3/6）'],
-  [LIMITED, '游历天下', ['开启活动 1401', ['travel', 3]], [FIRST_GOAL], '游历接取8次（3/8）'],
-  [LIMITED, '单骑救主', ['开启活动 1501', ['mazeFight', 3]], [FIRST_GOAL], '单骑救主完成8次事件（3/8）'],
-  [LIMITED, '皇陵探秘', ['开启活动 2401', ['tombClear', 1]], [FIRST_GOAL], '大汉皇陵累计通关2层（1/2）'],
-  [LIMITED, '累计充值', ['模拟后台充值 2'], [FIRST_GOAL], '累计充值100元（30/100）可领取'],
-  [LIMITED, '至尊累充', ['开启活动 123', '模拟后台充值 7'], [FIRST_GOAL], '累计充值1000元可领取（648/1000）'],
-  [LIMITED, '积天豪礼', ['模拟后台充值 1'], [FIRST_GOAL], '累计充值2天可领（0/1）'],
-  [LIMITED, '连充好礼', ['模拟后台充值 3'], [FIRST_GOAL, 'box1'], '累计充值：1天', '再充1天开启'],
-  [LIMITED, '周末福利', [], ['gifts_item3_getBtn'], '已领取'],
-  [LIMITED, '点将台', [], ['wishBtn'], '剩余40次点将必出心愿武将'],
-  [LIMITED, '伯乐相马', [give(Ticket.BASE_ID_CHARGER_ID)], TEN_AND_ONE, '次数\n11', '元宝次数：50/50'],
-  [LIMITED, '天工玉石', [give(Ticket.BASE_ID_JADE_ID)], [...TEN_AND_ONE, 'wishBtn'], '次数\n11', '元宝次数：20/20'],
+  ['累充豪礼', GIFTS, ['模拟后台充值 2'], TWO_GOALS, '累计充值98元可领取（30/98）'],
+  ['累计消费', GIFTS, ['开启活动 4301', ['spendGold', 2000]], TWO_GOALS, '累计消费5000元宝可领取（2000/5000）'],
+  ['将星高照', GIFTS, ['开启活动 2901', `激活武将 ${heroId('赵云')} 1`], [FIRST_GOAL], '合成赵云到6星（0/1）'],
+  ['箭无虚发', GIFTS, [], ['shootBtn'], '16射一发'],
+  ['限时招募', GIFTS, [give(Item.eventRecruitOrder)], TEN_AND_ONE, '剩余29次招募内必出UP武将　下一阶段 : 11/30'],
+  ['新将招募', GIFTS, ['开启活动 2801', give(Item.plumWine)], TEN_AND_ONE, '剩余39次招募内必出UP武将　下一阶段 : 11/30', '元宝次数：30/30'],
+  ['神器宝阁', GIFTS, [give(Item.artifactCharm)], [...TEN_AND_ONE, 'changeBtn'], '剩余69次必出轩辕剑'],
+  ['神器宝阁', LUCK, ['开启活动 2503', give(Item.artifactCharm)], TEN_AND_ONE, '宝阁值:\n11', '轩\n辕\n剑', '剩余89次必出轩辕剑'],
+  ['佳节任务', FESTIVAL, [], [FIRST_GOAL], '0/100'],
+  ['佳节签到', FESTIVAL, [], ['days_item1'], '第1天', '铜香炉'],
+  ['厉兵秣马', FESTIVAL, [['heroLevelUp', 80]], TWO_GOALS, '武将升星2次（0/2）', '获得3名五星武将（1/3）'],
+  ['礼贤下士', FESTIVAL, [['limitedRecruit', 10]], TWO_GOALS, '累计限时招募30次(10/30)'],
+  ['东汉秘宝', FESTIVAL, ['开启活动 2002', give(Item.kitKey)], TEN_AND_ONE, '剩余89次必出红色锦囊\n剩余19次必出橙色锦囊', '已开启\n11'],
+  ['征收达人', LIMITED, [['taxLevy', 15]], TWO_GOALS, '征收30次（15/30）'],
+  ['速战速决', LIMITED, [['quickIdle', 3]], TWO_GOALS, '快速作战6次（3/6）'],
+  ['游历天下', LIMITED, ['开启活动 1401', ['travel', 3]], [FIRST_GOAL], '游历接取8次（3/8）'],
+  ['单骑救主', LIMITED, ['开启活动 1501', ['mazeFight', 3]], [FIRST_GOAL], '单骑救主完成8次事件（3/8）'],
+  ['皇陵探秘', LIMITED, ['开启活动 2401', ['tombClear', 1]], [FIRST_GOAL], '大汉皇陵累计通关2层（1/2）'],
+  ['累计充值', LIMITED, ['模拟后台充值 2'], [FIRST_GOAL], '累计充值100元（30/100）可领取'],
+  ['至尊累充', LIMITED, ['开启活动 123', '模拟后台充值 7'], [FIRST_GOAL], '累计充值1000元可领取（648/1000）'],
+  ['积天豪礼', LIMITED, ['模拟后台充值 1'], [FIRST_GOAL], '累计充值2天可领（0/1）'],
+  ['连充好礼', LIMITED, ['模拟后台充值 3'], [FIRST_GOAL, 'box1'], '累计充值：1天', '再充1天开启'],
+  ['周末福利', LIMITED, [], ['gifts_item3_getBtn'], '已领取'],
+  ['点将台', LIMITED, [], ['wishBtn'], '剩余40次点将必出心愿武将'],
+  ['伯乐相马', LIMITED, [give(Item.horseOrder)], TEN_AND_ONE, '次数\n11', '元宝次数：50/50'],
+  ['天工玉石', LIMITED, [give(Item.jadeCharm)], [...TEN_AND_ONE, 'wishBtn'], '次数\n11', '元宝次数：20/20'],
 ];
 
 /** Takes what waits on a page, whose tab has a dot until then. */
@@ -87,8 +89,8 @@ async function takeAll(client: TestClient, hub: ViewId, tab: string, take: reado
   expect(client.redTabs(hub), 'in the end').not.toContain(tab);
 }
 
-test.each(OFFERS)('%s: %s has a dot while something waits there, and none once it is taken', async (...offer) => {
-  const [hub, tab, earn, take, ...texts] = offer;
+test.each(OFFERS)('%s (%s): has a dot while something waits there, and none once it is taken', async (...offer) => {
+  const [tab, hub, earn, take, ...texts] = offer;
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show(hub);
   if (earn.length > 0 && take[0] !== TEN_AND_ONE[0]) expect(client.redTabs(hub)).not.toContain(tab);
@@ -100,7 +102,30 @@ test.each(OFFERS)('%s: %s has a dot while something waits there, and none once i
   expect(client.texts('', hub)).toEqual(expect.arrayContaining(texts));
 });
 
-test('a task that is done brings the dot back', async () => {
+test('佳节签到, 连充好礼, 升级有礼, 天降鸿运: the second day brings its own gifts, and the draw of the first', async () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 30', '模拟后台充值 3', '开启活动 3601');
+  player.send(19145, { activity_id: 1801 });
+  player.send(19151, { day: 1 });
+  player.send(19152, { day: 1 });
+  player.send(19170, { activity_id: 3601 });
+  server.advance(DAY);
+  const client = new TestClient(server.enter(), '模拟后台充值 3');
+  await takeAll(client, FESTIVAL, '佳节签到', ['days_item2', 'days_item1']);
+  await takeAll(client, LIMITED, '连充好礼', [FIRST_GOAL, 'box2']);
+  expect(client.texts('rows', LIMITED).slice(0, 6).join(' ')).toBe('第三天 再充1天开启 2 300 10.0万 未达成');
+  await takeAll(client, LIMITED, '升级有礼', [FIRST_GOAL, FIRST_GOAL, FIRST_GOAL]);
+  await takeAll(client, GIFTS, '天降鸿运', ['prevBtn', 'gainBtn']);
+});
+
+test('瑞兽呈祥: its button in the city has a dot while one of its pages has', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2503');
+  expect(hasCityDot(EActivityId.propitiousActivity)).toBe(true);
+  await takeAll(client, LUCK, '神器宝阁', ['once_btn']);
+  expect(hasCityDot(EActivityId.propitiousActivity)).toBe(false);
+});
+
+test('佳节任务 and the like: a task that is done brings the dot back', async () => {
   const client = new TestClient(
     new TestServer().enter(),
     '设等级 60',
@@ -120,7 +145,7 @@ test('a task that is done brings the dot back', async () => {
     [LIMITED, '速战速决', () => client.act((player) => did(player, 'quickIdle', 3)), 2],
     [FESTIVAL, '礼贤下士', () => client.act((player) => did(player, 'limitedRecruit', 10)), 2],
     [FESTIVAL, '厉兵秣马', () => client.act((player) => did(player, 'heroLevelUp', 80)), 2],
-    [GIFTS, '将星高照', () => client.command('激活武将 205050 1'), 1],
+    [GIFTS, '将星高照', () => client.command(`激活武将 ${heroId('赵云')} 1`), 1],
     [LIMITED, '至尊累充', () => client.command('模拟后台充值 7'), 1],
   ] as const) {
     await client.openTab(hub, tab);
@@ -136,23 +161,7 @@ test('a task that is done brings the dot back', async () => {
   }
 });
 
-test('the second day brings its own gifts, and the draw of the first', async () => {
-  const server = new TestServer();
-  const player = server.enter('tester', '设等级 30', '模拟后台充值 3', '开启活动 3601');
-  player.send(19145, { activity_id: 1801 });
-  player.send(19151, { day: 1 });
-  player.send(19152, { day: 1 });
-  player.send(19170, { activity_id: 3601 });
-  server.advance(DAY);
-  const client = new TestClient(server.enter(), '模拟后台充值 3');
-  await takeAll(client, FESTIVAL, '佳节签到', ['days_item2', 'days_item1']);
-  await takeAll(client, LIMITED, '连充好礼', [FIRST_GOAL, 'box2']);
-  expect(client.texts('rows', LIMITED).slice(0, 6).join(' ')).toBe('第三天 再充1天开启 2 300 10.0万 未达成');
-  await takeAll(client, LIMITED, '升级有礼', [FIRST_GOAL, FIRST_GOAL, FIRST_GOAL]);
-  await takeAll(client, GIFTS, '天降鸿运', ['prevBtn', 'gainBtn']);
-});
-
-test('a goal leads to where it is reached', async () => {
+test('征收达人 and the like: a goal leads to where it is reached', async () => {
   const commands = [1401, 1501, 2401, 1202, 2901].map((id) => `开启活动 ${id}`);
   const client = new TestClient(new TestServer().enter('veteran'), ...commands);
   for (const [hub, tab, view] of [
@@ -168,48 +177,10 @@ test('a goal leads to where it is reached', async () => {
     [FESTIVAL, '厉兵秣马', 'heroSystemUi'],
     [FESTIVAL, '礼贤下士', GIFTS],
   ] as const) {
-    await client.show(hub);
-    await client.tap({ path: 'tabList', text: tab }, hub);
+    await client.openTab(hub, tab);
     await client.tap('rows_goBtn', hub);
     expect(isOpen(view), tab).toBe(true);
   }
-});
-
-test('the shops and the lists of the activities tell what their server knows', async () => {
-  const server = new TestServer();
-  const client = new TestClient(server.enter(), '设等级 60', '开启活动 2002');
-  const sees = async (view: ViewId, ...texts: string[]) => {
-    await client.show(view);
-    expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
-  };
-  await sees('hyBsShopUi', '限购：0/10');
-  await sees('midAutumnActivityShopMainUi', '限购：0/10');
-  expect(client.texts('', 'midAutumnActivityShopMainUi')).not.toContain('60级可购');
-  await sees('sdgcRewUi', '尚未选择', '2/2', '8/8');
-  await sees('taxesLevyUi', '18000', '36000', '108000');
-  await sees('propitiousActivityLuckyBagUi');
-  expect(client.texts('timeLab', 'propitiousActivityLuckyBagUi').join()).toMatch(/抢福袋倒计时 {2}02:59:/);
-});
-
-test('each activity that the calendar brings to a hub has its tab there', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'), '设等级 160');
-  const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
-  const { hubs } = CalendarCtrl.gInst();
-  for (const [entrance, view] of [
-    [EEnterType.swing, GIFTS],
-    [EEnterType.midm, FESTIVAL],
-    [EEnterType.propi, LUCK],
-  ] as const) {
-    // The rest is never on the schedule.
-    const rows = activityRows.rows().filter((row) => row.entrance === entrance && row.first_day < 1000);
-    for (const { activity_id, unique_id } of rows) {
-      client.command(`开启活动 ${unique_id}`);
-      if (!isOpen(view)) await client.show(view);
-      hubs[entrance].sendEvent('visit', activity_id);
-      expect(tips, `${activity_id}`).not.toHaveBeenCalledWith(ACTIVITY_ENDED);
-    }
-  }
-  tips.mockRestore();
 });
 
 /** By hub, what has a dot. */
@@ -218,7 +189,7 @@ const dots = () =>
     [...Array(6000).keys()].filter((id) => hub.getRedById(id)),
   );
 
-test('midnight brings back the dots of what is free each day', async () => {
+test('对酒当歌, 佳节庆典, 限时活动: midnight brings back the dots of what is free each day', async () => {
   const server = new TestServer();
   const client = new TestClient(server.enter('veteran'), '开启活动 2002', '开启活动 3601', '开启活动 2801');
   const net = NetMgr.gInst();
@@ -239,6 +210,51 @@ test('midnight brings back the dots of what is free each day', async () => {
   ]);
 });
 
+test('对酒当歌, 佳节庆典, 瑞兽呈祥: each activity that the calendar brings there has its tab', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '设等级 160');
+  const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
+  const { hubs } = CalendarCtrl.gInst();
+  for (const [entrance, view] of [
+    [EEnterType.swing, GIFTS],
+    [EEnterType.midm, FESTIVAL],
+    [EEnterType.propi, LUCK],
+  ] as const) {
+    // The rest is never on the schedule.
+    const rows = activityRows.rows().filter((row) => row.entrance === entrance && row.first_day < 1000);
+    for (const { activity_id, unique_id } of rows) {
+      client.command(`开启活动 ${unique_id}`);
+      if (!isOpen(view)) await client.show(view);
+      hubs[entrance].sendEvent('visit', activity_id);
+      expect(tips, `${activity_id}`).not.toHaveBeenCalledWith(ACTIVITY_ENDED);
+    }
+  }
+});
+
+test('神器宝阁 and the like: a tab comes with its very level', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 79', '开启活动 2503');
+  for (const [level, hub, tab] of [
+    [80, LUCK, '神器宝阁'],
+    [80, GIFTS, '神器特惠'],
+    [80, GIFTS, '神器宝阁'],
+    [125, LIMITED, '进阶特惠'],
+    [125, FESTIVAL, '玉石特惠'],
+  ] as const) {
+    const hasTab = () => client.texts('tabList', hub).includes(tab);
+    client.command(`设等级 ${level - 1}`);
+    await client.show(hub);
+    expect(hasTab(), tab).toBe(false);
+    client.command(`设等级 ${level}`);
+    await client.wait(250);
+    expect(hasTab(), tab).toBe(true);
+    await client.tap({ path: 'tabList', text: tab }, hub);
+    expect(client.texts('timeLab', hub), tab).toHaveLength(1);
+  }
+  // Each further pack of the week needs ten levels more.
+  client.command('设等级 20');
+  await client.openTab(LIMITED, '礼包抢购');
+  expect(client.texts('packs_nameLab', LIMITED)).toHaveLength(3);
+});
+
 /** A link, or an activity whose prize is sought. */
 // biome-ignore format: a table
 const LINKS: [link: Place | number, ViewId, text: string][] = [
@@ -253,13 +269,11 @@ const LINKS: [link: Place | number, ViewId, text: string][] = [
   [2201, FESTIVAL, '剩余时间：4天11小时'], [2701, 'limitDiscountUi', '剩余时间：2天23小时'], [3401, 'actBsUi', '剩余时间：3天11小时'], [4201, GIFTS, '剩余时间：5天11小时'], [5701, 'bnqdUi', '半年庆典'],
 ];
 
-test('each link leads to its own page', async () => {
+test('links to activities: each leads to its own page', async () => {
   const opened = [7, 123, 1101, 1601, 2002, 2701, 2801, 3201, 3501, 3601, 4601, 5102].map((id) => `开启活动 ${id}`);
   const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', ...opened);
   for (const [link, view, text] of LINKS) {
-    ViewMgr.gInst().closeAllView();
-    openPlace(typeof link === 'number' ? pageOf([link]) : link);
-    await client.wait(500);
+    await client.visit(typeof link === 'number' ? pageOf([link]) : link);
     expect(client.texts('', view), `${link}`).toContainEqual(expect.stringContaining(text));
   }
   // A link holds for once.
@@ -269,46 +283,18 @@ test('each link leads to its own page', async () => {
   expect(pageOf([5], EXP).refusal?.()).toBe('暂无活动产出该道具');
 });
 
-test('when its run has ended, a shop can still be reached until it closes', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', '开启活动 4201', '开启活动 7');
-  for (const [activity, hub, tab, button, shop] of [
-    [2201, FESTIVAL, '瑞兽良缘', 'shopBtn', 'propitiousActivityShopMain'],
-    [4201, GIFTS, '讨伐董卓', 'shopBtn', 'hyBsShopUi'],
-    [7, LIMITED, '限时兑换', 'goBtn', 'cycleExchangeShopUi'],
-  ] as const) {
-    client.command(`结束活动 ${activity}`);
-    await client.show(hub);
-    await client.tap({ path: 'tabList', text: tab }, hub);
-    if (hub === LIMITED) expect(client.texts('timeLab', hub)).toEqual(['商店剩余时间：1天23小时']);
-    // The page of the exchange has four of its wares.
-    const samples = hub === LIMITED ? [1, 2, 3, 4].map((item) => goodsIn(hub, `item${item}`).join()) : [];
-    await client.tap(button, hub);
-    expect(client.texts('goodsList', shop), tab).not.toEqual([]);
-    const sold = goodsIn(shop, 'goodsList').map((goods) => goods.split(' ')[0]);
-    expect(new Set(samples).size).toBe(samples.length);
-    expect(samples.filter((goods) => !sold.includes(goods.split(' ')[0]))).toEqual([]);
-  }
-  ViewMgr.gInst().closeAllView();
-  openPlace('cycleShop');
-  await client.wait(500);
-  expect(client.texts('goodsList_item1', 'cycleExchangeShopUi'), 'of the exchange that runs').toContain('招贤令');
-  const wares = client.texts('', 'cycleExchangeShopUi');
-  NetMgr.gInst().sendMsg(19024, { activity_id: 7 });
-  await client.wait(100);
-  expect(client.texts('', 'cycleExchangeShopUi'), 'after news of the other').toEqual(wares);
-  ViewMgr.gInst().closeAllView();
-  client.command('结束活动 103');
-  openPlace('cycleShop');
-  await client.wait(500);
-  expect(client.texts('goodsList', 'cycleExchangeShopUi'), 'when none runs').not.toEqual([]);
-  ViewMgr.gInst().closeAllView();
-  openPlace('luckBeast');
-  await client.wait(500);
-  expect(client.texts('goodsList', 'propitiousActivityShopMain')).not.toEqual([]);
-  client.command('结束活动 3401');
-  openPlace('yearBeast');
-  await client.wait(500);
-  expect(client.texts('timeLab', 'actBsUi')).toEqual(['结算中']);
+test('links to activities: who is too low is told the level', async () => {
+  new TestClient(new TestServer().enter(), '设等级 9');
+  const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
+  for (const place of ['jadeDraw', 'horseDraw', 'heroRollCall', 'chosenArtifactDraw', 'limitedRecruit'] as const)
+    openPlace(place);
+  expect(tips.mock.calls.map(([text]) => text)).toEqual([
+    '125级开启',
+    '140级开启',
+    '60级开启',
+    '角色80级开启',
+    '角色20级开启',
+  ]);
 });
 
 /** What a button of a page leads to. */
@@ -337,7 +323,7 @@ const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text:
   ['taxesLevyUi', '', 'helpBtn', 'stringTips', '0:00,9:00,19:00'], ['newbieActivityUi', '', 'lookBtn', 'heroHandBookMainUi', '吕布'],
 ];
 
-test("each button leads to its own window, and each page's rules are its own", async () => {
+test("限时活动, 对酒当歌, 佳节庆典: each button leads to its own window, and each page's rules are its own", async () => {
   const opened = [2002, 2503, 2801, 3201, 3601, 4301, 1501, 2401].map((id) => `开启活动 ${id}`);
   const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', ...opened);
   for (const [view, tab, button, window, text] of BUTTONS) {
@@ -365,69 +351,29 @@ test("each button leads to its own window, and each page's rules are its own", a
     if (tab) await client.tap({ path: 'tabList', text: tab }, view);
     await client.tap(button, view);
   }
-  // The samples are named by their heroes, or count from 1.
-  expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual([
-    24405020, 205070, 305060, 205030, 205130, 13040020, 13040020, 1, 2, 1,
-  ]);
-  watch.mockRestore();
+  // The samples are named by what they show, or count from 1.
+  const heroes = ['马超', '孙尚香', '刘备', '关银屏'].map(heroId);
+  const samples = [OFFER_SKIN, ...heroes, Item.xuanyuanSword, Item.xuanyuanSword, 1, 2, 1];
+  expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual(samples);
 });
 
-test('a pack is counted on its own row when it is bought, and goes to the end when it is sold out', async () => {
-  const client = new TestClient(
-    new TestServer().enter(),
-    '设等级 60',
-    '开启活动 3901',
-    '开启活动 802',
-    '开启活动 2701',
-  );
-  const buy = async (view: ViewId, button: string) => {
-    await takeGoods(client, view, button);
-    backTo(view);
-    await client.wait(2000, 500);
+test('积分商城, 秘宝商店, 蜀道古藏, 征收, 瑞兽福袋: tell what their server knows', async () => {
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 60', '开启活动 2002');
+  const sees = async (view: ViewId, ...texts: string[]) => {
+    await client.show(view);
+    expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
   };
-  await client.openTab(LIMITED, '礼包抢购');
-  await buy(LIMITED, 'packs_item1_buyBtn');
-  for (let times = 0; times < 2; times++) await buy(LIMITED, 'packs_item2_buyBtn');
-  const firstPacks = () =>
-    ['nameLab', 'noteLab', 'flagLab', 'buyBtn'].map((part) => client.texts(`packs_${part}`, LIMITED).slice(0, 2));
-  expect(firstPacks()).toEqual([
-    ['招贤纳士礼', '厉兵秣马礼'],
-    ['每周限购2个（1/2）', '每周限购2个（2/2）'],
-    ['价值：120元', '价值：272元'],
-    ['30元', '已售完'],
-  ]);
-  await client.openTab(LIMITED, '礼包抢购');
-  expect(firstPacks()).toEqual([
-    ['招贤纳士礼', '兵强马壮礼'],
-    ['每周限购2个（1/2）', '每周限购3个（0/3）'],
-    ['价值：120元', '价值：512元'],
-    ['30元', '128元'],
-  ]);
-
-  await client.openTab(GIFTS, '军需集市');
-  await buy(GIFTS, 'packs_item2_buyBtn');
-  expect(client.texts('packs_price', GIFTS).slice(0, 6)).toEqual([
-    '剩余：3',
-    '6元',
-    '剩余：2',
-    '30元',
-    '剩余：5',
-    '128元',
-  ]);
-  await client.openTab(GIFTS, '珍奇宝阁');
-  for (let times = 0; times < 3; times++) await buy(GIFTS, 'packs_item1_buyBtn');
-  expect(client.texts('packs_price', GIFTS).slice(0, 4)).toEqual(['剩余：0', '已售完', '剩余：3', '30元']);
-
-  await client.show('limitDiscountUi');
-  await buy('limitDiscountUi', 'packs_item2_buyBtn');
-  expect(isInCity(EActivityId.jingShop)).toBe(true);
-  expect([client.texts('packs_flagLab', 'limitDiscountUi'), client.texts('packs_price', 'limitDiscountUi')]).toEqual([
-    ['价值5元', '价值30元', '价值150元'],
-    ['限购：0/1次', '1 元抢购', '限购：1/1次', '已购买', '限购：0/1次', '30 元抢购'],
-  ]);
+  await sees('hyBsShopUi', '限购：0/10');
+  await sees('midAutumnActivityShopMainUi', '限购：0/10');
+  expect(client.texts('', 'midAutumnActivityShopMainUi')).not.toContain('60级可购');
+  await sees('sdgcRewUi', '尚未选择', '2/2', '8/8');
+  await sees('taxesLevyUi', '18000', '36000', '108000');
+  await sees('propitiousActivityLuckyBagUi');
+  expect(client.texts('timeLab', 'propitiousActivityLuckyBagUi').join()).toMatch(/抢福袋倒计时 {2}02:59:/);
 });
 
-test('a shop tells from which level it sells what, and what is a bargain', async () => {
+test('活动商店, 积分商城, 秘宝商店, 瑞兽商店: tell from which level they sell what, and what is a bargain', async () => {
   const client = new TestClient(
     new TestServer().enter(),
     '设等级 59',
@@ -482,65 +428,36 @@ test('a shop tells from which level it sells what, and what is a bargain', async
   }
 });
 
-test('a tab comes with its very level', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 79', '开启活动 2503');
-  for (const [level, hub, tab] of [
-    [80, LUCK, '神器宝阁'],
-    [80, GIFTS, '神器特惠'],
-    [80, GIFTS, '神器宝阁'],
-    [125, LIMITED, '进阶特惠'],
-    [125, FESTIVAL, '玉石特惠'],
+test('瑞兽商店, 积分商城, 活动商店: when its run has ended, a shop can still be reached until it closes', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', '开启活动 4201', '开启活动 7');
+  for (const [activity, hub, tab, button, shop] of [
+    [2201, FESTIVAL, '瑞兽良缘', 'shopBtn', 'propitiousActivityShopMain'],
+    [4201, GIFTS, '讨伐董卓', 'shopBtn', 'hyBsShopUi'],
+    [7, LIMITED, '限时兑换', 'goBtn', 'cycleExchangeShopUi'],
   ] as const) {
-    const hasTab = () => client.texts('tabList', hub).includes(tab);
-    client.command(`设等级 ${level - 1}`);
-    await client.show(hub);
-    expect(hasTab(), tab).toBe(false);
-    client.command(`设等级 ${level}`);
-    await client.wait(250);
-    expect(hasTab(), tab).toBe(true);
-    await client.tap({ path: 'tabList', text: tab }, hub);
-    expect(client.texts('timeLab', hub), tab).toHaveLength(1);
-  }
-  // Each further pack of the week needs ten levels more.
-  client.command('设等级 20');
-  await client.openTab(LIMITED, '礼包抢购');
-  expect(client.texts('packs_nameLab', LIMITED)).toHaveLength(3);
-});
-
-test('who is too low for an activity is told its level', async () => {
-  new TestClient(new TestServer().enter(), '设等级 9');
-  const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
-  for (const place of ['jadeDraw', 'horseDraw', 'heroRollCall', 'chosenArtifactDraw', 'limitedRecruit'] as const)
-    openPlace(place);
-  expect(tips.mock.calls.map(([text]) => text)).toEqual([
-    '125级开启',
-    '140级开启',
-    '60级开启',
-    '角色80级开启',
-    '角色20级开启',
-  ]);
-  tips.mockRestore();
-});
-
-test("a hub's button in the city has a dot while one of its pages has", async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2503');
-  expect(hasCityDot(EActivityId.propitiousActivity)).toBe(true);
-  await takeAll(client, LUCK, '神器宝阁', ['once_btn']);
-  expect(hasCityDot(EActivityId.propitiousActivity)).toBe(false);
-});
-
-test('goals stand in their order', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 4301');
-  for (const [hub, tab] of [
-    [GIFTS, '累充豪礼'],
-    [GIFTS, '累计消费'],
-    [FESTIVAL, '礼贤下士'],
-  ] as const) {
+    client.command(`结束活动 ${activity}`);
     await client.openTab(hub, tab);
-    const goals = client.texts('rows_titleLab', hub).map((title) => Number(/\d+/.exec(title)));
-    expect([goals.length > 3, goals], tab).toEqual([true, goals.toSorted((a, b) => a - b)]);
-    expect(client.texts('timeLab', hub).join(), tab).toMatch(/^\D*\d+天\d+小时/);
+    if (hub === LIMITED) expect(client.texts('timeLab', hub)).toEqual(['商店剩余时间：1天23小时']);
+    // The page of the exchange has four of its wares.
+    const samples = hub === LIMITED ? [1, 2, 3, 4].map((item) => goodsIn(hub, `item${item}`).join()) : [];
+    await client.tap(button, hub);
+    expect(client.texts('goodsList', shop), tab).not.toEqual([]);
+    const sold = goodsIn(shop, 'goodsList').map((goods) => goods.split(' ')[0]);
+    expect(new Set(samples).size).toBe(samples.length);
+    expect(samples.filter((goods) => !sold.includes(goods.split(' ')[0]))).toEqual([]);
   }
-  await client.openTab(FESTIVAL, '佳节任务');
-  expect(client.texts('rows_titleLab', FESTIVAL).slice(0, 3)).toEqual(['登录有礼', '富甲一方', '日理万机']);
+  await client.visit('cycleShop');
+  expect(client.texts('goodsList_item1', 'cycleExchangeShopUi'), 'of the exchange that runs').toContain('招贤令');
+  const wares = client.texts('', 'cycleExchangeShopUi');
+  NetMgr.gInst().sendMsg(19024, { activity_id: 7 });
+  await client.wait(100);
+  expect(client.texts('', 'cycleExchangeShopUi'), 'after news of the other').toEqual(wares);
+  client.command('结束活动 103');
+  await client.visit('cycleShop');
+  expect(client.texts('goodsList', 'cycleExchangeShopUi'), 'when none runs').not.toEqual([]);
+  await client.visit('luckBeast');
+  expect(client.texts('goodsList', 'propitiousActivityShopMain')).not.toEqual([]);
+  client.command('结束活动 3401');
+  await client.visit('yearBeast');
+  expect(client.texts('timeLab', 'actBsUi')).toEqual(['结算中']);
 });

@@ -3,7 +3,7 @@ import { installFeatures } from '#app/installFeatures';
 import { installModes } from '#app/installModes';
 import { startViews } from '#app/startViews';
 import { type DisplayObject, stage } from '#engine';
-import { openPlace, type Place, type ViewId, ViewMgr, type ViewUiBase } from '#framework';
+import { openPlace, type ViewId, ViewMgr, type ViewUiBase } from '#framework';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
 import { numbers } from '#framework/util/numbers';
 import { registerViews } from '#framework/view/viewRegistry';
@@ -170,7 +170,7 @@ export class TestClient {
   }
 
   /** Goes where a link leads. */
-  async visit(place: Place | undefined): Promise<void> {
+  async visit(place: Parameters<typeof openPlace>[0]): Promise<void> {
     ViewMgr.gInst().closeAllView();
     openPlace(place);
     await this.wait(WINDOW_MS);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
 import { EActivityId } from '#hub/city/NCityConst';
-import { BASE_ID_HELP, SpecialItem as Ticket } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { DAY } from '#server/core';
@@ -15,11 +16,10 @@ import { backTo, isOpen } from '#test/support/windows';
 const LIMITED = 'desenoActivityUi';
 const REWARDS = 'backpackGetAwardTipsUi';
 
-test('the help shop has a dot while its points buy something', async () => {
+test('互助商店: has a dot while its points buy something', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 60', '获得非绑元宝 9');
-  await client.show(LIMITED);
-  await client.tap({ path: 'tabList', text: '互助商店' }, LIMITED);
+  await client.openTab(LIMITED, '互助商店');
   expect(client.redTabs(LIMITED)).toContain('互助商店');
   // Of the day's 30 points the first ware takes 20, and the second all.
   expect(count(LIMITED, 'rowList_exchangeBtn_redDot')).toBe(2);
@@ -30,7 +30,7 @@ test('the help shop has a dot while its points buy something', async () => {
     false,
     0,
   ]);
-  client.command(`获得物品 ${BASE_ID_HELP} 30`);
+  client.command(`获得物品 ${Item.helpPoint} 30`);
   // Another phone spends some of it.
   player.send(19097, { id: player.request(19096, { activity_id: 4601 }).list[0]?.id ?? 0, num: 1 });
   player.inbox = [];
@@ -39,17 +39,17 @@ test('the help shop has a dot while its points buy something', async () => {
   await client.tap('rowList_item1_exchangeBtn', LIMITED);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(client.texts('rowList_noteLabel', LIMITED)[0]).toBe('今日剩余：1');
-  client.command(`获得物品 ${BASE_ID_HELP} 90`);
+  client.command(`获得物品 ${Item.helpPoint} 90`);
   const dots = count(LIMITED, 'rowList_exchangeBtn_redDot');
   await client.tap('rowList_item1_exchangeBtn', LIMITED);
   await client.tap('okBtn', 'shopBatchBuyUi');
   expect(count(LIMITED, 'rowList_exchangeBtn_redDot'), 'when it is sold out').toBe(dots - 1);
 });
 
-test('a hero who has come as often as he can is not wished for again', async () => {
+test('点将台: a hero who has come as often as he can is not wished for again', async () => {
   const WISHES = 'pjSetsWishUi';
   const server = new TestServer();
-  const player = server.enter('tester', '设等级 140', `获得物品 ${Ticket.BASE_ID_PJSETS_ID} 130`);
+  const player = server.enter('tester', '设等级 140', `获得物品 ${Item.rollCallOrder} 130`);
   const base_id = player.request(30607).wish_show_list[1]?.base_id ?? 0;
   player.send(30608, { base_id });
   const client = new TestClient(server.enter());
@@ -67,7 +67,37 @@ test('a hero who has come as often as he can is not wished for again', async () 
   expect(isOpen(WISHES)).toBe(false);
 });
 
-test('the jades that are wished for are those that were ticked', async () => {
+test('点将台: the hero that is wished for stands on the page, and among the odds', async () => {
+  const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  const featured = async () => {
+    await client.tap('awardBtn', LIMITED);
+    const texts = client.texts('classList_item1', AWARDS);
+    backTo(LIMITED);
+    return texts;
+  };
+  await client.openTab(LIMITED, '点将台');
+  const terrace = () => [
+    ...client.texts('noWish', LIMITED),
+    ...client.texts('wishLab', LIMITED),
+    count(LIMITED, 'figure'),
+  ];
+  expect(new Set(goodsIn(LIMITED, 'showcase')).size).toBe(8);
+  expect([terrace(), await featured()]).toEqual([
+    ['虚位以待', '选择心愿武将', 0],
+    ['心愿武将', '5星随机碎片', '2%'],
+  ]);
+  await client.tap('wishBtn', LIMITED);
+  await client.tap('heroes_item3_tick', 'pjSetsWishUi');
+  expect(ticked('pjSetsWishUi', 'heroes_tick')).toEqual([2]);
+  await client.tap('okBtn', 'pjSetsWishUi');
+  expect([terrace(), await featured()]).toEqual([
+    ['心愿武将：关羽', 1],
+    ['心愿武将', '关羽', '2%'],
+  ]);
+});
+
+test('天工玉石: the jades that are wished for are those that were ticked', async () => {
   const WISHES = 'tgysActWishUi';
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show(WISHES);
@@ -92,20 +122,20 @@ const CONTEST_BOARDS = [
   ['皇陵探秘', 'tombClear', 1, 'rankMaoXianUi', '探索度'],
 ] as const;
 
-test('a contest leads to its own board, and to the rewards of the rank that is held there', async () => {
+test('征收达人 and the like: a contest leads to its own board, and to the rewards of the rank held there', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '开启活动 1401', '开启活动 1501', '开启活动 2401');
-  const REWARDS = 'rankRwUi';
+  const RANKS = 'rankRwUi';
   const ranks: string[] = [];
   for (const [tab, deed, times, board, caption] of CONTEST_BOARDS) {
     client.act((player) => did(player, deed, times));
     await client.openTab(LIMITED, tab);
     await client.tap('awardBtn', LIMITED);
-    const texts = client.texts('', REWARDS);
+    const texts = client.texts('', RANKS);
     ranks.push(texts.slice(texts.indexOf('保持排名可获得') - 1, -1).join(' '));
     backTo(LIMITED);
     await client.tap('rankBtn', LIMITED);
     expect(client.texts('', board)).toContainEqual(expect.stringContaining(caption));
-    expect(isOpen(REWARDS)).toBe(false);
+    expect(isOpen(RANKS)).toBe(false);
   }
   expect(ranks).toEqual([
     '3 保持排名可获得 600 30 40.0万',
@@ -116,7 +146,7 @@ test('a contest leads to its own board, and to the rewards of the rank that is h
   ]);
 });
 
-test('on Sunday: the gift of the day, and a charge that goes on from where it stood', async () => {
+test('周末福利, 连充好礼, 积天豪礼: on Sunday, the gift of the day and a charge that goes on from where it stood', async () => {
   const server = new TestServer();
   server.enter('tester', '设等级 60', '模拟后台充值 3');
   server.advance(6 * DAY);
@@ -153,38 +183,33 @@ test('on Sunday: the gift of the day, and a charge that goes on from where it st
   ]);
 });
 
-test("the hero that is wished for stands on the draw's page, and among its odds", async () => {
-  const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
-  const client = new TestClient(new TestServer().enter(), '设等级 140');
-  const featured = async () => {
-    await client.tap('awardBtn', LIMITED);
-    const texts = client.texts('classList_item1', AWARDS);
-    backTo(LIMITED);
-    return texts;
-  };
-  await client.openTab(LIMITED, '点将台');
-  const terrace = () => [
-    ...client.texts('noWish', LIMITED),
-    ...client.texts('wishLab', LIMITED),
-    count(LIMITED, 'figure'),
-  ];
-  expect(new Set(goodsIn(LIMITED, 'showcase')).size).toBe(8);
-  expect([terrace(), await featured()]).toEqual([
-    ['虚位以待', '选择心愿武将', 0],
-    ['心愿武将', '5星随机碎片', '2%'],
+test('升级有礼: a gift tells how many copies are left', async () => {
+  const player = new TestServer().enter();
+  const client = new TestClient(player, '设等级 20');
+  await client.openTab(LIMITED, '升级有礼');
+  const texts = (part: string) => client.texts(`rows_${part}`, LIMITED);
+  expect([texts('titleLab')[1], texts('noteLab').slice(0, 2), texts('gainBtn')]).toEqual([
+    '达到20级（20/20）',
+    ['剩余816份', '剩余805份'],
+    ['领取', '领取'],
   ]);
-  await client.tap('wishBtn', LIMITED);
-  await client.tap('heroes_item3_tick', 'pjSetsWishUi');
-  expect(ticked('pjSetsWishUi', 'heroes_tick')).toEqual([2]);
-  await client.tap('okBtn', 'pjSetsWishUi');
-  expect([terrace(), await featured()]).toEqual([
-    ['心愿武将：关羽', 1],
-    ['心愿武将', '关羽', '2%'],
+  await client.tap('rows_item1_gainBtn', LIMITED);
+  expect([texts('noteLab')[0], texts('gainBtn'), texts('titleLab')[1]]).toEqual([
+    '剩余805份',
+    ['领取'],
+    '达到30级（20/30）',
   ]);
+  // Taken on another phone.
+  player.send(19012, { lev: 20 });
+  player.inbox = [];
+  backTo(LIMITED);
+  await client.wait(1000, 500);
+  await client.tap('rows_item1_gainBtn', LIMITED);
+  expect(texts('gainBtn')).toEqual([]);
 });
 
-test('a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205050 1');
+test('时装商城: a skin is sold once, to whoever has its hero at once, and each realm has its own', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 140', `激活武将 ${heroId('赵云')} 1`);
   const covers = () => count(LIMITED, 'skins_cover');
   await client.openTab(LIMITED, '时装商城');
   expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([
@@ -217,35 +242,10 @@ test('a skin is sold once, to whoever has its hero at once, and each realm has i
   expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 2]);
 });
 
-test('the offer of a skin is bought once, and leaves the city', async () => {
+test('限时时装: is bought once, and leaves the city', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show('xsFsn');
   expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['128元购买'], true]);
   await takeGoods(client, 'xsFsn', 'offer_buyBtn');
   expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['已购买'], false]);
-});
-
-test('a level gift tells how many copies are left', async () => {
-  const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 20');
-  await client.openTab(LIMITED, '升级有礼');
-  const texts = (part: string) => client.texts(`rows_${part}`, LIMITED);
-  expect([texts('titleLab')[1], texts('noteLab').slice(0, 2), texts('gainBtn')]).toEqual([
-    '达到20级（20/20）',
-    ['剩余816份', '剩余805份'],
-    ['领取', '领取'],
-  ]);
-  await client.tap('rows_item1_gainBtn', LIMITED);
-  expect([texts('noteLab')[0], texts('gainBtn'), texts('titleLab')[1]]).toEqual([
-    '剩余805份',
-    ['领取'],
-    '达到30级（20/30）',
-  ]);
-  // Taken on another phone.
-  player.send(19012, { lev: 20 });
-  player.inbox = [];
-  backTo(LIMITED);
-  await client.wait(1000, 500);
-  await client.tap('rows_item1_gainBtn', LIMITED);
-  expect(texts('gainBtn')).toEqual([]);
 });

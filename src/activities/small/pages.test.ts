@@ -9,7 +9,7 @@ import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { TaxLyCtrl } from './levy/TaxLyCtrl';
 
-test('the half-year gift and the free levy have a dot until they are taken', async () => {
+test('半年庆典, 征收: the gift and the free levy have a dot until they are taken', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 50');
   await client.show('bnqdUi');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
@@ -24,7 +24,7 @@ test('the half-year gift and the free levy have a dot until they are taken', asy
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([false, false]);
 });
 
-test('the small windows count what is done, and what is left', async () => {
+test('新手活动, 征收, 新人特惠: count what is done, and what is left', async () => {
   const server = new TestServer();
   const client = new TestClient(server.enter(), '设等级 50', '获得非绑元宝 100', '激活月卡 2');
   await client.show('newbieActivityUi');

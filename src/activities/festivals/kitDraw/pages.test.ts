@@ -5,11 +5,10 @@ import { TestServer } from '#test/support/TestServer';
 
 const FESTIVAL = 'midAutumnActivityUi';
 
-test("the kit draw's odds name only what it can give, and the one kit that it features", async () => {
+test('东汉秘宝: the odds name only what it can give, and the one kit that it features', async () => {
   const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
   const client = new TestClient(new TestServer().enter(), '设等级 140', '开启活动 2002');
-  await client.show(FESTIVAL);
-  await client.tap({ path: 'tabList', text: '东汉秘宝' }, FESTIVAL);
+  await client.openTab(FESTIVAL, '东汉秘宝');
   expect(new Set(goodsIn(FESTIVAL, 'showcase')).size).toBe(5);
   await client.tap('infoBtn', FESTIVAL);
   const featured = client.texts('classList', AWARDS).filter((text) => text.includes('UP!'));

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { type ViewId, ViewMgr } from '#framework';
 import { EActivityId } from '#hub/city/NCityConst';
 import { DAY, HOUR } from '#server/core';
@@ -12,16 +13,15 @@ import type { List } from '#ui';
 
 const FESTIVAL = 'midAutumnActivityUi';
 
-test('who holds an incense burner gives all that the luck beast takes', async () => {
+test('瑞兽良缘: who holds an incense burner gives all that the beast takes', async () => {
   const client = new TestClient(
     new TestServer().enter('veteran'),
     '清空背包',
-    '获得物品 1000490 35',
-    '获得物品 1000500 40',
+    `获得物品 ${Item.copperCenser} 35`,
+    `获得物品 ${Item.silverCenser} 40`,
     '关闭活动 1801',
   );
-  await client.show(FESTIVAL);
-  await client.tap({ path: 'tabList', text: '瑞兽良缘' }, FESTIVAL);
+  await client.openTab(FESTIVAL, '瑞兽良缘');
   for (const group of [1, 2]) await client.tap(`itemGroup${group}_icon`, FESTIVAL, 9000);
   expect([1, 2].flatMap((group) => client.texts(`itemGroup${group}_numLab`, FESTIVAL))).toEqual(['拥有 0', '拥有 10']);
   expect(client.texts('myScoreLab', FESTIVAL)).toEqual(['我的积分 1250']);
@@ -45,7 +45,7 @@ test('who holds an incense burner gives all that the luck beast takes', async ()
   expect(client.texts('scoreLab', 'rankPropitious').at(-1)).toBe('1250');
 });
 
-test('the best guild leads the board of the luck beast, and each run has its own shop', async () => {
+test('瑞兽良缘, 瑞兽商店: the best guild leads the board, and each run has its own shop', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '开启活动 2201008', '开启活动 2002');
   await client.show('kfGdRkView');
   const scores = client.texts('scoreLab', 'kfGdRkView').map((text) => Number(text.replace(/\D/g, '')));
@@ -67,9 +67,10 @@ test('the best guild leads the board of the luck beast, and each run has its own
   expect([await waresIn('propitiousActivityShopMain'), await waresIn('midAutumnActivityShopMainUi')]).toEqual([9, 8]);
 });
 
-test('the luck beast without a guild, and across servers', async () => {
-  const OPEN = new Date(2026, 0, 5, 15, 30).getTime();
-  let client = new TestClient(new TestServer(undefined, 1, undefined, OPEN).enter(), '设等级 60', '开启活动 2201');
+test('瑞兽良缘: without a guild, and across servers', async () => {
+  const server = new TestServer();
+  server.advance(3.5 * HOUR);
+  let client = new TestClient(server.enter(), '设等级 60', '开启活动 2201');
   await client.openTab(FESTIVAL, '瑞兽良缘');
   expect([client.texts('infoGroup', FESTIVAL), client.texts('activityTimeLab', FESTIVAL)]).toEqual([[], ['开启中']]);
   await client.tap('joinLab', FESTIVAL);
@@ -102,10 +103,17 @@ test('the luck beast without a guild, and across servers', async () => {
   await seesRank(/^我的积分 \d{3}$/, /^\[S1\]veteran$/, 'rankPropitious', 'veteran S1', '50', '800');
 });
 
-test('the luck beast pays its levels to who has given, and asks for more burners', async () => {
+test('瑞兽良缘: pays its levels to who has given, and asks for more burners', async () => {
   const LEVELS = 'propitiousActivityLevelAwardUi';
-  const server = new TestServer(undefined, 1, undefined, new Date(2026, 0, 5, 15, 30).getTime());
-  const client = new TestClient(server.enter('veteran'), '开启活动 2201', '清空背包', '获得物品 1000500 1');
+  const server = new TestServer();
+  server.enter('veteran');
+  server.advance(3.5 * HOUR);
+  const client = new TestClient(
+    server.enter('veteran'),
+    '开启活动 2201',
+    '清空背包',
+    `获得物品 ${Item.silverCenser} 1`,
+  );
   const marks = () =>
     ['itemGroup1_addBtn', 'itemGroup2_addBtn', 'boxBtn_redImg', 'activityBtn_redDot'].map((path) =>
       count(FESTIVAL, path),
@@ -133,11 +141,11 @@ test('the luck beast pays its levels to who has given, and asks for more burners
   expect([tasks[0], tasks.at(-1)]).toEqual(['登录1次　剩余8小时', '竞技场获胜10次　剩余6天']);
 });
 
-test('the last lucky bag of all counts down to its end', async () => {
+test('瑞兽福袋: the last one counts down to its end', async () => {
   const server = new TestServer();
-  server.enter('veteran');
+  server.enter('tester', '设等级 60');
   server.advance(4 * DAY + 8.5 * HOUR);
-  const client = new TestClient(server.enter('veteran'));
+  const client = new TestClient(server.enter());
   await client.openTab(FESTIVAL, '瑞兽良缘');
   expect(client.texts('activityTimeLab', FESTIVAL).join()).toMatch(/^02:29:/);
 });

@@ -12,9 +12,9 @@ import { backTo, isOpen } from '#test/support/windows';
 import { ESel, YEAR_BEAST } from './ActBsConst';
 
 const REWARDS = 'backpackGetAwardTipsUi';
+const VIEW = 'actBsUi';
 
-test('the year beast: a box opens at its very score, and each try has its price', async () => {
-  const VIEW = 'actBsUi';
+test('年兽来袭: a box opens at its very score, and each try has its price', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   client.act((player) => yearScores.add(player, needOpen(player, YEAR_BEAST), 100));
   await client.show(VIEW);
@@ -46,8 +46,8 @@ test('the year beast: a box opens at its very score, and each try has its price'
   expect(isOpen('aletNormalUi')).toBe(false);
 });
 
-test("the year beast's slot shows its own buff, and is emptied again", async () => {
-  const [VIEW, BUFFS] = ['actBsUi', 'actBsBf'] as const;
+test('年兽来袭: a slot shows its own buff, and is emptied again', async () => {
+  const BUFFS = 'actBsBf';
   const client = new TestClient(new TestServer().enter('veteran'));
   expect(hasCityDot(EActivityId.actBs)).toBe(true);
   await client.show(VIEW);
@@ -68,8 +68,7 @@ test("the year beast's slot shows its own buff, and is emptied again", async () 
   ]);
 });
 
-test('a win against the harder year beast opens the next slot', async () => {
-  const VIEW = 'actBsUi';
+test('年兽来袭: a win against the harder beast opens the next slot', async () => {
   const server = new TestServer();
   const player = server.enter('veteran');
   const EASY = 21;
@@ -102,7 +101,6 @@ test('a win against the harder year beast opens the next slot', async () => {
   const skillTips = vi.spyOn(TipsCtrl.gInst(), 'showSkillTips').mockReturnValue(undefined);
   for (const place of [1, 2, 3, 4]) await client.tap(`skill${place}`, VIEW);
   expect(new Set(skillTips.mock.calls.flat()).size).toBe(4);
-  skillTips.mockRestore();
   await client.show('actBsRank');
   expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
 

@@ -1,18 +1,17 @@
 import { expect, test } from 'vitest';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { Item } from '#content/items/items.data';
 import { ViewMgr } from '#framework';
-import { SpecialItem as Ticket } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
-import { findAll } from '#test/support/page/find';
-import { goodsIn } from '#test/support/shown';
+import { count, goodsIn } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { SwingGiftArrowUi } from './views/SwingGiftArrowUi';
 
 const REWARDS = 'backpackGetAwardTipsUi';
 
-test('arrows that are missing are offered at their price, and enough of them bring a dot', async () => {
+test('箭无虚发: missing arrows are offered at their price, and enough of them bring a dot', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await client.open(new SwingGiftArrowUi(3101));
   await client.tap('shootBtn');
@@ -20,19 +19,19 @@ test('arrows that are missing are offered at their price, and enough of them bri
   const hit = goodsIn(REWARDS, 'goodsGroup');
   ViewMgr.gInst().closeAllView();
   expect([hit.length, goodsIn('stage', 'field')]).toEqual([1, expect.arrayContaining(hit)]);
-  expect(findAll({ scope: 'stage', path: 'field_gouGroup' })).toHaveLength(1);
+  expect(count('stage', 'field_gouGroup')).toBe(1);
   // The first hire was free, so the price is to be read.
   await client.wait(2000, 500);
-  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 4`);
+  client.command(`获得物品 ${Item.arrow} 4`);
   await client.tap('shootBtn');
   expect(client.texts('', 'aletNormalUi').join()).toContain('是否花费120元宝购买12个雕翎箭');
   const hasDot = () => CalendarCtrl.gInst().hubs[EEnterType.swing].getRedById(3101);
   expect(hasDot()).toBe(false);
-  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 12`);
+  client.command(`获得物品 ${Item.arrow} 12`);
   expect(hasDot()).toBe(true);
 
   ViewMgr.gInst().closeAllView();
-  client.command(`获得物品 ${Ticket.BASE_ID_ARROW} 5000`);
+  client.command(`获得物品 ${Item.arrow} 5000`);
   for (let hire = 0; hire < 8; hire++) NetMgr.gInst().sendMsg(19086);
   await client.wait(6000, 500);
   const isListed = CalendarCtrl.gInst().hubs[EEnterType.swing].getStatusById(3101);

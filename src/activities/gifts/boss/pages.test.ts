@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest';
 import { blank } from '#server/core/messages';
-import { find } from '#test/support/page/find';
+import { traits } from '#test/support/looks';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo } from '#test/support/windows';
-import type { Button } from '#ui';
 import { HyBossUi } from './views/HyBossUi';
 
 const GIFTS = 'swingGiftMainUi';
 
-test('a try against the boss costs more each time', async () => {
+test('讨伐董卓: a try costs more each time', async () => {
   const ALERT = 'aletNormalUi';
   const server = new TestServer();
   const fightAndReturn = async () => {
@@ -35,8 +34,8 @@ test('a try against the boss costs more each time', async () => {
   expect(client.texts('tries')).toEqual(['剩余挑战次数 : 2', '剩余可购买次数 : 1']);
 });
 
-test("the boss's score buys again and again, and he is not fought after his run", async () => {
-  const canFight = () => ['fightBtn', 'tries_buyBtn'].map((path) => (find({ scope: GIFTS, path }) as Button).enabled);
+test('积分商城, 讨伐董卓: the score buys again and again, and nobody fights after the run', async () => {
+  const canFight = () => ['fightBtn', 'tries_buyBtn'].flatMap((path) => traits(GIFTS, path, 'enabled'));
   const server = new TestServer();
   server.enter('veteran').send(19314);
   const client = new TestClient(server.enter('veteran'));

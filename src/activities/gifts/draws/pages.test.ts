@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import type { ViewId } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
-import { SpecialItem as Ticket } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
 import { blank } from '#server/core/messages';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
@@ -10,14 +10,11 @@ import { count, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo, isOpen } from '#test/support/windows';
-import { KIT_KEY } from '../../festivals/kitDraw/tables';
 
 const GIFTS = 'swingGiftMainUi';
 const FESTIVAL = 'midAutumnActivityUi';
 const LUCK = 'propitiousActivityMainUi';
 const LIMITED = 'desenoActivityUi';
-
-const give = (ticket: number) => `获得物品 ${ticket} 10`;
 
 /** The classes of an event draw, with their odds. */
 // biome-ignore format: a table
@@ -30,7 +27,7 @@ const CLASSES: [hub: ViewId, tab: string, ViewId, ...classes: string[]][] = [
 
 const GOLD_DRAWS: Record<string, string[]> = { 伯乐相马: ['元宝次数：49/50'], 新将招募: ['元宝次数：29/30'] };
 
-test('a draw tells the odds of each class, and for how long', async () => {
+test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of each class, and for how long', async () => {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 140', '开启活动 2801', '获得非绑元宝 9000');
   // The first one is free.
@@ -53,7 +50,7 @@ test('a draw tells the odds of each class, and for how long', async () => {
   const SHU = 'sys_icon_zy2';
   expect(realms).toEqual([[], [SHU, SHU, SHU], [SHU], []]);
 
-  client.command(give(Ticket.BASE_ID_HERO_RECRUIT_ID));
+  client.command(`获得物品 ${Item.eventRecruitOrder} 10`);
   await client.openTab(GIFTS, '限时招募');
   const previews = vi.spyOn(HeroCtrl.gInst().previews, 'sPrevLs').mockReturnValue(undefined);
   for (const button of ['ten_btn', 'once_btn']) {
@@ -63,13 +60,12 @@ test('a draw tells the odds of each class, and for how long', async () => {
   }
   // Each shows the best of its own heroes.
   expect(previews.mock.calls.map(([heroes]) => heroes.length)).toEqual([6, 1]);
-  previews.mockRestore();
   await client.hear(19037, { ...blank(19037), msg: HERO_BAG_FULL });
   await client.wait(500);
   expect(client.texts('', 'aletNormalUi')).toEqual(expect.arrayContaining(['前往扩充', '前往分解']));
 });
 
-test('the second box of a draw is opened while the first still waits', async () => {
+test('限时招募 and the like: the second box is opened while the first still waits', async () => {
   const client = new TestClient(
     new TestServer().enter(),
     '设等级 140',
@@ -80,13 +76,13 @@ test('the second box of a draw is opened while the first still waits', async () 
   const asked: string[] = [];
   for (const [index, [hub, tab, ticket, draw]] of (
     [
-      [GIFTS, '限时招募', Ticket.BASE_ID_HERO_RECRUIT_ID, 19037],
-      [GIFTS, '新将招募', Ticket.BASE_ID_RAIN_WINE, 19079],
-      [GIFTS, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19382],
-      [LUCK, '神器宝阁', Ticket.BASE_ID_GODANIMAL_NUGGET, 19072],
-      [FESTIVAL, '东汉秘宝', KIT_KEY, 19056],
-      [LIMITED, '伯乐相马', Ticket.BASE_ID_CHARGER_ID, 30612],
-      [LIMITED, '天工玉石', Ticket.BASE_ID_JADE_ID, 19308],
+      [GIFTS, '限时招募', Item.eventRecruitOrder, 19037],
+      [GIFTS, '新将招募', Item.plumWine, 19079],
+      [GIFTS, '神器宝阁', Item.artifactCharm, 19382],
+      [LUCK, '神器宝阁', Item.artifactCharm, 19072],
+      [FESTIVAL, '东汉秘宝', Item.kitKey, 19056],
+      [LIMITED, '伯乐相马', Item.horseOrder, 30612],
+      [LIMITED, '天工玉石', Item.jadeCharm, 19308],
     ] as const
   ).entries()) {
     // One is free, and no two draws are made as often today.
@@ -120,7 +116,7 @@ test('the second box of a draw is opened while the first still waits', async () 
   ]);
 });
 
-test('a wish has a dot until its window has been looked at, which then has it ticked', async () => {
+test('点将台, 天工玉石, 神器宝阁: a wish has a dot until its window has been looked at, which then has it ticked', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   for (const [hub, tab, button, window] of [
     [LIMITED, '点将台', 'wishBtn', 'pjSetsWishUi'],

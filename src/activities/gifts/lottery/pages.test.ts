@@ -8,7 +8,7 @@ import { backTo } from '#test/support/windows';
 const GIFTS = 'swingGiftMainUi';
 const REWARDS = 'backpackGetAwardTipsUi';
 
-test('a draw of the lottery stays to be read, with what each number has won', async () => {
+test('天降鸿运: a draw stays to be read, with what each number has won', async () => {
   const server = new TestServer();
   server.enter('tester', '设等级 60', '开启活动 3601');
   server.advance(DAY);

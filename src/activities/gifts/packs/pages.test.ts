@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { heroId } from '#content/items/prizes';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { ViewId } from '#framework';
+import { EActivityId } from '#hub/city/NCityConst';
+import { isInCity } from '#test/support/city';
 import { count, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -10,6 +13,7 @@ import { backTo } from '#test/support/windows';
 const GIFTS = 'swingGiftMainUi';
 const FESTIVAL = 'midAutumnActivityUi';
 const LUCK = 'propitiousActivityMainUi';
+const LIMITED = 'desenoActivityUi';
 const REWARDS = 'backpackGetAwardTipsUi';
 
 // biome-ignore format: a table
@@ -25,13 +29,12 @@ const GIFT_NOTES = new Map([
   ['时装礼包', '穿戴加成'],
 ]);
 
-test('each page has the gift of its own activity, which counts what is bought', async () => {
+test('限时豪礼, 名将豪礼, 神器特惠, 时装礼包, 玉石特惠: each page has its own gift, which counts what is bought', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 160');
   const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
   for (const [hub, activity, tab, title] of GIFT_PAGES) {
     client.command(`开启活动 ${activity}`);
-    await client.show(hub);
-    await client.tap({ path: 'tabList', text: tab }, hub);
+    await client.openTab(hub, tab);
     expect(client.texts('titleLab', hub), tab).toEqual([title]);
     await takeGoods(client, hub, 'offer_buyBtn');
     expect(client.texts('offer_limitLab', hub).join()).toMatch(/^限购 : 1/);
@@ -42,18 +45,15 @@ test('each page has the gift of its own activity, which counts what is bought', 
     if (tab !== '神器特惠') await client.tap('lookBtn', hub);
   }
   // The samples are named by their heroes.
-  expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual([
-    205070, 305050, 205050, 305030, 405020, 405060, 105050, 305060,
-  ]);
-  watch.mockRestore();
+  const heroes = ['马超', '陆逊', '赵云', '大乔', '吕布', '貂蝉', '甄姬', '孙尚香'];
+  expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual(heroes.map(heroId));
   expect(client.texts('offer', LUCK)).toEqual(expect.arrayContaining(['价值 : 640元', '128 元抢购']));
 });
 
-test('a custom gift that is free is given for what was chosen, and its dot goes', async () => {
+test('私人定制: a gift that is free is given for what was chosen, and its dot goes', async () => {
   const CHOICE = 'dzlbSelUi';
   const client = new TestClient(new TestServer().enter(), '设等级 60');
-  await client.show(GIFTS);
-  await client.tap({ path: 'tabList', text: '私人定制' }, GIFTS);
+  await client.openTab(GIFTS, '私人定制');
   expect(client.redTabs(GIFTS)).toContain('私人定制');
   expect(count(GIFTS, 'gifts_item1_slots_addBtn')).toBe(2);
   await client.tap('gifts_item1_slots_item3', GIFTS);
@@ -89,4 +89,59 @@ test('a custom gift that is free is given for what was chosen, and its dot goes'
   await client.tap('gifts_item2_buyBtn', GIFTS);
   backTo(GIFTS);
   expect(client.texts('gifts_price', GIFTS).slice(0, 4)).toEqual(['限购：0/3', '30元', '限购：1/3', '68元']);
+});
+
+test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bought counts on its own row, and sold out goes to the end', async () => {
+  const client = new TestClient(
+    new TestServer().enter(),
+    '设等级 60',
+    '开启活动 3901',
+    '开启活动 802',
+    '开启活动 2701',
+  );
+  const buy = async (view: ViewId, button: string) => {
+    await takeGoods(client, view, button);
+    backTo(view);
+    await client.wait(2000, 500);
+  };
+  await client.openTab(LIMITED, '礼包抢购');
+  await buy(LIMITED, 'packs_item1_buyBtn');
+  for (let times = 0; times < 2; times++) await buy(LIMITED, 'packs_item2_buyBtn');
+  const firstPacks = () =>
+    ['nameLab', 'noteLab', 'flagLab', 'buyBtn'].map((part) => client.texts(`packs_${part}`, LIMITED).slice(0, 2));
+  expect(firstPacks()).toEqual([
+    ['招贤纳士礼', '厉兵秣马礼'],
+    ['每周限购2个（1/2）', '每周限购2个（2/2）'],
+    ['价值：120元', '价值：272元'],
+    ['30元', '已售完'],
+  ]);
+  await client.openTab(LIMITED, '礼包抢购');
+  expect(firstPacks()).toEqual([
+    ['招贤纳士礼', '兵强马壮礼'],
+    ['每周限购2个（1/2）', '每周限购3个（0/3）'],
+    ['价值：120元', '价值：512元'],
+    ['30元', '128元'],
+  ]);
+
+  await client.openTab(GIFTS, '军需集市');
+  await buy(GIFTS, 'packs_item2_buyBtn');
+  expect(client.texts('packs_price', GIFTS).slice(0, 6)).toEqual([
+    '剩余：3',
+    '6元',
+    '剩余：2',
+    '30元',
+    '剩余：5',
+    '128元',
+  ]);
+  await client.openTab(GIFTS, '珍奇宝阁');
+  for (let times = 0; times < 3; times++) await buy(GIFTS, 'packs_item1_buyBtn');
+  expect(client.texts('packs_price', GIFTS).slice(0, 4)).toEqual(['剩余：0', '已售完', '剩余：3', '30元']);
+
+  await client.show('limitDiscountUi');
+  await buy('limitDiscountUi', 'packs_item2_buyBtn');
+  expect(isInCity(EActivityId.jingShop)).toBe(true);
+  expect([client.texts('packs_flagLab', 'limitDiscountUi'), client.texts('packs_price', 'limitDiscountUi')]).toEqual([
+    ['价值5元', '价值30元', '价值150元'],
+    ['限购：0/1次', '1 元抢购', '限购：1/1次', '已购买', '限购：0/1次', '30 元抢购'],
+  ]);
 });

@@ -5,7 +5,7 @@ import { backTo } from '#test/support/windows';
 
 const FESTIVAL = 'midAutumnActivityUi';
 
-test('the gold shop puts at the end what is sold out', async () => {
+test('元宝商店: what is sold out goes to the end', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3301', '获得非绑元宝 9000');
   const money = () => client.texts('moneyBar', FESTIVAL);
   const firstWares = () =>

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
-import { findAll } from '#test/support/page/find';
+import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { SdgcActUi } from './views/SdgcActUi';
 
-test('a treasure says how many are left, and spades cost more as the day goes on', async () => {
+test('蜀道古藏: a treasure says how many are left, and spades cost more as the day goes on', async () => {
   const QUANTITY = 'shopBatchBuyUi';
   const client = new TestClient(new TestServer().enter(), '设等级 60', '获得非绑元宝 5000');
   await client.open(new SdgcActUi(3501));
@@ -27,11 +28,10 @@ test('a treasure says how many are left, and spades cost more as the day goes on
   expect(client.texts('countLab', QUANTITY)).toEqual(['购买数量：49']);
 });
 
-test('the floor treasure: what can be chosen, and what is left to dig', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3501', '获得物品 1000320 3');
+test('蜀道古藏: what can be chosen, and what is left to dig', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3501', `获得物品 ${Item.spade} 3`);
   await client.open(new SdgcActUi(3501));
-  const marks = () =>
-    ['marker', 'chooseBtn', 'changeBtn', 'nextBtn'].map((path) => findAll({ scope: 'stage', path }).length);
+  const marks = () => ['marker', 'chooseBtn', 'changeBtn', 'nextBtn'].map((path) => count('stage', path));
   expect(marks()).toEqual([1, 1, 0, 0]);
   await client.tap('chooseBtn');
   expect(client.texts('options', 'sdgcSeUi').join(' ')).toBe(
@@ -58,11 +58,7 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
     await client.wait(2500, 100);
     ViewMgr.gInst().closeAllView();
   }
-  expect([findAll({ scope: 'stage', path: 'mound' }).length, client.texts('spades'), (await counts())[1]]).toEqual([
-    32,
-    ['0'],
-    32,
-  ]);
+  expect([count('stage', 'mound'), client.texts('spades'), (await counts())[1]]).toEqual([32, ['0'], 32]);
   await client.tap('cell4');
   expect(client.texts('limitLab', 'shopBatchBuyUi'), 'without a spade').toEqual(['限购60个']);
   ViewMgr.gInst().closeAllView();
@@ -71,7 +67,7 @@ test('the floor treasure: what can be chosen, and what is left to dig', async ()
   for (const dialog of ['sdgcSeUi', 'sdgcSureUi'] as const) await client.tap('okBtn', dialog);
   expect(client.texts('final')).toEqual(['5']);
 
-  client.command('获得物品 1000320 40');
+  client.command(`获得物品 ${Item.spade} 40`);
   for (let index = 4; index <= 35; index++) NetMgr.gInst().sendMsg(19224, { index });
   await client.wait(4000, 500);
   ViewMgr.gInst().closeAllView();

@@ -10,7 +10,7 @@ import { backTo } from '#test/support/windows';
 
 const REWARDS = 'backpackGetAwardTipsUi';
 
-test('the newbie tasks lead to their hero, once', async () => {
+test('新手活动: the tasks lead to their hero, once', async () => {
   const VIEW = 'newbieActivityUi';
   const server = new TestServer();
   server.enter('tester', '设等级 50', '激活月卡 2', '主线关卡跳关 80');

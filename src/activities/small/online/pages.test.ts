@@ -6,15 +6,14 @@ import { HangupCtrl } from '#idle/HangupCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { DONE } from '#server/core';
 import { blank } from '#server/core/messages';
-import { findAll } from '#test/support/page/find';
-import { takeGoods } from '#test/support/shown';
+import { count, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { isOpen } from '#test/support/windows';
 import { OnlineGiftEntry } from './OnlineGiftEntry';
 import { onlineGifts } from './tables';
 
-test('after the first gift for time online the second is waited for', async () => {
+test('在线奖励: after the first gift the second is waited for', async () => {
   const server = new TestServer();
   const player = server.enter();
   for (let minutes = 0; minutes < 3; minutes++) {
@@ -24,10 +23,7 @@ test('after the first gift for time online the second is waited for', async () =
   const client = new TestClient(server.enter());
   const goal = new Container();
   const entry = stage.addChild(new OnlineGiftEntry(goal));
-  const entryShows = () => [
-    client.texts('createGiftGroup').join(' '),
-    findAll({ scope: 'stage', path: 'redImg' }).length,
-  ];
+  const entryShows = () => [client.texts('createGiftGroup').join(' '), count('stage', 'redImg')];
   await client.show('createGiftUi');
   expect(client.texts('', 'createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
   expect(entryShows()).toEqual(['1.0万 在线奖励 可领取', 1]);
@@ -49,10 +45,8 @@ test('after the first gift for time online the second is waited for', async () =
   await client.tap('gifts_item2', 'createGiftUi');
   expect(entryShows()).toEqual([expect.stringMatching(/^2 在线奖励 00:04/), 0]);
   const [last, ...others] = onlineGifts.rows().toReversed();
-  client.act((self) => {
-    self.send(30110, { ...blank(30110), reward_id_list: others.map(({ id }) => ({ id })) });
-    self.send(30111, { ...DONE, ol_gift_id: last?.id ?? 0 });
-  });
+  await client.hear(30110, { ...blank(30110), reward_id_list: others.map(({ id }) => ({ id })) });
+  await client.hear(30111, { ...DONE, ol_gift_id: last?.id ?? 0 });
   expect([isOpen('createGiftUi'), entry.visible, goal.y === entry.y]).toEqual([false, false, true]);
   entry.destroy();
 });
