@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ViewMgr } from '#framework';
@@ -21,28 +22,28 @@ import { EFinghtExchangType as Duel, ERoundFightType as Type } from './FightCons
 import { FightCtrl } from './FightCtrl';
 import type { FightRole } from './record';
 
-test('a victory shows only what its own fight has brought', async () => {
+test('胜利: it shows only what its own fight has brought', async () => {
   const client = new TestClient(new TestServer().enter());
   const shown: string[][] = [];
-  for (const rewards of [[`获得物品 2000010 3 ${Notice.fight}`], []]) {
+  for (const rewards of [[`获得物品 ${Item.coinBag} 3 ${Notice.fight}`], []]) {
     client.command(...rewards);
     FightCtrl.gInst().results.showFightSuccess();
     await client.wait(1000, 250);
     shown.push(client.texts('awards', 'fightSuccessUi'));
     ViewMgr.gInst().closeView('fightSuccessUi');
   }
-  expect(shown).toEqual([['3', itemConfigs.row(2000010)?.name], []]);
-  client.command(`获得物品 2000010 3 ${Notice.endOfFight}`);
+  expect(shown).toEqual([['3', itemConfigs.row(Item.coinBag)?.name], []]);
+  client.command(`获得物品 ${Item.coinBag} 3 ${Notice.endOfFight}`);
   FightCtrl.gInst().results.showFightSuccess(true);
   expect(BackpackCtrl.gInst().rewards.gEndFightRw()).toBeUndefined();
 });
 
 type ResultId = 'fightSuccessUi' | 'exchangSuccessUi' | 'fightFailUi';
 
-test("a fight's result says what it has brought, by the kind of fight", async () => {
+test('胜利, 失败: they say what the fight has brought, by its kind', async () => {
   const client = new TestClient(new TestServer().enter());
   const ctrl = FightCtrl.gInst();
-  const awardsInfo = [{ base_id: 2, num: 5 }];
+  const awardsInfo = [{ base_id: Item.gold, num: 5 }];
   const exp = { lv: 7, curExp: 5, maxExp: 90, lastCurExp: 3, lastMaxExp: 0 };
   const closed = vi.spyOn(ctrl.results, 'viewClosed');
   const frame = ['战斗统计', '战斗回放', '点击空白处关闭'];
@@ -87,15 +88,13 @@ test("a fight's result says what it has brought, by the kind of fight", async ()
     return lose.mock.calls.length;
   });
   expect(told).toEqual([0, 1]);
-  const type = vi.spyOn(ctrl, 'getFightType').mockReturnValue(Type.guildBossSnatch);
+  vi.spyOn(ctrl, 'getFightType').mockReturnValue(Type.guildBossSnatch);
   GldBsCtrl.gInst().outcome = { value1: 0 };
   afterGuildBoss({ ctrl, won: false, skipped: false, isWatched: true });
   expect(lose).toHaveBeenCalledTimes(2);
-  type.mockRestore();
-  lose.mockRestore();
 });
 
-test('the statistics of a fight keep its sides apart', async () => {
+test('战斗统计: it keeps the sides apart', async () => {
   const client = new TestClient(new TestServer().enter());
   const { record } = seededFight(1);
   for (const [at, role] of record.role_list.entries()) role.name = at === 0 ? '甲' : '乙';
@@ -123,9 +122,9 @@ test('the statistics of a fight keep its sides apart', async () => {
   expect(client.texts('rightList', 'fightCountUi')).toEqual(['60', name, '加怒2点', '减怒9点']);
 });
 
-test('a duel is shared with the world or the guild, as the button says', async () => {
+test('切磋: one that was won is shared with the world or the guild, as the button says', async () => {
   const client = new TestClient(new TestServer().enter());
-  const say = vi.spyOn(ChatCtrl.gInst(), 'Send10400').mockReturnValue(true).mockClear();
+  const say = vi.spyOn(ChatCtrl.gInst(), 'Send10400').mockReturnValue(true);
   const ctrl = FightCtrl.gInst();
   FriendCtrl.gInst().qieCuoRecordId = int64.from(7);
   ctrl.showView('exchangSuccessUi');

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
 import { stage } from '#engine';
 import { assign } from '#engine/assign';
 import { IEquipAttrType, ViewMgr, type VRdBase, type Widget } from '#framework';
@@ -17,9 +19,10 @@ import { EShowType } from '#shop/recruit/RecruitConst';
 import { requests } from '#test/support/asked';
 import { looksOf } from '#test/support/looks';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { iconsIn, isShown } from '#test/support/shown';
+import { iconsIn } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { isOpen } from '#test/support/windows';
 import { Image, type Label } from '#ui';
 import { ClaimRow } from './claim/ClaimRow';
 import { chestPicture } from './claim/chests';
@@ -51,8 +54,11 @@ import { offerTry } from './tries/offerTry';
 import { TriesPlate } from './tries/TriesPlate';
 import { FREE_TRY_TIP } from './tries/tryRules';
 
+const GENERAL = heroId('赵云');
+const HEAD = heroId('关羽');
+
 /** The texts of a piece by itself, and the pictures of these parts. */
-function looks<Piece extends Widget>(piece: Piece, fill: (piece: Piece) => unknown, ...parts: string[]): string[] {
+function shownBy<Piece extends Widget>(piece: Piece, fill: (piece: Piece) => unknown, ...parts: string[]): string[] {
   stage.addChildAt(piece, 0);
   fill(piece);
   stage.settle();
@@ -67,15 +73,15 @@ test('the shared pieces show what they are given, and nothing of what they are n
   ViewMgr.gInst().closeAllView();
   const run = () => {};
   const player = { name: '甲', zone_id: 3, looks: [] };
-  const gold = { base_id: 2, num: 5 };
-  const exp = { base_id: 1, num: 100 };
+  const gold = { base_id: Item.gold, num: 5 };
+  const exp = { base_id: Item.roleExp, num: 100 };
 
-  expect(looks(new DrawButton(), (button) => button.show('抽1次', gold, 0.8))).toEqual(['5', '8折', '抽1次']);
+  expect(shownBy(new DrawButton(), (button) => button.show('抽1次', gold, 0.8))).toEqual(['5', '8折', '抽1次']);
   const makeFree = (button: DrawButton) => {
     button.show('抽1次', gold, 0.8);
     button.show('抽1次', undefined);
   };
-  expect(looks(new DrawButton(), makeFree)).toEqual(['本次免费', '抽1次']);
+  expect(shownBy(new DrawButton(), makeFree)).toEqual(['本次免费', '抽1次']);
 
   const milestone = { rewards: [], claim: run };
   const fillBar = (bar: MilestoneBar) =>
@@ -84,14 +90,14 @@ test('the shared pieces show what they are given, and nothing of what they are n
       { ...milestone, need: 20, caption: '二十', state: 'claimable' },
       { ...milestone, need: 40, state: 'doing' },
     ]);
-  expect(looks(new MilestoneBar(), fillBar, 'redImg', 'chest')).toEqual([
+  expect(shownBy(new MilestoneBar(), fillBar, 'redImg', 'chest')).toEqual([
     ...['10', '二十', '40', 'ui_red_dot', chestPicture(0, true), '', chestPicture(2, false)],
   ]);
 
   const mode = { picture: '', note: '每日重置', open: run };
   const conditions = [{ text: '通关', isMet: true }];
-  expect(looks(new ModeCard(), (card) => card.showItem(mode, 0), 'red')).toEqual(['每日重置']);
-  expect(looks(new ModeCard(), (card) => card.showItem({ ...mode, lock: '50级', conditions }, 0))).toEqual([
+  expect(shownBy(new ModeCard(), (card) => card.showItem(mode, 0), 'red')).toEqual(['每日重置']);
+  expect(shownBy(new ModeCard(), (card) => card.showItem({ ...mode, lock: '50级', conditions }, 0))).toEqual([
     ...['每日重置', '50级', '通关'],
   ]);
 
@@ -101,19 +107,19 @@ test('the shared pieces show what they are given, and nothing of what they are n
     lines: ['积分：3'],
     action: { caption: '挑战', cost: gold, run },
   } as const;
-  expect(looks(new OpponentCard(), (card) => card.show(opponent))).toEqual(['[S3]甲', '积分：3', '挑战', '5']);
+  expect(shownBy(new OpponentCard(), (card) => card.show(opponent))).toEqual(['[S3]甲', '积分：3', '挑战', '5']);
   const leave = (card: OpponentCard) => {
     card.show(opponent);
     card.show(undefined);
   };
-  expect(looks(new OpponentCard(), leave)).toEqual(['虚位以待']);
-  expect(looks(new OpponentRow(), (row) => row.showItem({ ...opponent, rank: 4, heroes: [] }, 0))).toEqual([
+  expect(shownBy(new OpponentCard(), leave)).toEqual(['虚位以待']);
+  expect(shownBy(new OpponentRow(), (row) => row.showItem({ ...opponent, rank: 4, heroes: [] }, 0))).toEqual([
     ...['4', '[S3]甲', '积分：3', '挑战'],
   ]);
 
-  const artifacts = [{ base_id: 13040020, lev: 7, star: 1 }];
+  const artifacts = [{ base_id: Item.xuanyuanSword, lev: 7, star: 1 }];
   const inspected = { player, server: 'bracket', lines: ['战力：9'], heroes: [], artifacts } as const;
-  expect(looks(new OpponentDetail(), (detail) => detail.show(inspected))).toEqual([
+  expect(shownBy(new OpponentDetail(), (detail) => detail.show(inspected))).toEqual([
     '[S3]甲',
     '战力：9',
     '防守阵容',
@@ -121,38 +127,38 @@ test('the shared pieces show what they are given, and nothing of what they are n
   ]);
 
   const podium = [{ player, detail: '战力：9', action: { caption: '膜拜', run } }, undefined];
-  expect(looks(new PlayerPodium(), (places) => places.show(podium))).toEqual(['甲', '战力：9', '膜拜', '虚位以待']);
+  expect(shownBy(new PlayerPodium(), (places) => places.show(podium))).toEqual(['甲', '战力：9', '膜拜', '虚位以待']);
 
-  expect(looks(new AdvRsltRndr(), (row) => row.showItem({ base_id: 4, num: 9 }, 0))).toEqual(['铜钱', '9']);
-  expect(looks(new TriesPlate(), (plate) => plate.show('次数：1', '可购买：2'))).toEqual(['次数：1', '可购买：2']);
+  expect(shownBy(new AdvRsltRndr(), (row) => row.showItem({ base_id: Item.coin, num: 9 }, 0))).toEqual(['铜钱', '9']);
+  expect(shownBy(new TriesPlate(), (plate) => plate.show('次数：1', '可购买：2'))).toEqual(['次数：1', '可购买：2']);
 
   const lines = [5, 1, 2].map((rank) => ({ rank, player: { ...player, name: `第${rank}` }, value: `${10 - rank}` }));
   const own = { rank: 0, value: '零' };
-  expect(looks(new RankList(), (list) => list.show({ lines, own }), 'list_rankImg')).toEqual([
+  expect(shownBy(new RankList(), (list) => list.show({ lines, own }), 'list_rankImg')).toEqual([
     ...['第1', '9', '第2', '8', '5', '第5', '5', '未上榜', '零', 'sys_icon_pm02'],
   ]);
   const empty = (list: RankList) => {
     list.show({ lines, own });
     list.show({ lines: [] });
   };
-  expect(looks(new RankList(), empty)).toEqual(['虚位以待', '暂无排名']);
-  expect(looks(new RankMark(), (mark) => mark.show(2, 3))).toEqual(['2-3']);
-  expect(looks(new RankMark(), (mark) => mark.show(3), 'rankImg')).toEqual(['sys_icon_pm03']);
+  expect(shownBy(new RankList(), empty)).toEqual(['虚位以待', '暂无排名']);
+  expect(shownBy(new RankMark(), (mark) => mark.show(2, 3))).toEqual(['2-3']);
+  expect(shownBy(new RankMark(), (mark) => mark.show(3), 'rankImg')).toEqual(['sys_icon_pm03']);
 
   const sides = [
     { name: '甲', won: false, heroes: [] },
     { name: '乙', note: '九', won: true, heroes: [] },
   ];
   const replay = { title: '第1回合', note: '昨日', sides };
-  expect(looks(new ReplayRow(), (row) => row.showItem(replay, 0), 'resultImg')).toEqual([
+  expect(shownBy(new ReplayRow(), (row) => row.showItem(replay, 0), 'resultImg')).toEqual([
     ...['第1回合', '昨日', '甲', '乙', '九', verdictPicture(false), verdictPicture(true)],
   ]);
 
   const stall = { goods: [], end_time: NetMgr.gInst().getTime() + 2 * DAY };
-  expect(looks(new ExchangeShop(), (shop) => shop.show(stall))).toEqual(['剩余时间：2天0小时', '暂无可兑换的物品']);
+  expect(shownBy(new ExchangeShop(), (shop) => shop.show(stall))).toEqual(['剩余时间：2天0小时', '暂无可兑换的物品']);
 
   const log = { day: '1月5日', lines: ['一', '二'] };
-  expect(looks(new DayLogRow(), (row) => row.showItem(log, 0))).toEqual(['1月5日', '一\n二']);
+  expect(shownBy(new DayLogRow(), (row) => row.showItem(log, 0))).toEqual(['1月5日', '一\n二']);
 
   const goods = { gives: [exp], costs: [gold], buy: run };
   const personal = { kind: 'personal', max: 5, used: 2 } as const;
@@ -165,14 +171,14 @@ test('the shared pieces show what they are given, and nothing of what they are n
     row.showItem({ ...goods, limits, title: '旧货', isBargain: true, isRed: true }, 0);
     row.showItem({ ...goods, ...more }, 0);
   };
-  const cell = (more: Partial<ExchangeGoods>) => looks(new ExchangeCell(), refill(more), 'red', 'yigoumai');
+  const cell = (more: Partial<ExchangeGoods>) => shownBy(new ExchangeCell(), refill(more), 'red', 'yigoumai');
   expect(cell({ limits: [personal] })).toEqual(['经验', '100', '限购：2/5', '5']);
   expect(cell({ limits, isBargain: true, isRed: true })).toEqual([
     ...['经验', '100', '今日剩余：0', '5', '超值', 'ui_red_dot', 'sys_icon_yzyygm2'],
   ]);
   expect(cell({ locked: '120级可购' })).toEqual(['经验', '100', '120级可购', '5']);
   const wide = (more: Partial<ExchangeGoods>) =>
-    looks(new ExchangeRow(), refill({ title: '以物易物', ...more }), 'exchangeBtn_redDot');
+    shownBy(new ExchangeRow(), refill({ title: '以物易物', ...more }), 'exchangeBtn_redDot');
   expect(wide({ limits: [personal] })).toEqual(['以物易物', '5', '100', '剩余：3', '兑换']);
   expect(wide({ limits }).at(-1)).toBe('已售罄');
 });
@@ -192,12 +198,12 @@ test('a shared piece brings its pictures, and a tap on it does what it was given
     for (const part of parts) await client.tap(`piece_${part}`);
     piece.destroy();
   }
-  const hero = { base_id: 205050, star: 5 };
-  const worn = { [lookType.head]: 205010, [lookType.title]: Title.rising, [lookType.vip]: 6 };
+  const hero = { base_id: GENERAL, star: 5 };
+  const worn = { [lookType.head]: HEAD, [lookType.title]: Title.rising, [lookType.vip]: 6 };
   const looks = Object.entries(worn).map(([key, val]) => ({ key: Number(key), val }));
   const player = { id: int64.from(900), name: '甲', looks };
   const opponent = { player, lines: [], heroes: [hero] };
-  const fight = { time: '', sides: [{ player, won: true, icon: 'item/2.png' }], action: act('log') };
+  const fight = { time: '', sides: [{ player, won: true, icon: `item/${Item.gold}.png` }], action: act('log') };
   const replay = { title: '', sides: [undefined, { name: '甲', won: true, heroes: [hero] }], play: doing('replay') };
   const pick = (each: typeof hero, place: number) => done.push([each.base_id, place]);
 
@@ -211,32 +217,32 @@ test('a shared piece brings its pictures, and a tap on it does what it was given
   await tap(new ReplayRow(), (row) => row.showItem(replay, 0), 'playBtn');
   await tap(
     new ModeCard(),
-    (card) => card.showItem({ picture: 'item/4.png', note: '', open: doing('mode') }, 0),
+    (card) => card.showItem({ picture: `item/${Item.coin}.png`, note: '', open: doing('mode') }, 0),
     'itemGroup',
   );
   await tap(new TriesPlate(), (plate) => plate.onBuy(doing('try')), 'buyBtn');
   await tap(new LineUpPreview(), (lineUp) => lineUp.show([undefined, hero], pick), 'heroSlot2');
   await tap(new PlayerPodium(), (podium) => podium.show([{ player, action: act('podium') }]), 'actionBtn', 'figure');
   await tap(new RankItem(), (row) => row.showItem({ rank: 5, player, value: '' }, 0));
-  await tap(new AdvRsltRndr(), (row) => row.showItem({ base_id: 4, num: 9 }, 0));
+  await tap(new AdvRsltRndr(), (row) => row.showItem({ base_id: Item.coin, num: 9 }, 0));
   await tap(new OpponentDetail(), (detail) => detail.show({ ...opponent, heroes: [] }));
-  const head = 'hero/205010';
+  const head = `hero/${HEAD}`;
   const badge = 'office/6';
   const title = `designation/${Title.rising}`;
   expect(seen).toEqual({
-    AdvRsltRndr: 'item/4',
-    FightLogRow: `${head} item/2`,
-    LineUpPreview: 'herocard/205050',
-    ModeCard: 'item/4',
+    AdvRsltRndr: `item/${Item.coin}`,
+    FightLogRow: `${head} item/${Item.gold}`,
+    LineUpPreview: `herocard/${GENERAL}`,
+    ModeCard: `item/${Item.coin}`,
     OpponentCard: '',
     OpponentDetail: `${head} ${badge} ${title}`,
-    OpponentRow: `${badge} hero/205050`,
+    OpponentRow: `${badge} hero/${GENERAL}`,
     PlayerPodium: `rank/pedestal1.webp ${title} ${badge}`,
     RankItem: `${head} ${badge} ${title}`,
-    ReplayRow: 'hero/205050',
+    ReplayRow: `hero/${GENERAL}`,
     TriesPlate: '',
   });
-  expect(done).toEqual(['look', 'card', 'row', 'log', 'replay', 'mode', 'try', [205050, 2], 'podium']);
+  expect(done).toEqual(['look', 'card', 'row', 'log', 'replay', 'mode', 'try', [GENERAL, 2], 'podium']);
   expect(requests()).toHaveBeenLastCalledWith(12064, expect.objectContaining({ role_id: player.id }));
 });
 
@@ -261,9 +267,9 @@ const expectFreshRow = <Item>(Row: new () => VRdBase<Item>, ...items: Item[]) =>
 test('a shared piece that is used again shows nothing of before', () => {
   new TestClient(new TestServer().enter());
   const run = () => {};
-  const gold = { base_id: 2, num: 5 };
-  const shard = { base_id: 205050, quantity: 20 };
-  const heroes = [{ base_id: 205050, star: 5 }];
+  const gold = { base_id: Item.gold, num: 5 };
+  const shard = { base_id: GENERAL, quantity: 20 };
+  const heroes = [{ base_id: GENERAL, star: 5 }];
   const action = { caption: '挑战', run };
   const back = NetMgr.gInst().getTime() + DAY;
   const famous = {
@@ -321,7 +327,7 @@ test('a shared piece that is used again shows nothing of before', () => {
   const place = { rank: 2, player: famous, heading: '军团', note: '注', caption: '战力', value: '9', detail: '细' };
   expectFreshRow(RankItem, place, { rank: 5, player: nobody, value: '8' }, { rank: 0, value: '7' });
   expectFreshRow(GoodsRndr, { ...gold, showName: true }, shard);
-  expectFreshRow(AdvRsltRndr, gold, { base_id: 4, num: 9 });
+  expectFreshRow(AdvRsltRndr, gold, { base_id: Item.coin, num: 9 });
   expectFreshRow(DayLogRow, { day: '昨日', lines: ['一'] }, { day: '今日', lines: [] });
 
   const wares = [{ gives: [gold], costs: [gold], buy: run }];
@@ -357,11 +363,15 @@ test('a shared piece that is used again shows nothing of before', () => {
     (piece) => piece.show([{ ...gold, is_show_double: true, is_special_goods: 1 }, shard]),
     (piece) => piece.show([gold]),
   );
-  const grown = { base_id: 18, star: 3, exattr: [{ type: IEquipAttrType.sealStren, value: 4, target: 0, desc: '' }] };
+  const grown = {
+    base_id: Item.summonsJade,
+    star: 3,
+    exattr: [{ type: IEquipAttrType.sealStren, value: 4, target: 0, desc: '' }],
+  };
   expectFresh(
     ItemSlot,
     (slot) => {
-      slot.updateData(grown, { ...itemConfigs.row(18)!, group: ItemGroup.treasure });
+      slot.updateData(grown, { ...itemConfigs.row(Item.summonsJade)!, group: ItemGroup.treasure });
       slot.setRed(true);
       slot.setSelect(true);
       slot.setSelectStatus(true);
@@ -371,13 +381,18 @@ test('a shared piece that is used again shows nothing of before', () => {
   );
 });
 
-test('the shared dialogs tell the price, the chances, and why no try is sold', async () => {
+test('购买, 概率, 提示: they tell the price, the chances, and why no try is sold', async () => {
   const [BUY, ODDS, ALERT] = ['shopBatchBuyUi', 'oddsUi', 'aletNormalUi'] as const;
-  const client = new TestClient(new TestServer().enter(), '一键全清元宝、铜钱', '获得非绑元宝 10', '获得物品 4 100');
-  const gold = { base_id: 2, num: 5 };
+  const client = new TestClient(
+    new TestServer().enter(),
+    '一键全清元宝、铜钱',
+    '获得非绑元宝 10',
+    `获得物品 ${Item.coin} 100`,
+  );
+  const gold = { base_id: Item.gold, num: 5 };
   const costsOf = (count: number) => [{ ...gold, num: 5 * count }];
   const buy = vi.fn();
-  askQuantity({ gives: [{ base_id: 1, num: 100 }], most: 3, left: 4, costsOf, buy });
+  askQuantity({ gives: [{ base_id: Item.roleExp, num: 100 }], most: 3, left: 4, costsOf, buy });
   await client.wait(600);
   const told = () => ['limitLab', 'countLab', 'unitList', 'totalList'].flatMap((part) => client.texts(part, BUY));
   const colour = () => (find({ scope: BUY, path: 'totalList_numLab' }) as Label).style;
@@ -390,27 +405,30 @@ test('the shared dialogs tell the price, the chances, and why no try is sold', a
   expect(buy).toHaveBeenCalledExactlyOnceWith(3);
 
   ViewMgr.gInst().closeAllView();
-  offerExchange({ gives: [gold], costs: [gold, { base_id: 4, num: 100 }], buy: () => {} });
+  offerExchange({ gives: [gold], costs: [gold, { base_id: Item.coin, num: 100 }], buy: () => {} });
   await client.wait(1500, 500);
   await client.tap('btn3', BUY);
   expect(told(), 'the coins suffice for one').toEqual(['购买数量：1', '5', '100', '5', '100']);
 
   ViewMgr.gInst().closeAllView();
   const prizes = [
-    { item_id: 2, number: 5, weight: 1 },
-    { item_id: 1, number: 100, weight: 3 },
+    { item_id: Item.gold, number: 5, weight: 1 },
+    { item_id: Item.roleExp, number: 100, weight: 3 },
   ];
   showOdds({
     title: '概率',
     note: '今日有效',
-    sections: sectionsOf(prizes, ({ item_id }) => (item_id === 2 ? '珍品' : '常品')),
+    sections: sectionsOf(prizes, ({ item_id }) => (item_id === Item.gold ? '珍品' : '常品')),
   });
   await client.wait(600);
   expect(client.texts('', ODDS)).toEqual('今日有效 珍品（25%） 5 元宝 25% 常品（75%） 100 经验 75% 概率'.split(' '));
 
   ViewMgr.gInst().closeAllView();
   // No gold is asked for what is free, nor for draws that are not allowed.
-  const [single_item_loss, multi_item_loss] = [1, 10].map((num) => [{ base_id: 1000240, num }]) as [Amount[], Amount[]];
+  const [single_item_loss, multi_item_loss] = [1, 10].map((num) => [{ base_id: Item.artifactCompass, num }]) as [
+    Amount[],
+    Amount[],
+  ];
   const prices = {
     single_item_loss,
     multi_item_loss,
@@ -425,7 +443,7 @@ test('the shared dialogs tell the price, the chances, and why no try is sold', a
   requestDraw(draw, 10);
   requestDraw({ ...draw, end_time: 1 }, 10);
   await client.wait(600);
-  expect(isShown('recruitTipsUi', '')).toBe(false);
+  expect(isOpen('recruitTipsUi')).toBe(false);
   requestDraw(draw, 10);
   await client.wait(600);
   expect(client.texts('', 'recruitTipsUi')).toContain('45（拥有：10）');

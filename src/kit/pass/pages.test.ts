@@ -4,10 +4,10 @@ import { passSteps } from '#modes/arenas/league/KfLolConst';
 import { stepsOf } from '#modes/maze/tables';
 
 test.each([
-  ['league', passSteps],
-  ['maze', stepsOf],
-  ['mine', passStepsOf],
-])("in its second term the %s's pass lists each step once", (_, steps) => {
+  ['段位战令', passSteps],
+  ['神将之证', stepsOf],
+  ['天工之证', passStepsOf],
+])('%s: in its second term each step is listed once', (_, steps) => {
   const needs = steps(2).map(({ need }) => need);
   expect(needs).toEqual([...new Set(needs)]);
 });
