@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -15,14 +16,19 @@ import { ChatCtrl } from './ChatCtrl';
 import { followLink } from './links';
 import { ChatChannel, NoticeType } from './MsgEumn';
 
+const CHAT = 'chatMainUi';
 const FRIENDS = 'friendSystemUi';
 
-test('the chat shows the time after a pause, the server of strangers, and what is unread', async () => {
-  const CHAT = 'chatMainUi';
+test('聊天: it shows the time after a pause, the server of strangers, and what is unread', async () => {
   const server = new TestServer();
   // The device remembers what other tests have read.
   server.advance(60);
-  const client = new TestClient(server.enter(), '清空背包', '设等级 60', '获得物品 27000010', '获得物品 27000020');
+  const client = new TestClient(
+    server.enter(),
+    '清空背包',
+    '设等级 60',
+    ...[Item.redPacket, Item.anniversaryRedPacket].map((packet) => `获得物品 ${packet}`),
+  );
   const line = {
     platform: 'local',
     zone_id: 3,
@@ -36,27 +42,24 @@ test('the chat shows the time after a pause, the server of strangers, and what i
     city: '',
   };
   await client.show(CHAT);
-  client.act((player) => {
-    const said = (channel: number, secondsAgo: number, msg: string) => ({
-      ...line,
-      rid: 900,
-      channel,
-      msg,
-      sendtime: player.world.now - secondsAgo,
-    });
-    const { World, MixWorld } = ChatChannel;
-    const own = { ...said(MixWorld, 5, '我'), rid: player.id };
-    const titled = {
-      ...said(World, 900, '一'),
-      looks: [
-        { key: lookType.title, val: Title.rising, str: '' },
-        { key: lookType.bubble, val: Bubble.moon, str: '' },
-      ],
-    };
-    const arr1 = [own, titled, said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
-    player.send(10413, { arr1, arr2: [] });
+  const said = (channel: number, secondsAgo: number, msg: string) => ({
+    ...line,
+    rid: 900,
+    channel,
+    msg,
+    sendtime: client.now - secondsAgo,
   });
-  await client.wait(300);
+  const { World, MixWorld } = ChatChannel;
+  const own = { ...said(MixWorld, 5, '我'), rid: client.player.role.rid };
+  const titled = {
+    ...said(World, 900, '一'),
+    looks: [
+      { key: lookType.title, val: Title.rising, str: '' },
+      { key: lookType.bubble, val: Bubble.moon, str: '' },
+    ],
+  };
+  const arr1 = [own, titled, said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
+  await client.hear(10413, { arr1, arr2: [] });
   const texts = () => client.texts('messages', CHAT);
   await client.tap({ path: 'tabList', text: '世界' }, CHAT);
   expect(texts()).toEqual(
@@ -67,7 +70,7 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
   const titles = count(CHAT, 'messages_titleImg');
   expect(['titleImg', 'messageBgImg'].map((part) => icons(CHAT, `messages_${part}`)[0])).toEqual([
-    ...['designation/3000001', 'bubble/20000004'],
+    ...[`designation/${Title.rising}`, `bubble/${Bubble.moon}`],
   ]);
   await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
@@ -93,7 +96,7 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   for (const [link, ...request] of [
     ['handle_1,1,7', 18004, { id: int64.from(7) }],
     ['hero_share,5,local,3', 12091, { platform: 'local', zone_id: 3, query_id: 5 }],
-    ['equip_show,7,27000010,local,3,9', 10417, { platform: 'local', zone_id: 3, query_id: 9 }],
+    [`equip_show,7,${Item.redPacket},local,3,9`, 10417, { platform: 'local', zone_id: 3, query_id: 9 }],
     ['video,31', 14045, { record_id: int64.from(31) }],
   ] as const) {
     followLink(link);
@@ -103,7 +106,7 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   await client.wait(500);
   await client.tap({ text: '确定' }, 'aletNormalUi');
   expect(requests()).toHaveBeenCalledWith(14009, { record_id: int64.from(31) });
-  followLink('item_show,7,27000010');
+  followLink(`item_show,7,${Item.redPacket}`);
   await client.wait(500);
   expect(client.texts('nameLabel', 'backpackNormalItemTips')).toContain('吉庆红包');
   // The button in the corner tells all that is unread together.
@@ -117,8 +120,7 @@ test('the chat shows the time after a pause, the server of strangers, and what i
   expect(counts).toEqual([['99+'], [], ['3']]);
 });
 
-test('a whisper marks its sender until it is read, and a notice of the guild wears its badge', async () => {
-  const CHAT = 'chatMainUi';
+test('私聊: it marks its sender until it is read, and a notice of the guild wears its badge', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   client.command('主城提示 1 有新的私聊');

@@ -3,7 +3,6 @@ import { RoleCtrl } from '#framework';
 import { giftsToday, relations } from '#server/social/relations';
 import { loseNextRequest, requests } from '#test/support/asked';
 import { areGrey } from '#test/support/looks';
-import { findAll } from '#test/support/page/find';
 import { isShown, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -13,7 +12,7 @@ import { FriendCtrl } from './FriendCtrl';
 
 const FRIENDS = 'friendSystemUi';
 
-test('friends who are here come first, then those who have left last', async () => {
+test('好友: who is here comes first, then those who have left last', async () => {
   const player = new TestServer().enter('veteran');
   // Two gifts wait, and one more can be taken today.
   player.act((self) => {
@@ -36,7 +35,7 @@ test('friends who are here come first, then those who have left last', async () 
   expect(client.texts('onlineLabel', FRIENDS).slice(0, 3)).toEqual(['在线', '在线', '离线1小时']);
 });
 
-test('a card offers what fits how its player stands to one, and each row says who it is', async () => {
+test('好友, 玩家信息: a card offers what fits how its player stands to one, and each row says who it is', async () => {
   const [CARD, CHAT] = ['roleInfoUi', 'chatMainUi'] as const;
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
@@ -46,7 +45,7 @@ test('a card offers what fits how its player stands to one, and each row says wh
   const { name, guild, fc, lev } = player.request(11801).list.find((friend) => friend.name === row[1])!;
   expect(row).toEqual([`${lev}`, name, `军团：${guild}`, `战力：${fc}`, '离线1小时', '赠送', '私聊']);
   expect(client.texts('list_item1_guildLabel', FRIENDS)).toEqual(['军团：无']);
-  expect(findAll({ scope: FRIENDS, path: 'loveRed' })).toEqual([]);
+  expect(isShown(FRIENDS, 'loveRed')).toBe(false);
 
   const power = client.texts('list_item1_fightLabel', FRIENDS);
   const offers = async () => {

@@ -3,14 +3,14 @@ import { EActType } from '#hub/city/NCityConst';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { DAY } from '#server/core';
 import { hasSideDot } from '#test/support/city';
-import { find, findAll } from '#test/support/page/find';
+import { find } from '#test/support/page/find';
 import { count, icons, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo } from '#test/support/windows';
 import type { Label } from '#ui';
 
-test('a letter calls until it is read, and one with a reward until that is claimed', async () => {
+test('邮件: a letter calls until it is read, and one with a reward until that is claimed', async () => {
   const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
   const isLit = () => hasSideDot(EActType.email);
   const client = new TestClient(new TestServer().enter(), '清空邮件', '邮件发送测试 问候 无事');
@@ -31,12 +31,12 @@ test('a letter calls until it is read, and one with a reward until that is claim
   expect(isLit()).toBe(false);
 });
 
-test('a mail shows what it is, and how long it waits', async () => {
+test('邮件, 信函: a mail shows what it is, and how long it waits', async () => {
   const [MAILS, MAIL] = ['emailUi', 'emailInfoUi'] as const;
   const server = new TestServer();
   const client = new TestClient(server.enter(), '清空邮件', '邮件发送测试 问候 无事', '邮件发送测试 赏 有功 2 50');
   const stamps = () => pictures(MAILS, 'statusImg');
-  const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => findAll({ scope: MAILS, path }).length);
+  const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => count(MAILS, path));
   await client.show(MAILS);
   expect(client.texts('mailList', MAILS)).toEqual(['赏', '2026-01-05', '有功', '有附件', '问候', '2026-01-05', '无事']);
   // The row and the button each have a mark for what can be claimed.

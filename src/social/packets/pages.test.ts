@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { int64 } from '#net/protocol';
 import { entriesOf } from '#server/items/bag';
 import { requests } from '#test/support/asked';
@@ -6,12 +7,14 @@ import { isShown, pictures, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
-test('the open packets come first, the newest before the others', async () => {
+test('红包: the open ones come first, the newest before the others', async () => {
   const VIEW = 'chatHBMain';
   const server = new TestServer();
-  const player = server.enter('tester', '设等级 30', '获得物品 27000020 2');
+  const player = server.enter('tester', '设等级 30', `获得物品 ${Item.anniversaryRedPacket} 2`);
   for (const mark of ['甲', '乙']) {
-    const item_id = player.act((self) => entriesOf(self).find(({ base_id }) => base_id === 27000020)?.id ?? 0);
+    const item_id = player.act(
+      (self) => entriesOf(self).find(({ base_id }) => base_id === Item.anniversaryRedPacket)?.id ?? 0,
+    );
     player.send(31704, { item_id, mark });
   }
   const client = new TestClient(server.enter());
@@ -31,7 +34,7 @@ test('the open packets come first, the newest before the others', async () => {
   expect(pictures(VIEW, 'lucky_moneyImg')[0]).toBe('tubiao_2');
 });
 
-test('a packet that is grabbed or empty is closed, and tells who had what', async () => {
+test('红包, 红包详情: one that is grabbed or empty is closed, and tells who had what', async () => {
   const [PACKETS, PACKET] = ['chatHBMain', 'chatHBInfo'] as const;
   const client = new TestClient(new TestServer().enter(), '设等级 30');
   const packet = { id: 1, type: 1, item_type: 1, send_id: 900, send_name: '甲', mark: '同喜' };
@@ -40,13 +43,10 @@ test('a packet that is grabbed or empty is closed, and tells who had what', asyn
     { item_type: 2, remain_num: 0 },
   ];
   await client.show(PACKETS);
-  client.act((player) =>
-    player.send(31701, {
-      remain_num_list,
-      list: [2, 1, 0].map((status) => ({ ...packet, id: 10 + status, item_type: 2, status })),
-    }),
-  );
-  await client.wait(300);
+  await client.hear(31701, {
+    remain_num_list,
+    list: [2, 1, 0].map((status) => ({ ...packet, id: 10 + status, item_type: 2, status })),
+  });
   expect(client.texts('countLabel', PACKETS)).toEqual(['今日已领回归红包：1/5  今日已领周年红包：5/5']);
   expect(pictures(PACKETS, 'stateImg')).toEqual(['', 'sys_artf_hylq', 'sys_artf_hylw']);
   await client.tap('packets_item1', PACKETS);
@@ -54,12 +54,9 @@ test('a packet that is grabbed or empty is closed, and tells who had what', asyn
   await client.tap('packets_item3', PACKETS);
   expect(requests()).toHaveBeenCalledWith(31700, { id: int64.from(12) });
 
-  client.act((player) => {
-    const grab = { name: '乙', item_type: 1, item_bid: 2, cash: 9, get_time: player.world.now, looks: [] };
-    const get_list = [900, player.id].map((role_id) => ({ ...grab, role_id }));
-    player.send(31700, { ...packet, looks: [], total_num: 6, left_num: 4, get_list });
-  });
-  await client.wait(1000);
+  const grab = { name: '乙', item_type: 1, item_bid: Item.gold, cash: 9, get_time: client.now, looks: [] };
+  const get_list = [900, client.player.role.rid].map((role_id) => ({ ...grab, role_id }));
+  await client.hear(31700, { ...packet, looks: [], total_num: 6, left_num: 4, get_list });
   const texts = client.texts('window', PACKET);
   expect(texts.slice(0, 3)).toEqual(['来自甲的红包', '同喜', '剩余领取个数：4/6']);
   expect(client.texts('grabs_item2', PACKET)).toEqual(['乙', '我', '2026-01-05 12:00:00', '9']);

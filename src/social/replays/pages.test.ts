@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
+import { heroId } from '#content/items/prizes';
 import type { FightRecord } from '#fight/record';
 import { ViewMgr } from '#framework';
 import { EActType } from '#hub/city/NCityConst';
@@ -8,7 +10,7 @@ import { int64 } from '#net/protocol';
 import { requests } from '#test/support/asked';
 import { hasSideDot } from '#test/support/city';
 import { findAll, textsIn } from '#test/support/page/find';
-import { icons, isShown, pictures } from '#test/support/shown';
+import { count, icons, isShown, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { Image } from '#ui';
@@ -18,7 +20,7 @@ import { VdoCtrl } from './VdoCtrl';
 
 const HALL = 'vdoMainUi';
 
-test('a record is shared in the chosen channel', async () => {
+test('录像馆: a record is shared in the chosen channel', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   for (const [row, button] of [
@@ -37,7 +39,7 @@ test('a record is shared in the chosen channel', async () => {
   expect(said.map(({ msg }) => msg.split(',')[2])).toEqual([first, second, first]);
 });
 
-test('of two collected records the one that is tapped goes', async () => {
+test('个人收藏: of two records the one that is tapped goes', async () => {
   const SHELF = 'vdoClctUi';
   const server = new TestServer();
   const player = server.enter('tester', '设等级 60');
@@ -53,12 +55,10 @@ test('of two collected records the one that is tapped goes', async () => {
   expect(client.texts('records_versus', SHELF)).toEqual(kept);
 });
 
-test('a replay names its winner', async () => {
+test('战斗结果: a replay names its winner', async () => {
   const client = new TestClient(new TestServer().enter());
-  const sides = ['甲', '乙'].map((name, side) => ({
-    name,
-    looks: [{ key: lookType.head, val: [205010, 405020][side] }],
-  }));
+  const heads = ['关羽', '吕布'].map(heroId);
+  const sides = ['甲', '乙'].map((name, side) => ({ name, looks: [{ key: lookType.head, val: heads[side] }] }));
   for (const [result, winner] of [
     [1, '甲'],
     [2, '乙'],
@@ -70,11 +70,11 @@ test('a replay names its winner', async () => {
       (object) => object instanceof Image && object.source === verdictPicture(true),
     );
     expect(textsIn(won!.parent!)).toEqual([winner]);
-    expect(icons('vdoRslt', 'head_iconImg')).toEqual(['hero/205010', 'hero/405020']);
+    expect(icons('vdoRslt', 'head_iconImg')).toEqual(heads.map((head) => `hero/${head}`));
   }
 });
 
-test('a record says who fought how, and is liked once, and not by its fighters', async () => {
+test('录像馆: a record says who fought how, and is liked once, and not by its fighters', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await client.show(HALL);
   await client.tap({ path: 'tabList', text: '跨服段位' }, HALL);
@@ -86,8 +86,8 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     fc_1: 1000 + side,
     rank_1: 8 * side,
     dan: 2 + side,
-    hero_list_1: [{ pos: 2 + side, base_id: 205050, star: 5, lev: 61 + side, wake_lev: 0 }],
-    ga_list_1: [{ pos: 1 + side, base_id: 13040020, star: 1, change_status: side }],
+    hero_list_1: [{ pos: 2 + side, base_id: heroId('赵云'), star: 5, lev: 61 + side, wake_lev: 0 }],
+    ga_list_1: [{ pos: 1 + side, base_id: Item.xuanyuanSword, star: 1, change_status: side }],
   }));
   const record = {
     record_id: 1,
@@ -104,6 +104,7 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     had_stored: 1,
     fighter_list: fighters,
   };
+  const ownId = client.player.role.rid;
   // biome-ignore format: a table
   for (const [change, category, ...marks] of [
     [{}, '跨服段位-王者赛', 1, '已收藏'],
@@ -111,13 +112,10 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     [{ type: 3, had_stored: 0, fighter_list: fighters.map((each) => ({ ...each, rank_1: 4 })) }, '群雄逐鹿-半决赛', 1, '收藏'],
     [{ type: 2, own: true }, '擂台', 0, '已收藏'],
   ] as const) {
-    client.act((player) => {
-      const fighter_list = 'own' in change ? fighters.map((each) => ({ ...each, role_id_1: player.id })) : fighters;
-      player.send(14040, { res: 1, msg: '', id: 601, record_list: [{ ...record, fighter_list, ...change }] });
-    });
-    await client.wait(300);
+    const fighter_list = 'own' in change ? fighters.map((each) => ({ ...each, role_id_1: ownId })) : fighters;
+    await client.hear(14040, { res: 1, msg: '', id: 601, record_list: [{ ...record, fighter_list, ...change }] });
     const [title, ...texts] = client.texts('records_item1', HALL);
-    expect([title, findAll({ scope: HALL, path: 'likeRed' }).length, texts.at(-3)]).toEqual([category, ...marks]);
+    expect([title, count(HALL, 'likeRed'), texts.at(-3)]).toEqual([category, ...marks]);
     expect(texts.slice(1, 7)).toEqual(['甲[S3]', '160级 战力:1000', '61', '[S4]乙', '160级 战力:1001', '62']);
     expect([texts.at(-4), ...texts.slice(-2)]).toEqual(['播放 5', '分享 6', '点赞 7']);
     expect(pictures(HALL, 'resultImg')).toEqual([verdictPicture(false), verdictPicture(true)]);
@@ -127,7 +125,10 @@ test('a record says who fought how, and is liked once, and not by its fighters',
     expect(['leftSide_item2', 'rightSide_item3'].flatMap((part) => client.texts(part, HALL))).toEqual(['61', '62']);
   }
   const artifacts = ['leftStanding_buff1_icon', 'rightStanding_buff2_icon'];
-  expect(artifacts.flatMap((part) => icons(HALL, part))).toEqual(['item/13040020', 'item/13040021']);
+  expect(artifacts.flatMap((part) => icons(HALL, part))).toEqual([
+    `item/${Item.xuanyuanSword}`,
+    `item/${Item.xuanyuanSword + 1}`,
+  ]);
   const others = [record, { ...record, record_id: 2, had_stored: 0 }];
   await client.hear(14040, { res: 1, msg: '', id: 601, record_list: others });
   for (const [button, ...request] of [
