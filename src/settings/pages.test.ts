@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { traits } from '#test/support/looks';
+import { pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
@@ -13,4 +15,20 @@ test('主公信息: each button opens its own page of the looks', async () => {
     await client.tap(button, 'settingUi');
     expect(client.texts('', 'changeLookUi'), button).toContain(mark);
   }
+});
+
+test('更改名字: the first time is free', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await client.show('changNameUi');
+  expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);
+  expect(pictures('changNameUi', 'costImg')).toEqual([]);
+});
+
+test('系统设置: the music stays off, and the sounds on', async () => {
+  const SOUND = 'systemSettingUi';
+  const client = new TestClient(new TestServer().enter());
+  await client.show(SOUND);
+  await client.tap('musicBox', SOUND);
+  await client.show(SOUND);
+  expect(['musicBox', 'soundBox'].flatMap((box) => traits(SOUND, box, 'selected'))).toEqual([false, true]);
 });

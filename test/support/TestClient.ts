@@ -10,7 +10,7 @@ import { registerViews } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
 import type { NetEvent, RecvId, ReplyArgs, ReplyRecord, SendArgs, SendId } from '#net/protocol';
 import type { Player } from '#server/core';
-import { Scroller } from '#ui';
+import { Scroller, TextInput } from '#ui';
 import { loseNextRequest, requests } from './asked';
 import { stepAndLoad, useBuiltFiles } from './builtFiles';
 import { watchCity } from './city';
@@ -204,6 +204,13 @@ export class TestClient {
     if (holdMs > 0) await this.wait(holdMs);
     stage.touch.end(point.x, point.y);
     await this.wait(SETTLING_MS, SETTLING_MS / 4);
+  }
+
+  /** Replaces the text of an input. */
+  type(path: string, text: string, scope: Scope = 'stage'): void {
+    const input = find({ scope, path });
+    if (!(input instanceof TextInput)) throw new Error(`${path} is no input`);
+    input.text = text;
   }
 
   /** The request that a tap sends. The server never hears it. */

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import { assign } from '#engine/assign';
-import { ViewMgr } from '#framework';
+import { traits } from '#test/support/looks';
 import { isShown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -26,16 +25,15 @@ test.each([
   const client = new TestClient(player);
   await client.show('guideNameUi');
   await client.tap(card === 'cp2' ? 'cp3' : 'cp2', 'guideNameUi');
-  const name = ViewMgr.gInst().getViewByName('guideNameUi')?.parts.cp5;
-  assign(name, { text: '' });
+  client.type('cp5', '', 'guideNameUi');
   await client.tap('cp6', 'guideNameUi');
-  expect(name).not.toMatchObject({ text: '' });
-  assign(name, { text: ' ' });
+  expect(traits('guideNameUi', 'cp5', 'text')).not.toEqual(['']);
+  client.type('cp5', ' ', 'guideNameUi');
   await client.tap('cp4', 'guideNameUi');
   expect(client.texts()).toContain('请输入您的名字');
   for (const text of ['taken', '新主公']) {
     expect(isShown('guideNameUi', 'cp4')).toBe(true);
-    assign(name, { text });
+    client.type('cp5', text, 'guideNameUi');
     await client.tap(card, 'guideNameUi');
     await client.tap('cp4', 'guideNameUi');
   }

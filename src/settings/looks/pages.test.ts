@@ -1,26 +1,26 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
-import { Border, Bubble } from '#looks/lookIds';
+import { Border, Bubble, Title } from '#looks/lookIds';
 import { grantLook } from '#server/settings/looks';
 import { areGrey } from '#test/support/looks';
 import { find, findAll, textsIn } from '#test/support/page/find';
-import { pictureOf } from '#test/support/shown';
+import { count, isShown, pictureOf, textsBeside } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { List } from '#ui';
 import { SettingCtrl } from '../SettingCtrl';
 
-test('the looks say how they are won, and which is worn', async () => {
+test('主公信息, 主公装扮: the looks say how they are won, and which is worn', async () => {
   const [CARD, LOOKS] = ['settingUi', 'changeLookUi'] as const;
-  const client = new TestClient(new TestServer().enter(), '设等级 60', '激活称号 3000021 30');
+  const client = new TestClient(new TestServer().enter(), '设等级 60', `激活称号 ${Title.arena1} 30`);
   const worn = () => findAll({ scope: LOOKS, path: 'usingGroup' }).map((mark) => textsIn(mark.parent!)[0]);
-  const dots = () => findAll({ scope: LOOKS, path: 'tabs_redDot' }).flatMap((dot) => textsIn(dot.parent!));
+  const dots = () => textsBeside(LOOKS, 'tabs_redDot');
   await client.show(CARD);
   expect(client.texts('', CARD)).toEqual([
     ...['60', 'tester', '改名', '等级', '60', '军团', '无', '段位', '无', '更换头像', '更换形象', '更换称号'],
     ...['家乡', '未设置', '未设置', '主线阵容', 'Lv.1', '赵云', '系统设置', '客服兑换', '主公信息'],
   ]);
-  expect(findAll({ scope: CARD, path: 'headRed' })).toHaveLength(1);
+  expect(count(CARD, 'headRed')).toBe(1);
   await client.tap('changeHeadBtn', CARD);
   expect([worn(), dots()]).toEqual([['关羽'], ['称号']]);
   const heads = find({ scope: LOOKS, path: 'heads' }) as List<unknown>;
@@ -74,10 +74,9 @@ test('the looks say how they are won, and which is worn', async () => {
   await client.wait(300);
   expect(client.texts('', 'headBorderTipsUi')).toEqual(['兵符', '解锁高阶战令', '剩余时间：29天23小时']);
   await client.show(CARD);
-  expect(findAll({ scope: CARD, path: 'headRed' })).toEqual([]);
+  expect(isShown(CARD, 'headRed')).toBe(false);
   for (const part of ['provinceBtn', 'provinces_item2', 'provinceBtn']) await client.tap(part, CARD);
-  const homes = findAll({ scope: CARD, path: 'provinces_selectImg' }).flatMap((tick) => textsIn(tick.parent!));
-  expect(homes).toEqual(['天津']);
+  expect(textsBeside(CARD, 'provinces_selectImg')).toEqual(['天津']);
   for (const part of ['provinceBtn', 'cityBtn']) await client.tap(part, CARD);
   expect(client.texts('cities', CARD)).toEqual(['天津']);
 });

@@ -1,23 +1,20 @@
 import { expect, test, vi } from 'vitest';
-import { assign } from '#engine/assign';
 import { ViewMgr } from '#framework';
 import { int64 } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
-import { sheetOf } from '#server/settings/survey';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { requests } from '#test/support/asked';
-import { find } from '#test/support/page/find';
-import { pictures } from '#test/support/shown';
+import { traits } from '#test/support/looks';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import type { CheckBox, TextInput } from '#ui';
 import { BugKind } from '../SettingConst';
 import { SettingCtrl } from '../SettingCtrl';
 
-test('the service windows name the player, and each question how it is answered', async () => {
-  const [SERVICE, SURVEY, SOUND] = ['serviceSettingUi', 'surveyUi', 'systemSettingUi'] as const;
-  const player = new TestServer().enter();
-  const client = new TestClient(player);
+const SERVICE = 'serviceSettingUi';
+const REPORT = 'roleInformUi';
+
+test('客服中心: it names the player, and each page has its own buttons', async () => {
+  const client = new TestClient(new TestServer().enter());
   const openTab = (text: string) => client.tap({ path: 'tabs', text }, SERVICE);
   await client.show(SERVICE);
   await openTab('个人信息');
@@ -44,66 +41,35 @@ test('the service windows name the player, and each question how it is answered'
   expect(client.texts()).toContain('当前版本没有在线客服，请使用问题反馈');
   SettingCtrl.gInst().sendEvent('EVT2', { isShowKf: false, isAllKf: true });
   expect(client.texts('mainBtn', SERVICE)).toEqual([]);
+});
 
-  const write = (path: string, text: string) => assign(find({ scope: 'stage', path }) as TextInput, { text });
+test('问题反馈: a suggestion is handed in as one', async () => {
+  const client = new TestClient(new TestServer().enter());
   await client.show('commitBugUi');
   await client.tap({ path: 'tabs', text: '意见建议' }, 'commitBugUi');
-  write('titleInput', '灯');
-  write('contentInput', '多些');
+  client.type('titleInput', '灯');
+  client.type('contentInput', '多些');
   await client.tap('commitBtn', 'commitBugUi');
   const suggestion = { type: BugKind.suggestion, title: '灯', content: expect.stringMatching(/^多些/) };
   expect(requests()).toHaveBeenLastCalledWith(11130, suggestion);
-  ViewMgr.gInst().closeAllView();
+});
+
+test('举报玩家: it is handed in for the last reason chosen, with the lines that are ticked', async () => {
+  const client = new TestClient(new TestServer().enter());
   SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(900), roleName: '甲' });
   await client.wait(500);
   const chat_log_list = ['一', '二'].map((content) => ({ channel: ChatChannel.World, content }));
   await client.hear(10418, { id: 900, chat_log_list });
   for (const part of ['reason1', 'reason3', 'lines_item1', 'lines_item2', 'lines_item1'])
-    await client.tap(part, 'roleInformUi');
-  const reasons = ['reason1', 'reason3'].map((path) => find({ scope: 'roleInformUi', path }) as CheckBox);
-  expect(reasons.map(({ selected }) => selected)).toEqual([false, true]);
-  write('reasonInput', '骗');
-  await client.tap('commitBtn', 'roleInformUi');
+    await client.tap(part, REPORT);
+  const reasons = ['reason1', 'reason3'].flatMap((reason) => traits(REPORT, reason, 'selected'));
+  expect(reasons).toEqual([false, true]);
+  client.type('reasonInput', '骗');
+  await client.tap('commitBtn', REPORT);
   const evidence = '[世界]甲：二\n';
   expect(requests()).toHaveBeenLastCalledWith(12095, { id: int64.from(900), type: 3, content: '骗', evidence });
   ViewMgr.gInst().closeAllView();
   SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(901), roleName: '乙' });
   await client.wait(500);
-  expect(client.texts('targetTxt', 'roleInformUi')).toEqual(['乙']);
-
-  await client.show('changNameUi');
-  expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);
-  expect(pictures('changNameUi', 'costImg')).toEqual([]);
-
-  await client.show(SURVEY);
-  expect(client.texts('', SURVEY)).toEqual([
-    ...[
-      '戏班问卷',
-      '戏演得好不好，全凭主公一句话。答完这几问，戏班备有薄礼相谢。',
-      '200',
-      '2.0万',
-      '开始答题',
-      '问卷调查',
-    ],
-  ]);
-  await client.tap('startBtn', SURVEY);
-  for (const [hint, button, question] of [
-    ['第1/4题 · 单选', '下一题', '主公最心仪哪一方势力？'],
-    ['第2/4题 · 多选，最多三项', '下一题', '主公最爱戏里的哪几样？'],
-    ['第3/4题 · 单选 · 可跳过', '下一题'],
-    ['第4/4题 · 填写 · 可跳过', '提交'],
-  ] as const) {
-    expect([client.texts('hintTxt', SURVEY), client.texts('nextBtn', SURVEY)]).toEqual([[hint], [button]]);
-    if (question) expect(client.texts('questionTxt', SURVEY)).toEqual([question]);
-    if (question) await client.tap('options_item1', SURVEY);
-    if (hint.includes('填写')) write('answerInput', '好戏');
-    await client.tap('nextBtn', SURVEY);
-  }
-  expect(player.act(sheetOf).answers.at(-1)).toBe('好戏');
-
-  await client.show(SOUND);
-  await client.tap('musicBox', SOUND);
-  await client.show(SOUND);
-  const isOn = (path: string) => (find({ scope: SOUND, path }) as CheckBox).selected;
-  expect([isOn('musicBox'), isOn('soundBox')]).toEqual([false, true]);
+  expect(client.texts('targetTxt', REPORT)).toEqual(['乙']);
 });

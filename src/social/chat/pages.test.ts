@@ -1,17 +1,15 @@
 import { expect, test } from 'vitest';
 import { Item } from '#content/items/items.data';
-import { assign } from '#engine/assign';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { Bubble, lookType, Title } from '#looks/lookIds';
 import { int64 } from '#net/protocol';
 import { loseNextRequest, requests } from '#test/support/asked';
 import { areGrey } from '#test/support/looks';
-import { find, findAll, textsIn } from '#test/support/page/find';
+import { findAll, textsIn } from '#test/support/page/find';
 import { count, icons, isShown, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import type { TextInput } from '#ui';
 import { ChatCtrl } from './ChatCtrl';
 import { followLink } from './links';
 import { ChatChannel, NoticeType } from './MsgEumn';
@@ -86,7 +84,7 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
   expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
   // A line that is lost comes back, unless it was heard.
   await client.tap({ path: 'tabList', text: '世界' }, CHAT);
-  assign(find({ scope: CHAT, path: 'chatText' }) as TextInput, { text: '可在' });
+  client.type('chatText', '可在', CHAT);
   loseNextRequest();
   await client.tap('sendBtn', CHAT);
   const typed = client.texts('chatText', CHAT);
