@@ -59,13 +59,19 @@ test('all three layers can be ridden through, each chest pays once, and the run 
   const player = server.enter('veteran');
   player.request(20201);
   expect(player.request(20202, { index: BOSS_CELL, op_type: EEvtOp.fight, arg_list: [] }).res).toBe(0);
+  const baggage = () => {
+    const { relic_list, rent_list } = player.request(20201);
+    return { relic_list, rent_list, ...player.request(20217) };
+  };
   for (const layer of [1, 2, 3]) {
     expect([player.request(20219).res, player.request(20204, { is_diff: 0 }).res]).toEqual([0, 0]);
     while (!isCleared(eventsOf(player))) step(player);
     const { gold } = player.role;
     expect([player.request(20219).res, player.request(20219).res, player.role.gold]).toEqual([1, 0, gold + 30]);
     expect(player.request(20201).boos_reward[0]?.status).toBe(1);
+    const taken = baggage();
     expect(player.request(20204, { is_diff: 0 }).res).toBe(Number(layer < 3));
+    expect(baggage()).toEqual(taken);
   }
   expect(player.act((self) => [lifetime.of(self, 'mazeClear'), lifetime.of(self, 'mazeFight')])).toEqual([1, 18]);
   const looks = player.act((self) => [heldLook(self, 'title', Title.maze), heldLook(self, 'bubble', Bubble.maze)]);
@@ -280,6 +286,15 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
   expect([my_rank > 0, my_layer, player.mails('奇门八卦排行奖励').length]).toEqual([true, 10, 1]);
   server.advance(2 * DAY);
   expect(player.request(20610).my_rank).toBe(0);
+  expect(player.request(20601)).toMatchObject({
+    layer: 1,
+    is_set_mod: 0,
+    trigrams_num: 0,
+    eyes_num: 1,
+    gualing_num: 40,
+    event_list: [],
+  });
+  expect(player.request(20612).buy_list.every(({ had_num }) => had_num === 0)).toBe(true);
 });
 
 test('a layer of the grid pays what was chosen, also by mail, in the mode that was chosen', () => {
@@ -298,11 +313,12 @@ test('a layer of the grid pays what was chosen, also by mail, in the mode that w
   expect(new Set(openAll(player))).toEqual(new Set([59]));
   expect(player.act((self) => lifetime.of(self, 'eightGatesFight'))).toBe(6);
   const before = player.owned(base_id);
+  player.act((self) => assign(gridRuns.of(self), { eyes: 0 }));
   expect([passGate(player), player.owned(base_id) - before]).toEqual([1, num]);
   expect(player.request(20601)).toMatchObject({ layer: 10, cur_box_award: 63, had_trigrams_num: 0 });
+  expect(player.last(20601)).toMatchObject({ trigrams_num: 4, eyes_num: 0, gualing_num: 20 });
 
   const [, last] = choose().award_type;
-  player.act((self) => assign(gridRuns.of(self), { eyes: 0 }));
   expect(player.request(20607).msg).toBe('天眼不足');
   expect(player.act((self) => gridRuns.of(self).wounds)).toEqual([]);
   openAll(player);

@@ -48,7 +48,7 @@ function explorer() {
 }
 
 test('the party is sound and fixed, every board opens whole, and a new cycle starts below the best layer', () => {
-  const { server, player, hero_id, healer, state, clear, setOut } = explorer();
+  const { server, player, hero_id, healer, state, clear, setOut, hurt, life } = explorer();
   expect([setOut(healer), setOut(hero_id, hero_id), setOut(hero_id), setOut(hero_id)].map(({ res }) => res)).toEqual([
     0, 0, 1, 0,
   ]);
@@ -59,6 +59,7 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
     expect([clear([LEADER_CELL]), hasTitle()]).toEqual([[0], false]);
     expect(clear()).toEqual([1, 1, 1, 1, 1]);
     expect(state().grid_list.every(({ is_open }) => is_open)).toBe(true);
+    if (layer === 10) hurt();
     expect(player.request(11063, { grid_id: LEADER_CELL }).res).toBe(1);
     // The guards leave one each, and the leader three.
     const [coin] = layers.row(layer)?.award ?? [];
@@ -68,8 +69,10 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
   expect(hasTitle()).toBe(true);
   const deeds = ['tombFight', 'tombClear', 'tombFloor'] as const;
   expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([50, 10, 11]);
-  // The stairs have taken along what lay open.
-  expect(state().life_potion).toBeGreaterThan(3);
+  // The stairs have taken along what lay open, and all that the party had.
+  const { kill_num, life_potion, buff_list } = state();
+  expect([kill_num, life_potion > 3, buff_list.length > 0]).toEqual([50, true, true]);
+  expect(life()).toBeLessThan(1000);
   const hero = player.request(20001, { id: hero_id });
   expect([hero.arena_status, hero.field_list.at(-1)?.type]).toEqual([1, TOMB_PARTY]);
   const { gold } = player.role;
