@@ -166,12 +166,14 @@ describe('membership', () => {
     leader.request(18013, { type: 1, lev: 1 });
     const members = () => leader.request(18000).mem_num;
     for (let call = 0; call < 40; call++) {
-      if (call > 0 && call % 10 === 0) server.advance(DAY);
+      // The day's first is free, whoever comes.
+      const isFirst = call % 10 === 0;
+      if (call > 0 && isFirst) server.advance(DAY);
       const { gold } = leader.role;
       const before = members();
-      leader.request(18020);
-      // The day's first is free.
-      const isPaid = call % 10 > 0 && members() > before;
+      const { res } = leader.request(18020);
+      if (isFirst) expect(res).toBe(1);
+      const isPaid = !isFirst && members() > before;
       expect(gold - leader.role.gold).toBe(isPaid ? 20 : 0);
     }
     expect(members()).toBeLessThan(leader.request(18000).max_mem_num);
@@ -217,7 +219,12 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   expect(player.role.contribution).toBe(850 + 100);
   expect(player.role.fc).toBeGreaterThan(before);
   server.advance(DAY);
+  expect(player.request(18035)).toEqual({ fate_type: 0, fate_num: 0, raward_list: [] });
+  expect(player.request(18025)).toMatchObject({ lev: 1, exp: exp - 30, daily_exp: 0, week_exp: exp, events: [] });
+  expect(player.request(18001).members[0]).toMatchObject({ daily_value: 0 });
   expect(player.request(18036, { type: 1 }).res).toBe(1);
+  server.advance(6 * DAY);
+  expect(player.request(18025).week_exp).toBe(0);
 });
 
 test('everybody hears of a chest that a rite brings within reach', () => {
@@ -284,6 +291,7 @@ test('aid is limited, is claimed once, and comes by mail when the day is over', 
   expect([aid(), aid()]).toEqual([1, 0]);
   expect(helper.request(18040)).toMatchObject({ count: 3, max_count: 3, vip_count: 1, max_vip_count: 1 });
   server.advance(DAY);
+  expect(helper.request(18047)).toEqual({ my_list: [], other_list: [] });
   asker.send(16007);
   expect(asker.owned(Item.weiFragment)).toBe(4);
 });
@@ -527,7 +535,8 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
   expect(latecomer.request(18134).has_box).toBe(0);
   player.command('开启新军团');
-  expect(player.request(18133, { city_id: 1 }).code).toBe(1);
+  const { code, damage } = player.request(18133, { city_id: 1 });
+  expect([code, player.request(18130).my_damage]).toEqual([1, damage]);
 });
 
 test('a guild that holds more cities stands before one that has dealt more damage', () => {
