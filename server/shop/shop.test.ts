@@ -23,7 +23,8 @@ const { war, friend, famous, point } = ERecruitType;
 
 describe('recruiting', () => {
   test('a single draw is free when one is ready, then takes a token, then gold; a refusal costs nothing', () => {
-    const player = new TestServer().enter('tester', '获得非绑元宝 2300', `获得物品 ${FAMOUS_TOKEN} 1`);
+    const server = new TestServer();
+    const player = server.enter('tester', '获得非绑元宝 2300', `获得物品 ${FAMOUS_TOKEN} 1`);
     const purse = () => [player.owned(FAMOUS_TOKEN), player.role.gold];
     const afterDraw = (times: number) => [player.request(30402, { type: famous, times }).res, ...purse()];
     expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 1 });
@@ -45,6 +46,8 @@ describe('recruiting', () => {
     expect(player.request(30402, { type: friend, times: 10 }).change_list).toHaveLength(10);
     const drawn = player.act((self) => [lifetime.of(self, 'recruit'), lifetime.of(self, 'famousRecruit')]);
     expect([player.role.energy, ...drawn]).toEqual([500, 23, 13]);
+    server.advance(DAY);
+    expect(player.request(30402, { type: famous, times: 1 })).toMatchObject({ res: 1, next_famous_time: DAY });
   });
 
   test('a full roster keeps the free draw, and points need a recharge', () => {

@@ -51,4 +51,5 @@ test('five packets of a kind can be grabbed in a day, and after a day they are g
   const { list, remain_num_list } = player.last(31701);
   expect(list).toMatchObject([{ item_type: 1, status: 0 }]);
   expect(remain_num_list).toContainEqual({ item_type: 2, remain_num: 5 });
+  expect(player.request(31701).list).toEqual(list);
 });

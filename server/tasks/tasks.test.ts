@@ -177,9 +177,13 @@ test('the pass: tasks and gold bring levels, the purchase opens the second track
   player.command('获得战令经验 999999');
   expect(player.last(19121)).toMatchObject({ lev: 50, exp: 0 });
   expect(player.request(19126, { num: 1 }).msg).toBe('战令已达最高等级');
+  player.act((self) => did(self, 'dailyTask', 120));
+  expect([201, 201].map((id) => player.request(19131, { id }).res)).toEqual([1, 0]);
 
   server.advance(21 * DAY);
-  expect(player.request(19122)).toMatchObject({ id: 2, lev: 1, is_adv: 0, lev_award: [] });
+  const { month_tasks, ...next } = player.request(19122);
+  expect(next).toMatchObject({ id: 2, lev: 1, is_adv: 0, lev_award: [] });
+  expect(month_tasks.every(({ status }) => status === doing)).toBe(true);
 });
 
 test('login days count the days on which the player came', () => {
@@ -272,5 +276,10 @@ test('a week away earns a welcome, whose tasks count from the return', () => {
   // The third day's reward was not claimed.
   expect(player.mails('回归有礼')[0]?.assets).toContainEqual({ type: BASE_ID_GOLD, val: 150 });
   server.advance(8 * DAY);
-  expect(isListed(server.enter())).toBe(true);
+  const again = server.enter();
+  expect(isListed(again)).toBe(true);
+  const { task_list, ...welcome } = again.request(19350, { activity_id: 4701 });
+  expect(welcome).toMatchObject({ is_reward: 0, login_day: 1, finish_num: 0 });
+  expect(task_list.filter(({ status }) => status !== doing)).toEqual([]);
+  expect([again.request(19351).res, again.request(19352, { day: 1 }).res]).toEqual([1, 1]);
 });
