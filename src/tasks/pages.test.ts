@@ -16,18 +16,18 @@ const WELFARE = 'welfareUi';
 const FRIENDS = 'friendSystemUi';
 
 // biome-ignore format: a table
-const CLAIMS: [view: ViewId, tab: string, earn: string[], ...take: string[]][] = [
-  [TASKS, '日常任务', [], 'tasks_item1_gainBtn'],
-  [TASKS, '成就', [], 'achievements_item1_gainBtn'],
-  [TASKS, '虎牢战令', [], 'steps_item1_normalItem'],
-  [TASKS, '试炼挑战', ['日常任务增加进度 3 15'], 'tasks_item1_gainBtn'],
-  [WELFARE, '签到', [], 'itemGroup_item1'],
-  [WELFARE, '月卡', ['激活月卡 1', '激活月卡 2'], 'cards_item1_getBtn', 'cards_item2_getBtn'],
-  [WELFARE, '成长基金', ['模拟后台充值 51'], 'rewards_item1_gainBtn', 'rewards_item2_gainBtn', 'rewards_item1_gainBtn'],
-  [FRIENDS, '申请列表', [], 'refuseAllBtn'],
+const CLAIMS: [tab: string, view: ViewId, earn: string[], ...take: string[]][] = [
+  ['日常任务', TASKS, [], 'tasks_item1_gainBtn'],
+  ['成就', TASKS, [], 'achievements_item1_gainBtn'],
+  ['虎牢战令', TASKS, [], 'steps_item1_normalItem'],
+  ['试炼挑战', TASKS, ['日常任务增加进度 3 15'], 'tasks_item1_gainBtn'],
+  ['签到', WELFARE, [], 'itemGroup_item1'],
+  ['月卡', WELFARE, ['激活月卡 1', '激活月卡 2'], 'cards_item1_getBtn', 'cards_item2_getBtn'],
+  ['成长基金', WELFARE, ['模拟后台充值 51'], 'rewards_item1_gainBtn', 'rewards_item2_gainBtn', 'rewards_item1_gainBtn'],
+  ['申请列表', FRIENDS, [], 'refuseAllBtn'],
 ];
 
-test.each(CLAIMS)('%s: %s has a dot while something waits there', async (view, tab, earn, ...take) => {
+test.each(CLAIMS)('%s (%s): has a dot while something waits there', async (tab, view, earn, ...take) => {
   const client = new TestClient(new TestServer().enter(), '设等级 19');
   await client.show(view);
   if (earn.length > 0) expect(client.redTabs(view)).not.toContain(tab);
@@ -42,7 +42,7 @@ test.each(CLAIMS)('%s: %s has a dot while something waits there', async (view, t
   expect(client.redTabs(view)).not.toContain(tab);
 });
 
-test('a box that can be opened has a dot, too', async () => {
+test('日常任务: a box that can be opened has a dot, too', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 10', '日常任务增加进度 3 1');
   await client.show(TASKS);
   const [first] = client.texts('tasks_titleLab', TASKS);
@@ -61,7 +61,7 @@ test('a box that can be opened has a dot, too', async () => {
   expect(requests()).toHaveBeenCalledWith(30504, { index: 2 });
 });
 
-test('a goal that is reached calls, and leads to the tasks', async () => {
+test('日常任务, 成就: a goal that is reached calls, and leads there', async () => {
   const TIP = 'achieveActTipsUi';
   const setDot = vi.spyOn(HangupCtrl.gInst(), 'setAchieveActRed');
   const client = new TestClient(new TestServer().enter(), '设等级 60');
@@ -90,8 +90,7 @@ test('a goal that is reached calls, and leads to the tasks', async () => {
   expect(client.texts('empty', TASKS)).toEqual([]);
   expect(client.texts('achievements_item3', TASKS)).toEqual(['通关主线第10关', '20', '15', '0/10', '前往']);
   expect(await client.ways(TASKS, 'achievements_item3_goBtn')).toEqual(['hangupUi']);
-  await client.show(TASKS);
-  await client.tap({ path: 'tabList', text: '成就' }, TASKS);
+  await client.openTab(TASKS, '成就');
   const [one, two] = client.texts('achievements_titleLab', TASKS);
   await client.tap('achievements_item2_gainBtn', TASKS);
   await takeRewards(client, TASKS);
@@ -122,7 +121,7 @@ const GOALS: [words: string, view: ViewId][] = [
   ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'], ['名将招募', 'recruitUi'], ['一名武将达到', 'heroSystemUi'], ['拥有', 'heroSystemUi'], ['寻宝', 'treasureUi'], ['累计充值', 'rechargeHallUi'],
 ];
 
-test('the go button of each goal leads to where it is done', async () => {
+test('日常任务, 成就, 七日目标, VIP: the go button of each goal leads to where it is done', async () => {
   const ctrl = AcvCtrl.gInst();
   const targets = targetTasks.rows().map(({ name, task_type }) => ({ name, type: task_type }));
   const goals = [...achievements.rows(), ...targets, ...vipTasks.rows()];

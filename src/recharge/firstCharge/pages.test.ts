@@ -2,8 +2,7 @@ import { expect, test } from 'vitest';
 import { EActivityId } from '#hub/city/NCityConst';
 import { DAY } from '#server/core';
 import { hasCityDot, isInCity } from '#test/support/city';
-import { findAll } from '#test/support/page/find';
-import { takeGoods, takeRewards } from '#test/support/shown';
+import { count, takeGoods, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
@@ -11,7 +10,7 @@ import { isOpen } from '#test/support/windows';
 
 const HALL = 'rechargeHallUi';
 
-test('each tier of a first charge has days of its own, and a dot until they are taken', async () => {
+test('首充豪礼, 限时首充: each tier has days of its own, and a dot until they are taken', async () => {
   const server = new TestServer();
   server.advance(14 * DAY);
   server.enter('tester', '设等级 20', '模拟后台充值 2');
@@ -35,7 +34,7 @@ test('each tier of a first charge has days of its own, and a dot until they are 
   expect(client.texts('timeLab', 'xsscUi')).toEqual(['活动时间：2026-01-19-2026-01-25']);
 });
 
-test('the daily first charge tells how much is missing', async () => {
+test('每日充值: tells how much is missing', async () => {
   const VIEW = 'dailyRechargeUi';
   const server = new TestServer();
   server.enter('tester', '设等级 20', '模拟后台充值 1');
@@ -54,12 +53,12 @@ test('the daily first charge tells how much is missing', async () => {
   expect(isOpen(VIEW)).toBe(false);
 });
 
-test('the first charge turns to the tier that is next, and says what it still wants', async () => {
+test('首充豪礼: turns to the tier that is next, and says what it still wants', async () => {
   const VIEW = 'rechargeSuperUi';
   const client = new TestClient(new TestServer().enter(), '设等级 20');
   const told = () => ['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, VIEW));
   /** The days that are ticked off, and the tabs with a dot. */
-  const marks = () => ['getImg', 'tabGroup_redDot'].map((path) => findAll({ scope: VIEW, path }).length);
+  const marks = () => ['getImg', 'tabGroup_redDot'].map((path) => count(VIEW, path));
   await client.show(VIEW);
   expect(client.texts('', VIEW).join(' ')).toBe(
     '查看 战斗演示 累充6元 累充100元 第1天 50 10.0万 第2天 3 5.0万 第3天 288 200 已累充：0元 前往充值 首充豪礼',

@@ -6,8 +6,9 @@ import { takeGoods, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
-test('a fund pays today, each for itself, until its term ends', async () => {
-  const VIEW = 'fundsUi';
+const VIEW = 'fundsUi';
+
+test('超值基金, 豪华基金: pay today, each for itself, until their term ends', async () => {
   const server = new TestServer();
   const player = server.enter('tester', '激活月卡 2', '模拟后台充值 81', '模拟后台充值 82');
   for (const reward_id of [81001, 82001]) player.send(12304, { reward_id });
@@ -34,8 +35,7 @@ test('a fund pays today, each for itself, until its term ends', async () => {
   );
 });
 
-test('a fund of the new form pays each day that has come', async () => {
-  const VIEW = 'fundsUi';
+test('超值基金: one of the new form pays each day that has come', async () => {
   const server = new TestServer();
   server.advance(46 * DAY);
   const buyer = server.enter('tester', '激活月卡 2', '模拟后台充值 81');

@@ -1,17 +1,15 @@
 import { expect, test, vi } from 'vitest';
-import { openPlace } from '#framework';
 import { EActivityId } from '#hub/city/NCityConst';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { DAY } from '#server/core';
 import { hasCityDot, isInCity } from '#test/support/city';
-import { findAll } from '#test/support/page/find';
-import { takeGoods, takeRewards } from '#test/support/shown';
+import { count, takeGoods, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 
 const HALL = 'rechargeHallUi';
 
-test('all daily packs together cost less than one by one', async () => {
+test('每日礼包: all packs together cost less than one by one', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 60');
   await client.openTab(HALL, '每日礼包');
@@ -29,13 +27,13 @@ test('all daily packs together cost less than one by one', async () => {
   expect([pay.mock.lastCall, player.role.money]).toEqual([[3], 18]);
 });
 
-test('a growth pack that is free has a dot until it is taken, and what is sold comes last', async () => {
+test('成长礼包: a free one has a dot until it is taken, and what is sold comes last', async () => {
   const server = new TestServer();
   server.enter('tester', '设等级 60', '一键全清元宝、铜钱', '模拟后台充值 1', '获得非绑元宝 178');
   server.advance(DAY);
   const player = server.enter();
   const client = new TestClient(player);
-  const dots = () => findAll({ scope: HALL, path: 'packs_redImg' }).length;
+  const dots = () => count(HALL, 'packs_redImg');
   await client.openTab(HALL, '成长礼包');
   expect(dots()).toBe(1);
   for (const [pack, reward] of [
@@ -50,14 +48,13 @@ test('a growth pack that is free has a dot until it is taken, and what is sold c
   expect(client.texts('packs_item1', HALL)).toContain('累计充值30元（6/30）可购买');
 });
 
-test('a link to a privilege brings it into sight', async () => {
+test('特权商城: a link to a privilege brings it into sight', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140', '模拟后台充值 73');
-  openPlace('minePrivilege');
-  await client.wait(1000);
+  await client.visit('minePrivilege');
   expect(client.texts('packs', HALL)).toEqual(expect.arrayContaining(['还有14天', '玉石开采特权', '68元']));
 });
 
-test('the recharge hall tells what each pack is worth, and how many are left', async () => {
+test('充值, 惊喜礼包: tell what each pack is worth, and how many are left', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '获得非绑元宝 3000');
   const row = (part: string) => client.texts(part, HALL);
   const buy = async (part: string, givesWhatItShows = part.startsWith('packs')) => {
@@ -67,8 +64,7 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
     await client.wait(500);
   };
   // Who wants to recharge is shown the value shop first, while there is one.
-  openPlace('recharge');
-  await client.wait(1000);
+  await client.visit('recharge');
   expect(row('packs_item1')).toContain('初出茅庐礼包');
   await client.openTab(HALL, '新服限购');
   await buy('packs_item2_buyBtn');
@@ -86,9 +82,9 @@ test('the recharge hall tells what each pack is worth, and how many are left', a
   expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '      500']));
   await buy('packs_item3_buyBtn', false);
   expect(row('packs_item3')).toEqual(expect.arrayContaining([...PRIVILEGE, '已拥有']));
-  expect(findAll({ scope: HALL, path: 'packs_item3_goldImg' })).toEqual([]);
+  expect(count(HALL, 'packs_item3_goldImg')).toBe(0);
   await client.openTab(HALL, '每日礼包');
-  expect(findAll({ scope: HALL, path: 'packs_doubleGroup' })).toHaveLength(3);
+  expect(count(HALL, 'packs_doubleGroup')).toBe(3);
   await buy('dayBtn');
   expect(client.redTabs(HALL)).toEqual(['成长礼包']);
   await buy('packs_item2_buyBtn');

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { openPlace, ViewMgr } from '#framework';
 import { DAY } from '#server/core';
 import { takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -7,7 +6,7 @@ import { TestServer } from '#test/support/TestServer';
 
 const HALL = 'rechargeHallUi';
 
-test('each pushed offer has its time and its price, and of several the shown one is bought', async () => {
+test('超值礼包, 特惠礼包, 专属礼包: each has its time and its price, and of several the shown one is bought', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 20', '获得非绑元宝 680');
   for (const [offer, place, view, time, goods, ...texts] of [
@@ -17,9 +16,7 @@ test('each pushed offer has its time and its price, and of several the shown one
   ] as const) {
     client.command(`推送礼包 ${offer}`);
     // Two of them have opened by themselves.
-    ViewMgr.gInst().closeAllView();
-    openPlace(place);
-    await client.wait(1000);
+    await client.visit(place);
     expect(client.texts('timeLab', view).join()).toContain(time);
     expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
     expect(client.texts('goods', view).join(' ')).toBe(goods);

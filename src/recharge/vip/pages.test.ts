@@ -4,13 +4,12 @@ import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { blank } from '#server/core/messages';
 import { did } from '#server/tasks/deeds';
-import { findAll } from '#test/support/page/find';
-import { pictureOf } from '#test/support/shown';
+import { count, isShown, pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { VipUi } from './views/VipUi';
 
-test('a VIP task is claimed by its own button, and the missing ones are told', async () => {
+test('VIP: a task is claimed by its own button, and the missing ones are told', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 20', '模拟后台充值 1', '设VIP等级 1');
   ViewMgr.gInst().closeAllView();
@@ -35,17 +34,17 @@ test('a VIP task is claimed by its own button, and the missing ones are told', a
   expect(dot).toHaveBeenLastCalledWith(funcGroup.vip, true);
 });
 
-test('the VIP screen marks what is new at a level, and turns to its neighbours', async () => {
+test('VIP: the screen marks what is new at a level, and turns to its neighbours', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '设VIP等级 1');
   ViewMgr.gInst().closeAllView();
   await client.open(new VipUi());
   await client.wait(1500);
-  const fresh = () => findAll({ scope: 'stage', path: 'newFlag' }).length;
+  const fresh = () => count('stage', 'newFlag');
   const offices = [client.texts('officeLab'), fresh()];
   const title = pictureOf('stage', 'titleImg');
   await client.tap('leftBtn');
   await client.wait(1000);
   expect([offices, client.texts('officeLab'), fresh()]).toEqual([[['朝廷册封：县尉'], 2], ['朝廷册封：亭长'], 3]);
   expect([title, pictureOf('stage', 'titleImg')]).toEqual(['vip_artf_tq2', 'vip_artf_tq1']);
-  expect(findAll({ scope: 'stage', path: 'leftBtn' })).toEqual([]);
+  expect(isShown('stage', 'leftBtn')).toBe(false);
 });

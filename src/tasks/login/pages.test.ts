@@ -4,14 +4,14 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { DAY } from '#server/core';
 import { requests } from '#test/support/asked';
+import { hasCityDot, isInCity } from '#test/support/city';
 import { areGrey } from '#test/support/looks';
-import { findAll } from '#test/support/page/find';
-import { pictures, takeRewards } from '#test/support/shown';
+import { count, pictures, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { ETaskState } from '../AcvConst';
 
-test('a login calendar names the day that comes, and shows its hero', async () => {
+test('七日登录, 八日登录, 签到有礼: name the day that comes, and show its hero', async () => {
   const [SEVEN, EIGHT, CITY] = ['sevenLoginUi', 'sevenLoginNewUi', 'qtLoginUi'] as const;
   const server = new TestServer();
   const player = server.enter();
@@ -59,9 +59,8 @@ test('a login calendar names the day that comes, and shows its hero', async () =
   expect(requests()).toHaveBeenCalledWith(19181, { day: 2 });
 
   server.advance(DAY);
-  const setButton = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   const later = new TestClient(server.enter(), '设登录奖励天数 8');
-  expect(setButton).toHaveBeenCalledWith(EActivityId.cityQd, true, { isRed: true });
+  expect([isInCity(EActivityId.cityQd), hasCityDot(EActivityId.cityQd)]).toEqual([true, true]);
   await later.show(EIGHT);
   expect(captions()).toBe('领五星貂蝉');
   expect(later.texts('days_item3', EIGHT)).toEqual([expect.stringMatching(/^11:59:/), '10', '十连招募']);
@@ -76,7 +75,7 @@ test('a login calendar names the day that comes, and shows its hero', async () =
     await later.tap(`days_item${day}`, EIGHT);
     await takeRewards(later, EIGHT);
     expect(pictures(EIGHT, 'bg')).toEqual([`assets/ui/sevenLogin/${picture}.webp`]);
-    expect(findAll({ scope: EIGHT, path: 'lookBtn' })).toHaveLength(looks);
+    expect(count(EIGHT, 'lookBtn')).toBe(looks);
   }
   await later.tap('lookBtn', EIGHT);
   expect(later.texts('', 'heroHandBookMainUi')).toContain('诸葛亮');

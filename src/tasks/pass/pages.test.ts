@@ -3,14 +3,14 @@ import { EActivityId } from '#hub/city/NCityConst';
 import { DAY } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import { hasCityDot } from '#test/support/city';
-import { findAll } from '#test/support/page/find';
-import { isShown, pictures, takeRewards } from '#test/support/shown';
+import { count, pictures, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { isOpen } from '#test/support/windows';
 
 const TASKS = 'achieveActUi';
 
-test('the battle pass sells what is ahead, and shows what is claimed', async () => {
+test('虎牢战令, 试炼挑战: sell what is ahead, and show what is claimed', async () => {
   const [LEVELS, OFFER] = ['zhanLingBuyLevUi', 'zhanLingAdvanceUi'] as const;
   const server = new TestServer();
   const client = new TestClient(server.enter(), '设等级 20', '获得战令经验 2500');
@@ -29,9 +29,7 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await takeRewards(client, TASKS);
   const buttons = () => client.texts('steps_getBtn', TASKS);
   expect(buttons().slice(0, 4)).toEqual(['继续领取', '领 取', '领 取', '未达成']);
-  expect(
-    ['normalItem', 'specialItem1'].map((part) => findAll({ scope: TASKS, path: `steps_${part}_gouGroup` }).length),
-  ).toEqual([...[1, 0]]);
+  expect(['normalItem', 'specialItem1'].map((part) => count(TASKS, `steps_${part}_gouGroup`))).toEqual([1, 0]);
   await client.tap('buyLevelBtn', TASKS);
   await client.tap('btn3', LEVELS);
   expect(client.texts('goods', LEVELS)).toEqual(['2', '100']);
@@ -70,48 +68,44 @@ test('the battle pass sells what is ahead, and shows what is claimed', async () 
   await takeRewards(client, TASKS);
   expect(client.texts('tasks_gainBtn', TASKS)).toEqual([]);
   expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
-  expect(isShown(TASKS, '')).toBe(false);
+  expect(isOpen(TASKS)).toBe(false);
 
   // The next pass has its own offer and pictures.
   const looks = () =>
     [pictures(TASKS, 'banner'), pictures(OFFER, 'banner')].flat().map((file) => file.split('/').at(-1));
   server.advance(28 * DAY);
   const later = new TestClient(server.enter());
-  await later.show(TASKS);
-  await later.tap({ path: 'tabList', text: '试炼挑战' }, TASKS);
+  await later.openTab(TASKS, '试炼挑战');
   expect(later.texts('tasks', TASKS).slice(0, 5)).toEqual(['勤于政务', '签到5次', '500', '0/5', '前往']);
   await later.tap('unlockBtn', TASKS);
   expect(looks()).toEqual(['zl_bg_task2.webp', 'zl_bg_offer2.webp']);
   expect(later.texts('descLab', OFFER).join()).toContain('解锁立获限定称号+限定气泡');
 });
 
-test('a pass has a dot for its levels and one for its tasks, until both are claimed', async () => {
-  const VIEW = 'achieveActUi';
-  const LEVELS = '虎牢战令';
-  const TASKS = '试炼挑战';
+test('虎牢战令, 试炼挑战: each has a dot until all is claimed', async () => {
   const server = new TestServer();
   server.enter('tester', '设等级 20', '日常任务增加进度 3 15');
   server.advance(DAY);
   const client = new TestClient(server.enter());
-  await client.show(VIEW);
+  await client.show(TASKS);
   const steps = [
-    [LEVELS, 'steps_item1_normalItem', '2.0万'],
-    [TASKS, 'tasks_item1_gainBtn'],
-    [TASKS, 'giftBtn', '战令经验'],
-    [LEVELS, 'steps_item3_getBtn', '100'],
+    ['虎牢战令', 'steps_item1_normalItem', '2.0万'],
+    ['试炼挑战', 'tasks_item1_gainBtn'],
+    ['试炼挑战', 'giftBtn', '战令经验'],
+    ['虎牢战令', 'steps_item3_getBtn', '100'],
   ] as const;
   for (const [tab, part, ...rewards] of steps) {
     if (part === 'giftBtn') {
-      expect(client.redTabs(VIEW)).toEqual(['日常任务', '成就']);
+      expect(client.redTabs(TASKS)).toEqual(['日常任务', '成就']);
       client.command('模拟后台充值 1301');
-      await takeRewards(client, VIEW);
+      await takeRewards(client, TASKS);
     }
-    expect(client.redTabs(VIEW)).toContain(tab);
-    await client.tap({ path: 'tabList', text: tab }, VIEW);
-    await client.tap(part, VIEW);
-    expect(await takeRewards(client, VIEW)).toEqual(expect.arrayContaining(rewards));
+    expect(client.redTabs(TASKS)).toContain(tab);
+    await client.tap({ path: 'tabList', text: tab }, TASKS);
+    await client.tap(part, TASKS);
+    expect(await takeRewards(client, TASKS)).toEqual(expect.arrayContaining(rewards));
   }
-  expect(client.redTabs(VIEW)).not.toContain(TASKS);
-  await client.tap({ path: 'tabList', text: TASKS }, VIEW);
-  expect(client.texts('timeLab', VIEW)).toEqual(['刷新时间：5天11小时']);
+  expect(client.redTabs(TASKS)).not.toContain('试炼挑战');
+  await client.tap({ path: 'tabList', text: '试炼挑战' }, TASKS);
+  expect(client.texts('timeLab', TASKS)).toEqual(['刷新时间：5天11小时']);
 });

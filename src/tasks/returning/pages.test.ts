@@ -4,16 +4,17 @@ import { EActivityId } from '#hub/city/NCityConst';
 import { did } from '#server/tasks/deeds';
 import { requests } from '#test/support/asked';
 import { hasCityDot } from '#test/support/city';
-import { isShown, takeRewards } from '#test/support/shown';
+import { takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { backTo } from '#test/support/windows';
+import { backTo, isOpen } from '#test/support/windows';
 import type { CountedDeed } from '../deeds';
 import { BackRwdCtrl } from './BackRwdCtrl';
 import { returnTasks } from './tables';
 
-test('a returning player opens the box of all tasks, and sees which day comes next', async () => {
-  const VIEW = 'backRwd';
+const VIEW = 'backRwd';
+
+test('回归有礼: who has done all tasks opens the box, and sees which day comes next', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 30', '开启回归活动');
   client.act((player) => {
     for (const { deed, target } of returnTasks.rows()) did(player, deed as CountedDeed, target);
@@ -34,8 +35,8 @@ test('a returning player opens the box of all tasks, and sees which day comes ne
   expect(client.texts('login', VIEW)).toContain('登陆天数（1/2）');
 });
 
-test('a returning player sees which days are still to come', async () => {
-  const [VIEW, LIST] = ['backRwd', 'backDayRwd'] as const;
+test('回归有礼: tells which days are still to come', async () => {
+  const LIST = 'backDayRwd';
   const client = new TestClient(new TestServer().enter(), '设等级 30', '开启回归活动');
   await client.show(VIEW);
   expect(client.texts('timeLab', VIEW)).toEqual(['活动时间：01月05日-01月14日']);
@@ -47,7 +48,7 @@ test('a returning player sees which days are still to come', async () => {
   expect(client.texts('timeLab', VIEW)).toEqual(['剩余时间：9天11小时']);
   expect(client.texts('tasks', VIEW).slice(0, 4)).toEqual(['领取挂机收益3次', '10.0万', '0/3', '前往']);
   expect(await client.ways(VIEW, 'tasks_item3_goBtn')).toEqual(['recruitUi']);
-  expect(isShown(VIEW, '')).toBe(false);
+  expect(isOpen(VIEW)).toBe(false);
   await client.show(VIEW);
   await client.tap('daysBtn', VIEW);
   expect(client.texts('days_gainBtn', LIST)).toEqual(['领取']);
@@ -71,7 +72,7 @@ test('a returning player sees which days are still to come', async () => {
   expect(requests()).toHaveBeenLastCalledWith(19352, { day: 3 });
   // Its rewards can still be claimed for a while.
   await client.hear(19350, { ...info, status: activityStatus.end });
-  expect([isShown(VIEW, ''), isShown(LIST, '')]).toEqual([true, true]);
+  expect([isOpen(VIEW), isOpen(LIST)]).toEqual([true, true]);
   await client.hear(19350, { ...info, status: 0 });
-  expect([isShown(VIEW, ''), isShown(LIST, '')]).toEqual([false, false]);
+  expect([isOpen(VIEW), isOpen(LIST)]).toEqual([false, false]);
 });

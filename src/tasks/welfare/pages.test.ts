@@ -6,18 +6,18 @@ import { chestPicture } from '#kit/claim/chests';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { DAY } from '#server/core';
 import { requests } from '#test/support/asked';
-import { areGrey } from '#test/support/looks';
-import { find, findAll } from '#test/support/page/find';
+import { areGrey, traits } from '#test/support/looks';
+import { find } from '#test/support/page/find';
 import { count, isShown, pictureOf, pictures, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import type { Button, List } from '#ui';
+import type { List } from '#ui';
 import { tabType } from './WelfareConst';
 import { WelfareCtrl } from './WelfareCtrl';
 
 const WELFARE = 'welfareUi';
 
-test('the welfare pages tell what has been taken, and what is next', async () => {
+test('福利: 签到, 月卡, 成长基金 and the like tell what has been taken, and what is next', async () => {
   const server = new TestServer();
   const openTab = (client: TestClient, text: string) => client.tap({ path: 'tabList', text }, WELFARE);
   const days = (client: TestClient) => client.texts('itemGroup', WELFARE).filter((text) => /^第[123]天|再/.test(text));
@@ -43,11 +43,10 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   const signedIn = player.request(30101);
   await client.hear(30101, { ...signedIn, cont_days: 4 });
   expect(pictureOf(WELFARE, 'box1_chest')).toBe(chestPicture(0, true));
-  const dots = [0, 1].map((is_cont_award) => {
-    client.act((self) => self.send(30101, { ...signedIn, cont_days: 3, is_cont_award }));
-    return client.redTabs(WELFARE).includes('签到');
-  });
-  expect(dots).toEqual([true, false]);
+  for (const is_cont_award of [0, 1]) {
+    await client.hear(30101, { ...signedIn, cont_days: 3, is_cont_award });
+    expect(client.redTabs(WELFARE).includes('签到')).toBe(is_cont_award === 0);
+  }
 
   await openTab(client, '月卡');
   const cards = ['stateLab', 'chargeBar', 'chargeBtn', 'getBtn'].map((part) => client.texts(`cards_${part}`, WELFARE));
@@ -62,10 +61,8 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   ]);
   expect(pictures(WELFARE, 'cards_banner')).toEqual([2, 1].map((card) => `assets/ui/welfare/card${card}.webp`));
   expect(count(WELFARE, 'cards_redImg')).toBe(1);
-  client.act((self) => {
-    const lapsed = { expire: self.world.now - 1, charge: 0, is_award: 0, buy_times: 1 };
-    self.send(30105, { card_list: [1, 2].map((card_id) => ({ ...lapsed, card_id })) });
-  });
+  const lapsed = { expire: client.now - 1, charge: 0, is_award: 0, buy_times: 1 };
+  await client.hear(30105, { card_list: [1, 2].map((card_id) => ({ ...lapsed, card_id })) });
   expect(client.texts('cards_stateLab', WELFARE).map((text) => text.slice(0, 4))).toEqual(['累计充值', '累计充值']);
 
   for (const [tab, time, ...pack] of [
@@ -85,14 +82,11 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   expect(['descLab', 'rewards'].flatMap((part) => client.texts(part, WELFARE)).slice(0, 5)).toEqual([
     ...['第1档：升至30级，共返3000元宝', '达到1级可领取', '元宝', '500', '领取'],
   ]);
-  expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toEqual([]);
+  expect(count(WELFARE, 'rewards_redImg')).toBe(0);
   client.command('模拟后台充值 51');
   await takeRewards(client, WELFARE);
-  expect([client.texts('buyBtn', WELFARE), (find({ scope: WELFARE, path: 'buyBtn' }) as Button).enabled]).toEqual([
-    ['已购买'],
-    false,
-  ]);
-  expect(findAll({ scope: WELFARE, path: 'rewards_redImg' })).toHaveLength(2);
+  expect([client.texts('buyBtn', WELFARE), traits(WELFARE, 'buyBtn', 'enabled')]).toEqual([['已购买'], [false]]);
+  expect(count(WELFARE, 'rewards_redImg')).toBe(2);
   await client.tap('rewards_item2_gainBtn', WELFARE);
   await takeRewards(client, WELFARE);
   const levels = client.texts('rewards_titleLab', WELFARE).slice(0, 2);
@@ -129,8 +123,8 @@ test('the welfare pages tell what has been taken, and what is next', async () =>
   expect(requests()).toHaveBeenCalledWith(12303);
 });
 
-test('on Android the game is shared once the player comes back', async () => {
-  const isAndroid = vi.spyOn(host, 'isAndroid', 'get').mockReturnValue(true);
+test('分享有礼: on Android the game is shared once the player comes back', async () => {
+  vi.spyOn(host, 'isAndroid', 'get').mockReturnValue(true);
   const client = new TestClient(new TestServer().enter(), '设等级 20', '设VIP等级 3');
   WelfareCtrl.gInst().openWelfareUi(tabType.adShare);
   await client.wait(6000, 500);
@@ -141,5 +135,4 @@ test('on Android the game is shared once the player comes back', async () => {
   WelfareCtrl.gInst().shareGame();
   await client.wait(300);
   expect(client.texts('', 'adInfo')).toEqual(['20', '区服：一区 桃园结义', '角色名：tester  V3', '等级：20']);
-  isAndroid.mockRestore();
 });
