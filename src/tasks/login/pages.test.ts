@@ -35,16 +35,16 @@ test('七日登录, 八日登录, 签到有礼: name the day that comes, and sho
   await client.hear(30801, { is_new: 0, day: 3, day_list: [{ day: 1 }] });
   await client.tap('getBtn', SEVEN);
   expect(requests()).toHaveBeenCalledWith(30802, { day: 2 });
-  const promises = (is_new: number, days: number) =>
-    numbers(0, days - 1).map((claimed) => {
-      const day_list = numbers(1, claimed).map((day) => ({ day }));
-      client.act((self) => self.send(30801, { is_new, day: claimed + 1, day_list }));
-      return captions();
-    });
-  expect([promises(0, 7), promises(1, 8)].map((words) => words.join(' '))).toEqual([
+  for (const [is_new, promises] of [
     '领取元宝 领五星貂蝉 领五星大乔 领取神兵 领取橙武 领取藏宝图 领取招贤令',
     '领取元宝 领五星貂蝉 领十连招募 领全套橙装 领高级宝图 领典韦锦囊 领取招贤令 五星诸葛亮',
-  ]);
+  ].entries()) {
+    for (const [claimed, promise] of promises.split(' ').entries()) {
+      const day_list = numbers(1, claimed).map((day) => ({ day }));
+      await client.hear(30801, { is_new, day: claimed + 1, day_list });
+      expect(captions(), `after ${claimed} days`).toBe(promise);
+    }
+  }
 
   await client.show(CITY);
   expect(client.texts('timeLab', CITY)).toEqual(['活动时间：2026-01-05-2026-01-15']);

@@ -117,9 +117,7 @@ test('福利: 签到, 月卡, 成长基金 and the like tell what has been taken
   openPlace('monthCard');
   await client.wait(500);
   requests().mockClear();
-  ViewMgr.gInst()
-    .openViews.find(({ viewId }) => viewId === WELFARE)
-    ?.onHide();
+  ViewMgr.gInst().getViewByName(WELFARE)?.onHide();
   expect(requests()).toHaveBeenCalledWith(12303);
 });
 
