@@ -128,20 +128,17 @@ test('私聊: it marks its sender until it is read, and a notice of the guild we
   const friend = player.request(11801).list.find(({ name }) => name === second)!;
   const unreadInGuild = () => ChatCtrl.gInst().model.chat_num_dic.get(ChatChannel.Guild) ?? 0;
   const unreadBefore = unreadInGuild();
-  client.act((self) => {
-    const to = { t_id: self.id, t_platform: 'local', t_zone_id: 1 };
-    const from = {
-      rid: friend.id.dataNum,
-      platform: 'local',
-      zone_id: 1,
-      name: friend.name,
-      lev: friend.lev,
-      looks: [],
-    };
-    self.send(10402, { ...to, ...from, face: 0, sex: 0, classes: 0, guild: '', msg: '见字如面' });
-    self.send(10410, { type: NoticeType.GuildNotice, msg: '同心协力', limit: [] });
-  });
-  await client.wait(300);
+  const to = { t_id: player.role.rid, t_platform: 'local', t_zone_id: 1 };
+  const from = {
+    rid: friend.id.dataNum,
+    platform: 'local',
+    zone_id: 1,
+    name: friend.name,
+    lev: friend.lev,
+    looks: [],
+  };
+  await client.hear(10402, { ...to, ...from, face: 0, sex: 0, classes: 0, guild: '', msg: '见字如面' });
+  await client.hear(10410, { type: NoticeType.GuildNotice, msg: '同心协力', limit: [] });
   const marked = () => findAll({ scope: CHAT, path: 'partnerList_red' }).map((dot) => textsIn(dot.parent!).at(-1));
   expect([client.texts('partnerList_nameLabel', CHAT), marked()]).toEqual([[first, second], [second]]);
   await client.tap('partnerList_item2_contentGroup', CHAT);
