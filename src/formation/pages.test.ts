@@ -44,7 +44,8 @@ test('a secret realm says whom it asks for, and whether they stand', async () =>
 });
 
 test("another player's hero is marked, and goes last once it has fought", async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI}`);
+  // With a star more he stands before 赵云.
+  const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI} 1 6`);
   const type = embattleType.singCamp_shu;
   const sign = embattleSecType.singCamp_shu;
   const lent = [11, 12].map((id) => ({ ...ownHero(ZHANG_FEI)!, id, role_id: int64.from(8) }));

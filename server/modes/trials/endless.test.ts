@@ -74,28 +74,33 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
 });
 
 test('wounds carry over, buffs act, and the run ends with the first defeat', () => {
-  const player = new TestServer().enter('veteran', '设试炼关数 570');
-  let choice = setOut(player);
+  const player = new TestServer().enter('veteran');
   let wounded = false;
   let raised = false;
   const helped = new Set<number>();
-  for (let isWon = true; isWon; ) {
-    const buff = [REVIVAL, REST, MORE_LIFE].find((id) => idsOf(choice.buff_list).includes(id)) ?? ANY_BUFF;
-    isWon = fight(player, buff).is_win === 1;
-    if (buff === REST || buff === REVIVAL) {
-      player.send(11034, { id: choice.enter_id });
-      const fielded = player.last(14002).role_list[0]?.hero_list ?? [];
-      const lifeOf = (id: number) => Number(fielded.find(({ base_id }) => base_id === id)?.hp ?? 0);
-      const patients = choice.hero_list.filter(({ hp }) => (Number(hp) === 0) === (buff === REVIVAL));
-      if (patients.some(({ base_id, hp }) => lifeOf(base_id) > Number(hp))) helped.add(buff);
+  // Chance decides which buffs a run is offered.
+  for (let runs = 0; runs < 9 && !(raised && helped.size === 2); runs++) {
+    player.command('设试炼关数 570');
+    let choice = setOut(player);
+    for (let isWon = true; isWon; ) {
+      const buff = [REVIVAL, REST, MORE_LIFE].find((id) => idsOf(choice.buff_list).includes(id)) ?? ANY_BUFF;
+      isWon = fight(player, buff).is_win === 1;
+      if (buff === REST || buff === REVIVAL) {
+        player.send(11034, { id: choice.enter_id });
+        const fielded = player.last(14002).role_list[0]?.hero_list ?? [];
+        const lifeOf = (id: number) => Number(fielded.find(({ base_id }) => base_id === id)?.hp ?? 0);
+        const patients = choice.hero_list.filter(({ hp }) => (Number(hp) === 0) === (buff === REVIVAL));
+        if (patients.some(({ base_id, hp }) => lifeOf(base_id) > Number(hp))) helped.add(buff);
+      }
+      if (!isWon) break;
+      const before = choice.hero_list[0]?.hp_max ?? 0;
+      choice = player.request(11033, ALONE);
+      wounded ||= choice.hero_list.some(({ hp, hp_max }) => hp < hp_max);
+      if (buff === MORE_LIFE) raised = (choice.hero_list[0]?.hp_max ?? 0) > before;
     }
-    if (!isWon) break;
-    const before = choice.hero_list[0]?.hp_max ?? 0;
-    choice = player.request(11033, ALONE);
-    wounded ||= choice.hero_list.some(({ hp, hp_max }) => hp < hp_max);
-    if (buff === MORE_LIFE) raised = (choice.hero_list[0]?.hp_max ?? 0) > before;
+    expect(stateOf(player).status).toBe(EState.end);
   }
-  expect([wounded, raised, stateOf(player).status]).toEqual([true, true, EState.end]);
+  expect([wounded, raised]).toEqual([true, true]);
   expect(helped).toEqual(new Set([REST, REVIVAL]));
 });
 

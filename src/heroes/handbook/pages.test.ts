@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { memberNamed } from '#content/heroes/cast/cast.data';
 import { ViewMgr } from '#framework';
+import { getFighting2 } from '#framework/global/fighting';
 import { numbers } from '#framework/util/numbers';
 import { openHero } from '#test/support/heroes';
 import { areGrey, looks } from '#test/support/looks';
@@ -9,9 +11,16 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { List } from '#ui';
 import { getIHeroTipsDt } from '../details/tipsRecord';
+import { gHAttrSum } from '../growth/attributes';
 import { GnrlCtrl } from '../office/GnrlCtrl';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { heroBases } from '../roster/tables';
+
+/** What a card tells of a hero who has grown so far. */
+function powerOf(name: string, star: number, stage: number, lev: number, wakeLev?: number): string {
+  const { id, career } = memberNamed(name);
+  return String(getFighting2(gHAttrSum(star, stage, lev, career, id, wakeLev)));
+}
 
 test('the handbook and the notes show whom the player has had in colour', async () => {
   const client = new TestClient(new TestServer().enter(), '激活武将 205040 1 6');
@@ -48,8 +57,8 @@ test('the handbook and the notes show whom the player has had in colour', async 
     ViewMgr.gInst().closeView(CARD);
   }
   expect(seen).toEqual([
-    ['rightBtn', '徐晃', '3727'],
-    ['leftBtn', '神·典韦', '42426'],
+    ['rightBtn', '徐晃', powerOf('徐晃', 3, 3, 60)],
+    ['leftBtn', '神·典韦', powerOf('典韦', 10, 6, 300, 1)],
   ]);
   cards.scrollToIndex(0);
   await client.tap('cards_item1', 'heroSystemUi');

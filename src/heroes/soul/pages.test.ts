@@ -15,7 +15,7 @@ const MAIN = 'heroMainUi';
 test('a soul is awakened, and then has to be worn', async () => {
   const VIEW = 'hASUi';
   const server = new TestServer();
-  const client = new TestClient(server.enter(), '激活武将 205010', '设等级 50', '获得物品 34000010');
+  const client = new TestClient(server.enter(), '激活武将 205010 1 6', '设等级 50', '获得物品 34000010');
   client.command('一键全清元宝、铜钱');
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
@@ -44,7 +44,7 @@ test('a soul is awakened, and then has to be worn', async () => {
   expect([...waiting, client.redTabs('heroSystemUi')]).toEqual([['武将'], []]);
   await openHero(client, '赵云', 'soulBtn');
   ViewMgr.gInst().closeView(VIEW);
-  for (const button of ['rightBtn', 'soulBtn']) await client.tap(button, MAIN);
+  for (const button of ['leftBtn', 'soulBtn']) await client.tap(button, MAIN);
   ViewMgr.gInst().closeView(MAIN);
   await client.tap('btn', VIEW);
   const before = client.texts('list_statusLabel', VIEW)[0];

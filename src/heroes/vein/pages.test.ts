@@ -185,12 +185,12 @@ test('an activated one rises to its cap, and keeps its envoys from a reset', asy
     await client.tap('envoyList_item1', VEIN);
     expect(client.texts('', view)).toContain(says);
     if (view === 'dgnDmt') expect(icons(view, 'window')).toEqual(Array(2).fill('herocard/205010'));
-    // Those who have a seat are not among them.
-    const free = client.texts('heroList_nameLabel', 'dgnSel').slice(0, 2);
+    // Those who have a seat are not among them: all others have yet to grow.
+    const free = ['item1_nameLabel', 'item2_goodNum'].flatMap((part) => client.texts(`heroList_${part}`, 'dgnSel'));
     for (const part of parts) await client.tap(part, view);
     expect(shown(VEIN, ...marks)).toEqual(shows);
     if (view === 'dgnSel') {
-      expect([free, lastAsked(12606)]).toEqual([['神·关羽', '孙坚'], { index: 1, hero_id: heroNamed('关羽').id }]);
+      expect([free, lastAsked(12606)]).toEqual([['神·关羽', 'Lv.1'], { index: 1, hero_id: heroNamed('关羽').id }]);
       expect(client.texts('lines', 'dgnRslt')).toEqual([
         ...['等级', '300级', '300级', '装备共享', '未激活', '红色1星', '神兵共享', '未激活', '10级'],
         ...['强化共享', '未激活', '19级', '命格共享', '未激活', '已激活'],

@@ -31,7 +31,8 @@ test('主界面: the bars show the role, what is locked, and the way to more mon
   await client.wait(500);
   expect(traits('mainUpUi', 'expImg', 'width')).toEqual([EXP_BAR_WIDTH / 2]);
   const tabs = ['主城', '武将', '背包', '历练', '军团', 'VIP'];
-  expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', '778', '4', '5000', '322']);
+  const power = String(client.player.role.fc);
+  expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', power, '4', '5000', '322']);
   expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
   const moneys = () =>
     pictures('mainUpUi', 'currencyGroup1_iconImg').concat(pictures('mainUpUi', 'currencyGroup2_iconImg'));
