@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { fragmentOf } from '#content/artifacts/kinds.data';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { ViewMgr } from '#framework';
 import { EActType } from '#hub/city/NCityConst';
@@ -17,7 +19,7 @@ import { backTo, isOpen } from '#test/support/windows';
 import { Image, type List } from '#ui';
 import { GACtrl } from './GACtrl';
 
-test('the last draws of the day can still be made', async () => {
+test('搜寻神器: the last draws of the day can still be made', async () => {
   const VIEW = 'gALtUi';
   const server = new TestServer();
   const player = server.enter('tester', '设等级 100', '获得非绑元宝 3000');
@@ -47,15 +49,15 @@ test('the last draws of the day can still be made', async () => {
   expect(client.texts('capLab', VIEW).join()).toContain('300/300');
 });
 
-test('an artifact position opens with the level, and each button of the terrace has its screen', async () => {
+test('神器, 神器上阵: a position opens with the level, and each button has its screen', async () => {
   const VIEW = 'gAUp';
   const client = new TestClient(
     new TestServer().enter(),
     '设等级 90',
-    '获得神器 13040020 30 3',
-    '获得物品 14040020 80',
-    '获得神器 13020010',
-    '获得神器 13020020',
+    `获得神器 ${Item.xuanyuanSword} 30 3`,
+    `获得物品 ${fragmentOf(Item.xuanyuanSword)} 80`,
+    `获得神器 ${Item.bambooStaff}`,
+    `获得神器 ${Item.trickParasol}`,
   );
   await client.show(VIEW);
   expect(client.texts('levLabel', VIEW)).toEqual([...Array(3).fill('点击上阵'), '95级开启']);
@@ -81,7 +83,7 @@ test('an artifact position opens with the level, and each button of the terrace 
     ...[2, 1],
   ]);
   const canGrow = [count(VIEW, 'item3_red')];
-  client.command('获得物品 63 99999');
+  client.command(`获得物品 ${Item.forgeStone} 99999`);
   expect([...canGrow, count(VIEW, 'item3_red')]).toEqual([0, 1]);
   client.command('设等级 95');
   expect(client.texts('levLabel', VIEW).slice(-2)).toEqual(['点击上阵', '100级开启']);
@@ -98,7 +100,7 @@ test('an artifact position opens with the level, and each button of the terrace 
   }
   expect(shown(VIEW, 'btn2_redDot')).toEqual([]);
   // The quick button spares the precious one, and of the fragments one stack at a time is resolved.
-  client.command('获得神器 13030010', '获得物品 14040030 5');
+  client.command(`获得神器 ${Item.firePearl}`, `获得物品 ${fragmentOf(Item.nuwaStone)} 5`);
   await client.show('gAResUi');
   const ticks: number[] = [];
   for (const part of ['quickBtn', 'list_item1', { text: '碎片分解' }, 'list_item1', 'list_item2']) {
@@ -109,12 +111,13 @@ test('an artifact position opens with the level, and each button of the terrace 
   expect(client.texts('returns', 'gAResUi')).toEqual(['600']);
 });
 
-test('an artifact shows where it serves, and has the pages that it can use', async () => {
+test('神器, 神器协阵: an artifact shows where it serves, and has the pages that it can use', async () => {
   const VIEW = 'gAMain';
-  const client = new TestClient(new TestServer().enter(), '设等级 130', '获得物品 63 900000');
-  for (const growth of ['70 98 2', '20 30 3 1', '50 20 3']) client.command(`获得神器 130400${growth}`);
-  for (const kind of [13030020, 13030010, 13020010]) client.command(`获得神器 ${kind}`);
-  client.command('获得神器 13040010 1 2', '获得神器 13020020');
+  const client = new TestClient(new TestServer().enter(), '设等级 130', `获得物品 ${Item.forgeStone} 900000`);
+  const grown = [`${Item.panguAxe} 98 2`, `${Item.xuanyuanSword} 30 3 1`, `${Item.kunlunMirror} 20 3`];
+  for (const growth of grown) client.command(`获得神器 ${growth}`);
+  for (const kind of [Item.palmFan, Item.firePearl, Item.bambooStaff]) client.command(`获得神器 ${kind}`);
+  client.command(`获得神器 ${Item.demonGourd} 1 2`, `获得神器 ${Item.trickParasol}`);
   const ctrl = GACtrl.gInst();
   const { stored } = ctrl.holdings;
   for (const [index, { id }] of stored.slice(0, 6).entries()) ctrl.growth.send31307(id, index + 1);
@@ -195,10 +198,11 @@ test('an artifact shows where it serves, and has the pages that it can use', asy
   }
 });
 
-test('an artifact at its cap asks for nothing more', async () => {
+test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothing more', async () => {
   const VIEW = 'gAMain';
   const client = new TestClient(new TestServer().enter(), '设等级 110');
-  for (const growth of ['20 200 5', '20 300 6 1', '70 10 3']) client.command(`获得神器 130400${growth}`);
+  const grown = [`${Item.xuanyuanSword} 200 5`, `${Item.xuanyuanSword} 300 6 1`, `${Item.panguAxe} 10 3`];
+  for (const growth of grown) client.command(`获得神器 ${growth}`);
   const seen: unknown[] = [];
   for (const { id } of GACtrl.gInst().holdings.stored) {
     ViewMgr.gInst().closeAllView();
@@ -236,7 +240,7 @@ test('an artifact at its cap asks for nothing more', async () => {
   }
   expect(ways).toEqual(Array(3).fill('backpackNormalItemTips'));
   const reds = [count(VIEW, 'huanxing_redDot')];
-  client.command('获得物品 1000260 999');
+  client.command(`获得物品 ${Item.artifactSoul} 999`);
   await client.wait(500);
   expect([...reds, count(VIEW, 'huanxing_redDot')]).toEqual([0, 1]);
   for (const part of ['starUp', 'starUpBtn']) await client.tap(part, VIEW);
@@ -265,11 +269,13 @@ test('an artifact at its cap asks for nothing more', async () => {
   expect(client.texts('goodsGroup', 'backpackGetAwardTipsUi')).toEqual(promised);
 });
 
-test('a refusal leaves an artifact as it was', async () => {
+test('神器: a refusal leaves an artifact as it was', async () => {
   const VIEW = 'gAMain';
-  const client = new TestClient(new TestServer().enter(), '设等级 140', '获得物品 63 900000', '获得物品 1000260 999');
-  for (const growth of ['40020 20 3', '40020', '40020', '20010', '30010', '30020'])
-    client.command(`获得神器 130${growth}`);
+  const client = new TestClient(new TestServer().enter(), '设等级 140');
+  client.command(`获得物品 ${Item.forgeStone} 900000`, `获得物品 ${Item.artifactSoul} 999`);
+  client.command(`获得神器 ${Item.xuanyuanSword} 20 3`);
+  for (const kind of [Item.xuanyuanSword, Item.xuanyuanSword, Item.bambooStaff, Item.firePearl, Item.palmFan])
+    client.command(`获得神器 ${kind}`);
   const ctrl = GACtrl.gInst();
   await client.show('gAUp');
   await client.tap('item1', 'gAUp');
@@ -304,7 +310,7 @@ test('a refusal leaves an artifact as it was', async () => {
   await tapInVain(client, VIEW, 'okBtn', 'gARslt');
 });
 
-test('a great artifact among what a search has found is presented', async () => {
+test('搜寻神器, 获得神器: a great artifact among what has been found is presented', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 80');
   const dots = [hasSideDot(EActType.godAnimal)];
   await client.show('gALsSysUi');
@@ -315,11 +321,11 @@ test('a great artifact among what a search has found is presented', async () => 
   expect([...dots, hasSideDot(EActType.godAnimal)]).toEqual([true, false]);
   client.command('设等级 160');
   for (const [found, presented] of [
-    [13030010, []],
-    [13040070, ['盘古斧']],
+    [Item.firePearl, []],
+    [Item.panguAxe, ['盘古斧']],
   ] as const) {
     await client.show('gALtUi');
-    const item_list = [14040020, found].map((base_id) => ({ base_id, num: 1 }));
+    const item_list = [fragmentOf(Item.xuanyuanSword), found].map((base_id) => ({ base_id, num: 1 }));
     GACtrl.gInst().sendEvent('SCMD_31402', { ...blank(31402), item_list });
     await client.wait(1500);
     expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
@@ -337,12 +343,12 @@ test('a great artifact among what a search has found is presented', async () => 
   expect(client.texts('', 'oddsUi')).toContain('东皇钟');
 });
 
-test('the furnace takes what lies in it, and gives what it has promised', async () => {
+test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes what lies in it, and gives what it has promised', async () => {
   const VIEW = 'gAResUi';
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', '获得物品 31000301');
   client.command('获得物品 31000201 2', '获得物品 32000201 30', '获得物品 32000301 20');
-  for (const kind of [13020010, 13030010, 13030020]) client.command(`获得神器 ${kind}`);
-  client.command('获得物品 14040020 30', '获得物品 14040030 20');
+  for (const kind of [Item.bambooStaff, Item.firePearl, Item.palmFan]) client.command(`获得神器 ${kind}`);
+  client.command(`获得物品 ${fragmentOf(Item.xuanyuanSword)} 30`, `获得物品 ${fragmentOf(Item.nuwaStone)} 20`);
   const given: string[][][] = [];
   for (const [fuel, page, ...places] of [
     [0, 1, 2, 1],
@@ -378,7 +384,7 @@ test('the furnace takes what lies in it, and gives what it has promised', async 
     [['20'], ['20', '黄骠碎片'], []],
   ]);
   // Of more than there is room for, the best is spared.
-  client.command('获得神器 13020010 1 1', ...Array(8).fill('获得神器 13020010'));
+  client.command(`获得神器 ${Item.bambooStaff} 1 1`, ...Array(8).fill(`获得神器 ${Item.bambooStaff}`));
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showGAResUi();
   await client.wait(500);
