@@ -18,7 +18,7 @@ const ZHAO_YUN = 205050;
 const ZHANG_FEI = 205040;
 const LINE_UP = 'embattleUi';
 
-test('a secret realm says whom it asks for, and whether they stand', async () => {
+test('布阵: a secret realm says whom it asks for, and whether they stand', async () => {
   const recruits = [ZHANG_FEI, 205010, 305020].map((kind) => `激活武将 ${kind}`);
   const client = new TestClient(new TestServer().enter(), '设等级 95', ...recruits);
   // The third stage of Shu takes two of its heroes, and one stands there already.
@@ -43,7 +43,7 @@ test('a secret realm says whom it asks for, and whether they stand', async () =>
   expect(requests()).not.toHaveBeenCalledWith(11001, expect.anything());
 });
 
-test("another player's hero is marked, and goes last once it has fought", async () => {
+test("布阵: another player's hero is marked, and goes last once it has fought", async () => {
   // With a star more he stands before 赵云.
   const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI} 1 6`);
   const type = embattleType.singCamp_shu;
@@ -83,10 +83,8 @@ test("another player's hero is marked, and goes last once it has fought", async 
   EmbattleCtrl.gInst().openEmbattle(grid.type, grid.sign);
   await client.wait(1000);
   const { id } = ownHero(ZHANG_FEI)!;
-  client.act((player) => {
-    const wounds = [{ rid: player.role.rid, id, hp: 0 }];
-    player.send(14012, { ...DONE, ...grid, pos_list: [], hp_list: wounds, assist_list: [] });
-  });
+  const wounds = [{ rid: client.player.role.rid, id, hp: 0 }];
+  await client.hear(14012, { ...DONE, ...grid, pos_list: [], hp_list: wounds, assist_list: [] });
   EmbattleCtrl.gInst().clickEmbattleHeroItem(ownHero(ZHANG_FEI)!);
   EmbattleCtrl.gInst().getHeroDataByRealm(2, grid.type);
   await client.wait(100);
@@ -94,7 +92,7 @@ test("another player's hero is marked, and goes last once it has fought", async 
   expect(client.texts('field_heroNameLab', LINE_UP)).toEqual([]);
 });
 
-test('of two hero cards the one that is deleted goes', async () => {
+test('布阵: of two hero cards the one that is deleted goes', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI}`);
   EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
   await client.wait(1000);
@@ -119,7 +117,7 @@ test('of two hero cards the one that is deleted goes', async () => {
   ]);
 });
 
-test('each recommended line-up has its own heroes and advice', async () => {
+test('推荐阵容, 阵法光环: each line-up has its own heroes and advice', async () => {
   const client = new TestClient(new TestServer().enter());
   const view = 'recommondBattleUi';
   const page = () => [

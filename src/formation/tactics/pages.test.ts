@@ -1,16 +1,15 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
-import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
+import { hasSideDot } from '#test/support/city';
 import { ownHero } from '#test/support/heroes';
-import { find, findAll } from '#test/support/page/find';
+import { areGrey, inRed } from '#test/support/looks';
 import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { openWindows } from '#test/support/windows';
-import type { Label } from '#ui';
 import { DRAW_ITEM } from './TacticsConst';
 import { TacticsCtrl } from './TacticsCtrl';
 import { tactics } from './tables';
@@ -21,9 +20,8 @@ const ZHANG_FEI = 205040;
 const BOOK = 'tacBookUi';
 const WEAR = 'tacWearUi';
 const MAIN = 'tacMainUi';
-const RED = 0xce4848;
 
-test('a set of the handbook is complete, short of a tactic, or active', async () => {
+test('战法图鉴: a set is complete, short of a tactic, or active', async () => {
   const player = new TestServer().enter();
   const missing = 8000105;
   const ids = tactics.rows().flatMap(({ tactics_id }) => (tactics_id === missing ? [] : tactics_id));
@@ -36,14 +34,12 @@ test('a set of the handbook is complete, short of a tactic, or active', async ()
     ...client.texts(`${set}_btnGroup`, BOOK),
     ...client.texts(`${set}_activeMark`, BOOK),
     count(BOOK, `${set}_red`),
-    findAll({ scope: BOOK, path: `${set}_slots_slot` })
-      .map(({ colorMatrix }) => (colorMatrix ? 'grey' : 'lit'))
-      .join(' '),
+    areGrey(BOOK, `${set}_slots_slot`),
   ];
   expect(['sets_item1', 'sets_item2', 'sets_item3'].map(stateOf)).toEqual([
-    ['断戈止战', '激活', 1, 'lit lit lit'],
-    ['沛雨甘霖', '激活', 0, 'lit grey lit'],
-    ['夺天鬼谋', '已激活', 0, 'lit lit lit lit'],
+    ['断戈止战', '激活', 1, [false, false, false]],
+    ['沛雨甘霖', '激活', 0, [false, true, false]],
+    ['夺天鬼谋', '已激活', 0, [false, false, false, false]],
   ]);
   const attributes = ['攻击：1000', '生命：10000', '伤害加成：5%', '总战力：3750'];
   expect(client.texts('sets_item1', BOOK)).toEqual([
@@ -62,7 +58,7 @@ test('a set of the handbook is complete, short of a tactic, or active', async ()
   expect(count(BOOK, 'sets_activeBtn')).toBe(0);
 });
 
-test('a colour of tactics has a dot while its next draw is paid for, and tells what that takes', async () => {
+test('战法: a colour has a dot while its next draw is paid for, and tells what that takes', async () => {
   const commands = ['激活战法 8000101 8000102', `获得物品 ${DRAW_ITEM} 30`];
   const client = new TestClient(new TestServer().enter(), '设等级 95', '一键武将 1', ...commands);
   await client.show(MAIN);
@@ -71,25 +67,23 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
   const draws: unknown[] = [];
   for (const tab of ['tabs_tab1', 'tabs_tab2', 'tabs_tab3']) {
     await client.tap(tab, MAIN);
-    const [, heroes] = (find({ scope: MAIN, path: 'needLabel' }) as Label).runs;
     draws.push([
       ...client.texts('countLabel', MAIN),
       ...client.texts('drawGroup', MAIN),
-      heroes?.style?.color === RED ? 'too few' : 'enough',
+      inRed(MAIN, 'needLabel'),
       count(MAIN, 'drawRed'),
     ]);
   }
   expect(draws).toEqual([
-    ['已激活：2/14', '30/10', '所需9星武将：1/2', '激活战法', 'too few', 0],
-    ['已激活：0/14', '30/30', '所需10星武将：1/1', '激活战法', 'enough', 1],
-    ['已激活：0/16', '30/60', '所需觉醒武将：0/1', '激活战法', 'too few', 0],
+    ['已激活：2/14', '30/10', '所需9星武将：1/2', '激活战法', ['1'], 0],
+    ['已激活：0/14', '30/30', '所需10星武将：1/1', '激活战法', [], 1],
+    ['已激活：0/16', '30/60', '所需觉醒武将：0/1', '激活战法', ['0'], 0],
   ]);
   client.command(`获得物品 ${DRAW_ITEM} 1`);
   expect(client.texts('drawGroup', MAIN)[0]).toBe('31/60');
   expect(await client.ways(MAIN, 'drawBtn')).toEqual(['backpackNormalItemTips']);
   await client.tap('tabs_tab1', MAIN);
-  const isGrey = (cell: string) => find({ scope: MAIN, path: `grid_${cell}_slot` })?.colorMatrix !== undefined;
-  expect(['item1', 'item2', 'item3'].map(isGrey)).toEqual([false, false, true]);
+  expect([1, 2, 3].flatMap((cell) => areGrey(MAIN, `grid_item${cell}_slot`))).toEqual([false, false, true]);
   expect(await client.ways(MAIN, 'bookBtn', 'helpBtn', 'grid_item1_slot')).toEqual([BOOK, 'eTDescUi', 'tacTips']);
   // One for everybody, and one for some.
   for (const [cell, ...texts] of [
@@ -138,7 +132,7 @@ test('a colour of tactics has a dot while its next draw is paid for, and tells w
   ]);
 });
 
-test("the handbook's dot goes out when its last set is activated", async () => {
+test('战法图鉴: its dot goes out when its last set is activated', async () => {
   const player = new TestServer().enter();
   const ids = tactics.rows().flatMap(({ tactics_id }) => tactics_id);
   const client = new TestClient(player, '设等级 95', `激活战法 ${ids.join(' ')}`);
@@ -151,13 +145,12 @@ test("the handbook's dot goes out when its last set is activated", async () => {
   await client.tap('tacui', 'heroMainUi');
   const dots = ['bookRed', 'tabList_item5_redPoint'];
   expect(shown('heroMainUi', ...dots)).toEqual(dots);
-  const button = vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
   TacticsCtrl.gInst().upGoodsNum();
-  expect(button).toHaveBeenLastCalledWith(EActType.tactics, true);
+  expect(hasSideDot(EActType.tactics)).toBe(true);
   TacticsCtrl.gInst().sd12709(1);
   await client.wait(1000);
   expect(shown('heroMainUi', ...dots)).toEqual([]);
-  expect(button).toHaveBeenLastCalledWith(EActType.tactics, false);
+  expect(hasSideDot(EActType.tactics)).toBe(false);
   TacticsCtrl.gInst().sd12707(ownHero(ZHAO_YUN)!.id, 1);
   await client.wait(1000);
   expect(shown('heroMainUi', ...dots)).toEqual(dots.slice(1));
@@ -165,7 +158,7 @@ test("the handbook's dot goes out when its last set is activated", async () => {
   expect(shown(MAIN, 'drawGroup', 'doneLabel')).toEqual(['doneLabel']);
 });
 
-test("a hero's slots tell what they hold, and what opens them", async () => {
+test("战法, 穿戴战法: a hero's slots tell what they hold, and what opens them", async () => {
   const commands = ['设等级 95', `激活武将 ${ZHANG_FEI}`, '一键武将 1', '激活战法 8000101'];
   const client = new TestClient(new TestServer().enter(), ...commands);
   const page = new HeroTacUi();

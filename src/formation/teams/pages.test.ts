@@ -9,7 +9,7 @@ import type { Label } from '#ui';
 import { TeamTypes } from '../EmbattleConst';
 import { ComEmbattleCtrl } from './ComEmbattleCtrl';
 
-test('the pennant of the team on the screen stands out', async () => {
+test('布阵: the pennant of the team on the screen stands out', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 95');
   ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.arenaDefence);
   await client.wait(1000);
@@ -21,7 +21,7 @@ test('the pennant of the team on the screen stands out', async () => {
   expect(pennants).toEqual(['1队 newfontStyle85', '2队 outlinedGold', '3队 newfontStyle85']);
 });
 
-test('a team is saved as it stands on the screen', async () => {
+test('布阵: a team is saved as it stands on the screen', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 95', '激活武将 305020');
   const view = 'comEmbattleUi';
   const openTeams = async () => {
