@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import type { Container } from '#engine';
 import { lastAsked } from '#test/support/asked';
 import { countLit, litLines } from '#test/support/looks';
@@ -10,12 +11,12 @@ import { backTo } from '#test/support/windows';
 import { Image } from '#ui';
 import { HAtticCtrl } from './HAtticCtrl';
 
-test('a new star of an attic lights its talent, and the master waits for all four', async () => {
+test('武阁, 武阁大师: a new star lights its talent, and the master waits for all four', async () => {
   const VIEW = 'heroSystemUi';
   const client = new TestClient(new TestServer().enter(), '设等级 100', '一键全清元宝、铜钱');
   await client.show('mainUpUi');
   expect(shown('mainUpUi', 'funcRed2')).toEqual([]);
-  client.command('获得物品 8001001 1000', '获得物品 8001002 30');
+  client.command(`获得物品 ${Item.atticTile} 1000`, `获得物品 ${Item.atticTally} 30`);
   expect(shown('mainUpUi', 'funcRed2')).toEqual(['funcRed2']);
   HAtticCtrl.gInst().opHaMain();
   await client.wait(1000);
@@ -61,7 +62,7 @@ test('a new star of an attic lights its talent, and the master waits for all fou
   backTo(VIEW);
   expect(await client.ways(VIEW, 'btn')).toEqual(['backpackNormalItemTips']);
   HAtticCtrl.gInst().selectTab(2);
-  client.command('获得物品 8001001 9');
+  client.command(`获得物品 ${Item.atticTile} 9`);
   await client.tap('goBtn', VIEW);
   expect(lastAsked(12803)).toEqual({ id: 3, times: 2 });
   for (const attic of HAtticCtrl.gInst().attics) attic.star = 5;

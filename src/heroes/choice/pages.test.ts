@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { equipmentId, treasureId } from '#content/heroes/equipment/gearIds';
 import { jadeId } from '#content/heroes/jade/jade.data';
+import { silkBagId } from '#content/heroes/silk/silk.data';
 import { blank } from '#server/core/messages';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { icons, shown } from '#test/support/shown';
@@ -9,13 +10,13 @@ import { TestServer } from '#test/support/TestServer';
 
 const MAIN = 'heroMainUi';
 
-test('a slot calls for what is better, but not for its equal', async () => {
+test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for what is better, but not for its equal', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010 1 6');
   for (const [tab, wear, dot, worn, equal, better] of [
     ['equipui', 'putOnBtn', 'Equipitem0_redImg', equipmentId(1, 4), equipmentId(1, 4), equipmentId(1, 5)],
     ['equipui', 'putOnBtn', 'sealItem0_redImg', treasureId(2, 1, 3), treasureId(2, 1, 3), treasureId(2, 1, 4)],
     ['equipui', 'putOnBtn', 'sealItem1_redImg', treasureId(2, 2, 3), treasureId(2, 2, 3), treasureId(2, 2, 4)],
-    ['silkui', 'wearBtn', 'slot1_red', 9030010, 9030020, 9040010],
+    ['silkui', 'wearBtn', 'slot1_red', silkBagId('厉兵秣马'), silkBagId('养精蓄锐'), silkBagId('其疾如风')],
     ['ysui', 'wearBtn', 'wearRed', jadeId(1, 3), jadeId(1, 3), jadeId(1, 4)],
     ['hrsui', 'slot1_item list_item1_btn', 'slot1_red', 31000201, 31000202, 31000301],
   ] as const) {
@@ -69,7 +70,7 @@ test('a slot calls for what is better, but not for its equal', async () => {
     '穿戴',
     '装备更换',
   ]);
-  expect(icons('heroChoiceEquipUi', 'equipList')).toEqual(['item/3200301']);
+  expect(icons('heroChoiceEquipUi', 'equipList')).toEqual([`item/${equipmentId(2, 4)}`]);
   // It may be gone by then.
   await client.hear(20010, { ...blank(20010), res: 0, msg: '物品不存在' });
   expect(client.texts().at(-1)).toBe('物品不存在');

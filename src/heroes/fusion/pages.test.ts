@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { looks } from '#test/support/looks';
 import { find } from '#test/support/page/find';
 import { count, icons, shown } from '#test/support/shown';
@@ -11,7 +12,7 @@ import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroGrowth } from '../roster/HeroData';
 import { HeroFuseCtrl } from './HeroFuseCtrl';
 
-test('the terrace of fusion asks for what a conversion still lacks', async () => {
+test('铜雀台, 武将转化: it asks for what a conversion still lacks', async () => {
   const VIEW = 'heroFuseUi';
   const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 7', '激活武将 205040 3');
   HeroFuseCtrl.gInst().openHFuUi();
@@ -31,7 +32,7 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
     await client.tap('okBtn', 'heroFuseChoiceUi');
   }
   seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
-  client.command('获得物品 1001120 10');
+  client.command(`获得物品 ${Item.conversionPill} 10`);
   expect([...client.texts('pills', VIEW), ...icons(VIEW, 'recipe')]).toEqual([
     ...['10', 'hero/205010', 'hero/205040', 'hero/205040'],
   ]);
@@ -78,7 +79,7 @@ test('the terrace of fusion asks for what a conversion still lacks', async () =>
   expect(client.texts('', 'welfareUi')).toContain('招兵礼包');
 });
 
-test('each fusion raises whom the terrace shows', async () => {
+test('铜雀台, 武将融合: each fusion raises whom it shows', async () => {
   const [VIEW, CHOICE] = ['heroFuseUi', 'heroFuseChoiceUi'] as const;
   const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 204010 6', '激活武将 204020 9');
   client.command('激活武将 203010 12');

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { treasureId } from '#content/heroes/equipment/gearIds';
+import { starUpCard } from '#content/heroes/heroItems';
+import { Item } from '#content/items/items.data';
 import { Container } from '#engine';
 import { ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
@@ -11,27 +13,19 @@ import type { BagItem } from '#items/bag/BackpackConst';
 import { NetMgr } from '#net/NetMgr';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { countLit, inRed, litLines, looks } from '#test/support/looks';
-import { find, findAll, openViews } from '#test/support/page/find';
+import { find, findAll } from '#test/support/page/find';
 import { count, icons, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
-import { backTo, isOpen } from '#test/support/windows';
+import { backTo, isOpen, openWindows } from '#test/support/windows';
 import type { List } from '#ui';
-import { OfficePage } from '../office/GnrlConst';
-import { GnrlCtrl } from '../office/GnrlCtrl';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { HeroFigure } from '../widgets/HeroFigure';
 
 const MAIN = 'heroMainUi';
 
-/** The tabs of the open hero that have a dot. */
-const redPages = () =>
-  findAll({ scope: MAIN, path: 'tabList_redPoint' }).flatMap(({ parent }) =>
-    parent instanceof Container ? parent.children.map(({ name }) => name).slice(0, 1) : [],
-  );
-
-test('of the talents the first and those of the stars count at the first stage', async () => {
+test('武将天赋, 武将进阶: the first talent and those of the stars count at the first stage', async () => {
   const STAGE = 'heroPromotionUi';
   const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 7');
   await openHero(client, '关羽', 'talentGroup');
@@ -46,7 +40,7 @@ test('of the talents the first and those of the stars count at the first stage',
   expect(client.texts('', 'talentTips')).toEqual([]);
   await openHero(client, '关羽');
   expect(['stars_star', 'pips_starIcon'].map((row) => countLit(MAIN, row))).toEqual([2, 1]);
-  client.command('一键全清元宝、铜钱', '获得非绑铜钱 10000', '获得物品 1000050 19');
+  client.command('一键全清元宝、铜钱', '获得非绑铜钱 10000', `获得物品 ${Item.growthPill} 19`);
   HeroCtrl.gInst().levels.send20008(heroNamed('关羽').id, 2);
   await client.wait(500);
   expect([countLit(STAGE, 'nextPips_starIcon'), ...client.texts('line1', STAGE), ...inRed(STAGE, 'itemCost')]).toEqual([
@@ -58,7 +52,7 @@ test('of the talents the first and those of the stars count at the first stage',
   ]);
   expect(inRed(STAGE, 'coinCost')).toEqual([]);
   expect(await client.ways(STAGE, 'okBtn')).toEqual(['backpackNormalItemTips']);
-  client.command('获得物品 1000050');
+  client.command(`获得物品 ${Item.growthPill}`);
   await client.wait(500);
   expect(inRed(STAGE, 'itemCost')).toEqual([]);
   // The stars of a god no longer raise its cap.
@@ -74,7 +68,7 @@ test('of the talents the first and those of the stars count at the first stage',
   expect(client.texts('descLabel', 'talentTips')).toContain('【武圣】暴击几率+12%');
 });
 
-test('heroes and treasures are given up where their tabs say, and souls are spent there', async () => {
+test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up where the tabs say, and souls are spent there', async () => {
   const VIEW = 'resolveSystemUi';
   const client = new TestClient(new TestServer().enter());
   for (const [level, tabs] of [
@@ -115,7 +109,7 @@ test('heroes and treasures are given up where their tabs say, and souls are spen
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
   await client.wait(500);
-  expect(icons(VIEW, 'list')).toEqual(['item/22002102', 'item/22002103']);
+  expect(icons(VIEW, 'list')).toEqual([2, 3].map((color) => `item/${treasureId(2, 1, color)}`));
   expect(client.texts('', VIEW)).toContain('已放入宝器：0/8');
   const [{ id }] = HeroCtrl.gInst().treasureResolve.getReSealData() as [BagItem];
   NetMgr.gInst().sendMsg(20044, { list: [{ id, num: 1 }] });
@@ -130,7 +124,7 @@ async function leaveFlames(client: TestClient): Promise<void> {
   expect(isOpen('backpackGetAwardTipsUi')).toBe(true);
 }
 
-test('after a sacrifice the altar has room for the next heroes', async () => {
+test('武将献祭: after it the altar has room for the next heroes', async () => {
   const VIEW = 'resolveSystemUi';
   const client = new TestClient(new TestServer().enter(), '设等级 80', '激活武将 101010 12');
   HeroCtrl.gInst().sacrifice.openHeroResolveUi();
@@ -156,7 +150,7 @@ test('after a sacrifice the altar has room for the next heroes', async () => {
   await client.tap('cancelBtn', 'heroResolveRewardUi');
   expect(isOpen('heroResolveRewardUi')).toBe(false);
   await client.tap('okBtn', VIEW);
-  await client.tap('okBtn', openViews().at(-1)?.viewId);
+  await client.tap('okBtn', openWindows().at(-1));
   await client.wait(3000, 500);
   backTo(VIEW);
   expect([await standing(), count(VIEW, 'list_gouGroup')]).toEqual([4, 4]);
@@ -171,7 +165,7 @@ test('after a sacrifice the altar has room for the next heroes', async () => {
   await leaveFlames(client);
 });
 
-test('chosen material can be taken back, and is for one hero', async () => {
+test('升星: chosen material can be taken back, and is for one hero', async () => {
   const client = new TestClient(new TestServer().enter(), '激活武将 205040 2', '激活武将 204030 2');
   client.command('激活武将 205010 4');
   await openHero(client, '张飞', 'starupui');
@@ -208,7 +202,7 @@ test('chosen material can be taken back, and is for one hero', async () => {
   await client.tap('rightBtn', MAIN);
   expect(client.texts('slot3_count', MAIN)).toEqual(['0/3']);
   // A card stands for anybody, but not for a copy.
-  client.command('获得物品 3600005');
+  client.command(`获得物品 ${starUpCard(5)}`);
   const cards: boolean[] = [];
   for (const slot of ['slot1', 'slot3']) {
     await client.tap(slot, MAIN);
@@ -232,89 +226,11 @@ test('chosen material can be taken back, and is for one hero', async () => {
   ]);
 });
 
-test('a refusal takes no hero, choice or price, and is no success', async () => {
-  const [ALTAR, OFFICE, ROSTER] = ['resolveSystemUi', 'generalOfficeSystemUi', 'heroSystemUi'] as const;
-  const client = new TestClient(
-    new TestServer().enter(),
-    '设等级 120',
-    '获得物品 1000050 20000',
-    '获得物品 1000130 200',
-  );
-  client.command('获得非绑铜钱 9000000', '获得物品 13 9000000', '获得非绑元宝 9999', '获得物品 8001001 99');
-  for (const hero of ['205050', '204010 2', '204020 2', '204030 2', '205010 2', '205040 1 10', '205040', '205020 2 6'])
-    client.command(`激活武将 ${hero}`);
-  await openHero(client, '赵云', 'btnGroup', 'lockBtn');
-  expect([client.texts().at(-1), looks(MAIN, 'lockBtn')[0]]).toEqual(['锁定成功', 'wj_icon_suoding']);
-  await tapInVain(client, MAIN, 'lockBtn');
-  await client.tap('lockBtn', MAIN);
-  expect(client.texts().at(-1)).toBe('解锁成功');
-  // Nor can the fielded one be used up for its double.
-  HeroCtrl.gInst().opHMainFun(
-    HeroCtrl.gInst()
-      .getHeroDataByRealm()
-      .findLast(({ name }) => name === '赵云')!,
-  );
-  for (const part of ['starupui', 'slot1']) await client.tap(part, MAIN);
-  await client.tap('list_item1', 'heroChoiceUi');
-  expect([client.texts().at(-1), ...client.texts('countLabel', 'heroChoiceUi')]).toEqual([
-    '武将处于主线关卡上阵中',
-    '已选择：0/1',
-  ]);
-  await openHero(client, '赵云');
-  await client.tap('resetBtn', MAIN);
-  await tapInVain(client, 'hResetUi', 'okBtn');
-  await openHero(client, '赵云', 'starupui', 'slot3', 'autoBtn', 'okBtn');
-  expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
-  const red = [redPages()];
-  await tapInVain(client, MAIN, 'goBtn');
-  await openHero(client, '张飞', 'herogodui', 'slot1', 'autoBtn', 'okBtn', 'slot2', 'autoBtn', 'okBtn');
-  expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
-  expect([...red, redPages()]).toEqual([
-    ['infoui', 'starupui'],
-    ['infoui', 'herogodui'],
-  ]);
-  await tapInVain(client, MAIN, 'goBtn');
-  await client.tap('goBtn', MAIN);
-  expect(client.texts('talentLabel', 'heroWakeRtUi').join()).toContain('【咆哮·极】抗暴几率+12%');
-  await openHero(client, '关羽');
-  await client.tap('btnGroup', MAIN, 3000);
-  await client.tap('stageUpBtn', MAIN);
-  await tapInVain(client, 'heroPromotionUi', 'okBtn');
-  // Only who can pay for the stage is called to it.
-  const calls: number[] = [];
-  for (const command of ['获得物品 1000050', '清空背包']) {
-    client.command(command);
-    await openHero(client, '关羽');
-    calls.push(count(MAIN, 'group_redImg'));
-  }
-  expect(calls).toEqual([1, 0]);
-  client.command('获得物品 1000130 200', '获得物品 8001001 99');
-  ViewMgr.gInst().closeAllView();
-  HeroCtrl.gInst().opHSysUi();
-  await client.wait(500);
-  await client.tap('addBtn', ROSTER);
-  await tapInVain(client, ROSTER, 'okBtn', 'heroBuyGirdUi');
-  await client.tap({ text: '武阁' }, ROSTER);
-  for (const part of ['goBtn', 'btn']) await tapInVain(client, ROSTER, part);
-  ViewMgr.gInst().closeAllView();
-  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
-  await client.wait(500);
-  for (const part of ['list_item1', 'okBtn']) await client.tap(part, ALTAR);
-  await tapInVain(client, ALTAR, 'okBtn', 'heroResolveRewardUi');
-  ViewMgr.gInst().closeAllView();
-  GnrlCtrl.gInst().openMainUi(OfficePage.swap);
-  await client.wait(500);
-  await client.tap('goodsList_item1', OFFICE);
-  await tapInVain(client, OFFICE, 'zhihuanBtn');
-  await client.tap('zhihuanBtn', OFFICE);
-  for (const part of ['quxiaoBtn', 'baocunBtn']) await tapInVain(client, OFFICE, part);
-});
-
-test('a hero of six stars is told of the silk bags, and one of seven no more', async () => {
+test('升星成功, 突破成功: a hero of six stars is told of the silk bags, and one of seven no more', async () => {
   const VIEW = 'heroAttributeResultUi';
   const client = new TestClient(new TestServer().enter(), '激活武将 205050', '激活武将 204010 2', '激活武将 205010 7');
   client.command('激活武将 201010');
-  client.command('设等级 120', '获得物品 1000050 1500');
+  client.command('设等级 120', `获得物品 ${Item.growthPill} 1500`);
   const notices: number[] = [];
   for (const slot of ['slot3', 'slot1']) {
     const { fc } = heroNamed('赵云');
@@ -330,7 +246,7 @@ test('a hero of six stars is told of the silk bags, and one of seven no more', a
   expect(client.texts('nameLabel', MAIN)[0]).toBe('蜀军枪兵');
   await client.tap('talentGroup', MAIN);
   expect(client.texts().at(-1)).toBe('该武将没有配置天赋');
-  const stock = ['获得非绑铜钱 900000', '获得物品 13 900000', '获得物品 1000050 20'];
+  const stock = ['获得非绑铜钱 900000', `获得物品 ${Item.heroExp} 900000`, `获得物品 ${Item.growthPill} 20`];
   client.command('激活武将 204020', ...stock);
   await openHero(client, '赵云');
   await client.tap('btnGroup', MAIN, 3000);

@@ -22,7 +22,7 @@ function powerOf(name: string, star: number, stage: number, lev: number, wakeLev
   return String(getFighting2(gHAttrSum(star, stage, lev, career, id, wakeLev)));
 }
 
-test('the handbook and the notes show whom the player has had in colour', async () => {
+test('图鉴, 武将攻略: they show whom the player has had in colour', async () => {
   const client = new TestClient(new TestServer().enter(), '激活武将 205040 1 6');
   HeroCtrl.gInst().opHSysUi(1);
   await client.wait(500);
@@ -70,7 +70,7 @@ test('the handbook and the notes show whom the player has had in colour', async 
   expect(leafed).toEqual(['于禁', '许褚', '于禁']);
 });
 
-test('of the new heroes the finest shine, and only they have a weapon of their own', async () => {
+test('图鉴: of the new heroes the finest shine, and only they have a weapon of their own', async () => {
   const CARD = 'heroHandBookMainUi';
   const client = new TestClient(new TestServer().enter());
   const { previews, handbook } = HeroCtrl.gInst();

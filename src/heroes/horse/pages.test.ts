@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
@@ -6,17 +7,19 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { lastAsked } from '#test/support/asked';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { areGrey, looks } from '#test/support/looks';
+import { find } from '#test/support/page/find';
 import { count, icons, isShown, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo } from '#test/support/windows';
+import { List } from '#ui';
 import { withExattr } from '../equipment/pieces';
 import { HeroCtrl } from '../roster/HeroCtrl';
 
 const MAIN = 'heroMainUi';
 
-test('the second horse waits for the level, and then for the stars', async () => {
+test('战马, 战马培养: the second horse waits for the level, and then for the stars', async () => {
   const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 12', '激活武将 204010', '激活武将 201010');
   for (const [hero, level, ...texts] of [
     ['关羽', 149, '未骑乘', '主公150级开启'],
@@ -110,9 +113,46 @@ test('the second horse waits for the level, and then for the stars', async () =>
   await client.wait(500);
   await client.tap('list_item2', 'gAResUi');
   expect([...icons('gAResUi', 'returns'), ...client.texts('returns', 'gAResUi')]).toEqual([
-    ...['item/31000302', 'item/75', 'item/4'],
+    ...['item/31000302', `item/${Item.grass}`, `item/${Item.coin}`],
     ...['30', '4320', '14.4万'],
   ]);
   await client.tap('okBtn', 'gAResUi');
   await tapInVain(client, 'gAResUi', 'okBtn', 'heroResolveRewardUi');
+});
+
+test('战马图鉴, 神器图鉴: a pair is activated once both have been owned', async () => {
+  // The second hero stands in no line-up, so that his power doesn't count.
+  const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010');
+  // biome-ignore format: a table
+  const books = [
+    ['hrsBookUi', 'list', '获得物品 ', [31000201, 31000202, 31000301], ['horse1_item', 'horse2_item'], 'activeBtn', 'doneMark', 31000302, '青骢\n攻击：30\n生命：210\n总战力：92'],
+    ['gAHbookUi', 'goodsList', '获得神器 ', [Item.firePearl, Item.palmFan, Item.bambooStaff], ['item1_slot', 'item2_slot'], 'btn', 'yjhImg', Item.trickParasol, 'PVP减伤：6%\n攻击：400\n生命：4000\n总战力：1500'],
+  ] as const;
+  for (const [view, rows, prefix, pieces, pair, button, done, missing, words] of books) {
+    client.command(...pieces.map((piece) => prefix + piece));
+    await openHero(client, '关羽', 'hrsui');
+    expect(shown(MAIN, 'bookRed')).toHaveLength(view === 'hrsBookUi' ? 1 : 0);
+    await client.show(view);
+    const row = (index: number) => [
+      ...pair.map((part) => areGrey(view, `item${index}_${part}`)[0]),
+      ...shown(view, `item${index}_red`, `item${index}_redDot`).map(() => 'red'),
+    ];
+    expect([row(1), row(2)], view).toEqual([
+      [false, false, 'red'],
+      [false, true],
+    ]);
+    expect(client.texts('item1', view).join('\n')).toContain(words);
+    expect(icons(view, 'item1').slice(0, 2)).toEqual(pieces.slice(0, 2).map((piece) => `item/${piece}`));
+    await client.tap(`item1_${button}`, view);
+    expect(row(1), view).toEqual([false, true]);
+    expect(shown(view, done), view).toEqual([]);
+    client.command(prefix + missing);
+    await client.wait(500);
+    expect(row(1), view).toEqual([false, false, 'red']);
+    await client.tap(`item1_${button}`, view);
+    expect(row(1), view).not.toContain('red');
+    const list = find({ scope: view, path: rows });
+    if (list instanceof List) list.scrollToIndex(list.items.length - 1);
+    expect(shown(view, done), view).toEqual([done]);
+  }
 });

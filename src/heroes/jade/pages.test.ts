@@ -17,7 +17,7 @@ import { HeroCtrl } from '../roster/HeroCtrl';
 
 const MAIN = 'heroMainUi';
 
-test('a jade has the pages of its colour and kind', async () => {
+test('玉石, 玉石培养: a jade has the pages of its colour and kind', async () => {
   const VIEW = 'hYsQhUi';
   const client = new TestClient(new TestServer().enter(), '设等级 160', '激活武将 205010 1 6');
   client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(2, 5)}`, `获得物品 ${jadeId(5, 5)}`);

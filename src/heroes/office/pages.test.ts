@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { ViewMgr } from '#framework';
 import { ECjType } from '#recharge/RechargeConst';
 import { lastAsked, requests } from '#test/support/asked';
@@ -11,11 +12,11 @@ import type { List } from '#ui';
 import { GnrlConst, OfficePage } from './GnrlConst';
 import { GnrlCtrl } from './GnrlCtrl';
 
-test('the office swaps a lesser hero for less, and keeps the tokens of who has summoned enough', async () => {
+test('将军府, 武将置换, 招贤纳士: it swaps a lesser hero for less, and keeps the tokens of who has summoned enough', async () => {
   const VIEW = 'generalOfficeSystemUi';
   const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 30', '激活武将 205040', '激活武将 204010', '获得物品 1000120 2');
-  client.command('获得物品 1000130 40');
+  const client = new TestClient(player, '设等级 30', '激活武将 205040', '激活武将 204010');
+  client.command(`获得物品 ${Item.summons} 2`, `获得物品 ${Item.swapJade} 40`);
   GnrlCtrl.gInst().openMainUi(OfficePage.swap);
   await client.wait(500);
   const prices: string[] = [];

@@ -1,22 +1,24 @@
 import { expect, test } from 'vitest';
 import { equipmentId } from '#content/heroes/equipment/gearIds';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
-import { ViewMgr } from '#framework';
+import { silkBagId } from '#content/heroes/silk/silk.data';
+import { Item } from '#content/items/items.data';
+import { type ViewId, ViewMgr } from '#framework';
+import { DAY } from '#server/core';
 import { roster } from '#server/heroes/roster';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { lastAsked } from '#test/support/asked';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { looks } from '#test/support/looks';
-import { openViews } from '#test/support/page/find';
 import { icons, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { backTo } from '#test/support/windows';
+import { backTo, windowOver } from '#test/support/windows';
 import { HeroCtrl } from './HeroCtrl';
 
 const MAIN = 'heroMainUi';
 
-test("a hero's tabs come with the player's level", async () => {
+test("武将: the tabs come with the player's level", async () => {
   const client = new TestClient(new TestServer().enter(), '激活武将 205010 1 10');
   const tabs = ['silkui', 'tacui', 'herogodui', 'ysui', 'hrsui'];
   for (const [count, level] of [56, 95, 110, 125, 140].entries()) {
@@ -38,7 +40,7 @@ test("a hero's tabs come with the player's level", async () => {
   expect(client.texts('after', 'heroComTfUi').join()).toContain('【武圣】');
 });
 
-test('each place and each sign of a hero is its own', async () => {
+test('武将: each place and each sign is its own', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 150', '激活武将 205010 1 6', '激活武将 105050');
   client.command('激活武将 205020', '激活武将 205040');
   for (const [hero, position, ...signs] of [
@@ -67,10 +69,10 @@ test('each place and each sign of a hero is its own', async () => {
   expect(pictures(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
 });
 
-test('a page shows nothing of the hero before', async () => {
+test('武将: a page shows nothing of the hero before', async () => {
   const server = new TestServer();
   server.enter('veteran').command('清空背包');
-  const growth = [`获得物品 ${jadeFeedId(1)} 99`, '获得物品 1000150 99'];
+  const growth = [`获得物品 ${jadeFeedId(1)} 99`, `获得物品 ${Item.weaponIron} 99`];
   const client = new TestClient(server.enter('veteran'), '激活武将 105140 1 6', ...growth);
   const pages = async () => {
     const seen: string[][] = [];
@@ -91,7 +93,7 @@ test('a page shows nothing of the hero before', async () => {
   await openHero(client, name);
   expect(await pages()).toEqual(dressed);
   // What the buttons ask for is for the hero who is shown.
-  client.command(`获得物品 ${equipmentId(1, 4)}`, `获得物品 ${jadeId(1, 3)}`, '获得物品 9030010');
+  client.command(`获得物品 ${equipmentId(1, 4)}`, `获得物品 ${jadeId(1, 3)}`, `获得物品 ${silkBagId('厉兵秣马')}`);
   await client.tap('rightBtn', MAIN);
   const { id } = HeroCtrl.gInst().curHDt!;
   for (const [tab, button, command, hero] of [
@@ -113,8 +115,7 @@ test('a page shows nothing of the hero before', async () => {
     const seen: string[][] = [];
     for (const button of shown(MAIN, 'talentGroup', 'attrBtn', 'strategyBtn', 'skinBtn', 'soulBtn')) {
       await client.tap(button, MAIN);
-      const opened = openViews().find(({ viewId }) => viewId !== MAIN);
-      seen.push(client.texts('', opened?.viewId));
+      seen.push(client.texts('', windowOver(MAIN)));
       backTo(MAIN);
     }
     return seen;
@@ -127,7 +128,7 @@ test('a page shows nothing of the hero before', async () => {
   expect(await told()).toEqual(later);
 });
 
-test('a hero is shared in the chosen channel, and the roster grows no further than it can', async () => {
+test('武将, 分享: a hero is shared in the chosen channel, and the roster grows no further than it can', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   for (const button of ['worldBtn', 'guildBtn', 'crossBtn']) {
@@ -165,4 +166,51 @@ test('a hero is shared in the chosen channel, and the roster grows no further th
   client.command('清空武将和阵容');
   expect([waiting, client.redTabs('heroSystemUi')]).toEqual([['武将', '武阁'], ['武阁']]);
   expect(client.texts('empty', 'heroSystemUi')).toEqual(['这个阵营还没有武将']);
+});
+
+// biome-ignore format: a table
+const LINKS: [hero: string, taps: string, view: ViewId, found: string][] = [
+  ['关羽', 'attrBtn btn', 'gdSkillUi', '军团技能'],
+  ['典韦', 'starupui slot1 recruitBtn', 'recruitUi', '免费招募'],
+  ['典韦', 'starupui slot1 officeBtn', 'generalOfficeSystemUi', '将军府'],
+  ['典韦', 'starupui costGroup', 'heroFuseUi', '铜雀台'],
+  ['关羽', 'starupui costGroup', 'backpackNormalItemTips', '进阶丹'],
+  ['关羽', 'equipui sealItem0 raise2_btn', 'heroSealCultivateUi', '精炼消耗'],
+  ['关羽', 'equipui sealItem0 raise3_btn', 'heroSealCultivateUi', '升级消耗'],
+  ['关羽', 'equipui sealItem0 changeBtn', 'heroChoiceEquipUi', '宝器更换'],
+  ['关羽', 'equipui sealItem1 changeBtn', 'heroChoiceEquipUi', '战鼓更换'],
+  ['关羽', 'equipui sbGroup_slot changeBtn', 'heroChoiceEquipUi', '神兵更换'],
+  ['关羽', 'ysui bookBtn', 'ysBkui', '玉石图鉴'],
+  ['关羽', 'ysui item1_itemGp replaceBtn', 'heroChoiceSilkUi', '玉石穿戴'],
+  ['关羽', 'ysui item2_itemGp replaceBtn', 'heroChoiceSilkUi', '攻击灵玉'],
+  ['貂蝉', 'ysui item2_itemGp', 'heroChoiceSilkUi', '攻击灵玉'],
+  ['关羽', 'ysui infoBtn', 'heroSilkInfoUi', '【2星】生命+2800；物防+42'],
+  ['关羽', 'hrsui slot1_item replaceBtn', 'heroChoiceSilkUi', '战马骑乘'],
+  ['关羽', 'hrsui bookBtn', 'hrsBookUi', '战马图鉴'],
+];
+
+/** The same for a player whose bag is empty. */
+// biome-ignore format: a table
+const SOURCES: typeof LINKS = [
+  ['貂蝉', 'equipui Equipitem2_slot gotoBtn', 'marketUi', '进阶丹'],
+  ['貂蝉', 'ysui item1_itemGp linkBtn', 'ysEctUi', '特权矿脉'],
+  ['貂蝉', 'ysui infoBtn', 'heroSilkInfoUi', '当前武将没有穿戴玉石'],
+  ['貂蝉', 'hrsui slot1_item linkBtn', 'diceUi', '起点'],
+  ['貂蝉', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个群雄武将'],
+  ['孙坚', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个吴国武将'],
+  ['典韦', 'equipui sealItem1 gotoBtn', 'faSelectUi', '需要上阵1个魏国武将'],
+];
+
+test('武将: the buttons lead where they say', async () => {
+  const server = new TestServer();
+  // On Sundays all the secret realms are open.
+  server.advance(6 * DAY);
+  const client = new TestClient(server.enter('veteran'));
+  for (const [links, ...commands] of [[LINKS], [SOURCES, '清空背包']] as const) {
+    client.command(...commands);
+    for (const [hero, taps, view, found] of links) {
+      await openHero(client, hero, ...taps.split(' '));
+      expect(client.texts('', view), taps).toContain(found);
+    }
+  }
 });

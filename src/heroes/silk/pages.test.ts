@@ -1,39 +1,42 @@
 import { expect, test } from 'vitest';
+import { silkBagId } from '#content/heroes/silk/silk.data';
+import { Item } from '#content/items/items.data';
 import { ViewMgr } from '#framework';
 import { blank } from '#server/core/messages';
 import { lastAsked, loseNextRequest } from '#test/support/asked';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { areGrey, looks } from '#test/support/looks';
-import { find } from '#test/support/page/find';
 import { count, icons, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { isOpen } from '#test/support/windows';
-import { TextInput } from '#ui';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { TipsCtrl } from '../tips/TipsCtrl';
 
 const MAIN = 'heroMainUi';
+const UNBEATEN = silkBagId('百战不殆');
+const FOREST = silkBagId('其徐如林');
+const WIND = silkBagId('其疾如风');
 
-test('who wants no further question takes the bags of a scheme at once', async () => {
+test('锦囊方案: who wants no further question takes its bags at once', async () => {
   const BOX = 'hsBoxUi';
   const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 7', '激活武将 205030 1 6');
-  client.command('获得物品 9050010', '获得物品 9040020');
+  client.command(`获得物品 ${UNBEATEN}`, `获得物品 ${FOREST}`);
   await openHero(client, '关羽', 'silkui', 'wearBtn', 'schemeBtn', 'saveBtn', 'okBtn');
   await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn');
   // Both are taken from a hero of seven stars, which are two moons.
   expect(looks('hsBEquipUi', 'list_head').filter((look) => look === 'sys_icon_star2')).toHaveLength(4);
   expect([...icons('hsBEquipUi', 'list'), ...client.texts('list', 'hsBEquipUi')]).toEqual([
-    ...['item/9050010', 'hero/205010', 'item/9040020', 'hero/205010'],
+    ...[`item/${UNBEATEN}`, 'hero/205010', `item/${FOREST}`, 'hero/205010'],
     ...['1', '1'],
   ]);
   for (const part of ['noMore', 'okBtn']) await client.tap(part, 'hsBEquipUi');
   expect(client.texts('list_item1', BOX)).toEqual(['1(刘备)', '刘备', '刘备', '删除', '编辑', '使用中', '刘备']);
-  const bags = ['item/9050010', 'item/9040020'];
+  const bags = [`item/${UNBEATEN}`, `item/${FOREST}`];
   expect([icons(BOX, 'own'), icons(BOX, 'bags').slice(0, 2), icons(MAIN, 'itemGroup')]).toEqual([bags, bags, bags]);
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'applyBtn');
   expect(client.texts('list_item1', BOX)).toEqual(expect.arrayContaining(['1(关羽)', '使用中']));
-  client.command('获得物品 9050010', '获得物品 9040010');
+  client.command(`获得物品 ${UNBEATEN}`, `获得物品 ${WIND}`);
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'editBtn', 'item3_item');
   expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '百战不殆']);
   expect(client.texts('list_descLabel', 'heroChoiceSilkUi')).toHaveLength(2);
@@ -50,19 +53,18 @@ test('who wants no further question takes the bags of a scheme at once', async (
   // A name that is taken is refused.
   for (const name of ['火攻', '1']) {
     await client.tap('list_item2_renameBtn', BOX);
-    const input = find({ scope: 'hsBNameUi', path: 'nameInput' });
-    if (input instanceof TextInput) input.text = name;
+    client.type('nameInput', name, 'hsBNameUi');
     await client.tap('okBtn', 'hsBNameUi');
   }
   expect([client.texts('list_title', BOX), count(BOX, 'list_inUse')]).toEqual([['1(关羽)', '火攻'], 1]);
   await openHero(client, '关羽', 'silkui', 'slot2_itemGroup', 'replaceBtn', 'list_item1_btn');
   const worn = () => heroNamed('关羽').jinnang_list.map(({ base_id }) => base_id);
-  expect(worn()).toEqual([9050010, 9040010]);
+  expect(worn()).toEqual([UNBEATEN, WIND]);
   await openHero(client, '关羽', 'silkui', 'clearBtn', 'wearBtn');
-  expect(worn()).toEqual([9050010, 9040020, 9040010]);
+  expect(worn()).toEqual([UNBEATEN, FOREST, WIND]);
   // Nobody loses what lies in the bag.
   await openHero(client, '关羽', 'silkui', 'clearBtn', 'schemeBtn', 'list_item1_applyBtn', 'okBtn');
-  expect(worn()).toEqual([9050010, 9040020]);
+  expect(worn()).toEqual([UNBEATEN, FOREST]);
   // The editor drops what is not to be saved.
   const edited: string[] = [];
   for (const parts of [['closeBtn'], ['fillBtn', 'closeBtn', 'noBtn']]) {
@@ -79,7 +81,7 @@ test('who wants no further question takes the bags of a scheme at once', async (
   await client.tap('saveBtn', 'hsBEditUi');
   await client.tap('list_item2_applyBtn', BOX);
   await client.tap('okBtn', 'aletNormalUi');
-  expect([lastAsked(12903), worn()]).toMatchObject([{ scheme_id: 2 }, [9040010]]);
+  expect([lastAsked(12903), worn()]).toMatchObject([{ scheme_id: 2 }, [WIND]]);
   await client.tap('list_item2_deleteBtn', BOX);
   await client.tap('okBtn', 'aletNormalUi');
   expect(client.texts('list_title', BOX)).toEqual(['1']);
@@ -96,7 +98,7 @@ test('who wants no further question takes the bags of a scheme at once', async (
   // There is no room for another, but these can still be edited.
   expect(client.texts('countLabel', BOX)).toEqual(['方案数量：3/3']);
   expect([await client.ways(BOX, 'newBtn'), await client.ways(BOX, 'list_item1_editBtn')]).toEqual([[], ['hsBEditUi']]);
-  client.command('获得物品 2 150');
+  client.command(`获得物品 ${Item.gold} 150`);
   const prices: string[] = [];
   for (const _ of [1, 2]) {
     await client.tap('buyBtn', BOX);
@@ -107,42 +109,42 @@ test('who wants no further question takes the bags of a scheme at once', async (
   client.command('清空背包');
   await openHero(client, '刘备', 'silkui', 'slot1_itemGroup', 'linkBtn');
   expect(client.texts('', 'marketUi')).toContain('深根固本');
-  client.command('获得物品 9040080');
+  client.command(`获得物品 ${silkBagId('攻其无备')}`);
   await openHero(client, '刘备', 'silkui', 'slot1_itemGroup');
   const inBag = looks('heroChoiceSilkUi');
   for (const tab of ['tab2', 'tab1']) await client.tap(tab, 'heroChoiceSilkUi');
   expect(looks('heroChoiceSilkUi')).toEqual(inBag);
-  client.command('获得物品 9040010');
+  client.command(`获得物品 ${WIND}`);
   await client.wait(500);
   expect(client.texts('list_nameLabel', 'heroChoiceSilkUi')).toEqual(['其疾如风', '攻其无备']);
   // Nobody is called to it who has too few stars.
   expect(['刘备', '赵云'].map((name) => HeroCtrl.gInst().silk.hasRed(heroNamed(name)))).toEqual([true, false]);
   await client.tap('list_item1_btn', 'heroChoiceSilkUi');
-  expect(heroNamed('刘备').jinnang_list.map(({ base_id }) => base_id)).toEqual([9040010]);
+  expect(heroNamed('刘备').jinnang_list.map(({ base_id }) => base_id)).toEqual([WIND]);
   await openHero(client, '刘备', 'silkui', 'slot2_itemGroup', 'tab2');
   await client.tap('list_item1_btn', 'heroChoiceSilkUi');
   expect(lastAsked(20032)).toMatchObject({ src_hero_id: heroNamed('关羽').id, src_pos: 1, tar_pos: 2 });
 });
 
-test('a silk bag tells whom it favours, and until when nobody can wear it', async () => {
+test('锦囊, 锦囊图鉴: a silk bag tells whom it favours, and until when nobody can wear it', async () => {
   const BOOK = 'heroSilkBookSystemUi';
   const client = new TestClient(new TestServer().enter());
   for (const [level, silkBag, notes] of [
-    [55, 9050010, ['levelNote']],
-    [56, 9050010, []],
-    [56, 9040020, ['noHero']],
+    [55, UNBEATEN, ['levelNote']],
+    [56, UNBEATEN, []],
+    [56, FOREST, ['noHero']],
   ] as const) {
     client.command(`设等级 ${level}`);
     ViewMgr.gInst().closeAllView();
     TipsCtrl.gInst().showSilkTips({ base_id: silkBag });
     await client.wait(500);
     expect(shown('silkTips', 'levelNote', 'noHero')).toEqual(notes);
-    expect(client.texts('heroList_nameLabel', 'silkTips')).toEqual(silkBag === 9050010 ? ['关羽', '张辽'] : []);
+    expect(client.texts('heroList_nameLabel', 'silkTips')).toEqual(silkBag === UNBEATEN ? ['关羽', '张辽'] : []);
   }
-  TipsCtrl.gInst().showSilkTips({ base_id: 9050010 });
+  TipsCtrl.gInst().showSilkTips({ base_id: UNBEATEN });
   await client.wait(500);
   expect(client.texts('descLabel', 'silkTips')[0]).toBe('攻击加成+6%。\n攻击+220；生命+1760。\n全部武将可穿戴。');
-  expect(icons('silkTips', 'uiGroup')).toEqual(['item/9050010', 'hero/205010', 'hero/105070']);
+  expect(icons('silkTips', 'uiGroup')).toEqual([`item/${UNBEATEN}`, 'hero/205010', 'hero/105070']);
   for (const [level, ...firsts] of [
     [89, '厉兵秣马', '其疾如风', '百战不殆'],
     [90, '厉兵秣马', '其疾如风', '百战不殆', '天下无双'],

@@ -9,7 +9,7 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { HeroCtrl } from '../roster/HeroCtrl';
 
-test('clothes for a week show how long they last', async () => {
+test('时装: clothes for a week show how long they last', async () => {
   const VIEW = 'heroSkinUi';
   const client = new TestClient(new TestServer().enter());
   HeroCtrl.gInst().skin.openSkinUi(205050);

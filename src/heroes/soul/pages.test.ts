@@ -12,7 +12,7 @@ import { HeroCtrl } from '../roster/HeroCtrl';
 
 const MAIN = 'heroMainUi';
 
-test('a soul is awakened, and then has to be worn', async () => {
+test('兽魂: a soul is awakened, and then has to be worn', async () => {
   const VIEW = 'hASUi';
   const server = new TestServer();
   const client = new TestClient(server.enter(), '激活武将 205010 1 6', '设等级 50', '获得物品 34000010');

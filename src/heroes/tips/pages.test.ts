@@ -14,7 +14,7 @@ import { withExattr } from '../equipment/pieces';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { TipsCtrl } from './TipsCtrl';
 
-test('the tips of a piece light what it has reached', async () => {
+test('装备, 神兵, 宝器, 玉石, 战马: the tips of a piece light what it has reached', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140', '设四国层数 100');
   const tips = TipsCtrl.gInst();
   const wayType = EWayType.normal;
@@ -85,7 +85,7 @@ test('the tips of a piece light what it has reached', async () => {
   ]);
 });
 
-test('the tips of a piece offer what can be done with it there', async () => {
+test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can be done with it there', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const tips = TipsCtrl.gInst();
   const { eqm_list: worn, weapon_list, seal_list, jinnang_list, horse_list } = heroNamed('关羽');

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { treasureId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
 import { IEquipAttrType } from '#framework/ComCt';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -11,7 +12,7 @@ import { backTo } from '#test/support/windows';
 import { withExattr } from '../equipment/pieces';
 import { HeroCtrl } from '../roster/HeroCtrl';
 
-test('both treasures refined make a master of refining', async () => {
+test('宝器大师, 宝器培养: both treasures refined make a master of refining', async () => {
   const VIEW = 'heroSealCultivateUi';
   const server = new TestServer();
   const client = new TestClient(server.enter('veteran'));
@@ -21,15 +22,16 @@ test('both treasures refined make a master of refining', async () => {
     '攻击：160\n生命：1120\n物防：24\n法防：24',
   ]);
   await client.tap({ text: '宝器精炼' }, 'heroSealDsUi');
+  const [seal, warDrum] = [1, 2].map((type) => `item/${treasureId(2, type, 4)}`);
   expect(client.texts('item1', 'heroSealDsUi')).toEqual(expect.arrayContaining(['1/2', '精 炼']));
-  expect(icons('heroSealDsUi', 'progressList')).toEqual(['item/22002104', 'item/22002204']);
+  expect(icons('heroSealDsUi', 'progressList')).toEqual([seal, warDrum]);
   await client.tap('item1_btn', 'heroSealDsUi');
   expect(['sealItem', 'costs'].flatMap((part) => icons(VIEW, part))).toEqual([
-    'item/22002104',
-    'item/1003010',
-    'item/4',
+    seal,
+    `item/${Item.nightPearl}`,
+    `item/${Item.coin}`,
   ]);
-  expect([count(VIEW, 'sealList_redImg'), ...icons(VIEW, 'sealList_item1')]).toEqual([5, 'item/22002104']);
+  expect([count(VIEW, 'sealList_redImg'), ...icons(VIEW, 'sealList_item1')]).toEqual([5, seal]);
   for (const treasure of [1, 2]) {
     await client.tap(`sealList_item${treasure}`, VIEW);
     await client.tap('actionBtn', VIEW);
@@ -70,7 +72,7 @@ test('both treasures refined make a master of refining', async () => {
   expect(destiny).toEqual(['升级10次', '10/100', '20/100', '0/100', '10/100']);
   // What comes meanwhile counts at once.
   const costs = client.texts('costs', VIEW);
-  client.command('获得物品 76 100000');
+  client.command(`获得物品 ${Item.destinyPill} 100000`);
   expect(client.texts('costs', VIEW)).not.toEqual(costs);
   new TestClient(server.enter('veteran'));
   expect(HeroCtrl.gInst().treasure).toMatchObject({ isKsqh: false, isKssj: true });

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { treasureId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { EActType } from '#hub/city/NCityConst';
 import { EWayType } from '#items/tips/TipsConst';
 import { NetMgr } from '#net/NetMgr';
@@ -22,7 +23,7 @@ import { TipsCtrl } from '../tips/TipsCtrl';
 const MAIN = 'heroMainUi';
 const VEIN = 'dgnUi';
 
-test('what the vein lends cannot be raised on the hero, but refined', async () => {
+test('龙脉: what it lends cannot be raised on the hero, but refined', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   const hero = player.request(20001, { id: heroNamed('关羽').id });
@@ -60,7 +61,7 @@ test('what the vein lends cannot be raised on the hero, but refined', async () =
 
 const veinParts = () => shown(VEIN, 'hintGroup', 'activateBtn', 'levelPanel');
 
-test('a young dragon vein says what it waits for, and leads to heroes for it', async () => {
+test('龙脉: a young one says what it waits for, and leads to heroes for it', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 160');
   for (const [button, view] of [
     ['recruitBtn', 'recruitUi'],
@@ -75,7 +76,7 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
   expect(await client.ways(VEIN, 'pathBtn', 'helpBtn')).toEqual(['backpackNormalItemTips', 'stringTips']);
   for (const [command, question] of [
     ['清空背包', '龙脉石不足20个，是否改用200元宝解锁该槽位？'],
-    ['获得物品 1000420 20', '是否消耗20个龙脉石解锁该槽位？'],
+    [`获得物品 ${Item.veinStone} 20`, '是否消耗20个龙脉石解锁该槽位？'],
   ] as const) {
     client.command(command);
     expect(hasSideDot(EActType.dgn)).toBe(command !== '清空背包');
@@ -94,7 +95,7 @@ test('a young dragon vein says what it waits for, and leads to heroes for it', a
   expect(client.texts('countLabel', VEIN)).toEqual(slots);
 });
 
-test('an activated one rises to its cap, and keeps its envoys from a reset', async () => {
+test('龙脉: an activated one rises to its cap, and keeps its envoys from a reset', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   await client.show(VEIN);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { weaponId } from '#content/heroes/equipment/gearIds';
+import { Item } from '#content/items/items.data';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { shown } from '#test/support/shown';
@@ -7,9 +8,9 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { HeroCtrl } from '../roster/HeroCtrl';
 
-test('iron is asked about until that is ticked off, and a new weapon is resolved for nothing', async () => {
+test('神兵强化, 神兵回收: iron is asked about until that is ticked off, and a new weapon is resolved for nothing', async () => {
   const client = new TestClient(new TestServer().enter(), '一键武将 1', `获得物品 ${weaponId(205050)}`);
-  client.command('获得物品 1000150 3', '获得非绑铜钱 200000');
+  client.command(`获得物品 ${Item.weaponIron} 3`, '获得非绑铜钱 200000');
   const { weapon } = HeroCtrl.gInst();
   weapon.openShenBingResolvetUi({ base_id: weaponId(205050), id: 1 });
   await client.wait(500);
