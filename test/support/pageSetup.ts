@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
-import { clock } from '#engine';
+import { clock, stage } from '#engine';
 import { endQuestions, takeUnknownParts } from './page/unknownParts';
 import { staleRows } from './staleRows';
 import { TestClient } from './TestClient';
@@ -14,6 +14,8 @@ afterEach(() => {
   const stale = staleRows();
   TestClient.clearStage();
   clock.step(PAUSE_MS);
+  // A price that comes up where the last press was has to be read before it takes a tap.
+  stage.touch.pressBefore = undefined;
   expect(stale, 'rows that changed places').toEqual([]);
 });
 
