@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { FightCtrl } from '#fight/FightCtrl';
 import { TeamTypes } from '#formation/EmbattleConst';
-import { ViewMgr } from '#framework';
 import { EPromptType } from '#hub/city/NCityConst';
 import { requests } from '#test/support/asked';
 import { DUEL } from '#test/support/ladders';
@@ -11,7 +11,7 @@ import { backTo, isOpen } from '#test/support/windows';
 import { ArenaCtrl, ERsl } from './local/ArenaCtrl';
 import { SwdCtrl } from './ring/SwdCtrl';
 
-test('whoever opens a ladder has answered its prompt in the city, and whoever opens its log has read it', async () => {
+test('竞技场·擂台: whoever opens a ladder has answered its prompt in the city, and whoever opens its log has read it', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   for (const [place, type, view, read] of [
     ['arena', EPromptType.arena, 'arenaUi', 14208],
@@ -24,11 +24,10 @@ test('whoever opens a ladder has answered its prompt in the city, and whoever op
     expect(requests()).toHaveBeenCalledWith(11204, { type });
     await client.tap('recordBtn', view);
     expect(requests()).toHaveBeenCalledWith(read);
-    ViewMgr.gInst().closeAllView();
   }
 });
 
-test('in each ladder the opponent is fought who was tapped last', async () => {
+test('竞技场·擂台: in each ladder the opponent is fought who was tapped last', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   await client.visit('arena');
@@ -40,7 +39,6 @@ test('in each ladder the opponent is fought who was tapped last', async () => {
     expect(await client.requestOf('chanllageBtn', 'arenaInfoUi')).toEqual([14202, rival(order)]);
     backTo('arenaUi');
   }
-  ViewMgr.gInst().closeAllView();
 
   await client.visit('ring');
   for (const card of [2, 4]) {
@@ -49,7 +47,6 @@ test('in each ladder the opponent is fought who was tapped last', async () => {
     expect(await client.requestOf('chanllageBtn', 'swdFight')).toEqual([14212, { index, id }]);
     backTo('swdMain');
   }
-  ViewMgr.gInst().closeAllView();
 
   await client.visit('teamArena');
   const { enemy_list: teams } = player.request(31801);
@@ -64,11 +61,11 @@ test('in each ladder the opponent is fought who was tapped last', async () => {
   expect(await client.requestOf('swapBtn1', 'dzrTzUi')).toEqual([31817, { type1, type2: type1 + 1 }]);
 });
 
-test('a result counts points for the arena and places for the ring, and leads back there', async () => {
+test('竞技场·擂台: a result counts points here and places for the ring, and leads back there', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const ctrl = ArenaCtrl.gInst();
   const closed = vi.spyOn(FightCtrl.gInst().results, 'viewClosed').mockClear();
-  const award = [{ base_id: 1000110, num: 2 }];
+  const award = [{ base_id: Item.arenaOrder, num: 2 }];
   const ranks = { s_rank: 4, s_rank_change: 3, t_rank: 7, t_rank_change: -3 };
   await client.hear(14219, { ...DUEL, ...ranks, res: 1, msg: '', award });
   ctrl.showChnlgeSuc(ERsl.swd);

@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest';
-import { findAll } from '#test/support/page/find';
+import { traits } from '#test/support/looks';
 import { shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { Label } from '#ui';
 import { CFightCtrl } from './CFightCtrl';
 
-test('a mode that does not run says so on its card, and has no dot', async () => {
+test('跨服战场: a mode that does not run says so on its card, and has no dot', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'crossFightUi';
@@ -23,8 +22,7 @@ test('a mode that does not run says so on its card, and has no dot', async () =>
   await client.hear(12067, { ...world, kfarena_status: 0 });
   expect(ring()).toEqual([[hours, '暂未开启', '世界等级108级开启'], []]);
   // The level is reached.
-  const [condition] = findAll({ scope: view, path: 'item3_condition1_text' });
-  expect(condition instanceof Label && condition.style).toBe('lightGood');
+  expect(traits(view, 'item3_condition1_text', 'style')).toEqual(['lightGood']);
   const states = [
     'kfwarlords_status',
     'kfdan_status',

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, ViewMgr } from '#framework';
 import { int64 } from '#net/protocol';
@@ -13,7 +14,7 @@ import { KfLolCtrl } from './KfLolCtrl';
 
 const division = (level: number) => ({ level });
 
-test("the league's screen follows the season, the division and its rewards", async () => {
+test('跨服段位赛: the screen follows the season, the division and its rewards', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'kfLolUi';
@@ -96,13 +97,12 @@ test("the league's screen follows the season, the division and its rewards", asy
 
 const ENTRANT = { id: int64.from(4), name: '甲', zone_id: 1, lev: 150, fc: 77, guild_name: '', looks: [], level: 5 };
 
-test("the league's records turn from season to season, and name each side's division", async () => {
+test("个人战绩: the records turn from season to season, and name each side's division", async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  const { player } = client;
   const view = 'kfLolUi';
   const records = 'kfLolZhanJiUi';
   await client.visit('league');
-  await client.hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5, level: 8 });
+  await client.hearChanged(14301, { season_id: 5, level: 8 }, { sys_type: 1 });
   await client.tap('zhanjiBtn', view);
   // biome-ignore format: a record
   const stats = {
@@ -162,12 +162,11 @@ test("the league's records turn from season to season, and name each side's divi
   expect(await client.requestOf('tabs_tab2', 'kfCombatLogUi')).toEqual([14307, { type: 2, sys_type: 1 }]);
 });
 
-test("a season's legends are those of the chosen zone", async () => {
+test('赛季传奇: the legends are those of the chosen zone', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  const { player } = client;
   const view = 'kfSeasonUi';
   await client.visit('league');
-  await client.hear(14301, { ...player.request(14301, { sys_type: 1 }), season_id: 5, area_id: 2 });
+  await client.hearChanged(14301, { season_id: 5, area_id: 2 }, { sys_type: 1 });
   await client.show(view);
   // The last that has ended.
   expect(client.texts('pager', view)).toEqual(['第4赛季 豫州赛区']);
@@ -185,7 +184,7 @@ test("a season's legends are those of the chosen zone", async () => {
   expect(client.texts('pager', view)).toEqual(['第3赛季 司州赛区']);
 });
 
-test('a league match is sought, found and told', async () => {
+test('跨服段位赛: a match is sought, found and told', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'kfMatchingUi';
@@ -226,7 +225,8 @@ test('a league match is sought, found and told', async () => {
   // biome-ignore format: a record
   const match = {
     match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
-    new_point: 1030, sys_type: 1, award: [7, 0, 4].map((num) => ({ base_id: 2, num })), adv_res_list: [], record_ids: [],
+    new_point: 1030, sys_type: 1, award: [7, 0, 4].map((num) => ({ base_id: Item.gold, num })), adv_res_list: [],
+    record_ids: [],
   };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [
@@ -268,7 +268,7 @@ test('a league match is sought, found and told', async () => {
   expect([isOpen(view), client.texts('titleLabel', 'kfLolUi')]).toEqual([true, ['限时段位赛']]);
   // From here on everything is asked of the mirror league.
   backTo('kfLolUi');
-  await client.hear(14301, { ...player.request(14301, { sys_type: 2 }), max_level: 3 });
+  await client.hearChanged(14301, { max_level: 3 }, { sys_type: 2 });
   await client.tap('claimBtn', 'kfLolUi');
   expect(lastRequest()).toEqual([14312, { level: 2, sys_type: 2 }]);
   await client.tap('logBtn', 'kfLolUi');
@@ -286,7 +286,7 @@ test('a league match is sought, found and told', async () => {
   expect(client.texts('titleLabel', 'kfLolUi')).toEqual(['跨服段位赛']);
 });
 
-test("the league's pass has its dot while a step waits, and another picture once it is bought", async () => {
+test('段位战令: the pass has its dot while a step waits, and another picture once it is bought', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'kfLolUi';

@@ -11,7 +11,7 @@ import { TestServer } from '#test/support/TestServer';
 import { backTo } from '#test/support/windows';
 import { EAwardStatus, EFightResultType, ERecordStatus } from '../LadderConst';
 
-test('the arena promises what the own rank earns, and marks the chest and the log that wait', async () => {
+test('竞技场·擂台: it promises what the own rank earns, and marks the chest and the log that wait', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'arenaUi';
@@ -78,16 +78,14 @@ test('the arena promises what the own rank earns, and marks the chest and the lo
   expect(client.texts('freshBtn', view)).toEqual(['换一批']);
 });
 
-test('who taps on after the last free challenge pays nothing unread', async () => {
+test('竞技场·擂台: who taps on after the last free challenge pays nothing unread', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  const { player } = client;
   const [view, button] = ['arenaUi', 'card1_actionBtn'] as const;
   await client.visit('arena');
-  const state = player.request(14201);
-  await client.hear(14201, { ...state, free_count: 1 });
+  await client.hearChanged(14201, { free_count: 1 });
   const challenge = [14202, expect.anything()];
   expect(await client.requestOf(button, view)).toEqual(challenge);
-  await client.hear(14201, { ...state, free_count: 0 });
+  await client.hearChanged(14201, { free_count: 0 });
   requests().mockClear();
   await client.tap(button, view);
   expect(requests()).not.toHaveBeenCalled();
@@ -95,15 +93,13 @@ test('who taps on after the last free challenge pays nothing unread', async () =
   expect(await client.requestOf(button, view)).toEqual(challenge);
 });
 
-test("the arena's log has the player on the left, with its own points", async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
-  const { player } = client;
+test('竞技场·擂台: the log has the player on the left, with its own points', async () => {
   const view = 'arenaRecordUi';
+  const client = await TestClient.veteranAt(view);
   const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
-  await client.show(view);
   const fights = Object.values(EFightResultType).map((result, index) => ({ result, record_id: int64.from(index) }));
   const log_list = fights.map((fight) => ({ ...DUEL, ...fight, time: client.now }));
-  await client.hear(14201, { ...player.request(14201), log_list });
+  await client.hearChanged(14201, { log_list });
   const rows = [1, 2, 3, 4].map((row) => {
     const [outcome, , , ...sides] = client.texts(`item${row}`, view);
     return [outcome, sides.join(' '), verdicts(view, `item${row}_resultImg`)];

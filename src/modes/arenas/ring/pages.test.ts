@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { int64 } from '#net/protocol';
 import { DAY } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
@@ -9,7 +10,7 @@ import { TestServer } from '#test/support/TestServer';
 import { backTo, isOpen } from '#test/support/windows';
 import { SwdCtrl } from './SwdCtrl';
 
-test('the ring tells who may fight, how often and until when', async () => {
+test('剑门论剑: it tells who may fight, how often and until when', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'swdMain';
@@ -26,8 +27,8 @@ test('the ring tells who may fight, how often and until when', async () => {
   expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(facts.replace('排名 ', '排名：'));
   expect(client.texts('tries', 'swdFight')).toEqual(['剩余挑战次数：4', '（剩余购买次数：6）']);
   expect(client.texts('detail_lineUp', 'swdFight')).toHaveLength(12);
-  const looked = player.request(14220, { id: SwdCtrl.gInst().clgLs[1]?.id ?? int64.from(0) });
-  await client.hear(14220, { ...looked, ga_list: [{ base_id: 13040020, lev: 37, star: 3 }] });
+  const opponent = { id: SwdCtrl.gInst().clgLs[1]?.id ?? int64.from(0) };
+  await client.hearChanged(14220, { ga_list: [{ base_id: Item.xuanyuanSword, lev: 37, star: 3 }] }, opponent);
   expect(client.texts('detail_artifacts', 'swdFight')).toContain('37');
   expect(await client.ways('swdFight', 'tries_buyBtn')).toEqual(['aletNormalUi']);
   // Somebody else has beaten the opponent.
@@ -79,7 +80,7 @@ test('the ring tells who may fight, how often and until when', async () => {
   expect(client.texts('rankLink', view)[1]).toMatch('活动结束时间：');
 });
 
-test("the ring's dots go with the last like and with a look at the log", async () => {
+test('剑门论剑: the dots go with the last like and with a look at the log', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'swdMain';

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import { TeamTypes } from '#formation/EmbattleConst';
@@ -8,16 +9,14 @@ import { int64 } from '#net/protocol';
 import { DAY } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
 import { chestsOf, DUEL } from '#test/support/ladders';
-import { verdicts } from '#test/support/looks';
-import { findAll } from '#test/support/page/find';
+import { ticked, verdicts } from '#test/support/looks';
 import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo, isOpen } from '#test/support/windows';
-import { CheckBox } from '#ui';
 import { EAwardStatus, EFightResultType, ERecordStatus, TeamSide } from '../LadderConst';
 
-test('the team arena rewards the present rank, not the best', async () => {
+test('龙战于野: the present rank is rewarded, not the best', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'dzrUi';
@@ -102,18 +101,18 @@ test('the team arena rewards the present rank, not the best', async () => {
   expect(client.texts('timeLab', view).join()).toMatch('赛季结算倒计时：');
 });
 
-test('before a team match a hidden team is veiled, and afterwards its log tells both sides apart', async () => {
+test('龙战于野: before a match a hidden team is veiled, and afterwards the log tells both sides apart', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'dzrUi';
   await client.visit('teamArena');
   const [, enemy] = player.request(31801).enemy_list;
-  client.command('清空背包', '获得物品 1000110 2');
+  client.command('清空背包', `获得物品 ${Item.arenaOrder} 2`);
   expect(client.texts('tokens', view)).toEqual(['2']);
   await client.tap('card2_actionBtn', view);
   expect([isOpen('dzrTzUi'), client.texts().includes('演武令不足')]).toEqual([false, true]);
   // As many tokens as it takes.
-  client.command('获得物品 1000110 1');
+  client.command(`获得物品 ${Item.arenaOrder} 1`);
   await client.tap('card2_actionBtn', view);
   expect(isOpen('dzrTzUi')).toBe(true);
   const preview = player.request(31819, { order: 2, id: enemy?.id ?? int64.from(0) });
@@ -200,7 +199,7 @@ test('before a team match a hidden team is veiled, and afterwards its log tells 
   expect(replay).toHaveBeenCalledWith(int64.from(1), ERoundFightType.dzrfVd);
 });
 
-test('a team match is told fight by fight', async () => {
+test('龙战于野: a match is told fight by fight', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const hero_list_1 = player.request(31820, { type: TeamSide.attack }).embattle_list[0]?.s_hero_list ?? [];
@@ -217,7 +216,7 @@ test('a team match is told fight by fight', async () => {
   expect(client.texts('', 'dzrFrUi')).toEqual(['当前：第三局']);
   const marks = [1, 2, 3].flatMap((mark) => pictures('dzrFrUi', `mark${mark}`));
   expect(marks).toEqual(['kf_icon_jinji1', 'kf_icon_jinji2', 'kf_icon_jinji3']);
-  await client.hear(31803, { ...DUEL, award: [{ base_id: 1000110, num: 7 }], all_result: -1, combat_list });
+  await client.hear(31803, { ...DUEL, award: [{ base_id: Item.arenaOrder, num: 7 }], all_result: -1, combat_list });
   await client.wait(500);
   expect(client.texts('duelists', 'dzrRUi').join(' ')).toBe('11 甲 积分：1100 +12 1：2 22 乙 积分：900 -9');
   expect(client.texts('awards', 'dzrRUi')).toEqual(['7']);
@@ -233,30 +232,29 @@ test('a team match is told fight by fight', async () => {
   ]);
 });
 
-test('a defence team is hidden, moved and edited by its own buttons', async () => {
+test('防守阵容: a team is hidden, moved and edited by its own buttons', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'dzrFsUi';
   await client.visit('teamArena');
   const state = player.request(31801);
-  const boxes = () => findAll({ scope: view, path: 'hideBox' }).map((box) => box instanceof CheckBox && box.selected);
   const hidden = async (my_rank_lev: number) => {
     await client.show(view);
     await client.hear(31801, { ...state, my_rank_lev });
     for (const team of [1, 3, 2]) await client.tap(`team${team}_hideBox`, view);
-    return boxes();
+    return ticked(view, 'hideBox');
   };
-  expect(await hidden(21)).toEqual([true, false, false]);
+  expect(await hidden(21)).toEqual([0]);
   // Each moves down by one, if it can.
   expect(shown(view, 'team1_swapBtn', 'team2_swapBtn', 'team3_swapBtn')).toEqual(['team1_swapBtn', 'team2_swapBtn']);
   expect(client.texts()).toContain('排行前20名才能隐藏第2支队伍哦');
-  for (const isHidden of [true, false]) {
+  for (const teams of [[0], []]) {
     await client.tap('saveBtn', view);
     await client.show(view);
-    expect(boxes()).toEqual([isHidden, false, false]);
+    expect(ticked(view, 'hideBox')).toEqual(teams);
     await client.tap('team1_hideBox', view);
   }
-  expect(await hidden(20)).toEqual([true, false, true]);
+  expect(await hidden(20)).toEqual([0, 2]);
   expect(client.texts()).toContain('最多只能隐藏2支队伍');
   const powers = () => client.texts('powerLab', view);
   const [first, second, third] = powers();
