@@ -19,13 +19,13 @@ import { GuildMainUi } from './views/GuildMainUi';
 
 const { Member, Elder, ScoutLeader, Leader } = Positions;
 
-test('an officer gives a member the post that it has chosen', async () => {
+test('成员管理: an officer gives a member the post that it has chosen', async () => {
   const client = await TestClient.veteranAt('guildInfoUi');
   const { player } = client;
   const posts = async (button: string) => {
     await client.tap('list_item6_manageBtn', 'guildInfoUi');
     await client.tap(button, 'gdMgerSetUi');
-    return player.request(18001).members.filter(({ post }) => post === Positions.Elder).length;
+    return player.request(18001).members.filter(({ post }) => post === Elder).length;
   };
   expect([await posts('elderBtn'), await posts('demoteBtn')]).toEqual([3, 2]);
   const { members } = player.request(18001);
@@ -52,7 +52,7 @@ test('an officer gives a member the post that it has chosen', async () => {
   }
 });
 
-test('each applicant is answered by its own buttons, and a refused change leaves its form open', async () => {
+test('入团申请: each applicant is answered by its own buttons, and a refused change leaves its form open', async () => {
   const view = 'gdApproveUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
@@ -82,7 +82,7 @@ test('each applicant is answered by its own buttons, and a refused change leaves
   }
 });
 
-test('what a deed in the guild has changed is asked for anew', async () => {
+test('军团: what a deed has changed is asked for anew', async () => {
   const client = await TestClient.veteranAt('guildInfoUi');
   // biome-ignore format: a table
   for (const [answer, ...asked] of [
@@ -102,7 +102,7 @@ test('what a deed in the guild has changed is asked for anew', async () => {
   expect(client.texts()).toEqual(expect.arrayContaining(['答', '军团活跃度+5', '鸣鼓']));
 });
 
-test('whoever is made the leader while asked about leaving does not dissolve the guild', async () => {
+test('议事厅: whoever is made the leader while asked about leaving does not dissolve the guild', async () => {
   const client = await TestClient.veteranAt('guildInfoUi');
   for (const post of [Leader, Member]) {
     await client.hearChanged(18000, { post: Member });
@@ -114,7 +114,7 @@ test('whoever is made the leader while asked about leaving does not dissolve the
   }
 });
 
-test("each building of the guild's hall has the dot of its own concern", async () => {
+test('军团: each building has the dot of its own concern', async () => {
   const client = await TestClient.veteranAt('guildInfoUi');
   const { player } = client;
   await client.open(new GuildMainUi());
@@ -142,7 +142,7 @@ test.each([
   [ScoutLeader, ['公告', '退出'], 2, ['任命长老', '踢出军团']],
   [Elder, ['退出'], 1, ['踢出军团']],
   [Member, ['退出'], 0, []],
-])('post %i has the buttons %j, and manages %i of four members', async (post, buttons, managed, deeds) => {
+])('议事厅: post %i has the buttons %j, and manages %i of four members', async (post, buttons, managed, deeds) => {
   const view = 'guildInfoUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
@@ -190,7 +190,7 @@ test.each([
   expect(client.texts('whoLab', 'gdMgerSetUi').join()).toContain(oneOfEach[3]?.name);
 });
 
-test('the list of guilds says which can be joined, and how', async () => {
+test('军团列表: it says which guilds can be joined, and how', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 20');
   const [guild] = player.request(18006).guild_list;
@@ -228,7 +228,7 @@ test('the list of guilds says which can be joined, and how', async () => {
   expect(shown('stage', 'empty', 'roomBox')).toEqual(['empty']);
 });
 
-test("officers set the terms in steps of ten levels, and pay for all but the day's first mail and notice", async () => {
+test("入团设置: officers set the terms in steps of ten levels, and pay for all but the day's first mail and notice", async () => {
   const terms = 'gdJoinSetUi';
   const client = await TestClient.veteranAt(terms);
   const seen = async (button: string) => {

@@ -5,7 +5,7 @@ import { shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { openWindows } from '#test/support/windows';
 
-test('activeness: what a level gives, what is done, and where each deed leads', async () => {
+test('军团活跃: what a level gives, what is done, and where each deed leads', async () => {
   const view = 'gdHyUi';
   const client = await TestClient.veteranAt(view);
   const own = () => ['levLab', 'expBar', 'gainsLab', 'attr1', 'needLab'].flatMap((part) => client.texts(part, view));

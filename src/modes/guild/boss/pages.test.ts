@@ -14,7 +14,7 @@ import { backTo } from '#test/support/windows';
 import type { List } from '#ui';
 import { GldBsCtrl } from './GldBsCtrl';
 
-test("what was plundered counts with the points for the guild's boss, and can be read about", async () => {
+test('军团BOSS: what was plundered counts with the points, and can be read about', async () => {
   const server = new TestServer();
   const earlier = server.enter('veteran');
   const earned = earlier.request(31204).get_boss_score.dataNum;
@@ -58,7 +58,7 @@ test.each([
   [13, '挑战剩余时间：00:59', ['qdBtn'], ['lbJgNum']],
   [15, '抢夺剩余时间：04:59', ['jgBtn'], ['lbQdNum']],
   [20, '每天08:00开启', ['jgBtn', 'qdBtn'], []],
-])("at %i o'clock the guild's boss says %s", async (hour, title, shut, counted) => {
+])("军团BOSS: at %i o'clock it says %s", async (hour, title, shut, counted) => {
   const view = 'gldBsUi';
   const time = new Date(2026, 0, 5, hour).getTime();
   const client = await TestClient.veteranAt(view, new TestServer(undefined, 1, undefined, time));
@@ -76,7 +76,7 @@ test.each([
   }
 });
 
-test("the boss's board has an own line only for who has a place on it, and the rewards of that place", async () => {
+test('军团BOSS: the board has an own line only for who has a place on it, and the rewards of that place', async () => {
   const client = await TestClient.veteranAt('gldBsUi');
   const own = () => client.texts('ownGroup', 'gldBsUi');
   const rank_list = [{ name: '乙', num: 12, nth: 4, score: 90 }];
@@ -107,7 +107,7 @@ test("the boss's board has an own line only for who has a place on it, and the r
   expect(place()).toEqual(['我的排名：5', '50,1.5万,5', '']);
 });
 
-test("who has used up the day's tries at the boss is told so", async () => {
+test("军团BOSS: who has used up the day's tries is told so", async () => {
   const view = 'gldBsUi';
   const client = await TestClient.veteranAt(view);
   await client.hearChanged(31201, { boss_times: 3 });

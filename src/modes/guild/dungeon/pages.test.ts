@@ -18,7 +18,7 @@ import { GuildCtrl } from '../GuildCtrl';
 
 const { Elder } = Positions;
 
-test("the dungeon's chapters are locked, open or done, and each has its own rewards", async () => {
+test('军团副本: the chapters are locked, open or done, and each has its own rewards', async () => {
   const view = 'gdDgnUi';
   const client = await TestClient.veteranAt(view);
   const marks = (part: string) => [1, 2, 3, 4, 5].filter((at) => shown(view, `chapters_item${at}_${part}`).length > 0);
@@ -64,17 +64,17 @@ test("the dungeon's chapters are locked, open or done, and each has its own rewa
   expect(client.texts('myRankLab', 'rankRwUi')).toEqual(['2']);
   backTo(view);
   const time = NetMgr.gInst().getTime();
-  await client.hearChanged(18052, { gw_count: 3, gw_end_time: time + 60, next_mass_time: time + 600 });
+  await client.hearChanged(18052, { gw_count: 3, gw_end_time: time + 5, next_mass_time: time + 600 });
   expect(client.texts('inspireLab', view).join()).toContain('伤害+6%');
   expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn'], ['rallyLab']]);
   requests().mockClear();
-  await client.wait(60_000, 1000);
+  await client.wait(5000, 500);
   expect(requests()).toHaveBeenLastCalledWith(18051, { id: 2 });
   expect(client.texts('inspireLab', view)).toEqual(['鼓舞士气，提升伤害']);
   expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], ['rallyLab']]);
 });
 
-test('the dungeon says why something cannot be done, or what it costs', async () => {
+test('军团副本: it says why something cannot be done, or what it costs', async () => {
   const view = 'gdDgnUi';
   const client = await TestClient.veteranAt(view);
   const time = NetMgr.gInst().getTime() + 60;

@@ -3,7 +3,7 @@ import { DONE } from '#server/core';
 import { pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 
-test('of the three rites the one that was held is marked, and none can be held after it', async () => {
+test('军团祭祀: of the three rites the one that was held is marked, and none can be held after it', async () => {
   const view = 'gdFeteUi';
   const client = await TestClient.veteranAt(view);
   const rites = [1, 2, 3].map((at) => `feteGroup${at}`);

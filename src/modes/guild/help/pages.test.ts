@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { openPlace, ViewMgr } from '#framework';
 import { int64, type ReplyRecord } from '#net/protocol';
 import { DONE } from '#server/core';
 import { requests } from '#test/support/asked';
@@ -10,7 +9,7 @@ import { backTo } from '#test/support/windows';
 import { HELP_FRAGMENTS } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 
-test('aid: a plea is for another fragment than the first, and says how far it is', async () => {
+test('军团互助: a plea is for another fragment than the first, and says how far it is', async () => {
   const view = 'gdHpUi';
   const client = await TestClient.veteranAt(view);
   await client.tap('myItem1_add', view);
@@ -91,14 +90,12 @@ test('aid: a plea is for another fragment than the first, and says how far it is
     ['guildHelp', 'ownPage'],
     ['guildHelpOthers', 'othersPage'],
   ] as const) {
-    ViewMgr.gInst().closeAllView();
-    openPlace(place);
-    await client.wait(1000);
+    await client.visit(place);
     expect(pages()).toEqual([page]);
   }
 });
 
-test('the chest of the aid shows what is in it, until both pleas have been filled', async () => {
+test('军团互助: the chest shows what is in it, until both pleas have been filled', async () => {
   const view = 'gdHpUi';
   const client = await TestClient.veteranAt(view);
   const pleas = (...counts: number[]) =>

@@ -5,10 +5,9 @@ import { openHero } from '#test/support/heroes';
 import { dull } from '#test/support/looks';
 import { pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
-import { TestServer } from '#test/support/TestServer';
 import { resetPrice } from '../GuildConst';
 
-test('each career learns skills of its own, and says what a reset gives back', async () => {
+test('军团技能: each career learns skills of its own, and says what a reset gives back', async () => {
   const view = 'gdSkillUi';
   const client = await TestClient.veteranAt(view);
   const total = async (career: string) => {
@@ -36,7 +35,7 @@ test('each career learns skills of its own, and says what a reset gives back', a
   expect(dots()).toEqual([1, 2, 4].map((tab) => `tabs_tab${tab}_redDot`));
 });
 
-test("a skill's next level costs what the screen says, and adds what it says", async () => {
+test('军团技能: the next level costs what the screen says, and adds what it says', async () => {
   const view = 'gdSkillUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
@@ -66,9 +65,8 @@ test("a skill's next level costs what the screen says, and adds what it says", a
   expect(dull(view, ...icons)).toEqual([]);
 });
 
-test("the guild's skill counts for the heroes of its career", async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
-  await client.show('gdSkillUi');
+test('军团技能: a skill counts for the heroes of its career', async () => {
+  const client = await TestClient.veteranAt('gdSkillUi');
   for (const _ of [1, 2]) await client.tap('upBtn', 'gdSkillUi');
   for (const [hero, ...line] of [
     ['关羽', '军团技能等级-输出', 'lv.2', '前往'],

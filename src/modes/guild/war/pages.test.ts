@@ -12,7 +12,7 @@ import { backTo } from '#test/support/windows';
 import { totalOf } from '../guildRules';
 import { GldWrCtrl } from './GldWrCtrl';
 
-test("the war's boards have the own guild's line and the player's", async () => {
+test("军团战排行: the boards have the own guild's line and the player's", async () => {
   const view = 'gldWrRank';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
@@ -30,7 +30,7 @@ test("the war's boards have the own guild's line and the player's", async () => 
   expect(client.texts('list', view).join()).toContain([name, note, damage.replace('总伤害：', '')].join());
 });
 
-test("the war's map shows whose a city is, and its window the city that was tapped", async () => {
+test('军团战: the map shows whose a city is, and its window the city that was tapped', async () => {
   const view = 'gldWrUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
@@ -97,7 +97,7 @@ test("the war's map shows whose a city is, and its window the city that was tapp
   expect(flag(3)).toBe('jt_pic_qi2');
 });
 
-test("a war's boxes are named after the guild's rank, and the opened ones show what was in them", async () => {
+test("战利宝箱: the boxes are named after the guild's rank, and the opened ones show what was in them", async () => {
   const view = 'gldWrAward';
   const client = await TestClient.veteranAt(view);
   expect(shown(view, 'gpNull', 'lbTime')).toEqual(['gpNull']);
@@ -124,7 +124,7 @@ test("a war's boxes are named after the guild's rank, and the opened ones show w
   expect(client.texts('lbTime', view).join()).toMatch(/^请在0?0:59:\d\d内领取宝箱$/);
 });
 
-test('each screen of the guild war explains itself', async () => {
+test('军团战: each screen explains itself', async () => {
   const client = await TestClient.veteranAt('gldWrUi');
   client.command('开启跨服军团战');
   await client.show('gldWrUi');
@@ -146,5 +146,4 @@ test('each screen of the guild war explains itself', async () => {
   await client.wait(1000);
   await client.tap('btClose', 'gldWrUi');
   expect(turn).toHaveBeenCalledWith(funcGroup.guild);
-  turn.mockRestore();
 });
