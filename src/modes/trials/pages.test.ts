@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type ViewId, ViewMgr } from '#framework';
+import type { ViewId } from '#framework';
 import { loseNextRequest } from '#test/support/asked';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -9,9 +9,9 @@ import { DailyDungeonCtrl } from './dungeons/DailyDungeonCtrl';
 import { gDgnBase } from './dungeons/dungeonRules';
 
 test.each<[string, number, ViewId, (client: TestClient) => unknown]>([
-  ['dungeon', Type.coin, 'dailyDungeonSysUi', () => DailyDungeonCtrl.gInst().openDDgn()],
-  ['tower', Type.runningMan, 'runningManUi', (client) => client.tap('tower', 'sCampCopyUi')],
-])('a %s opens again once the record of its fight got lost with the connection', async (_, type, view, open) => {
+  ['日常副本', Type.coin, 'dailyDungeonSysUi', () => DailyDungeonCtrl.gInst().openDDgn()],
+  ['过关斩将', Type.runningMan, 'runningManUi', (client) => client.tap('tower', 'sCampCopyUi')],
+])('%s: it opens again once the record of its fight got lost with the connection', async (_, type, view, open) => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const dungeons = DailyDungeonCtrl.gInst();
   const opens = async () => {
@@ -28,7 +28,7 @@ test.each<[string, number, ViewId, (client: TestClient) => unknown]>([
   expect(await opens()).toBe(true);
 });
 
-test('whom a link has led further stays at the entrance the next time', async () => {
+test('九州秘境: whom a link has led further stays at the entrance the next time', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   for (const [link, entrance, goal] of [
     ['wuSecretRealm', 'secretRealm', 'faSelectUi'],
@@ -36,7 +36,6 @@ test('whom a link has led further stays at the entrance the next time', async ()
   ] as const) {
     await client.visit(link);
     expect(isOpen(goal)).toBe(true);
-    ViewMgr.gInst().closeAllView();
     await client.visit(entrance);
     expect(isOpen(goal)).toBe(false);
   }

@@ -12,7 +12,7 @@ import { ETCtrl } from '../endless/ETCtrl';
 test.each([
   ['the trial', embattleHelpType.emdless, '选中的武将可在布阵时上阵，每次一名', []],
   ['a road', embattleHelpType.singCamp, '今日还可请2名武将助战', ['每日0点收回']],
-])("for %s a friend's hero can be picked that is neither used nor too strong", async (_, type, note, lentNote) => {
+])('支援我的: for %s a hero can be picked that is neither used nor too strong', async (_, type, note, lentNote) => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'eTHelpSys';

@@ -7,7 +7,7 @@ import { buyType, dailyDungeonType as Type } from './DailyDungeonConst';
 import { DailyDungeonCtrl } from './DailyDungeonCtrl';
 import { gDgnBase } from './dungeonRules';
 
-test('a dungeon names the price once its entries are used up', async () => {
+test('日常副本: it names the price once the entries are used up', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'dailyDungeonSysUi';
@@ -64,5 +64,4 @@ test('a dungeon names the price once its entries are used up', async () => {
     'fb_artf_nd4',
     'assets/ui/dailydungeon/fb_bg_2.webp',
   ]);
-  fight.mockRestore();
 });

@@ -12,7 +12,7 @@ import { endlessBuffs } from '../tables';
 import { ANY_BUFF, CHOICE_SECONDS, EState } from './ETConst';
 import { ETCtrl } from './ETCtrl';
 
-test("the endless trial's screen follows the day, and its buttons lead where they say", async () => {
+test('守卫荆州: the screen follows the day, and its buttons lead where they say', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'eTMainUi';
@@ -71,7 +71,7 @@ test("the endless trial's screen follows the day, and its buttons lead where the
   }
 });
 
-test('in an endless run the next reward, the pay so far and the chosen buff are told', async () => {
+test('选择增益: in a run the next reward, the pay so far and the chosen buff are told', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const { run } = ETCtrl.gInst();
@@ -124,7 +124,7 @@ test('in an endless run the next reward, the pay so far and the chosen buff are 
   ]);
 });
 
-test('the endless trial tells how far the next reward is, and what the rank will bring', async () => {
+test('守卫荆州: it tells how far the next reward is, and what the rank will bring', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player, '设试炼关数 3');
   ETCtrl.gInst().opLessUi();

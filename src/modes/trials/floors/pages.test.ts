@@ -9,18 +9,12 @@ import { heroesOf } from '#server/heroes/roster';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { lastRequest, loseNextRequest, requests } from '#test/support/asked';
-import { findAll } from '#test/support/page/find';
 import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo, isOpen } from '#test/support/windows';
-import {
-  buyType,
-  dailyDungeonType,
-  type FloorRecordInfo,
-  dailyDungeonType as Type,
-} from '../dungeons/DailyDungeonConst';
+import { buyType, type FloorRecordInfo, dailyDungeonType as Type } from '../dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from '../dungeons/DailyDungeonCtrl';
 import { gDgnBase } from '../dungeons/dungeonRules';
 
@@ -30,7 +24,7 @@ const passed = (type: number, count: number, waiting = 0) =>
     .slice(0, count)
     .map(({ id, pass }) => ({ dungeon_id: id, count: 1, first_time: 1, is_pass_award: Number(pass !== waiting) }));
 
-test('the tower tells how far the next award is, and lists those that wait first', async () => {
+test('过关斩将: it tells how far the next award is, and lists those that wait first', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'runningManUi';
@@ -92,9 +86,7 @@ test('the tower tells how far the next award is, and lists those that wait first
   await client.tap('floorList_sweepGroup', view);
   expect(ways()).toEqual(['第23层', '挑战', '20 扫荡']);
   // The floor beneath is in sight now.
-  expect(['passImg', 'firstGroup'].map((part) => findAll({ scope: view, path: `floorList_${part}` }).length)).toEqual([
-    1, 1,
-  ]);
+  expect(['passImg', 'firstGroup'].map((part) => count(view, `floorList_${part}`))).toEqual([1, 1]);
   await client.tap('sweepGroup', floor);
   await client.tap('okBtn', 'aletNormalUi');
   const dungeon_id = gDgnBase(runningMan)[22]?.id;
@@ -118,11 +110,10 @@ test('the tower tells how far the next award is, and lists those that wait first
   expect(lastRequest()).toEqual([11001, { dungeon_id }]);
 });
 
-test('the roads are counted together, and a closed one names its days', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
-  const { player } = client;
+test('四国之路: the roads are counted together, and a closed one names its days', async () => {
   const view = 'sCampCopyUi';
-  await client.show(view);
+  const client = await TestClient.veteranAt(view);
+  const { player } = client;
   const road = (type: number, pass: number, is_open: number, enter_count: number) => ({
     type,
     pass,
@@ -135,8 +126,8 @@ test('the roads are counted together, and a closed one names its days', async ()
   player.send(14021, { type: embattleHelpType.singCamp, hero_id });
   await client.hear(14020, player.request(14020, { type: embattleHelpType.singCamp }));
   const dungeon_list = [road(1, 44, 1, 2), road(8, 3, 1, 0), road(9, 4, 0, 0), road(10, 5, 1, 2), road(11, 6, 0, 0)];
-  const tower = player.request(11004, { type: Type.runningMan });
-  await client.hear(11004, { ...tower, his_list: passed(Type.runningMan, 44), enter_count: 2 });
+  const tower = { his_list: passed(Type.runningMan, 44), enter_count: 2 };
+  await client.hearChanged(11004, tower, { type: Type.runningMan });
   await client.hear(11021, { dungeon_list });
   expect(client.texts('', view)).toEqual(
     expect.arrayContaining(['四国之路总计通关层数：18层', '18/30', '44层', '3层', '今日可通17层']),
@@ -184,7 +175,7 @@ test('the roads are counted together, and a closed one names its days', async ()
   expect(client.texts()).toEqual(expect.arrayContaining(['今日可通0层', '今日通关层数已达上限，明日再来吧']));
 });
 
-test("a floor's weakest pass and the player's own are told apart, and the own one is shared", async () => {
+test("通关录像: the weakest pass of a floor and the player's own are told apart, and the own one is shared", async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { floors } = DailyDungeonCtrl.gInst();
   const say = vi.spyOn(ChatCtrl.gInst(), 'Send10400');
@@ -192,7 +183,7 @@ test("a floor's weakest pass and the player's own are told apart, and the own on
   const self_record_id = int64.from(71);
   const minfc_record_id = int64.from(82);
   const passes = { self_fc: 500, self_record_id, minfc_value: 300, minfc_role_name: '甲', minfc_record_id };
-  const { id: dungeon_id, pass } = gDgnBase(dailyDungeonType.runningMan)[4]!;
+  const { id: dungeon_id, pass } = gDgnBase(Type.runningMan)[4]!;
   floors.showRecords({ dungeon_id, ...passes } as FloorRecordInfo);
   await client.wait(500);
   const view = 'runningManChallengeVideoUi';
@@ -204,7 +195,7 @@ test("a floor's weakest pass and the player's own are told apart, and the own on
   for (const part of ['selfGroup_watchBtn', 'minGroup_watchBtn', 'shareBtn', 'channel2']) await client.tap(part, view);
   expect(watch.mock.calls).toEqual([[self_record_id], [minfc_record_id]]);
   expect(say).toHaveBeenCalledWith(ChatChannel.Guild, `{share_running,veteran,${pass},71}`);
-  const [floor] = gDgnBase(dailyDungeonType.singCamp_shu);
+  const [floor] = gDgnBase(Type.singCamp_shu);
   ViewMgr.gInst().closeTips();
   say.mockReturnValueOnce(false);
   floors.shareVideo({ dungeon_id: floor?.id, ...passes } as FloorRecordInfo, ChatChannel.World);

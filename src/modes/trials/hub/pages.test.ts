@@ -4,7 +4,7 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { EpncCtrl } from './EpncCtrl';
 
-test('a training mode that is still shut names its level', async () => {
+test('历练: a mode that is still shut names its level', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   client.command('设等级 25');
   EpncCtrl.gInst().showMain();

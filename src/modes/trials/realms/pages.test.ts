@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { realmBoard } from '#server/modes/trials/boards';
 import { skills } from '#skills/tables';
+import { Privilege } from '#tasks/welfare/WelfareConst';
 import { lastRequest, loseNextRequest } from '#test/support/asked';
 import { shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -12,7 +13,7 @@ import { gDgnBase } from '../dungeons/dungeonRules';
 import { secretAreas } from '../tables';
 import { realmOfStage } from './realmRules';
 
-test('a secret realm is open on its days, and sells entries once the free ones are gone', async () => {
+test('九州秘境: a realm is open on its days, and sells entries once the free ones are gone', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const doors = 'faMainUi';
@@ -71,7 +72,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
     expect(lastRequest()).toEqual([11001, { dungeon_id }]);
   }
   backTo(view);
-  client.command('激活特权 73');
+  client.command(`激活特权 ${Privilege.secretRealm}`);
   expect(told()[0]).toBe('今日免费次数:  4');
   await client.hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启']);
@@ -93,7 +94,7 @@ test('a secret realm is open on its days, and sells entries once the free ones a
   expect(isOpen('relicsAdvUi')).toBe(true);
 });
 
-test('the board of the secret realms counts their points, and names the reward of the rank', async () => {
+test('秘境排行榜: the board counts the points, and names the reward of the rank', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   player.act((self) => realmBoard.set(self, 22));
