@@ -16,20 +16,21 @@ import { beginWar } from '#server/modes/siege/outcome';
 import { did } from '#server/tasks/deeds';
 import { ETaskState } from '#tasks/AcvConst';
 import { loseNextRequest, requests } from '#test/support/asked';
+import { hasCityDot, isInCity } from '#test/support/city';
+import { traits } from '#test/support/looks';
 import { find } from '#test/support/page/find';
 import { count, pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { backTo, isOpen, openWindows } from '#test/support/windows';
-import type { Label, List } from '#ui';
+import type { List } from '#ui';
 import { CFightCtrl } from '../arenas/hub/CFightCtrl';
 import { cityPicture, realmFlag, realmNameArt, realmTown } from './paintings';
 import { ALL_AT_ONCE, FightsOf, Phase, SIEGE_ACTIVITY, Sight } from './SiegeConst';
 import { SiegeCtrl } from './SiegeCtrl';
 import { cityName } from './siegeRules';
 import { cities as cityRows } from './tables';
-import type { SiegeLineCard } from './views/SiegeRItem';
 
-test("the siege's box and tasks give what they show, and its board has the own realm's line", async () => {
+test("攻城犒赏: the box and the tasks give what they show, and the board has the own realm's line", async () => {
   const view = 'sgActRwdUi';
   const client = await TestClient.veteranAt(view);
   await client.tap('tasks_item1_goBtn', view);
@@ -63,7 +64,7 @@ test("the siege's box and tasks give what they show, and its board has the own r
   expect(client.texts('lines', 'siegeRUi').join()).toContain(own.join());
 });
 
-test("each of the siege pass's tasks brings it forward", async () => {
+test('霸业之证: each task brings the pass forward', async () => {
   const view = 'siegeZlSysUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
@@ -100,7 +101,7 @@ test("each of the siege pass's tasks brings it forward", async () => {
   expect(exp()[0]).toBe(levels + 2);
 });
 
-test('of two teams the second goes where it is sent', async () => {
+test('攻城编队: of two teams the second goes where it is sent', async () => {
   const client = await TestClient.veteranAt('siegeUi');
   const { player } = client;
   client.act((self) => {
@@ -117,7 +118,7 @@ test('of two teams the second goes where it is sent', async () => {
   expect(player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id))).toEqual([home, chosen, home]);
 });
 
-test("the siege's map says what its phase allows, and who may see and do what", async () => {
+test('攻城战: the map says what its phase allows, and who may see and do what', async () => {
   const view = 'siegeUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
@@ -215,8 +216,7 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   expect(pictureOf('siegeCcRUi', 'img8_townImg')).toBe(realmTown(3));
   const realms = [3, 2].map((realm, index) => ({ rank: index + 2, realm, occupy_num: 1, score: 0, today_add: 0 }));
   await client.hearChanged(31908, { rank_list: realms, my_realm: 2 });
-  const lines = [1, 2].map((at) => find({ scope: 'siegeCcRUi', path: `realms_item${at}_line` }) as SiegeLineCard);
-  expect(lines.map(({ currentState }) => currentState)).toEqual(['', 'own']);
+  expect(traits('siegeCcRUi', 'realms_line', 'currentState')).toEqual(['', 'own']);
   expect(shown('siegeCcRUi', 'img8_markImg', 'img9_markImg', 'img8_teamImg', 'img9_teamImg')).toEqual([
     'img8_markImg',
     'img9_teamImg',
@@ -225,7 +225,7 @@ test("the siege's map says what its phase allows, and who may see and do what", 
   expect(client.texts('bands', 'siegeCcRUi').slice(0, 3)).toEqual(['3000', '10', '1000']);
 });
 
-test("the siege's map leads to its windows, and has a dot for a box that can be opened", async () => {
+test('攻城战: the map leads to its windows, and has a dot for a box that can be opened', async () => {
   const view = 'siegeUi';
   const client = await TestClient.veteranAt(view);
   const windows: [string, ViewId][] = [
@@ -281,7 +281,7 @@ test("the siege's map leads to its windows, and has a dot for a box that can be 
   }
 });
 
-test("each of the siege's boards has its own places, and the rewards of the own one", async () => {
+test('攻城战排行榜: each board has its own places, and the rewards of the own one', async () => {
   const view = 'siegeRUi';
   const client = await TestClient.veteranAt(view);
   const partsOf = (...parts: string[]) => parts.map((part) => client.texts(part, view).join());
@@ -329,7 +329,7 @@ test("each of the siege's boards has its own places, and the rewards of the own 
   expect(requests()).toHaveBeenCalledWith(31910);
 });
 
-test('a city offers what can be done there, and shows its teams to those who may see them', async () => {
+test('攻城战城池: a city offers what can be done there, and shows its teams to those who may see them', async () => {
   const view = 'siegeCtIFUi';
   const client = await TestClient.veteranAt('siegeUi');
   const { player } = client;
@@ -376,8 +376,8 @@ test('a city offers what can be done there, and shows its teams to those who may
     `等级达到${lev}级`,
     expect.any(String),
   ]);
-  const [level, power] = ['levelLab', 'powerLab'].map((path) => find({ scope: view, path }) as Label);
-  expect([level?.style, power?.style]).toEqual(['newfontStyle34', 'newfontStyle30']);
+  const styles = ['levelLab', 'powerLab'].flatMap((part) => traits(view, part, 'style'));
+  expect(styles).toEqual(['newfontStyle34', 'newfontStyle30']);
   await client.hear(31916, { ...garrison, can_see: Sight.tooFar });
   expect(client.texts('noticePage', view)).toEqual(['此城免战或道路不通，暂时无法进军']);
   await client.hear(31916, { ...garrison, can_see: Sight.clear });
@@ -398,12 +398,12 @@ const lineUp = {
   pos_list: [{ pos: 2, id: 1 }],
 };
 
-test("a city's battle: each realm keeps its side, and who has won is marked", async () => {
+test("攻城战战况: in a city's battle each realm keeps its side, and who has won is marked", async () => {
   const view = 'siegeCtIFUi';
   const client = await TestClient.veteranAt('siegeUi');
   ViewMgr.gInst().closeAllView();
   const fighter = (realm: number, is_win: number) => ({ zone_id: 7, name: `甲${realm}`, realm, looks: [], is_win });
-  const fight = (id: number, ...role_list: ReturnType<typeof fighter>[]) => ({ id: id, role_list });
+  const fight = (id: number, ...role_list: ReturnType<typeof fighter>[]) => ({ id, role_list });
   const battle = {
     city_id: 8,
     total_combat_seq: 1,
@@ -515,7 +515,7 @@ test("a city's battle: each realm keeps its side, and who has won is marked", as
   expect(client.texts('fights', view)).toContain('交战中');
 });
 
-test("the siege's teams: which are open, where they stand, and where they can go", async () => {
+test('攻城编队: which teams are open, where they stand, and where they can go', async () => {
   const client = await TestClient.veteranAt('sEmbUi');
   const { player } = client;
   const { lev } = player.role;
@@ -569,9 +569,8 @@ test("the siege's teams: which are open, where they stand, and where they can go
   expect(client.texts('emptyLab', 'sCTeamUi')).toEqual(['没有可派遣的队伍']);
 });
 
-test('the city calls to the siege until the teams are set', async () => {
+test('攻城战: the city calls to it until the teams are set', async () => {
   const client = await TestClient.veteranAt('siegeUi');
-  const setButton = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
   const setTime = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnTime');
   const battle_s_time = NetMgr.gInst().getTime() + 700;
   const calls: unknown[] = [];
@@ -582,19 +581,19 @@ test('the city calls to the siege until the teams are set', async () => {
     { status: Phase.truce },
   ]) {
     await client.hearChanged(31901, changes, { type: 1 });
-    calls.push(setButton.mock.lastCall?.slice(1));
+    calls.push([isInCity(EActivityId.siege), hasCityDot(EActivityId.siege)]);
     if (calls.length === 1) expect(setTime.mock.lastCall).toEqual([EActivityId.siege, battle_s_time, 'siegebd']);
     if (changes.status === Phase.battle) expect(setTime.mock.lastCall?.[2]).toBe('siegezd');
   }
   expect(calls).toEqual([
-    [true, { isRed: true }],
-    [true, { isRed: false }],
-    [true, { isRed: false }],
-    [false, { isRed: false }],
+    [true, true],
+    [true, false],
+    [true, false],
+    [false, false],
   ]);
 });
 
-test('a duel of the siege shows whose each side is, and who has won', async () => {
+test('攻城战战斗详情: a duel shows whose each side is, and who has won', async () => {
   const view = 'sTVsIFUi';
   const client = await TestClient.veteranAt('siegeUi');
   const side = { zone_id: 7, name: '甲', ...lineUp, fc: 700 };

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { FightCtrl } from '#fight/FightCtrl';
-import { openPlace, ViewMgr } from '#framework';
+import { openPlace } from '#framework';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
@@ -20,7 +20,6 @@ async function enterTournament(): Promise<TestClient> {
   server.advance(2 * DAY);
   const client = new TestClient(server.enter('veteran'));
   await client.wait(1000);
-  ViewMgr.gInst().closeAllView();
   await client.visit('warlords');
   return client;
 }
@@ -38,7 +37,7 @@ const FIELDED = {
   hero_list: [{ id: 5, base_id: 105010, lev: 9, star: 7, skin_id: 0, wake_lev: 0 }],
 };
 
-test('a tournament counts down to its next run, and names the stage and the phase of this one', async () => {
+test('群雄逐鹿: it counts down to the next run, and names the stage and the phase of this one', async () => {
   const view = 'warlordsMainUi';
   const client = await enterTournament();
   const { player } = client;
@@ -120,7 +119,7 @@ test('a tournament counts down to its next run, and names the stage and the phas
   expect(lastRequest()).toEqual([14242]);
 });
 
-test('a bet can be placed once, before the first game', async () => {
+test('竞猜: a bet can be placed once, before the first game', async () => {
   const view = 'warlordsMainUi';
   const client = await enterTournament();
   const { player } = client;
@@ -191,15 +190,15 @@ test('a bet can be placed once, before the first game', async () => {
 });
 
 test.each([
-  ['local', LOCAL_RULES, '1.5', '名望'],
-  ['cross-server', CROSS_RULES, '1.4', '逐鹿积分'],
-])('the rules of the %s tournament name its own odds and money', (_, rules, odds, money) => {
+  ['群雄逐鹿', LOCAL_RULES, '1.5', '名望'],
+  ['跨服逐鹿', CROSS_RULES, '1.4', '逐鹿积分'],
+])('%s: the rules name its own odds and money', (_, rules, odds, money) => {
   const words = rules.map(({ desc }) => desc).join();
   expect(words).toContain(`猜中返还${odds}倍竞猜币`);
   expect(words).toContain(`竞猜币折为${money}`);
 });
 
-test('the tree seats each fighter in its group and round', async () => {
+test('32强赛: the tree seats each fighter in its group and round', async () => {
   const view = 'warlordsMainUi';
   const client = await enterTournament();
   const { player } = client;
@@ -263,7 +262,7 @@ test('the tree seats each fighter in its group and round', async () => {
   expect(seats()).toMatch(/^d\|-\|c\|a\|-\|-\|b/);
 });
 
-test("a match of the tree is told game by game, and the player's own result with its rank", async () => {
+test("比赛录像: a match of the tree is told game by game, and the player's own result with its rank", async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
   const view = 'warlordsMainUi';
@@ -310,14 +309,11 @@ test("a match of the tree is told game by game, and the player's own result with
   expect(told.slice(0, 8)).toEqual(list.slice(0, 4).flatMap((row) => [`积分：${row.point}`, `战力：${row.fc}`]));
 });
 
-test('the cross-server tournament tells its own days, and whose server a fighter is from', async () => {
+test('跨服逐鹿: it tells its own days, and whose server a fighter is from', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  const { player } = client;
   const view = 'warlordsKfMainUi';
   await client.visit('crossWarlords');
-  const state = player.request(14271);
-  await client.hear(14271, {
-    ...state,
+  await client.hearChanged(14271, {
     start_time: client.now - 3 * DAY,
     end_time: client.now + 26 * HOUR,
   });
@@ -336,11 +332,9 @@ test('the cross-server tournament tells its own days, and whose server a fighter
   expect(client.texts('seat1', view)).toEqual(['2胜', 'S3', '甲']);
 });
 
-test('whoever has won a tournament is named in order', async () => {
+test('三甲出炉: whoever has won a tournament is named in order', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
-  const { player } = client;
-  const start_time = client.now - HOUR;
-  await client.hear(14241, { ...player.request(14241), start_time });
+  await client.hearChanged(14241, { start_time: client.now - HOUR });
   const winner = { zone_id: 1, looks: [] };
   const top_list = [3, 1, 2].map((pos) => ({
     ...winner,
