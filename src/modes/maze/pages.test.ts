@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
-import { openPlace, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { heroBases } from '#heroes/roster/tables';
 import { earnPassExp } from '#server/modes/maze/pass';
@@ -12,7 +13,7 @@ import { count, pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
-import { backTo, isOpen } from '#test/support/windows';
+import { backTo, isOpen, windowOver } from '#test/support/windows';
 import { IType } from '../trials/hub/EpncConst';
 import { EpncCtrl } from '../trials/hub/EpncCtrl';
 import { EEvtOp, EEvtSt, EEvtTp, SGC5, SWAP_RESULTS } from './MzConst';
@@ -21,17 +22,10 @@ import { choicesFrom, EXIT, PATH, placeOf, START } from './path';
 import { stepsOf, typeOf } from './tables';
 import { MzNext } from './views/MzNext';
 
-const WARNING = '宝藏守卫实力强劲，须一战而胜';
-
-const MAZE_OFFERS = [WARNING, '选择', '确 定', '前 往', '战 斗', '离开', '救治'];
-
-/** A place from which this one lies next ahead. */
-const placeBefore = (place: number) => PATH.findIndex((_, at) => choicesFrom(at + 1).includes(place)) + 1;
-
 test.each([
   ['normalBtn', false],
   ['hardBtn', true],
-])('in the maze, %s leads on as it says', async (button, isHard) => {
+])('进入下一层: %s leads on as it says', async (button, isHard) => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   player.send(20201);
@@ -46,12 +40,18 @@ test.each([
   expect(player.act((self) => runs.of(self))).toMatchObject({ layer: 2, isHard });
 });
 
-test('an event of the maze offers what its turn allows', async () => {
+const WARNING = '宝藏守卫实力强劲，须一战而胜';
+
+const MAZE_OFFERS = [WARNING, '选择', '确 定', '前 往', '战 斗', '离开', '救治'];
+
+/** A place from which this one lies next ahead. */
+const placeBefore = (place: number) => PATH.findIndex((_, at) => choicesFrom(at + 1).includes(place)) + 1;
+
+test('单骑救主: an event offers what its turn allows', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   const maze = MzCtrl.gInst();
-  openPlace('maze');
-  await client.wait(1000);
+  await client.visit('maze');
   let place = 0;
   const offerOf = async (type: number, turn: string) => {
     client.act((player) => {
@@ -65,7 +65,7 @@ test('an event of the maze offers what its turn allows', async () => {
     MzCtrl.gInst().exeMzUi();
     await client.wait(1000);
     await client.tap(`node${place}`, 'mzUi');
-    const [dialog] = ViewMgr.gInst().openViews.flatMap(({ viewId }) => (viewId && viewId !== 'mzUi' ? viewId : []));
+    const dialog = windowOver('mzUi');
     if (!dialog) return 'nothing';
     const buttons = client.texts('', dialog).filter((text) => MAZE_OFFERS.includes(text));
     const title = client.texts('titleLabel', dialog);
@@ -120,7 +120,7 @@ test('an event of the maze offers what its turn allows', async () => {
   expect(heal.mock.calls).toEqual([[0], [1]]);
 });
 
-test('of the relics and of the guests of the maze the last choice counts', async () => {
+test('选择遗物: of the relics, and of the guests in the tavern, the last choice counts', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   const maze = MzCtrl.gInst();
@@ -132,9 +132,7 @@ test('of the relics and of the guests of the maze the last choice counts', async
   await client.wait(500);
   for (const part of ['okBtn', 'card1', 'card3', 'okBtn']) await client.tap(part, 'mzRmSel');
   expect(take.mock.calls).toEqual([[3]]);
-  ViewMgr.gInst().closeAllView();
-  openPlace('maze');
-  await client.wait(1000);
+  await client.visit('maze');
   const { index = 0 } = maze.baseDt?.event_list.find((event) => typeOf(event) === EEvtTp.tavern) ?? {};
   const { hero_list } = player.request(20210, { index });
   ViewMgr.gInst().showView('mzPub')?.show(false, 'choose');
@@ -145,15 +143,13 @@ test('of the relics and of the guests of the maze the last choice counts', async
   const look = vi.spyOn(FriendCtrl.gInst(), 'clickHeroItem').mockReturnValue(undefined);
   for (const part of ['item2_head', 'item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap(part, 'mzPub');
   expect(look.mock.lastCall?.[0]?.id).toBe(hero_list[1]?.id);
-  look.mockRestore();
   expect(rent.mock.lastCall).toEqual([EEvtOp.lease, hero_list[2]?.id]);
 });
 
-test('a guard of the maze that has lost heroes faces the player without them', async () => {
+test('普通守卫: a guard that has lost heroes faces the player without them', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
-  openPlace('maze');
-  await client.wait(1000);
+  await client.visit('maze');
   const index = PATH[START + 1] ?? 0;
   MzCtrl.gInst().oprEvt(index);
   await client.wait(500);
@@ -186,12 +182,11 @@ test('a guard of the maze that has lost heroes faces the player without them', a
   expect(client.texts()).toContain('挑战宝藏守卫失败，双方生命均不保留');
 });
 
-test('the map of the maze shows the way ahead, and what lies at its end', async () => {
+test('单骑救主: the map shows the way ahead, and what lies at its end', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const maze = MzCtrl.gInst();
   expect(maze._isRed).toBe(true);
-  openPlace('maze');
-  await client.wait(1000);
+  await client.visit('maze');
   expect(maze._isRed).toBe(false);
   expect(await client.ways('mzUi', `node${EXIT}`)).toEqual(['comAwardPreUi']);
   const map = async (layer: number, at: number, isChestClaimed = false) => {
@@ -233,12 +228,11 @@ test('the map of the maze shows the way ahead, and what lies at its end', async 
   expect(await client.ways('mzUi', 'node6')).toEqual(['mzRmSel']);
 });
 
-test("the maze's screen leads to its shop and pass, and to what the run has brought", async () => {
+test('单骑救主: the screen leads to its shop and pass, and to what the run has brought', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   const maze = MzCtrl.gInst();
-  openPlace('maze');
-  await client.wait(1000);
+  await client.visit('maze');
   const buttons = ['ruleBtn', 'shopBtn', 'potionBtn', 'heroBtn', 'relicBtn', 'passBtn', 'advanceBtn'];
   const ways = ['eTDescUi', 'shopUi', 'mzCstl', 'mzHBag', 'mzRmBag', 'mazeZlUi', 'zhanLingAdvanceUi'];
   expect(await client.ways('mzUi', ...buttons)).toEqual(ways);
@@ -315,7 +309,7 @@ test("the maze's screen leads to its shop and pass, and to what the run has brou
   expect(client.texts('', 'stringTips').join()).toContain('未领取的奖励都会清除');
 });
 
-test('the swap token lists whom it takes, or says that there is nobody', async () => {
+test('置换令: it lists whom it takes, or says that there is nobody', async () => {
   // A hero that has grown further is no longer taken.
   const client = new TestClient(new TestServer().enter(), '激活武将 105020', '一键武将 2');
   const list = async () => {
@@ -339,7 +333,7 @@ test('the swap token lists whom it takes, or says that there is nobody', async (
   }
   const [taken, given] = [SGC5, SWAP_RESULTS].map((kinds) => kinds.map((kind) => heroBases.row(kind)?.name).join('/'));
   expect(client.texts('noteLab', 'cngItem').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
-  client.command('获得物品 1000300 1');
+  client.command(`获得物品 ${Item.swapToken} 1`);
   expect(client.texts('cost', 'cngItem')).toEqual(['1/1']);
   await tapInVain(client, 'cngItem', 'useBtn');
   await client.tap('useBtn', 'cngItem');

@@ -7,12 +7,12 @@ import { DONE } from '#server/core';
 import { runs, sendState } from '#server/modes/tomb/run';
 import { loseNextRequest, requests } from '#test/support/asked';
 import { figures } from '#test/support/figures';
-import { dull } from '#test/support/looks';
+import { dull, ticked } from '#test/support/looks';
 import { find } from '#test/support/page/find';
 import { count, pictureOf, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { backTo, isOpen } from '#test/support/windows';
-import type { CheckBox, List, ProgressBar } from '#ui';
+import type { List, ProgressBar } from '#ui';
 import { totalOf } from '../guild/guildRules';
 import { CellType, GUARD_CELLS, KEY, LEADER_CELL, Sign, tombPicture } from './AdvConst';
 import { AdvCtrl } from './AdvCtrl';
@@ -31,7 +31,7 @@ async function enterTomb(): Promise<TestClient> {
   return client;
 }
 
-test('in the tomb a potion, a stake and a ware are those that were chosen', async () => {
+test('大汉皇陵: a potion, a stake and a ware are those that were chosen', async () => {
   const main = 'adventureMainUi';
   const client = await enterTomb();
   const { player } = client;
@@ -102,7 +102,7 @@ test('in the tomb a potion, a stake and a ware are those that were chosen', asyn
   );
 });
 
-test("the tomb's board shows its guards, finds and supplies", async () => {
+test('大汉皇陵: the board shows its guards, finds and supplies', async () => {
   const view = 'adventureMainUi';
   const client = await enterTomb();
   const { player } = client;
@@ -147,7 +147,7 @@ test("the tomb's board shows its guards, finds and supplies", async () => {
   expect(shown(hub, 'item1_red')).toEqual([]);
 });
 
-test("each button of the tomb's board leads to its own window", async () => {
+test('大汉皇陵: each button of the board leads to its own window', async () => {
   const view = 'adventureMainUi';
   const client = await enterTomb();
   const refresh = { sign: Sign.refresh };
@@ -188,7 +188,7 @@ test("each button of the tomb's board leads to its own window", async () => {
   expect(client.texts()).toContain('商贩令不足');
 });
 
-test('in the tomb the hero that was chosen fights, and the wheel stops at what was won', async () => {
+test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops at what was won", async () => {
   const view = 'adventureMainUi';
   const client = await enterTomb();
   const { player } = client;
@@ -219,7 +219,7 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   }
   backTo(view);
   await visit(2);
-  expect((find({ scope: 'adventureFightUi', path: 'skipBox' }) as CheckBox).selected).toBe(true);
+  expect(ticked('adventureFightUi', 'skipBox')).toEqual([0]);
   await client.tap('party_item1', 'adventureFightUi');
   loseNextRequest();
   await client.tap('fightBtn', 'adventureFightUi');
@@ -272,7 +272,7 @@ test('in the tomb the hero that was chosen fights, and the wheel stops at what w
   expect(middle('light')).toEqual(middle('item9'));
 });
 
-test("the tomb's quiz marks the right answer, and its morra shows both hands", async () => {
+test('陵中问答: the quiz marks the right answer, and the morra shows both hands', async () => {
   const quiz = 'adventureAnswerUi';
   const client = await enterTomb();
   await client.show(quiz);
@@ -336,7 +336,7 @@ test("the tomb's quiz marks the right answer, and its morra shows both hands", a
   expect(hands).toEqual([tombPicture('hand2'), tombPicture('hand3')]);
 });
 
-test('a locked box of the tomb wants one key', async () => {
+test('上锁的宝箱: it wants one key', async () => {
   const view = 'adventureMainUi';
   const client = await enterTomb();
   const { player } = client;
@@ -354,7 +354,7 @@ test('a locked box of the tomb wants one key', async () => {
   expect([isOpen('adventureBoxUi'), player.owned(KEY)]).toEqual([false, 0]);
 });
 
-test("the tomb's treasury has the sold wares last, and its board the own depth", async () => {
+test('皇陵宝库: the sold wares come last, and the ranking has the own depth', async () => {
   const client = await enterTomb();
   await client.show('adventureRankUi');
   const page = { type: RankType.adventure, page: 1, num: 100 };
@@ -386,7 +386,7 @@ test("the tomb's treasury has the sold wares last, and its board the own depth",
   expect(client.texts('noteLab', view).join()).toMatch(/^货物将于1天.*后消失$/);
 });
 
-test('after a lost duel in the tomb each hint leads to its place', async () => {
+test('大汉皇陵: after a lost duel each hint leads to its place', async () => {
   const client = await enterTomb();
   const places: [string, ViewId][] = [
     ['recruitBtn', 'recruitUi'],
@@ -409,7 +409,7 @@ test('after a lost duel in the tomb each hint leads to its place', async () => {
   expect(requests()).toHaveBeenLastCalledWith(11066, expect.objectContaining({ grid_id: GUARD_CELLS[1] }));
 });
 
-test('a tap takes a hero into the party for the tomb, and another takes it out again', async () => {
+test('大汉皇陵: a tap takes a hero into the party, and another takes it out again', async () => {
   const view = 'adventureHeroMainUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;

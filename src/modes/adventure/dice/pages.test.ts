@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import { Item } from '#content/items/items.data';
+import { assign } from '#engine/assign';
 import { RoleCtrl, ViewMgr } from '#framework';
 import { DONE } from '#server/core';
 import { blank } from '#server/core/messages';
 import { requests } from '#test/support/asked';
 import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
-import { TestServer } from '#test/support/TestServer';
 import { backTo, isOpen } from '#test/support/windows';
 import { DiceCtrl } from './DiceCtrl';
 import { cellsOf } from './diceRules';
@@ -15,14 +16,11 @@ test.each([
   [2, 0, '本轮云游完成', '重置地图 0', '今日充值任意金额，即可重置地图'],
   [2, 6, '本轮云游完成', '重置地图 1'],
   [3, 6, '今日3轮云游已全部完成', ' 0'],
-])('at the end of round %d of the dice, with %d yuan recharged', async (round, yuan, result, reset, ...hint) => {
-  const client = new TestClient(new TestServer().enter('veteran'));
+])('云游天下: at the end of round %d, with %d yuan recharged', async (round, yuan, result, reset, ...hint) => {
+  const client = await TestClient.veteranAt('diceUi');
   const goal = { index: 30, percent: 100, left_free_times: 0, buy_times: 0, is_show: 1, maze_id: 2 };
-  await client.show('diceUi');
-  client.act((player) => {
-    player.role.every_day_charge = yuan;
-    player.send(20501, { ...goal, round, max_round: 3, treasure_list: [] });
-  });
+  client.act(({ role }) => assign(role, { every_day_charge: yuan }));
+  await client.hear(20501, { ...goal, round, max_round: 3, treasure_list: [] });
   RoleCtrl.gInst().getRoleInfo()!.every_day_charge = yuan;
   DiceCtrl.gInst().rechargeChange();
   await client.wait(2000);
@@ -41,15 +39,13 @@ test.each([
   expect(isOpen('rechargeHallUi')).toBe(hint.length > 0);
 });
 
-test('what lies on the way of the dice is gone once it is reached', async () => {
-  const client = new TestClient(new TestServer().enter('veteran'));
-  await client.show('diceUi');
+test('云游天下: what lies on the way is gone once it is reached', async () => {
+  const client = await TestClient.veteranAt('diceUi');
   const map = 2;
   const treasures = cellsOf(map).flatMap(({ type, ground }) => (type === CellKind.plain ? [] : ground));
   const [, second = 0, ...left] = treasures;
   const state = { percent: 50, left_free_times: 2, buy_times: 0, is_show: 0, round: 1, max_round: 3 };
   await client.hear(20501, { ...state, maze_id: map, index: second, treasure_list: [] });
-  await client.wait(100);
   expect(treasures.filter((ground) => count('diceUi', `cell${ground}_box`))).toEqual(left);
   await client.tap('awardBtn', 'diceUi');
   // What lies at the goals comes first.
@@ -62,14 +58,13 @@ test('what lies on the way of the dice is gone once it is reached', async () => 
   const standing = { ...state, maze_id: map, index: second, treasure_list: [] };
   const price = async (left_free_times: number, buy_times: number) => {
     await client.hear(20501, { ...standing, left_free_times, buy_times });
-    await client.wait(100);
     return client.texts('cost', 'diceUi');
   };
   expect([await price(1, 0), await price(0, 4)]).toEqual([[], ['500/1']]);
   await client.hear(20502, blank(20502));
   expect([DiceCtrl.gInst().isMoving, client.texts('cost', 'diceUi')]).toEqual([false, ['500/1']]);
   const roll = { ...DONE, index: second, percent: 50, left_free_times: 0, buy_times: 5, is_show: 0, point: 1 };
-  const found = (num: number) => ({ reward_list: [], acc_list: [{ base_id: 2, num }] });
+  const found = (num: number) => ({ reward_list: [], acc_list: [{ base_id: Item.gold, num }] });
   await client.hear(20502, { ...roll, ...found(5) });
   await client.wait(3000);
   const lying = ['起点', '30', '5', '50', '3', '终点'];

@@ -4,7 +4,7 @@ import { HangupCtrl } from '#idle/HangupCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { DONE, HOUR } from '#server/core';
 import { requests } from '#test/support/asked';
-import { count, pictures } from '#test/support/shown';
+import { count, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo, isOpen } from '#test/support/windows';
@@ -12,7 +12,7 @@ import { Rarity } from './dispatchRules';
 import { TravelCtrl } from './TravelCtrl';
 import { travelEvents } from './tables';
 
-test('who is away goes last in the choice for another dispatch', async () => {
+test('游历: who is away goes last in the choice for another dispatch', async () => {
   const recruits = [205040, 305020].map((kind) => `激活武将 ${kind}`);
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 12', ...recruits);
@@ -34,8 +34,7 @@ test('who is away goes last in the choice for another dispatch', async () => {
   expect(['award', 'nameLab'].flatMap((part) => client.texts(part, 'travelDispatchUi'))).toEqual(errand);
   expect(client.texts('travelList_item1', 'travelUi').slice(0, 2)).toEqual(errand);
   expect(client.texts('refreshCost', 'travelUi')).toEqual([]);
-  const places = ['head1', 'head2', 'head3', 'head4'].filter((head) => count('travelDispatchUi', head));
-  expect(places).toEqual(['head1', 'head2']);
+  expect(shown('travelDispatchUi', 'head1', 'head2', 'head3', 'head4')).toEqual(['head1', 'head2']);
   for (const card of [1, 2, 3]) await client.tap(`heroList_item${card}`, 'travelDispatchUi');
   expect(count('travelDispatchUi', 'heroList_gouGroup')).toBe(2);
   await client.tap('oneKeyBtn', 'travelDispatchUi');
@@ -73,7 +72,7 @@ test('who is away goes last in the choice for another dispatch', async () => {
   expect(requests()).toHaveBeenCalledWith(30202, { id, hero_id_list: [{ id: chosenHero?.id }] });
   // One hero does not meet the conditions, and the choice stays open.
   expect(isOpen('travelDispatchUi')).toBe(true);
-  const left = { ...DONE, id: id ?? 0, finish_time: player.act(({ world }) => world.now) + HOUR, hero_id_list: [] };
+  const left = { ...DONE, id: id ?? 0, finish_time: client.now + HOUR, hero_id_list: [] };
   await client.hear(30202, left);
   await client.wait(3000, 100);
   await client.tap('item2_excuteGroup', 'travelUi');

@@ -1,25 +1,22 @@
 import { expect, test, vi } from 'vitest';
-import { openPlace } from '#framework';
+import { Item } from '#content/items/items.data';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { DailyDungeonCtrl } from '../../trials/dungeons/DailyDungeonCtrl';
-import { shovels } from '../mine/tables';
 import { RelicsAdvCtrl } from './RelicsAdvCtrl';
 
-test('the adventure hub opens its modes by level, and marks those where something waits', async () => {
-  const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 125');
+test('探险: the modes open by level, and those are marked where something waits', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 125');
   const items = () =>
     ['item1', 'item2', 'item3', 'item4'].map((item) =>
       [...client.texts(item, 'relicsAdvUi'), count('relicsAdvUi', `${item}_red`)].join(' '),
     );
   // The building has its dot from the login on.
   expect(DailyDungeonCtrl.gInst().realms.gFaRP()).toBe(true);
-  openPlace('adventure');
-  await client.wait(1000);
+  await client.visit('adventure');
   const building = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
   RelicsAdvCtrl.gInst().checkRed();
   expect(building).toHaveBeenLastCalledWith(EFuncType.adventure, true);
@@ -27,15 +24,13 @@ test('the adventure hub opens its modes by level, and marks those where somethin
   const realms = '每日0点重置 1';
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 角色140级开启 0']);
   expect(await client.ways('relicsAdvUi', 'item4_itemGroup')).toEqual([]);
-  client.command('设等级 140', `获得物品 ${shovels.rows()[0]?.shovel_id} 1`);
+  client.command('设等级 140', `获得物品 ${Item.shovel} 1`);
   RelicsAdvCtrl.gInst().checkRed();
   expect(items()).toEqual([tomb, realms, '全天开启 1', '每天0点重置 1']);
   // Nothing is left to do in either.
-  const mine = player.request(20101);
-  const dice = player.request(20501);
-  await client.hear(20101, { ...mine, list: [] });
+  await client.hearChanged(20101, { list: [] });
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 1']);
-  await client.hear(20501, { ...dice, left_free_times: 0 });
+  await client.hearChanged(20501, { left_free_times: 0 });
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 0']);
   const buttons = ['item1_itemGroup', 'item2_itemGroup', 'item3_itemGroup', 'item4_itemGroup'];
   const ways = ['adventureHeroMainUi', 'faMainUi', 'ysEctUi', 'diceUi'];

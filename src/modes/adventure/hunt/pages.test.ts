@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { itemConfigs } from '#items/tables';
 import { blank } from '#server/core/messages';
 import { requests } from '#test/support/asked';
+import { dull } from '#test/support/looks';
 import { find } from '#test/support/page/find';
 import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -14,16 +16,15 @@ import { backTo, isOpen } from '#test/support/windows';
 import { BOXES } from './huntRules';
 import { XunBCtrl } from './XunBCtrl';
 
-test('each tier of the hunt has its own wheel and gifts', async () => {
+test('寻宝: each tier has its own wheel and gifts', async () => {
   const player = new TestServer().enter();
-  const client = new TestClient(player, '设等级 10', '获得物品 1000090 40', '获得非绑元宝 30');
+  const client = new TestClient(player, '设等级 10', `获得物品 ${Item.grandHuntCharm} 40`, '获得非绑元宝 30');
   for (let count = 0; count < 4; count++) player.send(30602, { type: 2, num_type: 2 });
   player.inbox = [];
   XunBCtrl.gInst().showTreasureView(1);
   await client.wait(500);
   const dots = () => ['tabs_tab1_redDot', 'tabs_tab2_redDot'].map((dot) => count('treasureUi', dot));
-  const greyBoxes = () =>
-    numbers(1, BOXES).filter((box) => find({ scope: 'treasureUi', path: `wheel_item${box}` })?.colorMatrix).length;
+  const greyBoxes = () => dull('treasureUi', ...numbers(1, BOXES).map((box) => `wheel_item${box}`)).length;
   expect([dots(), client.texts('luckLab', 'treasureUi'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n400'], true]);
   expect(numbers(1, 5).map((box) => client.texts(`box${box}`, 'treasureUi').join(' '))).toEqual([
     ...['3 200', '400', '50 600', '2 800', '1000'],
@@ -54,7 +55,7 @@ test('each tier of the hunt has its own wheel and gifts', async () => {
   expect(isOpen('treasureUi')).toBe(true);
 
   // The needle stops on what has been won, wherever it stood before.
-  client.command('获得物品 1000090 2');
+  client.command(`获得物品 ${Item.grandHuntCharm} 2`);
   const won: number[] = [];
   XunBCtrl.gInst().model.on('EVT4', (box) => won.push(box));
   const middleOf = (path: string) => {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { openPlace } from '#framework';
+import { Privilege } from '#tasks/welfare/WelfareConst';
 import { requests } from '#test/support/asked';
 import { areGrey } from '#test/support/looks';
-import { count } from '#test/support/shown';
+import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
@@ -11,7 +11,7 @@ import { passStepsOf } from './mineRules';
 import { RAW_JADE, shovels } from './tables';
 import { YsEctCtrl } from './YsEctCtrl';
 
-test('the mine is dug with the shovel that is chosen', async () => {
+test('开采玉石: the mine is dug with the shovel that is chosen', async () => {
   const kinds = shovels.rows().map(({ shovel_id }) => shovel_id);
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 125', ...kinds.map((kind) => `获得物品 ${kind} 1`));
@@ -19,8 +19,8 @@ test('the mine is dug with the shovel that is chosen', async () => {
   await client.wait(500);
   await client.tap('gp2_gpTch', 'ysEctUi');
   await client.tap('c1', 'ysEctKcUi');
-  const marked = ['c0', 'c1', 'c2', 'c3'].filter((kind) => count('ysEctKcUi', `${kind}_selectImg`));
-  expect([marked, client.texts('timeLab', 'ysEctKcUi')]).toEqual([['c1'], ['开采耗时：4小时']]);
+  const marks = shown('ysEctKcUi', 'c0_selectImg', 'c1_selectImg', 'c2_selectImg', 'c3_selectImg');
+  expect([marks, client.texts('timeLab', 'ysEctKcUi')]).toEqual([['c1_selectImg'], ['开采耗时：4小时']]);
   expect(client.texts('outputs', 'ysEctKcUi').slice(0, 4)).toEqual(['生命琢玉', '攻击琢玉', '增伤琢玉', '减伤琢玉']);
   expect(client.texts('c1', 'ysEctKcUi')).toEqual(['1', '精铁矿铲']);
   await client.tap('guideBtn', 'ysEctKcUi');
@@ -45,7 +45,7 @@ test('the mine is dug with the shovel that is chosen', async () => {
   expect(await client.ways('ysEctKcUi', 'guideBtn')).toEqual(['backpackNormalItemTips']);
 });
 
-test('the fields of the mine tell what can be done with them', async () => {
+test('玉石矿场: the fields tell what can be done with them', async () => {
   const view = 'ysEctUi';
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 125');
@@ -55,8 +55,7 @@ test('the fields of the mine tell what can be done with them', async () => {
       const texts = client.texts(field, view).map((text) => text.replace(/^0\d:\d\d:\d\d$/, '...'));
       return [...texts, count(view, `${field}_sign`), count(view, `${field}_imgRed`)].join(' ');
     });
-  openPlace('jadeMine');
-  await client.wait(1000);
+  await client.visit('jadeMine');
   expect(fields()).toEqual(['空闲 1 1', '空闲 1 1', '空闲 1 1', '特权矿脉 0 0']);
   expect(areGrey(view, 'allBtn')).toEqual([true]);
   const [{ shovel_id } = { shovel_id: 0 }] = shovels.rows();
@@ -68,7 +67,7 @@ test('the fields of the mine tell what can be done with them', async () => {
   expect(fields()).toEqual(['... 1 0', '开采完成 1 1', '空闲 0 0', '特权矿脉 0 0']);
   expect([areGrey(view, 'allBtn'), count(view, 'gp2_jade')]).toEqual([[false], 1]);
   expect(client.texts('privilegeLab', view)).toEqual(['激活开采特权，多开两处矿脉']);
-  client.command('激活特权 75');
+  client.command(`激活特权 ${Privilege.jadeMine}`);
   await client.wait(1000);
   expect(fields().at(-1)).toBe('空闲 0 0');
   expect(client.texts('privilegeLab', view).join()).toMatch(/^剩余时间：29天/);
@@ -103,8 +102,7 @@ test('the fields of the mine tell what can be done with them', async () => {
   const [first, second] = passStepsOf(1).map(({ need }) => need);
   await client.show('ysEctZlUi');
   const count_award = [{ count: first ?? 0, is_reward: 1, is_adv_reward: 1 }];
-  const pass = { ...player.request(20110), count: second ?? 0, count_award };
-  await client.hear(20110, pass);
+  await client.hearChanged(20110, { count: second ?? 0, count_award });
   await client.tap('item2_getBtn', 'ysEctZlUi');
   expect(requests()).toHaveBeenCalledWith(20112, { count: second });
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
-import { openPlace, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { gridRuns } from '#server/modes/maze/gridRun';
 import { gridLayers } from '#server/modes/maze/tables';
@@ -17,7 +17,7 @@ import { ElrCtrl } from './ElrCtrl';
 
 const GRID = 'elrMain';
 
-test('the grid leads from its mode over an award to its cells, with the rules of each', async () => {
+test('奇门八卦: the way leads from the mode over an award to the cells, with the rules of each', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   let words = '';
@@ -30,8 +30,7 @@ test('the grid leads from its mode over an award to its cells, with the rules of
     await client.wait(1000);
     return titles;
   };
-  openPlace('eightGates');
-  await client.wait(1000);
+  await client.visit('eightGates');
   expect([client.texts('layerLab', GRID), await rules()]).toEqual([['请选择难度'], ['难度说明', '规则说明']]);
   client.act((player) => assign(gridRuns.of(player), { diff: EMtype.easy }));
   ElrCtrl.gInst().exeMain();
@@ -102,16 +101,13 @@ test('the grid leads from its mode over an award to its cells, with the rules of
   expect(['plateLab', 'eyeLab'].flatMap((part) => client.texts(part, GRID))).toEqual(['20', '0']);
   await client.tap('bandsBtn', GRID);
   expect(client.texts('', 'rankRwUi')).toContain('未上榜');
-  const bands = player.request(20611);
-  await client.hear(20611, { ...bands, my_rank: 7 });
-  await client.wait(500);
+  await client.hearChanged(20611, { my_rank: 7 });
   expect(client.texts('myRewards', 'rankRwUi')).toEqual(['400', '200']);
   expect(icons()).toEqual([]);
   backTo(GRID);
   await client.tap('rankBtn', GRID);
   const ranking = player.request(20610);
   await client.hear(20610, { ...ranking, my_rank: 7, my_layer: 4 });
-  await client.wait(500);
   expect(client.texts('own', 'elrRank').slice(-1)).toEqual(['4层']);
   const [best] = ranking.rank_list;
   expect(client.texts('list_item1', 'elrRank').slice(-2)).toEqual(['已通关层数', String(best?.layer)]);
@@ -123,25 +119,23 @@ test('the grid leads from its mode over an award to its cells, with the rules of
     [ended, /^1 已结束/, {}],
     [ended, /^0 已结束/, { trigrams_money: 1 }],
   ] as const) {
-    const state = player.request(20601);
-    await client.hear(20601, { ...state, ...change, is_activity_open });
-    await client.wait(500);
+    await client.hearChanged(20601, { ...change, is_activity_open });
     expect([count(GRID, 'shopRed'), ...client.texts('timeLab', GRID)].join(' ')).toMatch(told);
   }
 });
 
-test('the grid is played in the mode that is chosen, and its reset deals the layer anew', async () => {
+test('奇门八卦: it is played in the mode that is chosen, and a reset deals the layer anew', async () => {
   const player = new TestServer().enter('veteran');
   const client = new TestClient(player);
   ElrCtrl.gInst().opMain();
   await client.wait(500);
   const agreeTo = async (button: string) => {
-    await client.tap(button, 'elrMain');
+    await client.tap(button, GRID);
     await client.tap('okBtn', 'aletNormalUi');
   };
   await agreeTo('hardBtn');
-  const [, name] = client.texts('options_item2', 'elrMain');
-  await client.tap('item2_pickBtn', 'elrMain');
+  const [, name] = client.texts('options_item2', GRID);
+  await client.tap('item2_pickBtn', GRID);
   expect(client.texts('', 'aletNormalUi').join()).toContain(`选择${name}作为`);
   await client.tap('okBtn', 'aletNormalUi');
   // A guard that an eye has shown is yet to be found.
@@ -149,7 +143,7 @@ test('the grid is played in the mode that is chosen, and its reset deals the lay
   const seen = { index: 1, event_type: EEtype.guard, status: EGtype.revealed };
   await client.hear(20601, { ...state, event_list: [{ ...state.event_list[0]!, ...seen }] });
   loseNextRequest();
-  await client.tap('cell1', 'elrMain');
+  await client.tap('cell1', GRID);
   expect(requests()).toHaveBeenLastCalledWith(20605, { index: 1, op_type: EOtype.open });
   let guard = 0;
   client.act((self) => {
@@ -160,7 +154,7 @@ test('the grid is played in the mode that is chosen, and its reset deals the lay
   ElrCtrl.gInst().exeMain();
   await client.wait(500);
   // One that has been found waits until it is beaten.
-  await client.tap(`cell${guard + 1}`, 'elrMain');
+  await client.tap(`cell${guard + 1}`, GRID);
   const { enemy_hero_list, award_list } = player.request(20608, { index: guard + 1 });
   expect(client.texts('lineUp', 'elrFight')).toEqual([
     ...enemy_hero_list.flatMap(({ lev, name }) => [`Lv.${lev}`, name]),
@@ -169,7 +163,7 @@ test('the grid is played in the mode that is chosen, and its reset deals the lay
   ViewMgr.gInst().closeView('elrFight');
   await client.wait(1000);
   await agreeTo('resetBtn');
-  expect(client.texts('layerLab', 'elrMain')).toEqual(['困难模式 第1层']);
+  expect(client.texts('layerLab', GRID)).toEqual(['困难模式 第1层']);
   const { diff, cells } = player.act((self) => gridRuns.of(self));
   expect([diff, cells.some(({ isOpened }) => isOpened)]).toEqual([EMtype.dif, false]);
 });
