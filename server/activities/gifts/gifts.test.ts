@@ -251,7 +251,8 @@ test('a number wins the best class with whose number it shares enough of its las
 });
 
 test('the boss takes tries and gives the score that its shop takes, also after the end', () => {
-  const player = new TestServer().enter('veteran', '开启活动 4201');
+  const server = new TestServer();
+  const player = server.enter('veteran', '开启活动 4201');
   expect(player.request(19315).msg).toBe('挑战次数已达上限');
   const scores = [1, 2, 3].map(() => player.request(19314) && player.last(19318).score);
   const [first = 0] = scores;
@@ -259,6 +260,8 @@ test('the boss takes tries and gives the score that its shop takes, also after t
   expect(player.request(19314).res).toBe(0);
   const { gold } = player.role;
   expect([player.request(19315).remain_enter_num, gold - player.role.gold]).toEqual([1, 50]);
+  server.advance(DAY);
+  expect(player.request(19313)).toMatchObject({ score: 3 * first, remain_enter_num: 3, cost_num: 50 });
   player.command('结束活动 4201');
   const { score } = player.request(19313);
   const spades = player.owned(SPADE);

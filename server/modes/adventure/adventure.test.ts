@@ -82,8 +82,10 @@ test('a contest makes dispatches cheaper, a rare one counts as such, and those t
   expect(underWay().slice(-4)).toEqual([0, 1, 1, 1]);
 
   server.advance(DAY);
+  const ofNextDay = [1, 1, 1, 0, 0, 0, 0, 0];
+  expect([underWay(), player.last(30201).left_ref_times]).toEqual([ofNextDay, 2]);
   player.send(30204);
-  expect(underWay()).toEqual([1, 1, 1, 0, 0, 0, 0, 0]);
+  expect(underWay()).toEqual(ofNextDay);
   const [first] = player.last(30201).event_list;
   player.send(30203, { id: first!.id });
   const alone = player.last(17021).list;
@@ -176,9 +178,14 @@ test('a tier that begins anew leaves what has been claimed in the other, and mid
     for (let count = 0; count < batches; count++) player.send(30602, { type, num_type: 2 });
   const claim = (luck_id: number) => player.request(30603, { luck_id }).msg;
   expect([6, 1, 2, 3, 4, 5, 6].map(claim)).toEqual(['', '', '', '', '', '', '奖励已领取']);
-  const hasEmptyBox = () =>
-    player.request(30601).treasure_list.some(({ item_list }) => item_list.some(({ is_reward }) => is_reward === 0));
-  expect([hasEmptyBox(), server.advance(DAY), hasEmptyBox()]).toEqual([true, undefined, false]);
+  const look = () => {
+    const { treasure_list, luck_val, advance_luck_val, luck_list } = player.request(30601);
+    const hasEmptyBox = treasure_list.some(({ item_list }) => item_list.some(({ is_reward }) => is_reward === 0));
+    return { hasEmptyBox, luck: [luck_val, advance_luck_val, luck_list] };
+  };
+  const { hasEmptyBox, luck } = look();
+  server.advance(DAY);
+  expect([hasEmptyBox, look()]).toEqual([true, { hasEmptyBox: false, luck }]);
 });
 
 test('the wheels hold the prizes of the level, up to the last of each band', () => {

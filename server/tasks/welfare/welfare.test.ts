@@ -71,10 +71,18 @@ test('packs sell up to their limits until they are stocked anew; a refused one c
   expect(player.received(30109).map(({ gift_id }) => gift_id)).toEqual([11, 12, 13]);
   server.advance(6 * DAY);
   expect(player.request(30108)).toMatchObject({ gift_list: [], is_reward: 0 });
+  const [ofWeek, ofMonth, ofFortnight] = [25, 35, 3205];
+  for (const id of [ofWeek, ofMonth, ofFortnight]) player.command(buy(id));
+  const boughtAfter = (days: number) => {
+    server.advance(days * DAY);
+    return player.request(30108).gift_list.map(({ id }) => id);
+  };
+  expect([6, 1, 15, 1].map(boughtAfter)).toEqual([[ofWeek, ofMonth, ofFortnight], [ofMonth], [ofMonth], []]);
 });
 
 test('the growth fund pays by level, and then moves on to its next grade', () => {
-  const player = new TestServer().enter('tester', '设等级 25');
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 25');
   expect(player.request(30114, { fund_id: 101 }).msg).toBe('请先购买成长基金');
   expect(() => player.command(buy(52))).toThrow('商品未上架');
   player.command(buy(51));
@@ -83,6 +91,7 @@ test('the growth fund pays by level, and then moves on to its next grade', () =>
   expect([101, 101, 102, 103, 104, 106].map((fund_id) => player.request(30114, { fund_id }).res)).toEqual([
     1, 0, 1, 1, 1, 0,
   ]);
+  server.advance(DAY);
   player.command('设等级 30');
   expect(player.last(30112).fund_list.at(-1)).toEqual({ fund_id: 106, is_reach: 1, is_reward: 0 });
   expect([106, 105].map((fund_id) => player.request(30114, { fund_id }).reward_all)).toEqual([0, 1]);
