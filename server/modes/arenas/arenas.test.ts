@@ -164,6 +164,8 @@ describe('the local arena', () => {
     server.advance(3 * HOUR);
     expect(player.mails('竞技场赛季')).toHaveLength(1);
     expect(player.request(14201)).toMatchObject({ point: Math.floor(s_point * 0.7), total_count: 0 });
+    player.command('竞技场挑战次数 10');
+    expect(player.request(14205, { num: 10 }).res).toBe(1);
     for (let count = 0; count < 2; count++) beat(player);
     expect(player.request(14201).log_list.map(({ result }) => result > EFightResultType.atkFail)).toEqual([
       true,
@@ -421,6 +423,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   rival.command('无视开放时间 1');
   rival.act((self) => teamBoard.set(self, 1));
   challenge();
+  expect(rival.request(31806, { num: 1 }).res).toBe(1);
   expect(rival.request(31801)).toMatchObject({ history_top_pos });
   expect(rival.last(31801).my_rank_lev).toBeGreaterThan(history_top_pos);
 });
@@ -470,6 +473,9 @@ describe('the league', () => {
     player.command('无视开放时间 0');
     server.advance(11.5 * HOUR);
     expect(player.request(14313, { sys_type: 1 }).msg).toBe('每日23:30后停止匹配');
+    server.advance(HOUR);
+    for (const sys_type of [1, 2])
+      expect(player.request(14301, { sys_type })).toMatchObject({ left_count: 3, today_buy_count: 0 });
   });
 
   test('kings fight in relay, and the season pays twice, names its legends and hands the division down', () => {
@@ -505,8 +511,8 @@ describe('the league', () => {
     expect(player.act((self) => heldLook(self, 'bubble', Bubble.league))).toBeDefined();
     const fought = [1, 0].map((season_id) => player.request(14315, { season_id, sys_type: 1 }));
     expect(fought).toMatchObject([
-      { level: 22, king_fail: 1 },
-      { level: 13, king_fail: 0 },
+      { level: 22, king_fail: 1, point: 990 },
+      { level: 13, king_fail: 0, point: 1000 },
     ]);
     expect(player.request(14314, { sys_type: 1 }).king_fail).toBe(1);
   });
