@@ -3,7 +3,10 @@ import { alteredFields } from '#test/support/alteredFields';
 import { FreePlayer } from '#test/support/FreePlayer';
 import { modes } from '#test/support/freePlayer/modes';
 import { TestServer } from '#test/support/TestServer';
+import { midnightOf, type Player } from './core';
+import { heroEntry, heroesOf } from './heroes/roster';
 import { lastStageId, wonStages } from './idle/progress';
+import { entriesOf } from './items/bag';
 
 const DAYS = 30;
 
@@ -35,28 +38,49 @@ const ROUTINE: Record<number, string> = {
   31206: '1111111 1111111 1111111 1111111 11', // plunders
   18133: '0030300 3030300 3030300 3030300 30', // attacks in the guild war
   18132: '0001010 0101010 0101010 0101010 01', // box of the war
+  14245: '0001000 0101000 0101000 0101000 01', // bets all on a match of the tournament
 };
+
+/** The claims of what each player gets once, and never again. */
+const GIVEN_ONCE = [
+  ...[14104, 14122, 11006, 11032], // for stages and floors
+  ...[12503, 12403, 12405, 19012], // for achievements, VIP tasks and levels
+  ...[30802, 30904, 30905, 31104], // for the first days
+];
+
+/** The power of all heroes together, and the number of items. */
+const belongings = (player: Player) => [
+  heroesOf(player).reduce((sum, hero) => sum + heroEntry(player, hero).fc, 0),
+  entriesOf(player).reduce((sum, { quantity }) => sum + quantity, 0),
+];
 
 test('a player who pays nothing gets on for thirty days, and every mode opens when it can win there', () => {
   const altered = alteredFields();
-  const bot = new FreePlayer(new TestServer());
+  const server = new TestServer();
+  const bot = new FreePlayer(server);
   const days: { day: number; level: number; stage: number; power: number; gold: number; opened: string }[] = [];
-  const done: Map<number, number>[] = [];
+  const done: FreePlayer['done'][] = [];
   bot.playDays(DAYS, () => {
-    done.push(new Map(bot.done));
-    bot.done.clear();
+    done.push(bot.done.splice(0));
     const day = days.length + 1;
     const { lev: level, fc: power, gold } = bot.role;
     const opened = [...bot.debuts].flatMap(([name, debut]) => (debut.day === day ? name : [])).join(', ');
     days.push({ day, level, stage: bot.player.act(wonStages), power, gold, opened });
+
+    const evening = bot.player.act(belongings);
+    server.advance(midnightOf(bot.now, 1) - bot.now);
+    expect(bot.player.act(belongings), `in the night after day ${day}`).toEqual(evening);
   });
   const table = days.map((row) => Object.values(row).join('\t')).join('\n');
   if (process.env.SHOW_DAYS) process.stdout.write(`${table}\n`);
 
-  const countsOf = (command: string) => done.slice(0, DAYS).map((today) => today.get(Number(command)) ?? 0);
+  const countsOf = (id: string) =>
+    done.slice(0, DAYS).map((today) => today.filter(({ command }) => command === Number(id)).length);
   const inWeeks = (counts: number[]) => counts.join('').replace(/.{7}/g, '$& ');
-  const routine = Object.keys(ROUTINE).map((command) => [command, inWeeks(countsOf(command))]);
+  const routine = Object.keys(ROUTINE).map((id) => [id, inWeeks(countsOf(id))]);
   expect(Object.fromEntries(routine)).toEqual(ROUTINE);
+  const given = done.flat().flatMap((each) => (GIVEN_ONCE.includes(each.command) ? JSON.stringify(each) : []));
+  expect(given.filter((each, index) => given.indexOf(each) < index)).toEqual([]);
 
   expect([...altered]).toEqual([]);
   const idle = days.slice(1).filter(({ level, stage, power }, index) => {

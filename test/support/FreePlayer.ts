@@ -36,8 +36,8 @@ export interface Debut {
 export class FreePlayer {
   player: TestPlayer;
   readonly debuts = new Map<string, Debut>();
-  /** How often each request has been carried out. */
-  readonly done = new Map<number, number>();
+  /** The requests that were carried out. */
+  readonly done: { command: number; request: unknown }[] = [];
 
   constructor(
     private readonly place: Playground,
@@ -101,7 +101,7 @@ export class FreePlayer {
     // The guild war tells it by a code.
     const { res, code } = (reply ?? { res: 0 }) as { res?: number; code?: number };
     const isDone = (res ?? code) !== 0;
-    if (isDone) this.count(command);
+    if (isDone) this.done.push({ command, request: record[0] });
     return isDone;
   }
 
@@ -109,7 +109,7 @@ export class FreePlayer {
   fight<Id extends SendId>(command: Id, ...record: SendArgs<Id>): boolean | undefined {
     this.player.send(command, ...record);
     const shown = this.player.received(14002).at(-1);
-    if (shown) this.count(command);
+    if (shown) this.done.push({ command, request: record[0] });
     return shown && shown.result === 1;
   }
 
@@ -124,10 +124,6 @@ export class FreePlayer {
   /** The reply to a request for a state. */
   look<Id extends SendId & RecvId>(command: Id, ...record: SendArgs<Id>): RecvRecord<Id> {
     return this.player.request(command, ...record);
-  }
-
-  private count(command: number): void {
-    this.done.set(command, (this.done.get(command) ?? 0) + 1);
   }
 
   private nextVisit(): number {

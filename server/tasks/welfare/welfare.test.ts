@@ -71,7 +71,9 @@ test('packs sell up to their limits until they are stocked anew; a refused one c
   expect(player.received(30109).map(({ gift_id }) => gift_id)).toEqual([11, 12, 13]);
   server.advance(6 * DAY);
   expect(player.request(30108)).toMatchObject({ gift_list: [], is_reward: 0 });
-  const [ofWeek, ofMonth, ofFortnight] = [25, 35, 3205];
+  const ofWeek = 25;
+  const ofMonth = 35;
+  const ofFortnight = 3205;
   for (const id of [ofWeek, ofMonth, ofFortnight]) player.command(buy(id));
   const boughtAfter = (days: number) => {
     server.advance(days * DAY);
