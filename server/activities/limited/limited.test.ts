@@ -230,10 +230,11 @@ describe('draws', () => {
     const heroes = () => player.request(30607);
     const jades = () => player.request(19305);
     expect([heroes().first_red_status, jades().first_red_status]).toEqual([1, 1]);
+    expect(player.request(19308, { times: 1 }).cur_stage).toBe(1);
     pass(14);
     player.request(30609, { times: 1 });
     expect(heroes()).toMatchObject({ first_red_status: 0, wish_item_bid: 0, remain_stage: 28 });
-    expect(jades()).toMatchObject({ first_red_status: 1, wish_list: [{ base_id: 25002050 }] });
+    expect(jades()).toMatchObject({ first_red_status: 1, wish_list: [{ base_id: 25002050 }], cur_stage: 0 });
     player.request(30610);
     expect(heroes().first_red_status).toBe(1);
   });
