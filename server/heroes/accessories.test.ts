@@ -144,6 +144,7 @@ test('a scheme follows its bags from hero to hero, and forgets one that is sold'
 
   player.request(20031, { hero_id: LIU, pos: 1 });
   player.request(17017, { type: 2, list: [{ id: idsOf(ATTACK)[0]!, quantity: 1 }] });
+  player.command('触发角色0点处理');
   expect(player.request(12901).scheme_list).toMatchObject([
     { name: '猛攻', jinnang_list: [{ base_id: 0 }, { base_id: 0 }, { base_id: UNIQUE, pos: 3, hero_name: '刘备' }] },
   ]);

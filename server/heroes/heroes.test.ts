@@ -12,6 +12,7 @@ import { heroStars, heroWakes } from '#heroes/roster/tables';
 import type { Deed } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { DAY } from '../core';
 import { configOf, entriesOf } from '../items/bag';
 import { lifetime } from '../tasks/deeds';
 import { addHeroes, heroEntry, heroesOf, heroOf, roster } from './roster';
@@ -24,9 +25,11 @@ const SOLDIER = 201010;
 /** A new player's own hero, who stands in the main line. */
 const FIRST = 1;
 
+let server: TestServer;
 let player: TestPlayer;
 beforeEach(() => {
-  player = new TestServer().enter(
+  server = new TestServer();
+  player = server.enter(
     'tester',
     '设等级 120',
     '获得非绑铜钱 9000000',
@@ -99,6 +102,10 @@ test('a handbook promises the power that it gives', () => {
     expect(promiseOf(tacticBooks.row(id)!.attr)).toBe(gainBy(() => player.request(12709, { base_id: id })));
     expect(promiseOf(horses.attr)).toBe(gainBy(() => player.request(20064, { id })));
   }
+  const power = () => player.act((self) => heroEntry(self, heroOf(self, FIRST)).fc);
+  const before = power();
+  server.advance(DAY);
+  expect(power()).toBe(before);
 });
 
 describe('a star-up', () => {
@@ -192,6 +199,14 @@ describe('a star-up', () => {
     expect(pills - wealth()[2]!).toBe(10_000);
     expect(player.last(20013).wake_list).toEqual([{ base_id: GUAN_YU, lev: 1 }]);
   });
+});
+
+test('a night leaves all that the heroes have', () => {
+  const veteran = server.enter('veteran');
+  const look = () => veteran.act((self) => heroesOf(self).map((hero) => heroEntry(self, hero)));
+  const before = look();
+  server.advance(DAY);
+  expect(look()).toEqual(before);
 });
 
 test('a sacrifice takes up to eight different heroes that are in no use', () => {

@@ -9,6 +9,7 @@ import { heroBases } from '#heroes/roster/tables';
 import { weaponOwners } from '#heroes/weapon/tables';
 import { weaponLevel } from '#heroes/weapon/weaponRules';
 import { ECjType } from '#recharge/RechargeConst';
+import { DAY } from '#server/core';
 import { playerSide } from '#server/fight/sides';
 import { setLineUp } from '#server/formation/lineUps';
 import { Notice } from '#server/items/rewards';
@@ -246,6 +247,7 @@ describe('the attic', () => {
     const [fighter] = player.act((self) => playerSide(self, [{ pos: 1, hero: heroOf(self, FIRST) }])).heroes;
     expect(fighter?.passives).toEqual([{ rage: [{ kind: 'finish', bonus: 30 }] }]);
     gainStar(4);
+    server.advance(DAY);
     expect(attr(FIRST, ATTACK_BONUS) - bonus).toBe(1000);
   });
 });
