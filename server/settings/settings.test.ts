@@ -131,8 +131,10 @@ test('a gift code pays each role once', () => {
   const server = new TestServer();
   for (const player of [server.enter('one'), server.enter('two')]) {
     const { gold } = player.role;
-    const results = [' dengying ', 'TAOYUAN', 'DENGYING', 'constructor'].map((no) => player.request(11131, { no }).res);
-    expect(results).toEqual([1, 1, 0, 0]);
+    const redeem = (no: string) => player.request(11131, { no }).res;
+    expect([' dengying ', 'TAOYUAN', 'DENGYING', 'constructor'].map(redeem)).toEqual([1, 1, 0, 0]);
+    server.advance(DAY);
+    expect(redeem('DENGYING')).toBe(0);
     expect(player.role.gold).toBe(gold + 300);
   }
 });
