@@ -77,12 +77,12 @@ async function takeAll(client: TestClient, hub: ViewId, tab: string, take: reado
   await client.show(hub);
   backTo(hub);
   expect(client.redTabs(hub), 'before its page asks').toContain(tab);
-  await client.tap({ path: 'tabList', text: tab }, hub);
+  await client.tap(hub, { path: 'tabList', text: tab });
   for (const part of take) {
     expect(client.redTabs(hub), `before ${part}`).toContain(tab);
     if (!LOOKS.includes(part)) await tapInVain(client, hub, part);
     if (part.includes('_item')) await takeGoods(client, hub, part);
-    else await client.tap(part, hub);
+    else await client.tap(hub, part);
     await client.wait(5000, 1000);
     backTo(hub);
   }
@@ -99,7 +99,7 @@ test.each(OFFERS)('%s (%s): has a dot while something waits there, and none once
     else client.act((player) => did(player, ...step));
   }
   await takeAll(client, hub, tab, take);
-  expect(client.texts('', hub)).toEqual(expect.arrayContaining(texts));
+  expect(client.texts(hub)).toEqual(expect.arrayContaining(texts));
 });
 
 test('佳节签到, 连充好礼, 升级有礼, 天降鸿运: the second day brings its own gifts, and the draw of the first', async () => {
@@ -113,7 +113,7 @@ test('佳节签到, 连充好礼, 升级有礼, 天降鸿运: the second day bri
   const client = new TestClient(server.enter(), '模拟后台充值 3');
   await takeAll(client, FESTIVAL, '佳节签到', ['days_item2', 'days_item1']);
   await takeAll(client, LIMITED, '连充好礼', [FIRST_GOAL, 'box2']);
-  expect(client.texts('rows', LIMITED).slice(0, 6).join(' ')).toBe('第三天 再充1天开启 2 300 10.0万 未达成');
+  expect(client.texts(LIMITED, 'rows').slice(0, 6).join(' ')).toBe('第三天 再充1天开启 2 300 10.0万 未达成');
   await takeAll(client, LIMITED, '升级有礼', [FIRST_GOAL, FIRST_GOAL, FIRST_GOAL]);
   await takeAll(client, GIFTS, '天降鸿运', ['prevBtn', 'gainBtn']);
 });
@@ -133,7 +133,7 @@ test('佳节任务 and the like: a task that is done brings the dot back', async
   );
   await takeAll(client, FESTIVAL, '佳节任务', [FIRST_GOAL]);
   client.act((player) => did(player, 'arenaWin', 10));
-  expect(client.texts('rows', FESTIVAL)).toContain('10/10');
+  expect(client.texts(FESTIVAL, 'rows')).toContain('10/10');
   expect(client.redTabs(FESTIVAL)).toContain('佳节任务');
 
   // At its very sum, while the page is open.
@@ -150,14 +150,14 @@ test('佳节任务 and the like: a task that is done brings the dot back', async
   ] as const) {
     await client.openTab(hub, tab);
     pay();
-    expect(client.texts('rows_gainBtn', hub), tab).toHaveLength(claims);
+    expect(client.texts(hub, 'rows_gainBtn'), tab).toHaveLength(claims);
     backTo(hub);
-    await client.tap(FIRST_GOAL, hub);
+    await client.tap(hub, FIRST_GOAL);
     // What is claimed stays so as the count goes on.
     client.act((player) => did(player, 'spendGold', 1));
-    expect(client.texts('rows_gainBtn', hub), `${tab}, claimed`).toHaveLength(claims - 1);
+    expect(client.texts(hub, 'rows_gainBtn'), `${tab}, claimed`).toHaveLength(claims - 1);
     await client.openTab(hub, tab);
-    expect(client.texts('rows_gainBtn', hub), `${tab}, again`).toHaveLength(claims - 1);
+    expect(client.texts(hub, 'rows_gainBtn'), `${tab}, again`).toHaveLength(claims - 1);
   }
 });
 
@@ -178,7 +178,7 @@ test('征收达人 and the like: a goal leads to where it is reached', async () 
     [FESTIVAL, '礼贤下士', GIFTS],
   ] as const) {
     await client.openTab(hub, tab);
-    await client.tap('rows_goBtn', hub);
+    await client.tap(hub, 'rows_goBtn');
     expect(isOpen(view), tab).toBe(true);
   }
 });
@@ -239,20 +239,20 @@ test('神器宝阁 and the like: a tab comes with its very level', async () => {
     [125, LIMITED, '进阶特惠'],
     [125, FESTIVAL, '玉石特惠'],
   ] as const) {
-    const hasTab = () => client.texts('tabList', hub).includes(tab);
+    const hasTab = () => client.texts(hub, 'tabList').includes(tab);
     client.command(`设等级 ${level - 1}`);
     await client.show(hub);
     expect(hasTab(), tab).toBe(false);
     client.command(`设等级 ${level}`);
     await client.wait(250);
     expect(hasTab(), tab).toBe(true);
-    await client.tap({ path: 'tabList', text: tab }, hub);
-    expect(client.texts('timeLab', hub), tab).toHaveLength(1);
+    await client.tap(hub, { path: 'tabList', text: tab });
+    expect(client.texts(hub, 'timeLab'), tab).toHaveLength(1);
   }
   // Each further pack of the week needs ten levels more.
   client.command('设等级 20');
   await client.openTab(LIMITED, '礼包抢购');
-  expect(client.texts('packs_nameLab', LIMITED)).toHaveLength(3);
+  expect(client.texts(LIMITED, 'packs_nameLab')).toHaveLength(3);
 });
 
 /** A link, or an activity whose prize is sought. */
@@ -274,11 +274,11 @@ test('links to activities: each leads to its own page', async () => {
   const client = new TestClient(new TestServer().enter('veteran'), '设等级 140', ...opened);
   for (const [link, view, text] of LINKS) {
     await client.visit(typeof link === 'number' ? pageOf([link]) : link);
-    expect(client.texts('', view), `${link}`).toContainEqual(expect.stringContaining(text));
+    expect(client.texts(view), `${link}`).toContainEqual(expect.stringContaining(text));
   }
   // A link holds for once.
   await client.show(LIMITED);
-  expect(client.texts('', LIMITED)).toContain('雪中送炭');
+  expect(client.texts(LIMITED)).toContain('雪中送炭');
   const EXP = 1;
   expect(pageOf([5], EXP).refusal?.()).toBe('暂无活动产出该道具');
 });
@@ -329,9 +329,9 @@ test("限时活动, 对酒当歌, 佳节庆典: each button leads to its own win
   for (const [view, tab, button, window, text] of BUTTONS) {
     backTo(view);
     if (!isOpen(view)) await client.show(view);
-    if (tab) await client.tap({ path: 'tabList', text: tab }, view);
-    await client.tap(button, view);
-    expect(client.texts('', window), `${tab} ${button}`).toContainEqual(expect.stringContaining(text));
+    if (tab) await client.tap(view, { path: 'tabList', text: tab });
+    await client.tap(view, button);
+    expect(client.texts(window), `${tab} ${button}`).toContainEqual(expect.stringContaining(text));
   }
 
   const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
@@ -348,8 +348,8 @@ test("限时活动, 对酒当歌, 佳节庆典: each button leads to its own win
     ['dbGiftUi', ''],
   ] as const) {
     await client.show(view);
-    if (tab) await client.tap({ path: 'tabList', text: tab }, view);
-    await client.tap(button, view);
+    if (tab) await client.tap(view, { path: 'tabList', text: tab });
+    await client.tap(view, button);
   }
   // The samples are named by what they show, or count from 1.
   const heroes = ['马超', '孙尚香', '刘备', '关银屏'].map(heroId);
@@ -362,15 +362,15 @@ test('积分商城, 秘宝商店, 蜀道古藏, 征收, 瑞兽福袋: tell what 
   const client = new TestClient(server.enter(), '设等级 60', '开启活动 2002');
   const sees = async (view: ViewId, ...texts: string[]) => {
     await client.show(view);
-    expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
+    expect(client.texts(view)).toEqual(expect.arrayContaining(texts));
   };
   await sees('hyBsShopUi', '限购：0/10');
   await sees('midAutumnActivityShopMainUi', '限购：0/10');
-  expect(client.texts('', 'midAutumnActivityShopMainUi')).not.toContain('60级可购');
+  expect(client.texts('midAutumnActivityShopMainUi')).not.toContain('60级可购');
   await sees('sdgcRewUi', '尚未选择', '2/2', '8/8');
   await sees('taxesLevyUi', '18000', '36000', '108000');
   await sees('propitiousActivityLuckyBagUi');
-  expect(client.texts('timeLab', 'propitiousActivityLuckyBagUi').join()).toMatch(/抢福袋倒计时 {2}02:59:/);
+  expect(client.texts('propitiousActivityLuckyBagUi', 'timeLab').join()).toMatch(/抢福袋倒计时 {2}02:59:/);
 });
 
 test('活动商店, 积分商城, 秘宝商店, 瑞兽商店: tell from which level they sell what, and what is a bargain', async () => {
@@ -389,7 +389,7 @@ test('活动商店, 积分商城, 秘宝商店, 瑞兽商店: tell from which le
     ['midAutumnActivityShopMainUi', 5, '乘风纵火', '60级可购', '200'],
   ] as const) {
     await client.show(shop);
-    expect(client.texts(`goodsList_item${item}`, shop)).toEqual(texts);
+    expect(client.texts(shop, `goodsList_item${item}`)).toEqual(texts);
   }
   client.act((player) => {
     player.gain('secret', 900);
@@ -402,20 +402,20 @@ test('活动商店, 积分商城, 秘宝商店, 瑞兽商店: tell from which le
   ] as const) {
     await client.show(shop);
     for (const item of [2, 3, 2]) {
-      await client.tap(`goodsList_item${item}_buyGroup`, shop);
-      await client.tap('btn3', 'shopBatchBuyUi');
-      await client.tap('okBtn', 'shopBatchBuyUi');
+      await client.tap(shop, `goodsList_item${item}_buyGroup`);
+      await client.tap('shopBatchBuyUi', 'btn3');
+      await client.tap('shopBatchBuyUi', 'okBtn');
       backTo(shop);
       await client.wait(1000, 500);
     }
-    await client.tap('goodsList_item2_buyGroup', shop);
+    await client.tap(shop, 'goodsList_item2_buyGroup');
     await tapInVain(client, shop, 'okBtn', 'shopBatchBuyUi');
-    const limits = client.texts('goodsList', shop).filter((text) => text.startsWith('限购'));
-    const told = ['titleLabel', 'moneyBar'].flatMap((part) => client.texts(part, shop));
+    const limits = client.texts(shop, 'goodsList').filter((text) => text.startsWith('限购'));
+    const told = ['titleLabel', 'moneyBar'].flatMap((part) => client.texts(shop, part));
     expect([told.join(' '), ...limits.slice(0, 3)]).toEqual([head, ...wares]);
   }
   await client.openTab(LIMITED, '限时兑换');
-  expect(client.texts('roleAssetLab', LIMITED)).toEqual(['460']);
+  expect(client.texts(LIMITED, 'roleAssetLab')).toEqual(['460']);
   // At its very level.
   for (const [shop, level] of [
     ['midAutumnActivityShopMainUi', 60],
@@ -424,7 +424,7 @@ test('活动商店, 积分商城, 秘宝商店, 瑞兽商店: tell from which le
   ] as const) {
     client.command(`设等级 ${level}`);
     await client.show(shop);
-    expect(client.texts('goodsList', shop), shop).not.toContain(`${level}级可购`);
+    expect(client.texts(shop, 'goodsList'), shop).not.toContain(`${level}级可购`);
   }
 });
 
@@ -437,27 +437,27 @@ test('瑞兽商店, 积分商城, 活动商店: when its run has ended, a shop c
   ] as const) {
     client.command(`结束活动 ${activity}`);
     await client.openTab(hub, tab);
-    if (hub === LIMITED) expect(client.texts('timeLab', hub)).toEqual(['商店剩余时间：1天23小时']);
+    if (hub === LIMITED) expect(client.texts(hub, 'timeLab')).toEqual(['商店剩余时间：1天23小时']);
     // The page of the exchange has four of its wares.
     const samples = hub === LIMITED ? [1, 2, 3, 4].map((item) => goodsIn(hub, `item${item}`).join()) : [];
-    await client.tap(button, hub);
-    expect(client.texts('goodsList', shop), tab).not.toEqual([]);
+    await client.tap(hub, button);
+    expect(client.texts(shop, 'goodsList'), tab).not.toEqual([]);
     const sold = goodsIn(shop, 'goodsList').map((goods) => goods.split(' ')[0]);
     expect(new Set(samples).size).toBe(samples.length);
     expect(samples.filter((goods) => !sold.includes(goods.split(' ')[0]))).toEqual([]);
   }
   await client.visit('cycleShop');
-  expect(client.texts('goodsList_item1', 'cycleExchangeShopUi'), 'of the exchange that runs').toContain('招贤令');
-  const wares = client.texts('', 'cycleExchangeShopUi');
+  expect(client.texts('cycleExchangeShopUi', 'goodsList_item1'), 'of the exchange that runs').toContain('招贤令');
+  const wares = client.texts('cycleExchangeShopUi');
   NetMgr.gInst().sendMsg(19024, { activity_id: 7 });
   await client.wait(100);
-  expect(client.texts('', 'cycleExchangeShopUi'), 'after news of the other').toEqual(wares);
+  expect(client.texts('cycleExchangeShopUi'), 'after news of the other').toEqual(wares);
   client.command('结束活动 103');
   await client.visit('cycleShop');
-  expect(client.texts('goodsList', 'cycleExchangeShopUi'), 'when none runs').not.toEqual([]);
+  expect(client.texts('cycleExchangeShopUi', 'goodsList'), 'when none runs').not.toEqual([]);
   await client.visit('luckBeast');
-  expect(client.texts('goodsList', 'propitiousActivityShopMain')).not.toEqual([]);
+  expect(client.texts('propitiousActivityShopMain', 'goodsList')).not.toEqual([]);
   client.command('结束活动 3401');
   await client.visit('yearBeast');
-  expect(client.texts('timeLab', 'actBsUi')).toEqual(['结算中']);
+  expect(client.texts('actBsUi', 'timeLab')).toEqual(['结算中']);
 });

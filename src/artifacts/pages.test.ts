@@ -25,7 +25,7 @@ test('搜寻神器: the last draws of the day can still be made', async () => {
   const player = server.enter('tester', '设等级 100', '获得非绑元宝 3000');
   for (let search = 0; search < 3; search++) player.send(31402, { type: 1, times: 1 });
   const client = new TestClient(server.enter(), '设今日抽取次数 5 290');
-  const prices = () => ['once', 'ten'].map((button) => client.texts(button, VIEW)[0]);
+  const prices = () => ['once', 'ten'].map((button) => client.texts(VIEW, button)[0]);
   await client.show(VIEW);
   const before = [prices()];
   client.command('模拟后台充值 74');
@@ -37,16 +37,16 @@ test('搜寻神器: the last draws of the day can still be made', async () => {
     ['1', '1600'],
     ['本次免费', '1600'],
   ]);
-  expect(client.texts('ten', VIEW)).toEqual(['1600', '8折', '搜寻10次']);
+  expect(client.texts(VIEW, 'ten')).toEqual(['1600', '8折', '搜寻10次']);
   // By then the idle gains are full, which a dialog says.
   backTo(VIEW);
-  await client.tap('addBtn', VIEW);
-  const [ticket] = client.texts('nameLabel', 'backpackNormalItemTips');
+  await client.tap(VIEW, 'addBtn');
+  const [ticket] = client.texts('backpackNormalItemTips', 'nameLabel');
   expect(ticket).toBe(itemConfigs.row(SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID)?.name);
   backTo(VIEW);
-  await client.tap('ten_btn', VIEW);
-  await client.tap('confirmBtn', 'recruitTipsUi');
-  expect(client.texts('capLab', VIEW).join()).toContain('300/300');
+  await client.tap(VIEW, 'ten_btn');
+  await client.tap('recruitTipsUi', 'confirmBtn');
+  expect(client.texts(VIEW, 'capLab').join()).toContain('300/300');
 });
 
 test('神器, 神器上阵: a position opens with the level, and each button has its screen', async () => {
@@ -60,25 +60,25 @@ test('神器, 神器上阵: a position opens with the level, and each button has
     `获得神器 ${Item.trickParasol}`,
   );
   await client.show(VIEW);
-  expect(client.texts('levLabel', VIEW)).toEqual([...Array(3).fill('点击上阵'), '95级开启']);
+  expect(client.texts(VIEW, 'levLabel')).toEqual([...Array(3).fill('点击上阵'), '95级开启']);
   expect(shown(VIEW, 'item3_red', 'item4_red', 'btn1_redDot', 'btn2_redDot', 'btn5_redDot')).toEqual([
     'item3_red',
     'btn1_redDot',
     'btn2_redDot',
     'btn5_redDot',
   ]);
-  await client.tap('item4', VIEW);
+  await client.tap(VIEW, 'item4');
   expect(client.texts().at(-1)).toBe('95级开启');
-  await client.tap('item3', VIEW);
-  expect([client.texts('list_item1', 'gALsUi'), shown('gALsUi', 'goBtn')]).toEqual([
+  await client.tap(VIEW, 'item3');
+  expect([client.texts('gALsUi', 'list_item1'), shown('gALsUi', 'goBtn')]).toEqual([
     ['30', '轩辕剑', '等级：30', '上 阵'],
     [],
   ]);
   const stars = [countLit('gALsUi', 'list_item1_stars_star')];
   expect(count('gALsUi', 'list_item1_btn_redDot')).toBe(1);
-  await client.tap('list_item1_btn', 'gALsUi');
+  await client.tap('gALsUi', 'list_item1_btn');
   expect([...stars, countLit(VIEW, 'item3_stars_star')]).toEqual([3, 3]);
-  expect([...client.texts('levLabel', VIEW), count(VIEW, 'addImg'), count(VIEW, 'lockImg')]).toEqual([
+  expect([...client.texts(VIEW, 'levLabel'), count(VIEW, 'addImg'), count(VIEW, 'lockImg')]).toEqual([
     ...['点击上阵', '点击上阵', '30级', '95级开启'],
     ...[2, 1],
   ]);
@@ -86,15 +86,15 @@ test('神器, 神器上阵: a position opens with the level, and each button has
   client.command(`获得物品 ${Item.forgeStone} 99999`);
   expect([...canGrow, count(VIEW, 'item3_red')]).toEqual([0, 1]);
   client.command('设等级 95');
-  expect(client.texts('levLabel', VIEW).slice(-2)).toEqual(['点击上阵', '100级开启']);
+  expect(client.texts(VIEW, 'levLabel').slice(-2)).toEqual(['点击上阵', '100级开启']);
   for (const [index, view] of (
     ['gALsSysUi', 'gAHbookUi', 'gAAdtnUi', 'gAResUi', 'gALtUi', 'gALtShop'] as const
   ).entries()) {
-    await client.tap(`btn${index + 1}`, VIEW);
+    await client.tap(VIEW, `btn${index + 1}`);
     expect(isOpen(view), view).toBe(true);
     if (view === 'gAHbookUi') {
-      expect(client.texts('item1_nameLabel', view).slice(0, 2)).toEqual(['翠竹杖', '玄机伞']);
-      await client.tap('item1_btn', view);
+      expect(client.texts(view, 'item1_nameLabel').slice(0, 2)).toEqual(['翠竹杖', '玄机伞']);
+      await client.tap(view, 'item1_btn');
     }
     backTo(VIEW);
   }
@@ -104,11 +104,11 @@ test('神器, 神器上阵: a position opens with the level, and each button has
   await client.show('gAResUi');
   const ticks: number[] = [];
   for (const part of ['quickBtn', 'list_item1', { text: '碎片分解' }, 'list_item1', 'list_item2']) {
-    await client.tap(part, 'gAResUi');
+    await client.tap('gAResUi', part);
     ticks.push(count('gAResUi', 'list_gouGroup'));
   }
   expect(ticks).toEqual([2, 1, 0, 1, 1]);
-  expect(client.texts('returns', 'gAResUi')).toEqual(['600']);
+  expect(client.texts('gAResUi', 'returns')).toEqual(['600']);
 });
 
 test('神器, 神器协阵: an artifact shows where it serves, and has the pages that it can use', async () => {
@@ -126,43 +126,43 @@ test('神器, 神器协阵: an artifact shows where it serves, and has the pages
     ctrl.showMain(stored[index]!.id);
     await client.wait(500);
     return [
-      ...client.texts('posLabel', VIEW),
-      ...client.texts('markLabel', VIEW),
+      ...client.texts(VIEW, 'posLabel'),
+      ...client.texts(VIEW, 'markLabel'),
       ...shown(VIEW, 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing', 'xiezhen'),
     ];
   };
   // The spare one is better than the fourth.
   await open(3);
   const hasBetter = [shown(VIEW, 'changeBtn_redDot').length];
-  await client.tap('leftBtn', VIEW);
+  await client.tap(VIEW, 'leftBtn');
   expect([...hasBetter, shown(VIEW, 'changeBtn_redDot').length]).toEqual([1, 0]);
   expect(await open(1)).toEqual(['2位', '已上阵', 'leftBtn', 'rightBtn', 'changeBtn', 'xiezhen']);
-  const attack = [client.texts('levUpPage_attr1', VIEW)];
+  const attack = [client.texts(VIEW, 'levUpPage_attr1')];
   const hasRoom = [count(VIEW, 'xiezhen_redDot')];
-  await client.tap('xiezhen', VIEW);
-  await client.tap('addBtn', VIEW);
+  await client.tap(VIEW, 'xiezhen');
+  await client.tap(VIEW, 'addBtn');
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual([]);
-  expect(['list_item1_btn', 'titleLabel'].flatMap((part) => client.texts(part, 'gAXzLsUi'))).toEqual([
+  expect(['list_item1_btn', 'titleLabel'].flatMap((part) => client.texts('gAXzLsUi', part))).toEqual([
     '协 阵',
     '神器协阵',
   ]);
-  await client.tap('list_item1_btn', 'gAXzLsUi');
-  expect(client.texts('xiezhenPage', VIEW)).toEqual([
+  await client.tap('gAXzLsUi', 'list_item1_btn');
+  expect(client.texts(VIEW, 'xiezhenPage')).toEqual([
     ...['30', '上阵神器', '1', '协阵神器', '更换'],
     '上阵神器属性提升：15%\n全体武将增伤：1.5%',
     '协阵神器下一星：18%\n全体武将增伤：2%',
   ]);
-  await client.tap('swapBtn', VIEW);
+  await client.tap(VIEW, 'swapBtn');
   expect(shown('gAXzLsUi', 'takeOffBtn', 'goBtn')).toEqual(['takeOffBtn']);
-  await client.tap('takeOffBtn', 'gAXzLsUi');
-  await client.tap('addBtn', VIEW);
-  await client.tap('list_item1_btn', 'gAXzLsUi');
+  await client.tap('gAXzLsUi', 'takeOffBtn');
+  await client.tap(VIEW, 'addBtn');
+  await client.tap('gAXzLsUi', 'list_item1_btn');
   ctrl.showXzLsUi(1);
   expect(shown('gAXzLsUi', 'takeOffBtn')).toEqual([]);
   await client.wait(500);
   await tapInVain(client, 'gAXzLsUi', 'list_item1_btn');
   await open(1);
-  attack.push(client.texts('levUpPage_attr1', VIEW));
+  attack.push(client.texts(VIEW, 'levUpPage_attr1'));
   hasRoom.push(count(VIEW, 'xiezhen_redDot'));
   expect([attack, hasRoom]).toEqual([
     [
@@ -173,26 +173,26 @@ test('神器, 神器协阵: an artifact shows where it serves, and has the pages
   ]);
   expect(await open(6)).toEqual(['协阵中']);
   expect(await open(5)).toEqual(['6位', '已上阵', 'leftBtn', 'changeBtn']);
-  await client.tap('leftBtn', VIEW);
-  expect(['posLabel', 'nameLabel', 'skillName'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+  await client.tap(VIEW, 'leftBtn');
+  expect(['posLabel', 'nameLabel', 'skillName'].flatMap((part) => client.texts(VIEW, part))).toEqual([
     '5位',
     '焚海珠',
     '焚江煮海',
   ]);
   expect(await open(0)).toEqual(['1位', '已上阵', 'rightBtn', 'changeBtn', 'huanxing']);
-  await client.tap('levUpBtn', VIEW);
-  expect(client.texts('quickGroup', VIEW)).toEqual(['升至100级', '升至109级']);
-  expect(client.texts('levLabel', VIEW)).toEqual(['99级', '99/200']);
-  await client.tap({ text: '升至109级' }, VIEW);
-  expect(client.texts('line1', 'gAKsQhUi')).toEqual(['等级', '99', '109']);
+  await client.tap(VIEW, 'levUpBtn');
+  expect(client.texts(VIEW, 'quickGroup')).toEqual(['升至100级', '升至109级']);
+  expect(client.texts(VIEW, 'levLabel')).toEqual(['99级', '99/200']);
+  await client.tap(VIEW, { text: '升至109级' });
+  expect(client.texts('gAKsQhUi', 'line1')).toEqual(['等级', '99', '109']);
   // An assist that is taken off makes way for the artifact itself, which leaves nothing to show.
   for (const [index, shows, marks] of [
     [6, ['轩辕剑'], 6],
     [1, [], 5],
   ] as const) {
     await open(index);
-    await client.tap('takeOffBtn', VIEW);
-    expect(client.texts('nameLabel', VIEW)).toEqual(shows);
+    await client.tap(VIEW, 'takeOffBtn');
+    expect(client.texts(VIEW, 'nameLabel')).toEqual(shows);
     await client.show('gALsSysUi');
     expect(['list_mark', 'list_redDot', 'empty'].map((part) => count('gALsSysUi', part))).toEqual([marks, 0, 0]);
   }
@@ -208,16 +208,16 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
     ViewMgr.gInst().closeAllView();
     GACtrl.gInst().showMain(id);
     await client.wait(500);
-    await client.tap('lookBtn', VIEW);
-    const [condition] = client.texts('list_conditionLabel', 'gASkUi');
+    await client.tap(VIEW, 'lookBtn');
+    const [condition] = client.texts('gASkUi', 'list_conditionLabel');
     backTo(VIEW);
     seen.push([
       condition,
       countLit(VIEW, 'stars_star'),
       ...shown(VIEW, 'levUpBtn', 'maxLabel', 'starUp', 'huanxing', 'xiezhen'),
     ]);
-    await client.tap('levUpPage_slot', VIEW);
-    expect(client.texts('descLabel', 'skillTips')).toEqual(client.texts('levUpPage_skillDesc', VIEW));
+    await client.tap(VIEW, 'levUpPage_slot');
+    expect(client.texts('skillTips', 'descLabel')).toEqual(client.texts(VIEW, 'levUpPage_skillDesc'));
     backTo(VIEW);
   }
   expect(seen).toEqual([
@@ -225,9 +225,9 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
     ['神器幻形0星激活', 1, 'maxLabel', 'starUp', 'xiezhen'],
     ['神器0星激活', 3, 'levUpBtn', 'starUp', 'huanxing'],
   ]);
-  await client.tap('lookBtn', VIEW);
-  expect(client.texts('list_item1', 'gASkUi').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
-  expect(client.texts('list_item1_descLabel', 'gASkUi')).toHaveLength(1);
+  await client.tap(VIEW, 'lookBtn');
+  expect(client.texts('gASkUi', 'list_item1').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
+  expect(client.texts('gASkUi', 'list_item1_descLabel')).toHaveLength(1);
   backTo(VIEW);
   // What is missing is looked up.
   const ways = await client.ways(VIEW, 'levUpBtn');
@@ -235,7 +235,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
     ['starUp', 'starUpBtn'],
     ['huanxing', 'hxBtn'],
   ] as const) {
-    await client.tap(page, VIEW);
+    await client.tap(VIEW, page);
     ways.push(...(await client.ways(VIEW, button)));
   }
   expect(ways).toEqual(Array(3).fill('backpackNormalItemTips'));
@@ -243,12 +243,12 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
   client.command(`获得物品 ${Item.artifactSoul} 999`);
   await client.wait(500);
   expect([...reds, count(VIEW, 'huanxing_redDot')]).toEqual([0, 1]);
-  for (const part of ['starUp', 'starUpBtn']) await client.tap(part, VIEW);
+  for (const part of ['starUp', 'starUpBtn']) await client.tap(VIEW, part);
   expect(lastAsked(31304)).toEqual({ id: GACtrl.gInst().holdings.stored.at(-1)?.id });
   // There are no copies for it.
   expect(isOpen('gAStRslt')).toBe(false);
-  await client.tap('huanxing', VIEW);
-  await client.tap('skillBefore', VIEW);
+  await client.tap(VIEW, 'huanxing');
+  await client.tap(VIEW, 'skillBefore');
   const grounds = findAll({ scope: 'gAHxSkUi', path: 'itemList_ground' });
   expect(grounds.map((ground) => ground instanceof Image && ground.source === 'ui_card_lit').indexOf(true)).toBe(3);
   const stars = ['itemList', 'itemList2'].map(
@@ -259,14 +259,14 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
   await client.wait(500);
-  await client.tap('xiezhen', VIEW);
+  await client.tap(VIEW, 'xiezhen');
   expect(client.texts().at(-1)).toBe('上阵6件神器后开启协阵');
-  await client.tap('rebirthBtn', VIEW);
-  const promised = client.texts('goods', 'gARslt');
+  await client.tap(VIEW, 'rebirthBtn');
+  const promised = client.texts('gARslt', 'goods');
   expect(promised.slice(2, 4)).toEqual(['515', '神器元魂']);
-  await client.tap('okBtn', 'gARslt');
+  await client.tap('gARslt', 'okBtn');
   await client.wait(2000);
-  expect(client.texts('goodsGroup', 'backpackGetAwardTipsUi')).toEqual(promised);
+  expect(client.texts('backpackGetAwardTipsUi', 'goodsGroup')).toEqual(promised);
 });
 
 test('神器: a refusal leaves an artifact as it was', async () => {
@@ -278,9 +278,9 @@ test('神器: a refusal leaves an artifact as it was', async () => {
     client.command(`获得神器 ${kind}`);
   const ctrl = GACtrl.gInst();
   await client.show('gAUp');
-  await client.tap('item1', 'gAUp');
+  await client.tap('gAUp', 'item1');
   await tapInVain(client, 'gALsUi', 'list_item1_btn');
-  await client.tap('list_item1_btn', 'gALsUi');
+  await client.tap('gALsUi', 'list_item1_btn');
   ctrl.showMain(ctrl.holdings.deployed[0]!.artifact.id);
   await client.wait(500);
   for (const [page, button] of [
@@ -288,7 +288,7 @@ test('神器: a refusal leaves an artifact as it was', async () => {
     ['huanxing', 'hxBtn'],
     ['levUp', 'takeOffBtn'],
   ] as const) {
-    await client.tap(page, VIEW);
+    await client.tap(VIEW, page);
     expect(count(VIEW, `${button}_redDot`), button).toBe(Number(page !== 'levUp'));
     await tapInVain(client, VIEW, button);
   }
@@ -300,13 +300,13 @@ test('神器: a refusal leaves an artifact as it was', async () => {
   ViewMgr.gInst().closeAllView();
   ctrl.showGAResUi();
   await client.wait(500);
-  expect(client.texts('countLabel', 'gAResUi')).toEqual(['可回收神器：5']);
-  for (const part of ['list_item1', 'okBtn']) await client.tap(part, 'gAResUi');
+  expect(client.texts('gAResUi', 'countLabel')).toEqual(['可回收神器：5']);
+  for (const part of ['list_item1', 'okBtn']) await client.tap('gAResUi', part);
   await tapInVain(client, 'gAResUi', 'okBtn', 'heroResolveRewardUi');
   ViewMgr.gInst().closeAllView();
   ctrl.showMain(ctrl.holdings.stored.at(-1)!.id);
   await client.wait(500);
-  await client.tap('rebirthBtn', VIEW);
+  await client.tap(VIEW, 'rebirthBtn');
   await tapInVain(client, VIEW, 'okBtn', 'gARslt');
 });
 
@@ -314,7 +314,7 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
   const client = new TestClient(new TestServer().enter(), '设等级 80');
   const dots = [hasSideDot(EActType.godAnimal)];
   await client.show('gALsSysUi');
-  expect(client.texts('empty', 'gALsSysUi')).toEqual(['还没有神器，去搜寻吧']);
+  expect(client.texts('gALsSysUi', 'empty')).toEqual(['还没有神器，去搜寻吧']);
   for (const _ of [1, 2, 3]) GACtrl.gInst().send31402(1);
   await client.wait(500);
   // There is nothing more to be had for free.
@@ -328,19 +328,19 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
     const item_list = [fragmentOf(Item.xuanyuanSword), found].map((base_id) => ({ base_id, num: 1 }));
     GACtrl.gInst().sendEvent('SCMD_31402', { ...blank(31402), item_list });
     await client.wait(1500);
-    expect(client.texts('nameLab', 'gALtRslt')).toEqual(presented);
+    expect(client.texts('gALtRslt', 'nameLab')).toEqual(presented);
   }
   assign(GACtrl.gInst().scmd31401Data!, { active: 1 });
   GACtrl.gInst().sendEvent('SCMD_31401');
-  expect(client.texts('', 'gALtUi')).toEqual(expect.arrayContaining(['特权生效', '176', '1600']));
+  expect(client.texts('gALtUi')).toEqual(expect.arrayContaining(['特权生效', '176', '1600']));
   // One comes late, and is among the odds from then on.
   await client.show('gALtUi');
-  expect(client.texts('lateLab', 'gALtUi')).toEqual(['已现世']);
-  await client.tap('illGp', 'gALtUi');
-  expect(client.texts('', 'backpackNormalItemTips')).toContain('东皇钟');
+  expect(client.texts('gALtUi', 'lateLab')).toEqual(['已现世']);
+  await client.tap('gALtUi', 'illGp');
+  expect(client.texts('backpackNormalItemTips')).toContain('东皇钟');
   await client.show('gALtUi');
-  await client.tap('awardBtn', 'gALtUi');
-  expect(client.texts('', 'oddsUi')).toContain('东皇钟');
+  await client.tap('gALtUi', 'awardBtn');
+  expect(client.texts('oddsUi')).toContain('东皇钟');
 });
 
 test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes what lies in it, and gives what it has promised', async () => {
@@ -361,13 +361,13 @@ test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes 
     GACtrl.gInst().showGAResUi(fuel, page);
     await client.wait(500);
     for (const place of places) {
-      await client.tap(`list_item${place}`, VIEW);
-      if (isShown(VIEW, 'stepper')) await client.tap({ text: '-10' }, VIEW);
-      const promised = client.texts('returns', VIEW);
-      await client.tap('okBtn', VIEW);
-      await client.tap('okBtn', 'heroResolveRewardUi');
+      await client.tap(VIEW, `list_item${place}`);
+      if (isShown(VIEW, 'stepper')) await client.tap(VIEW, { text: '-10' });
+      const promised = client.texts(VIEW, 'returns');
+      await client.tap(VIEW, 'okBtn');
+      await client.tap('heroResolveRewardUi', 'okBtn');
       await client.wait(2000);
-      given.push([promised, client.texts('goodsGroup', 'backpackGetAwardTipsUi'), client.texts('list', VIEW)]);
+      given.push([promised, client.texts('backpackGetAwardTipsUi', 'goodsGroup'), client.texts(VIEW, 'list')]);
       backTo(VIEW);
     }
   }
@@ -388,8 +388,8 @@ test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes 
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showGAResUi();
   await client.wait(500);
-  await client.tap('quickBtn', VIEW);
-  expect(client.texts('returns', VIEW)).toEqual(['960']);
-  await client.tap('helpBtn', VIEW);
-  expect(client.texts('', 'stringTips').join()).toContain('神器分解可获得一定数量的上古玄铁');
+  await client.tap(VIEW, 'quickBtn');
+  expect(client.texts(VIEW, 'returns')).toEqual(['960']);
+  await client.tap(VIEW, 'helpBtn');
+  expect(client.texts('stringTips').join()).toContain('神器分解可获得一定数量的上古玄铁');
 });

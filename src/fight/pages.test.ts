@@ -29,7 +29,7 @@ test('胜利: it shows only what its own fight has brought', async () => {
     client.command(...rewards);
     FightCtrl.gInst().results.showFightSuccess();
     await client.wait(1000, 250);
-    shown.push(client.texts('awards', 'fightSuccessUi'));
+    shown.push(client.texts('fightSuccessUi', 'awards'));
     ViewMgr.gInst().closeView('fightSuccessUi');
   }
   expect(shown).toEqual([['3', itemConfigs.row(Item.coinBag)?.name], []]);
@@ -71,7 +71,7 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
     ctrl.showView(view);
     tell();
     await client.wait(3000);
-    expect(client.texts('', view)).toEqual([...texts, ...frame]);
+    expect(client.texts(view)).toEqual([...texts, ...frame]);
     // "胜利" or "失败".
     expect(pictureOf(view, 'winBg2')).toBe(view === 'fightFailUi' ? 'zz_pic_sl4' : 'zz_pic_sl1');
     ViewMgr.gInst().closeView(view);
@@ -79,7 +79,7 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
   }
   ctrl.showView('fightFailUi');
   await client.wait(1000);
-  await client.tap('strongBtn', 'fightFailUi');
+  await client.tap('fightFailUi', 'strongBtn');
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.base);
   // Of a dungeon the rewards say enough, unless it is lost.
   const lose = vi.spyOn(ctrl.results, 'showFightFailUi').mockReturnValue(undefined);
@@ -107,8 +107,8 @@ test('战斗统计: it keeps the sides apart', async () => {
   FightCtrl.gInst().showFightCountUi({ ...record, hero_stat: [statOf(2, 900, 1), ...six], ga_stat: [] });
   await client.wait(500);
   const side = (name: string) => [
-    ...client.texts(`${name}Name`, 'fightCountUi'),
-    ...client.texts(`${name}List_hurtLabel`, 'fightCountUi'),
+    ...client.texts('fightCountUi', `${name}Name`),
+    ...client.texts('fightCountUi', `${name}List_hurtLabel`),
     count('fightCountUi', `${name}List_deadImage`),
     pictureOf('fightCountUi', `${name}List_hurtProcess`),
   ];
@@ -116,10 +116,10 @@ test('战斗统计: it keeps the sides apart', async () => {
     ['甲', '300', '250', '200', '150', '100', '50', 0, 'ui_bar_red'],
     ['乙', '900', 1, 'ui_bar_blue'],
   ]);
-  expect(client.texts('tabs', 'fightCountUi')).toEqual(['伤害治疗', '特性效果']);
-  await client.tap('tabs_tab2', 'fightCountUi');
+  expect(client.texts('fightCountUi', 'tabs')).toEqual(['伤害治疗', '特性效果']);
+  await client.tap('fightCountUi', 'tabs_tab2');
   const { name } = record.role_list[1]!.hero_list[0]!;
-  expect(client.texts('rightList', 'fightCountUi')).toEqual(['60', name, '加怒2点', '减怒9点']);
+  expect(client.texts('fightCountUi', 'rightList')).toEqual(['60', name, '加怒2点', '减怒9点']);
 });
 
 test('切磋: one that was won is shared with the world or the guild, as the button says', async () => {
@@ -131,7 +131,7 @@ test('切磋: one that was won is shared with the world or the guild, as the but
   ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', Duel.qiecuo);
   ctrl.sendEvent('SET_FIGHT_EXCHANG_END_EVT', [{ name: '甲' }, { name: '乙' }] as FightRole[]);
   await client.wait(1000);
-  for (const text of ['世界分享', '军团分享']) await client.tap({ text }, 'exchangSuccessUi');
+  for (const text of ['世界分享', '军团分享']) await client.tap('exchangSuccessUi', { text });
   expect(client.texts()).toContain('分享成功');
   // Who has come from the chat of all servers shares it there.
   const { model } = ChatCtrl.gInst();
@@ -143,7 +143,7 @@ test('切磋: one that was won is shared with the world or the guild, as the but
   ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', Duel.qiecuo);
   ctrl.sendEvent('SET_FIGHT_EXCHANG_END_EVT', [{ name: '甲' }, { name: '乙' }] as FightRole[]);
   await client.wait(1000);
-  await client.tap({ text: '跨服分享' }, 'exchangSuccessUi');
+  await client.tap('exchangSuccessUi', { text: '跨服分享' });
   const token = '{qiecuo_share,7,甲,乙}';
   const { World, Guild, MixWorld } = ChatChannel;
   expect(say.mock.calls).toEqual([World, Guild, MixWorld].map((channel) => [channel, token]));

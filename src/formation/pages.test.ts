@@ -25,10 +25,10 @@ test('布阵: a secret realm says whom it asks for, and whether they stand', asy
   DailyDungeonCtrl.gInst().realms.challenge(72_003);
   await client.wait(1000);
   const need = find({ scope: LINE_UP, path: 'needLabel' }) as Label;
-  const state = () => [need.style, ...client.texts('zhenFaNameLabel', LINE_UP)].join(' ');
+  const state = () => [need.style, ...client.texts(LINE_UP, 'zhenFaNameLabel')].join(' ');
   const states = [state()];
   for (const text of ['周瑜', '张飞', '关羽', '关羽', '张飞']) {
-    await client.tap({ path: 'itemGroup_card', text }, LINE_UP);
+    await client.tap(LINE_UP, { path: 'itemGroup_card', text });
     states.push(state());
   }
   const unmet = 'newfontStyle41 暂无阵法';
@@ -38,7 +38,7 @@ test('布阵: a secret realm says whom it asks for, and whether they stand', asy
     ...['newfontStyle45 同仇敌忾', met, unmet],
   ]);
   // Without its formation there is no fight.
-  await client.tap({ path: 'itemGroup_card', text: '张飞' }, LINE_UP);
+  await client.tap(LINE_UP, { path: 'itemGroup_card', text: '张飞' });
   await tapInVain(client, LINE_UP, 'chanllageBtn');
   expect(requests()).not.toHaveBeenCalledWith(11001, expect.anything());
 });
@@ -61,21 +61,21 @@ test("布阵: another player's hero is marked, and goes last once it has fought"
   EmbattleCtrl.gInst().getHeroDataByRealm(2, type);
   await client.wait(100);
   const cards = ['item1', 'item2', 'item3', 'item4'].map((card) =>
-    client.texts(`itemGroup_${card}`, LINE_UP).join(' '),
+    client.texts(LINE_UP, `itemGroup_${card}`).join(' '),
   );
   expect(cards).toEqual(['Lv.1 张飞 援助', 'Lv.1 张飞', 'Lv.1 赵云', 'Lv.1 张飞 援助 使用中']);
-  await client.tap('itemGroup_item4_card', LINE_UP);
-  expect([client.texts().includes('该武将已出战'), client.texts('field_heroNameLab', LINE_UP)]).toEqual([true, []]);
+  await client.tap(LINE_UP, 'itemGroup_item4_card');
+  expect([client.texts().includes('该武将已出战'), client.texts(LINE_UP, 'field_heroNameLab')]).toEqual([true, []]);
 
   // A second one is turned away.
   const guests = [205010, 205020].map((base_id, id) => ({ ...lent[0]!, base_id, id }));
   for (const hero of [ownHero(ZHAO_YUN)!, ...guests]) EmbattleCtrl.gInst().clickEmbattleHeroItem(hero);
   await client.wait(100);
-  expect(client.texts('field_heroNameLab', LINE_UP)).toEqual(['赵云', '关羽']);
+  expect(client.texts(LINE_UP, 'field_heroNameLab')).toEqual(['赵云', '关羽']);
   const keep = vi.spyOn(EmbattleCtrl.gInst(), 'setScHelper');
   // Without an answer no fight follows.
   loseNextRequest();
-  await client.tap('chanllageBtn', LINE_UP);
+  await client.tap(LINE_UP, 'chanllageBtn');
   expect(keep).toHaveBeenCalledWith({ role_id: lent[0]!.role_id, pos: 2, hero_data: guests[0] });
 
   // On the grid it shows who has fallen there.
@@ -88,8 +88,8 @@ test("布阵: another player's hero is marked, and goes last once it has fought"
   EmbattleCtrl.gInst().clickEmbattleHeroItem(ownHero(ZHANG_FEI)!);
   EmbattleCtrl.gInst().getHeroDataByRealm(2, grid.type);
   await client.wait(100);
-  expect(client.texts('itemGroup', LINE_UP)).toEqual(['Lv.1', '张飞', '已阵亡', 'Lv.1', '赵云']);
-  expect(client.texts('field_heroNameLab', LINE_UP)).toEqual([]);
+  expect(client.texts(LINE_UP, 'itemGroup')).toEqual(['Lv.1', '张飞', '已阵亡', 'Lv.1', '赵云']);
+  expect(client.texts(LINE_UP, 'field_heroNameLab')).toEqual([]);
 });
 
 test('布阵: of two hero cards the one that is deleted goes', async () => {
@@ -100,17 +100,17 @@ test('布阵: of two hero cards the one that is deleted goes', async () => {
     ['item2', '张飞'],
     ['item1', '赵云'],
   ] as const) {
-    await client.tap(`itemGroup_${card}_card`, LINE_UP);
-    await client.tap({ path: 'heroList', text }, 'dgnSel');
-    await client.tap('okBtn', 'dgnSel');
+    await client.tap(LINE_UP, `itemGroup_${card}_card`);
+    await client.tap('dgnSel', { path: 'heroList', text });
+    await client.tap('dgnSel', 'okBtn');
   }
-  for (const card of ['item1', 'item2']) await client.tap(`itemGroup_${card}_card`, LINE_UP);
+  for (const card of ['item1', 'item2']) await client.tap(LINE_UP, `itemGroup_${card}_card`);
   const cards = () => [
-    ...['item1', 'item2'].map((card) => client.texts(`itemGroup_${card}`, LINE_UP).join(' ')),
-    ...client.texts('field_heroNameLab', LINE_UP),
+    ...['item1', 'item2'].map((card) => client.texts(LINE_UP, `itemGroup_${card}`).join(' ')),
+    ...client.texts(LINE_UP, 'field_heroNameLab'),
   ];
   const before = cards();
-  await client.tap('itemGroup_item2_delBtn', LINE_UP);
+  await client.tap(LINE_UP, 'itemGroup_item2_delBtn');
   expect([before, cards()]).toEqual([
     ['Lv.1 赵云', 'Lv.1 张飞', '赵云', '赵云', '张飞'],
     ['Lv.1 赵云', '', '赵云', '赵云'],
@@ -121,24 +121,24 @@ test('推荐阵容, 阵法光环: each line-up has its own heroes and advice', a
   const client = new TestClient(new TestServer().enter());
   const view = 'recommondBattleUi';
   const page = () => [
-    ...client.texts('modelGroup_heroNameLab', view),
-    ...['note1', 'note2', 'note3'].flatMap((note) => client.texts(`${note}_title`, view)),
-    ...client.texts('note3_body', view),
+    ...client.texts(view, 'modelGroup_heroNameLab'),
+    ...['note1', 'note2', 'note3'].flatMap((note) => client.texts(view, `${note}_title`)),
+    ...client.texts(view, 'note3_body'),
   ];
   EmbattleCtrl.gInst().openRecommondBattle();
   await client.wait(500);
   const headings = ['阵容思路', '培养建议', '阵法光环'];
   const wei = ['夏侯惇', '典韦', '曹操', '司马懿', '郭嘉', '甄姬'];
   expect(page()).toEqual([...wei, ...headings, '【一统天下】全队攻击+18%，生命+20%。']);
-  await client.tap('tabGroup_tab2', view);
+  await client.tap(view, 'tabGroup_tab2');
   const mixed = ['夏侯惇', '张飞', '曹操', '张辽', '郭嘉', '华佗'];
   expect(page()).toEqual([...mixed, ...headings, '【名扬四海】全队攻击+8%，生命+10%。']);
-  await client.tap('modelGroup_item4', view);
-  expect(client.texts('', 'heroHandBookMainUi')).toContain('张辽');
+  await client.tap(view, 'modelGroup_item4');
+  expect(client.texts('heroHandBookMainUi')).toContain('张辽');
   ViewMgr.gInst().closeView('heroHandBookMainUi');
   EmbattleCtrl.gInst().showMatrixUi(EbHaloType.ming);
   await client.wait(500);
-  expect(['halos_item3', 'halos_item4'].flatMap((row) => client.texts(row, 'embattleMatrixUi'))).toEqual([
+  expect(['halos_item3', 'halos_item4'].flatMap((row) => client.texts('embattleMatrixUi', row))).toEqual([
     ...['旗鼓相当', '上阵两个阵营各3名武将', '全队攻击+12%，生命+12%'],
     ...['名扬四海', '已激活', '上阵同一阵营4名武将', '全队攻击+8%，生命+10%'],
   ]);

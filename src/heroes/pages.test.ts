@@ -36,7 +36,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   );
   await openHero(client, '关羽');
   expect(inRed(MAIN, 'costGroup')).toEqual([]);
-  await client.tap('btnGroup', MAIN);
+  await client.tap(MAIN, 'btnGroup');
   expect(inRed(MAIN, 'costGroup')).toEqual(['900']);
   const purse = RoleCtrl.gInst().getRoleInfo()!;
   const { coin: former, hero_exp } = purse;
@@ -47,8 +47,8 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   ]) {
     assign(purse, poor);
     await client.wait(1000);
-    await client.tap('btnGroup', MAIN);
-    lacks.push(...client.texts('nameLabel', 'backpackNormalItemTips').slice(0, 1));
+    await client.tap(MAIN, 'btnGroup');
+    lacks.push(...client.texts('backpackNormalItemTips', 'nameLabel').slice(0, 1));
     backTo(MAIN);
   }
   assign(purse, { coin: former, hero_exp });
@@ -57,16 +57,16 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   await client.wait(500);
   expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
   // What has been spent elsewhere raises nobody.
-  const level = client.texts('levLabel', MAIN);
+  const level = client.texts(MAIN, 'levLabel');
   for (const coin of [0, 900]) {
     player.act(({ role }) => {
       role.coin = coin;
     });
     player.inbox = [];
-    if (coin === 0) await client.tap('btnGroup', MAIN);
+    if (coin === 0) await client.tap(MAIN, 'btnGroup');
   }
-  expect(client.texts('levLabel', MAIN)).toEqual(level);
-  await client.tap('herogodui', MAIN);
+  expect(client.texts(MAIN, 'levLabel')).toEqual(level);
+  await client.tap(MAIN, 'herogodui');
   // Both kinds of material have a dot already, but not the button.
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([['9999'], 2]);
   expect(await client.ways(MAIN, 'goBtn')).toEqual([]);
@@ -75,17 +75,17 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([[], 3]);
   await openHero(client, '关羽', 'equipui');
   expect(shown(MAIN, 'sbGroup_redImg')).toHaveLength(1);
-  for (const part of ['sbGroup_slot', 'equipList_item1_btn', 'sbGroup_slot']) await client.tap(part);
+  for (const part of ['sbGroup_slot', 'equipList_item1_btn', 'sbGroup_slot']) await client.tap('stage', part);
   const TIPS = 'shenBingTips';
   expect(shown(TIPS, 'changeRed', 'strengRed')).toEqual(['strengRed']);
-  await client.tap('strengBtn', TIPS);
+  await client.tap(TIPS, 'strengBtn');
   expect(inRed(WEAPON, 'costs')).toEqual([]);
   expect(['sbSlot', 'costs'].flatMap((part) => icons(WEAPON, part))).toEqual([
     `item/${weaponId(205010)}`,
     `item/${weaponId(205010)}`,
     `item/${Item.coin}`,
   ]);
-  await client.tap('strengBtn', WEAPON);
+  await client.tap(WEAPON, 'strengBtn');
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
   // A stronger copy is there to be worn, and no material.
   client.command(`获得物品 ${weaponId(205010)}`);
@@ -93,22 +93,22 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   assign(copy!, withExattr(copy!, IEquipAttrType.weaponStren, 9));
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot');
   expect(shown(TIPS, 'changeRed', 'strengRed')).toEqual(['changeRed']);
-  await client.tap('strengBtn', TIPS);
+  await client.tap(TIPS, 'strengBtn');
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
   client.command('获得非绑铜钱 900000', `获得物品 ${Item.weaponIron} 9`);
-  expect([inRed(WEAPON, 'costs'), client.texts('material', WEAPON), shown(WEAPON, 'red')]).toEqual([
+  expect([inRed(WEAPON, 'costs'), client.texts(WEAPON, 'material'), shown(WEAPON, 'red')]).toEqual([
     ['0'],
     ['9'],
     ['red'],
   ]);
   await client.show(SHARDS);
-  await client.tap({ text: '神器碎片' }, SHARDS);
+  await client.tap(SHARDS, { text: '神器碎片' });
   expect(inRed(SHARDS, 'countLabel')).toEqual(['79']);
-  await client.tap('list_item2_btn', SHARDS);
+  await client.tap(SHARDS, 'list_item2_btn');
   expect(client.texts().at(-1)).toBe('碎片不足');
-  await client.tap('list_item1_btn', SHARDS);
+  await client.tap(SHARDS, 'list_item1_btn');
   backTo(SHARDS);
-  expect(client.texts('list_countLabel', SHARDS)).toEqual(['数量：79/80']);
+  expect(client.texts(SHARDS, 'list_countLabel')).toEqual(['数量：79/80']);
   client.command(`获得物品 ${fragmentOf(Item.xuanyuanSword)} 160`);
   await client.wait(500);
   expect(await client.ways(SHARDS, 'list_item1_btn')).toEqual(['backpackDebrisCompoundUi']);
@@ -117,11 +117,11 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   expect(missing()).toEqual(['79']);
   client.command(`获得物品 ${Item.ancientIron} 900`);
   // As many as the iron is enough for.
-  await client.tap('item3_buyGroup', 'gALtShop');
-  await client.tap({ text: '+10' }, 'shopBatchBuyUi');
-  await client.tap('okBtn', 'shopBatchBuyUi');
-  expect(client.texts('roleAssetLab', 'gALtShop')).toEqual(['100']);
-  expect([client.texts('item3', 'gALtShop'), missing()]).toEqual([['女娲石碎片', '拥有：83/80', '200'], []]);
+  await client.tap('gALtShop', 'item3_buyGroup');
+  await client.tap('shopBatchBuyUi', { text: '+10' });
+  await client.tap('shopBatchBuyUi', 'okBtn');
+  expect(client.texts('gALtShop', 'roleAssetLab')).toEqual(['100']);
+  expect([client.texts('gALtShop', 'item3'), missing()]).toEqual([['女娲石碎片', '拥有：83/80', '200'], []]);
 });
 
 /** The tabs of the open hero that have a dot. */
@@ -140,7 +140,7 @@ test('升星, 觉醒, 武将进阶, 武将重置, 武将献祭, 武将置换, �
   await openHero(client, '赵云', 'btnGroup', 'lockBtn');
   expect([client.texts().at(-1), looks(MAIN, 'lockBtn')[0]]).toEqual(['锁定成功', 'wj_icon_suoding']);
   await tapInVain(client, MAIN, 'lockBtn');
-  await client.tap('lockBtn', MAIN);
+  await client.tap(MAIN, 'lockBtn');
   expect(client.texts().at(-1)).toBe('解锁成功');
   // Nor can the fielded one be used up for its double.
   HeroCtrl.gInst().opHMainFun(
@@ -148,31 +148,31 @@ test('升星, 觉醒, 武将进阶, 武将重置, 武将献祭, 武将置换, �
       .getHeroDataByRealm()
       .findLast(({ name }) => name === '赵云')!,
   );
-  for (const part of ['starupui', 'slot1']) await client.tap(part, MAIN);
-  await client.tap('list_item1', 'heroChoiceUi');
-  expect([client.texts().at(-1), ...client.texts('countLabel', 'heroChoiceUi')]).toEqual([
+  for (const part of ['starupui', 'slot1']) await client.tap(MAIN, part);
+  await client.tap('heroChoiceUi', 'list_item1');
+  expect([client.texts().at(-1), ...client.texts('heroChoiceUi', 'countLabel')]).toEqual([
     '武将处于主线关卡上阵中',
     '已选择：0/1',
   ]);
   await openHero(client, '赵云');
-  await client.tap('resetBtn', MAIN);
+  await client.tap(MAIN, 'resetBtn');
   await tapInVain(client, 'hResetUi', 'okBtn');
   await openHero(client, '赵云', 'starupui', 'slot3', 'autoBtn', 'okBtn');
-  expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
+  expect(client.texts(MAIN, 'slot3_count')).toEqual(['3/3']);
   const red = [redPages()];
   await tapInVain(client, MAIN, 'goBtn');
   await openHero(client, '张飞', 'herogodui', 'slot1', 'autoBtn', 'okBtn', 'slot2', 'autoBtn', 'okBtn');
-  expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
+  expect(client.texts(MAIN, 'slot2_count')).toEqual(['2/2']);
   expect([...red, redPages()]).toEqual([
     ['infoui', 'starupui'],
     ['infoui', 'herogodui'],
   ]);
   await tapInVain(client, MAIN, 'goBtn');
-  await client.tap('goBtn', MAIN);
-  expect(client.texts('talentLabel', 'heroWakeRtUi').join()).toContain('【咆哮·极】抗暴几率+12%');
+  await client.tap(MAIN, 'goBtn');
+  expect(client.texts('heroWakeRtUi', 'talentLabel').join()).toContain('【咆哮·极】抗暴几率+12%');
   await openHero(client, '关羽');
-  await client.tap('btnGroup', MAIN, 3000);
-  await client.tap('stageUpBtn', MAIN);
+  await client.tap(MAIN, 'btnGroup', 3000);
+  await client.tap(MAIN, 'stageUpBtn');
   await tapInVain(client, 'heroPromotionUi', 'okBtn');
   // Only who can pay for the stage is called to it.
   const calls: number[] = [];
@@ -186,20 +186,20 @@ test('升星, 觉醒, 武将进阶, 武将重置, 武将献祭, 武将置换, �
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
-  await client.tap('addBtn', ROSTER);
+  await client.tap(ROSTER, 'addBtn');
   await tapInVain(client, ROSTER, 'okBtn', 'heroBuyGirdUi');
-  await client.tap({ text: '武阁' }, ROSTER);
+  await client.tap(ROSTER, { text: '武阁' });
   for (const part of ['goBtn', 'btn']) await tapInVain(client, ROSTER, part);
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi();
   await client.wait(500);
-  for (const part of ['list_item1', 'okBtn']) await client.tap(part, ALTAR);
+  for (const part of ['list_item1', 'okBtn']) await client.tap(ALTAR, part);
   await tapInVain(client, ALTAR, 'okBtn', 'heroResolveRewardUi');
   ViewMgr.gInst().closeAllView();
   GnrlCtrl.gInst().openMainUi(OfficePage.swap);
   await client.wait(500);
-  await client.tap('goodsList_item1', OFFICE);
+  await client.tap(OFFICE, 'goodsList_item1');
   await tapInVain(client, OFFICE, 'zhihuanBtn');
-  await client.tap('zhihuanBtn', OFFICE);
+  await client.tap(OFFICE, 'zhihuanBtn');
   for (const part of ['quxiaoBtn', 'baocunBtn']) await tapInVain(client, OFFICE, part);
 });

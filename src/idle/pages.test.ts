@@ -20,8 +20,8 @@ test('快速作战: who has used up those of the day is led to the privilege for
   for (let times = 0; times < 6; times++) {
     // The second has been refused for want of gold.
     if (times === 2) client.command('获得非绑元宝 1000');
-    offers.push(client.texts('payText', 'hgQuickUi').concat(client.texts('quickBtnGroup', 'hgQuickUi')).join(' '));
-    await client.tap('quickBtnGroup', 'hgQuickUi');
+    offers.push(client.texts('hgQuickUi', 'payText').concat(client.texts('hgQuickUi', 'quickBtnGroup')).join(' '));
+    await client.tap('hgQuickUi', 'quickBtnGroup');
     ViewMgr.gInst().closeView('hgGainUi');
     await client.wait(1500, 250);
   }
@@ -35,20 +35,20 @@ test('快速作战: who has used up those of the day is led to the privilege for
 test('通关奖励: they are announced until the last is claimed', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 10', '主线关卡跳关 4');
   await client.visit('campaign');
-  await client.tap('bossAwardBtn', 'hangupUi');
+  await client.tap('hangupUi', 'bossAwardBtn');
   const notes: string[] = [];
   for (let award = 1; award <= 3; award++) {
     // A refusal takes nothing away.
     await client.hear(14104, { ...blank(14104), id: award, msg: `拒绝${award}` });
     expect(client.texts().at(-1)).toBe(`拒绝${award}`);
-    notes.push(...client.texts('cp10', 'hangupUi'));
-    await client.tap(`awards_item${award}_gainBtn`, 'hgBossUi');
+    notes.push(...client.texts('hangupUi', 'cp10'));
+    await client.tap('hgBossUi', `awards_item${award}_gainBtn`);
     ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
   }
-  notes.push(...client.texts('cp10', 'hangupUi'));
+  notes.push(...client.texts('hangupUi', 'cp10'));
   await client.hear(14107, { guard_ids: [{ id: 5 }] });
   const due = '有奖励可领';
-  expect([...notes, ...client.texts('cp10', 'hangupUi')]).toEqual([due, due, due, '再通2关', due]);
+  expect([...notes, ...client.texts('hangupUi', 'cp10')]).toEqual([due, due, due, '再通2关', due]);
 });
 
 /** The buttons of the campaign's screen. */
@@ -70,7 +70,7 @@ test('征战: each button opens its window', async () => {
   const found: Record<string, ViewId | undefined> = {};
   for (const button of Object.keys(CAMPAIGN_BUTTONS)) {
     await client.visit('campaign');
-    await client.tap(button, 'hangupUi');
+    await client.tap('hangupUi', button);
     found[button] = windowOver('hangupUi');
   }
   expect(found).toEqual(CAMPAIGN_BUTTONS);
@@ -99,14 +99,14 @@ test('征战章回: they say which are passed, how far the player is, and what t
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 45');
   await client.visit('campaign');
   const now = ['45/分', '144/分', '288/分', '4/分'];
-  expect(client.texts('rates', 'hangupUi')).toEqual(now);
-  expect(['chapterName', 'chapterProgress', 'stageName'].flatMap((part) => client.texts(part, 'hangupUi'))).toEqual([
+  expect(client.texts('hangupUi', 'rates')).toEqual(now);
+  expect(['chapterName', 'chapterProgress', 'stageName'].flatMap((part) => client.texts('hangupUi', part))).toEqual([
     ...['第3回 官渡之战 45关', '5/20', '45关  挂机奖励'],
   ]);
-  await client.tap('hgChapterBtn', 'hangupUi');
+  await client.tap('hangupUi', 'hgChapterBtn');
   const notes = ['挂机中 ...(5/20)', '解锁条件：达到35级', '解锁条件：达到52级'];
-  expect(client.texts('chapters_note', 'hgChapterUi')).toEqual(notes);
-  expect(client.texts('chapters_rates', 'hgChapterUi').slice(0, 8)).toEqual([
+  expect(client.texts('hgChapterUi', 'chapters_note')).toEqual(notes);
+  expect(client.texts('hgChapterUi', 'chapters_rates').slice(0, 8)).toEqual([
     ...now,
     '88/分',
     '173/分',
@@ -118,7 +118,7 @@ test('征战章回: they say which are passed, how far the player is, and what t
   expect(prizes, 'without what stands among the rates').toEqual([3, 0]);
   ViewMgr.gInst().getViewByName('hgChapterUi')?.parts.chapters.scrollToIndex(0);
   await client.wait(500);
-  expect(client.texts('chapters_roundName', 'hgChapterUi')).toEqual([
+  expect(client.texts('hgChapterUi', 'chapters_roundName')).toEqual([
     '第1回   桃园结义',
     '第2回   讨伐董卓',
     '第3回   官渡之战',
@@ -131,7 +131,7 @@ test('征战: after a challenge the button counts down in grey, and has its dot 
   await client.visit('campaign');
   HangupCtrl.gInst().updateChanllageView(3);
   const button = () => [
-    ...client.texts('challengeBtn', 'hangupUi'),
+    ...client.texts('hangupUi', 'challengeBtn'),
     ...areGrey('hangupUi', 'challengeBtn'),
     isShown('hangupUi', 'chanllageRed'),
   ];
@@ -151,7 +151,7 @@ test('挂机收益: who is online when the idle time is full hears of it', async
   for (const left of [5, 0]) {
     NetMgr.gInst().setTime(last_time + max_minute * 60 - left);
     await client.wait(1000);
-    told.push(client.texts('', 'aletNormalUi').some((text) => text.includes('即将达到上限')));
+    told.push(client.texts('aletNormalUi').some((text) => text.includes('即将达到上限')));
   }
   expect(told).toEqual([false, true]);
 });
@@ -161,7 +161,7 @@ test('每分钟挂机收益: a new stage shows which it raises', async () => {
   await client.show('hgStageShowUi');
   const before = { roleExp: 4, heroExp: 20, coinCount: 40, intelligence: 2 };
   HangupCtrl.gInst().sendEvent('INIT_STAGE_SHOW_EVT', '甲', before, { ...before, coinCount: 52 });
-  expect(client.texts('', 'hgStageShowUi').slice(1)).toEqual(['4', '20', '40', '2', '4', '20', '52', '2', '甲']);
+  expect(client.texts('hgStageShowUi').slice(1)).toEqual(['4', '20', '40', '2', '4', '20', '52', '2', '甲']);
   const styles = [1, 2, 3, 4].flatMap((number) => traits('hgStageShowUi', `nextCurrency${number}`, 'style'));
   expect(styles).toEqual(['light', 'light', 'lightGood', 'light']);
 });
@@ -170,7 +170,7 @@ test('通关奖励: they say what can be claimed, and the claimed ones go last',
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 6');
   const list = async (count: number) => {
     await client.visit('campaign');
-    await client.tap('bossAwardBtn', 'hangupUi');
+    await client.tap('hangupUi', 'bossAwardBtn');
     return client.rows('hgBossUi', 'awards', count, 'stageTitle', 'stageContent', 'items', 'gainBtn', 'goBtn');
   };
   const row = (name: string, stage: number, ...rest: string[]) => [`通关 ${name}`, `（5/${stage}）`, ...rest];
@@ -181,10 +181,10 @@ test('通关奖励: they say what can be claimed, and the claimed ones go last',
     row('大兴山决战', 5, '2', '3000', '50', '领取'),
     row('青州营寨', 8, '30', '1.0万', '前往'),
   ]);
-  await client.tap('awards_item2_gainBtn', 'hgBossUi');
-  expect(client.texts('awards_item2_gainBtn', 'hgBossUi')).toEqual([]);
+  await client.tap('hgBossUi', 'awards_item2_gainBtn');
+  expect(client.texts('hgBossUi', 'awards_item2_gainBtn')).toEqual([]);
   expect((await list(2))[1]).toEqual(row('大兴山营寨', 3, '20', '领取'));
-  await client.tap('awards_goBtn', 'hgBossUi');
+  await client.tap('hgBossUi', 'awards_goBtn');
   expect(windowOver('hangupUi')).toBeUndefined();
 });
 
@@ -192,12 +192,12 @@ test('开服豪礼: its tasks are claimed one after the other, and the next is h
   const client = new TestClient(new TestServer().enter(), '设等级 20', '主线关卡跳关 11');
   const list = () => client.rows('opGiftUi', 'cp2', 5, 'cp5', 'cp6', 'cp0', 'cp4', 'cp8');
   const claim = async () => {
-    await client.tap('cp2_item1_cp4', 'opGiftUi');
+    await client.tap('opGiftUi', 'cp2_item1_cp4');
     ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
     await client.wait(500);
   };
   await client.visit('campaign');
-  await client.tap('cp0', 'hangupUi');
+  await client.tap('hangupUi', 'cp0');
   const task = (stage: number, ...words: string[]) => [`通关主线第${stage}关`, ...words];
   const ahead = [task(20, '关羽', '10/20', '尚未通关'), task(30, '刘备', '10/30', '尚未通关')];
   expect(list()).toEqual([
@@ -206,7 +206,7 @@ test('开服豪礼: its tasks are claimed one after the other, and the next is h
     task(15, '名将令×2', '10/15', '尚未通关'),
     ...ahead,
   ]);
-  expect(client.texts('', 'opGiftUi').slice(0, 2)).toEqual(['攻城拔寨，名将来投', '剩余时间：2天23小时']);
+  expect(client.texts('opGiftUi').slice(0, 2)).toEqual(['攻城拔寨，名将来投', '剩余时间：2天23小时']);
   const isDue = () => isShown('opGiftUi', 'cp2_item1_redDot');
   const figure = () => (find({ scope: 'hangupUi', path: 'cp0_cp6' }) as Container).children[0];
   const first = figure();
@@ -223,11 +223,11 @@ test('开服豪礼: its tasks are claimed one after the other, and the next is h
     task(10, '张飞'),
   ]);
   expect(count('opGiftUi', 'cp2_cp2')).toBe(2);
-  await client.tap('cp2_item1_cp4', 'opGiftUi');
+  await client.tap('opGiftUi', 'cp2_item1_cp4');
   expect(client.texts()).toContain('尚未达成，继续征战吧');
-  expect(client.texts('cp0_cp5', 'hangupUi')).toEqual(['还差5关']);
+  expect(client.texts('hangupUi', 'cp0_cp5')).toEqual(['还差5关']);
   await client.hear(14121, { id: 3, progress: 13, status: TaskStatus.underWay });
-  const progress = [client.texts('cp2_item1_cp0', 'opGiftUi'), client.texts('cp0_cp5', 'hangupUi')];
+  const progress = [client.texts('opGiftUi', 'cp2_item1_cp0'), client.texts('hangupUi', 'cp0_cp5')];
   expect(progress).toEqual([['13/15'], ['还差2关']]);
   expect(isShown('hangupUi', 'cp0_red')).toBe(false);
 });
@@ -241,8 +241,8 @@ test('征战: after the opening gift one goal follows the other', async () => {
     await client.visit('campaign');
     await client.hear(14109, { res: 0, msg: `拒绝${taps}`, id: 0 });
     expect(client.texts().at(-1)).toBe(`拒绝${taps}`);
-    goals.push(...client.texts('cp0_cp1', 'hangupUi'));
-    await client.tap('cp0', 'hangupUi');
+    goals.push(...client.texts('hangupUi', 'cp0_cp1'));
+    await client.tap('hangupUi', 'cp0');
   }
   expect(goals).toEqual(['25/25', '40/40', '44/60']);
   // Once at the entry, and once for the tap.
@@ -258,7 +258,7 @@ test.each([
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await client.visit('campaign');
   const all = ['攻城略地，升级更快', '游历', '通关奖励', '任务', '排行', '世界等级'];
-  expect(client.texts('upGroup', 'hangupUi').filter((text) => all.includes(text))).toEqual(captions);
+  expect(client.texts('hangupUi', 'upGroup').filter((text) => all.includes(text))).toEqual(captions);
   expect(isShown('hangupUi', 'quickRedpoint')).toBe(hasQuickDot);
 });
 
@@ -271,25 +271,25 @@ test.each([
     const client = new TestClient(new TestServer().enter(), '设等级 60', ...commands);
     await client.visit('campaign');
     await client.visit('quickIdle');
-    expect(client.texts('huodongImg', 'hgQuickUi')).toEqual(mark);
-    expect([...client.texts('desText', 'hgQuickUi'), ...client.texts('goText', 'hgQuickUi')]).toEqual(privilege);
+    expect(client.texts('hgQuickUi', 'huodongImg')).toEqual(mark);
+    expect([...client.texts('hgQuickUi', 'desText'), ...client.texts('hgQuickUi', 'goText')]).toEqual(privilege);
     expect(isShown('hgQuickUi', `rewards_item${gains}`)).toBe(true);
     expect(isShown('hgQuickUi', `rewards_item${gains + 1}`)).toBe(false);
     expect(await client.ways('hgQuickUi', 'describeBtn')).toEqual(['stringTips']);
-    await client.tap('quickBtnGroup', 'hgQuickUi');
-    expect(client.texts('vipNote', 'hgGainUi')).toEqual([vip]);
-    const gained = ['banner', 'hgTime', 'lvText'].flatMap((part) => client.texts(part, 'hgGainUi'));
+    await client.tap('hgQuickUi', 'quickBtnGroup');
+    expect(client.texts('hgGainUi', 'vipNote')).toEqual([vip]);
+    const gained = ['banner', 'hgTime', 'lvText'].flatMap((part) => client.texts('hgGainUi', part));
     expect(gained).toEqual(['快速作战', privilege.length === 1 ? '02:00:00' : '04:00:00', '60级']);
-    expect(client.texts('rewards', 'hgGainUi').slice(0, 2)).toEqual([exp, '经验']);
+    expect(client.texts('hgGainUi', 'rewards').slice(0, 2)).toEqual([exp, '经验']);
     ViewMgr.gInst().closeView('hgGainUi');
     if (privilege.length === 1) {
       assign(HangupCtrl.gInst().baseInfo, { left_free_count: 0, left_buy_count: 0 });
       await client.wait(1500, 250);
-      await client.tap('quickBtnGroup', 'hgQuickUi');
+      await client.tap('hgQuickUi', 'quickBtnGroup');
       expect(client.texts()).toContain('次数已满！');
       return;
     }
-    await client.tap('goText', 'hgQuickUi');
+    await client.tap('hgQuickUi', 'goText');
     expect(windowOver('hangupUi')).toBe('rechargeHallUi');
   },
 );

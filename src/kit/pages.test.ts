@@ -195,7 +195,7 @@ test('a shared piece brings its pictures, and a tap on it does what it was given
     fill(piece);
     await client.wait(1000, 500);
     seen[piece.constructor.name] = iconsIn(piece).join(' ');
-    for (const part of parts) await client.tap(`piece_${part}`);
+    for (const part of parts) await client.tap('stage', `piece_${part}`);
     piece.destroy();
   }
   const hero = { base_id: GENERAL, star: 5 };
@@ -394,20 +394,20 @@ test('购买, 概率, 提示: they tell the price, the chances, and why no try i
   const buy = vi.fn();
   askQuantity({ gives: [{ base_id: Item.roleExp, num: 100 }], most: 3, left: 4, costsOf, buy });
   await client.wait(600);
-  const told = () => ['limitLab', 'countLab', 'unitList', 'totalList'].flatMap((part) => client.texts(part, BUY));
+  const told = () => ['limitLab', 'countLab', 'unitList', 'totalList'].flatMap((part) => client.texts(BUY, part));
   const colour = () => (find({ scope: BUY, path: 'totalList_numLab' }) as Label).style;
   expect(told()).toEqual(['限购4个', '购买数量：1', '5', '5']);
-  await client.tap('btn3', BUY);
+  await client.tap(BUY, 'btn3');
   const payable = colour();
-  await client.tap('btn3', BUY);
+  await client.tap(BUY, 'btn3');
   expect([told(), colour() === payable]).toEqual([['限购4个', '购买数量：3', '5', '15'], false]);
-  await client.tap('okBtn', BUY);
+  await client.tap(BUY, 'okBtn');
   expect(buy).toHaveBeenCalledExactlyOnceWith(3);
 
   ViewMgr.gInst().closeAllView();
   offerExchange({ gives: [gold], costs: [gold, { base_id: Item.coin, num: 100 }], buy: () => {} });
   await client.wait(1500, 500);
-  await client.tap('btn3', BUY);
+  await client.tap(BUY, 'btn3');
   expect(told(), 'the coins suffice for one').toEqual(['购买数量：1', '5', '100', '5', '100']);
 
   ViewMgr.gInst().closeAllView();
@@ -421,7 +421,7 @@ test('购买, 概率, 提示: they tell the price, the chances, and why no try i
     sections: sectionsOf(prizes, ({ item_id }) => (item_id === Item.gold ? '珍品' : '常品')),
   });
   await client.wait(600);
-  expect(client.texts('', ODDS)).toEqual('今日有效 珍品（25%） 5 元宝 25% 常品（75%） 100 经验 75% 概率'.split(' '));
+  expect(client.texts(ODDS)).toEqual('今日有效 珍品（25%） 5 元宝 25% 常品（75%） 100 经验 75% 概率'.split(' '));
 
   ViewMgr.gInst().closeAllView();
   // No gold is asked for what is free, nor for draws that are not allowed.
@@ -446,7 +446,7 @@ test('购买, 概率, 提示: they tell the price, the chances, and why no try i
   expect(isOpen('recruitTipsUi')).toBe(false);
   requestDraw(draw, 10);
   await client.wait(600);
-  expect(client.texts('', 'recruitTipsUi')).toContain('45（拥有：10）');
+  expect(client.texts('recruitTipsUi')).toContain('45（拥有：10）');
   expect(send).toHaveBeenCalledOnce();
   ViewMgr.gInst().closeAllView();
 
@@ -456,7 +456,7 @@ test('购买, 概率, 提示: they tell the price, the chances, and why no try i
   ]);
   await client.wait(600);
   expect(client.texts()).toEqual(expect.arrayContaining([FREE_TRY_TIP, '今日已售完']));
-  expect(client.texts('', ALERT).join('')).toContain('是否消耗50元宝购买一次挑战次数?');
+  expect(client.texts(ALERT).join('')).toContain('是否消耗50元宝购买一次挑战次数?');
   expect(offer.buy).not.toHaveBeenCalled();
   // What costs nothing is bought unasked.
   offerTry({ ...offer, price: 0 });

@@ -53,9 +53,9 @@ test.each<[string, Place, ViewId, Record<string, Goal>]>([
   const client = new TestClient(new TestServer().enter('veteran'));
   await client.visit(place);
   for (const [button, goal] of Object.entries(buttons)) {
-    await client.tap(button, main);
+    await client.tap(main, button);
     if (typeof goal === 'number') expect(EmbattleCtrl.gInst().embType, button).toBe(goal);
-    else expect(client.texts('', goal[0]).join(), button).toContain(goal[1]);
+    else expect(client.texts(goal[0]).join(), button).toContain(goal[1]);
     backTo(main);
   }
   await client.visit(place);
@@ -80,7 +80,7 @@ test.each<[string, () => unknown, ViewId, (ViewId | '')[]]>([
   for (const [index, goal] of goals.entries()) {
     open();
     await client.wait(1000);
-    await client.tap(`modes_item${index + 1}_itemGroup`, menu);
+    await client.tap(menu, `modes_item${index + 1}_itemGroup`);
     expect(openWindows().filter((window) => window !== menu)).toEqual(goal ? [goal] : []);
     ViewMgr.gInst().closeAllView();
   }
@@ -95,7 +95,7 @@ test.each<[string, Place, ViewId, string, readonly number[]]>([
   const load = vi.spyOn(ResMgr.gInst(), 'loadRemoteIcon');
   await client.visit(place);
   await client.show(view);
-  if (tab) await client.tap({ path: 'tabs', text: tab }, view);
+  if (tab) await client.tap(view, { path: 'tabs', text: tab });
   const asked = load.mock.calls.flatMap(([path]) => (path.startsWith('designation') ? path : []));
   expect(asked.slice(-titles.length)).toEqual(titles.map((id) => titleIcon(id)));
 });

@@ -27,8 +27,8 @@ test('排行榜: each board is asked for by its own type', async () => {
     RankCtrl.gInst().showRankView(type);
     await client.wait(500);
     // It comes with the answer.
-    if (client.texts('own').length > 0) titles.push(...client.texts('titleLabel'));
-    if (type === RankType.kfHeroTop) expect(client.texts('first').at(-1)).toMatch(/^战力：[1-9]/);
+    if (client.texts('stage', 'own').length > 0) titles.push(...client.texts('stage', 'titleLabel'));
+    if (type === RankType.kfHeroTop) expect(client.texts('stage', 'first').at(-1)).toMatch(/^战力：[1-9]/);
   }
   // One that had to be asked for opens once, and not whenever it comes.
   RankCtrl.gInst().model.rankDataDic.clear();
@@ -59,18 +59,18 @@ test('排行榜: the first places are worshipped once each, and the own place is
   const marked = () => textsBeside(HUB, 'redPoint');
   await client.show(HUB);
   expect(marked()).toEqual(['本服排行', '跨服排行']);
-  expect(client.texts('progress', HUB).map((text) => text.replace(/\d+.*/, ''))).toEqual([
+  expect(client.texts(HUB, 'progress').map((text) => text.replace(/\d+.*/, ''))).toEqual([
     ...['第', '通关层数：', '通关层数：', '总战力：', '战力：'],
   ]);
-  expect(client.texts('', HUB)).not.toContain('虚位以待');
-  expect(client.texts('name', HUB)).toContain('汉室中兴');
+  expect(client.texts(HUB)).not.toContain('虚位以待');
+  expect(client.texts(HUB, 'name')).toContain('汉室中兴');
   expect(['head', 'woshipRed'].map((path) => count(HUB, path))).toEqual([5, 5]);
   // A refused worship can be tried again.
   await client.hear(15006, { res: 0, msg: '', type: RankType.fc });
-  expect(client.texts('', HUB)).not.toContain('已膜拜');
+  expect(client.texts(HUB)).not.toContain('已膜拜');
   for (const number of [1, 2, 3, 4, 5]) {
-    await client.tap(`woshipBtn${number}`, HUB);
-    expect(client.texts('', HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
+    await client.tap(HUB, `woshipBtn${number}`);
+    expect(client.texts(HUB).filter((text) => text === '已膜拜')).toHaveLength(number);
   }
   expect(marked()).toEqual(['跨服排行']);
   const boards = ['rankCampaginUi', 'rankRunningManUi', 'rankEndlessTrailUi', 'rankGuildUi', 'rankFcUi'];
@@ -78,7 +78,7 @@ test('排行榜: the first places are worshipped once each, and the own place is
   const { crossRanks } = GlobalCtrl.gInst();
   for (const cross of [0, crossRanks]) {
     GlobalCtrl.gInst().crossRanks = cross;
-    await client.tap('tab2', HUB);
+    await client.tap(HUB, 'tab2');
     expect(count(HUB, 'crossServerRankGroup')).toBe(cross ? 1 : 0);
     expect(['tab1', 'tab2'].map((tab) => isShown(HUB, `${tab}_selectImage`))).toEqual([!cross, Boolean(cross)]);
   }
@@ -86,7 +86,7 @@ test('排行榜: the first places are worshipped once each, and the own place is
   expect(await client.ways(HUB, 'crossRankGroup1', 'crossRankGroup2')).toEqual([HEROES, ARTIFACTS]);
   for (const type of CROSS_BOARDS) await client.hear(15001, { ...blank(15001), type });
   expect(marked()).toEqual([]);
-  expect(client.texts('', HUB).filter((text) => text === '虚位以待')).toHaveLength(2);
+  expect(client.texts(HUB).filter((text) => text === '虚位以待')).toHaveLength(2);
 
   for (const [view, ...own] of [
     ['rankFcUi', '战力：'],
@@ -96,39 +96,39 @@ test('排行榜: the first places are worshipped once each, and the own place is
     [HEROES, '未上榜', 'tester S1', '十星武将数量 : 0'],
   ] as const) {
     await client.show(view);
-    expect(client.texts('own', view)).toEqual(expect.arrayContaining(own));
+    expect(client.texts(view, 'own')).toEqual(expect.arrayContaining(own));
   }
   await client.show('rankWarlordsUi');
   await client.hear(15001, { ...blank(15001), type: RankType.warlords, self_val1: 7, self_val2: 9 });
-  expect(client.texts('own', 'rankWarlordsUi')).toEqual(expect.arrayContaining(['积分：7', '战力：9']));
+  expect(client.texts('rankWarlordsUi', 'own')).toEqual(expect.arrayContaining(['积分：7', '战力：9']));
   RankCtrl.gInst().send15001(RankType.fc, 1, 1);
   await client.wait(250);
-  expect(client.texts('', 'rankWarlordsUi')).toContain('群雄逐鹿排行榜');
+  expect(client.texts('rankWarlordsUi')).toContain('群雄逐鹿排行榜');
   await client.show('rankFcUi');
-  expect(client.texts('first', 'rankFcUi').at(-1)).toMatch(/^战力：\d{5}/);
+  expect(client.texts('rankFcUi', 'first').at(-1)).toMatch(/^战力：\d{5}/);
   await client.show(HEROES);
-  expect(client.texts('first', HEROES).at(-1)).toMatch(/^战力：\d{5}/);
+  expect(client.texts(HEROES, 'first').at(-1)).toMatch(/^战力：\d{5}/);
   // The best hero of the first place, which stands above the list: its level and how far it has awakened.
-  expect(client.texts('showcase', HEROES).slice(0, 2)).toEqual(['300', '4']);
-  await client.tap('hideBox', HEROES);
+  expect(client.texts(HEROES, 'showcase').slice(0, 2)).toEqual(['300', '4']);
+  await client.tap(HEROES, 'hideBox');
   await client.show(HEROES);
   expect(isHidden(HEROES)).toBe(true);
-  await client.tap('hideBox', HEROES);
+  await client.tap(HEROES, 'hideBox');
   await client.show(HEROES);
   expect(isHidden(HEROES)).toBe(false);
   RankCtrl.gInst().send15001(RankType.fc, 1, 1);
   await client.wait(250);
-  expect(client.texts('own', HEROES)).toContain('十星武将数量 : 0');
+  expect(client.texts(HEROES, 'own')).toContain('十星武将数量 : 0');
   await client.show(ARTIFACTS);
   const before = isHidden(ARTIFACTS);
-  await client.tap('hideBox', ARTIFACTS);
+  await client.tap(ARTIFACTS, 'hideBox');
   await client.show(ARTIFACTS);
   expect([before, isHidden(ARTIFACTS)]).toEqual([false, true]);
 
   const band = (rank1: number, rank2: number, num: number) => ({ rank1, rank2, rwDtLs: [{ base_id: 2, num }] });
   RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '说明', rank: 5, rwLs: [band(2, 4, 8), band(5, 9, 6)] }));
   await client.wait(600);
-  expect(client.texts('window', 'rankRwUi')).toEqual([
+  expect(client.texts('rankRwUi', 'window')).toEqual([
     ...['说明', '排名', '奖励', '2-4', '8', '5-9', '6', '5', '保持排名可获得', '6', '排行奖励'],
   ]);
 });
@@ -136,7 +136,7 @@ test('排行榜: the first places are worshipped once each, and the own place is
 test('跨服武将榜, 跨服神器榜: who hides on one board is still shown on the other', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   await client.show(ARTIFACTS);
-  await client.tap('hideBox', ARTIFACTS);
+  await client.tap(ARTIFACTS, 'hideBox');
   for (const [board, hides] of [
     [HEROES, false],
     [ARTIFACTS, true],
@@ -159,6 +159,6 @@ test('群雄逐鹿: whoever is worshipped again has one worship more', async () 
   const client = new TestClient(server.enter('veteran'));
   WarlordsCtrl.gInst().openWarMainUi();
   await client.wait(500);
-  await client.tap('place3_actionBtn', 'warlordsMainUi');
-  expect(client.texts('place3_detailLab', 'warlordsMainUi')).toEqual(['膜拜：3']);
+  await client.tap('warlordsMainUi', 'place3_actionBtn');
+  expect(client.texts('warlordsMainUi', 'place3_detailLab')).toEqual(['膜拜：3']);
 });

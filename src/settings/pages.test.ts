@@ -11,16 +11,16 @@ test('主公信息: each button opens its own page of the looks', async () => {
     ['changeTitleBtn', '主公达到20级'],
   ] as const) {
     await client.show('settingUi');
-    expect(client.texts('guildTxt', 'settingUi')).toEqual(['汉室中兴']);
-    await client.tap(button, 'settingUi');
-    expect(client.texts('', 'changeLookUi'), button).toContain(mark);
+    expect(client.texts('settingUi', 'guildTxt')).toEqual(['汉室中兴']);
+    await client.tap('settingUi', button);
+    expect(client.texts('changeLookUi'), button).toContain(mark);
   }
 });
 
 test('更改名字: the first time is free', async () => {
   const client = new TestClient(new TestServer().enter());
   await client.show('changNameUi');
-  expect(client.texts('costTxt', 'changNameUi')).toEqual(['首次更改免费哦~']);
+  expect(client.texts('changNameUi', 'costTxt')).toEqual(['首次更改免费哦~']);
   expect(pictures('changNameUi', 'costImg')).toEqual([]);
 });
 
@@ -28,7 +28,7 @@ test('系统设置: the music stays off, and the sounds on', async () => {
   const SOUND = 'systemSettingUi';
   const client = new TestClient(new TestServer().enter());
   await client.show(SOUND);
-  await client.tap('musicBox', SOUND);
+  await client.tap(SOUND, 'musicBox');
   await client.show(SOUND);
   expect(['musicBox', 'soundBox'].flatMap((box) => traits(SOUND, box, 'selected'))).toEqual([false, true]);
 });

@@ -38,10 +38,10 @@ test('商店, 跨服商店, 集市: each tab shows the money that it takes', asy
   client.act(({ role }) => assign(role, BALANCES));
   const found: Record<string, string> = {};
   const visit = async (shop: ViewId) => {
-    for (const name of client.texts('tabScroller', shop)) {
+    for (const name of client.texts(shop, 'tabScroller')) {
       // The first tap may find the tab still on its way.
-      for (const _ of [1, 2]) await client.tap({ path: 'tabScroller', text: name }, shop);
-      found[name] = [...client.texts('money', shop), ...client.texts('refreshGroup', shop)].join();
+      for (const _ of [1, 2]) await client.tap(shop, { path: 'tabScroller', text: name });
+      found[name] = [...client.texts(shop, 'money'), ...client.texts(shop, 'refreshGroup')].join();
     }
   };
   await client.visit('shop');
@@ -54,16 +54,16 @@ test('商店, 跨服商店, 集市: each tab shows the money that it takes', asy
   vi.spyOn(shopPort, 'isSiegeOpen').mockReturnValueOnce(false);
   ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
   await client.wait(500);
-  expect(client.texts('tabScroller', 'shopKfUi')).not.toContain('攻城');
-  expect(client.texts('titleLabel', 'shopKfUi')).toEqual(['跨服商店']);
+  expect(client.texts('shopKfUi', 'tabScroller')).not.toContain('攻城');
+  expect(client.texts('shopKfUi', 'titleLabel')).toEqual(['跨服商店']);
   await client.visit('market');
   for (const name of ['杂货', '神兵', '锦囊']) {
-    await client.tap({ path: 'group', text: name }, 'marketUi');
-    found[name] = client.texts('money', 'marketUi').join();
+    await client.tap('marketUi', { path: 'group', text: name });
+    found[name] = client.texts('marketUi', 'money').join();
   }
   expect([1, 2, 3].flatMap((tab) => traits('marketUi', `tabBtn${tab}`, 'selected'))).toEqual([false, false, true]);
-  await client.tap('roleAssetAddGroup', 'marketUi');
-  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(Item.strategy)?.name);
+  await client.tap('marketUi', 'roleAssetAddGroup');
+  expect(client.texts('backpackNormalItemTips', 'nameLabel')[0]).toBe(itemConfigs.row(Item.strategy)?.name);
   expect(found).toEqual(MONEY_OF_TAB);
 });
 
@@ -75,12 +75,12 @@ test.each([
   async (level, crossLevel, tabs, window) => {
     const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
     await client.visit('shop');
-    expect(client.texts('tabScroller', 'shopUi')).toEqual(tabs);
+    expect(client.texts('shopUi', 'tabScroller')).toEqual(tabs);
     client.command(`设等级 ${crossLevel}`);
     ViewMgr.gInst().closeAllView();
     ShopCtrl.gInst().openShopKfUi(kfTabType.dzr);
     expect(windowOver('mainUpUi')).toBe(window);
-    expect(client.texts('tabScroller', 'shopKfUi')).toEqual(window ? ['逐鹿', '段位', '剑门', '龙战'] : []);
+    expect(client.texts('shopKfUi', 'tabScroller')).toEqual(window ? ['逐鹿', '段位', '剑门', '龙战'] : []);
   },
 );
 
@@ -102,12 +102,12 @@ test('商店: the goods tell their limit, their price and their discount', async
   ];
   expect(goods(5)).toEqual([first, ['名将令', '每日限购：0/5个', '110', '5折'], ...others]);
   expect(pictures('shopUi', 'shopList_moneyImg').slice(0, 3)).toEqual(['tubiao_4', 'tubiao_2', 'tubiao_2']);
-  await client.tap('shopList_item5_buyGroup', 'shopUi');
-  expect(client.texts('', 'shopBatchBuyUi').slice(0, 4)).toEqual(['小袋铜钱', '单价：', '20', '购买数量：1']);
+  await client.tap('shopUi', 'shopList_item5_buyGroup');
+  expect(client.texts('shopBatchBuyUi').slice(0, 4)).toEqual(['小袋铜钱', '单价：', '20', '购买数量：1']);
   backTo('shopUi');
-  await client.tap('shopList_item2_buyGroup', 'shopUi');
-  expect(client.texts('unitList', 'shopBatchBuyUi')).toEqual(['110起']);
-  await client.tap('okBtn', 'shopBatchBuyUi');
+  await client.tap('shopUi', 'shopList_item2_buyGroup');
+  expect(client.texts('shopBatchBuyUi', 'unitList')).toEqual(['110起']);
+  await client.tap('shopBatchBuyUi', 'okBtn');
   expect(goods(5)).toEqual([first, ['名将令', '每日限购：1/5个', '176', '8折'], ...others]);
   ShopCtrl.gInst().quickBuy(101_002, 4);
   await client.wait(250);
@@ -122,18 +122,18 @@ test('商店: the goods tell their limit, their price and their discount', async
   // An answer need not bring the shop's counters along.
   const counts = { today_buy_count: 7, total_buy_count: 7, week_buy_count: 7 };
   await client.hear(12101, { ...blank(12101), type: shopType.Normal, id: 101_003, ...counts });
-  expect(client.texts('shopList_item3_butCountLab', 'shopUi')).toEqual(['每日限购：7/10个']);
+  expect(client.texts('shopUi', 'shopList_item3_butCountLab')).toEqual(['每日限购：7/10个']);
   backTo('shopUi');
   await client.wait(500);
-  await client.tap('shopList_item1_buyGroup', 'shopUi');
-  await client.tap('okBtn', 'shopBatchBuyUi');
-  expect(client.texts('shopList_item1_butCountLab', 'shopUi')).toEqual(['每周限购：1/20个']);
+  await client.tap('shopUi', 'shopList_item1_buyGroup');
+  await client.tap('shopBatchBuyUi', 'okBtn');
+  expect(client.texts('shopUi', 'shopList_item1_butCountLab')).toEqual(['每周限购：1/20个']);
   await client.visit('expeditionShop');
   expect(goods(2)).toEqual([
     ['张郃碎片', '10', '拥有：20/50', '500'],
     ['黄忠碎片', '10', '拥有：0/50', '500'],
   ]);
-  await client.tap('shopList_item1_buyGroup', 'shopUi');
+  await client.tap('shopUi', 'shopList_item1_buyGroup');
   expect(client.texts().filter((text) => text.endsWith('不足'))).toEqual(['战功不足']);
 });
 
@@ -144,13 +144,13 @@ test('将魂商店: it sells what was chosen, and has other goods once it is bar
   const shop = player.request(12110, { type: refreshShopType.Hero });
   const list = shop.list.map((goods) => ({ ...goods, is_buy: Number(goods.pos !== 2) }));
   await client.hear(12110, { ...shop, list });
-  await client.tap('refreshList_item2_buyGroup', 'shopUi');
+  await client.tap('shopUi', 'refreshList_item2_buyGroup');
   const chosen = shop.list.find(({ pos }) => pos === 2);
-  expect(['item', 'totalList'].map((part) => client.texts(part, 'shopBatchBuyUi').join())).toEqual([
+  expect(['item', 'totalList'].map((part) => client.texts('shopBatchBuyUi', part).join())).toEqual([
     String(chosen?.num),
     String(chosen?.price),
   ]);
-  await client.tap('okBtn', 'shopBatchBuyUi');
+  await client.tap('shopBatchBuyUi', 'okBtn');
   expect(
     player.request(12110, { type: refreshShopType.Hero }).list.flatMap(({ pos, is_buy }) => (is_buy ? pos : [])),
   ).toEqual([2]);
@@ -161,9 +161,9 @@ test('将魂商店: it sells what was chosen, and has other goods once it is bar
   ShopCtrl.gInst().openShopUi(tabType.Treasure);
   await client.wait(1500, 500);
   expect([2, 6].flatMap((tab) => traits('shopUi', `tabBtn${tab}`, 'selected'))).toEqual([false, true]);
-  const wares = () => client.texts('refreshList_nameLab', 'shopUi');
+  const wares = () => client.texts('shopUi', 'refreshList_nameLab');
   const before = wares();
-  await client.tap('refreshGroup', 'shopUi');
+  await client.tap('shopUi', 'refreshGroup');
   expect(wares()).not.toEqual(before);
 });
 
@@ -174,13 +174,13 @@ test.each([
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`, `获得物品 ${Item.growthPill} 3`);
   await client.visit('market');
   expect(areGrey('marketUi', 'tabBtn3')).toEqual([isGrey]);
-  expect(client.texts('freeTimeLab', 'marketUi')).toEqual(['次数已满']);
-  await client.tap('itemGroup_item4_buyGroup', 'marketUi');
-  expect(client.texts('', 'aletNormalUi')[0]).toBe('是否购买进阶丹x10(拥有:3)?\n价格：500铜钱');
-  await client.tap('noBtn', 'aletNormalUi');
+  expect(client.texts('marketUi', 'freeTimeLab')).toEqual(['次数已满']);
+  await client.tap('marketUi', 'itemGroup_item4_buyGroup');
+  expect(client.texts('aletNormalUi')[0]).toBe('是否购买进阶丹x10(拥有:3)?\n价格：500铜钱');
+  await client.tap('aletNormalUi', 'noBtn');
   await client.wait(500);
-  await client.tap('refreshGroup', 'marketUi');
-  expect(client.texts('freeTimeLab', 'marketUi')[0]).toMatch(/^01:59/);
+  await client.tap('marketUi', 'refreshGroup');
+  expect(client.texts('marketUi', 'freeTimeLab')[0]).toMatch(/^01:59/);
 });
 
 test('神兵集市: it marks the weapons of fielded heroes', async () => {
@@ -193,11 +193,11 @@ test('神兵集市: it marks the weapons of fielded heroes', async () => {
   const anyHero = client.rows('marketUi', 'itemGroup', 9, 'nameLab', 'commonGroup').filter(([, mark]) => mark);
   expect(new Set(anyHero.flat())).toEqual(new Set(['神兵精铁', '通用']));
   expect(goods.map(([, mark]) => mark === '上阵')).toEqual(goods.map(([name]) => fielded.includes(name ?? '')));
-  await client.tap('itemGroup_item3_buyGroup', 'marketUi');
+  await client.tap('marketUi', 'itemGroup_item3_buyGroup');
   await tapInVain(client, 'marketUi', 'okBtn', 'aletNormalUi');
   expect(isShown('marketUi', 'itemGroup_yigoumai')).toBe(false);
-  await client.tap('itemGroup_item3_buyGroup', 'marketUi');
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('marketUi', 'itemGroup_item3_buyGroup');
+  await client.tap('aletNormalUi', 'okBtn');
   const { list } = player.request(12110, { type: refreshShopType.Weapon });
   expect(list.map(({ is_buy }) => is_buy)).toEqual([0, 0, 1, 0, 0, 0, 0, 0, 0]);
   backTo('marketUi');

@@ -32,10 +32,10 @@ test.each(CLAIMS)('%s (%s): has a dot while something waits there', async (tab, 
   await client.show(view);
   if (earn.length > 0) expect(client.redTabs(view)).not.toContain(tab);
   client.command(...earn);
-  await client.tap({ path: 'tabList', text: tab }, view);
+  await client.tap(view, { path: 'tabList', text: tab });
   for (const part of take) {
     expect(client.redTabs(view), `before ${part}`).toContain(tab);
-    await client.tap(part, view);
+    await client.tap(view, part);
     await client.wait(2000, 500);
     backTo(view);
   }
@@ -45,19 +45,19 @@ test.each(CLAIMS)('%s (%s): has a dot while something waits there', async (tab, 
 test('日常任务: a box that can be opened has a dot, too', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 10', '日常任务增加进度 3 1');
   await client.show(TASKS);
-  const [first] = client.texts('tasks_titleLab', TASKS);
-  await client.tap('tasks_item2_gainBtn', TASKS);
+  const [first] = client.texts(TASKS, 'tasks_titleLab');
+  await client.tap(TASKS, 'tasks_item2_gainBtn');
   await takeRewards(client, TASKS);
-  expect(client.texts('tasks_item1', TASKS)).toEqual(expect.arrayContaining([first, '领取']));
+  expect(client.texts(TASKS, 'tasks_item1')).toEqual(expect.arrayContaining([first, '领取']));
   for (const part of ['tasks_item1_gainBtn', 'box1']) {
     expect(client.redTabs(TASKS), part).toContain('日常任务');
-    await client.tap(part, TASKS);
+    await client.tap(TASKS, part);
     await takeRewards(client, TASKS);
   }
   expect(client.redTabs(TASKS)).not.toContain('日常任务');
   const active_list = [2, 1, 1, 1, 1].map((status) => ({ status }));
   await client.hear(30505, { active: 100, max_active: 100, active_list });
-  await client.tap('box2', TASKS);
+  await client.tap(TASKS, 'box2');
   expect(requests()).toHaveBeenCalledWith(30504, { index: 2 });
 });
 
@@ -73,40 +73,40 @@ test('日常任务, 成就: a goal that is reached calls, and leads there', asyn
   ] as const) {
     client.command(command);
     await client.wait(500);
-    expect(client.texts('', TIP)).toEqual(texts);
+    expect(client.texts(TIP)).toEqual(texts);
     await client.wait(5000, 500);
   }
   expect(setDot).toHaveBeenLastCalledWith(true);
   await client.show(TASKS);
-  await client.tap('tasks_item1_gainBtn', TASKS);
+  await client.tap(TASKS, 'tasks_item1_gainBtn');
   await takeRewards(client, TASKS);
-  expect(client.texts('activeLab', TASKS)).toEqual(['20/100']);
+  expect(client.texts(TASKS, 'activeLab')).toEqual(['20/100']);
   await client.show(TASKS);
   // What is claimed goes to the end.
-  expect(client.texts('tasks_item1', TASKS).slice(0, 7)).toEqual([
+  expect(client.texts(TASKS, 'tasks_item1').slice(0, 7)).toEqual([
     ...['快速作战1次', '活跃+20', '10', '10', '60', '1/1', '领取'],
   ]);
-  await client.tap({ path: 'tabList', text: '成就' }, TASKS);
-  expect(client.texts('empty', TASKS)).toEqual([]);
-  expect(client.texts('achievements_item3', TASKS)).toEqual(['通关主线第10关', '20', '15', '0/10', '前往']);
+  await client.tap(TASKS, { path: 'tabList', text: '成就' });
+  expect(client.texts(TASKS, 'empty')).toEqual([]);
+  expect(client.texts(TASKS, 'achievements_item3')).toEqual(['通关主线第10关', '20', '15', '0/10', '前往']);
   expect(await client.ways(TASKS, 'achievements_item3_goBtn')).toEqual(['hangupUi']);
   await client.openTab(TASKS, '成就');
-  const [one, two] = client.texts('achievements_titleLab', TASKS);
-  await client.tap('achievements_item2_gainBtn', TASKS);
+  const [one, two] = client.texts(TASKS, 'achievements_titleLab');
+  await client.tap(TASKS, 'achievements_item2_gainBtn');
   await takeRewards(client, TASKS);
-  expect(client.texts('achievements_titleLab', TASKS)).toContain(one);
-  expect(client.texts('achievements_titleLab', TASKS)).not.toContain(two);
+  expect(client.texts(TASKS, 'achievements_titleLab')).toContain(one);
+  expect(client.texts(TASKS, 'achievements_titleLab')).not.toContain(two);
 
   // What has been claimed before there was room for its tip is no news.
   await client.show(TASKS);
   client.command('日常任务增加进度 3 1');
   while (isShown(TASKS, 'tasks_gainBtn')) {
-    await client.tap('tasks_gainBtn', TASKS);
+    await client.tap(TASKS, 'tasks_gainBtn');
     await takeRewards(client, TASKS);
   }
   ViewMgr.gInst().closeView(TASKS);
   await client.wait(2000, 250);
-  expect(client.texts('', TIP)).toEqual([]);
+  expect(client.texts(TIP)).toEqual([]);
 });
 
 // biome-ignore format: a table

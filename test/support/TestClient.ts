@@ -157,16 +157,17 @@ export class TestClient {
     await this.wait(FRAME_MS);
   }
 
-  /** Shows a window by itself. */
+  /** Shows a window by itself. One that its controller fills is opened by that. */
   async show(view: ViewId): Promise<void> {
     ViewMgr.gInst().closeAllView();
     ViewMgr.gInst().showView(view);
     await this.wait(WINDOW_MS);
+    if (!ViewMgr.gInst().getViewByName(view)) throw new Error(`${view} has not opened`);
   }
 
   async openTab(view: ViewId, tab: string): Promise<void> {
     await this.show(view);
-    await this.tap({ path: 'tabList', text: tab }, view);
+    await this.tap(view, { path: 'tabList', text: tab });
   }
 
   /** Goes where a link leads. */
@@ -184,17 +185,17 @@ export class TestClient {
     return dots.flatMap(({ parent }) => (parent ? textsIn(parent) : []));
   }
 
-  texts(path = '', scope: Scope = 'stage'): string[] {
+  texts(scope: Scope = 'stage', path = ''): string[] {
     return findAll({ scope, path }).flatMap(textsIn);
   }
 
   /** What some parts of the first rows of a list say. */
   rows(view: ViewId, list: string, count: number, ...parts: string[]): string[][] {
-    return numbers(1, count).map((row) => parts.flatMap((part) => this.texts(`${list}_item${row}_${part}`, view)));
+    return numbers(1, count).map((row) => parts.flatMap((part) => this.texts(view, `${list}_item${row}_${part}`)));
   }
 
   /** Scrolls to the part and taps it. */
-  async tap(part: Part, scope: Scope = 'stage', holdMs = 0): Promise<void> {
+  async tap(scope: Scope, part: Part, holdMs = 0): Promise<void> {
     const target = { scope, ...(typeof part === 'string' ? { path: part } : part) };
     showInScrollers(find(target));
     const object = find(target);
@@ -207,17 +208,17 @@ export class TestClient {
   }
 
   /** Replaces the text of an input. */
-  type(path: string, text: string, scope: Scope = 'stage'): void {
+  type(scope: Scope, path: string, text: string): void {
     const input = find({ scope, path });
     if (!(input instanceof TextInput)) throw new Error(`${path} is no input`);
     input.text = text;
   }
 
   /** The request that a tap sends. The server never hears it. */
-  async requestOf(part: Part, view: ViewId): Promise<unknown> {
+  async requestOf(view: ViewId, part: Part): Promise<unknown> {
     requests().mockClear();
     loseNextRequest();
-    await this.tap(part, view);
+    await this.tap(view, part);
     return requests().mock.calls[0];
   }
 
@@ -227,7 +228,7 @@ export class TestClient {
     const ways: ViewId[] = [];
     for (const button of buttons) {
       const before = views.openViews;
-      await this.tap(button, view);
+      await this.tap(view, button);
       const opened = views.openViews.flatMap((each) => (each.viewId && !before.includes(each) ? each.viewId : []));
       for (const id of opened) views.closeView(id);
       ways.push(...opened);

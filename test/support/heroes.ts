@@ -23,7 +23,7 @@ export async function openHero(client: TestClient, name: string, ...taps: string
   await client.wait(500);
   for (const path of taps) {
     const view = openViews().findLast(({ viewId }) => viewId && find({ scope: viewId, path }));
-    await client.tap(path, view?.viewId ?? 'stage');
+    await client.tap(view?.viewId ?? 'stage', path);
   }
 }
 

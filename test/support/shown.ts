@@ -60,7 +60,7 @@ export const goodsIn = (scope: Scope, path: string) => findAll({ scope, path }).
 
 /** What the last tap has brought, which is then closed. */
 export async function takeRewards(client: TestClient, view: ViewId): Promise<string[]> {
-  const texts = client.texts('', 'backpackGetAwardTipsUi');
+  const texts = client.texts('backpackGetAwardTipsUi');
   backTo(view);
   // Until then no tap is taken as meant.
   await client.wait(500);
@@ -71,7 +71,7 @@ export async function takeRewards(client: TestClient, view: ViewId): Promise<str
 export async function takeGoods(client: TestClient, view: ViewId, button: string): Promise<void> {
   const around = find({ scope: view, path: button })?.lineage() ?? [];
   const goods = around.map(goodsOf).find(({ length }) => length > 0);
-  await client.tap(button, view);
+  await client.tap(view, button);
   // They appear one by one.
   await client.wait(1000, 250);
   expect(goodsIn('backpackGetAwardTipsUi', 'goodsGroup'), `of ${button}`).toEqual(goods);

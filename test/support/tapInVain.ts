@@ -6,11 +6,11 @@ import type { TestClient } from './TestClient';
 
 /** Taps a button whose request the server refuses, of which only a tip may come. */
 export async function tapInVain(client: TestClient, view: ViewId, part: string, window = view): Promise<void> {
-  const look = () => [client.texts('', view).filter((text) => !/\d:\d/.test(text)), client.redTabs(view)];
+  const look = () => [client.texts(view).filter((text) => !/\d:\d/.test(text)), client.redTabs(view)];
   const before = look();
   const send = vi.mocked(NetMgr.gInst().sendMsg).mockReturnValueOnce(true);
   const sent = send.mock.calls.length;
-  await client.tap(part, window);
+  await client.tap(window, part);
   const { openViews } = ViewMgr.gInst();
   const request = send.mock.calls[sent];
   if (!request) throw new Error(`${part} asks for nothing`);

@@ -23,9 +23,9 @@ test('互助商店: has a dot while its points buy something', async () => {
   expect(client.redTabs(LIMITED)).toContain('互助商店');
   // Of the day's 30 points the first ware takes 20, and the second all.
   expect(count(LIMITED, 'rowList_exchangeBtn_redDot')).toBe(2);
-  await client.tap('rowList_item2_exchangeBtn', LIMITED);
-  await client.tap('okBtn', 'shopBatchBuyUi');
-  expect(client.texts('moneyBar', LIMITED)).toEqual(['0']);
+  await client.tap(LIMITED, 'rowList_item2_exchangeBtn');
+  await client.tap('shopBatchBuyUi', 'okBtn');
+  expect(client.texts(LIMITED, 'moneyBar')).toEqual(['0']);
   expect([client.redTabs(LIMITED).includes('互助商店'), count(LIMITED, 'rowList_exchangeBtn_redDot')]).toEqual([
     false,
     0,
@@ -36,13 +36,13 @@ test('互助商店: has a dot while its points buy something', async () => {
   player.inbox = [];
   backTo(LIMITED);
   await client.wait(1000, 500);
-  await client.tap('rowList_item1_exchangeBtn', LIMITED);
-  await client.tap('okBtn', 'shopBatchBuyUi');
-  expect(client.texts('rowList_noteLabel', LIMITED)[0]).toBe('今日剩余：1');
+  await client.tap(LIMITED, 'rowList_item1_exchangeBtn');
+  await client.tap('shopBatchBuyUi', 'okBtn');
+  expect(client.texts(LIMITED, 'rowList_noteLabel')[0]).toBe('今日剩余：1');
   client.command(`获得物品 ${Item.helpPoint} 90`);
   const dots = count(LIMITED, 'rowList_exchangeBtn_redDot');
-  await client.tap('rowList_item1_exchangeBtn', LIMITED);
-  await client.tap('okBtn', 'shopBatchBuyUi');
+  await client.tap(LIMITED, 'rowList_item1_exchangeBtn');
+  await client.tap('shopBatchBuyUi', 'okBtn');
   expect(count(LIMITED, 'rowList_exchangeBtn_redDot'), 'when it is sold out').toBe(dots - 1);
 });
 
@@ -57,13 +57,13 @@ test('点将台: a hero who has come as often as he can is not wished for again'
     for (let ten = 0; ten < tens; ten++) NetMgr.gInst().sendMsg(30609, { times: 10 });
     await client.wait(100);
     await client.show(WISHES);
-    expect(client.texts('heroes_tick', WISHES).slice(0, 3)).toEqual(['0/2', `${times + 1}/2`, '0/2']);
+    expect(client.texts(WISHES, 'heroes_tick').slice(0, 3)).toEqual(['0/2', `${times + 1}/2`, '0/2']);
   }
-  await client.tap('heroes_item2_tick', WISHES);
-  await client.tap('okBtn', WISHES);
+  await client.tap(WISHES, 'heroes_item2_tick');
+  await client.tap(WISHES, 'okBtn');
   expect(isOpen(WISHES)).toBe(true);
-  await client.tap('heroes_item3_tick', WISHES);
-  await client.tap('okBtn', WISHES);
+  await client.tap(WISHES, 'heroes_item3_tick');
+  await client.tap(WISHES, 'okBtn');
   expect(isOpen(WISHES)).toBe(false);
 });
 
@@ -71,15 +71,15 @@ test('点将台: the hero that is wished for stands on the page, and among the o
   const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   const featured = async () => {
-    await client.tap('awardBtn', LIMITED);
-    const texts = client.texts('classList_item1', AWARDS);
+    await client.tap(LIMITED, 'awardBtn');
+    const texts = client.texts(AWARDS, 'classList_item1');
     backTo(LIMITED);
     return texts;
   };
   await client.openTab(LIMITED, '点将台');
   const terrace = () => [
-    ...client.texts('noWish', LIMITED),
-    ...client.texts('wishLab', LIMITED),
+    ...client.texts(LIMITED, 'noWish'),
+    ...client.texts(LIMITED, 'wishLab'),
     count(LIMITED, 'figure'),
   ];
   expect(new Set(goodsIn(LIMITED, 'showcase')).size).toBe(8);
@@ -87,10 +87,10 @@ test('点将台: the hero that is wished for stands on the page, and among the o
     ['虚位以待', '选择心愿武将', 0],
     ['心愿武将', '5星随机碎片', '2%'],
   ]);
-  await client.tap('wishBtn', LIMITED);
-  await client.tap('heroes_item3_tick', 'pjSetsWishUi');
+  await client.tap(LIMITED, 'wishBtn');
+  await client.tap('pjSetsWishUi', 'heroes_item3_tick');
   expect(ticked('pjSetsWishUi', 'heroes_tick')).toEqual([2]);
-  await client.tap('okBtn', 'pjSetsWishUi');
+  await client.tap('pjSetsWishUi', 'okBtn');
   expect([terrace(), await featured()]).toEqual([
     ['心愿武将：关羽', 1],
     ['心愿武将', '关羽', '2%'],
@@ -101,9 +101,9 @@ test('天工玉石: the jades that are wished for are those that were ticked', a
   const WISHES = 'tgysActWishUi';
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show(WISHES);
-  await client.tap('libraries_item1_jades_item2_tick', WISHES);
-  await client.tap('libraries_item2_jades_item3_tick', WISHES);
-  await client.tap('okBtn', WISHES);
+  await client.tap(WISHES, 'libraries_item1_jades_item2_tick');
+  await client.tap(WISHES, 'libraries_item2_jades_item3_tick');
+  await client.tap(WISHES, 'okBtn');
   await client.show(WISHES);
   expect(ticked(WISHES, 'jades_tick')).toEqual([1, 6]);
   const jades = goodsIn(WISHES, 'libraries');
@@ -129,12 +129,12 @@ test('征收达人 and the like: a contest leads to its own board, and to the re
   for (const [tab, deed, times, board, caption] of CONTEST_BOARDS) {
     client.act((player) => did(player, deed, times));
     await client.openTab(LIMITED, tab);
-    await client.tap('awardBtn', LIMITED);
-    const texts = client.texts('', RANKS);
+    await client.tap(LIMITED, 'awardBtn');
+    const texts = client.texts(RANKS);
     ranks.push(texts.slice(texts.indexOf('保持排名可获得') - 1, -1).join(' '));
     backTo(LIMITED);
-    await client.tap('rankBtn', LIMITED);
-    expect(client.texts('', board)).toContainEqual(expect.stringContaining(caption));
+    await client.tap(LIMITED, 'rankBtn');
+    expect(client.texts(board)).toContainEqual(expect.stringContaining(caption));
     expect(isOpen(RANKS)).toBe(false);
   }
   expect(ranks).toEqual([
@@ -152,14 +152,14 @@ test('周末福利, 连充好礼, 积天豪礼: on Sunday, the gift of the day a
   server.advance(6 * DAY);
   const client = new TestClient(server.enter());
   await client.openTab(LIMITED, '周末福利');
-  const texts = (...parts: string[]) => parts.map((part) => client.texts(part, LIMITED));
+  const texts = (...parts: string[]) => parts.map((part) => client.texts(LIMITED, part));
   expect(texts('dateLab', 'gifts_dayLab', 'gifts_getBtn')).toEqual([
     ['活动时间:2026-01-10-2026-01-12'],
     ['周六好礼', '周日好礼', '周一好礼'],
     ['已过期', '领取', '领取'],
   ]);
-  expect(client.texts('gifts', LIMITED).indexOf('今日可领')).toBe(
-    client.texts('gifts', LIMITED).indexOf('周日好礼') + 1,
+  expect(client.texts(LIMITED, 'gifts').indexOf('今日可领')).toBe(
+    client.texts(LIMITED, 'gifts').indexOf('周日好礼') + 1,
   );
   await takeGoods(client, LIMITED, 'gifts_item2_getBtn');
   backTo(LIMITED);
@@ -177,7 +177,7 @@ test('周末福利, 连充好礼, 积天豪礼: on Sunday, the gift of the day a
     ['再充2天开启', '再充3天开启'],
   ]);
   await client.openTab(LIMITED, '积天豪礼');
-  expect(client.texts('rows_titleLab', LIMITED).slice(0, 2)).toEqual([
+  expect(client.texts(LIMITED, 'rows_titleLab').slice(0, 2)).toEqual([
     '累计充值1天可领（1/1）',
     '累计充值2天可领（0/1）',
   ]);
@@ -187,13 +187,13 @@ test('升级有礼: a gift tells how many copies are left', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 20');
   await client.openTab(LIMITED, '升级有礼');
-  const texts = (part: string) => client.texts(`rows_${part}`, LIMITED);
+  const texts = (part: string) => client.texts(LIMITED, `rows_${part}`);
   expect([texts('titleLab')[1], texts('noteLab').slice(0, 2), texts('gainBtn')]).toEqual([
     '达到20级（20/20）',
     ['剩余816份', '剩余805份'],
     ['领取', '领取'],
   ]);
-  await client.tap('rows_item1_gainBtn', LIMITED);
+  await client.tap(LIMITED, 'rows_item1_gainBtn');
   expect([texts('noteLab')[0], texts('gainBtn'), texts('titleLab')[1]]).toEqual([
     '剩余805份',
     ['领取'],
@@ -204,7 +204,7 @@ test('升级有礼: a gift tells how many copies are left', async () => {
   player.inbox = [];
   backTo(LIMITED);
   await client.wait(1000, 500);
-  await client.tap('rows_item1_gainBtn', LIMITED);
+  await client.tap(LIMITED, 'rows_item1_gainBtn');
   expect(texts('gainBtn')).toEqual([]);
 });
 
@@ -212,40 +212,40 @@ test('时装商城: a skin is sold once, to whoever has its hero at once, and ea
   const client = new TestClient(new TestServer().enter(), '设等级 140', `激活武将 ${heroId('赵云')} 1`);
   const covers = () => count(LIMITED, 'skins_cover');
   await client.openTab(LIMITED, '时装商城');
-  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([
+  expect([client.texts(LIMITED, 'skins_nameLab'), covers()]).toEqual([
     ['曹操·横槊赋诗', '赵云·玄甲游龙', '诸葛亮·七星借风', '孙尚香·凤冠霞帔'],
     0,
   ]);
-  expect([client.texts('skins_buyBtn', LIMITED), pictures(LIMITED, 'skins_realmImg').filter(Boolean)]).toEqual([
+  expect([client.texts(LIMITED, 'skins_buyBtn'), pictures(LIMITED, 'skins_realmImg').filter(Boolean)]).toEqual([
     ['128元', '128元', '128元', '128元'],
     [1, 2, 2, 3].map((realm) => `sys_icon_zhenying${realm}`),
   ]);
   expect(new Set(pictures(LIMITED, 'skins_skinImg')).size).toBe(4);
-  await client.tap('skins_item1_buyBtn', LIMITED);
-  expect(client.texts('', 'aletNormalUi').join()).toContain('武将');
+  await client.tap(LIMITED, 'skins_item1_buyBtn');
+  expect(client.texts('aletNormalUi').join()).toContain('武将');
   backTo(LIMITED);
-  await client.tap('skins_item2_lookBtn', LIMITED);
-  expect(client.texts('', 'heroSkinShowUi')).toContain('玄甲游龙');
+  await client.tap(LIMITED, 'skins_item2_lookBtn');
+  expect(client.texts('heroSkinShowUi')).toContain('玄甲游龙');
   backTo(LIMITED);
   const pay = vi.spyOn(RechargeCtrl.gInst(), 'rechargeMoney').mockReturnValueOnce(undefined);
-  for (const _ of [1, 2]) await client.tap('skins_item2_buyBtn', LIMITED);
+  for (const _ of [1, 2]) await client.tap(LIMITED, 'skins_item2_buyBtn');
   expect(pay, 'while the first purchase is on its way').toHaveBeenCalledTimes(1);
   await client.wait(15_000, 5000);
-  await client.tap('skins_item2_buyBtn', LIMITED);
-  expect(client.texts('', REWARDS)).toContain('玄甲游龙');
+  await client.tap(LIMITED, 'skins_item2_buyBtn');
+  expect(client.texts(REWARDS)).toContain('玄甲游龙');
   await client.openTab(LIMITED, '时装商城');
-  await client.tap('realms_item2', LIMITED);
-  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 1]);
-  await client.tap('skins_item1_buyBtn', LIMITED);
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap(LIMITED, 'realms_item2');
+  expect([client.texts(LIMITED, 'skins_nameLab'), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 1]);
+  await client.tap(LIMITED, 'skins_item1_buyBtn');
+  await client.tap('aletNormalUi', 'okBtn');
   backTo(LIMITED);
-  expect([client.texts('skins_nameLab', LIMITED), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 2]);
+  expect([client.texts(LIMITED, 'skins_nameLab'), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 2]);
 });
 
 test('限时时装: is bought once, and leaves the city', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140');
   await client.show('xsFsn');
-  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['128元购买'], true]);
+  expect([client.texts('xsFsn', 'offer_buyBtn'), isInCity(EActivityId.xsFsn)]).toEqual([['128元购买'], true]);
   await takeGoods(client, 'xsFsn', 'offer_buyBtn');
-  expect([client.texts('offer_buyBtn', 'xsFsn'), isInCity(EActivityId.xsFsn)]).toEqual([['已购买'], false]);
+  expect([client.texts('xsFsn', 'offer_buyBtn'), isInCity(EActivityId.xsFsn)]).toEqual([['已购买'], false]);
 });

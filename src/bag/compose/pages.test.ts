@@ -20,13 +20,13 @@ test.each([
 ])('铁匠铺: at level %i it has the pages that are open', async (level, pages, kinds) => {
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await client.visit('smithy');
-  expect(client.texts('tabScroll', 'combSystemUi')).toEqual(pages);
+  expect(client.texts('combSystemUi', 'tabScroll')).toEqual(pages);
   expect(traits('combSystemUi', 'contentGroup_tabList', 'items')[0]).toHaveLength(kinds);
-  await client.tap(`contentGroup_tabList_item${kinds}`, 'combSystemUi');
+  await client.tap('combSystemUi', `contentGroup_tabList_item${kinds}`);
   // Divine equipment is made piece by piece.
   const controls = () => ['autoBtn', 'countBar'].map((part) => isShown('combSystemUi', part));
   expect(controls()).toEqual(Array(2).fill(kinds < 5));
-  await client.tap('contentGroup_tabList_item1', 'combSystemUi');
+  await client.tap('combSystemUi', 'contentGroup_tabList_item1');
   expect(controls()).toEqual([true, true]);
 });
 
@@ -36,17 +36,17 @@ test('铁匠铺: a price is red as long as it is too high', async () => {
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', ...things);
   await client.visit('smithy');
   const price = () => [
-    ...client.texts('money', 'combSystemUi'),
+    ...client.texts('combSystemUi', 'money'),
     ...traits('combSystemUi', 'money_line', 'currentState'),
   ];
   expect(price()).toEqual(['300', 'short']);
   const made = vi.fn();
   CombCtrl.gInst().model.on('EVT18', made, made);
-  await client.tap('hechengBtn', 'combSystemUi');
+  await client.tap('combSystemUi', 'hechengBtn');
   expect([client.texts().at(-1), made.mock.calls.length]).toEqual(['铜钱不足', 0]);
   client.command(`获得物品 ${Item.coin} 1`);
   expect(price()).toEqual(['300', '']);
-  await client.tap('hechengBtn', 'combSystemUi');
+  await client.tap('combSystemUi', 'hechengBtn');
   expect(made).toHaveBeenCalledOnce();
 });
 
@@ -60,25 +60,25 @@ test('铁匠铺, 一键合成: it marks what can be composed', async () => {
 
   const firsts: string[] = [];
   for (let kind = 1; kind <= 4; kind++) {
-    await client.tap(`contentGroup_tabList_item${kind}`, 'combSystemUi');
-    firsts.push(...client.texts('forge_nameLabel', 'combSystemUi'));
+    await client.tap('combSystemUi', `contentGroup_tabList_item${kind}`);
+    firsts.push(...client.texts('combSystemUi', 'forge_nameLabel'));
   }
   expect(firsts).toEqual(['乡勇刀', '乡勇布衣', '乡勇布裤', '乡勇布鞋']);
 
   const coat = combRecipes.rows().find(({ type1 }) => type1 === combBarIndex.yifu)!;
   const [{ base_id, num }] = coat.loss;
   client.command(`获得物品 ${base_id} ${num}`, `获得物品 ${Item.coin} 50000`);
-  for (const part of ['tabList_item2', 'autoBtn']) await client.tap(`contentGroup_${part}`, 'combSystemUi');
-  await client.tap('quxiaoBtn', 'combEquipAutoUi');
-  await client.tap('contentGroup_autoBtn', 'combSystemUi');
-  await client.tap('hechengBtn', 'combEquipAutoUi');
-  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain(itemConfigs.row(coat.gain[0].base_id)?.name);
+  for (const part of ['tabList_item2', 'autoBtn']) await client.tap('combSystemUi', `contentGroup_${part}`);
+  await client.tap('combEquipAutoUi', 'quxiaoBtn');
+  await client.tap('combSystemUi', 'contentGroup_autoBtn');
+  await client.tap('combEquipAutoUi', 'hechengBtn');
+  expect(client.texts('backpackGetAwardTipsUi')).toContain(itemConfigs.row(coat.gain[0].base_id)?.name);
   // Whoever has spent the money meanwhile is told so.
   backTo('combSystemUi');
   client.command(`获得物品 ${base_id} ${num}`);
-  await client.tap('contentGroup_autoBtn', 'combSystemUi');
+  await client.tap('combSystemUi', 'contentGroup_autoBtn');
   client.command('一键全清元宝、铜钱');
-  await client.tap('hechengBtn', 'combEquipAutoUi');
+  await client.tap('combEquipAutoUi', 'hechengBtn');
   expect(client.texts().at(-1)).toBe('暂时无法合成任何装备或铜钱不足');
 });
 
@@ -90,29 +90,29 @@ test('锦囊合成, 锦囊选择: only the silk bags that are picked have a tick
     `获得物品 ${silkBagId('百战不殆')} 3`,
   );
   await client.visit('smithy');
-  await client.tap({ path: 'tabScroll', text: '锦囊合成' }, 'combSystemUi');
-  await client.tap('forge_left', 'combSystemUi');
-  await client.tap('bags_item2', 'combSilkChoiceUi');
+  await client.tap('combSystemUi', { path: 'tabScroll', text: '锦囊合成' });
+  await client.tap('combSystemUi', 'forge_left');
+  await client.tap('combSilkChoiceUi', 'bags_item2');
   const ticked = (list: string, view: ViewId) =>
     [1, 2, 3].map((number) => isShown(view, `${list}_item${number}_gouGroup`));
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, true, false]);
-  expect(client.texts('empty', 'combSilkChoiceUi')).toEqual([]);
+  expect(client.texts('combSilkChoiceUi', 'empty')).toEqual([]);
   expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
   // It was not confirmed.
-  await client.tap('closeBtn', 'combSilkChoiceUi');
-  await client.tap('targets_item2', 'combSystemUi');
+  await client.tap('combSilkChoiceUi', 'closeBtn');
+  await client.tap('combSystemUi', 'targets_item2');
   expect(ticked('targets', 'combSystemUi')).toEqual([false, true, false]);
-  await client.tap('forge_left', 'combSystemUi');
+  await client.tap('combSystemUi', 'forge_left');
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, false, false]);
   // Who can't pay keeps them.
-  for (const bag of [1, 2, 3]) await client.tap(`bags_item${bag}`, 'combSilkChoiceUi');
-  await client.tap('btn', 'combSilkChoiceUi');
-  await client.tap('hechengBtn', 'combSystemUi');
+  for (const bag of [1, 2, 3]) await client.tap('combSilkChoiceUi', `bags_item${bag}`);
+  await client.tap('combSilkChoiceUi', 'btn');
+  await client.tap('combSystemUi', 'hechengBtn');
   expect([client.texts().at(-1), count('combSystemUi', 'forge_imgAdd')]).toEqual(['谋略不足', 0]);
   // The other page has what has come meanwhile.
   const [{ base_id }] = combRecipes.rows()[0]!.loss;
-  await client.tap({ path: 'tabScroll', text: '宝器合成' }, 'combSystemUi');
+  await client.tap('combSystemUi', { path: 'tabScroll', text: '宝器合成' });
   client.command(`获得物品 ${base_id} 7`);
-  await client.tap({ path: 'tabScroll', text: '装备合成' }, 'combSystemUi');
-  expect(client.texts('progress', 'combSystemUi')).toEqual(['7/3']);
+  await client.tap('combSystemUi', { path: 'tabScroll', text: '装备合成' });
+  expect(client.texts('combSystemUi', 'progress')).toEqual(['7/3']);
 });

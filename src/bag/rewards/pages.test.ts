@@ -11,5 +11,5 @@ test.each([
 ])('获得铜钱: at VIP %i those of notice %i float as %s', async (vip, notice, words) => {
   const client = new TestClient(new TestServer().enter(), `设VIP等级 ${vip}`, `获得物品 ${Item.coin} 100 ${notice}`);
   await client.wait(300);
-  expect(client.texts('lblInfo').at(-1)).toBe(words);
+  expect(client.texts('stage', 'lblInfo').at(-1)).toBe(words);
 });

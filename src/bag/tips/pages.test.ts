@@ -32,9 +32,9 @@ test.each([
     slot.itemClick();
     await client.wait(250, 250);
     const tips = windowOver('cityMainUi')!;
-    expect(client.texts('numLabel', tips)).toEqual(['3']);
-    expect(client.texts('descLabel', tips)).toHaveLength(1);
-    offers.push(client.texts('btnGroup', tips));
+    expect(client.texts(tips, 'numLabel')).toEqual(['3']);
+    expect(client.texts(tips, 'descLabel')).toHaveLength(1);
+    offers.push(client.texts(tips, 'btnGroup'));
   }
   expect(offers).toEqual([inBag, elsewhere]);
 });
@@ -46,7 +46,7 @@ test.each([
   const client = new TestClient(new TestServer().enter());
   BackpackCtrl.gInst().showItemTips(money);
   await client.wait(250);
-  expect(client.texts('numGroup', 'backpackNormalItemTips')).toEqual(owned);
+  expect(client.texts('backpackNormalItemTips', 'numGroup')).toEqual(owned);
 });
 
 test.each([0, 1, 2])('获取途径: the tips of an item that has %i', async (count) => {
@@ -55,7 +55,7 @@ test.each([0, 1, 2])('获取途径: the tips of an item that has %i', async (cou
   const client = new TestClient(new TestServer().enter());
   GetWayCtrl.gInst().canAfford([Item.coin, base_id].map((each, num) => ({ base_id: each, num })));
   await client.wait(500);
-  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe(itemConfigs.row(base_id)?.name);
+  expect(client.texts('backpackNormalItemTips', 'nameLabel')[0]).toBe(itemConfigs.row(base_id)?.name);
   expect(isShown('backpackNormalItemTips', 'getWays')).toBe(count > 0);
-  expect(client.texts('itemList', 'backpackNormalItemTips')).toHaveLength(count);
+  expect(client.texts('backpackNormalItemTips', 'itemList')).toHaveLength(count);
 });

@@ -20,13 +20,13 @@ test('背包: fragments of heroes for whom there is no room lead to more of it',
     `激活武将 ${heroId('魏军谋士')} 150`,
   );
   await client.visit('bag');
-  await client.tap({ path: 'tabList', text: '碎 片' }, 'backpackSystemUi');
-  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
-  await client.tap('hechengBtn', 'backpackDebrisTipsUi');
-  expect(client.texts('', 'aletNormalUi')).toContain('前往扩充');
+  await client.tap('backpackSystemUi', { path: 'tabList', text: '碎 片' });
+  await client.tap('backpackSystemUi', 'itemGroup_item1_slot');
+  await client.tap('backpackDebrisTipsUi', 'hechengBtn');
+  expect(client.texts('aletNormalUi')).toContain('前往扩充');
   await client.visit('recruit');
-  await client.tap('freeBtn1', 'recruitUi');
-  await client.tap({ text: '前往扩充' }, 'aletNormalUi');
+  await client.tap('recruitUi', 'freeBtn1');
+  await client.tap('aletNormalUi', { text: '前往扩充' });
   expect(client.texts().join()).toContain('扩充5个武将位置');
 });
 
@@ -35,7 +35,7 @@ test('背包: a tab has a dot for each of its reasons', async () => {
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 140', `获得物品 ${base_id} 100`);
   await client.visit('bag');
   expect(client.redTabs('backpackSystemUi')).toEqual(['战 马']);
-  await client.tap({ path: 'tabList', text: '战 马' }, 'backpackSystemUi');
+  await client.tap('backpackSystemUi', { path: 'tabList', text: '战 马' });
   const before = isShown('backpackSystemUi', 'rightRed');
   client.command(`获得物品 ${Item.horseBox}`);
   expect(client.redTabs('backpackSystemUi')).toEqual(['战马碎片', '道 具', '战 马']);
@@ -52,8 +52,8 @@ test.each([
   const client = new TestClient(new TestServer().enter(), '清空背包', '设等级 60', `获得物品 ${base_id} 1`);
   const [{ id }] = BackpackCtrl.gInst().gBagData() as [BagItem];
   await client.visit('bag');
-  await client.tap('itemGroup_item1_slot', 'backpackSystemUi');
-  await client.tap('useBtn', 'backpackNormalItemTips');
+  await client.tap('backpackSystemUi', 'itemGroup_item1_slot');
+  await client.tap('backpackNormalItemTips', 'useBtn');
   const held = request === 17008 ? { id } : { item_id: id };
   expect(requests()).toHaveBeenCalledWith(request, { ...held, ...record });
   expect(BackpackCtrl.gInst().gBagData()).toEqual([]);
@@ -65,9 +65,9 @@ test('背包: beneath each page are the ways on', async () => {
   const BAG = 'backpackSystemUi';
   const found: Record<string, string[]> = {};
   for (const page of ['装 备', '宝 器', '碎 片', '战 马', '神 兵', '锦 囊', '玉 石', '道 具']) {
-    await client.tap({ path: page === '宝 器' ? 'subTabs' : 'tabList', text: page }, BAG);
+    await client.tap(BAG, { path: page === '宝 器' ? 'subTabs' : 'tabList', text: page });
     const buttons = shown(BAG, 'btnGroup_leftBtn', 'btnGroup_rightBtn');
-    found[page] = [...client.texts('btnGroup', BAG), ...(await client.ways(BAG, ...buttons))];
+    found[page] = [...client.texts(BAG, 'btnGroup'), ...(await client.ways(BAG, ...buttons))];
   }
   expect(found).toEqual({
     '装 备': ['一键出售', 'backpackSellSettingUi'],

@@ -30,9 +30,9 @@ test('战法图鉴: a set is complete, short of a tactic, or active', async () =
   TacticsCtrl.gInst().opBook();
   await client.wait(500);
   const stateOf = (set: string) => [
-    ...client.texts(`${set}_titleLabel`, BOOK),
-    ...client.texts(`${set}_btnGroup`, BOOK),
-    ...client.texts(`${set}_activeMark`, BOOK),
+    ...client.texts(BOOK, `${set}_titleLabel`),
+    ...client.texts(BOOK, `${set}_btnGroup`),
+    ...client.texts(BOOK, `${set}_activeMark`),
     count(BOOK, `${set}_red`),
     areGrey(BOOK, `${set}_slots_slot`),
   ];
@@ -42,19 +42,19 @@ test('战法图鉴: a set is complete, short of a tactic, or active', async () =
     ['夺天鬼谋', '已激活', 0, [false, false, false, false]],
   ]);
   const attributes = ['攻击：1000', '生命：10000', '伤害加成：5%', '总战力：3750'];
-  expect(client.texts('sets_item1', BOOK)).toEqual([
+  expect(client.texts(BOOK, 'sets_item1')).toEqual([
     ...['断戈止战', '先声夺人', '+', '破釜沉舟', '+', '釜底抽薪', ...attributes, '激活'],
     ...['先声夺人', '休养生息', '声东击西'],
   ]);
-  await client.tap('sets_item1_activeBtn', BOOK);
-  expect([client.texts('sets_titleLabel', BOOK).slice(0, 2), count(BOOK, 'sets_red')]).toEqual([
+  await client.tap(BOOK, 'sets_item1_activeBtn');
+  expect([client.texts(BOOK, 'sets_titleLabel').slice(0, 2), count(BOOK, 'sets_red')]).toEqual([
     ['沛雨甘霖', '断戈止战'],
     0,
   ]);
   client.command(`激活战法 ${missing}`);
   TacticsCtrl.gInst().opBook();
   await client.wait(1000);
-  await client.tap('sets_item1_activeBtn', BOOK);
+  await client.tap(BOOK, 'sets_item1_activeBtn');
   expect(count(BOOK, 'sets_activeBtn')).toBe(0);
 });
 
@@ -66,10 +66,10 @@ test('战法: a colour has a dot while its next draw is paid for, and tells what
   expect(dots.map((dot) => count(MAIN, dot))).toEqual([0, 1, 0]);
   const draws: unknown[] = [];
   for (const tab of ['tabs_tab1', 'tabs_tab2', 'tabs_tab3']) {
-    await client.tap(tab, MAIN);
+    await client.tap(MAIN, tab);
     draws.push([
-      ...client.texts('countLabel', MAIN),
-      ...client.texts('drawGroup', MAIN),
+      ...client.texts(MAIN, 'countLabel'),
+      ...client.texts(MAIN, 'drawGroup'),
       inRed(MAIN, 'needLabel'),
       count(MAIN, 'drawRed'),
     ]);
@@ -80,9 +80,9 @@ test('战法: a colour has a dot while its next draw is paid for, and tells what
     ['已激活：0/16', '30/60', '所需觉醒武将：0/1', '激活战法', ['0'], 0],
   ]);
   client.command(`获得物品 ${DRAW_ITEM} 1`);
-  expect(client.texts('drawGroup', MAIN)[0]).toBe('31/60');
+  expect(client.texts(MAIN, 'drawGroup')[0]).toBe('31/60');
   expect(await client.ways(MAIN, 'drawBtn')).toEqual(['backpackNormalItemTips']);
-  await client.tap('tabs_tab1', MAIN);
+  await client.tap(MAIN, 'tabs_tab1');
   expect([1, 2, 3].flatMap((cell) => areGrey(MAIN, `grid_item${cell}_slot`))).toEqual([false, false, true]);
   expect(await client.ways(MAIN, 'bookBtn', 'helpBtn', 'grid_item1_slot')).toEqual([BOOK, 'eTDescUi', 'tacTips']);
   // One for everybody, and one for some.
@@ -108,25 +108,25 @@ test('战法: a colour has a dot while its next draw is paid for, and tells what
     ],
   ]) {
     await client.wait(1000);
-    await client.tap(`grid_${cell}_slot`, MAIN);
-    const told = client.texts('', 'tacTips').filter((text) => text !== '适用武将');
+    await client.tap(MAIN, `grid_${cell}_slot`);
+    const told = client.texts('tacTips').filter((text) => text !== '适用武将');
     expect(told.slice(0, texts.length)).toEqual(texts);
     ViewMgr.gInst().closeView('tacTips');
   }
   // Each colour has its own draws.
-  await client.tap('tabs_tab2', MAIN);
+  await client.tap(MAIN, 'tabs_tab2');
   await tapInVain(client, MAIN, 'drawBtn');
-  await client.tap('drawBtn', MAIN);
+  await client.tap(MAIN, 'drawBtn');
   await client.wait(6000, 250);
   expect(openWindows()).toContain('tacActUi');
   ViewMgr.gInst().closeView('tacActUi');
   await client.wait(1000);
-  expect(client.texts('countLabel', MAIN)).toEqual(['已激活：1/14']);
-  await client.tap('backBtn', MAIN);
+  expect(client.texts(MAIN, 'countLabel')).toEqual(['已激活：1/14']);
+  await client.tap(MAIN, 'backBtn');
   expect(openWindows()).not.toContain(MAIN);
   await client.show('tacActUi');
   TacticsCtrl.gInst().sendEvent('EVT6', 8000103);
-  expect(client.texts('window', 'tacActUi')).toEqual([
+  expect(client.texts('tacActUi', 'window')).toEqual([
     ...['釜底抽薪', '普通攻击：有25%几率减少目标1点怒气。'],
     ...['激活成功', '点击空白处关闭'],
   ]);
@@ -142,7 +142,7 @@ test('战法图鉴: its dot goes out when its last set is activated', async () =
   TacticsCtrl.gInst().sd12705(8000101);
   HeroCtrl.gInst().opHMainFun(ownHero(ZHAO_YUN)!);
   await client.wait(500);
-  await client.tap('tacui', 'heroMainUi');
+  await client.tap('heroMainUi', 'tacui');
   const dots = ['bookRed', 'tabList_item5_redPoint'];
   expect(shown('heroMainUi', ...dots)).toEqual(dots);
   TacticsCtrl.gInst().upGoodsNum();
@@ -166,7 +166,7 @@ test("战法, 穿戴战法: a hero's slots tell what they hold, and what opens t
     const hero = ownHero(kind);
     if (hero) page.showHero(hero);
     await client.wait(500);
-    return ['slot1', 'slot2', 'slot3'].map((slot) => [...client.texts(slot), count('stage', `${slot}_red`)]);
+    return ['slot1', 'slot2', 'slot3'].map((slot) => [...client.texts('stage', slot), count('stage', `${slot}_red`)]);
   };
   await client.open(page);
   const third = ['武将觉醒解锁', '解锁', 0];
@@ -176,50 +176,50 @@ test("战法, 穿戴战法: a hero's slots tell what they hold, and what opens t
     ['bookBtn', BOOK],
     ['mainBtn', MAIN],
   ] as const) {
-    await client.tap(button);
+    await client.tap('stage', button);
     expect(openWindows()).toContain(view);
     ViewMgr.gInst().closeAllView();
   }
 
-  await client.tap('slot1_frame');
+  await client.tap('stage', 'slot1_frame');
   const tactic = ['先声夺人', '适用', '普通攻击：本次暴击几率提高25%。'];
   const tabs = ['未穿戴', '已穿戴'];
   const frame = ['前往激活战法', '穿戴战法'];
-  await client.tap('tabs_tab2', WEAR);
-  expect(client.texts('', WEAR)).toContain('还没有武将穿戴战法');
-  await client.tap('tabs_tab1', WEAR);
-  expect(client.texts('', WEAR)).toEqual([...tabs, ...tactic, '穿戴', ...frame]);
+  await client.tap(WEAR, 'tabs_tab2');
+  expect(client.texts(WEAR)).toContain('还没有武将穿戴战法');
+  await client.tap(WEAR, 'tabs_tab1');
+  expect(client.texts(WEAR)).toEqual([...tabs, ...tactic, '穿戴', ...frame]);
   await tapInVain(client, WEAR, 'rows_item1_wearBtn');
-  await client.tap('rows_item1_wearBtn', WEAR);
+  await client.tap(WEAR, 'rows_item1_wearBtn');
   expect(await slotsOf(ZHAO_YUN)).toEqual([['先声夺人', 0], ['500', '解锁', 0], third]);
-  await client.tap('slot1_frame');
-  await client.tap('changeBtn', 'tacTips');
-  expect(client.texts('', WEAR)).toContain('没有空闲的战法');
-  await client.tap('tabs_tab2', WEAR);
-  expect(client.texts('', WEAR)).toEqual([...tabs, ...tactic, '抢来穿', '赵云', ...frame]);
-  await client.tap('linkBtn', WEAR);
+  await client.tap('stage', 'slot1_frame');
+  await client.tap('tacTips', 'changeBtn');
+  expect(client.texts(WEAR)).toContain('没有空闲的战法');
+  await client.tap(WEAR, 'tabs_tab2');
+  expect(client.texts(WEAR)).toEqual([...tabs, ...tactic, '抢来穿', '赵云', ...frame]);
+  await client.tap(WEAR, 'linkBtn');
   expect(openWindows()).toContain(MAIN);
   ViewMgr.gInst().closeAllView();
 
   // Each slot has its own.
   client.command('获得非绑元宝 500', '激活战法 8000103');
-  await client.tap('slot2_unlockBtn');
-  expect(client.texts('', 'aletNormalUi')).toContain('是否消耗500元宝解锁');
-  await client.tap({ text: '确定' });
+  await client.tap('stage', 'slot2_unlockBtn');
+  expect(client.texts('aletNormalUi')).toContain('是否消耗500元宝解锁');
+  await client.tap('stage', { text: '确定' });
   await slotsOf(ZHAO_YUN);
-  await client.tap('slot2_frame');
-  await client.tap('rows_item1_wearBtn', WEAR);
+  await client.tap('stage', 'slot2_frame');
+  await client.tap(WEAR, 'rows_item1_wearBtn');
   const slots = [await slotsOf(ZHAO_YUN)];
-  await client.tap('slot2_frame');
-  await client.tap('offBtn', 'tacTips');
+  await client.tap('stage', 'slot2_frame');
+  await client.tap('tacTips', 'offBtn');
   slots.push(await slotsOf(ZHAO_YUN));
   expect(slots).toEqual([
     [['先声夺人', 0], ['釜底抽薪', 0], third],
     [['先声夺人', 0], ['未穿戴', 1], third],
   ]);
   // What another slot holds can be taken from there.
-  await client.tap('slot2_frame');
-  await client.tap('tabs_tab2', WEAR);
-  await client.tap('rows_item1_wearBtn', WEAR);
+  await client.tap('stage', 'slot2_frame');
+  await client.tap(WEAR, 'tabs_tab2');
+  await client.tap(WEAR, 'rows_item1_wearBtn');
   expect(await slotsOf(ZHAO_YUN)).toEqual([['未穿戴', 1], ['先声夺人', 0], third]);
 });

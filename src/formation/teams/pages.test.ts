@@ -13,7 +13,7 @@ test('布阵: the pennant of the team on the screen stands out', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 95');
   ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.arenaDefence);
   await client.wait(1000);
-  await client.tap('team2', 'comEmbattleUi');
+  await client.tap('comEmbattleUi', 'team2');
   const pennants = ['team1_lb', 'team2_lb', 'team3_lb'].map((path) => {
     const { text, style } = find({ scope: 'comEmbattleUi', path }) as Label;
     return `${text} ${style}`;
@@ -27,12 +27,12 @@ test('布阵: a team is saved as it stands on the screen', async () => {
   const openTeams = async () => {
     ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league);
     await client.wait(1000);
-    return [1, 5].map((pos) => client.texts(`field_item${pos}_heroNameLab`, view));
+    return [1, 5].map((pos) => client.texts(view, `field_item${pos}_heroNameLab`));
   };
   const before = await openTeams();
   const offered = async (realm: string) => {
-    await client.tap(`realmTabs_${realm}`, view);
-    return [...client.texts('itemGroup_nameLabel', view), count(view, 'itemGroup_gouGroup')];
+    await client.tap(view, `realmTabs_${realm}`);
+    return [...client.texts(view, 'itemGroup_nameLabel'), count(view, 'itemGroup_gouGroup')];
   };
   expect([await offered('item3'), await offered('item0')]).toEqual([
     ['周瑜', 0],
@@ -44,7 +44,7 @@ test('布阵: a team is saved as it stands on the screen', async () => {
   stage.touch.end(to!.x, to!.y);
   await tapInVain(client, view, 'saveBtn');
   expect(client.texts()).not.toContain('保存成功');
-  await client.tap('saveBtn', view);
+  await client.tap(view, 'saveBtn');
   expect(client.texts()).toContain('保存成功');
   expect([before, await openTeams()]).toEqual([
     [['赵云'], []],

@@ -20,17 +20,17 @@ test('武阁, 武阁大师: a new star lights its talent, and the master waits f
   expect(shown('mainUpUi', 'funcRed2')).toEqual(['funcRed2']);
   HAtticCtrl.gInst().opHaMain();
   await client.wait(1000);
-  const hints = client.texts('hint', VIEW);
-  while (!client.texts('btn', VIEW).includes('升星')) {
+  const hints = client.texts(VIEW, 'hint');
+  while (!client.texts(VIEW, 'btn').includes('升星')) {
     HAtticCtrl.gInst().advance(10);
     await client.wait(100);
   }
   expect(shown(VIEW, 'entry1_fullImg', 'entry4_fullImg')).toHaveLength(2);
-  expect([...hints, ...client.texts('hint', VIEW)]).toEqual([
+  expect([...hints, ...client.texts(VIEW, 'hint')]).toEqual([
     '升级随机提升一项属性，四项全满后升星需要',
     '升星可激活新的天赋，并提高四项属性的上限',
   ]);
-  await client.tap('btn', VIEW);
+  await client.tap(VIEW, 'btn');
   backTo(VIEW);
   expect([shown(VIEW, 'entry1_fullImg'), countLit(VIEW, 'stars_star')]).toEqual([[], 1]);
   for (const crit of [1, 2, 3]) {
@@ -38,22 +38,20 @@ test('武阁, 武阁大师: a new star lights its talent, and the master waits f
     const arts = findAll({ scope: VIEW, path: 'critGroup' }).flatMap((group) => (group as Container).children);
     expect(arts.some((art) => art instanceof Image && art.source === `wg_art_bj${crit}`)).toBe(crit > 1);
   }
-  await client.tap('talentBtn', VIEW);
+  await client.tap(VIEW, 'talentBtn');
   expect(litLines('hAtticTip', 'line1')).toHaveLength(1);
   expect(litLines('hAtticTip', 'line2')).toEqual([]);
   backTo(VIEW);
-  await client.tap('masterBtn', VIEW);
-  expect(client.texts('', 'hADsUi')).toEqual(
-    expect.arrayContaining(['1/5', '0/5', '武阁大师0级', '(全部武阁升星至1级)']),
-  );
+  await client.tap(VIEW, 'masterBtn');
+  expect(client.texts('hADsUi')).toEqual(expect.arrayContaining(['1/5', '0/5', '武阁大师0级', '(全部武阁升星至1级)']));
   backTo(VIEW);
-  await client.tap('itemLink', VIEW);
-  expect(client.texts('', 'backpackNormalItemTips')).toContain('武阁令');
+  await client.tap(VIEW, 'itemLink');
+  expect(client.texts('backpackNormalItemTips')).toContain('武阁令');
   client.command('清空背包');
   HAtticCtrl.gInst().attics[1]!.star = 5;
   const steps = [1, 0].map((attic) => {
     HAtticCtrl.gInst().selectTab(attic);
-    return [...pictures(VIEW, 'roleArt'), ...shown(VIEW, 'topImg', 'actionGroup'), ...client.texts('goBtn', VIEW)];
+    return [...pictures(VIEW, 'roleArt'), ...shown(VIEW, 'topImg', 'actionGroup'), ...client.texts(VIEW, 'goBtn')];
   });
   expect(steps).toEqual([
     ['wg_art_kz', 'topImg'],
@@ -63,9 +61,9 @@ test('武阁, 武阁大师: a new star lights its talent, and the master waits f
   expect(await client.ways(VIEW, 'btn')).toEqual(['backpackNormalItemTips']);
   HAtticCtrl.gInst().selectTab(2);
   client.command(`获得物品 ${Item.atticTile} 9`);
-  await client.tap('goBtn', VIEW);
+  await client.tap(VIEW, 'goBtn');
   expect(lastAsked(12803)).toEqual({ id: 3, times: 2 });
   for (const attic of HAtticCtrl.gInst().attics) attic.star = 5;
-  await client.tap('masterBtn', VIEW);
-  expect(client.texts('', 'hADsUi').slice(9, 13)).toEqual(['武阁大师5级', '已到最高等级上限', '物防加成', '100%']);
+  await client.tap(VIEW, 'masterBtn');
+  expect(client.texts('hADsUi').slice(9, 13)).toEqual(['武阁大师5级', '已到最高等级上限', '物防加成', '100%']);
 });

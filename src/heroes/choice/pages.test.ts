@@ -45,35 +45,29 @@ test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for w
   expect(heroNamed('关羽').eqm_list.map(({ base_id }) => base_id)).toEqual([equipmentId(1, 7)]);
   await openHero(client, '关羽', 'hrsui');
   // A horse that is no better suits the hero as well.
-  await client.tap('slot1_item', MAIN);
-  await client.tap('replaceBtn', 'hrsTips');
-  expect(client.texts('list_syMark', 'heroChoiceSilkUi')).toEqual(['适用', '适用']);
+  await client.tap(MAIN, 'slot1_item');
+  await client.tap('hrsTips', 'replaceBtn');
+  expect(client.texts('heroChoiceSilkUi', 'list_syMark')).toEqual(['适用', '适用']);
   client.command('清空背包');
   await client.wait(500);
-  expect(client.texts('', 'heroChoiceSilkUi').slice(2)).toEqual([
+  expect(client.texts('heroChoiceSilkUi').slice(2)).toEqual([
     ...['当前没有战马可骑乘', '前往', '云游天下', '获得'],
     '战马骑乘',
   ]);
-  await client.tap('tab2', 'heroChoiceSilkUi');
-  expect(client.texts('emptyLabel', 'heroChoiceSilkUi')).toEqual(['当前没有武将骑乘战马']);
+  await client.tap('heroChoiceSilkUi', 'tab2');
+  expect(client.texts('heroChoiceSilkUi', 'emptyLabel')).toEqual(['当前没有武将骑乘战马']);
   await openHero(client, '关羽', 'equipui', 'putDownBtn');
   expect(heroNamed('关羽')).toMatchObject({ eqm_list: [], seal_list: [] });
   // An open choice takes in what comes.
   client.command('清空背包');
-  await client.tap('Equipitem1_slot', MAIN);
+  await client.tap(MAIN, 'Equipitem1_slot');
   client.command(`获得物品 ${equipmentId(2, 4)}`);
   await client.wait(500);
-  expect(client.texts('', 'heroChoiceEquipUi')).toEqual([
-    '可穿戴',
-    '虎贲鳞甲',
-    '生命：657\n战力：98',
-    '穿戴',
-    '装备更换',
-  ]);
+  expect(client.texts('heroChoiceEquipUi')).toEqual(['可穿戴', '虎贲鳞甲', '生命：657\n战力：98', '穿戴', '装备更换']);
   expect(icons('heroChoiceEquipUi', 'equipList')).toEqual([`item/${equipmentId(2, 4)}`]);
   // It may be gone by then.
   await client.hear(20010, { ...blank(20010), res: 0, msg: '物品不存在' });
   expect(client.texts().at(-1)).toBe('物品不存在');
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'gotoBtn');
-  expect(client.texts('', 'marketUi')).toContain('张辽专属');
+  expect(client.texts('marketUi')).toContain('张辽专属');
 });

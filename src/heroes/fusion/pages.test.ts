@@ -20,23 +20,23 @@ test('铜雀台, 武将转化: it asks for what a conversion still lacks', async
   const parts = () => shown(VIEW, 'pillGroup', 'actionGroup', 'addHint');
   const fusion = looks(VIEW);
   const seen = [parts()];
-  await client.tap({ text: '武将转化' }, VIEW);
+  await client.tap(VIEW, { text: '武将转化' });
   seen.push(parts());
-  await client.tap('list_item1_goodsItem', VIEW);
-  expect(client.texts('cost', VIEW)).toEqual(['10']);
+  await client.tap(VIEW, 'list_item1_goodsItem');
+  expect(client.texts(VIEW, 'cost')).toEqual(['10']);
   for (const card of [2, 3]) {
-    seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
-    await client.tap('addBtn', VIEW);
-    await client.tap(`list_item${card}`, 'heroFuseChoiceUi');
+    seen.push([...parts(), ...client.texts(VIEW, 'materialLabel')]);
+    await client.tap(VIEW, 'addBtn');
+    await client.tap('heroFuseChoiceUi', `list_item${card}`);
     expect(count('heroFuseChoiceUi', 'gouGroup')).toBe(card - 1);
-    await client.tap('okBtn', 'heroFuseChoiceUi');
+    await client.tap('heroFuseChoiceUi', 'okBtn');
   }
-  seen.push([...parts(), ...client.texts('materialLabel', VIEW)]);
+  seen.push([...parts(), ...client.texts(VIEW, 'materialLabel')]);
   client.command(`获得物品 ${Item.conversionPill} 10`);
-  expect([...client.texts('pills', VIEW), ...icons(VIEW, 'recipe')]).toEqual([
+  expect([...client.texts(VIEW, 'pills'), ...icons(VIEW, 'recipe')]).toEqual([
     ...['10', 'hero/205010', 'hero/205040', 'hero/205040'],
   ]);
-  await client.tap('actionBtn', VIEW);
+  await client.tap(VIEW, 'actionBtn');
   await tapInVain(client, VIEW, 'okBtn', 'aletNormalUi');
   expect(seen).toEqual([
     ['actionGroup'],
@@ -45,38 +45,38 @@ test('铜雀台, 武将转化: it asks for what a conversion still lacks', async
     ['pillGroup', 'actionGroup', 'addHint', '张飞\n1/2'],
     ['pillGroup', 'actionGroup', '张飞\n2/2'],
   ]);
-  const result = client.texts('resultPodium_nameLabel', VIEW);
+  const result = client.texts(VIEW, 'resultPodium_nameLabel');
   client.command('激活武将 205070');
   const stars = ['heroHead', 'resultHead'].map((head) => looks(VIEW, `${head}_stars`));
   expect(stars[1]).toEqual(stars[0]);
-  await client.tap('addBtn', VIEW);
-  for (const card of ['list_item3', 'list_item4']) await client.tap(card, 'heroFuseChoiceUi');
-  await client.tap({ text: '马超' }, 'heroFuseChoiceUi');
-  await client.tap('okBtn', 'heroFuseChoiceUi');
-  expect([...result, ...client.texts('resultPodium_nameLabel', VIEW)]).toEqual(['张飞', '马超']);
-  await client.tap('realms_item1', VIEW);
+  await client.tap(VIEW, 'addBtn');
+  for (const card of ['list_item3', 'list_item4']) await client.tap('heroFuseChoiceUi', card);
+  await client.tap('heroFuseChoiceUi', { text: '马超' });
+  await client.tap('heroFuseChoiceUi', 'okBtn');
+  expect([...result, ...client.texts(VIEW, 'resultPodium_nameLabel')]).toEqual(['张飞', '马超']);
+  await client.tap(VIEW, 'realms_item1');
   expect(shown(VIEW, 'empty')).toEqual(['empty']);
-  await client.tap({ text: '武将融合' }, VIEW);
+  await client.tap(VIEW, { text: '武将融合' });
   expect(looks(VIEW)).toEqual(fusion);
   // Whoever is in use can rise.
   const targets = find({ scope: VIEW, path: 'list' }) as List<HeroGrowth>;
   const zhaoYun = targets.items.findIndex(({ base_id }) => base_id === 205050);
   targets.scrollToIndex(zhaoYun);
-  await client.tap(`list_item${zhaoYun + 1}_goodsItem`, VIEW);
-  await client.tap('material1', VIEW);
-  await client.tap('list_item1', 'heroFuseChoiceUi');
-  expect(client.texts('countLabel', 'heroFuseChoiceUi')).toEqual(['已选择：0/1']);
+  await client.tap(VIEW, `list_item${zhaoYun + 1}_goodsItem`);
+  await client.tap(VIEW, 'material1');
+  await client.tap('heroFuseChoiceUi', 'list_item1');
+  expect(client.texts('heroFuseChoiceUi', 'countLabel')).toEqual(['已选择：0/1']);
   backTo(VIEW);
-  await client.tap({ text: '武将转化' }, VIEW);
+  await client.tap(VIEW, { text: '武将转化' });
   // A god takes more.
   client.command('设置武将觉醒 2');
   await client.wait(500);
-  await client.tap('list_item1_goodsItem', VIEW);
-  expect(['podium_nameLabel', 'cost', 'materialLabel'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+  await client.tap(VIEW, 'list_item1_goodsItem');
+  expect(['podium_nameLabel', 'cost', 'materialLabel'].flatMap((part) => client.texts(VIEW, part))).toEqual([
     ...['神·关羽', '40', '选择材料武将\n0/6'],
   ]);
-  await client.tap('goAddBtn', VIEW);
-  expect(client.texts('', 'welfareUi')).toContain('招兵礼包');
+  await client.tap(VIEW, 'goAddBtn');
+  expect(client.texts('welfareUi')).toContain('招兵礼包');
 });
 
 test('铜雀台, 武将融合: each fusion raises whom it shows', async () => {
@@ -88,17 +88,17 @@ test('铜雀台, 武将融合: each fusion raises whom it shows', async () => {
   const targets = find({ scope: VIEW, path: 'list' }) as List<HeroGrowth>;
   const later = targets.items.findIndex(({ base_id, star }) => base_id === 204010 && star === 6);
   targets.scrollToIndex(later);
-  await client.tap(`list_item${later + 1}_goodsItem`, VIEW);
+  await client.tap(VIEW, `list_item${later + 1}_goodsItem`);
   targets.scrollToIndex(0);
   const raised: string[][] = [];
   for (const target of [1, 2]) {
-    await client.tap(`list_item${target}_goodsItem`, VIEW);
-    await client.tap('material3', VIEW);
-    for (const part of ['autoBtn', 'okBtn']) await client.tap(part, CHOICE);
+    await client.tap(VIEW, `list_item${target}_goodsItem`);
+    await client.tap(VIEW, 'material3');
+    for (const part of ['autoBtn', 'okBtn']) await client.tap(CHOICE, part);
     // Neither a second tap on the same card nor a refusal drops the choice.
-    await client.tap(`list_item${target}_goodsItem`, VIEW);
+    await client.tap(VIEW, `list_item${target}_goodsItem`);
     await tapInVain(client, VIEW, 'actionBtn');
-    await client.tap('actionBtn', VIEW);
+    await client.tap(VIEW, 'actionBtn');
     await client.wait(4000, 500);
     backTo(VIEW);
     const heroes = HeroCtrl.gInst().getHeroDataByRealm();

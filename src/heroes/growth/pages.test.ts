@@ -34,16 +34,16 @@ test('武将天赋, 武将进阶: the first talent and those of the stars count 
     '【青龙】',
     '【定心】',
   ]);
-  expect(client.texts('talentCount', MAIN)).toEqual(['已激活3条天赋']);
+  expect(client.texts(MAIN, 'talentCount')).toEqual(['已激活3条天赋']);
   expect(count('talentTips', 'mark')).toBe(3);
-  await client.tap('closeBtn', 'talentTips');
-  expect(client.texts('', 'talentTips')).toEqual([]);
+  await client.tap('talentTips', 'closeBtn');
+  expect(client.texts('talentTips')).toEqual([]);
   await openHero(client, '关羽');
   expect(['stars_star', 'pips_starIcon'].map((row) => countLit(MAIN, row))).toEqual([2, 1]);
   client.command('一键全清元宝、铜钱', '获得非绑铜钱 10000', `获得物品 ${Item.growthPill} 19`);
   HeroCtrl.gInst().levels.send20008(heroNamed('关羽').id, 2);
   await client.wait(500);
-  expect([countLit(STAGE, 'nextPips_starIcon'), ...client.texts('line1', STAGE), ...inRed(STAGE, 'itemCost')]).toEqual([
+  expect([countLit(STAGE, 'nextPips_starIcon'), ...client.texts(STAGE, 'line1'), ...inRed(STAGE, 'itemCost')]).toEqual([
     2,
     '等级上限：',
     '30',
@@ -62,10 +62,10 @@ test('武将天赋, 武将进阶: the first talent and those of the stars count 
   ] as const) {
     client.command(command);
     await openHero(client, '关羽', 'starupui');
-    expect(client.texts('capGroup', MAIN)).toEqual(caps);
+    expect(client.texts(MAIN, 'capGroup')).toEqual(caps);
   }
   await openHero(client, '关羽', 'talentGroup');
-  expect(client.texts('descLabel', 'talentTips')).toContain('【武圣】暴击几率+12%');
+  expect(client.texts('talentTips', 'descLabel')).toContain('【武圣】暴击几率+12%');
 });
 
 test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up where the tabs say, and souls are spent there', async () => {
@@ -79,38 +79,38 @@ test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up wher
     ViewMgr.gInst().closeAllView();
     HeroCtrl.gInst().sacrifice.openHeroResolveUi();
     await client.wait(500);
-    expect(client.texts('tabList', VIEW)).toEqual(tabs);
+    expect(client.texts(VIEW, 'tabList')).toEqual(tabs);
   }
-  await client.tap('quickBtn', VIEW);
+  await client.tap(VIEW, 'quickBtn');
   expect(client.texts().at(-1)).toBe('当前没有低于4星的武将，需手动献祭');
-  await client.tap('helpBtn', VIEW);
-  expect(client.texts('', 'stringTips').join()).toContain('将返还全部培养消耗材料');
+  await client.tap(VIEW, 'helpBtn');
+  expect(client.texts('stringTips').join()).toContain('将返还全部培养消耗材料');
   backTo(VIEW);
-  await client.tap('shopBtn', VIEW);
-  expect(client.texts('', 'shopUi')).toContain('将魂不散，可换英雄归来。');
+  await client.tap(VIEW, 'shopBtn');
+  expect(client.texts('shopUi')).toContain('将魂不散，可换英雄归来。');
   client.command(`获得物品 ${treasureId(2, 1, 3)} 9`);
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
   await client.wait(500);
-  for (const cell of numbers(1, 9)) await client.tap(`list_item${cell}`, VIEW);
-  expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：9', '已放入宝器：8/8']));
+  for (const cell of numbers(1, 9)) await client.tap(VIEW, `list_item${cell}`);
+  expect(client.texts(VIEW)).toEqual(expect.arrayContaining(['可分解宝器：9', '已放入宝器：8/8']));
   expect([count(VIEW, 'list_gouGroup'), await client.ways(VIEW, 'helpBtn')]).toEqual([8, ['stringTips']]);
-  await client.tap('okBtn', VIEW);
+  await client.tap(VIEW, 'okBtn');
   await tapInVain(client, VIEW, 'okBtn', 'heroResolveRewardUi');
-  await client.tap('okBtn', VIEW);
-  await client.tap('okBtn', 'heroResolveRewardUi');
+  await client.tap(VIEW, 'okBtn');
+  await client.tap('heroResolveRewardUi', 'okBtn');
   await client.wait(3000, 500);
   backTo(VIEW);
   // There is room again.
-  await client.tap('list_item1', VIEW);
-  expect(client.texts('', VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
+  await client.tap(VIEW, 'list_item1');
+  expect(client.texts(VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
   // Who leaves takes it back. The least comes first.
   client.command(`获得物品 ${treasureId(2, 1, 2)}`);
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
   await client.wait(500);
   expect(icons(VIEW, 'list')).toEqual([2, 3].map((color) => `item/${treasureId(2, 1, color)}`));
-  expect(client.texts('', VIEW)).toContain('已放入宝器：0/8');
+  expect(client.texts(VIEW)).toContain('已放入宝器：0/8');
   const [{ id }] = HeroCtrl.gInst().treasureResolve.getReSealData() as [BagItem];
   NetMgr.gInst().sendMsg(20044, { list: [{ id, num: 1 }] });
   await leaveFlames(client);
@@ -130,36 +130,36 @@ test('武将献祭: after it the altar has room for the next heroes', async () =
   HeroCtrl.gInst().sacrifice.openHeroResolveUi();
   await client.wait(500);
   const standing = async () => {
-    await client.tap('quickBtn', VIEW);
+    await client.tap(VIEW, 'quickBtn');
     await client.wait(3000, 500);
     return findAll({ scope: VIEW, path: 'altar' }).flatMap((altar) =>
       altar instanceof Container ? altar.children.filter((part) => part instanceof HeroFigure && part.visible) : [],
     ).length;
   };
-  await client.tap('realms_item1', VIEW);
+  await client.tap(VIEW, 'realms_item1');
   expect(await standing()).toBe(8);
   const cards = find({ scope: VIEW, path: 'list' }) as List<unknown>;
   cards.scrollToIndex(11);
-  await client.tap('list_item12', VIEW);
+  await client.tap(VIEW, 'list_item12');
   expect(client.texts().at(-1)).toBe('每次最多可献祭8个武将');
   cards.scrollToIndex(0);
   // Another can take the place of one who is taken back.
-  await client.tap('list_item1', VIEW);
+  await client.tap(VIEW, 'list_item1');
   expect(await standing()).toBe(8);
-  await client.tap('okBtn', VIEW);
-  await client.tap('cancelBtn', 'heroResolveRewardUi');
+  await client.tap(VIEW, 'okBtn');
+  await client.tap('heroResolveRewardUi', 'cancelBtn');
   expect(isOpen('heroResolveRewardUi')).toBe(false);
-  await client.tap('okBtn', VIEW);
-  await client.tap('okBtn', openWindows().at(-1));
+  await client.tap(VIEW, 'okBtn');
+  await client.tap(openWindows().at(-1) ?? 'stage', 'okBtn');
   await client.wait(3000, 500);
   backTo(VIEW);
   expect([await standing(), count(VIEW, 'list_gouGroup')]).toEqual([4, 4]);
-  expect(client.texts('countLabel', VIEW)).toEqual(['可献祭武将：4']);
+  expect(client.texts(VIEW, 'countLabel')).toEqual(['可献祭武将：4']);
   // Who leaves takes them back.
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi();
   await client.wait(500);
-  expect(client.texts('putLabel', VIEW)).toEqual(['已放入武将：0/8']);
+  expect(client.texts(VIEW, 'putLabel')).toEqual(['已放入武将：0/8']);
   const { id } = HeroCtrl.gInst().getHeroDataByBaseId(101010)!;
   NetMgr.gInst().sendMsg(20012, { ids: [{ id }] });
   await leaveFlames(client);
@@ -169,45 +169,45 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
   const client = new TestClient(new TestServer().enter(), '激活武将 205040 2', '激活武将 204030 2');
   client.command('激活武将 205010 4');
   await openHero(client, '张飞', 'starupui');
-  const slot = () => [...client.texts('slot1_count', MAIN), ...shown(MAIN, 'slot1_redImg')];
+  const slot = () => [...client.texts(MAIN, 'slot1_count'), ...shown(MAIN, 'slot1_redImg')];
   expect(slot()).toEqual(['1/1']);
   // Two of the slots ask for heroes of five stars, and one for four.
   expect([1, 2, 3].map((place) => looks(MAIN, `slot${place}_stars`).length)).toEqual([5, 4, 5]);
-  expect([...icons(MAIN, 'slot1'), ...client.texts('slot1', MAIN)]).toEqual(['herocard/205040', '张飞', '1/1']);
+  expect([...icons(MAIN, 'slot1'), ...client.texts(MAIN, 'slot1')]).toEqual(['herocard/205040', '张飞', '1/1']);
   for (const [buttons, ...chosen] of [
     [['clearBtn'], '0/1', 'slot1_redImg'],
     [['autoBtn', 'okBtn'], '1/1'],
   ] as const) {
-    await client.tap('slot1', MAIN);
-    for (const part of buttons) await client.tap(part, 'heroChoiceUi');
+    await client.tap(MAIN, 'slot1');
+    for (const part of buttons) await client.tap('heroChoiceUi', part);
     expect(slot()).toEqual(chosen);
-    expect(client.texts('slot2_count', MAIN)).toEqual(['2/2']);
+    expect(client.texts(MAIN, 'slot2_count')).toEqual(['2/2']);
   }
-  await client.tap('slot3', MAIN);
-  await client.tap('autoBtn', 'heroChoiceUi');
+  await client.tap(MAIN, 'slot3');
+  await client.tap('heroChoiceUi', 'autoBtn');
   expect(count('heroChoiceUi', 'gouGroup')).toBe(3);
-  await client.tap('okBtn', 'heroChoiceUi');
-  expect(client.texts('slot3_count', MAIN)).toEqual(['3/3']);
+  await client.tap('heroChoiceUi', 'okBtn');
+  expect(client.texts(MAIN, 'slot3_count')).toEqual(['3/3']);
   // A second tap takes one back.
-  await client.tap('slot3', MAIN);
-  await client.tap('list_item2', 'heroChoiceUi');
-  await client.tap('okBtn', 'heroChoiceUi');
-  expect(client.texts('slot3_count', MAIN)).toEqual(['2/3']);
+  await client.tap(MAIN, 'slot3');
+  await client.tap('heroChoiceUi', 'list_item2');
+  await client.tap('heroChoiceUi', 'okBtn');
+  expect(client.texts(MAIN, 'slot3_count')).toEqual(['2/3']);
   // Whoever has gone elsewhere is chosen no longer.
   const ids = HeroCtrl.gInst().materials.lossList.at(-1)!.ids.slice(0, 1);
   NetMgr.gInst().sendMsg(20012, { ids });
   await client.wait(500);
-  expect(client.texts('slot3_count', MAIN)).toEqual(['1/3']);
+  expect(client.texts(MAIN, 'slot3_count')).toEqual(['1/3']);
   // It is not for the next hero.
-  await client.tap('rightBtn', MAIN);
-  expect(client.texts('slot3_count', MAIN)).toEqual(['0/3']);
+  await client.tap(MAIN, 'rightBtn');
+  expect(client.texts(MAIN, 'slot3_count')).toEqual(['0/3']);
   // A card stands for anybody, but not for a copy.
   client.command(`获得物品 ${starUpCard(5)}`);
   const cards: boolean[] = [];
   for (const slot of ['slot1', 'slot3']) {
-    await client.tap(slot, MAIN);
-    cards.push(client.texts('list', 'heroChoiceUi').includes('5星影偶'));
-    await client.tap('closeBtn', 'heroChoiceUi');
+    await client.tap(MAIN, slot);
+    cards.push(client.texts('heroChoiceUi', 'list').includes('5星影偶'));
+    await client.tap('heroChoiceUi', 'closeBtn');
   }
   expect(cards).toEqual([false, true]);
   // Without heroes nothing waits for them any more.
@@ -236,39 +236,39 @@ test('升星成功, 突破成功: a hero of six stars is told of the silk bags, 
     const { fc } = heroNamed('赵云');
     await openHero(client, '赵云', 'starupui', slot, 'autoBtn', 'okBtn', 'goBtn');
     notices.push(shown(VIEW, 'notice').length);
-    expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
+    expect(client.texts(VIEW, 'rows_item1')).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
     expect(looks(VIEW, 'before_stars')).not.toEqual(looks(VIEW, 'after_stars'));
   }
   expect(notices).toEqual([1, 0]);
   // The arrows pass by who has been used up.
   backTo(MAIN);
-  await client.tap('rightBtn', MAIN);
-  expect(client.texts('nameLabel', MAIN)[0]).toBe('蜀军枪兵');
-  await client.tap('talentGroup', MAIN);
+  await client.tap(MAIN, 'rightBtn');
+  expect(client.texts(MAIN, 'nameLabel')[0]).toBe('蜀军枪兵');
+  await client.tap(MAIN, 'talentGroup');
   expect(client.texts().at(-1)).toBe('该武将没有配置天赋');
   const stock = ['获得非绑铜钱 900000', `获得物品 ${Item.heroExp} 900000`, `获得物品 ${Item.growthPill} 20`];
   client.command('激活武将 204020', ...stock);
   await openHero(client, '赵云');
-  await client.tap('btnGroup', MAIN, 3000);
+  await client.tap(MAIN, 'btnGroup', 3000);
   const { fc } = heroNamed('赵云');
-  await client.tap('stageUpBtn', MAIN);
-  await client.tap('okBtn', 'heroPromotionUi');
-  expect(client.texts('rows_item1', VIEW)).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
+  await client.tap(MAIN, 'stageUpBtn');
+  await client.tap('heroPromotionUi', 'okBtn');
+  expect(client.texts(VIEW, 'rows_item1')).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
   // The next one has the same done, and is the one who is reset.
   client.command(...stock);
   backTo(MAIN);
   expect(await client.ways(MAIN, 'resetBtn')).toEqual(['hResetUi']);
-  await client.tap('rightBtn', MAIN);
+  await client.tap(MAIN, 'rightBtn');
   const { name } = HeroCtrl.gInst().curHDt!;
   const growth = () => ['赵云', name].map((each) => [heroNamed(each).stage, heroNamed(each).lev]);
   const grown = [growth()];
-  await client.tap('btnGroup', MAIN, 3000);
-  await client.tap('stageUpBtn', MAIN);
-  await client.tap('okBtn', 'heroPromotionUi');
+  await client.tap(MAIN, 'btnGroup', 3000);
+  await client.tap(MAIN, 'stageUpBtn');
+  await client.tap('heroPromotionUi', 'okBtn');
   grown.push(growth());
   backTo(MAIN);
-  await client.tap('resetBtn', MAIN);
-  await client.tap('okBtn', 'hResetUi');
+  await client.tap(MAIN, 'resetBtn');
+  await client.tap('hResetUi', 'okBtn');
   expect([...grown, growth()]).toEqual(
     [
       [1, 1],

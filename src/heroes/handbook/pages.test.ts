@@ -26,18 +26,18 @@ test('图鉴, 武将攻略: they show whom the player has had in colour', async 
   const client = new TestClient(new TestServer().enter(), '激活武将 205040 1 6');
   HeroCtrl.gInst().opHSysUi(1);
   await client.wait(500);
-  await client.tap('realms_item2', 'heroSystemUi');
+  await client.tap('heroSystemUi', 'realms_item2');
   expect(shown('heroSystemUi', ...numbers(0, 4).map((realm) => `realms_item${realm}_selectImg`))).toHaveLength(1);
   const greys = areGrey('heroSystemUi', 'cards_iconImg');
-  const names = client.texts('cards_nameLabel', 'heroSystemUi');
+  const names = client.texts('heroSystemUi', 'cards_nameLabel');
   expect(names.filter((_, index) => !greys[index])).toEqual(['赵云']);
-  expect(client.texts('countLabel', 'heroSystemUi')).toEqual(['已收集 2/32']);
+  expect(client.texts('heroSystemUi', 'countLabel')).toEqual(['已收集 2/32']);
   await openHero(client, '赵云', 'strategyBtn');
-  const heroes = client.texts('heroes', 'heroInstructionsUi');
+  const heroes = client.texts('heroInstructionsUi', 'heroes');
   const missing = areGrey('heroInstructionsUi', 'heroes_slot');
   expect(heroes.filter((_, index) => !missing[index])).toEqual(['张飞']);
-  expect(client.texts('rows_title', 'heroInstructionsUi')).toEqual(['武将特色', '故交良伴', '同阵营搭配']);
-  expect(client.texts('rows_desc', 'heroInstructionsUi')).toHaveLength(3);
+  expect(client.texts('heroInstructionsUi', 'rows_title')).toEqual(['武将特色', '故交良伴', '同阵营搭配']);
+  expect(client.texts('heroInstructionsUi', 'rows_desc')).toHaveLength(3);
   // A woken hero has a card beside that of ten stars.
   client.command('设等级 110');
   ViewMgr.gInst().closeAllView();
@@ -48,11 +48,11 @@ test('图鉴, 武将攻略: they show whom the player has had in colour', async 
   const cards = find({ scope: 'heroSystemUi', path: 'cards' }) as List<unknown>;
   for (const place of [1, cards.items.length]) {
     cards.scrollToIndex(place - 1);
-    await client.tap(`cards_item${place}`, 'heroSystemUi');
+    await client.tap('heroSystemUi', `cards_item${place}`);
     seen.push([
       ...shown(CARD, 'leftBtn', 'rightBtn'),
-      ...client.texts('nameLabel', CARD),
-      ...client.texts('powerLabel', CARD),
+      ...client.texts(CARD, 'nameLabel'),
+      ...client.texts(CARD, 'powerLabel'),
     ]);
     ViewMgr.gInst().closeView(CARD);
   }
@@ -61,11 +61,11 @@ test('图鉴, 武将攻略: they show whom the player has had in colour', async 
     ['leftBtn', '神·典韦', powerOf('典韦', 10, 6, 300, 1)],
   ]);
   cards.scrollToIndex(0);
-  await client.tap('cards_item1', 'heroSystemUi');
+  await client.tap('heroSystemUi', 'cards_item1');
   const leafed: string[] = [];
   for (const way of ['rightBtn', 'rightBtn', 'leftBtn']) {
-    await client.tap(way, CARD);
-    leafed.push(...client.texts('nameLabel', CARD));
+    await client.tap(CARD, way);
+    leafed.push(...client.texts(CARD, 'nameLabel'));
   }
   expect(leafed).toEqual(['于禁', '许褚', '于禁']);
 });
@@ -77,7 +77,7 @@ test('图鉴: of the new heroes the finest shine, and only they have a weapon of
   previews.sPrevLs([205010, 204010]);
   await client.wait(1000);
   expect([count('heroPreviewUi', 'radiance'), ...pictures('heroPreviewUi', 'rarity')]).toEqual([1, 'js_pic_a2']);
-  await client.tap('okBtn', 'heroPreviewUi');
+  await client.tap('heroPreviewUi', 'okBtn');
   expect(shown('heroPreviewUi', 'radiance')).toEqual([]);
   expect(looks('heroPreviewUi', 'reveal')).toEqual([
     'figure',
@@ -91,12 +91,12 @@ test('图鉴: of the new heroes the finest shine, and only they have a weapon of
   const card = async (base_id: number, star: number, hideAttr: boolean) => {
     handbook.opHeroHBMUi({ base_id, star, stage: star, lev: 60 }, { hideAttr });
     await client.wait(500);
-    return [...shown(CARD, 'weaponGroup', 'powerGroup'), ...client.texts('levLabel', CARD)];
+    return [...shown(CARD, 'weaponGroup', 'powerGroup'), ...client.texts(CARD, 'levLabel')];
   };
   const cards = [await card(204010, 4, false), await card(205010, 5, true)];
   expect(looks(CARD, 'weapon')).toEqual(['sys_icon_djbg6']);
-  await client.tap('strategyBtn', CARD);
-  expect(client.texts('role', 'heroInstructionsUi')).toEqual(['输出 · 斩将爆发']);
+  await client.tap(CARD, 'strategyBtn');
+  expect(client.texts('heroInstructionsUi', 'role')).toEqual(['输出 · 斩将爆发']);
   ViewMgr.gInst().closeView('heroInstructionsUi');
   cards.push(await card(204010, 4, false));
   expect(cards).toEqual([
@@ -111,8 +111,8 @@ test('图鉴: of the new heroes the finest shine, and only they have a weapon of
     ViewMgr.gInst().closeAllView();
     GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt({ base_id, star: 5 }));
     await client.wait(500);
-    expect(client.texts('gearGroup', 'heroTips')).toEqual(weapon);
-    expect(client.texts('heroItem', 'heroTips')).toEqual(['Lv.100', heroBases.row(base_id)?.name]);
+    expect(client.texts('heroTips', 'gearGroup')).toEqual(weapon);
+    expect(client.texts('heroTips', 'heroItem')).toEqual(['Lv.100', heroBases.row(base_id)?.name]);
     expect(looks('heroTips', 'shenBingItem')).toEqual(weapon.map(() => 'sys_icon_djbg6'));
   }
 });

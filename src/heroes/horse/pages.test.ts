@@ -28,13 +28,13 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   ] as const) {
     client.command(`设等级 ${level}`);
     await openHero(client, hero, 'hrsui');
-    expect(client.texts('pageGroup_slot2', MAIN)).toEqual(texts);
-    expect(client.texts('stars', MAIN)).toEqual(hero === '关羽' ? ['2'] : []);
+    expect(client.texts(MAIN, 'pageGroup_slot2')).toEqual(texts);
+    expect(client.texts(MAIN, 'stars')).toEqual(hero === '关羽' ? ['2'] : []);
   }
   // One leafs on to a soldier, and back to the first hero. Only some have other clothes.
   const leafed: string[] = [];
   for (const way of ['rightBtn', 'leftBtn', 'leftBtn', 'leftBtn']) {
-    await client.tap(way, MAIN);
+    await client.tap(MAIN, way);
     leafed.push(shown(MAIN, 'leftBtn', 'rightBtn', 'skinBtn', 'strategyBtn').join(' '));
   }
   expect(leafed).toEqual([
@@ -46,15 +46,15 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   // A weapon that a hero can't wear yet is grey, and the next hero's is not.
   await openHero(client, '赵云', 'equipui');
   const weapons = areGrey(MAIN, 'sbGroup_slot_iconImg');
-  await client.tap('sbGroup_slot', MAIN);
-  expect([client.texts('nameLabel', 'shenBingTips'), shown('shenBingTips', 'wornGroup')]).toEqual([['龙胆亮银枪'], []]);
+  await client.tap(MAIN, 'sbGroup_slot');
+  expect([client.texts('shenBingTips', 'nameLabel'), shown('shenBingTips', 'wornGroup')]).toEqual([['龙胆亮银枪'], []]);
   backTo(MAIN);
-  await client.tap('leftBtn', MAIN);
+  await client.tap(MAIN, 'leftBtn');
   expect([...weapons, ...areGrey(MAIN, 'sbGroup_slot_iconImg')]).toEqual([true, false]);
   // The next hero can't wear silk bags.
-  await client.tap('silkui', MAIN);
+  await client.tap(MAIN, 'silkui');
   const hasBags = [isShown(MAIN, 'schemeBtn')];
-  await client.tap('rightBtn', MAIN);
+  await client.tap(MAIN, 'rightBtn');
   expect([...hasBags, isShown(MAIN, 'schemeBtn')]).toEqual([true, false]);
   client.command('获得物品 31000201 2');
   await openHero(client, '魏延', 'equipui');
@@ -65,33 +65,33 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   await openHero(client, '关羽', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot2_item', 'list_item1_btn');
   // There are fragments for a star, but no grass for a level.
   client.command('获得物品 31000302', '获得物品 32000201 50', '获得非绑铜钱 9000000');
-  await client.tap('slot2_item', MAIN);
+  await client.tap(MAIN, 'slot2_item');
   expect(shown('hrsTips', 'replaceRed', 'trainRed')).toEqual(['replaceRed', 'trainRed']);
-  await client.tap('trainBtn', 'hrsTips');
+  await client.tap('hrsTips', 'trainBtn');
   expect(['selectImg', 'item1_redImg', 'item2_redImg'].map((mark) => count('hrsTrn', mark))).toEqual([1, 0, 1]);
   const levels = looks('hrsTrn');
-  await client.tap({ text: '升星' }, 'hrsTrn');
+  await client.tap('hrsTrn', { text: '升星' });
   // Each horse of the list is trained by itself.
   const rises: string[][] = [];
   for (const row of [1, 2]) {
-    await client.tap(`horseList_item${row}`, 'hrsTrn');
-    rises.push([...client.texts('costs_txtLabel', 'hrsTrn'), ...shown('hrsTrn', 'costGroup_red', 'maxMark')]);
+    await client.tap('hrsTrn', `horseList_item${row}`);
+    rises.push([...client.texts('hrsTrn', 'costs_txtLabel'), ...shown('hrsTrn', 'costGroup_red', 'maxMark')]);
   }
   expect(rises).toEqual([
     ['0/6', '900.5万/3.2万'],
     ['50/4', '900.5万/2.0万', 'costGroup_red'],
   ]);
-  await client.tap('skillBtn', 'hrsTrn');
-  expect([...client.texts('nameLabel', 'hrsTrn'), ...client.texts('', 'gASkUi').slice(0, 2)]).toEqual([
+  await client.tap('hrsTrn', 'skillBtn');
+  expect([...client.texts('hrsTrn', 'nameLabel'), ...client.texts('gASkUi').slice(0, 2)]).toEqual([
     ...['关羽', '关羽', '魏延', '黄骠'],
     ...['战马0星激活', '攻击加成+0.5%。'],
   ]);
   backTo('hrsTrn');
-  await client.tap({ text: '升级' }, 'hrsTrn');
+  await client.tap('hrsTrn', { text: '升级' });
   expect(looks('hrsTrn')).toEqual(levels);
-  for (const part of [{ text: '升星' }, 'upBtn']) await client.tap(part, 'hrsTrn');
-  expect(client.texts('starLine', 'hrsTrn')).toEqual(['星级', '0星1阶', '0星2阶']);
-  for (const part of ['horseList_item1', 'upBtn']) await client.tap(part, 'hrsTrn');
+  for (const part of [{ text: '升星' }, 'upBtn']) await client.tap('hrsTrn', part);
+  expect(client.texts('hrsTrn', 'starLine')).toEqual(['星级', '0星1阶', '0星2阶']);
+  for (const part of ['horseList_item1', 'upBtn']) await client.tap('hrsTrn', part);
   expect(lastAsked(20060)).toEqual({ hero_id: heroNamed('关羽').id, pos: 1 });
   await openHero(client, '关羽', 'hrsui', 'slot2_item', 'replaceBtn', 'list_item1_btn');
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
@@ -102,7 +102,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   assign(best, withExattr(withExattr(best!, IEquipAttrType.hrsStar, 3), IEquipAttrType.hrsLv, 50));
   await openHero(client, '关羽', 'hrsui', 'slot1_item', 'trainBtn');
   for (const text of ['升级', '升星']) {
-    await client.tap({ text }, 'hrsTrn');
+    await client.tap('hrsTrn', { text });
     expect(shown('hrsTrn', 'maxMark', 'costGroup'), text).toEqual(['maxMark']);
   }
   // A rebirth gives its grass back, too.
@@ -111,12 +111,12 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().horseResolve.opHrsRsv();
   await client.wait(500);
-  await client.tap('list_item2', 'gAResUi');
-  expect([...icons('gAResUi', 'returns'), ...client.texts('returns', 'gAResUi')]).toEqual([
+  await client.tap('gAResUi', 'list_item2');
+  expect([...icons('gAResUi', 'returns'), ...client.texts('gAResUi', 'returns')]).toEqual([
     ...['item/31000302', `item/${Item.grass}`, `item/${Item.coin}`],
     ...['30', '4320', '14.4万'],
   ]);
-  await client.tap('okBtn', 'gAResUi');
+  await client.tap('gAResUi', 'okBtn');
   await tapInVain(client, 'gAResUi', 'okBtn', 'heroResolveRewardUi');
 });
 
@@ -141,15 +141,15 @@ test('战马图鉴, 神器图鉴: a pair is activated once both have been owned'
       [false, false, 'red'],
       [false, true],
     ]);
-    expect(client.texts('item1', view).join('\n')).toContain(words);
+    expect(client.texts(view, 'item1').join('\n')).toContain(words);
     expect(icons(view, 'item1').slice(0, 2)).toEqual(pieces.slice(0, 2).map((piece) => `item/${piece}`));
-    await client.tap(`item1_${button}`, view);
+    await client.tap(view, `item1_${button}`);
     expect(row(1), view).toEqual([false, true]);
     expect(shown(view, done), view).toEqual([]);
     client.command(prefix + missing);
     await client.wait(500);
     expect(row(1), view).toEqual([false, false, 'red']);
-    await client.tap(`item1_${button}`, view);
+    await client.tap(view, `item1_${button}`);
     expect(row(1), view).not.toContain('red');
     const list = find({ scope: view, path: rows });
     if (list instanceof List) list.scrollToIndex(list.items.length - 1);

@@ -27,21 +27,21 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   expect(heroNamed('关羽').ysList.map(({ pos }) => count(MAIN, `item${pos}_red`))).toEqual([1, 1, 0]);
   expect(icons(MAIN, 'itemGp')).toEqual([1, 2, 5].map((kind) => `item/${jadeId(kind, 5)}`));
   expect(await client.ways(MAIN, 'item1_itemGp')).toEqual(['ysTips']);
-  await client.tap('infoBtn', MAIN);
+  await client.tap(MAIN, 'infoBtn');
   expect(icons('heroSilkInfoUi', 'list')).toEqual(icons(MAIN, 'itemGp'));
   backTo(MAIN);
   const cultivate = async (pos: number) => {
     ViewMgr.gInst().closeAllView();
     await openHero(client, '关羽', 'ysui', `item${heroNamed('关羽').ysList[pos]!.pos}_itemGp`, 'growBtn');
     ViewMgr.gInst().closeView(MAIN);
-    return client.texts('tabList', VIEW);
+    return client.texts(VIEW, 'tabList');
   };
   expect([await cultivate(2), client.redTabs(VIEW)]).toEqual([['强化'], []]);
-  expect(client.texts('', VIEW)).toContain('背包中没有同类玉石或玉髓');
+  expect(client.texts(VIEW)).toContain('背包中没有同类玉石或玉髓');
   expect([await cultivate(1), client.redTabs(VIEW)]).toEqual([['强化', '升阶'], ['强化']]);
   expect([await cultivate(0), client.redTabs(VIEW)]).toEqual(Array(2).fill(['强化', '升阶']));
-  await client.tap({ text: '升阶' }, VIEW);
-  expect(['stand', 'nextStand', 'costName', 'costCount'].flatMap((part) => client.texts(part, VIEW))).toEqual([
+  await client.tap(VIEW, { text: '升阶' });
+  expect(['stand', 'nextStand', 'costName', 'costCount'].flatMap((part) => client.texts(VIEW, part))).toEqual([
     '生命灵玉',
     '一阶',
     '生命神玉',
@@ -51,10 +51,10 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   expect(['stand', 'nextStand', 'costItem'].flatMap((part) => icons(VIEW, part))).toEqual(
     [5, 6, 5].map((color) => `item/${jadeId(1, color)}`),
   );
-  await client.tap('ascendBtn', VIEW);
-  expect(client.texts('tabList', VIEW)).toEqual(['强化', '升阶', '提炼', '洗炼']);
-  expect(client.texts('attrList_item2', VIEW)).toEqual(['？？？', '？？%']);
-  expect([client.texts('costCount', VIEW), inRed(VIEW, 'costCount')]).toEqual([['1/1'], []]);
+  await client.tap(VIEW, 'ascendBtn');
+  expect(client.texts(VIEW, 'tabList')).toEqual(['强化', '升阶', '提炼', '洗炼']);
+  expect(client.texts(VIEW, 'attrList_item2')).toEqual(['？？？', '？？%']);
+  expect([client.texts(VIEW, 'costCount'), inRed(VIEW, 'costCount')]).toEqual([['1/1'], []]);
   // What would be a loss is asked about: a strengthened jade, and a lucky reforge.
   client.command('获得非绑元宝 100');
   const [spare] = PropsCtrl.gInst().findGoodsByBaseId(jadeId(1, 5));
@@ -65,25 +65,25 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   assign(golden, lucky);
   for (const button of ['ascendBtn', 'reforgeBtn']) {
     expect(await client.ways(VIEW, 'helpBtn', button), button).toEqual(['stringTips', 'aletNormalUi']);
-    await client.tap({ text: '洗炼' }, VIEW);
+    await client.tap(VIEW, { text: '洗炼' });
   }
   // What has been taken back leaves nothing, and the words tell what the chosen material would make of the jade.
   client.command(`获得物品 ${jadeFeedId(5)} 100`);
   await cultivate(0);
   const idle = looks(VIEW);
-  await client.tap('oneLevelBtn', VIEW);
-  for (const _ of numbers(1, 5)) await client.tap('materials_item1_minusBtn', VIEW);
+  await client.tap(VIEW, 'oneLevelBtn');
+  for (const _ of numbers(1, 5)) await client.tap(VIEW, 'materials_item1_minusBtn');
   expect(looks(VIEW)).toEqual(idle);
   await cultivate(2);
   // At the cap nothing more is taken.
   const units: string[][] = [];
   for (const _ of numbers(1, 6)) {
-    await client.tap('oneLevelBtn', VIEW);
-    units.push(client.texts('materials_countLabel', VIEW));
+    await client.tap(VIEW, 'oneLevelBtn');
+    units.push(client.texts(VIEW, 'materials_countLabel'));
   }
   expect(units.slice(-2)).toEqual([['75/100'], ['75/100']]);
   await tapInVain(client, VIEW, 'feedBtn');
-  expect(client.texts('', VIEW).slice(1, 6)).toEqual([
+  expect(client.texts(VIEW).slice(1, 6)).toEqual([
     '强化等级:  0+5',
     '等级已达上限',
     '(该玉石强化上限 5星)',
@@ -94,12 +94,12 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   expect(icons(VIEW, 'materials')).toEqual([`item/${jadeFeedId(5)}`]);
   // Without a tick it asks again.
   await client.show('hYsXlAlertUi');
-  await client.tap('okBtn', 'hYsXlAlertUi');
+  await client.tap('hYsXlAlertUi', 'okBtn');
   expect(HeroCtrl.gInst().jadeGrowth.IsYsXlTip).toBe(false);
   await openHero(client, '关羽', 'ysui', 'clearBtn');
   expect(heroNamed('关羽').ysList).toEqual([]);
   // A golden one that has yet to grow would be a loss.
-  await client.tap('wearBtn', MAIN);
+  await client.tap(MAIN, 'wearBtn');
   const grown = heroNamed('关羽').ysList[1]!;
   assign(grown, withExattr(grown, IEquipAttrType.ysLev, 9));
   client.command(`获得物品 ${jadeId(2, 6)}`);

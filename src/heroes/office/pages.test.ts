@@ -21,50 +21,50 @@ test('将军府, 武将置换, 招贤纳士: it swaps a lesser hero for less, an
   await client.wait(500);
   const prices: string[] = [];
   for (const card of [1, 2]) {
-    await client.tap(`goodsList_item${card}`, VIEW);
-    prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(part, VIEW)));
+    await client.tap(VIEW, `goodsList_item${card}`);
+    prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(VIEW, part)));
   }
   expect(prices).toEqual(['张飞', '100', '魏延', '20']);
   // The first swap is dropped, and the second kept.
   for (const answer of ['quxiaoBtn', 'baocunBtn']) {
-    expect([shown(VIEW, 'quxiaoBtn', 'hint'), client.texts('goodsList_nameLabel', VIEW)]).toEqual([
+    expect([shown(VIEW, 'quxiaoBtn', 'hint'), client.texts(VIEW, 'goodsList_nameLabel')]).toEqual([
       [],
       ['张飞', '魏延'],
     ]);
-    await client.tap('zhihuanBtn', VIEW);
-    await client.tap(answer, VIEW);
+    await client.tap(VIEW, 'zhihuanBtn');
+    await client.tap(VIEW, answer);
   }
-  expect(client.texts('goodsList_nameLabel', VIEW)).toEqual(['张飞', ...client.texts('leftItem_nameLabel', VIEW)]);
-  await client.tap('goodsList_item1', VIEW);
-  expect(client.texts('leftItem_nameLabel', VIEW)).toEqual(['张飞']);
+  expect(client.texts(VIEW, 'goodsList_nameLabel')).toEqual(['张飞', ...client.texts(VIEW, 'leftItem_nameLabel')]);
+  await client.tap(VIEW, 'goodsList_item1');
+  expect(client.texts(VIEW, 'leftItem_nameLabel')).toEqual(['张飞']);
   expect(player.owned(GnrlConst.ZHYID_SGC)).toBe(0);
   const isEmpty = [];
   for (const realm of [4, 0]) {
-    await client.tap(`typeGroup_item${realm}`, VIEW);
+    await client.tap(VIEW, `typeGroup_item${realm}`);
     isEmpty.push(count(VIEW, 'empty'));
   }
   expect(isEmpty).toEqual([1, 0]);
-  await client.tap('shopBtn', VIEW);
-  expect(client.texts('goodsList_item1', 'gnrlShop')).toEqual(['5星随机碎片', '50', '25']);
+  await client.tap(VIEW, 'shopBtn');
+  expect(client.texts('gnrlShop', 'goodsList_item1')).toEqual(['5星随机碎片', '50', '25']);
   const goods = find({ scope: 'gnrlShop', path: 'goodsList' }) as List<unknown>;
   const all = goods.items.length;
-  await client.tap('typeGroup_item1', 'gnrlShop');
+  await client.tap('gnrlShop', 'typeGroup_item1');
   expect(goods.items.length).toBeLessThan(all);
   backTo(VIEW);
   for (const [purse, item] of ['招贤令', '置换玉', '玉璧'].entries()) {
-    await client.tap(`purse${purse + 1}`, VIEW);
-    expect(client.texts('', 'backpackNormalItemTips')).toContain(item);
+    await client.tap(VIEW, `purse${purse + 1}`);
+    expect(client.texts('backpackNormalItemTips')).toContain(item);
     backTo(VIEW);
   }
-  await client.tap({ text: '招贤纳士' }, VIEW);
-  expect(client.texts('numLabel', VIEW)).toEqual(['1']);
+  await client.tap(VIEW, { text: '招贤纳士' });
+  expect(client.texts(VIEW, 'numLabel')).toEqual(['1']);
   expect(pictures(VIEW, 'realmImg')).toEqual(['wei', 'shu', 'wu', 'qun'].map((realm) => `jjf_icon_zy${realm}`));
-  await client.tap('btnGroup_item2_lookBtn', VIEW);
-  expect(client.texts('', 'oddsUi').slice(4, 7)).toEqual(['50', '周瑜', '1.25%']);
+  await client.tap(VIEW, 'btnGroup_item2_lookBtn');
+  expect(client.texts('oddsUi').slice(4, 7)).toEqual(['50', '周瑜', '1.25%']);
   backTo(VIEW);
   for (const part of ['btnGroup_item1_realmGroup', 'btnGroup_item0_realmGroup', 'zhaohuanBtn'])
-    await client.tap(part, VIEW);
-  expect([client.texts('purse1', VIEW), lastAsked(30301)]).toEqual([['1'], { realm_id: 1 }]);
+    await client.tap(VIEW, part);
+  expect([client.texts(VIEW, 'purse1'), lastAsked(30301)]).toEqual([['1'], { realm_id: 1 }]);
   // Who leaves during the show is told as well.
   ViewMgr.gInst().closeView(VIEW);
   await client.wait(500);
@@ -72,10 +72,10 @@ test('将军府, 武将置换, 招贤纳士: it swaps a lesser hero for less, an
   ViewMgr.gInst().closeAllView();
   GnrlCtrl.gInst().openMainUi();
   await client.wait(500);
-  const [, most] = client.texts('cp0', VIEW).join().split('/');
+  const [, most] = client.texts(VIEW, 'cp0').join().split('/');
   client.command(`设今日抽取次数 ${ECjType.jjf} ${most}`);
-  await client.tap('btnGroup_item0_realmGroup', VIEW);
-  await client.tap('zhaohuanBtn', VIEW);
+  await client.tap(VIEW, 'btnGroup_item0_realmGroup');
+  await client.tap(VIEW, 'zhaohuanBtn');
   expect([client.texts().at(-1), player.owned(GnrlConst.ZXLID_SGC)]).toEqual(['今日剩余次数不足', 1]);
   // A repeat is for the country of the last summon.
   client.command(`设今日抽取次数 ${ECjType.jjf} 0`);

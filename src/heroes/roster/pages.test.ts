@@ -33,11 +33,11 @@ test("武将: the tabs come with the player's level", async () => {
   }
   client.command('一键武将 2');
   expect(shown(MAIN, 'btnGroup', 'stageUpBtn', 'capImg')).toEqual(['capImg']);
-  await client.tap('herogodui', MAIN);
+  await client.tap(MAIN, 'herogodui');
   expect(pictures(MAIN, 'tabBtn').filter((art) => art.endsWith('2'))).toEqual(['bb_art_11jx2']);
-  expect(client.texts('before', MAIN)).toEqual(['关羽', '等级上限:  255', '当前天赋']);
-  await client.tap('after', MAIN);
-  expect(client.texts('after', 'heroComTfUi').join()).toContain('【武圣】');
+  expect(client.texts(MAIN, 'before')).toEqual(['关羽', '等级上限:  255', '当前天赋']);
+  await client.tap(MAIN, 'after');
+  expect(client.texts('heroComTfUi', 'after').join()).toContain('【武圣】');
 });
 
 test('武将: each place and each sign is its own', async () => {
@@ -52,7 +52,7 @@ test('武将: each place and each sign is its own', async () => {
     await openHero(client, hero);
     const signsOf = ['careerIcon', 'careerName', 'realmIcon'].flatMap((part) => pictures(MAIN, part));
     expect(signsOf.map((name) => name.split('_').at(-1))).toEqual(signs);
-    expect(client.texts('positionLabel', MAIN)).toEqual([position]);
+    expect(client.texts(MAIN, 'positionLabel')).toEqual([position]);
   }
   expect(icons(MAIN, 'skill1')).toEqual(['skill/10505001']);
   await openHero(client, '关羽');
@@ -62,8 +62,8 @@ test('武将: each place and each sign is its own', async () => {
     ['sys_art_he', '桃园同心 small'],
   ]);
   await openHero(client, '关羽', 'equipui');
-  expect(client.texts('nameLabel', MAIN).slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
-  await client.tap('ysui', MAIN);
+  expect(client.texts(MAIN, 'nameLabel').slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
+  await client.tap(MAIN, 'ysui');
   // Life, attack, more and less damage, and the four beasts.
   const names = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
   expect(pictures(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
@@ -77,7 +77,7 @@ test('武将: a page shows nothing of the hero before', async () => {
   const pages = async () => {
     const seen: string[][] = [];
     for (const tab of shown(MAIN, 'infoui', 'equipui', 'starupui', 'silkui', 'tacui', 'ysui', 'hrsui')) {
-      await client.tap(tab, MAIN);
+      await client.tap(MAIN, tab);
       seen.push(looks(MAIN, 'pageGroup'));
     }
     return seen;
@@ -85,16 +85,16 @@ test('武将: a page shows nothing of the hero before', async () => {
   // He wears nothing, and the one before him has all, which can grow.
   await openHero(client, '典韦');
   const bare = await pages();
-  await client.tap('leftBtn', MAIN);
+  await client.tap(MAIN, 'leftBtn');
   const dressed = await pages();
-  const [name = ''] = client.texts('nameLabel', MAIN);
-  await client.tap('rightBtn', MAIN);
+  const [name = ''] = client.texts(MAIN, 'nameLabel');
+  await client.tap(MAIN, 'rightBtn');
   expect(await pages()).toEqual(bare);
   await openHero(client, name);
   expect(await pages()).toEqual(dressed);
   // What the buttons ask for is for the hero who is shown.
   client.command(`获得物品 ${equipmentId(1, 4)}`, `获得物品 ${jadeId(1, 3)}`, `获得物品 ${silkBagId('厉兵秣马')}`);
-  await client.tap('rightBtn', MAIN);
+  await client.tap(MAIN, 'rightBtn');
   const { id } = HeroCtrl.gInst().curHDt!;
   for (const [tab, button, command, hero] of [
     ['infoui', 'lockBtn', 20014, { hero_id: id }],
@@ -105,24 +105,24 @@ test('武将: a page shows nothing of the hero before', async () => {
     ['silkui', 'clearBtn', 12908, { hero_id: id }],
     ['ysui', 'wearBtn', 20050, { hero_id: id }],
   ] as const) {
-    await client.tap(tab, MAIN);
-    await client.tap(button, MAIN);
+    await client.tap(MAIN, tab);
+    await client.tap(MAIN, button);
     expect(lastAsked(command), button).toMatchObject(hero);
   }
   // What they open tells of him, too, although they have been pressed for another before.
   const told = async () => {
-    await client.tap('infoui', MAIN);
+    await client.tap(MAIN, 'infoui');
     const seen: string[][] = [];
     for (const button of shown(MAIN, 'talentGroup', 'attrBtn', 'strategyBtn', 'skinBtn', 'soulBtn')) {
-      await client.tap(button, MAIN);
-      seen.push(client.texts('', windowOver(MAIN)));
+      await client.tap(MAIN, button);
+      seen.push(client.texts(windowOver(MAIN)));
       backTo(MAIN);
     }
     return seen;
   };
-  await client.tap('leftBtn', MAIN);
+  await client.tap(MAIN, 'leftBtn');
   await told();
-  await client.tap('rightBtn', MAIN);
+  await client.tap(MAIN, 'rightBtn');
   const later = await told();
   await openHero(client, '典韦');
   expect(await told()).toEqual(later);
@@ -145,8 +145,8 @@ test('武将, 分享: a hero is shared in the chosen channel, and the roster gro
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
   // The list keeps to its realm whoever comes.
-  await client.tap('realms_item4', 'heroSystemUi');
-  const listed = client.texts('countLabel', 'heroSystemUi');
+  await client.tap('heroSystemUi', 'realms_item4');
+  const listed = client.texts('heroSystemUi', 'countLabel');
   // Somebody of another realm, as from a link, has neighbours, too.
   HeroCtrl.gInst().opHMainFun(heroNamed('关羽'));
   await client.wait(500);
@@ -154,18 +154,18 @@ test('武将, 分享: a hero is shared in the chosen channel, and the roster gro
   ViewMgr.gInst().closeView(MAIN);
   const waiting = client.redTabs('heroSystemUi');
   client.command('激活武将 205040');
-  expect(client.texts('countLabel', 'heroSystemUi')).toEqual(listed);
+  expect(client.texts('heroSystemUi', 'countLabel')).toEqual(listed);
   for (const gold of ['一键全清元宝、铜钱', '获得非绑元宝 99999']) {
-    expect(client.texts('countLabel', 'heroSystemUi')).toEqual(listed);
+    expect(client.texts('heroSystemUi', 'countLabel')).toEqual(listed);
     client.command(gold);
-    await client.tap('addBtn', 'heroSystemUi');
-    await client.tap('okBtn', 'heroBuyGirdUi');
+    await client.tap('heroSystemUi', 'addBtn');
+    await client.tap('heroBuyGirdUi', 'okBtn');
   }
-  await client.tap('addBtn', 'heroSystemUi');
+  await client.tap('heroSystemUi', 'addBtn');
   expect(client.texts().at(-1)).toBe('武将位置已扩充至上限');
   client.command('清空武将和阵容');
   expect([waiting, client.redTabs('heroSystemUi')]).toEqual([['武将', '武阁'], ['武阁']]);
-  expect(client.texts('empty', 'heroSystemUi')).toEqual(['这个阵营还没有武将']);
+  expect(client.texts('heroSystemUi', 'empty')).toEqual(['这个阵营还没有武将']);
 });
 
 // biome-ignore format: a table
@@ -210,7 +210,7 @@ test('武将: the buttons lead where they say', async () => {
     client.command(...commands);
     for (const [hero, taps, view, found] of links) {
       await openHero(client, hero, ...taps.split(' '));
-      expect(client.texts('', view), taps).toContain(found);
+      expect(client.texts(view), taps).toContain(found);
     }
   }
 });

@@ -14,23 +14,23 @@ test('时装: clothes for a week show how long they last', async () => {
   const client = new TestClient(new TestServer().enter());
   HeroCtrl.gInst().skin.openSkinUi(205050);
   await client.wait(500);
-  const times: string[][] = [client.texts('list_timeLabel', VIEW)];
+  const times: string[][] = [client.texts(VIEW, 'list_timeLabel')];
   const greys = areGrey(VIEW, 'btn');
-  await client.tap('list_item2', VIEW);
+  await client.tap(VIEW, 'list_item2');
   greys.push(...areGrey(VIEW, 'btn'));
   // Other clothes in the bag are of no use for these.
   client.command('获得物品 24205052');
-  expect(client.texts('btn', VIEW)).toEqual(['前往获取']);
+  expect(client.texts(VIEW, 'btn')).toEqual(['前往获取']);
   client.command('清空背包', '获得物品 24205051');
-  await client.tap('btn', VIEW);
-  times.push(client.texts('list_timeLabel', VIEW));
-  await client.tap('btn', VIEW);
+  await client.tap(VIEW, 'btn');
+  times.push(client.texts(VIEW, 'list_timeLabel'));
+  await client.tap(VIEW, 'btn');
   expect([...greys, ...areGrey(VIEW, 'btn')]).toEqual([true, false, true]);
   expect(times).toEqual([
     ['永久', '未获得', '未获得'],
     ['永久', '6天23小时', '未获得'],
   ]);
-  await client.tap('list_item3', VIEW);
+  await client.tap(VIEW, 'list_item3');
   expect(await client.ways(VIEW, 'btn')).toEqual(['shopUi']);
   expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark', 'list_item3_wearMark')).toEqual([
     'list_item2_wearMark',
@@ -38,19 +38,19 @@ test('时装: clothes for a week show how long they last', async () => {
   // His card shows them, too.
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
-  expect([...icons('heroSystemUi', 'itemGroup_item1'), ...client.texts('itemGroup_item1', 'heroSystemUi')]).toEqual([
+  expect([...icons('heroSystemUi', 'itemGroup_item1'), ...client.texts('heroSystemUi', 'itemGroup_item1')]).toEqual([
     ...['herocard/20505021', 'Lv.1', '赵云', '上阵'],
   ]);
   expect(pictures('heroSystemUi', 'itemGroup_item1_typeImg')).toEqual(['sys_icon_zy2']);
   HeroCtrl.gInst().skin.openSkinUi(205050);
   await client.wait(500);
   await client.wait(7 * DAY * 1000, DAY * 1000);
-  expect(client.texts('list_timeLabel', VIEW)).toEqual(['永久', '未获得', '未获得']);
+  expect(client.texts(VIEW, 'list_timeLabel')).toEqual(['永久', '未获得', '未获得']);
   // The next hero is shown as he is dressed.
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().skin.openSkinUi(205010);
   await client.wait(500);
-  expect(client.texts('titleLabel', VIEW)).toEqual(['关羽']);
+  expect(client.texts(VIEW, 'titleLabel')).toEqual(['关羽']);
   // A used item leads to the strongest who can wear it. Only one that adds nothing is to be sold.
   client.command('激活武将 205050 1 6', '获得物品 24205051 2', '获得物品 24205050 2');
   const asked: string[] = [];
@@ -59,11 +59,11 @@ test('时装: clothes for a week show how long they last', async () => {
     const [held] = PropsCtrl.gInst().findGoodsByBaseId(item);
     HeroCtrl.gInst().skin.openSkinShowUi({ ...held!, wayType: EWayType.backpack });
     await client.wait(1500);
-    expect(client.texts('descLabel', 'heroSkinShowUi').join()).toContain('赵云的时装【长坂血胆】');
-    expect(client.texts('attrList', 'heroSkinShowUi')).toEqual(['攻击加成：+3%', '暴击几率：+2%']);
-    await client.tap('okBtn', 'heroSkinShowUi');
-    asked.push(...client.texts('', 'aletNormalUi').filter((text) => text.endsWith('？')));
-    await client.tap('okBtn', 'aletNormalUi');
+    expect(client.texts('heroSkinShowUi', 'descLabel').join()).toContain('赵云的时装【长坂血胆】');
+    expect(client.texts('heroSkinShowUi', 'attrList')).toEqual(['攻击加成：+3%', '暴击几率：+2%']);
+    await client.tap('heroSkinShowUi', 'okBtn');
+    asked.push(...client.texts('aletNormalUi').filter((text) => text.endsWith('？')));
+    await client.tap('aletNormalUi', 'okBtn');
   }
   expect(asked).toEqual([
     ...Array(3).fill('时装使用成功，是否前往穿戴时装？'),

@@ -26,8 +26,8 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
   ViewMgr.gInst().closeView(MAIN);
   const seen: string[][] = [];
   for (const _ of [1, 2, 3]) {
-    seen.push(client.texts('list_item1', VIEW).slice(1).concat(shown(VIEW, 'list_item1_red')));
-    await client.tap('btn', VIEW);
+    seen.push(client.texts(VIEW, 'list_item1').slice(1).concat(shown(VIEW, 'list_item1_red')));
+    await client.tap(VIEW, 'btn');
   }
   expect(seen).toEqual([
     ['未激活', 'list_item1_red'],
@@ -35,7 +35,7 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
     ['赵云佩戴', '永久'],
   ]);
   // The third tap took it off. Another hero gets it only after a question.
-  await client.tap('btn', VIEW);
+  await client.tap(VIEW, 'btn');
   await openHero(client, '赵云', 'soulBtn');
   expect(calls.slice(sent)).toContainEqual([20703]);
   ViewMgr.gInst().closeAllView();
@@ -44,12 +44,12 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
   expect([...waiting, client.redTabs('heroSystemUi')]).toEqual([['武将'], []]);
   await openHero(client, '赵云', 'soulBtn');
   ViewMgr.gInst().closeView(VIEW);
-  for (const button of ['leftBtn', 'soulBtn']) await client.tap(button, MAIN);
+  for (const button of ['leftBtn', 'soulBtn']) await client.tap(MAIN, button);
   ViewMgr.gInst().closeView(MAIN);
-  await client.tap('btn', VIEW);
-  const before = client.texts('list_statusLabel', VIEW)[0];
-  await client.tap('okBtn', 'aletNormalUi');
-  expect([before, client.texts('list_statusLabel', VIEW)[0]]).toEqual(['赵云佩戴', '关羽佩戴']);
+  await client.tap(VIEW, 'btn');
+  const before = client.texts(VIEW, 'list_statusLabel')[0];
+  await client.tap('aletNormalUi', 'okBtn');
+  expect([before, client.texts(VIEW, 'list_statusLabel')[0]]).toEqual(['赵云佩戴', '关羽佩戴']);
   // One item lasts for a week, the next for good, and only the last has nothing left to do.
   client.command('获得物品 34000027', '获得物品 34000020 2');
   const asks: boolean[] = [];
@@ -57,21 +57,21 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
     const [held] = PropsCtrl.gInst().findGoodsByBaseId(item);
     HeroCtrl.gInst().soul.opASTips({ ...held!, wayType: EWayType.backpack });
     await client.wait(1500);
-    await client.tap('okBtn', 'hASTips');
+    await client.tap('hASTips', 'okBtn');
     asks.push(isShown('aletNormalUi', 'okBtn'));
   }
-  expect(client.texts('', 'aletNormalUi')).toContain('该兽魂已永久激活，继续使用将转化为500元宝，是否使用？');
-  await client.tap('okBtn', 'aletNormalUi');
+  expect(client.texts('aletNormalUi')).toContain('该兽魂已永久激活，继续使用将转化为500元宝，是否使用？');
+  await client.tap('aletNormalUi', 'okBtn');
   expect([asks, PropsCtrl.gInst().findGoodsNum(34000020)]).toEqual([[false, false, true], 0]);
   client.command('获得物品 34000057');
   await openHero(client, '关羽', 'soulBtn');
   ViewMgr.gInst().closeView(MAIN);
-  for (const part of ['list_item5', 'btn', 'btn']) await client.tap(part, VIEW);
-  const week = [client.texts('list_item5', VIEW)];
+  for (const part of ['list_item5', 'btn', 'btn']) await client.tap(VIEW, part);
+  const week = [client.texts(VIEW, 'list_item5')];
   server.advance(7 * DAY);
   client.act((self) => self.emit('heartbeat'));
   await client.wait(500);
-  expect([...week, client.texts('list_item5', VIEW)]).toEqual([
+  expect([...week, client.texts(VIEW, 'list_item5')]).toEqual([
     ['青龙', '关羽佩戴', '6天23小时'],
     ['青龙', '未激活'],
   ]);

@@ -63,16 +63,16 @@ test('装备, 神兵, 宝器, 玉石, 战马: the tips of a piece light what it 
       view,
     ).toEqual(lit);
   }
-  expect(client.texts('descLabel', 'shenBingTips').join()).toContain('（已解锁）');
+  expect(client.texts('shenBingTips', 'descLabel').join()).toContain('（已解锁）');
   expect(litLines('shenBingTips', 'talentList_textLabel').at(-1)).toBe('神兵+25：伤害加成+10%，暴伤加成+15%');
-  expect(client.texts('descLabel', 'sealTips')).toEqual(['号令三军的印信，只有蜀国武将可以穿戴。']);
-  expect(client.texts('skillList_txt', 'hrsTips').at(-1)).toContain('【3星技能');
-  expect((['equipTips', 'shenBingTips'] as const).map((view) => client.texts('attrList', view))).toEqual([
+  expect(client.texts('sealTips', 'descLabel')).toEqual(['号令三军的印信，只有蜀国武将可以穿戴。']);
+  expect(client.texts('hrsTips', 'skillList_txt').at(-1)).toContain('【3星技能');
+  expect((['equipTips', 'shenBingTips'] as const).map((view) => client.texts(view, 'attrList'))).toEqual([
     ['攻击：94'],
     ['攻击：1300', '生命：9100'],
   ]);
-  expect(client.texts('', 'ysTips').slice(0, 4)).toEqual(['生命琢玉', '类型：生命玉石', '战力：624', '玉石属性']);
-  const horse = client.texts('', 'hrsTips');
+  expect(client.texts('ysTips').slice(0, 4)).toEqual(['生命琢玉', '类型：生命玉石', '战力：624', '玉石属性']);
+  const horse = client.texts('hrsTips');
   expect([...horse.slice(1, 8), horse.at(-1)]).toEqual([
     '攻击型',
     '浑身无一根杂毛，夜行如披月光。',
@@ -126,16 +126,16 @@ test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can
   ];
   cases[0]?.[1](backpack);
   await client.wait(500);
-  await client.tap('heroesBtn', 'equipTips');
+  await client.tap('equipTips', 'heroesBtn');
   expect(isOpen('heroSystemUi')).toBe(true);
   HeroCtrl.gInst().weapon.openShenBingStrengthenUi(weapon_list[0]!);
   await client.wait(500);
-  expect(client.texts('talentLabel', 'shenBingStrengthenUi')).toEqual(['神兵+15：攻击加成+3%']);
+  expect(client.texts('shenBingStrengthenUi', 'talentLabel')).toEqual(['神兵+15：攻击加成+3%']);
   // The tips go over to what is put on meanwhile.
   for (const place of [0, 2]) cases[place]?.[1](hero_equip);
   HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('关羽').id);
   await client.wait(500);
-  expect(client.texts('', 'equipTips')).toContain('应龙神剑');
+  expect(client.texts('equipTips')).toContain('应龙神剑');
   expect(isOpen('sealTips')).toBe(true);
   const buttons = cases.flatMap(([, , ...ways]) => ways.flatMap(([, names]) => names.split(' ')));
   for (const [view, open, ...ways] of cases) {

@@ -30,8 +30,8 @@ test('龙脉: what it lends cannot be raised on the hero, but refined', async ()
   const lent = { pos: 1, dragon_seal_lev: 77, dragon_destiny_lev: 55 };
   await client.hear(20001, { ...hero, dragon_slot: 2, dragon_seal_list: [lent] });
   await openHero(client, '关羽', 'equipui');
-  expect(client.texts('sealItem0', MAIN)).toEqual(['+1', '+77', '命55']);
-  await client.tap('sealItem0', MAIN);
+  expect(client.texts(MAIN, 'sealItem0')).toEqual(['+1', '+77', '命55']);
+  await client.tap(MAIN, 'sealItem0');
   expect([1, 2, 3].flatMap((track) => areGrey('sealTips', `raise${track}_btn`))).toEqual([true, false, true]);
   await client.hear(20001, hero);
   const { weapon_list, seal_list } = heroNamed('关羽');
@@ -41,14 +41,14 @@ test('龙脉: what it lends cannot be raised on the hero, but refined', async ()
   await client.wait(500);
   expect(areGrey('shenBingTips', 'strengBtn')).toEqual([true]);
   expect([1, 2, 3].flatMap((track) => areGrey('sealTips', `raise${track}_btn`))).toEqual([true, false, true]);
-  await client.tap('raise1_btn', 'sealTips');
+  await client.tap('sealTips', 'raise1_btn');
   expect(client.texts().at(-1)).toBe('龙脉共享中的宝器不能强化');
   const dgnSealList = [{ dgnSealPos: 1, dgnSealLev: 77, dgnDesLev: 0 }];
   GnrlCtrl.gInst().openHeroTips(getTipsNetDt({ ...heroNamed('关羽'), dgnSealList, dgnSbLev: 88 }));
   await client.wait(500);
-  expect(client.texts('sealItem1', 'heroTips')).toContain('+77');
-  expect(client.texts('shenBingItem', 'heroTips')).toContain('+88');
-  await client.tap({ text: '战马' }, 'heroTips');
+  expect(client.texts('heroTips', 'sealItem1')).toContain('+77');
+  expect(client.texts('heroTips', 'shenBingItem')).toContain('+88');
+  await client.tap('heroTips', { text: '战马' });
   expect(count('heroTips', 'page_slot')).toBe(2);
   // Lent equipment is marked, and the hero's own after it no more.
   await openHero(client, '关羽', 'equipui');
@@ -68,9 +68,9 @@ test('龙脉: a young one says what it waits for, and leads to heroes for it', a
     ['officeBtn', 'generalOfficeSystemUi'],
   ] as const) {
     await client.show(VEIN);
-    expect([veinParts(), client.texts('hintGroup', VEIN)]).toEqual([['hintGroup'], ['六名使者都达到140级可激活龙脉']]);
-    await client.tap('slotList_item1', VEIN);
-    await client.tap(button, 'dgnSel');
+    expect([veinParts(), client.texts(VEIN, 'hintGroup')]).toEqual([['hintGroup'], ['六名使者都达到140级可激活龙脉']]);
+    await client.tap(VEIN, 'slotList_item1');
+    await client.tap('dgnSel', button);
     expect(isOpen(view)).toBe(true);
   }
   expect(await client.ways(VEIN, 'pathBtn', 'helpBtn')).toEqual(['backpackNormalItemTips', 'stringTips']);
@@ -81,18 +81,18 @@ test('龙脉: a young one says what it waits for, and leads to heroes for it', a
     client.command(command);
     expect(hasSideDot(EActType.dgn)).toBe(command !== '清空背包');
     await client.show(VEIN);
-    await client.tap('addBtn', VEIN);
-    expect(client.texts('', 'aletNormalUi')).toContain(question);
+    await client.tap(VEIN, 'addBtn');
+    expect(client.texts('aletNormalUi')).toContain(question);
   }
   // The next one costs more.
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('aletNormalUi', 'okBtn');
   expect(hasSideDot(EActType.dgn)).toBe(false);
-  await client.tap('addBtn', VEIN);
-  expect(client.texts('', 'aletNormalUi')).toContain('龙脉石不足40个，是否改用400元宝解锁该槽位？');
+  await client.tap(VEIN, 'addBtn');
+  expect(client.texts('aletNormalUi')).toContain('龙脉石不足40个，是否改用400元宝解锁该槽位？');
   // Who can't pay gets none.
-  const slots = client.texts('countLabel', VEIN);
-  await client.tap('okBtn', 'aletNormalUi');
-  expect(client.texts('countLabel', VEIN)).toEqual(slots);
+  const slots = client.texts(VEIN, 'countLabel');
+  await client.tap('aletNormalUi', 'okBtn');
+  expect(client.texts(VEIN, 'countLabel')).toEqual(slots);
 });
 
 test('龙脉: an activated one rises to its cap, and keeps its envoys from a reset', async () => {
@@ -100,14 +100,14 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   const client = new TestClient(player);
   await client.show(VEIN);
   expect(veinParts()).toEqual(['activateBtn']);
-  expect(['levLabel', 'lbLv'].flatMap((part) => client.texts(part, VEIN))).toEqual([
+  expect(['levLabel', 'lbLv'].flatMap((part) => client.texts(VEIN, part))).toEqual([
     ...['龙脉等级：185', '300级', '255级', '255级', '185级', '185级', '185级'],
   ]);
-  await client.tap('gpMod3', VEIN);
-  expect(client.texts('nameLabel', MAIN)[0]).toBe('张飞');
+  await client.tap(VEIN, 'gpMod3');
+  expect(client.texts(MAIN, 'nameLabel')[0]).toBe('张飞');
   backTo(VEIN);
-  await client.tap('activateBtn', VEIN);
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap(VEIN, 'activateBtn');
+  await client.tap('aletNormalUi', 'okBtn');
   await client.wait(3000, 500);
   const lent = {
     ...player.request(12601),
@@ -116,8 +116,8 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     destiny_hero_id: heroNamed('周瑜').id,
   };
   await client.hear(12601, lent);
-  await client.tap('shareBtn', VEIN);
-  expect(client.texts('linesLabel', 'dngTips')[0]?.split('\n')).toEqual([
+  await client.tap(VEIN, 'shareBtn');
+  expect(client.texts('dngTips', 'linesLabel')[0]?.split('\n')).toEqual([
     '装备共享：红色1星（取自300级神·关羽）',
     '神兵共享：10级（取自255级刘备）',
     '宝器强化共享：19级（取自1级赵云）',
@@ -125,9 +125,9 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   ]);
   backTo(VEIN);
   // Nobody was picked.
-  await client.tap('slotList_item1', VEIN);
-  await client.tap('okBtn', 'dgnSel');
-  expect(client.texts('countLabel', VEIN)).toEqual(['6/8']);
+  await client.tap(VEIN, 'slotList_item1');
+  await client.tap('dgnSel', 'okBtn');
+  expect(client.texts(VEIN, 'countLabel')).toEqual(['6/8']);
   const costs: string[][] = [];
   for (const [level, caption] of [
     [200, '升 级'],
@@ -139,8 +139,8 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     });
     NetMgr.gInst().sendMsg(12601);
     await client.wait(300);
-    expect([veinParts(), client.texts('levUpBtn', VEIN)]).toEqual([['levelPanel'], [caption]]);
-    costs.push([...client.texts('costGroup', VEIN), ...shown(VEIN, 'levRed')]);
+    expect([veinParts(), client.texts(VEIN, 'levUpBtn')]).toEqual([['levelPanel'], [caption]]);
+    costs.push([...client.texts(VEIN, 'costGroup'), ...shown(VEIN, 'levRed')]);
     client.command('一键全清元宝、铜钱');
     expect(shown(VEIN, 'levRed')).toEqual([]);
     client.command('获得非绑元宝 1000', '获得非绑铜钱 9000000');
@@ -158,8 +158,8 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   client.command(`获得物品 ${treasureId(1, 1, 4)}`);
   HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('典韦').id);
   await client.show(VEIN);
-  for (const part of ['slotList_item1', { text: '典韦' }, { text: '确定' }]) await client.tap(part);
-  expect(client.texts('lines', 'dgnRslt')).toEqual([
+  for (const part of ['slotList_item1', { text: '典韦' }, { text: '确定' }]) await client.tap('stage', part);
+  expect(client.texts('dgnRslt', 'lines')).toEqual([
     ...['等级', '1级', '100级', '装备品质', '自身装备', '自身装备', '神兵等级', '无', '未共享'],
     ...['宝器强化', '0级', '19级', '宝器命格', '红色0级', '红色0级'],
     ...['战鼓强化', '0级', '19级', '战鼓命格', '红色0级', '红色0级'],
@@ -168,7 +168,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   expect(icons(VEIN, 'slotList')).toEqual(['hero/105140']);
   // A push names only the slots that have changed.
   await client.hear(12603, { slot_hero_list: [] });
-  expect(client.texts('countLabel', VEIN)).toEqual(['7/8']);
+  expect(client.texts(VEIN, 'countLabel')).toEqual(['7/8']);
   client.act((self) => {
     vein.of(self).level = 200;
   });
@@ -183,16 +183,16 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     ['dgnSel', '选择龙脉使者', [], 'heroList_item2', 'heroList_item1', 'okBtn'],
     ['dgnDmt', '红色1星', marks.slice(0, 1), 'okBtn'],
   ] as const) {
-    await client.tap('envoyList_item1', VEIN);
-    expect(client.texts('', view)).toContain(says);
+    await client.tap(VEIN, 'envoyList_item1');
+    expect(client.texts(view)).toContain(says);
     if (view === 'dgnDmt') expect(icons(view, 'window')).toEqual(Array(2).fill('herocard/205010'));
     // Those who have a seat are not among them: all others have yet to grow.
-    const free = ['item1_nameLabel', 'item2_goodNum'].flatMap((part) => client.texts(`heroList_${part}`, 'dgnSel'));
-    for (const part of parts) await client.tap(part, view);
+    const free = ['item1_nameLabel', 'item2_goodNum'].flatMap((part) => client.texts('dgnSel', `heroList_${part}`));
+    for (const part of parts) await client.tap(view, part);
     expect(shown(VEIN, ...marks)).toEqual(shows);
     if (view === 'dgnSel') {
       expect([free, lastAsked(12606)]).toEqual([['神·关羽', 'Lv.1'], { index: 1, hero_id: heroNamed('关羽').id }]);
-      expect(client.texts('lines', 'dgnRslt')).toEqual([
+      expect(client.texts('dgnRslt', 'lines')).toEqual([
         ...['等级', '300级', '300级', '装备共享', '未激活', '红色1星', '神兵共享', '未激活', '10级'],
         ...['强化共享', '未激活', '19级', '命格共享', '未激活', '已激活'],
       ]);

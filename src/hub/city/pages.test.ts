@@ -41,7 +41,7 @@ test('主城: each building and each button leads to what it is called', async (
     const building = buildings.get(name);
     CityCtrl.gInst().isUnfolded = building === undefined;
     await showCity(client);
-    await client.tap(building ?? { path: 'contentGroup', text: name }, 'cityMainUi');
+    await client.tap('cityMainUi', building ?? { path: 'contentGroup', text: name });
     found[name] = windowOver('cityMainUi');
     expect(staleRows()).toEqual([]);
   }
@@ -62,25 +62,25 @@ test.each([
   const client = new TestClient(new TestServer().enter(), `设等级 ${level}`);
   await showCity(client);
   const lockOf = ([type, { name }]: [string, { name: string }]) =>
-    client.texts(`func${type}_lock`, 'cityMainUi').map((text) => name + text.replace('级解锁', ''));
+    client.texts('cityMainUi', `func${type}_lock`).map((text) => name + text.replace('级解锁', ''));
   expect(Object.entries(cityPlan).flatMap(lockOf)).toEqual(locks);
-  expect(client.texts('actGroup_caption', 'cityMainUi')).toEqual(buttons);
+  expect(client.texts('cityMainUi', 'actGroup_caption')).toEqual(buttons);
   CityCtrl.gInst().showGgIcon(true);
-  expect(client.texts('noticeGroup', 'cityMainUi')).toEqual(notice);
+  expect(client.texts('cityMainUi', 'noticeGroup')).toEqual(notice);
   if (notice.length > 0) expect(await client.ways('cityMainUi', 'noticeGroup')).toEqual(['ggSysUi']);
-  await client.tap('func7', 'cityMainUi');
+  await client.tap('cityMainUi', 'func7');
   expect([client.texts().includes('55级解锁'), windowOver('cityMainUi')]).toEqual([true, undefined]);
 });
 
 test('军情: the city has room for prompts only while there is one', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await showCity(client);
-  const seen = [client.texts('cp2', 'cityMainUi')];
+  const seen = [client.texts('cityMainUi', 'cp2')];
   client.command('主城提示 4 擂台遭到挑战');
   await client.wait(250);
-  seen.push(client.texts('cp2', 'cityMainUi'));
+  seen.push(client.texts('cityMainUi', 'cp2'));
   await client.hear(11203, { type_list: [] });
-  expect([...seen, client.texts('cp2', 'cityMainUi')]).toEqual([[], ['军情', '擂台遭到挑战'], []]);
+  expect([...seen, client.texts('cityMainUi', 'cp2')]).toEqual([[], ['军情', '擂台遭到挑战'], []]);
 
   // Each leads to its own place.
   const prompts = [
@@ -88,7 +88,7 @@ test('军情: the city has room for prompts only while there is one', async () =
     { type: EPromptType.privateChat, msg: '私聊' },
   ];
   await client.hear(11203, { type_list: prompts });
-  await client.tap({ path: 'cp1', text: '私聊' }, 'cityMainUi');
+  await client.tap('cityMainUi', { path: 'cp1', text: '私聊' });
   expect(windowOver('cityMainUi')).toBe('chatMainUi');
 });
 
@@ -96,10 +96,10 @@ test('主城: a dot that is folded away marks the button that unfolds it', async
   const client = new TestClient(new TestServer().enter('veteran'));
   const city = CityCtrl.gInst();
   await showCity(client);
-  const marks = () => [client.texts('foldBtn', 'cityMainUi')[0], isShown('cityMainUi', 'foldBtn_red')];
+  const marks = () => [client.texts('cityMainUi', 'foldBtn')[0], isShown('cityMainUi', 'foldBtn_red')];
   const ends: boolean[][] = [];
   for (const arrow of ['eastBtn', 'westBtn']) {
-    await client.tap(arrow, 'cityMainUi');
+    await client.tap('cityMainUi', arrow);
     ends.push(['eastBtn', 'westBtn'].map((each) => isShown('cityMainUi', each)));
   }
   expect(ends).toEqual([
@@ -115,7 +115,7 @@ test('主城: a dot that is folded away marks the button that unfolds it', async
   const seen = [marks()];
   city.setAcivityBtnRed(EActivityId.dbGift, true);
   seen.push(marks());
-  await client.tap('foldBtn', 'cityMainUi');
+  await client.tap('cityMainUi', 'foldBtn');
   seen.push(marks());
   expect(seen).toEqual([
     ['更多', false],
@@ -137,7 +137,7 @@ test('主城: an activity says how long it lasts or what goes on, and dots outla
   city.isUnfolded = true;
   await showCity(client);
   const gift = EActivityId.dbGift;
-  const label = () => client.texts('dbGift', 'cityMainUi').slice(1);
+  const label = () => client.texts('cityMainUi', 'dbGift').slice(1);
   const labels = [label()];
   city.setAcivityBtnTime(gift, NetMgr.gInst().getTime() + 3725);
   labels.push(label());
@@ -172,8 +172,8 @@ test('新春好礼: the gift of a channel lies on a page of its own', async () =
   assign(channelGifts.value, { spring: { award: ['gold,888', `${Item.recruitOrder},1,10`], link } });
   const openUrl = vi.spyOn(platform, 'openUrl').mockReturnValueOnce();
   await client.show('sfGift');
-  expect(client.texts('cp5', 'sfGift')).toEqual(['888', '10']);
-  await client.tap('cp6', 'sfGift');
+  expect(client.texts('sfGift', 'cp5')).toEqual(['888', '10']);
+  await client.tap('sfGift', 'cp6');
   expect(openUrl).toHaveBeenCalledWith(link);
 });
 

@@ -32,13 +32,13 @@ test('主界面: the bars show the role, what is locked, and the way to more mon
   expect(traits('mainUpUi', 'expImg', 'width')).toEqual([EXP_BAR_WIDTH / 2]);
   const tabs = ['主城', '武将', '背包', '历练', '军团', 'VIP'];
   const power = String(client.player.role.fc);
-  expect(client.texts('mainUpGroup', 'mainUpUi')).toEqual(['Lv.15', 'tester', power, '4', '5000', '322']);
-  expect(client.texts('', 'mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
+  expect(client.texts('mainUpUi', 'mainUpGroup')).toEqual(['Lv.15', 'tester', power, '4', '5000', '322']);
+  expect(client.texts('mainUpUi').slice(-8)).toEqual([...tabs, '18级解锁', '主线3关']);
   const moneys = () =>
     pictures('mainUpUi', 'currencyGroup1_iconImg').concat(pictures('mainUpUi', 'currencyGroup2_iconImg'));
   expect(moneys()).toEqual(['tubiao_4', 'tubiao_2']);
   const tabButtons = [1, 2, 3, 4, 5, 6].map((number) => `mainDownGroup_funcBtn${number}`);
-  await client.tap('funcBtn6', 'mainUpUi');
+  await client.tap('mainUpUi', 'funcBtn6');
   expect(windowOver('mainUpUi')).toBeUndefined();
   const locked = tabButtons.flatMap((button) => areGrey('mainUpUi', button));
   expect(locked).toEqual([false, false, false, false, true, true]);
@@ -63,11 +63,11 @@ test('主界面: the bars show the role, what is locked, and the way to more mon
   client.command('主线关卡跳关 3', '设等级 18');
   await client.wait(500);
   expect([dotWhileLocked, guildDot()]).toEqual([[0], [1]]);
-  expect(client.texts('', 'mainUpUi').slice(-6)).toEqual(tabs);
+  expect(client.texts('mainUpUi').slice(-6)).toEqual(tabs);
   const ways: unknown[] = [];
   for (const money of [1, 2]) {
     await client.show('mainUpUi');
-    await client.tap(`currencyGroup${money}_addBtn`, 'mainUpUi');
+    await client.tap('mainUpUi', `currencyGroup${money}_addBtn`);
     ways.push(windowOver('mainUpUi'));
   }
   expect(ways).toEqual(['taxesLevyUi', 'rechargeHallUi']);
@@ -76,8 +76,8 @@ test('主界面: the bars show the role, what is locked, and the way to more mon
   HeroCtrl.gInst().opHMainFun(HeroCtrl.gInst().getHeroDataByRealm()[0]!);
   await client.wait(500);
   expect(moneys()).toEqual(['tubiao_4', 'tubiao_13']);
-  await client.tap('currencyGroup2_addBtn', 'mainUpUi');
-  expect(client.texts('nameLabel', 'backpackNormalItemTips')[0]).toBe('武将经验');
+  await client.tap('mainUpUi', 'currencyGroup2_addBtn');
+  expect(client.texts('backpackNormalItemTips', 'nameLabel')[0]).toBe('武将经验');
 });
 
 test('提示: the player hears why something was refused', () => {

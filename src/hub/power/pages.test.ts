@@ -14,7 +14,10 @@ test.each([
   ViewMgr.gInst().showUpView('changePowerUi');
   ChangePowerCtrl.gInst().sendEvent('SHOW_CHANGE_POWER_VIEW', { last_power: from, cur_power: to });
   await client.wait(1100);
-  expect(client.texts('powerLabel').concat(client.texts('changePowerLabel'))).toEqual([String(to), '120']);
+  expect(client.texts('stage', 'powerLabel').concat(client.texts('stage', 'changePowerLabel'))).toEqual([
+    String(to),
+    '120',
+  ]);
   expect(traits('stage', 'arrowImg', 'source')).toEqual([arrow]);
 });
 
@@ -29,8 +32,8 @@ test('战力: changes that come together are told together, and once', async () 
     for (const [index, from] of changes.slice(0, -1).entries())
       RoleCtrl.gInst().sendEvent('update_role_attribute', 'fc', changes[index + 1]!, from);
     await client.wait(1200);
-    told.push(client.texts('changePowerLabel'));
+    told.push(client.texts('stage', 'changePowerLabel'));
     await client.wait(5000, 250);
   }
-  expect([...told, client.texts('changePowerLabel')]).toEqual([['120'], ['300'], []]);
+  expect([...told, client.texts('stage', 'changePowerLabel')]).toEqual([['120'], ['300'], []]);
 });

@@ -15,7 +15,7 @@ import { GetWayCtrl } from './GetWayCtrl';
 import { JUMPS } from './jumps';
 
 const shownTexts = (client: TestClient) =>
-  ViewMgr.gInst().systemViews.flatMap(({ viewId, visible }) => (viewId && visible ? client.texts('', viewId) : []));
+  ViewMgr.gInst().systemViews.flatMap(({ viewId, visible }) => (viewId && visible ? client.texts(viewId) : []));
 
 /** A get-way that shares its name with another. */
 const IN_THE_MAZE = 10_000;
@@ -75,7 +75,7 @@ test('获取途径, 军情: each get-way and each prompt leads to what it promis
     ViewMgr.gInst().closeAllView();
     GetWayCtrl.gInst().showGetWayUi(given.base_id);
     await client.wait(500);
-    await client.tap({ path: 'itemList', text: getWays.row(each)!.name }, 'backpackNormalItemTips');
+    await client.tap('backpackNormalItemTips', { path: 'itemList', text: getWays.row(each)!.name });
     expect(isOpen('backpackNormalItemTips'), `${given.name} ${each}`).toBe(false);
   }
 
@@ -94,7 +94,7 @@ test('获取途径, 军情: each get-way and each prompt leads to what it promis
       .find((entry) => entry.base_id === base_id)!;
     BackpackCtrl.gInst().showItemTips({ ...held, wayType: EWayType.backpack });
     await client.wait(500);
-    await client.tap('useBtn', 'backpackNormalItemTips');
+    await client.tap('backpackNormalItemTips', 'useBtn');
     expect(shownTexts(client).join()).toContain(found);
   }
 });

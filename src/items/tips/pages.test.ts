@@ -48,26 +48,26 @@ test('物品提示: a tap on an item tells of it in the window of its kind', asy
     [fragmentOf(Item.demonGourd), 'backpackNormalItemTips'],
   ] as const) {
     await tap({ base_id });
-    expect(client.texts('', view), view).toContain(itemConfigs.row(base_id)?.name);
+    expect(client.texts(view), view).toContain(itemConfigs.row(base_id)?.name);
   }
-  await client.tap('okBtn', 'backpackNormalItemTips');
-  expect(client.texts('nameLabel', 'gAMain')).toEqual(['炼妖壶']);
+  await client.tap('backpackNormalItemTips', 'okBtn');
+  expect(client.texts('gAMain', 'nameLabel')).toEqual(['炼妖壶']);
   // What is not the player's can only be looked at.
   for (const [base_id, view] of [
     [ROBE, 'heroSkinShowUi'],
     [SOUL, 'hASTips'],
   ] as const) {
     await tap({ base_id });
-    expect(client.texts('okBtn', view)).toEqual(['确 认']);
+    expect(client.texts(view, 'okBtn')).toEqual(['确 认']);
   }
   // The details of a horse's fragment are the horse's.
   await tap({ base_id: horseFragmentId(HORSE) });
-  await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
-  expect(client.texts('', 'hrsTips')).toContain(HORSE.name);
+  await client.tap('backpackDebrisTipsUi', 'xiangqingBtn');
+  expect(client.texts('hrsTips')).toContain(HORSE.name);
   for (const name of ['司马懿', '赵云']) {
     await tap({ base_id: heroId(name) });
-    await client.tap('xiangqingBtn', 'backpackDebrisTipsUi');
-    expect(client.texts('', 'heroHandBookMainUi')).toContain(name);
+    await client.tap('backpackDebrisTipsUi', 'xiangqingBtn');
+    expect(client.texts('heroHandBookMainUi')).toContain(name);
   }
   const said = vi.fn();
   ChatCtrl.gInst().model.on('CHAT_EVT1', said, said);

@@ -22,7 +22,7 @@ test('竞技场·擂台: whoever opens a ladder has answered its prompt in the c
     requests().mockClear();
     await client.visit(place);
     expect(requests()).toHaveBeenCalledWith(11204, { type });
-    await client.tap('recordBtn', view);
+    await client.tap(view, 'recordBtn');
     expect(requests()).toHaveBeenCalledWith(read);
   }
 });
@@ -33,18 +33,18 @@ test('竞技场·擂台: in each ladder the opponent is fought who was tapped la
   await client.visit('arena');
   const { enemy_list: rivals } = player.request(14201);
   const rival = (order: number) => ({ order, id: rivals.find((each) => each.order === order)?.id });
-  expect(await client.requestOf('card3_actionBtn', 'arenaUi')).toEqual([14202, rival(3)]);
+  expect(await client.requestOf('arenaUi', 'card3_actionBtn')).toEqual([14202, rival(3)]);
   for (const order of [2, 1]) {
-    await client.tap(`card${order}_roleGroup`, 'arenaUi');
-    expect(await client.requestOf('chanllageBtn', 'arenaInfoUi')).toEqual([14202, rival(order)]);
+    await client.tap('arenaUi', `card${order}_roleGroup`);
+    expect(await client.requestOf('arenaInfoUi', 'chanllageBtn')).toEqual([14202, rival(order)]);
     backTo('arenaUi');
   }
 
   await client.visit('ring');
   for (const card of [2, 4]) {
     const { index, id } = SwdCtrl.gInst().clgLs[card - 1] ?? {};
-    await client.tap(`card${card}_roleGroup`, 'swdMain');
-    expect(await client.requestOf('chanllageBtn', 'swdFight')).toEqual([14212, { index, id }]);
+    await client.tap('swdMain', `card${card}_roleGroup`);
+    expect(await client.requestOf('swdFight', 'chanllageBtn')).toEqual([14212, { index, id }]);
     backTo('swdMain');
   }
 
@@ -52,13 +52,13 @@ test('竞技场·擂台: in each ladder the opponent is fought who was tapped la
   const { enemy_list: teams } = player.request(31801);
   for (const card of [3, 2]) {
     const { index: order, id } = teams[card - 1] ?? {};
-    await client.tap(`card${card}_actionBtn`, 'dzrUi');
-    expect(await client.requestOf('chanllageBtn', 'dzrTzUi')).toEqual([31802, { order, id }]);
+    await client.tap('dzrUi', `card${card}_actionBtn`);
+    expect(await client.requestOf('dzrTzUi', 'chanllageBtn')).toEqual([31802, { order, id }]);
     backTo('dzrUi');
   }
   const [type1] = TeamTypes.arenaAttack;
-  await client.tap('card1_actionBtn', 'dzrUi');
-  expect(await client.requestOf('swapBtn1', 'dzrTzUi')).toEqual([31817, { type1, type2: type1 + 1 }]);
+  await client.tap('dzrUi', 'card1_actionBtn');
+  expect(await client.requestOf('dzrTzUi', 'swapBtn1')).toEqual([31817, { type1, type2: type1 + 1 }]);
 });
 
 test('竞技场·擂台: a result counts points here and places for the ring, and leads back there', async () => {
@@ -70,20 +70,20 @@ test('竞技场·擂台: a result counts points here and places for the ring, an
   await client.hear(14219, { ...DUEL, ...ranks, res: 1, msg: '', award });
   ctrl.showChnlgeSuc(ERsl.swd);
   await client.wait(1000);
-  expect(client.texts('duelists', 'arenaFightSucUi').join(' ')).toBe('11 甲 排名:4 +3 对阵 22 乙 排名:7 -3');
+  expect(client.texts('arenaFightSucUi', 'duelists').join(' ')).toBe('11 甲 排名:4 +3 对阵 22 乙 排名:7 -3');
   const count = vi.spyOn(FightCtrl.gInst(), 'showFightCountUi').mockReturnValue(undefined);
-  await client.tap('countBtn', 'arenaFightSucUi');
+  await client.tap('arenaFightSucUi', 'countBtn');
   expect(count).toHaveBeenCalledOnce();
   const replay = vi.spyOn(FightCtrl.gInst(), 'replayCurRoundFight').mockReturnValue(undefined).mockClear();
-  await client.tap('replayBtn', 'arenaFightSucUi');
+  await client.tap('arenaFightSucUi', 'replayBtn');
   expect(replay).toHaveBeenCalledOnce();
-  await client.tap('backBtn', 'arenaFightSucUi');
+  await client.tap('arenaFightSucUi', 'backBtn');
   expect(isOpen('swdMain')).toBe(true);
   await client.hear(14206, { ...DUEL, award });
   ctrl.showChnlgeFail();
   await client.wait(1000);
-  expect(client.texts('duelists', 'arenaFightFailUi').join(' ')).toBe('11 甲 积分:1100 +12 对阵 22 乙 积分:900 -9');
-  await client.tap('backBtn', 'arenaFightFailUi');
+  expect(client.texts('arenaFightFailUi', 'duelists').join(' ')).toBe('11 甲 积分:1100 +12 对阵 22 乙 积分:900 -9');
+  await client.tap('arenaFightFailUi', 'backBtn');
   expect(isOpen('arenaUi')).toBe(true);
   expect(closed).toHaveBeenCalledTimes(2);
 });

@@ -23,28 +23,28 @@ test('成员管理: an officer gives a member the post that it has chosen', asyn
   const client = await TestClient.veteranAt('guildInfoUi');
   const { player } = client;
   const posts = async (button: string) => {
-    await client.tap('list_item6_manageBtn', 'guildInfoUi');
-    await client.tap(button, 'gdMgerSetUi');
+    await client.tap('guildInfoUi', 'list_item6_manageBtn');
+    await client.tap('gdMgerSetUi', button);
     return player.request(18001).members.filter(({ post }) => post === Elder).length;
   };
   expect([await posts('elderBtn'), await posts('demoteBtn')]).toEqual([3, 2]);
   const { members } = player.request(18001);
   const changed = members.slice(3, 4).map((member) => ({ ...member, daily_value: 77_777 }));
   await client.hear(18010, { flag: MemberChange.changed, members: changed });
-  expect(client.texts('list_item4_activeLab', 'guildInfoUi')).toEqual(['今日贡献：77777']);
+  expect(client.texts('guildInfoUi', 'list_item4_activeLab')).toEqual(['今日贡献：77777']);
   await client.hear(18010, { flag: MemberChange.gone, members: members.slice(-1) });
-  expect(client.texts('leaderLab', 'guildInfoUi').join()).toContain(`成员：${members.length - 1}/`);
+  expect(client.texts('guildInfoUi', 'leaderLab').join()).toContain(`成员：${members.length - 1}/`);
   requests().mockClear();
   for (const [row, button, request] of [
     [6, 'kickBtn', 18009],
     [5, 'handOverBtn', 18021],
   ] as const) {
     await client.hearChanged(18000, { post: Leader });
-    await client.tap(`list_item${row}_manageBtn`, 'guildInfoUi');
-    await client.tap(button, 'gdMgerSetUi');
+    await client.tap('guildInfoUi', `list_item${row}_manageBtn`);
+    await client.tap('gdMgerSetUi', button);
     if (button === 'handOverBtn') {
-      expect(client.texts('', 'aletNormalUi').join()).toContain(members[row - 1]?.name);
-      await client.tap('okBtn', 'aletNormalUi');
+      expect(client.texts('aletNormalUi').join()).toContain(members[row - 1]?.name);
+      await client.tap('aletNormalUi', 'okBtn');
     }
     expect(requests()).toHaveBeenCalledWith(request, { role_id: members[row - 1]?.role_id });
     // Who has a new post may have applicants to answer.
@@ -63,8 +63,8 @@ test('入团申请: each applicant is answered by its own buttons, and a refused
     [3, 'acceptBtn'],
   ] as const) {
     await client.hearChanged(18014, { list });
-    expect(client.texts('list_playerName', view).slice(0, 3)).toEqual(list.slice(0, 3).map(({ name }) => name));
-    await client.tap(`list_item${row}_${button}`, view);
+    expect(client.texts(view, 'list_playerName').slice(0, 3)).toEqual(list.slice(0, 3).map(({ name }) => name));
+    await client.tap(view, `list_item${row}_${button}`);
     const answer = { role_id: list[row - 1]?.role_id, type: Number(button === 'acceptBtn') };
     expect(requests()).toHaveBeenCalledWith(18015, answer);
   }
@@ -106,9 +106,9 @@ test('议事厅: whoever is made the leader while asked about leaving does not d
   const client = await TestClient.veteranAt('guildInfoUi');
   for (const post of [Leader, Member]) {
     await client.hearChanged(18000, { post: Member });
-    await client.tap('leaveBtn', 'guildInfoUi');
+    await client.tap('guildInfoUi', 'leaveBtn');
     await client.hearChanged(18000, { post });
-    await client.tap('okBtn', 'aletNormalUi');
+    await client.tap('aletNormalUi', 'okBtn');
     expect(client.texts().includes('您的职位已变动，请重新确认')).toBe(post === Leader);
     expect(requests().mock.calls.some(([id]) => id === 18005)).toBe(post === Member);
   }
@@ -128,9 +128,9 @@ test('军团: each building has the dot of its own concern', async () => {
   await client.hearChanged(18052, { fight_count: 2 });
   expect(dots()).toEqual(['skill', 'help']);
   await client.hearChanged(18000, { name: '白马军', banner: '白马' });
-  expect(['flag', 'nameLab'].map((part) => client.texts(part)[0])).toEqual(['白\n马', '白马军']);
+  expect(['flag', 'nameLab'].map((part) => client.texts('stage', part)[0])).toEqual(['白\n马', '白马军']);
   await client.hear(18027, { lev: 9, exp: 1 });
-  expect(client.texts('levLab')[0]).toMatch(/^9级　成员\d+\/\d+$/);
+  expect(client.texts('stage', 'levLab')[0]).toMatch(/^9级　成员\d+\/\d+$/);
   const [member] = player.request(18001).members;
   await client.hearChanged(18014, { list: member ? [{ ...member, time: 0 }] : [] });
   await client.hearChanged(18134, { has_box: 1 });
@@ -166,7 +166,7 @@ test.each([
   await client.hearChanged(18001, { members: oneOfEach });
   await client.hearChanged(18000, { post, ...guild, flag_id: 3, banner: '白马军' });
   const head = ['flag', 'nameLab', 'leaderLab', 'factsLab', 'expBar', 'boardLab'];
-  expect(head.map((label) => client.texts(label, view)[0])).toEqual([
+  expect(head.map((label) => client.texts(view, label)[0])).toEqual([
     '白\n马',
     '名称：白马军',
     '团长：甲　成员：4/22',
@@ -175,19 +175,19 @@ test.each([
     '同心',
   ]);
   expect(pictureOf(view, 'flag_flagImg')).toBe('qizhi3');
-  expect(client.texts('list_playerName', view)).toEqual(oneOfEach.map(({ name }) => name));
+  expect(client.texts(view, 'list_playerName')).toEqual(oneOfEach.map(({ name }) => name));
   expect(pictures(view, 'list_postImg')).toEqual(['juntuanzhang', 'futuanzhang', 'zhanglao', 'chengyuan']);
-  expect(['renameBtn', 'noticeBtn', 'leaveBtn'].flatMap((button) => client.texts(button, view))).toEqual(buttons);
+  expect(['renameBtn', 'noticeBtn', 'leaveBtn'].flatMap((button) => client.texts(view, button))).toEqual(buttons);
   const officers = ['recruitBtn', 'settingBtn', 'applyBtn'];
   expect(dull(view, ...officers)).toEqual(post > Member ? [] : officers);
-  expect(client.texts('list_valueLab', view)[0]).toBe('贡献：700　活跃等级：5');
-  expect(client.texts('list_activeLab', view)[0]).toBe('今日贡献：30');
-  expect(client.texts('list_stateLab', view)).toEqual(['离线2小时', '离线2小时', '在线', '离线2小时']);
-  expect(client.texts('list_manageBtn', view)).toHaveLength(managed);
+  expect(client.texts(view, 'list_valueLab')[0]).toBe('贡献：700　活跃等级：5');
+  expect(client.texts(view, 'list_activeLab')[0]).toBe('今日贡献：30');
+  expect(client.texts(view, 'list_stateLab')).toEqual(['离线2小时', '离线2小时', '在线', '离线2小时']);
+  expect(client.texts(view, 'list_manageBtn')).toHaveLength(managed);
   if (managed === 0) return;
-  await client.tap('list_item4_manageBtn', view);
-  expect(client.texts('', 'gdMgerSetUi').slice(1, -1)).toEqual(deeds);
-  expect(client.texts('whoLab', 'gdMgerSetUi').join()).toContain(oneOfEach[3]?.name);
+  await client.tap(view, 'list_item4_manageBtn');
+  expect(client.texts('gdMgerSetUi').slice(1, -1)).toEqual(deeds);
+  expect(client.texts('gdMgerSetUi', 'whoLab').join()).toContain(oneOfEach[3]?.name);
 });
 
 test('军团列表: it says which guilds can be joined, and how', async () => {
@@ -206,11 +206,13 @@ test('军团列表: it says which guilds can be joined, and how', async () => {
   await client.hearChanged(18006, { guild_list });
   const offers = () =>
     [1, 2, 3, 4, 5].map((row) =>
-      ['flag', 'joinBtn', 'applyBtn', 'needLab'].flatMap((part) => client.texts(`list_item${row}_${part}`)).join(),
+      ['flag', 'joinBtn', 'applyBtn', 'needLab']
+        .flatMap((part) => client.texts('stage', `list_item${row}_${part}`))
+        .join(),
     );
   const open = ['0,加入', '1,申请加入', '2,条件不足,需要达到21级', '3,已申请'];
   expect(offers()).toEqual([...open, '4,已满员']);
-  expect(client.texts('list_item1')).toEqual([
+  expect(client.texts('stage', 'list_item1')).toEqual([
     '0',
     guild.name,
     `${guild.lev}级`,
@@ -220,7 +222,7 @@ test('军团列表: it says which guilds can be joined, and how', async () => {
   ]);
   await client.hearChanged(18006, { guild_list: guild_list.toReversed() });
   expect(offers()).toEqual(['4,已满员', ...open.toReversed()]);
-  await client.tap('roomBox');
+  await client.tap('stage', 'roomBox');
   expect(offers()).toEqual([...open.toReversed(), '']);
   await client.hearChanged(18006, { guild_list: guild_list.slice(-1) });
   expect(shown('stage', 'empty', 'roomBox')).toEqual(['roomBox']);
@@ -232,8 +234,8 @@ test("入团设置: officers set the terms in steps of ten levels, and pay for a
   const terms = 'gdJoinSetUi';
   const client = await TestClient.veteranAt(terms);
   const seen = async (button: string) => {
-    await client.tap(button, terms);
-    return ['typeLab', 'levLab'].flatMap((label) => client.texts(label, terms)).join();
+    await client.tap(terms, button);
+    return ['typeLab', 'levLab'].flatMap((label) => client.texts(terms, label)).join();
   };
   expect(await seen('plusBtn')).toBe('需要验证,60级');
   expect(dull(terms, 'plusBtn', 'minusBtn', 'openBtn', 'approvalBtn')).toEqual(['plusBtn', 'approvalBtn']);
@@ -243,28 +245,28 @@ test("入团设置: officers set the terms in steps of ten levels, and pay for a
   expect([await seen('plusBtn'), await seen('openBtn')]).toEqual(['需要验证,10级', '不要验证,10级']);
 
   await client.show('gdCgeNoticeUi');
-  expect(client.texts('textInput', 'gdCgeNoticeUi')).toEqual([client.player.request(18000).board]);
+  expect(client.texts('gdCgeNoticeUi', 'textInput')).toEqual([client.player.request(18000).board]);
 
   await client.show('guildMailUi');
-  const mail = () => ['countLab', 'cost', 'okBtn'].flatMap((part) => client.texts(part, 'guildMailUi'));
+  const mail = () => ['countLab', 'cost', 'okBtn'].flatMap((part) => client.texts('guildMailUi', part));
   expect(mail()).toEqual(['每日最多可发送五次（0/5）', '免费发送']);
   await client.hear(18023, { count: 1 });
   expect(mail()).toEqual(['每日最多可发送五次（1/5）', '50', '发送']);
   await client.show('gdRecruitUi');
-  expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('每日首次免费');
+  expect(client.texts('gdRecruitUi', 'descLab').join()).toContain('每日首次免费');
   await client.hear(18022, { count: 1 });
-  expect(client.texts('descLab', 'gdRecruitUi').join()).toContain('是否花费20元宝再发布一次');
+  expect(client.texts('gdRecruitUi', 'descLab').join()).toContain('是否花费20元宝再发布一次');
   const write = (texts: Record<string, string>, scope: Scope = 'stage') => {
     for (const [path, text] of Object.entries(texts)) assign(find({ scope, path }) as TextInput, { text });
   };
   await client.show('guildMailUi');
   write({ titleInput: '军令', contentInput: '今晚攻城' }, 'guildMailUi');
-  await client.tap('okBtn', 'guildMailUi');
+  await client.tap('guildMailUi', 'okBtn');
   expect(requests()).toHaveBeenCalledWith(18048, { title: '军令', content: '今晚攻城' });
   ViewMgr.gInst().closeAllView();
   await client.open(new GdCreateUi());
   write({ nameInput: '常山义军', noticeInput: '同心' });
-  for (const part of ['plusBtn', 'approvalBtn', 'createBtn']) await client.tap(part);
+  for (const part of ['plusBtn', 'approvalBtn', 'createBtn']) await client.tap('stage', part);
   expect(requests()).toHaveBeenCalledWith(18003, {
     name: '常山义军',
     board: '同心',
@@ -275,6 +277,6 @@ test("入团设置: officers set the terms in steps of ten levels, and pay for a
   });
   await client.show('guildMailUi');
   await client.hearChanged(18000, { mail_count: 5 });
-  await client.tap('okBtn', 'guildMailUi');
+  await client.tap('guildMailUi', 'okBtn');
   expect(client.texts()).toContain('军团每日发送数量已达上限');
 });

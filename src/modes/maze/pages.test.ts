@@ -36,7 +36,7 @@ test.each([
   });
   await client.open(new MzNext());
   await client.wait(500);
-  await client.tap(button);
+  await client.tap('stage', button);
   expect(player.act((self) => runs.of(self))).toMatchObject({ layer: 2, isHard });
 });
 
@@ -64,11 +64,11 @@ test('单骑救主: an event offers what its turn allows', async () => {
     });
     MzCtrl.gInst().exeMzUi();
     await client.wait(1000);
-    await client.tap(`node${place}`, 'mzUi');
+    await client.tap('mzUi', `node${place}`);
     const dialog = windowOver('mzUi');
     if (!dialog) return 'nothing';
-    const buttons = client.texts('', dialog).filter((text) => MAZE_OFFERS.includes(text));
-    const title = client.texts('titleLabel', dialog);
+    const buttons = client.texts(dialog).filter((text) => MAZE_OFFERS.includes(text));
+    const title = client.texts(dialog, 'titleLabel');
     ViewMgr.gInst().closeView(dialog);
     return [...title, ...buttons].join(' ');
   };
@@ -97,13 +97,13 @@ test('单骑救主: an event offers what its turn allows', async () => {
   await client.wait(1000);
   const stays: boolean[] = [];
   const wares = ['神秘药水 80 8折', '名将令 154 7折', '4星随机碎片 15 9万 6折', '置换令 600'];
-  expect(client.texts('goods', 'mzShop')).toEqual(wares.flatMap((ware) => ware.split(' ')));
+  expect(client.texts('mzShop', 'goods')).toEqual(wares.flatMap((ware) => ware.split(' ')));
   for (const ware of ['item2', 'item4', 'item1', 'item3']) {
     expect(count('mzShop', 'yigoumai')).toBe(stays.length);
-    const [price = ''] = client.texts(`${ware}_priceLabel`, 'mzShop');
-    await client.tap(`${ware}_buyGroup`, 'mzShop');
-    expect(client.texts('', 'aletNormalUi').join()).toContain(`花费${price.replace('万', '0000')}`);
-    await client.tap('okBtn', 'aletNormalUi');
+    const [price = ''] = client.texts('mzShop', `${ware}_priceLabel`);
+    await client.tap('mzShop', `${ware}_buyGroup`);
+    expect(client.texts('aletNormalUi').join()).toContain(`花费${price.replace('万', '0000')}`);
+    await client.tap('aletNormalUi', 'okBtn');
     stays.push(isOpen('mzShop'));
   }
   expect(stays).toEqual([true, true, true, false]);
@@ -114,8 +114,8 @@ test('单骑救主: an event offers what its turn allows', async () => {
   ] as const) {
     ViewMgr.gInst().showView('mzHp')?.show(type, 'act');
     await client.wait(500);
-    expect(client.texts('wordsLab', 'mzHp').join()).toContain(words);
-    await client.tap(button, 'mzHp');
+    expect(client.texts('mzHp', 'wordsLab').join()).toContain(words);
+    await client.tap('mzHp', button);
   }
   expect(heal.mock.calls).toEqual([[0], [1]]);
 });
@@ -130,7 +130,7 @@ test('选择遗物: of the relics, and of the guests in the tavern, the last cho
     .showView('mzRmSel')
     ?.show([1, 6, 12].map((id, at) => ({ id, index: at + 1, num: 1, selected: 0 })));
   await client.wait(500);
-  for (const part of ['okBtn', 'card1', 'card3', 'okBtn']) await client.tap(part, 'mzRmSel');
+  for (const part of ['okBtn', 'card1', 'card3', 'okBtn']) await client.tap('mzRmSel', part);
   expect(take.mock.calls).toEqual([[3]]);
   await client.visit('maze');
   const { index = 0 } = maze.baseDt?.event_list.find((event) => typeOf(event) === EEvtTp.tavern) ?? {};
@@ -139,9 +139,9 @@ test('选择遗物: of the relics, and of the guests in the tavern, the last cho
   maze.sendEvent('EVT8', hero_list);
   await client.wait(500);
   const guests = hero_list.flatMap(({ lev, name, fc }) => [String(lev), name, `战力：${fc}`, '选择']);
-  expect(client.texts('guests', 'mzPub')).toEqual(guests);
+  expect(client.texts('mzPub', 'guests')).toEqual(guests);
   const look = vi.spyOn(FriendCtrl.gInst(), 'clickHeroItem').mockReturnValue(undefined);
-  for (const part of ['item2_head', 'item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap(part, 'mzPub');
+  for (const part of ['item2_head', 'item1_pickBtn', 'item3_pickBtn', 'rentBtn']) await client.tap('mzPub', part);
   expect(look.mock.lastCall?.[0]?.id).toBe(hero_list[1]?.id);
   expect(rent.mock.lastCall).toEqual([EEvtOp.lease, hero_list[2]?.id]);
 });
@@ -155,14 +155,14 @@ test('普通守卫: a guard that has lost heroes faces the player without them',
   await client.wait(500);
   const guard = player.request(20206, { index });
   const { role_name, role_fc } = guard;
-  expect(['nameLab', 'powerLab', 'rewards'].map((part) => client.texts(part, 'mzStFight'))).toEqual([
+  expect(['nameLab', 'powerLab', 'rewards'].map((part) => client.texts('mzStFight', part))).toEqual([
     [role_name],
     [`战力：${role_fc}`],
     ['4000', '12'],
   ]);
   const [first, ...others] = guard.enemy_hero_list;
   MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
-  const fallen = ['item1', 'item2'].map((item) => client.texts(`lineUp_${item}`, 'mzStFight').includes('已阵亡'));
+  const fallen = ['item1', 'item2'].map((item) => client.texts('mzStFight', `lineUp_${item}`).includes('已阵亡'));
   expect(fallen).toEqual([true, false]);
   // After a defeat the wounds are those of the cell that was fought for.
   loseNextRequest();
@@ -171,7 +171,7 @@ test('普通守卫: a guard that has lost heroes faces the player without them',
   MzCtrl.gInst().oprEvt(PATH[START] ?? 0);
   MzCtrl.gInst().altSaveHp();
   await client.wait(1000);
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('aletNormalUi', 'okBtn');
   expect(requests()).toHaveBeenLastCalledWith(20207, { index });
   const treasure = MzCtrl.gInst().baseDt?.event_list.find((event) => typeOf(event) === EEvtTp.treasure);
   MzCtrl.gInst().oprEvt(treasure?.index ?? 0);
@@ -212,14 +212,14 @@ test('单骑救主: the map shows the way ahead, and what lies at its end', asyn
   await map(1, 28);
   await tapInVain(client, 'mzUi', `node${EXIT}`);
   expect(pictureOf('mzUi', `node${EXIT}_eventImg`)).toContain('chest');
-  expect(client.texts('gpMap', 'mzUi')).not.toContain('战力 0');
-  expect(client.texts('node6', 'mzUi')).toEqual([`战力 ${maze.baseDt?.event_list[0]?.fc}`]);
+  expect(client.texts('mzUi', 'gpMap')).not.toContain('战力 0');
+  expect(client.texts('mzUi', 'node6')).toEqual([`战力 ${maze.baseDt?.event_list[0]?.fc}`]);
   const chests = maze.baseDt?.event_list.flatMap((event) => {
     const picture = pictureOf('mzUi', `node${placeOf(event.index)}_chestImg`);
     return picture ? `${typeOf(event)} ${/chest\d/.exec(picture)}` : [];
   });
   expect(new Set(chests)).toEqual(new Set([`${EEvtTp.guard} chest1`, `${EEvtTp.senior} chest2`]));
-  expect(client.texts('timeLab', 'mzUi').join()).toMatch(/^剩余时间：35:59/);
+  expect(client.texts('mzUi', 'timeLab').join()).toMatch(/^剩余时间：35:59/);
   // A guard has fallen, and its relics wait.
   client.act((player) => assign(runs.of(player).events[0], { status: EEvtSt.isRm }));
   maze.exeMzUi();
@@ -237,16 +237,16 @@ test('单骑救主: the screen leads to its shop and pass, and to what the run h
   const ways = ['eTDescUi', 'shopUi', 'mzCstl', 'mzHBag', 'mzRmBag', 'mazeZlUi', 'zhanLingAdvanceUi'];
   expect(await client.ways('mzUi', ...buttons)).toEqual(ways);
   await client.wait(1000);
-  await client.tap('advanceBtn', 'mzUi');
+  await client.tap('mzUi', 'advanceBtn');
   const offer = ['购买立得', '1980', '进阶奖励', '2400', '75', '3', '300', '9', '￥198', '进阶战令'];
-  expect(client.texts('', 'zhanLingAdvanceUi').slice(1)).toEqual(offer);
+  expect(client.texts('zhanLingAdvanceUi').slice(1)).toEqual(offer);
   ViewMgr.gInst().closeView('zhanLingAdvanceUi');
   await client.wait(1000);
   client.act((player) => assign(runs.of(player), { relics: [1, 6, 6, 12] }));
   maze.exeMzUi();
   await client.wait(1000);
-  await client.tap('relicBtn', 'mzUi');
-  expect(client.texts('list', 'mzRmBag')).toEqual([
+  await client.tap('mzUi', 'relicBtn');
+  expect(client.texts('mzRmBag', 'list')).toEqual([
     ...['普通', '环首刀', '攻伐', '全军攻击加成+5%'],
     ...['精英', '铜雀瓦x2', '阵营', '每上阵一名魏国武将，全军伤害减免+2%'],
     ...['史诗', '青釭剑', '攻伐', '全军攻击加成+16%'],
@@ -261,14 +261,14 @@ test('单骑救主: the screen leads to its shop and pass, and to what the run h
   maze.exeMzUi();
   await client.wait(1000);
   const marksIn = (view: Scope, list: string) =>
-    client.texts(list, view).filter((text) => text === '援助' || text === '已阵亡');
+    client.texts(view, list).filter((text) => text === '援助' || text === '已阵亡');
   for (const [button, view, title, use] of [
     ['heroBtn', 'mzHBag', '武将', []],
     ['potionBtn', 'mzCstl', '神秘药水', ['3/1', '使用']],
   ] as const) {
-    await client.tap(button, 'mzUi');
-    expect([marksIn(view, 'list'), client.texts('useGroup', view)]).toEqual([['援助', '已阵亡'], use]);
-    expect(client.texts('titleLabel', view)).toEqual([title]);
+    await client.tap('mzUi', button);
+    expect([marksIn(view, 'list'), client.texts(view, 'useGroup')]).toEqual([['援助', '已阵亡'], use]);
+    expect(client.texts(view, 'titleLabel')).toEqual([title]);
     ViewMgr.gInst().closeView(view);
     await client.wait(1000);
   }
@@ -281,32 +281,32 @@ test('单骑救主: the screen leads to its shop and pass, and to what the run h
     client.act((player) => expect(runs.of(player).placed).toEqual([{ pos: 4, id: hero_data.id }]));
   }
   ViewMgr.gInst().closeView('embattleUi');
-  await client.tap('potionBtn', 'mzUi');
-  await client.tap('useBtn', 'mzCstl');
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('mzUi', 'potionBtn');
+  await client.tap('mzCstl', 'useBtn');
+  await client.tap('aletNormalUi', 'okBtn');
   expect(marksIn('mzCstl', 'list')).toEqual(['援助']);
   ViewMgr.gInst().closeView('mzCstl');
   await client.wait(1000);
-  await client.tap('advanceBtn', 'mzUi');
-  await client.tap('buyBtn', 'zhanLingAdvanceUi');
+  await client.tap('mzUi', 'advanceBtn');
+  await client.tap('zhanLingAdvanceUi', 'buyBtn');
   backTo('mzUi');
   await client.wait(1000);
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
   await client.show('mazeZlUi');
-  expect(client.texts('', 'mazeZlUi').slice(0, 3)).toEqual(['经验值:0', '重置时间：27天11小时', '已进阶 神将之证']);
+  expect(client.texts('mazeZlUi').slice(0, 3)).toEqual(['经验值:0', '重置时间：27天11小时', '已进阶 神将之证']);
   // After the need come the free award and the two that are paid for.
-  expect(client.texts('steps_item1', 'mazeZlUi')).toEqual(['20', '100', '3', '200', '未达成']);
+  expect(client.texts('mazeZlUi', 'steps_item1')).toEqual(['20', '100', '3', '200', '未达成']);
   const dot = vi.spyOn(EpncCtrl.gInst(), 'setModeRed');
   client.act((self) => {
     for (const _ of numbers(1, 20)) earnPassExp(self, true);
   });
   await client.wait(500);
   expect(dot).toHaveBeenLastCalledWith(IType.hscb, true);
-  await client.tap('steps_item2_getBtn', 'mazeZlUi');
+  await client.tap('mazeZlUi', 'steps_item2_getBtn');
   expect(player.request(20230).count_award.map(({ exp }) => exp)).toEqual([stepsOf(1)[1]?.need]);
   backTo('mazeZlUi');
-  await client.tap('helpBtn', 'mazeZlUi');
-  expect(client.texts('', 'stringTips').join()).toContain('未领取的奖励都会清除');
+  await client.tap('mazeZlUi', 'helpBtn');
+  expect(client.texts('stringTips').join()).toContain('未领取的奖励都会清除');
 });
 
 test('置换令: it lists whom it takes, or says that there is nobody', async () => {
@@ -315,7 +315,7 @@ test('置换令: it lists whom it takes, or says that there is nobody', async ()
   const list = async () => {
     MzCtrl.gInst().swap.opZhdjUi();
     await client.wait(500);
-    const texts = [...client.texts('list', 'cngItem'), ...client.texts('empty', 'cngItem')];
+    const texts = [...client.texts('cngItem', 'list'), ...client.texts('cngItem', 'empty')];
     ViewMgr.gInst().closeView('cngItem');
     return texts;
   };
@@ -328,17 +328,17 @@ test('置换令: it lists whom it takes, or says that there is nobody', async ()
   MzCtrl.gInst().swap.opZhdjUi();
   await client.wait(500);
   for (const row of [1, 2]) {
-    await client.tap(`list_item${row}`, 'cngItem');
+    await client.tap('cngItem', `list_item${row}`);
     expect([1, 2].map((each) => count('cngItem', `item${each}_gouGroup`))).toEqual([Number(row === 1), row - 1]);
   }
   const [taken, given] = [SGC5, SWAP_RESULTS].map((kinds) => kinds.map((kind) => heroBases.row(kind)?.name).join('/'));
-  expect(client.texts('noteLab', 'cngItem').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
+  expect(client.texts('cngItem', 'noteLab').join()).toMatch(RegExp(`五星${taken}置换成${given}中`));
   client.command(`获得物品 ${Item.swapToken} 1`);
-  expect(client.texts('cost', 'cngItem')).toEqual(['1/1']);
+  expect(client.texts('cngItem', 'cost')).toEqual(['1/1']);
   await tapInVain(client, 'cngItem', 'useBtn');
-  await client.tap('useBtn', 'cngItem');
+  await client.tap('cngItem', 'useBtn');
   await client.wait(1000);
-  const [, name = 'nobody'] = client.texts('', 'heroPreviewUi');
+  const [, name = 'nobody'] = client.texts('heroPreviewUi');
   expect(given).toContain(name);
   expect(await list()).toEqual(['Lv.1', first]);
 });

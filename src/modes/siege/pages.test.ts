@@ -33,7 +33,7 @@ import { cities as cityRows } from './tables';
 test("攻城犒赏: the box and the tasks give what they show, and the board has the own realm's line", async () => {
   const view = 'sgActRwdUi';
   const client = await TestClient.veteranAt(view);
-  await client.tap('tasks_item1_goBtn', view);
+  await client.tap(view, 'tasks_item1_goBtn');
   expect(openWindows()).toEqual(['siegeUi']);
   await client.show(view);
   client.act((player) => {
@@ -41,27 +41,27 @@ test("攻城犒赏: the box and the tasks give what they show, and the board has
     for (const fights of [1, 2]) did(player, 'siegeFight', fights);
   });
   await client.wait(500);
-  expect(client.texts('tasks', view)).toContain('3/6');
-  const done = client.texts('doneLab', view);
+  expect(client.texts(view, 'tasks')).toContain('3/6');
+  const done = client.texts(view, 'doneLab');
   client.act((player) => {
     for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(player, deed, 10);
   });
   await client.wait(500);
-  expect(client.texts('doneLab', view)).not.toEqual(done);
+  expect(client.texts(view, 'doneLab')).not.toEqual(done);
   for (const [part, ...gains] of [
     ['boxes_box1', '招贤令'],
     ['tasks_item4_gainBtn', '军功', '150'],
   ] as const) {
-    await client.tap(part, view);
-    expect(client.texts('', 'backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(gains));
+    await client.tap(view, part);
+    expect(client.texts('backpackGetAwardTipsUi')).toEqual(expect.arrayContaining(gains));
     backTo(view);
   }
   expect((find({ scope: view, path: 'tasks' }) as List<unknown>).items).toHaveLength(6);
   ViewMgr.gInst().showView('siegeRUi');
   await client.wait(500);
-  const own = client.texts('ownLine', 'siegeRUi');
+  const own = client.texts('siegeRUi', 'ownLine');
   expect(own).toHaveLength(2);
-  expect(client.texts('lines', 'siegeRUi').join()).toContain(own.join());
+  expect(client.texts('siegeRUi', 'lines').join()).toContain(own.join());
 });
 
 test('霸业之证: each task brings the pass forward', async () => {
@@ -75,17 +75,17 @@ test('霸业之证: each task brings the pass forward', async () => {
     const pass = player.request(31881);
     return [pass.lev, pass.exp];
   };
-  await client.tap({ path: 'tabList', text: '攻城任务' }, view);
+  await client.tap(view, { path: 'tabList', text: '攻城任务' });
   for (const kind of ['每日挑战', '每周挑战', '本期挑战']) {
     const before = exp();
-    await client.tap({ path: 'tabs', text: kind }, view);
-    await client.tap('tasks_item1_gainBtn', view);
+    await client.tap(view, { path: 'tabs', text: kind });
+    await client.tap(view, 'tasks_item1_gainBtn');
     expect(exp(), kind).not.toEqual(before);
   }
-  await client.tap({ path: 'tabList', text: '霸业之证' }, view);
-  const step = () => client.texts('steps_item2_getBtn', view);
+  await client.tap(view, { path: 'tabList', text: '霸业之证' });
+  const step = () => client.texts(view, 'steps_item2_getBtn');
   expect(step()).toEqual(['领 取']);
-  await client.tap('steps_item2_getBtn', view);
+  await client.tap(view, 'steps_item2_getBtn');
   expect(step()).toEqual(['继续领取']);
   backTo(view);
   const { pass } = SiegeCtrl.gInst().rewards;
@@ -95,9 +95,9 @@ test('霸业之证: each task brings the pass forward', async () => {
   await client.hear(31883, { lev_award });
   expect(pass.hasStepToClaim).toBe(false);
   expect(client.redTabs(view)).toEqual(['攻城任务']);
-  await client.tap('buyLevelBtn', view);
-  await client.tap('btn3', 'zhanLingBuyLevUi');
-  await client.tap('okBtn', 'zhanLingBuyLevUi');
+  await client.tap(view, 'buyLevelBtn');
+  await client.tap('zhanLingBuyLevUi', 'btn3');
+  await client.tap('zhanLingBuyLevUi', 'okBtn');
   expect(exp()[0]).toBe(levels + 2);
 });
 
@@ -108,12 +108,12 @@ test('攻城编队: of two teams the second goes where it is sent', async () => 
     for (const [index, { id }] of heroesOf(self).slice(0, 2).entries())
       setLineUp(self, TeamTypes.siege[index] ?? 0, [{ pos: 1, id }]);
   });
-  await client.tap('deployBtn', 'siegeUi');
-  expect(client.texts('teams_levTxt', 'sEmbUi')).toHaveLength(2);
-  await client.tap('item2_moveBtn', 'sEmbUi');
-  const [chosen] = client.texts('item3_nameLab', 'sGhTUi');
-  for (const city of ['item2', 'item3']) await client.tap(city, 'sGhTUi');
-  await client.tap('okBtn', 'sGhTUi');
+  await client.tap('siegeUi', 'deployBtn');
+  expect(client.texts('sEmbUi', 'teams_levTxt')).toHaveLength(2);
+  await client.tap('sEmbUi', 'item2_moveBtn');
+  const [chosen] = client.texts('sGhTUi', 'item3_nameLab');
+  for (const city of ['item2', 'item3']) await client.tap('sGhTUi', city);
+  await client.tap('sGhTUi', 'okBtn');
   const home = cityName(2);
   expect(player.request(31912).embattle_list.map(({ city_id }) => cityName(city_id))).toEqual([home, chosen, home]);
 });
@@ -147,18 +147,18 @@ test('攻城战: the map says what its phase allows, and who may see and do what
     [{ status: Phase.over }, '赛季结算', ['deployGroup', ...marks]],
   ] as const) {
     await client.hearChanged(31901, { ...state, ...changes }, { type: 1 });
-    expect(client.texts('phaseLab', view)).toEqual([phase]);
+    expect(client.texts(view, 'phaseLab')).toEqual([phase]);
     expect(shown(view, 'noticeLab', 'hiddenLab')).toHaveLength(1);
     expect(shown(view, ...parts, 'ct2_countGroup', 'ct9_markImg', 'ct9_restGroup', ...marks), phase).toEqual(expected);
   }
-  expect(client.texts('ct8_countLab', view)).toEqual(['7']);
+  expect(client.texts(view, 'ct8_countLab')).toEqual(['7']);
   await client.hear(31922, {
     city_list: cities.filter(({ city_id }) => city_id === 8).map((city) => ({ ...city, role_num: 9, realm: 3 })),
   });
-  expect(client.texts('ct8_countLab', view)).toEqual(['9']);
+  expect(client.texts(view, 'ct8_countLab')).toEqual(['9']);
   expect(pictureOf(view, 'ct8_realmImg')).toBe(realmFlag(3));
   await client.hearChanged(31901, { status: Phase.deploy, battle_s_time: now + 7200 }, { type: 1 });
-  expect(client.texts('startLab', view).join()).toMatch(/^01:59:\d\d后开战$/);
+  expect(client.texts(view, 'startLab').join()).toMatch(/^01:59:\d\d后开战$/);
   const resting = cities.map((city) => ({ ...city, war_rest_time: NetMgr.gInst().getTime() + 2 }));
   await client.hearChanged(31901, { city_list: resting }, { type: 1 });
   expect(shown(view, 'ct9_restGroup')).toEqual(['ct9_restGroup']);
@@ -169,44 +169,44 @@ test('攻城战: the map says what its phase allows, and who may see and do what
     { leader_name: '', end_time: now - 1, emb_city_lists: [{ city_id: 9 }], city_list: cities },
     { type: 1 },
   );
-  expect(['leaderLab', 'seasonLab'].flatMap((part) => client.texts(part, view))).toEqual([
+  expect(['leaderLab', 'seasonLab'].flatMap((part) => client.texts(view, part))).toEqual([
     '统帅：虚位以待',
     '赛季已结束',
   ]);
   await client.hearChanged(31901, { leader_name: '甲', leader_zid: 7, my_realm: 3 }, { type: 1 });
-  expect(client.texts('leaderLab', view)).toEqual(['统帅：s7.甲']);
+  expect(client.texts(view, 'leaderLab')).toEqual(['统帅：s7.甲']);
   expect(pictureOf(view, 'flagImg')).toBe(realmFlag(3));
-  expect(client.texts('ct8_nameLab', view)).toEqual([cityName(8)]);
+  expect(client.texts(view, 'ct8_nameLab')).toEqual([cityName(8)]);
   expect(pictureOf(view, 'ct8_cityImg')).toBe(cityPicture(cityRows.row(8)?.city_type ?? 0));
   const notices = vi.spyOn(ViewMgr.gInst(), 'pushFtDt2');
   await client.hear(31924, { notice_msg: '洛阳告急' });
   expect(notices.mock.lastCall?.[0]).toBe('洛阳告急');
   await client.hear(31920, { is_leader: 0, leader_name: '乙', leader_zid: 8 });
-  expect(client.texts('leaderLab', view)).toEqual(['统帅：s8.乙']);
+  expect(client.texts(view, 'leaderLab')).toEqual(['统帅：s8.乙']);
   const isDeployed: boolean[] = [];
   for (const is_embattle of [0, 1]) {
     await client.hear(31927, { is_embattle });
     isDeployed.push(shown(view, 'deployedMark').length > 0);
   }
   expect(isDeployed).toEqual([false, true]);
-  await client.tap('noticeBtn', view);
-  expect(client.texts('okBtn', 'sNoticeUi')).toEqual(['确定']);
+  await client.tap(view, 'noticeBtn');
+  expect(client.texts('sNoticeUi', 'okBtn')).toEqual(['确定']);
   backTo(view);
   await client.wait(8000, 500);
   await client.hearChanged(31901, { is_leader: 1, annoucement: '今晚出兵' }, { type: 1 });
   expect(shown(view, 'foldBtn', 'unfoldBtn')).toEqual(['foldBtn']);
-  await client.tap('foldBtn', view);
+  await client.tap(view, 'foldBtn');
   expect(shown(view, 'noticeLab', 'foldBtn', 'unfoldBtn')).toEqual(['unfoldBtn']);
-  await client.tap('unfoldBtn', view);
-  expect(client.texts('noticeLab', view)).toEqual(['今晚出兵']);
-  await client.tap('editBtn', view);
-  expect(['noticeInput', 'okBtn'].map((part) => client.texts(part, 'sNoticeUi'))).toEqual([['今晚出兵'], ['发布']]);
+  await client.tap(view, 'unfoldBtn');
+  expect(client.texts(view, 'noticeLab')).toEqual(['今晚出兵']);
+  await client.tap(view, 'editBtn');
+  expect(['noticeInput', 'okBtn'].map((part) => client.texts('sNoticeUi', part))).toEqual([['今晚出兵'], ['发布']]);
   await client.hear(31921, { ...DONE, annoucement: '明晚出兵' });
   await client.hear(31921, { res: 0, msg: '不可', annoucement: '今晚' });
-  expect(client.texts('noticeLab', view)).toEqual(['明晚出兵']);
+  expect(client.texts(view, 'noticeLab')).toEqual(['明晚出兵']);
   backTo(view);
   await client.hearChanged(31901, { emb_city_lists: [{ city_id: 9 }], city_list: cities }, { type: 1 });
-  await client.tap('mapBtn', view);
+  await client.tap(view, 'mapBtn');
   expect(pictureOf('siegeCcRUi', 'img8_townImg')).toBe(
     realmTown(cities.find(({ city_id }) => city_id === 8)?.realm ?? 0),
   );
@@ -221,8 +221,8 @@ test('攻城战: the map says what its phase allows, and who may see and do what
     'img8_markImg',
     'img9_teamImg',
   ]);
-  await client.tap('tabs_tab2', 'siegeCcRUi');
-  expect(client.texts('bands', 'siegeCcRUi').slice(0, 3)).toEqual(['3000', '10', '1000']);
+  await client.tap('siegeCcRUi', 'tabs_tab2');
+  expect(client.texts('siegeCcRUi', 'bands').slice(0, 3)).toEqual(['3000', '10', '1000']);
 });
 
 test('攻城战: the map leads to its windows, and has a dot for a box that can be opened', async () => {
@@ -239,15 +239,15 @@ test('攻城战: the map leads to its windows, and has a dot for a box that can 
     ['deployBtn', 'sEmbUi'],
   ];
   for (const [button, window] of windows) {
-    await client.tap(button, view);
+    await client.tap(view, button);
     expect(isOpen(window), button).toBe(true);
     backTo(view);
   }
-  await client.tap('legendBtn', view);
+  await client.tap(view, 'legendBtn');
   expect(client.texts().join()).toContain(gLang(10627).slice(0, 4));
   backTo(view);
-  await client.tap('ct2_cityImg', view);
-  expect(client.texts('titleLabel', 'siegeCtIFUi')).toEqual([cityName(2)]);
+  await client.tap(view, 'ct2_cityImg');
+  expect(client.texts('siegeCtIFUi', 'titleLabel')).toEqual([cityName(2)]);
   backTo(view);
   const activity = { activity_id: SIEGE_ACTIVITY };
   const box = { num: 5, award: [] };
@@ -284,7 +284,7 @@ test('攻城战: the map leads to its windows, and has a dot for a box that can 
 test('攻城战排行榜: each board has its own places, and the rewards of the own one', async () => {
   const view = 'siegeRUi';
   const client = await TestClient.veteranAt(view);
-  const partsOf = (...parts: string[]) => parts.map((part) => client.texts(part, view).join());
+  const partsOf = (...parts: string[]) => parts.map((part) => client.texts(view, part).join());
   const line = { rank: 5, realm: 1, zone_id: 7, name: '甲' };
   const own = { my_realm: 4, my_rank: 4 };
   const boards = [
@@ -312,17 +312,17 @@ test('攻城战排行榜: each board has its own places, and the rewards of the 
     },
   ];
   for (const [index, { answer, texts, reward }] of boards.entries()) {
-    await client.tap(`boardTabs_tab${index + 1}`, view);
+    await client.tap(view, `boardTabs_tab${index + 1}`);
     await answer();
     expect(partsOf('nameTitle', 'valueTitle', 'lines', 'ownLine')).toEqual(texts);
     const realm = index === 0 ? 3 : 1;
     const art = ['lines_flagImg', 'lines_realmImg', 'ownLine_flagImg'].map((part) => pictureOf(view, part));
     expect(art).toEqual([realmFlag(realm), index === 0 ? realmNameArt(realm) : '', realmFlag(4)]);
-    await client.tap('viewTabs_tab2', view);
+    await client.tap(view, 'viewTabs_tab2');
     await answer();
     expect(partsOf('ownMark', 'ownTip', 'ownRewards')).toEqual(reward);
-    expect(client.texts('bands_rankLab', view)[0]).toBe(index === 0 ? '4' : '4-10');
-    await client.tap('viewTabs_tab1', view);
+    expect(client.texts(view, 'bands_rankLab')[0]).toBe(index === 0 ? '4' : '4-10');
+    await client.tap(view, 'viewTabs_tab1');
   }
   requests().mockClear();
   await client.hear(31926, { status: Phase.over });
@@ -338,12 +338,12 @@ test('攻城战城池: a city offers what can be done there, and shows its teams
     await client.wait(1000);
   };
   await visit(17);
-  expect(client.texts('guardsBtn', view)).toEqual(['守军阵容']);
+  expect(client.texts(view, 'guardsBtn')).toEqual(['守军阵容']);
   SiegeCtrl.gInst().teams.askGuards();
   await client.wait(500);
-  expect(client.texts('heroes', 'sFightUi')).not.toEqual([]);
+  expect(client.texts('sFightUi', 'heroes')).not.toEqual([]);
   ViewMgr.gInst().closeView('sFightUi');
-  const powers = client.texts('garrison_powerLab', view).map((text) => Number(text.replace('战力：', '')));
+  const powers = client.texts(view, 'garrison_powerLab').map((text) => Number(text.replace('战力：', '')));
   expect(powers).toEqual(powers.toSorted((a, b) => b - a));
   backTo('siegeUi');
   await visit(8);
@@ -355,12 +355,12 @@ test('攻城战城池: a city offers what can be done there, and shows its teams
   ] as const) {
     await client.hear(31902, { ...header, realm: is_flag + 1, is_flag, city_status });
     expect(pictureOf(view, 'flagImg')).toBe(realmFlag(is_flag + 1));
-    expect(['guardsBtn', 'markBtn', 'marchBtn'].flatMap((part) => client.texts(part, view))).toEqual(buttons);
+    expect(['guardsBtn', 'markBtn', 'marchBtn'].flatMap((part) => client.texts(view, part))).toEqual(buttons);
   }
-  expect(client.texts('rewardLab', view)).toEqual(['每日阵营积分+10，军功+10']);
+  expect(client.texts(view, 'rewardLab')).toEqual(['每日阵营积分+10，军功+10']);
   expect(pictureOf(view, 'cityImg')).toBe(cityPicture(cityRows.row(8)?.city_type ?? 0));
   await client.hear(31926, { status: Phase.truce });
-  expect(client.texts('marchBtn', view)).toEqual([]);
+  expect(client.texts(view, 'marchBtn')).toEqual([]);
   const { lev, fc } = player.role;
   const role_list = ['弱', '强'].map((name, index) => ({
     id: index,
@@ -371,7 +371,7 @@ test('攻城战城池: a city offers what can be done there, and shows its teams
   }));
   const garrison = { city_id: 8, role_list, min_lev: lev, min_fc: fc + 1 };
   await client.hear(31916, { ...garrison, can_see: Sight.belowThreshold });
-  expect(client.texts('noticePage', view)).toEqual([
+  expect(client.texts(view, 'noticePage')).toEqual([
     '达到统帅设置的门槛后可查看',
     `等级达到${lev}级`,
     expect.any(String),
@@ -379,9 +379,9 @@ test('攻城战城池: a city offers what can be done there, and shows its teams
   const styles = ['levelLab', 'powerLab'].flatMap((part) => traits(view, part, 'style'));
   expect(styles).toEqual(['newfontStyle34', 'newfontStyle30']);
   await client.hear(31916, { ...garrison, can_see: Sight.tooFar });
-  expect(client.texts('noticePage', view)).toEqual(['此城免战或道路不通，暂时无法进军']);
+  expect(client.texts(view, 'noticePage')).toEqual(['此城免战或道路不通，暂时无法进军']);
   await client.hear(31916, { ...garrison, can_see: Sight.clear });
-  expect(client.texts('garrisonPage', view)).toEqual(['己方参战队伍：2', 's7.强', '战力：1', 's7.弱', '战力：0']);
+  expect(client.texts(view, 'garrisonPage')).toEqual(['己方参战队伍：2', 's7.强', '战力：1', 's7.弱', '战力：0']);
   // Who stands there is asked for time and again, and when an own team has set out.
   for (const cause of [() => client.wait(5000, 500), () => client.hear(31914, { ...DONE, type: 41, city_id: 8 })]) {
     requests().mockClear();
@@ -389,7 +389,7 @@ test('攻城战城池: a city offers what can be done there, and shows its teams
     expect(requests()).toHaveBeenCalledWith(31902, { city_id: 8, cli_flag: 0 });
   }
   await client.hear(31916, { ...garrison, role_list: [], can_see: Sight.clear });
-  expect(client.texts('garrisonPage', view)).toEqual(['己方参战队伍：0', '还没有队伍']);
+  expect(client.texts(view, 'garrisonPage')).toEqual(['己方参战队伍：0', '还没有队伍']);
 });
 
 /** A team of the siege: one hero, of level 33. */
@@ -422,9 +422,9 @@ test("攻城战战况: in a city's battle each realm keeps its side, and who has
     await client.wait(1000);
     // The first has the page choose its tab, for which it asks again.
     for (const _ of [1, 2]) await client.hear(31903, { ...battle, ...changes });
-    const texts = client.texts('battlePage', view);
+    const texts = client.texts(view, 'battlePage');
     if (texts.includes('等待中')) {
-      await client.tap('fights_item2_detailBtn', view);
+      await client.tap(view, 'fights_item2_detailBtn');
       expect(requests()).toHaveBeenCalledWith(31906, { city_id: 8, id: int64.from(2) });
     }
     const sides = ['army1', 'army2', 'fights_leftSide', 'fights_rightSide'];
@@ -465,7 +465,7 @@ test("攻城战战况: in a city's battle each realm keeps its side, and who has
   for (const _ of [1, 2]) await client.hear(31903, { ...battle, total_combat_seq: ALL_AT_ONCE });
   const details = [1, 2].map((at) => `fights_item${at}_detailBtn`);
   expect(shown(view, ...details)).toEqual([details[0]]);
-  await client.tap('fights_item1_detailBtn', view);
+  await client.tap(view, 'fights_item1_detailBtn');
   expect(requests()).toHaveBeenCalledWith(31907, { city_id: 8, id: int64.from(1), type: FightsOf.fight });
   requests().mockClear();
   await client.wait(5000, 1000);
@@ -476,32 +476,32 @@ test("攻城战战况: in a city's battle each realm keeps its side, and who has
   const over = { ...battle, total_combat_seq: ALL_AT_ONCE, combating_list: [] };
   for (const _ of [1, 2]) await client.hear(31903, over);
   loseNextRequest();
-  await client.tap({ path: 'tabs', text: '阵营伤害' }, view);
+  await client.tap(view, { path: 'tabs', text: '阵营伤害' });
   await client.hear(31903, over);
   const realm_list = [{ rank: 1, realm: 2, role_num: 6, dmg: 20_000 }];
   await client.hear(31904, { city_id: 8, realm_list, my_rank: 2, my_realm: 1, my_dmg: 15, my_role_num: 1 });
-  expect(client.texts('damages', view)).toEqual(['6人参战', '2.0万']);
-  expect(client.texts('ownLine', view)).toEqual(['总伤害 : 15']);
+  expect(client.texts(view, 'damages')).toEqual(['6人参战', '2.0万']);
+  expect(client.texts(view, 'ownLine')).toEqual(['总伤害 : 15']);
   loseNextRequest();
-  await client.tap({ path: 'tabs', text: '个人伤害' }, view);
+  await client.tap(view, { path: 'tabs', text: '个人伤害' });
   await client.hear(31903, over);
   const role_list = [4, 5].map((role_id) => ({ role_id, rank: role_id, realm: 1, zone_id: 7, name: '甲', dmg: 9 }));
   const ownDamage = { my_zone_id: 1, my_name: '乙', my_rank: 7, my_realm: 1, my_dmg: 12, my_role_num: 1 };
   await client.hear(31905, { ...ownDamage, city_id: 8, role_list });
-  expect(['damages', 'ownLine'].map((part) => client.texts(part, view))).toEqual([
+  expect(['damages', 'ownLine'].map((part) => client.texts(view, part))).toEqual([
     ['4', 's7.甲', '9', '5', 's7.甲', '9'],
     ['7', 's1.乙', '伤害 : 12'],
   ]);
-  await client.tap('damages_item2_lookBtn', view);
+  await client.tap(view, 'damages_item2_lookBtn');
   expect(requests()).toHaveBeenCalledWith(31907, { city_id: 8, id: int64.from(5), type: FightsOf.player });
   const replay = vi.spyOn(FightCtrl.gInst(), 'send14047').mockReturnValue(undefined);
   const team = { realm: 1, zone_id: 7, name: '甲', ...lineUp, fc: 11, dmg: 12 };
   await client.hear(31907, { role_list: [6, 7, 0].map((record_id) => ({ ...team, record_id })) });
   await client.show('sVdItUi');
-  expect(client.texts('teams', 'sVdItUi').slice(0, 4)).toEqual(['s7.甲', '战力：11', '伤害：12', '33']);
+  expect(client.texts('sVdItUi', 'teams').slice(0, 4)).toEqual(['s7.甲', '战力：11', '伤害：12', '33']);
   expect(pictureOf('sVdItUi', 'teams_item2_flagImg')).toBe(realmFlag(1));
   expect(count('sVdItUi', 'teams_playBtn')).toBe(2);
-  await client.tap('teams_item2_playBtn', 'sVdItUi');
+  await client.tap('sVdItUi', 'teams_item2_playBtn');
   expect(replay.mock.lastCall?.[0]).toEqual(int64.from(7));
 
   // Another report about the same battle leaves the player on the tab that it has chosen.
@@ -510,9 +510,9 @@ test("攻城战战况: in a city's battle each realm keeps its side, and who has
   await client.wait(1000);
   for (const _ of [1, 2]) await client.hear(31903, { ...battle, total_combat_seq: 2, combat_seq: 2, win_realm: 2 });
   loseNextRequest();
-  await client.tap({ path: 'tabs', text: '首轮战况' }, view);
+  await client.tap(view, { path: 'tabs', text: '首轮战况' });
   await client.hear(31903, { ...battle, total_combat_seq: 2, win_realm: 2 });
-  expect(client.texts('fights', view)).toContain('交战中');
+  expect(client.texts(view, 'fights')).toContain('交战中');
 });
 
 test('攻城编队: which teams are open, where they stand, and where they can go', async () => {
@@ -527,7 +527,7 @@ test('攻城编队: which teams are open, where they stand, and where they can g
       { ...team, type: 43, city_id: 4, unlock_lev: lev + 1 },
     ],
   });
-  expect([1, 2, 3].map((at) => client.texts(`teams_item${at}`, 'sEmbUi'))).toEqual([
+  expect([1, 2, 3].map((at) => client.texts('sEmbUi', `teams_item${at}`))).toEqual([
     ['队伍一', '战力：700', '驻地：白虎大营', '留守', '布阵', '调遣'],
     ['队伍二', '战力：700', '驻地：江陵', '布阵', '调遣'],
     ['队伍三', `${lev + 1}级解锁`],
@@ -536,8 +536,8 @@ test('攻城编队: which teams are open, where they stand, and where they can g
   SiegeCtrl.gInst().teams.saveEmb([{ type: 42, pos_list: [] }]);
   expect(requests()).toHaveBeenCalledWith(31911, { list: [{ type: 42, pos_list: [], city_id: 5 }] });
   await client.hear(31914, { res: 0, msg: '不可', type: 42, city_id: 8 });
-  expect(client.texts('teams_item2', 'sEmbUi')).toContain('驻地：江陵');
-  await client.tap('item2_editBtn', 'sEmbUi');
+  expect(client.texts('sEmbUi', 'teams_item2')).toContain('驻地：江陵');
+  await client.tap('sEmbUi', 'item2_editBtn');
   expect([ComEmbattleCtrl.gInst().curTeam, ComEmbattleCtrl.gInst().sNum]).toEqual([42, 2]);
 
   const view = 'sGhTUi';
@@ -549,24 +549,24 @@ test('攻城编队: which teams are open, where they stand, and where they can g
   const places = async (can_see: number) => {
     await client.hear(31913, { type: 42, can_see, embattle_city_list });
     await client.show(view);
-    return [...client.texts('cities', view), ...shown(view, 'item1_markImg', 'item2_markImg')];
+    return [...client.texts(view, 'cities'), ...shown(view, 'item1_markImg', 'item2_markImg')];
   };
   expect(await places(1)).toEqual(['天水', '己方队伍：3', '柴桑', '己方队伍：0', 'item1_markImg']);
   expect(await places(0)).toEqual(['天水', '柴桑']);
-  await client.tap('cities_item2', view);
+  await client.tap(view, 'cities_item2');
   expect([1, 2].map((at) => pictureOf(view, `item${at}_checkImg`))).toEqual(['ui_check_off', 'ui_check_on']);
 
   await client.hear(31925, { city_emb_lists: [{ type: 42, fc: 700, city_id: 8 }] });
   await client.show('sCTeamUi');
-  expect(client.texts('teams', 'sCTeamUi')).toEqual(['队伍二', '驻地：天水', '战力：700', '派遣']);
+  expect(client.texts('sCTeamUi', 'teams')).toEqual(['队伍二', '驻地：天水', '战力：700', '派遣']);
   const move = vi.spyOn(SiegeCtrl.gInst().teams, 'move');
   SiegeCtrl.gInst().reports.opCityId = 9;
-  await client.tap('moveBtn', 'sCTeamUi');
+  await client.tap('sCTeamUi', 'moveBtn');
   expect(move).toHaveBeenLastCalledWith(42, 9);
   expect(isOpen('sCTeamUi')).toBe(false);
   await client.hear(31925, { city_emb_lists: [] });
   await client.wait(500);
-  expect(client.texts('emptyLab', 'sCTeamUi')).toEqual(['没有可派遣的队伍']);
+  expect(client.texts('sCTeamUi', 'emptyLab')).toEqual(['没有可派遣的队伍']);
 });
 
 test('攻城战: the city calls to it until the teams are set', async () => {
@@ -610,5 +610,5 @@ test('攻城战战斗详情: a duel shows whose each side is, and who has won', 
     verdictPicture(false),
     verdictPicture(true),
   ]);
-  expect(client.texts('leftSide', view)).toEqual(['s7.甲', '战力：700', '33']);
+  expect(client.texts(view, 'leftSide')).toEqual(['s7.甲', '战力：700', '33']);
 });

@@ -21,8 +21,8 @@ import { spinWaits } from './tombRules';
 /** The board with a party on it, all of whose cells are open. */
 async function enterTomb(): Promise<TestClient> {
   const client = await TestClient.veteranAt('adventureHeroMainUi');
-  await client.tap('buzhenBtn', 'adventureHeroMainUi');
-  await client.tap('enterBtn', 'adventureHeroMainUi');
+  await client.tap('adventureHeroMainUi', 'buzhenBtn');
+  await client.tap('adventureHeroMainUi', 'enterBtn');
   client.act((self) => {
     for (const cell of runs.of(self).cells) assign(cell, { isOpen: true, isDone: cell.type === CellType.rubble });
     sendState(self);
@@ -45,60 +45,60 @@ test('大汉皇陵: a potion, a stake and a ware are those that were chosen', as
     sendState(self);
   });
   await client.wait(500);
-  const visit = (type: number) => client.tap(`grid${run().cells.find((cell) => cell.type === type)?.id}`, main);
+  const visit = (type: number) => client.tap(main, `grid${run().cells.find((cell) => cell.type === type)?.id}`);
 
-  await client.tap('lifeBtn', main);
-  await client.tap('party_item1', 'adventureUseSpecialUi');
-  await client.tap('okBtn', 'adventureUseSpecialUi');
+  await client.tap(main, 'lifeBtn');
+  await client.tap('adventureUseSpecialUi', 'party_item1');
+  await client.tap('adventureUseSpecialUi', 'okBtn');
   expect(run().wounds.map(({ hp }) => hp)).toEqual([100, 600, 100, 100, 100]);
   const lives = [0, 1].map((at) => find({ scope: main, path: `party_item${at}_lifeBar` }) as ProgressBar);
   expect(lives.map(({ value, maximum }) => Math.round((10 * value) / maximum))).toEqual([1, 6]);
-  await client.tap('soulBtn', main);
-  await client.tap('okBtn', 'adventureUseSpecialUi');
+  await client.tap(main, 'soulBtn');
+  await client.tap('adventureUseSpecialUi', 'okBtn');
   expect(client.texts()).toContain('请选择击杀目标');
-  await client.tap('foes_item2', 'adventureUseSpecialUi');
+  await client.tap('adventureUseSpecialUi', 'foes_item2');
   const aims = [1, 2].map((at) => `foes_item${at}_gouGroup`);
   expect(shown('adventureUseSpecialUi', ...aims)).toEqual(aims.slice(1));
-  await client.tap('okBtn', 'adventureUseSpecialUi');
+  await client.tap('adventureUseSpecialUi', 'okBtn');
   expect(run().cells.flatMap(({ id, foe }) => (foe ? id : []))).toEqual([7, 13, 17, 19]);
 
-  await client.tap('targetBtn', main);
-  await client.tap('rows_item2_gainBtn', 'adventureTarAwardUi');
-  expect([run().claimed, client.texts('rows_titleLab', 'adventureTarAwardUi').slice(1, 3)]).toEqual([
+  await client.tap(main, 'targetBtn');
+  await client.tap('adventureTarAwardUi', 'rows_item2_gainBtn');
+  expect([run().claimed, client.texts('adventureTarAwardUi', 'rows_titleLab').slice(1, 3)]).toEqual([
     [10],
     ['击杀10名守卫(12/10)', '击杀20名守卫(12/20)'],
   ]);
-  expect(client.texts('rows_rewards', 'adventureTarAwardUi')).not.toEqual([]);
+  expect(client.texts('adventureTarAwardUi', 'rows_rewards')).not.toEqual([]);
   ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
-  await client.tap('rows_item3_goBtn', 'adventureTarAwardUi');
+  await client.tap('adventureTarAwardUi', 'rows_item3_goBtn');
   expect(isOpen('adventureTarAwardUi')).toBe(false);
 
   const { gold } = player.role;
   await visit(CellType.morra);
-  for (const part of ['stake3', 'stake4', 'hand2']) await client.tap(part, 'adventureMorraUi');
+  for (const part of ['stake3', 'stake4', 'hand2']) await client.tap('adventureMorraUi', part);
   await client.wait(5000, 500);
   expect(Math.abs(player.role.gold - gold)).toBe(200);
   backTo(main);
 
   await visit(CellType.merchant);
-  await client.tap('item2_buyGroup', 'adventureMyShopUi');
-  await client.tap('okBtn', 'adventureShopBuyUi');
+  await client.tap('adventureMyShopUi', 'item2_buyGroup');
+  await client.tap('adventureShopBuyUi', 'okBtn');
   expect(shown('adventureMyShopUi', 'item1_yigoumai', 'item2_yigoumai')).toEqual(['item2_yigoumai']);
-  await client.tap('closeBtn', 'adventureMyShopUi');
-  await client.tap('tokenBtn', main);
-  await client.tap('item3_buyGroup', 'adventureMyShopUi');
-  await client.tap('okBtn', 'adventureShopBuyUi');
+  await client.tap('adventureMyShopUi', 'closeBtn');
+  await client.tap(main, 'tokenBtn');
+  await client.tap('adventureMyShopUi', 'item3_buyGroup');
+  await client.tap('adventureShopBuyUi', 'okBtn');
   expect(shown('adventureMyShopUi', 'item2_yigoumai', 'item3_yigoumai')).toEqual(['item3_yigoumai']);
   expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 0, 0, 0, 1]);
-  await client.tap('closeBtn', 'adventureMyShopUi');
-  await client.tap('shopBtn', main);
-  await client.tap('item2_buyGroup', 'adventureShopUi');
-  await client.tap('okBtn', 'adventureShopBuyUi');
+  await client.tap('adventureMyShopUi', 'closeBtn');
+  await client.tap(main, 'shopBtn');
+  await client.tap('adventureShopUi', 'item2_buyGroup');
+  await client.tap('adventureShopBuyUi', 'okBtn');
   expect(shown('adventureShopUi', 'item1_yigoumai', 'item2_yigoumai')).toEqual(['item2_yigoumai']);
   expect(run().wares.map(({ is_sell }) => is_sell)).toEqual([0, 1, 1, 0, 0, 1]);
   const { supplies } = run();
   expect([supplies.life_potion, supplies.call_shop].map(String)).toEqual(
-    ['lifeLab', 'tokenLab'].flatMap((part) => client.texts(part, main)),
+    ['lifeLab', 'tokenLab'].flatMap((part) => client.texts(main, part)),
   );
 });
 
@@ -111,11 +111,11 @@ test('大汉皇陵: the board shows its guards, finds and supplies', async () =>
   const supplies = { life_potion: 4, soul_potion: 5, call_shop: 6, cur_layer: 3, kill_num: 7 };
   await client.hearChanged(11060, { ...supplies, kill_process_list: targets(2, 0, 0) }, refresh);
   const labels = ['layerLabel', 'targetBtn', 'lifeLab', 'soulLab', 'tokenLab'];
-  expect(labels.flatMap((part) => client.texts(part, view))).toEqual(['大汉皇陵  3层', '7/10', '4', '5', '6']);
+  expect(labels.flatMap((part) => client.texts(view, part))).toEqual(['大汉皇陵  3层', '7/10', '4', '5', '6']);
   expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([[], false]);
 
   const { grid_list, hero_list } = player.request(11060, refresh);
-  expect(client.texts('party_levTxt', view)).toEqual(hero_list.map(({ lev }) => String(lev)));
+  expect(client.texts(view, 'party_levTxt')).toEqual(hero_list.map(({ lev }) => String(lev)));
   const spring = grid_list.find(({ etype }) => etype === CellType.spring)?.id ?? 0;
   const key = grid_list.find(({ etype }) => etype === CellType.key)?.id ?? 0;
   const changes = {
@@ -126,7 +126,7 @@ test('大汉皇陵: the board shows its guards, finds and supplies', async () =>
       return cell.id === GUARD_CELLS[3] || cell.id === key ? { ...cell, is_fin: 1 } : cell;
     }),
   };
-  const guards = () => [...GUARD_CELLS, LEADER_CELL].flatMap((cell) => client.texts(`grid${cell}`, view));
+  const guards = () => [...GUARD_CELLS, LEADER_CELL].flatMap((cell) => client.texts(view, `grid${cell}`));
   expect(figures().length).toBeGreaterThanOrEqual(5);
   const icons = () => [spring, key].map((cell) => pictureOf(view, `grid${cell}_iconImg`));
   expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3', '守陵卫LV.4', '守陵首领']);
@@ -135,7 +135,7 @@ test('大汉皇陵: the board shows its guards, finds and supplies', async () =>
   expect(guards()).toEqual(['守陵卫LV.1', '守陵卫LV.2', '守陵卫LV.3']);
   expect(icons()).toEqual(['', '']);
   expect([spring, key].map((cell) => Boolean(pictureOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
-  expect([0, 1, 2].map((at) => client.texts(`party_item${at}`, view).includes('已阵亡'))).toEqual([false, true, false]);
+  expect([0, 1, 2].map((at) => client.texts(view, `party_item${at}`).includes('已阵亡'))).toEqual([false, true, false]);
   expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
   // One cell alone has changed.
   await client.hear(11064, { grid_list: grid_list.filter(({ id }) => id === key) });
@@ -151,7 +151,7 @@ test('大汉皇陵: each button of the board leads to its own window', async () 
   const view = 'adventureMainUi';
   const client = await enterTomb();
   const refresh = { sign: Sign.refresh };
-  await client.tap('buffBtn', view);
+  await client.tap(view, 'buffBtn');
   expect(client.texts()).toContain('当前无属性加成');
   const buff_list = [21101, 21201, 21301, 21401, 21501, 21601].map((buff_id, at) => ({ buff_id, num: at + 1 }));
   // biome-ignore format: a list
@@ -167,8 +167,8 @@ test('大汉皇陵: each button of the board leads to its own window', async () 
     ['rankBtn', 'adventureRankUi', '皇陵排行榜'],
   ];
   for (const [button, window, ...texts] of windows) {
-    await client.tap(button, view);
-    expect(client.texts('', window), button).toEqual(expect.arrayContaining(texts));
+    await client.tap(view, button);
+    expect(client.texts(window), button).toEqual(expect.arrayContaining(texts));
     expect(shown(window, 'activityLab', 'addBtn')).toEqual(button === 'soulBtn' ? ['addBtn'] : []);
     if (button === 'buffBtn')
       expect(pictures(window, 'itemList_iconImg')).toEqual(
@@ -176,15 +176,15 @@ test('大汉皇陵: each button of the board leads to its own window', async () 
       );
     backTo(view);
   }
-  await client.tap('ruleBtn', view);
-  const rules = client.texts('', 'eTDescUi').join();
+  await client.tap(view, 'ruleBtn');
+  const rules = client.texts('eTDescUi').join();
   for (const rule of ['可选择5名武将探险', '往前7层开始']) expect(rules).toContain(rule);
   backTo(view);
   await client.hearChanged(11060, { buff_list, status: 1, call_shop: 0 }, refresh);
-  await client.tap('buffBtn', view);
+  await client.tap(view, 'buffBtn');
   expect(shown('adventureBuffUi', 'activityLab')).toEqual(['activityLab']);
   backTo(view);
-  await client.tap('tokenBtn', view);
+  await client.tap(view, 'tokenBtn');
   expect(client.texts()).toContain('商贩令不足');
 });
 
@@ -193,36 +193,36 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
   const client = await enterTomb();
   const { player } = client;
   const { grid_list, hero_list } = player.request(11060, { sign: Sign.refresh });
-  const visit = (type: number) => client.tap(`grid${grid_list.find(({ etype }) => etype === type)?.id}`, view);
-  await client.tap('party_item2', view);
+  const visit = (type: number) => client.tap(view, `grid${grid_list.find(({ etype }) => etype === type)?.id}`);
+  await client.tap(view, 'party_item2');
   const ticks = [0, 1, 2, 3, 4].map((at) => `party_item${at}_gouGroup`);
   expect(shown(view, ...ticks)).toEqual([ticks[2]]);
   // It is also the one to be healed, unless another is chosen.
-  await client.tap('lifeBtn', view);
+  await client.tap(view, 'lifeBtn');
   expect(shown('adventureUseSpecialUi', ...ticks)).toEqual([ticks[2]]);
   backTo(view);
   figures();
   await visit(2);
-  expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts(part, 'adventureFightUi'))).toEqual([
+  expect(['powerLabel', 'bossNameLabel'].flatMap((part) => client.texts('adventureFightUi', part))).toEqual([
     `战力：${hero_list[2]?.fc}`,
     '守陵卫LV.2',
   ]);
   const [foe] = player.request(11077, { grid_id: GUARD_CELLS[1] ?? 0 }).hero_list;
   player.inbox = [];
-  expect(client.texts('rightItem', 'adventureFightUi')).toEqual([String(foe?.lev)]);
+  expect(client.texts('adventureFightUi', 'rightItem')).toEqual([String(foe?.lev)]);
   expect(new Set(figures())).toEqual(new Set([hero_list[2]?.base_id, foe?.base_id]));
-  await client.tap('party_item1', 'adventureFightUi');
-  expect(client.texts('powerLabel', 'adventureFightUi')).toEqual([`战力：${hero_list[1]?.fc}`]);
+  await client.tap('adventureFightUi', 'party_item1');
+  expect(client.texts('adventureFightUi', 'powerLabel')).toEqual([`战力：${hero_list[1]?.fc}`]);
   for (const skips of [1, 0, 1]) {
-    await client.tap('skipBox', 'adventureFightUi');
+    await client.tap('adventureFightUi', 'skipBox');
     expect(player.request(11060, { sign: Sign.refresh }).is_skip).toBe(skips);
   }
   backTo(view);
   await visit(2);
   expect(ticked('adventureFightUi', 'skipBox')).toEqual([0]);
-  await client.tap('party_item1', 'adventureFightUi');
+  await client.tap('adventureFightUi', 'party_item1');
   loseNextRequest();
-  await client.tap('fightBtn', 'adventureFightUi');
+  await client.tap('adventureFightUi', 'fightBtn');
   const duel = { grid_id: GUARD_CELLS[1], hero_id: hero_list[1]?.id, is_skip: 1 };
   expect(requests()).toHaveBeenLastCalledWith(11066, duel);
   backTo(view);
@@ -230,7 +230,7 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
   const party = hero_list.map((hero, at) => (at === 1 ? { ...hero, hp: 0 } : hero));
   await client.hearChanged(11060, { hero_list: party }, { sign: Sign.refresh });
   expect(shown(view, ...ticks)).toEqual([ticks[0]]);
-  await client.tap('party_item1', view);
+  await client.tap(view, 'party_item1');
   expect(client.texts()).toContain('死亡武将无法选择');
 
   const choose = vi.spyOn(AdvCtrl.gInst().events, 'send11073').mockReturnValue(undefined);
@@ -242,10 +242,10 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
     await visit(type);
     const said = player.request(11072, { grid_id: grid_list.find(({ etype }) => etype === type)?.id ?? 0 }).list;
     player.inbox = [];
-    expect(client.texts('wordsLab', window)).toEqual([said[0]?.desc]);
-    expect([1, 2, 3].flatMap((at) => client.texts(`choice${at}`, window))).toEqual(said.map(({ talk }) => talk));
-    titles.push(...client.texts('titleLabel', window), ...shown(window, 'choice2', 'choice3'));
-    await client.tap(`choice${last}`, window);
+    expect(client.texts(window, 'wordsLab')).toEqual([said[0]?.desc]);
+    expect([1, 2, 3].flatMap((at) => client.texts(window, `choice${at}`))).toEqual(said.map(({ talk }) => talk));
+    titles.push(...client.texts(window, 'titleLabel'), ...shown(window, 'choice2', 'choice3'));
+    await client.tap(window, `choice${last}`);
     expect(choose).toHaveBeenLastCalledWith(last);
   }
   expect(titles).toEqual(['陵中故人', 'choice2', 'choice3', '皇陵奇遇', 'choice2']);
@@ -256,8 +256,8 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
   }
 
   await visit(CellType.wheel);
-  expect([1, 2, 3].map((at) => client.texts(`item${at}`, 'adventureLotteryUi').join())).toEqual(['25', '2.0万', '30']);
-  expect(client.texts('name2', 'adventureLotteryUi')).toEqual(['铜钱']);
+  expect([1, 2, 3].map((at) => client.texts('adventureLotteryUi', `item${at}`).join())).toEqual(['25', '2.0万', '30']);
+  expect(client.texts('adventureLotteryUi', 'name2')).toEqual(['铜钱']);
   await client.hear(11092, { ...DONE, gain_pos: 9 });
   const middle = (path: string) => {
     const {
@@ -290,7 +290,7 @@ test('陵中问答: the quiz marks the right answer, and the morra shows both ha
   };
   await client.hear(11069, question);
   const parts = ['indexLabel', 'questionTxt', 'answerGroup_item1', 'earned', 'best'];
-  expect(parts.map((part) => client.texts(part, quiz).join())).toEqual(['第2/3题', '何人？', '关羽,选B', '500', '900']);
+  expect(parts.map((part) => client.texts(quiz, part).join())).toEqual(['第2/3题', '何人？', '关羽,选B', '500', '900']);
   const marks: unknown[] = [];
   for (const answer of [2, 3]) {
     await client.hear(11070, { ...DONE, answer, real_answer: 3 });
@@ -305,19 +305,19 @@ test('陵中问答: the quiz marks the right answer, and the morra shows both ha
   expect(next).toHaveBeenCalled();
   await client.hear(11069, { ...question, index: 3 });
   expect([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`))).toEqual(['', '', '', '']);
-  expect(client.texts('earned', quiz)).toEqual(['500']);
+  expect(client.texts(quiz, 'earned')).toEqual(['500']);
   const answer = vi.spyOn(AdvCtrl.gInst().events, 'send11070');
   // The first is refused, so there can be another.
   for (const choice of [1, 3]) {
-    await client.tap(`item${choice}_btn`, quiz);
+    await client.tap(quiz, `item${choice}_btn`);
     expect(answer).toHaveBeenLastCalledWith(choice + 1);
   }
 
   const morra = 'adventureMorraUi';
   await client.show(morra);
   // This is refused: there is nobody to play with.
-  for (const part of ['stake1', 'hand1']) await client.tap(part, morra);
-  expect(client.texts('promptLab', morra)).toEqual(['请出拳']);
+  for (const part of ['stake1', 'hand1']) await client.tap(morra, part);
+  expect(client.texts(morra, 'promptLab')).toEqual(['请出拳']);
   const money = pictures(morra, 'moneyImg');
   expect(money.map((icon) => money.indexOf(icon))).toEqual([0, 0, 2, 2]);
   const ground = (choice: string) => [1, 2, 3].map((at) => pictureOf(morra, `${choice}${at}_ground`));
@@ -327,7 +327,7 @@ test('陵中问答: the quiz marks the right answer, and the morra shows both ha
   ]);
   const wheel = 'adventureLotteryUi';
   await client.show(wheel);
-  await client.tap('startBtn', wheel);
+  await client.tap(wheel, 'startBtn');
   expect(dull(wheel, 'startBtn')).toEqual([]);
   await client.show(morra);
   await client.hear(11074, { ...DONE, bet: 1, guess: 2, tar_guess: 3 });
@@ -342,15 +342,15 @@ test('上锁的宝箱: it wants one key', async () => {
   const { player } = client;
   client.command('清空背包');
   const { grid_list } = player.request(11060, { sign: Sign.refresh });
-  await client.tap(`grid${grid_list.find(({ etype }) => etype === CellType.box)?.id}`, view);
-  expect(['prizes', 'cost'].map((part) => client.texts(part, 'adventureBoxUi'))).toEqual([
+  await client.tap(view, `grid${grid_list.find(({ etype }) => etype === CellType.box)?.id}`);
+  expect(['prizes', 'cost'].map((part) => client.texts('adventureBoxUi', part))).toEqual([
     ['2', '2', '2', '2', '2'],
     ['0/1'],
   ]);
-  await client.tap('openBtn', 'adventureBoxUi');
+  await client.tap('adventureBoxUi', 'openBtn');
   expect(client.texts()).toContain('钥匙数量不足！');
   client.command(`获得物品 ${KEY} 1`);
-  await client.tap('openBtn', 'adventureBoxUi');
+  await client.tap('adventureBoxUi', 'openBtn');
   expect([isOpen('adventureBoxUi'), player.owned(KEY)]).toEqual([false, 0]);
 });
 
@@ -361,9 +361,9 @@ test('皇陵宝库: the sold wares come last, and the ranking has the own depth'
   const deepest = client.player.request(15001, page).list.slice(0, 1);
   const listed = deepest.map((row) => ({ ...row, rank: 5, name: '甲', val1: 81, val2: 716 }));
   await client.hearChanged(15001, { list: listed, self_rank: 150, self_val1: 12, self_val2: 34 }, page);
-  const [place, ...rest] = client.texts('list_item1', 'adventureRankUi');
+  const [place, ...rest] = client.texts('adventureRankUi', 'list_item1');
   expect([place, ...rest.slice(-3)]).toEqual(['5', '甲', '81层', '探索度：716']);
-  expect(client.texts('', 'adventureRankUi').slice(-4, -1)).toEqual(['veteran', '12层', '探索度：34']);
+  expect(client.texts('adventureRankUi').slice(-4, -1)).toEqual(['veteran', '12层', '探索度：34']);
 
   const view = 'adventureShopUi';
   await client.show(view);
@@ -373,17 +373,17 @@ test('皇陵宝库: the sold wares come last, and the ranking has the own depth'
     { ...ware, aid: 2, is_sell: 0, loss_num: 40 },
   ];
   await client.hearChanged(11061, { list });
-  expect([1, 2].map((at) => client.texts(`goods_item${at}`, view))).toEqual(
+  expect([1, 2].map((at) => client.texts(view, `goods_item${at}`))).toEqual(
     ['40', '30'].map((price) => ['皇陵钥匙', '2', price, '6折']),
   );
-  await client.tap('item2_buyGroup', view);
+  await client.tap(view, 'item2_buyGroup');
   expect(client.texts()).toContain('商品已出售');
   // It is refused.
-  await client.tap('item1_buyGroup', view);
-  expect(client.texts('', 'adventureShopBuyUi').slice(0, 4)).toEqual(['2', '皇陵钥匙', '是否花费', '40']);
-  await client.tap('okBtn', 'adventureShopBuyUi');
+  await client.tap(view, 'item1_buyGroup');
+  expect(client.texts('adventureShopBuyUi').slice(0, 4)).toEqual(['2', '皇陵钥匙', '是否花费', '40']);
+  await client.tap('adventureShopBuyUi', 'okBtn');
   expect(shown(view, 'item1_yigoumai', 'item2_yigoumai', 'empty')).toEqual(['item2_yigoumai']);
-  expect(client.texts('noteLab', view).join()).toMatch(/^货物将于1天.*后消失$/);
+  expect(client.texts(view, 'noteLab').join()).toMatch(/^货物将于1天.*后消失$/);
 });
 
 test('大汉皇陵: after a lost duel each hint leads to its place', async () => {
@@ -395,7 +395,7 @@ test('大汉皇陵: after a lost duel each hint leads to its place', async () =>
   ];
   for (const [button, place] of places) {
     await client.show('adventureFailUi');
-    await client.tap(button, 'adventureFailUi');
+    await client.tap('adventureFailUi', button);
     expect(isOpen(place), button).toBe(true);
   }
   // The server need not fight.
@@ -405,7 +405,7 @@ test('大汉皇陵: after a lost duel each hint leads to its place', async () =>
   }
   await client.show('adventureFailUi');
   loseNextRequest();
-  await client.tap('againBtn', 'adventureFailUi');
+  await client.tap('adventureFailUi', 'againBtn');
   expect(requests()).toHaveBeenLastCalledWith(11066, expect.objectContaining({ grid_id: GUARD_CELLS[1] }));
 });
 
@@ -415,32 +415,32 @@ test('大汉皇陵: a tap takes a hero into the party, and another takes it out 
   const { player } = client;
   // Nobody has set out yet.
   expect(AdvCtrl.gInst().getRed()).toBe(true);
-  const power = () => Number(client.texts('powerLabel', view).join('').replace('战力：', ''));
+  const power = () => Number(client.texts(view, 'powerLabel').join('').replace('战力：', ''));
   const powers: number[] = [power()];
   for (const row of [1, 2, 1, 2]) {
-    await client.tap(`heroList_item${row}`, view);
+    await client.tap(view, `heroList_item${row}`);
     powers.push(power());
   }
   const [none, first = 0, both = 0, second = 0, noneAgain] = powers;
   expect([none, noneAgain, first + second]).toEqual([0, 0, both]);
   // Whoever comes next takes the place that has become free.
-  for (const part of ['heroList_item1', 'heroList_item2', 'itemGroup_item0']) await client.tap(part, view);
+  for (const part of ['heroList_item1', 'heroList_item2', 'itemGroup_item0']) await client.tap(view, part);
   expect(power()).toBe(second);
   const listed = () => (find({ scope: view, path: 'heroList' }) as List<unknown>).items.length;
   const all = listed();
-  await client.tap('typeGroup_item3', view);
+  await client.tap(view, 'typeGroup_item3');
   expect(listed()).toBeLessThan(all);
-  await client.tap('typeGroup_item0', view);
-  await client.tap('heroList_item7', view);
-  await client.tap('buzhenBtn', view);
-  await client.tap('heroList_item8', view);
+  await client.tap(view, 'typeGroup_item0');
+  await client.tap(view, 'heroList_item7');
+  await client.tap(view, 'buzhenBtn');
+  await client.tap(view, 'heroList_item8');
   expect(client.texts()).toContain('上阵人数已满');
-  expect([count(view, 'heroList_gouGroup'), client.texts('itemGroup_levTxt', view).length]).toEqual([5, 5]);
+  expect([count(view, 'heroList_gouGroup'), client.texts(view, 'itemGroup_levTxt').length]).toEqual([5, 5]);
   const chosen = power();
-  await client.tap('enterBtn', view);
+  await client.tap(view, 'enterBtn');
   expect(totalOf(player.request(11060, { sign: Sign.refresh }).hero_list.map(({ fc }) => fc))).toBe(chosen);
   // One realm alone has not enough.
   await client.show(view);
-  for (const part of ['typeGroup_item3', 'buzhenBtn']) await client.tap(part, view);
+  for (const part of ['typeGroup_item3', 'buzhenBtn']) await client.tap(view, part);
   expect(power()).toBeLessThan(chosen);
 });

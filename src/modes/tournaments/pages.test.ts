@@ -50,26 +50,26 @@ test('群雄逐鹿: it counts down to the next run, and names the stage and the 
     worship: 4,
     top_list: top.top_list.slice(0, 3).map((place) => ({ ...place, worship: 4 + place.pos, is_worship: 1 })),
   });
-  expect(client.texts('detailLab', view)).toEqual(['膜拜：5', '膜拜：6', '膜拜：7']);
+  expect(client.texts(view, 'detailLab')).toEqual(['膜拜：5', '膜拜：6', '膜拜：7']);
   const worship = vi.spyOn(WarlordsCtrl.gInst(), 'worship');
-  await client.tap('place1_actionBtn', view);
+  await client.tap(view, 'place1_actionBtn');
   expect(worship).not.toHaveBeenCalled();
-  expect([...client.texts('rankLab', view), ...client.texts('worshipLab', view)]).toEqual([
+  expect([...client.texts(view, 'rankLab'), ...client.texts(view, 'worshipLab')]).toEqual([
     '当前排名：6　历史最高排名：3',
     '被膜拜：4次',
   ]);
-  expect(client.texts('content_timeLab', view).join()).toContain('剩余时间：32小时59分钟');
+  expect(client.texts(view, 'content_timeLab').join()).toContain('剩余时间：32小时59分钟');
   const top_list = top.top_list.map((place) => ({ ...place, worship: place.pos, is_worship: Number(place.pos === 2) }));
   await client.hear(14246, { ...top, top_list });
   await client.hear(14247, { res: 0, msg: '不可', pos: 1 });
-  expect(client.texts('detailLab', view)[0]).toBe('膜拜：1');
-  await client.tap('place3_actionBtn', view);
+  expect(client.texts(view, 'detailLab')[0]).toBe('膜拜：1');
+  await client.tap(view, 'place3_actionBtn');
   expect(requests()).toHaveBeenCalledWith(14247, { pos: 3 });
 
-  await client.tap({ path: 'tabs', text: '我的竞赛' }, view);
+  await client.tap(view, { path: 'tabs', text: '我的竞赛' });
   const head = async (change: Partial<typeof state>) => {
     await client.hear(14241, { ...state, start_time: client.now - 3 * DAY, ...change });
-    return [...client.texts('dayLab', view), ...client.texts('timeLab', view).map((text) => text.slice(0, 10))];
+    return [...client.texts(view, 'dayLab'), ...client.texts(view, 'timeLab').map((text) => text.slice(0, 10))];
   };
   expect(await head({})).toEqual(['下次冠军赛 1月8号', '距离开始：32:59']);
   expect(await head({ end_time: client.now + HOUR })).toEqual(['下次活动 1月7号', '距离开始：00:59']);
@@ -85,34 +85,34 @@ test('群雄逐鹿: it counts down to the next run, and names the stage and the 
       battle_status_end_time: client.now + 40,
       ...change,
     });
-    return [...client.texts('stageLab', view), ...client.texts('phaseLab', view), ...client.texts('remarkLab', view)];
+    return [...client.texts(view, 'stageLab'), ...client.texts(view, 'phaseLab'), ...client.texts(view, 'remarkLab')];
   };
   expect(await stage({})).toEqual(['选拔赛第3阶段', '竞猜阶段']);
   await client.hear(14242, match);
-  expect([client.texts('sides', view), shown(view, 'own_icon2', 'own_icon3', 'other_icon1')]).toEqual([
+  expect([client.texts(view, 'sides'), shown(view, 'own_icon2', 'own_icon3', 'other_icon1')]).toEqual([
     ['150', '甲', '战力：12', '司马懿 9级', '150', '乙', '战力：10'],
     ['own_icon2'],
   ]);
   expect(shown(view, 'hintLab', 'replayBtn')).toEqual(['hintLab', 'replayBtn']);
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
-  await client.tap('replayBtn', view);
+  await client.tap(view, 'replayBtn');
   expect(replay).toHaveBeenLastCalledWith(int64.from(8));
   expect(await stage({ stage: Stage.final, battle_loop: 2 })).toEqual(['冠军赛', '准备阶段']);
   const third = { stage: Stage.of32, battle_loop: 3, battle_status: 2 };
   expect(await stage(third)).toEqual(['32进16赛制', '战斗阶段', '胜负已分，无需再战第三局']);
   expect(shown(view, 'hintLab')).toEqual([]);
   await client.wait(40_000, 1000);
-  expect(client.texts('stageLab', view)).toEqual([]);
+  expect(client.texts(view, 'stageLab')).toEqual([]);
   await stage(third);
-  await client.tap({ path: 'tabs', text: '竞赛王者' }, view);
-  expect(client.texts('content_timeLab', view)).toEqual(['活动时间：开启中']);
-  await client.tap('lineUpBtn', view);
+  await client.tap(view, { path: 'tabs', text: '竞赛王者' });
+  expect(client.texts(view, 'content_timeLab')).toEqual(['活动时间：开启中']);
+  await client.tap(view, 'lineUpBtn');
   expect(client.texts()).toContain('活动期间无法布阵');
-  await client.tap({ path: 'tabs', text: '我的竞赛' }, view);
+  await client.tap(view, { path: 'tabs', text: '我的竞赛' });
   await client.hear(14242, { ...match, list: [] });
-  expect(client.texts('noticeLab', view)).toEqual(['已被淘汰']);
+  expect(client.texts(view, 'noticeLab')).toEqual(['已被淘汰']);
   await client.hear(14242, { ...match, list: [], is_join: 0 });
-  expect(client.texts('noticeLab', view)).toEqual(['你竞技场未进入128名，无资格参赛']);
+  expect(client.texts(view, 'noticeLab')).toEqual(['你竞技场未进入128名，无资格参赛']);
   // An order that was refused is undone on the screen.
   requests().mockClear();
   await client.hear(14253, { msg: '' });
@@ -131,31 +131,31 @@ test('竞猜: a bet can be placed once, before the first game', async () => {
     guess_coin: 60,
     list: [fighter(76, '甲', 1), fighter(77, '乙', 0)],
   };
-  await client.tap({ path: 'tabs', text: '竞猜' }, view);
+  await client.tap(view, { path: 'tabs', text: '竞猜' });
   await client.hear(14241, state);
   await client.hear(14243, { ...guess });
   expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);
   await client.hear(14241, { ...state, battle_status: 2 });
-  await client.tap('betBtn1', view);
+  await client.tap(view, 'betBtn1');
   expect([isOpen('warlordsContestSelectUi'), client.texts().includes('此阶段不能竞猜')]).toEqual([false, true]);
   await client.hear(14241, state);
   await client.hear(14250, { list: [fighter(75, '丙', 0), fighter(77, '乙', 0)] });
-  expect(client.texts('field_nameLab', view)).toEqual(['丙', '乙']);
-  await client.tap('betBtn2', view);
-  expect(client.texts('', 'warlordsContestSelectUi')).toEqual(expect.arrayContaining(['乙', '持有竞猜币：60']));
+  expect(client.texts(view, 'field_nameLab')).toEqual(['丙', '乙']);
+  await client.tap(view, 'betBtn2');
+  expect(client.texts('warlordsContestSelectUi')).toEqual(expect.arrayContaining(['乙', '持有竞猜币：60']));
   const bet = vi.spyOn(WarlordsCtrl.gInst(), 'bet').mockReturnValue(undefined);
-  await client.tap({ text: '最大' }, 'warlordsContestSelectUi');
-  await client.tap('okBtn', 'warlordsContestSelectUi');
+  await client.tap('warlordsContestSelectUi', { text: '最大' });
+  await client.tap('warlordsContestSelectUi', 'okBtn');
   expect(bet).toHaveBeenCalledWith(int64.from(77), 60);
   backTo(view);
   await client.hear(14245, { res: 0, msg: '不可', guess_coin: 20, id: int64.from(77) });
   expect(seen()).toEqual(['betBtn1', 'betBtn2', 'tabs_tab3_redDot']);
   await client.hear(14245, { res: 1, msg: '', guess_coin: 20, id: int64.from(77) });
-  expect([client.texts('coinLab', view), seen()]).toEqual([['竞猜币：20'], ['mark2']]);
+  expect([client.texts(view, 'coinLab'), seen()]).toEqual([['竞猜币：20'], ['mark2']]);
   await client.hear(14243, { ...guess, guess_tar_id: int64.from(77), record_id: int64.from(5) });
   expect(seen()).toEqual(['mark2', 'replayBtn']);
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined).mockClear();
-  await client.tap('replayBtn', view);
+  await client.tap(view, 'replayBtn');
   expect(replay).toHaveBeenLastCalledWith(int64.from(5));
   // A new game does not tear the player away from the chat.
   replay.mockClear();
@@ -170,23 +170,23 @@ test('竞猜: a bet can be placed once, before the first game', async () => {
   await client.hear(14243, guess);
   expect(seen()).toEqual([]);
 
-  await client.tap('betsBtn', view);
+  await client.tap(view, 'betsBtn');
   // biome-ignore format: a record
   const past = {
     id1: int64.from(1), zone_id1: 1, name1: '甲', looks1: [], guess_coin1: 0, res1: 0, id2: int64.from(2), zone_id2: 2,
     name2: '乙', looks2: [], guess_coin2: 30, res2: 1, old_coin: 70, new_coin: 115, result: 1, time: client.now,
   };
   await client.hear(14254, { list: [past, { ...past, res1: 1, res2: 0, new_coin: 70, result: 0 }] });
-  const rows = ['resultLab', 'coinLab', 'changeLab'].map((part) => client.texts(part, 'warlMyJcUi').join(' '));
+  const rows = ['resultLab', 'coinLab', 'changeLab'].map((part) => client.texts('warlMyJcUi', part).join(' '));
   expect(rows).toEqual(['竞猜成功 竞猜失败', '竞猜币 100 竞猜币 100', '+15 -30']);
-  expect(client.texts('list_item1_stakeLab', 'warlMyJcUi')).toEqual(['押注：0', '押注：30']);
-  expect(client.texts('list_item1_nameLab', 'warlMyJcUi')).toEqual(['【S1】甲', '【S2】乙']);
-  expect(client.texts('list_item1_timeLab', 'warlMyJcUi')).toEqual([expect.stringMatching(/^2026-01-07 12:/)]);
+  expect(client.texts('warlMyJcUi', 'list_item1_stakeLab')).toEqual(['押注：0', '押注：30']);
+  expect(client.texts('warlMyJcUi', 'list_item1_nameLab')).toEqual(['【S1】甲', '【S2】乙']);
+  expect(client.texts('warlMyJcUi', 'list_item1_timeLab')).toEqual([expect.stringMatching(/^2026-01-07 12:/)]);
   expect(verdicts('warlMyJcUi', 'verdict')).toBe('-++-');
   backTo(view);
   await client.hear(14252, { coin: 64 });
   await client.wait(1000);
-  expect(client.texts('', 'backpackGetAwardTipsUi')).toContain('64');
+  expect(client.texts('backpackGetAwardTipsUi')).toContain('64');
 });
 
 test.each([
@@ -204,7 +204,7 @@ test('32强赛: the tree seats each fighter in its group and round', async () =>
   const { player } = client;
   const state = player.request(14241);
   const seats = () => {
-    const names = Array.from({ length: 15 }, (_, index) => client.texts(`seat${index + 1}`, view).join(' '));
+    const names = Array.from({ length: 15 }, (_, index) => client.texts(view, `seat${index + 1}`).join(' '));
     return names.map((name) => name || '-').join('|');
   };
   // biome-ignore format: a record
@@ -212,7 +212,7 @@ test('32强赛: the tree seats each fighter in its group and round', async () =>
     id: int64.from(1), name: '甲', zone_id: 1, lev: 100, looks: [], stage: 2, zone: 1, zone_s: 1, group: 1, c_group: 1,
     result: 0, win: 0,
   };
-  await client.tap({ path: 'tabs', text: '32强赛' }, view);
+  await client.tap(view, { path: 'tabs', text: '32强赛' });
   await client.hear(14241, { ...state, ...RUNNING, battle_status_end_time: client.now + 40 });
   expect(shown(view, 'stageTips', 'betsBtn')).toEqual(['stageTips']);
   await client.hear(14241, {
@@ -238,18 +238,18 @@ test('32强赛: the tree seats each fighter in its group and round', async () =>
     1,
     ['lookBtn4'],
   ]);
-  await client.tap('lookBtn4', view);
+  await client.tap(view, 'lookBtn4');
   expect(lastRequest()).toEqual([14248, { stage: 2, role_id: int64.from(1) }]);
   backTo(view);
-  await client.tap({ path: 'groups', text: '第二组' }, view);
+  await client.tap(view, { path: 'groups', text: '第二组' });
   expect(seats()).toBe('-|-|-|-|-|-|-|丁|-|-|-|-|-|-|-');
   const next = [5, 6].map((id) => ({ ...entry, id: int64.from(id), zone: 2, zone_s: 2, group: id - 4 }));
   await client.hear(14244, { list: [...list, ...next] });
-  await client.tap('lookBtn5', view);
+  await client.tap(view, 'lookBtn5');
   expect(lastRequest()).toEqual([14248, { stage: 2, role_id: int64.from(5) }]);
   backTo(view);
 
-  await client.tap({ path: 'tabs', text: '冠军赛' }, view);
+  await client.tap(view, { path: 'tabs', text: '冠军赛' });
   const finals = [
     [Stage.semiFinal, 1],
     [Stage.semiFinal, 4],
@@ -269,10 +269,10 @@ test("比赛录像: a match of the tree is told game by game, and the player's o
   const games = 'warlordsContestVedioUi';
   await client.visit('warlords');
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
-  await client.tap({ path: 'tabs', text: '冠军赛' }, view);
+  await client.tap(view, { path: 'tabs', text: '冠军赛' });
   // None is held on the server's first two days.
-  expect(client.texts('dayLab', view)).toEqual(['活动时间：开服三天后每周2、4开启']);
-  await client.tap('lookBtn1', view);
+  expect(client.texts(view, 'dayLab')).toEqual(['活动时间：开服三天后每周2、4开启']);
+  await client.tap(view, 'lookBtn1');
   const game = (loop: number, ...wins: number[]) => ({
     loop,
     record_id: int64.from(loop),
@@ -283,20 +283,20 @@ test("比赛录像: a match of the tree is told game by game, and the player's o
     })),
   });
   await client.hear(14248, { his_list: [game(2, 1, 1), game(1, 1, 0)] });
-  expect([client.texts('noteLab', games), client.texts('titleLabel', games)]).toEqual([
+  expect([client.texts(games, 'noteLab'), client.texts(games, 'titleLabel')]).toEqual([
     ['1 : 1'],
     ['第1局', '第2局', '比赛录像'],
   ]);
   expect(verdicts(games, 'list_resultImg')).toBe('+--+');
-  expect(client.texts('list_item1', games).filter((text) => text === '9')).toHaveLength(2);
-  expect(client.texts('list_item1', games)).toEqual(expect.arrayContaining(['战斗力：11', '战斗力：10']));
-  await client.tap('list_item2_playBtn', games);
+  expect(client.texts(games, 'list_item1').filter((text) => text === '9')).toHaveLength(2);
+  expect(client.texts(games, 'list_item1')).toEqual(expect.arrayContaining(['战斗力：11', '战斗力：10']));
+  await client.tap(games, 'list_item2_playBtn');
   expect(replay).toHaveBeenCalledWith(int64.from(2));
   backTo(view);
   const result = 'warlordslatelyInfoUi';
   await client.show(result);
   await client.hear(14249, { rank: 6, join: 9, win: 8 });
-  expect(client.texts('', result)).toEqual(expect.arrayContaining(['恭喜 veteran', '第6名', '参赛9场', '获胜8场']));
+  expect(client.texts(result)).toEqual(expect.arrayContaining(['恭喜 veteran', '第6名', '参赛9场', '获胜8场']));
 
   const board = 'rankWarlordsKfUi';
   await client.show(board);
@@ -304,8 +304,8 @@ test("比赛录像: a match of the tree is told game by game, and the player's o
   const role_id = player.act(({ id }) => int64.from(id));
   await client.hear(14288, { list: list.map((row) => (row.pos === 4 ? { ...row, role_id } : row)) });
   const { lev, name, fc } = player.role;
-  expect(client.texts('own', board)).toEqual(['4', `${lev}`, name, `战力：${fc}`]);
-  const told = client.texts('', board).filter((text) => /^(积分|战力)：/.test(text));
+  expect(client.texts(board, 'own')).toEqual(['4', `${lev}`, name, `战力：${fc}`]);
+  const told = client.texts(board).filter((text) => /^(积分|战力)：/.test(text));
   expect(told.slice(0, 8)).toEqual(list.slice(0, 4).flatMap((row) => [`积分：${row.point}`, `战力：${row.fc}`]));
 });
 
@@ -317,9 +317,9 @@ test('跨服逐鹿: it tells its own days, and whose server a fighter is from', 
     start_time: client.now - 3 * DAY,
     end_time: client.now + 26 * HOUR,
   });
-  expect(client.texts('content_timeLab', view)).toEqual(['活动时间：每周日21点开启（剩余时间：25小时59分钟）']);
-  await client.tap({ path: 'tabs', text: '冠军赛' }, view);
-  expect([...client.texts('dayLab', view), ...client.texts('timeLab', view)]).toEqual([
+  expect(client.texts(view, 'content_timeLab')).toEqual(['活动时间：每周日21点开启（剩余时间：25小时59分钟）']);
+  await client.tap(view, { path: 'tabs', text: '冠军赛' });
+  expect([...client.texts(view, 'dayLab'), ...client.texts(view, 'timeLab')]).toEqual([
     '下次开启 1月6日',
     expect.stringMatching(/^距离开始：25:59/),
   ]);
@@ -329,7 +329,7 @@ test('跨服逐鹿: it tells its own days, and whose server a fighter is from', 
     c_group: 1, result: 1, win: 2,
   };
   await client.hear(14274, { list: [champion] });
-  expect(client.texts('seat1', view)).toEqual(['2胜', 'S3', '甲']);
+  expect(client.texts(view, 'seat1')).toEqual(['2胜', 'S3', '甲']);
 });
 
 test('三甲出炉: whoever has won a tournament is named in order', async () => {
@@ -345,15 +345,15 @@ test('三甲出炉: whoever has won a tournament is named in order', async () =>
   }));
   await client.hear(14251, { top_list });
   await client.wait(1000);
-  expect(client.texts('nameLab', 'warlordsEndTipsUi')).toEqual(['第1', '第2', '第3']);
-  expect(client.texts('head', 'warlordsEndTipsUi')).toEqual(['101', '102', '103']);
-  expect(client.texts('timeLab', 'warlordsEndTipsUi')).toEqual(['比赛时间：2026-1-5 11:00:00']);
+  expect(client.texts('warlordsEndTipsUi', 'nameLab')).toEqual(['第1', '第2', '第3']);
+  expect(client.texts('warlordsEndTipsUi', 'head')).toEqual(['101', '102', '103']);
+  expect(client.texts('warlordsEndTipsUi', 'timeLab')).toEqual(['比赛时间：2026-1-5 11:00:00']);
 
   const call = 'warlordsStartTipsUi';
   await client.show(call);
   const rewards = ['rewards_item1', 'rewards_item2', 'rewards_item3'];
   expect(shown(call, ...rewards)).toEqual(rewards);
-  expect(client.texts('textLab', call).join()).toMatch(/^群雄逐鹿马上开始！/);
-  await client.tap('goBtn', call);
+  expect(client.texts(call, 'textLab').join()).toMatch(/^群雄逐鹿马上开始！/);
+  await client.tap(call, 'goBtn');
   expect([isOpen(call), isOpen('warlordsMainUi')]).toEqual([false, true]);
 });

@@ -10,7 +10,7 @@ import { gDgnBase } from './dungeons/dungeonRules';
 
 test.each<[string, number, ViewId, (client: TestClient) => unknown]>([
   ['日常副本', Type.coin, 'dailyDungeonSysUi', () => DailyDungeonCtrl.gInst().openDDgn()],
-  ['过关斩将', Type.runningMan, 'runningManUi', (client) => client.tap('tower', 'sCampCopyUi')],
+  ['过关斩将', Type.runningMan, 'runningManUi', (client) => client.tap('sCampCopyUi', 'tower')],
 ])('%s: it opens again once the record of its fight got lost with the connection', async (_, type, view, open) => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const dungeons = DailyDungeonCtrl.gInst();

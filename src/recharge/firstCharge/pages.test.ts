@@ -24,14 +24,14 @@ test('首充豪礼, 限时首充: each tier has days of its own, and a dot until
       await client.show(view);
       expect([isInCity(button), hasCityDot(button)]).toEqual([true, true]);
       await tapInVain(client, view, 'goBtn');
-      await client.tap('goBtn', view);
+      await client.tap(view, 'goBtn');
       expect(await takeRewards(client, view)).toContain(reward);
     }
     expect([isInCity(button), hasCityDot(button)]).toEqual([true, false]);
     await client.show(view);
-    expect(['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, view))).toEqual(['已累充：228元', '明日再来']);
+    expect(['moneyLab', 'goBtn'].flatMap((part) => client.texts(view, part))).toEqual(['已累充：228元', '明日再来']);
   }
-  expect(client.texts('timeLab', 'xsscUi')).toEqual(['活动时间：2026-01-19-2026-01-25']);
+  expect(client.texts('xsscUi', 'timeLab')).toEqual(['活动时间：2026-01-19-2026-01-25']);
 });
 
 test('每日充值: tells how much is missing', async () => {
@@ -41,7 +41,7 @@ test('每日充值: tells how much is missing', async () => {
   server.advance(DAY);
   const client = new TestClient(server.enter(), '模拟后台充值 11');
   await client.show(VIEW);
-  const told = () => client.texts('', VIEW).join(' ');
+  const told = () => client.texts(VIEW).join(' ');
   expect(told()).toBe('今日再充值 50 即可领取 2 50 5.0万 前往充值 每日充值');
   expect(await client.ways(VIEW, 'waitBtn')).toEqual([HALL]);
   client.command('模拟后台充值 1');
@@ -56,16 +56,16 @@ test('每日充值: tells how much is missing', async () => {
 test('首充豪礼: turns to the tier that is next, and says what it still wants', async () => {
   const VIEW = 'rechargeSuperUi';
   const client = new TestClient(new TestServer().enter(), '设等级 20');
-  const told = () => ['moneyLab', 'goBtn'].flatMap((part) => client.texts(part, VIEW));
+  const told = () => ['moneyLab', 'goBtn'].flatMap((part) => client.texts(VIEW, part));
   /** The days that are ticked off, and the tabs with a dot. */
   const marks = () => ['getImg', 'tabGroup_redDot'].map((path) => count(VIEW, path));
   await client.show(VIEW);
-  expect(client.texts('', VIEW).join(' ')).toBe(
+  expect(client.texts(VIEW).join(' ')).toBe(
     '查看 战斗演示 累充6元 累充100元 第1天 50 10.0万 第2天 3 5.0万 第3天 288 200 已累充：0元 前往充值 首充豪礼',
   );
-  await client.tap({ path: 'tabGroup', text: '累充100元' }, VIEW);
-  expect(client.texts('day1', VIEW)).toEqual(['第1天', '50', '10']);
-  await client.tap({ path: 'tabGroup', text: '累充6元' }, VIEW);
+  await client.tap(VIEW, { path: 'tabGroup', text: '累充100元' });
+  expect(client.texts(VIEW, 'day1')).toEqual(['第1天', '50', '10']);
+  await client.tap(VIEW, { path: 'tabGroup', text: '累充6元' });
   client.command('模拟后台充值 1');
   await takeRewards(client, VIEW);
   expect([told(), marks()]).toEqual([
@@ -73,7 +73,7 @@ test('首充豪礼: turns to the tier that is next, and says what it still wants
     [0, 1],
   ]);
   expect([isInCity(EActivityId.dailyRecharge), hasCityDot(EActivityId.dailyRecharge)]).toEqual([true, true]);
-  await client.tap('goBtn', VIEW);
+  await client.tap(VIEW, 'goBtn');
   await takeRewards(client, VIEW);
   expect([told(), marks()]).toEqual([
     ['已累充：6元', '明日再来'],

@@ -13,9 +13,9 @@ test('每日礼包: all packs together cost less than one by one', async () => {
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 60');
   await client.openTab(HALL, '每日礼包');
-  expect(client.texts('', HALL)).toEqual(expect.arrayContaining(['原价：19', '现价：18']));
-  await client.tap('qkBtn', HALL);
-  expect(client.texts('packs_buyBtn', HALL)).toEqual(['售罄', '售罄', '售罄']);
+  expect(client.texts(HALL)).toEqual(expect.arrayContaining(['原价：19', '现价：18']));
+  await client.tap(HALL, 'qkBtn');
+  expect(client.texts(HALL, 'packs_buyBtn')).toEqual(['售罄', '售罄', '售罄']);
   expect(player.role.money).toBe(18);
 
   // A channel's own kit is asked for the same product.
@@ -23,7 +23,7 @@ test('每日礼包: all packs together cost less than one by one', async () => {
   const pay = vi.spyOn(platform, 'pay').mockReturnValueOnce(undefined);
   vi.spyOn(platform, 'isOutside').mockReturnValueOnce(true);
   await client.openTab(HALL, '元宝充值');
-  await client.tap('viewGroup_item3_buyBtn', HALL);
+  await client.tap(HALL, 'viewGroup_item3_buyBtn');
   expect([pay.mock.lastCall, player.role.money]).toEqual([[3], 18]);
 });
 
@@ -45,21 +45,21 @@ test('成长礼包: a free one has a dot until it is taken, and what is sold com
   }
   expect([dots(), player.role.gold]).toEqual([0, 60]);
   await client.openTab(HALL, '成长礼包');
-  expect(client.texts('packs_item1', HALL)).toContain('累计充值30元（6/30）可购买');
+  expect(client.texts(HALL, 'packs_item1')).toContain('累计充值30元（6/30）可购买');
 });
 
 test('特权商城: a link to a privilege brings it into sight', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 140', '模拟后台充值 73');
   await client.visit('minePrivilege');
-  expect(client.texts('packs', HALL)).toEqual(expect.arrayContaining(['还有14天', '玉石开采特权', '68元']));
+  expect(client.texts(HALL, 'packs')).toEqual(expect.arrayContaining(['还有14天', '玉石开采特权', '68元']));
 });
 
 test('充值, 惊喜礼包: tell what each pack is worth, and how many are left', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 20', '获得非绑元宝 3000');
-  const row = (part: string) => client.texts(part, HALL);
+  const row = (part: string) => client.texts(HALL, part);
   const buy = async (part: string, givesWhatItShows = part.startsWith('packs')) => {
     if (givesWhatItShows) await takeGoods(client, HALL, part);
-    else await client.tap(part, HALL);
+    else await client.tap(HALL, part);
     await takeRewards(client, HALL);
     await client.wait(500);
   };
@@ -96,8 +96,6 @@ test('充值, 惊喜礼包: tell what each pack is worth, and how many are left'
   await client.openTab(HALL, '新服限购');
   expect(row('packs_item1')).toContain('厉兵秣马礼包');
   await client.show('dbGiftUi');
-  expect(client.texts('', 'dbGiftUi').join(' ')).toBe(
-    '查看 战斗演示 648 50 5 500 剩余时间：6天11小时 领取奖励 惊喜礼包',
-  );
+  expect(client.texts('dbGiftUi').join(' ')).toBe('查看 战斗演示 648 50 5 500 剩余时间：6天11小时 领取奖励 惊喜礼包');
   expect(await client.ways('dbGiftUi', 'lookBtn')).toEqual(['heroHandBookMainUi']);
 });

@@ -17,18 +17,18 @@ test('超值礼包, 特惠礼包, 专属礼包: each has its time and its price,
     client.command(`推送礼包 ${offer}`);
     // Two of them have opened by themselves.
     await client.visit(place);
-    expect(client.texts('timeLab', view).join()).toContain(time);
-    expect(client.texts('', view)).toEqual(expect.arrayContaining(texts));
-    expect(client.texts('goods', view).join(' ')).toBe(goods);
+    expect(client.texts(view, 'timeLab').join()).toContain(time);
+    expect(client.texts(view)).toEqual(expect.arrayContaining(texts));
+    expect(client.texts(view, 'goods').join(' ')).toBe(goods);
     if (view === 'oneGifUi') expect(await client.ways(view, 'linkLab')).toEqual([HALL]);
     if (view !== 'rfmGifUi') await takeGoods(client, view, 'offer_buyBtn');
   }
   client.command('推送礼包 1003', '推送礼包 1004');
-  for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap(button, 'rfmGifUi');
+  for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap('rfmGifUi', button);
   // Another comes while one is looked at.
   client.command('推送礼包 1002');
   await takeGoods(client, 'rfmGifUi', 'offer_buyBtn');
-  expect([player.role.money, client.texts('offer_buyBtn', 'rfmGifUi')]).toEqual([36, ['68元']]);
+  expect([player.role.money, client.texts('rfmGifUi', 'offer_buyBtn')]).toEqual([36, ['68元']]);
   await client.wait((DAY / 2) * 1000, 3_600_000);
-  expect(client.texts('offer_buyBtn', 'rfmGifUi')).toEqual(['活动已结束']);
+  expect(client.texts('rfmGifUi', 'offer_buyBtn')).toEqual(['活动已结束']);
 });

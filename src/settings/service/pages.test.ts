@@ -15,14 +15,14 @@ const REPORT = 'roleInformUi';
 
 test('客服中心: it names the player, and each page has its own buttons', async () => {
   const client = new TestClient(new TestServer().enter());
-  const openTab = (text: string) => client.tap({ path: 'tabs', text }, SERVICE);
+  const openTab = (text: string) => client.tap(SERVICE, { path: 'tabs', text });
   await client.show(SERVICE);
   await openTab('个人信息');
-  expect(client.texts('pages', SERVICE)).toEqual([
+  expect(client.texts(SERVICE, 'pages')).toEqual([
     ...['区服名称：一区 桃园结义', '角色名称：tester', '账号ID：tester', '角色ID：100001', '复制'],
   ]);
   const copy = vi.spyOn(PlatformMgr.gInst(), 'copyText').mockReturnValue(undefined);
-  await client.tap('copyInfoBtn', SERVICE);
+  await client.tap(SERVICE, 'copyInfoBtn');
   expect(copy.mock.lastCall?.[0]).toContain('角色ID：100001');
   for (const [tab, ...buttons] of [
     ['福利兑换', '领取'],
@@ -31,25 +31,25 @@ test('客服中心: it names the player, and each page has its own buttons', asy
     ['社区', '进入论坛'],
   ] as const) {
     await openTab(tab);
-    expect(['mainBtn', 'bugBtn'].flatMap((part) => client.texts(part, SERVICE))).toEqual(buttons);
+    expect(['mainBtn', 'bugBtn'].flatMap((part) => client.texts(SERVICE, part))).toEqual(buttons);
   }
   await openTab('联系客服');
-  expect(client.texts('questions', SERVICE).slice(0, 2)).toEqual([
+  expect(client.texts(SERVICE, 'questions').slice(0, 2)).toEqual([
     ...['有没有礼包码？', '在“福利兑换”中输入 DENGYING，可领取戏班的开场礼。'],
   ]);
-  await client.tap('mainBtn', SERVICE);
+  await client.tap(SERVICE, 'mainBtn');
   expect(client.texts()).toContain('当前版本没有在线客服，请使用问题反馈');
   SettingCtrl.gInst().sendEvent('EVT2', { isShowKf: false, isAllKf: true });
-  expect(client.texts('mainBtn', SERVICE)).toEqual([]);
+  expect(client.texts(SERVICE, 'mainBtn')).toEqual([]);
 });
 
 test('问题反馈: a suggestion is handed in as one', async () => {
   const client = new TestClient(new TestServer().enter());
   await client.show('commitBugUi');
-  await client.tap({ path: 'tabs', text: '意见建议' }, 'commitBugUi');
-  client.type('titleInput', '灯');
-  client.type('contentInput', '多些');
-  await client.tap('commitBtn', 'commitBugUi');
+  await client.tap('commitBugUi', { path: 'tabs', text: '意见建议' });
+  client.type('stage', 'titleInput', '灯');
+  client.type('stage', 'contentInput', '多些');
+  await client.tap('commitBugUi', 'commitBtn');
   const suggestion = { type: BugKind.suggestion, title: '灯', content: expect.stringMatching(/^多些/) };
   expect(requests()).toHaveBeenLastCalledWith(11130, suggestion);
 });
@@ -61,15 +61,15 @@ test('举报玩家: it is handed in for the last reason chosen, with the lines t
   const chat_log_list = ['一', '二'].map((content) => ({ channel: ChatChannel.World, content }));
   await client.hear(10418, { id: 900, chat_log_list });
   for (const part of ['reason1', 'reason3', 'lines_item1', 'lines_item2', 'lines_item1'])
-    await client.tap(part, REPORT);
+    await client.tap(REPORT, part);
   const reasons = ['reason1', 'reason3'].flatMap((reason) => traits(REPORT, reason, 'selected'));
   expect(reasons).toEqual([false, true]);
-  client.type('reasonInput', '骗');
-  await client.tap('commitBtn', REPORT);
+  client.type('stage', 'reasonInput', '骗');
+  await client.tap(REPORT, 'commitBtn');
   const evidence = '[世界]甲：二\n';
   expect(requests()).toHaveBeenLastCalledWith(12095, { id: int64.from(900), type: 3, content: '骗', evidence });
   ViewMgr.gInst().closeAllView();
   SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(901), roleName: '乙' });
   await client.wait(500);
-  expect(client.texts('targetTxt', REPORT)).toEqual(['乙']);
+  expect(client.texts(REPORT, 'targetTxt')).toEqual(['乙']);
 });

@@ -58,38 +58,38 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
   };
   const arr1 = [own, titled, said(World, 601, '二'), said(World, 301, '三'), said(MixWorld, 0, '四')];
   await client.hear(10413, { arr1, arr2: [] });
-  const texts = () => client.texts('messages', CHAT);
-  await client.tap({ path: 'tabList', text: '世界' }, CHAT);
+  const texts = () => client.texts(CHAT, 'messages');
+  await client.tap(CHAT, { path: 'tabList', text: '世界' });
   expect(texts()).toEqual(
     ['40 世界 甲 一', '40 世界 甲 二', '01-05_11:55:59 40 世界 甲 三']
       .flatMap((words) => words.split(' '))
       .map((word) => word.replace('_', ' ')),
   );
-  expect(client.texts('tabList', CHAT).slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
+  expect(client.texts(CHAT, 'tabList').slice(0, 4)).toEqual(['圈子', '跨服', '1', '世界']);
   const titles = count(CHAT, 'messages_titleImg');
   expect(['titleImg', 'messageBgImg'].map((part) => icons(CHAT, `messages_${part}`)[0])).toEqual([
     ...[`designation/${Title.rising}`, `bubble/${Bubble.moon}`],
   ]);
-  await client.tap({ path: 'tabList', text: '跨服' }, CHAT);
+  await client.tap(CHAT, { path: 'tabList', text: '跨服' });
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
   expect([titles, isShown(CHAT, 'messages_titleImg')]).toEqual([1, false]);
   // Something out of the bag is shown there.
-  await client.tap('openFaceGroup', CHAT);
-  await client.tap({ path: 'pageTabs', text: '道具' }, CHAT);
-  await client.tap('itemList_item1', CHAT);
-  await client.tap('itemList_item2', CHAT);
-  expect(client.texts('chatText', CHAT)).toEqual(['[2.周年红包]']);
-  await client.tap('sendBtn', CHAT);
-  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toBe('[周年红包]');
-  expect(client.texts('tabList', CHAT).slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
+  await client.tap(CHAT, 'openFaceGroup');
+  await client.tap(CHAT, { path: 'pageTabs', text: '道具' });
+  await client.tap(CHAT, 'itemList_item1');
+  await client.tap(CHAT, 'itemList_item2');
+  expect(client.texts(CHAT, 'chatText')).toEqual(['[2.周年红包]']);
+  await client.tap(CHAT, 'sendBtn');
+  expect(client.texts(CHAT, 'messages_contentLabel').at(-1)).toBe('[周年红包]');
+  expect(client.texts(CHAT, 'tabList').slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
   // A line that is lost comes back, unless it was heard.
-  await client.tap({ path: 'tabList', text: '世界' }, CHAT);
-  client.type('chatText', '可在', CHAT);
+  await client.tap(CHAT, { path: 'tabList', text: '世界' });
+  client.type(CHAT, 'chatText', '可在');
   loseNextRequest();
-  await client.tap('sendBtn', CHAT);
-  const typed = client.texts('chatText', CHAT);
+  await client.tap(CHAT, 'sendBtn');
+  const typed = client.texts(CHAT, 'chatText');
   await client.hear(10413, { arr1: [], arr2: [] });
-  expect([typed, client.texts('chatText', CHAT)]).toEqual([['点击输入'], ['可在']]);
+  expect([typed, client.texts(CHAT, 'chatText')]).toEqual([['点击输入'], ['可在']]);
   // Each link asks for what it names.
   for (const [link, ...request] of [
     ['handle_1,1,7', 18004, { id: int64.from(7) }],
@@ -102,18 +102,18 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
   }
   followLink('share_running,31');
   await client.wait(500);
-  await client.tap({ text: '确定' }, 'aletNormalUi');
+  await client.tap('aletNormalUi', { text: '确定' });
   expect(requests()).toHaveBeenCalledWith(14009, { record_id: int64.from(31) });
   followLink(`item_show,7,${Item.redPacket}`);
   await client.wait(500);
-  expect(client.texts('nameLabel', 'backpackNormalItemTips')).toContain('吉庆红包');
+  expect(client.texts('backpackNormalItemTips', 'nameLabel')).toContain('吉庆红包');
   // The button in the corner tells all that is unread together.
   ViewMgr.gInst().closeAllView();
   const { model } = ChatCtrl.gInst();
   const counts = [98, 0, 1].map((unread) => {
     model.setChatNum(unread, ChatChannel.World);
     model.setChatNum(2 * unread, ChatChannel.MixWorld);
-    return client.texts('chatGroup');
+    return client.texts('stage', 'chatGroup');
   });
   expect(counts).toEqual([['99+'], [], ['3']]);
 });
@@ -123,8 +123,8 @@ test('私聊: it marks its sender until it is read, and a notice of the guild we
   const client = new TestClient(player);
   client.command('主城提示 1 有新的私聊');
   await client.show(FRIENDS);
-  const [first, second] = client.texts('list_playerName', FRIENDS);
-  await client.tap('list_item1_chatBtn', FRIENDS);
+  const [first, second] = client.texts(FRIENDS, 'list_playerName');
+  await client.tap(FRIENDS, 'list_item1_chatBtn');
   const friend = player.request(11801).list.find(({ name }) => name === second)!;
   const unreadInGuild = () => ChatCtrl.gInst().model.chat_num_dic.get(ChatChannel.Guild) ?? 0;
   const unreadBefore = unreadInGuild();
@@ -140,16 +140,16 @@ test('私聊: it marks its sender until it is read, and a notice of the guild we
   await client.hear(10402, { ...to, ...from, face: 0, sex: 0, classes: 0, guild: '', msg: '见字如面' });
   await client.hear(10410, { type: NoticeType.GuildNotice, msg: '同心协力', limit: [] });
   const marked = () => findAll({ scope: CHAT, path: 'partnerList_red' }).map((dot) => textsIn(dot.parent!).at(-1));
-  expect([client.texts('partnerList_nameLabel', CHAT), marked()]).toEqual([[first, second], [second]]);
-  await client.tap('partnerList_item2_contentGroup', CHAT);
-  expect([client.texts('contentLabel', CHAT), marked()]).toEqual([['见字如面'], []]);
+  expect([client.texts(CHAT, 'partnerList_nameLabel'), marked()]).toEqual([[first, second], [second]]);
+  await client.tap(CHAT, 'partnerList_item2_contentGroup');
+  expect([client.texts(CHAT, 'contentLabel'), marked()]).toEqual([['见字如面'], []]);
   expect(pictures(CHAT, 'partnerList_normalBgImg')).toEqual(['ui_card_dim', 'ui_card_lit']);
   // The first is online.
   expect(areGrey(CHAT, 'partnerList_head')).toEqual([false, true]);
   expect(unreadInGuild()).toBe(unreadBefore + 1);
   expect(player.request(11203).type_list).toEqual([]);
-  await client.tap({ path: 'tabList', text: '军团' }, CHAT);
-  expect(client.texts('messages', CHAT).at(-1)).toBe('同心协力');
+  await client.tap(CHAT, { path: 'tabList', text: '军团' });
+  expect(client.texts(CHAT, 'messages').at(-1)).toBe('同心协力');
   expect(pictures(CHAT, 'channelImg').at(-1)).toBe('lt_bg_juntuan');
   // The guild may be told at any time.
   expect(['诺', '来也'].map((words) => ChatCtrl.gInst().Send10400(ChatChannel.Guild, words))).toEqual([true, true]);
@@ -157,12 +157,12 @@ test('私聊: it marks its sender until it is read, and a notice of the guild we
   const [hero] = HeroCtrl.gInst().reds.mainSzHeroList;
   ChatCtrl.gInst().send10411(hero!.id, ChatChannel.Guild);
   await client.wait(300);
-  expect(client.texts('messages_contentLabel', CHAT).at(-1)).toContain(hero!.name);
+  expect(client.texts(CHAT, 'messages_contentLabel').at(-1)).toContain(hero!.name);
 
   ChatCtrl.gInst().Send10402(friend, '别来无恙');
   expect(player.request(10413).arr2).toHaveLength(2);
-  await client.tap({ path: 'tabList', text: '私聊' }, CHAT);
-  await client.tap('partnerList_item2_closeBtn', CHAT);
-  await client.tap({ text: '确定' }, 'aletNormalUi');
+  await client.tap(CHAT, { path: 'tabList', text: '私聊' });
+  await client.tap(CHAT, 'partnerList_item2_closeBtn');
+  await client.tap('aletNormalUi', { text: '确定' });
   expect(player.request(10413).arr2).toEqual([]);
 });

@@ -29,8 +29,8 @@ test('录像馆: a record is shared in the chosen channel', async () => {
     ['item1', 'crossBtn'],
   ] as const) {
     await client.show(HALL);
-    await client.tap(`${row}_shareBtn`, HALL);
-    await client.tap(button, 'vdoChat');
+    await client.tap(HALL, `${row}_shareBtn`);
+    await client.tap('vdoChat', button);
     await client.wait(11_000, 1000);
   }
   const said = player.request(10413).arr1.filter(({ rid }) => rid.dataNum === player.role.rid);
@@ -47,12 +47,12 @@ test('个人收藏: of two records the one that is tapped goes', async () => {
     player.send(14042, { id: 101, type: EOpClct.add, record_id });
   const client = new TestClient(server.enter());
   await client.show(HALL);
-  await client.tap('collectionBtn', HALL);
-  expect(client.texts('titleLabel', SHELF).at(-1)).toBe('个人收藏');
-  const kept = client.texts('records_item1_versus', SHELF);
-  await client.tap('item2_uncollectBtn', SHELF);
-  expect(client.texts('numLabel', SHELF)).toEqual(['收藏数:1/30']);
-  expect(client.texts('records_versus', SHELF)).toEqual(kept);
+  await client.tap(HALL, 'collectionBtn');
+  expect(client.texts(SHELF, 'titleLabel').at(-1)).toBe('个人收藏');
+  const kept = client.texts(SHELF, 'records_item1_versus');
+  await client.tap(SHELF, 'item2_uncollectBtn');
+  expect(client.texts(SHELF, 'numLabel')).toEqual(['收藏数:1/30']);
+  expect(client.texts(SHELF, 'records_versus')).toEqual(kept);
 });
 
 test('战斗结果: a replay names its winner', async () => {
@@ -77,7 +77,7 @@ test('战斗结果: a replay names its winner', async () => {
 test('录像馆: a record says who fought how, and is liked once, and not by its fighters', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await client.show(HALL);
-  await client.tap({ path: 'tabList', text: '跨服段位' }, HALL);
+  await client.tap(HALL, { path: 'tabList', text: '跨服段位' });
   const fighters = ['甲', '乙'].map((name_1, side) => ({
     role_id_1: 900 + side,
     name_1,
@@ -114,15 +114,15 @@ test('录像馆: a record says who fought how, and is liked once, and not by its
   ] as const) {
     const fighter_list = 'own' in change ? fighters.map((each) => ({ ...each, role_id_1: ownId })) : fighters;
     await client.hear(14040, { res: 1, msg: '', id: 601, record_list: [{ ...record, fighter_list, ...change }] });
-    const [title, ...texts] = client.texts('records_item1', HALL);
+    const [title, ...texts] = client.texts(HALL, 'records_item1');
     expect([title, count(HALL, 'likeRed'), texts.at(-3)]).toEqual([category, ...marks]);
     expect(texts.slice(1, 7)).toEqual(['甲[S3]', '160级 战力:1000', '61', '[S4]乙', '160级 战力:1001', '62']);
     expect([texts.at(-4), ...texts.slice(-2)]).toEqual(['播放 5', '分享 6', '点赞 7']);
     expect(pictures(HALL, 'resultImg')).toEqual([verdictPicture(false), verdictPicture(true)]);
-    if (category !== '群雄逐鹿-半决赛') expect(client.texts('rankGroup', HALL)).toEqual(['未上榜', '排名:8']);
-    expect(client.texts('noteLabel', HALL)[0]).toMatch(/^4\/15回合/);
+    if (category !== '群雄逐鹿-半决赛') expect(client.texts(HALL, 'rankGroup')).toEqual(['未上榜', '排名:8']);
+    expect(client.texts(HALL, 'noteLabel')[0]).toMatch(/^4\/15回合/);
     expect(pictures(HALL, 'imgGrad')).toEqual(category.startsWith('跨服段位') ? ['kf_artf_dws1', 'kf_artf_dws2'] : []);
-    expect(['leftSide_item2', 'rightSide_item3'].flatMap((part) => client.texts(part, HALL))).toEqual(['61', '62']);
+    expect(['leftSide_item2', 'rightSide_item3'].flatMap((part) => client.texts(HALL, part))).toEqual(['61', '62']);
   }
   const artifacts = ['leftStanding_buff1_icon', 'rightStanding_buff2_icon'];
   expect(artifacts.flatMap((part) => icons(HALL, part))).toEqual([
@@ -137,12 +137,12 @@ test('录像馆: a record says who fought how, and is liked once, and not by its
     ['item2_likeBtn', 14041, { id: 601, record_id: int64.from(2) }],
     ['item2_playBtn', 14044, { id: 601, record_id: int64.from(2) }],
   ] as const) {
-    await client.tap(button, HALL);
+    await client.tap(HALL, button);
     expect(requests(), button).toHaveBeenLastCalledWith(...request);
   }
   const likes = [0, 1].map((res) => {
     client.act((self) => self.send(14041, { res, msg: '', id: 601, record_id: 2, new_like_num: 8 }));
-    return client.texts('likeLabel', HALL);
+    return client.texts(HALL, 'likeLabel');
   });
   expect(likes).toEqual([
     ['点赞 7', '点赞 7'],
@@ -154,7 +154,7 @@ test('录像馆: a record says who fought how, and is liked once, and not by its
   expect([...seen, isShown(HALL, 'likeRed'), hasSideDot(EActType.video)]).toEqual([true, false, false]);
   // The list of a category that has been left comes late.
   await client.hear(14040, { res: 1, msg: '', id: 101, record_list: [] });
-  expect([...client.texts('sortBtn', HALL), client.texts('records_item1', HALL)[0]]).toEqual([
+  expect([...client.texts(HALL, 'sortBtn'), client.texts(HALL, 'records_item1')[0]]).toEqual([
     '跨服段位',
     '跨服段位-王者赛',
   ]);

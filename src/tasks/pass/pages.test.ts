@@ -14,59 +14,59 @@ test('虎牢战令, 试炼挑战: sell what is ahead, and show what is claimed',
   const [LEVELS, OFFER] = ['zhanLingBuyLevUi', 'zhanLingAdvanceUi'] as const;
   const server = new TestServer();
   const client = new TestClient(server.enter(), '设等级 20', '获得战令经验 2500');
-  const openTab = (text: string) => client.tap({ path: 'tabList', text }, TASKS);
+  const openTab = (text: string) => client.tap(TASKS, { path: 'tabList', text });
   const locks = () => [pictures(TASKS, 'badge').join().includes('common'), pictures(TASKS, 'lockImg').length];
   await client.show(TASKS);
   await openTab('试炼挑战');
-  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包']);
+  expect(client.texts(TASKS, 'giftLab')).toEqual(['每周礼包']);
   expect(await client.ways(TASKS, 'unlockBtn')).toEqual([OFFER]);
   await openTab('虎牢战令');
-  expect(['levelLab', 'expBar', 'dateLab'].flatMap((part) => client.texts(part, TASKS))).toEqual([
+  expect(['levelLab', 'expBar', 'dateLab'].flatMap((part) => client.texts(TASKS, part))).toEqual([
     ...['战令等级：3', '2500/3000', '活动时间：1月5日-2月1日'],
   ]);
   expect([locks(), hasCityDot(EActivityId.zhanling1)]).toEqual([[true, 1], true]);
-  await client.tap('steps_item1_getBtn', TASKS);
+  await client.tap(TASKS, 'steps_item1_getBtn');
   await takeRewards(client, TASKS);
-  const buttons = () => client.texts('steps_getBtn', TASKS);
+  const buttons = () => client.texts(TASKS, 'steps_getBtn');
   expect(buttons().slice(0, 4)).toEqual(['继续领取', '领 取', '领 取', '未达成']);
   expect(['normalItem', 'specialItem1'].map((part) => count(TASKS, `steps_${part}_gouGroup`))).toEqual([1, 0]);
-  await client.tap('buyLevelBtn', TASKS);
-  await client.tap('btn3', LEVELS);
-  expect(client.texts('goods', LEVELS)).toEqual(['2', '100']);
-  expect(client.texts('', LEVELS)).toEqual(
+  await client.tap(TASKS, 'buyLevelBtn');
+  await client.tap(LEVELS, 'btn3');
+  expect(client.texts(LEVELS, 'goods')).toEqual(['2', '100']);
+  expect(client.texts(LEVELS)).toEqual(
     expect.arrayContaining(['升至5级，可立即解锁2件奖励', '购买2级，升至5级', '300']),
   );
   await takeRewards(client, TASKS);
-  await client.tap('steps_item1_getBtn', TASKS);
-  expect([client.texts('instant', OFFER), client.texts('buyBtn', OFFER)]).toEqual([['10', '2'], ['￥198']]);
-  expect(client.texts('later', OFFER)).toEqual(['3200', '50', '50', '5', '10']);
-  expect(client.texts('', OFFER)[0]).toBe('解锁高阶战令，激活专属奖励+直升15级');
-  await client.tap('buyBtn', OFFER);
+  await client.tap(TASKS, 'steps_item1_getBtn');
+  expect([client.texts(OFFER, 'instant'), client.texts(OFFER, 'buyBtn')]).toEqual([['10', '2'], ['￥198']]);
+  expect(client.texts(OFFER, 'later')).toEqual(['3200', '50', '50', '5', '10']);
+  expect(client.texts(OFFER)[0]).toBe('解锁高阶战令，激活专属奖励+直升15级');
+  await client.tap(OFFER, 'buyBtn');
   await takeRewards(client, TASKS);
-  expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：18']);
+  expect(client.texts(TASKS, 'levelLab')).toEqual(['战令等级：18']);
   expect(locks()).toEqual([false, 0]);
   client.command('获得非绑元宝 300');
-  await client.tap('buyLevelBtn', TASKS);
-  await client.tap('btn3', LEVELS);
-  expect(client.texts('', LEVELS), 'of both tracks').toContain('升至20级，可立即解锁5件奖励');
-  await client.tap('okBtn', LEVELS);
+  await client.tap(TASKS, 'buyLevelBtn');
+  await client.tap(LEVELS, 'btn3');
+  expect(client.texts(LEVELS), 'of both tracks').toContain('升至20级，可立即解锁5件奖励');
+  await client.tap(LEVELS, 'okBtn');
   await takeRewards(client, TASKS);
-  expect(client.texts('levelLab', TASKS)).toEqual(['战令等级：20']);
+  expect(client.texts(TASKS, 'levelLab')).toEqual(['战令等级：20']);
   await openTab('试炼挑战');
-  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n点击领取']);
-  await client.tap('giftBtn', TASKS);
+  expect(client.texts(TASKS, 'giftLab')).toEqual(['每周礼包\n点击领取']);
+  await client.tap(TASKS, 'giftBtn');
   await takeRewards(client, TASKS);
-  expect(client.texts('giftLab', TASKS)).toEqual(['每周礼包\n6天11小时后可领']);
-  await client.tap('giftBtn', TASKS);
+  expect(client.texts(TASKS, 'giftLab')).toEqual(['每周礼包\n6天11小时后可领']);
+  await client.tap(TASKS, 'giftBtn');
   expect(client.texts()).toContain('本周已领取');
-  await client.tap({ path: 'tabs', text: '本期挑战' }, TASKS);
-  expect(client.texts('timeLab', TASKS)).toEqual(['剩余时间：27天11小时']);
-  expect(client.texts('tasks_titleLab', TASKS)).toContain('日理万机');
-  expect(client.texts('tasks_item2', TASKS)).toEqual(['求贤若渴', '名将招募30次', '1500', '0/30', '前往']);
+  await client.tap(TASKS, { path: 'tabs', text: '本期挑战' });
+  expect(client.texts(TASKS, 'timeLab')).toEqual(['剩余时间：27天11小时']);
+  expect(client.texts(TASKS, 'tasks_titleLab')).toContain('日理万机');
+  expect(client.texts(TASKS, 'tasks_item2')).toEqual(['求贤若渴', '名将招募30次', '1500', '0/30', '前往']);
   client.act((player) => did(player, 'dailyTask', 120));
-  await client.tap('tasks_gainBtn', TASKS);
+  await client.tap(TASKS, 'tasks_gainBtn');
   await takeRewards(client, TASKS);
-  expect(client.texts('tasks_gainBtn', TASKS)).toEqual([]);
+  expect(client.texts(TASKS, 'tasks_gainBtn')).toEqual([]);
   expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
   expect(isOpen(TASKS)).toBe(false);
 
@@ -76,10 +76,10 @@ test('虎牢战令, 试炼挑战: sell what is ahead, and show what is claimed',
   server.advance(28 * DAY);
   const later = new TestClient(server.enter());
   await later.openTab(TASKS, '试炼挑战');
-  expect(later.texts('tasks', TASKS).slice(0, 5)).toEqual(['勤于政务', '签到5次', '500', '0/5', '前往']);
-  await later.tap('unlockBtn', TASKS);
+  expect(later.texts(TASKS, 'tasks').slice(0, 5)).toEqual(['勤于政务', '签到5次', '500', '0/5', '前往']);
+  await later.tap(TASKS, 'unlockBtn');
   expect(looks()).toEqual(['zl_bg_task2.webp', 'zl_bg_offer2.webp']);
-  expect(later.texts('descLab', OFFER).join()).toContain('解锁立获限定称号+限定气泡');
+  expect(later.texts(OFFER, 'descLab').join()).toContain('解锁立获限定称号+限定气泡');
 });
 
 test('虎牢战令, 试炼挑战: each has a dot until all is claimed', async () => {
@@ -101,11 +101,11 @@ test('虎牢战令, 试炼挑战: each has a dot until all is claimed', async ()
       await takeRewards(client, TASKS);
     }
     expect(client.redTabs(TASKS)).toContain(tab);
-    await client.tap({ path: 'tabList', text: tab }, TASKS);
-    await client.tap(part, TASKS);
+    await client.tap(TASKS, { path: 'tabList', text: tab });
+    await client.tap(TASKS, part);
     expect(await takeRewards(client, TASKS)).toEqual(expect.arrayContaining(rewards));
   }
   expect(client.redTabs(TASKS)).not.toContain('试炼挑战');
-  await client.tap({ path: 'tabList', text: '试炼挑战' }, TASKS);
-  expect(client.texts('timeLab', TASKS)).toEqual(['刷新时间：5天11小时']);
+  await client.tap(TASKS, { path: 'tabList', text: '试炼挑战' });
+  expect(client.texts(TASKS, 'timeLab')).toEqual(['刷新时间：5天11小时']);
 });

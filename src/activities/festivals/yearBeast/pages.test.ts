@@ -18,31 +18,31 @@ test('年兽来袭: a box opens at its very score, and each try has its price', 
   const client = new TestClient(new TestServer().enter('veteran'));
   client.act((player) => yearScores.add(player, needOpen(player, YEAR_BEAST), 100));
   await client.show(VIEW);
-  await client.tap('boxBtn', VIEW);
+  await client.tap(VIEW, 'boxBtn');
   await client.wait(1000, 250);
   const first = goodsIn(REWARDS, 'goodsGroup');
   backTo(VIEW);
-  expect(client.texts('boxGroup', VIEW)).toEqual(['爆竹宝箱Lv.2', '积分 100/350']);
+  expect(client.texts(VIEW, 'boxGroup')).toEqual(['爆竹宝箱Lv.2', '积分 100/350']);
   await client.wait(2000, 1000);
-  await client.tap('boxBtn', VIEW);
+  await client.tap(VIEW, 'boxBtn');
   expect([1, 2].map((box) => goodsIn('actBsAw', `boxes_item${box}_rewards`).join())).toEqual([
     first.join(),
     expect.not.stringContaining(first.join()),
   ]);
-  expect(client.texts('boxes', 'actBsAw').filter((text) => text === '领取')).toHaveLength(4);
+  expect(client.texts('actBsAw', 'boxes').filter((text) => text === '领取')).toHaveLength(4);
   backTo(VIEW);
   await client.wait(2000, 1000);
-  await client.tap('tries_buyBtn', VIEW);
+  await client.tap(VIEW, 'tries_buyBtn');
   await tapInVain(client, VIEW, 'okBtn', 'aletNormalUi');
   for (const price of [50, 50, 100]) {
     await client.wait(2000, 1000);
-    await client.tap('tries_buyBtn', VIEW);
-    expect(client.texts('', 'aletNormalUi').join()).toContain(`${price}元宝`);
-    await client.tap('okBtn', 'aletNormalUi');
+    await client.tap(VIEW, 'tries_buyBtn');
+    expect(client.texts('aletNormalUi').join()).toContain(`${price}元宝`);
+    await client.tap('aletNormalUi', 'okBtn');
   }
-  expect(client.texts('tries', VIEW)).toEqual(['挑战次数：6/6', '今日可购买：2']);
+  expect(client.texts(VIEW, 'tries')).toEqual(['挑战次数：6/6', '今日可购买：2']);
   await client.wait(2000, 1000);
-  await client.tap('tries_buyBtn', VIEW);
+  await client.tap(VIEW, 'tries_buyBtn');
   expect(isOpen('aletNormalUi')).toBe(false);
 });
 
@@ -51,18 +51,18 @@ test('年兽来袭: a slot shows its own buff, and is emptied again', async () =
   const client = new TestClient(new TestServer().enter('veteran'));
   expect(hasCityDot(EActivityId.actBs)).toBe(true);
   await client.show(VIEW);
-  await client.tap('slots_item2_skill', VIEW);
-  await client.tap('buffs_item3_pickBtn', BUFFS);
-  await client.tap('slots_item2_skill', VIEW);
-  expect(client.texts('buffs_pickBtn', BUFFS)).toEqual(['确认选择', '确认选择', '取消选择']);
-  await client.tap('buffs_item3_pickBtn', BUFFS);
-  expect(client.texts('buffs_pickBtn', BUFFS)).toEqual(['确认选择', '确认选择', '确认选择']);
+  await client.tap(VIEW, 'slots_item2_skill');
+  await client.tap(BUFFS, 'buffs_item3_pickBtn');
+  await client.tap(VIEW, 'slots_item2_skill');
+  expect(client.texts(BUFFS, 'buffs_pickBtn')).toEqual(['确认选择', '确认选择', '取消选择']);
+  await client.tap(BUFFS, 'buffs_item3_pickBtn');
+  expect(client.texts(BUFFS, 'buffs_pickBtn')).toEqual(['确认选择', '确认选择', '确认选择']);
   await client.wait(1000);
-  await client.tap('buffs_item3_pickBtn', BUFFS);
+  await client.tap(BUFFS, 'buffs_item3_pickBtn');
   backTo(VIEW);
-  expect(client.texts('buffLab', VIEW)).toEqual(['本场难度：3']);
-  await client.tap('slots_item2_cancelBtn', VIEW);
-  expect([client.texts('buffLab', VIEW), client.texts('slots', VIEW)]).toEqual([
+  expect(client.texts(VIEW, 'buffLab')).toEqual(['本场难度：3']);
+  await client.tap(VIEW, 'slots_item2_cancelBtn');
+  expect([client.texts(VIEW, 'buffLab'), client.texts(VIEW, 'slots')]).toEqual([
     ['本场难度：0'],
     ['未选择', '未选择', '难度2解锁'],
   ]);
@@ -79,7 +79,7 @@ test('年兽来袭: a win against the harder beast opens the next slot', async (
   const client = new TestClient(server.enter('veteran'));
   await client.show(VIEW);
   const parts = ['scoreLab', 'difficultyLab', 'buffLab', 'baseLab', 'bonusLab', 'slots', 'progressLab', 'tries'];
-  expect(parts.map((part) => client.texts(part, VIEW).join())).toEqual([
+  expect(parts.map((part) => client.texts(VIEW, part).join())).toEqual([
     '累计积分：140',
     '最高难度：2',
     '本场难度：1',
@@ -90,31 +90,31 @@ test('年兽来袭: a win against the harder beast opens the next slot', async (
     '挑战次数：2/6,今日可购买：5',
   ]);
   expect([count(VIEW, 'slots_cancelBtn'), count(VIEW, 'boxRed')]).toEqual([1, 1]);
-  await client.tap('boxBtn', VIEW);
+  await client.tap(VIEW, 'boxBtn');
   backTo(VIEW);
   expect(count(VIEW, 'boxRed')).toBe(0);
-  await client.tap('slots_item3_skill', VIEW);
-  expect(client.texts('buffs_nameLab', 'actBsBf')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
-  expect(client.texts('buffs_scoreLab', 'actBsBf')).toEqual(['积分+25', '积分+50', '积分+75']);
-  expect(new Set(client.texts('buffs_effectLab', 'actBsBf')).size).toBe(3);
+  await client.tap(VIEW, 'slots_item3_skill');
+  expect(client.texts('actBsBf', 'buffs_nameLab')).toEqual(['坚鳞Lv.1', '坚鳞Lv.2', '坚鳞Lv.3']);
+  expect(client.texts('actBsBf', 'buffs_scoreLab')).toEqual(['积分+25', '积分+50', '积分+75']);
+  expect(new Set(client.texts('actBsBf', 'buffs_effectLab')).size).toBe(3);
   backTo(VIEW);
   const skillTips = vi.spyOn(TipsCtrl.gInst(), 'showSkillTips').mockReturnValue(undefined);
-  for (const place of [1, 2, 3, 4]) await client.tap(`skill${place}`, VIEW);
+  for (const place of [1, 2, 3, 4]) await client.tap(VIEW, `skill${place}`);
   expect(new Set(skillTips.mock.calls.flat()).size).toBe(4);
   await client.show('actBsRank');
-  expect(client.texts('', 'actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
+  expect(client.texts('actBsRank').slice(-6, -1)).toEqual(['147', '155', 'veteran', '年兽积分', '140']);
 
   const tired = server.enter('veteran');
   for (let fight = 0; fight < 2; fight++) tired.send(19203, { buff_list: [{ id: 0 }, { id: EASY }, { id: 0 }] });
   const later = new TestClient(server.enter('veteran'));
   await later.show(VIEW);
   expect(hasCityDot(EActivityId.actBs)).toBe(true);
-  await later.tap('boxBtn', VIEW);
+  await later.tap(VIEW, 'boxBtn');
   backTo(VIEW);
-  expect([hasCityDot(EActivityId.actBs), later.texts('tries', VIEW)]).toEqual([
+  expect([hasCityDot(EActivityId.actBs), later.texts(VIEW, 'tries')]).toEqual([
     false,
     ['挑战次数：0/6', '今日可购买：5'],
   ]);
-  await later.tap('fightBtn', VIEW);
-  expect(later.texts('', 'aletNormalUi').join()).toContain('50元宝');
+  await later.tap(VIEW, 'fightBtn');
+  expect(later.texts('aletNormalUi').join()).toContain('50元宝');
 });

@@ -14,7 +14,7 @@ const REWARDS = 'backpackGetAwardTipsUi';
 test('箭无虚发: missing arrows are offered at their price, and enough of them bring a dot', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60');
   await client.open(new SwingGiftArrowUi(3101));
-  await client.tap('shootBtn');
+  await client.tap('stage', 'shootBtn');
   await client.wait(6000, 500);
   const hit = goodsIn(REWARDS, 'goodsGroup');
   ViewMgr.gInst().closeAllView();
@@ -23,8 +23,8 @@ test('箭无虚发: missing arrows are offered at their price, and enough of the
   // The first hire was free, so the price is to be read.
   await client.wait(2000, 500);
   client.command(`获得物品 ${Item.arrow} 4`);
-  await client.tap('shootBtn');
-  expect(client.texts('', 'aletNormalUi').join()).toContain('是否花费120元宝购买12个雕翎箭');
+  await client.tap('stage', 'shootBtn');
+  expect(client.texts('aletNormalUi').join()).toContain('是否花费120元宝购买12个雕翎箭');
   const hasDot = () => CalendarCtrl.gInst().hubs[EEnterType.swing].getRedById(3101);
   expect(hasDot()).toBe(false);
   client.command(`获得物品 ${Item.arrow} 12`);
@@ -35,5 +35,5 @@ test('箭无虚发: missing arrows are offered at their price, and enough of the
   for (let hire = 0; hire < 8; hire++) NetMgr.gInst().sendMsg(19086);
   await client.wait(6000, 500);
   const isListed = CalendarCtrl.gInst().hubs[EEnterType.swing].getStatusById(3101);
-  expect([client.texts('shootBtn'), isListed]).toEqual([['本期完结'], false]);
+  expect([client.texts('stage', 'shootBtn'), isListed]).toEqual([['本期完结'], false]);
 });

@@ -19,19 +19,19 @@ test('讨伐董卓: a try costs more each time', async () => {
   };
   server.enter('tester', '设等级 60', '获得非绑元宝 5000').send(19314);
   let client = await fightAndReturn();
-  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 3']);
-  expect(client.texts('scoreLab')).toEqual(['200']);
+  expect(client.texts('stage', 'tries')).toEqual(['剩余挑战次数 : 1', '剩余可购买次数 : 3']);
+  expect(client.texts('stage', 'scoreLab')).toEqual(['200']);
   client = await fightAndReturn();
-  const before = client.texts('tries');
+  const before = client.texts('stage', 'tries');
   await client.hear(19315, { ...blank(19315), msg: '元宝不足' });
-  expect(client.texts('tries')).toEqual(before);
+  expect(client.texts('stage', 'tries')).toEqual(before);
   for (const price of [50, 100]) {
     await client.wait(2000, 1000);
-    await client.tap('tries_buyBtn');
-    expect(client.texts('', ALERT).join()).toContain(`${price}元宝`);
-    await client.tap('okBtn', ALERT);
+    await client.tap('stage', 'tries_buyBtn');
+    expect(client.texts(ALERT).join()).toContain(`${price}元宝`);
+    await client.tap(ALERT, 'okBtn');
   }
-  expect(client.texts('tries')).toEqual(['剩余挑战次数 : 2', '剩余可购买次数 : 1']);
+  expect(client.texts('stage', 'tries')).toEqual(['剩余挑战次数 : 2', '剩余可购买次数 : 1']);
 });
 
 test('积分商城, 讨伐董卓: the score buys again and again, and nobody fights after the run', async () => {
@@ -41,16 +41,16 @@ test('积分商城, 讨伐董卓: the score buys again and again, and nobody fig
   const client = new TestClient(server.enter('veteran'));
   await client.show('hyBsShopUi');
   for (let times = 0; times < 2; times++) {
-    await client.tap('goodsList_item4_buyGroup', 'hyBsShopUi');
-    await client.tap('btn3', 'shopBatchBuyUi');
-    await client.tap('okBtn', 'shopBatchBuyUi');
+    await client.tap('hyBsShopUi', 'goodsList_item4_buyGroup');
+    await client.tap('shopBatchBuyUi', 'btn3');
+    await client.tap('shopBatchBuyUi', 'okBtn');
     backTo('hyBsShopUi');
     await client.wait(1000, 500);
   }
-  expect(client.texts('goodsList_item4', 'hyBsShopUi')).toContain('限购：4/35');
-  expect(client.texts('moneyBar', 'hyBsShopUi')).toEqual(['160']);
+  expect(client.texts('hyBsShopUi', 'goodsList_item4')).toContain('限购：4/35');
+  expect(client.texts('hyBsShopUi', 'moneyBar')).toEqual(['160']);
   await client.openTab(GIFTS, '讨伐董卓');
-  expect([canFight(), client.texts('rewards', GIFTS)]).toEqual([
+  expect([canFight(), client.texts(GIFTS, 'rewards')]).toEqual([
     [true, true],
     ['3.0万', '2.0万', '80', '5'],
   ]);

@@ -38,12 +38,12 @@ test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of e
   for (const [hub, tab, view, ...classes] of CLASSES) {
     await client.openTab(hub, tab);
     realms.push(pictures(hub, 'zyImg'));
-    expect(client.texts('goldLab', hub)).toEqual(GOLD_DRAWS[tab] ?? []);
-    await client.tap('awardBtn', hub);
-    expect(client.texts('classList', view), tab).toEqual(classes);
-    featured.push(client.texts('featured_nameLabel', view).join('、'));
-    expect(client.texts('contentLab', view).join(), tab).toMatch(/[1-9].*次/);
-    expect(client.texts('timeLab', view).join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
+    expect(client.texts(hub, 'goldLab')).toEqual(GOLD_DRAWS[tab] ?? []);
+    await client.tap(hub, 'awardBtn');
+    expect(client.texts(view, 'classList'), tab).toEqual(classes);
+    featured.push(client.texts(view, 'featured_nameLabel').join('、'));
+    expect(client.texts(view, 'contentLab').join(), tab).toMatch(/[1-9].*次/);
+    expect(client.texts(view, 'timeLab').join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
   }
   expect(featured).toEqual(['赤兔、的卢', '刘备、关羽、张飞', '关银屏', '轩辕剑']);
   // Of the heroes that are featured.
@@ -54,7 +54,7 @@ test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of e
   await client.openTab(GIFTS, '限时招募');
   const previews = vi.spyOn(HeroCtrl.gInst().previews, 'sPrevLs').mockReturnValue(undefined);
   for (const button of ['ten_btn', 'once_btn']) {
-    await client.tap(button, GIFTS);
+    await client.tap(GIFTS, button);
     await client.wait(6000, 500);
     backTo(GIFTS);
   }
@@ -62,7 +62,7 @@ test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of e
   expect(previews.mock.calls.map(([heroes]) => heroes.length)).toEqual([6, 1]);
   await client.hear(19037, { ...blank(19037), msg: HERO_BAG_FULL });
   await client.wait(500);
-  expect(client.texts('', 'aletNormalUi')).toEqual(expect.arrayContaining(['前往扩充', '前往分解']));
+  expect(client.texts('aletNormalUi')).toEqual(expect.arrayContaining(['前往扩充', '前往分解']));
 });
 
 test('限时招募 and the like: the second box is opened while the first still waits', async () => {
@@ -92,17 +92,17 @@ test('限时招募 and the like: the second box is opened while the first still 
     await client.wait(100);
     await client.show(hub);
     backTo(hub);
-    await client.tap({ path: 'tabList', text: tab }, hub);
-    await client.tap('box2', hub);
+    await client.tap(hub, { path: 'tabList', text: tab });
+    await client.tap(hub, 'box2');
     backTo(hub);
     expect(
       [1, 2, 3].map((box) => count(hub, `box${box}_redImg`)),
       `${hub} ${tab}`,
     ).toEqual([1, 0, 0]);
     // The tickets are used up.
-    await client.tap('ten_btn', hub);
-    const [, price, goods] = client.texts('', 'recruitTipsUi');
-    asked.push([tab, ...client.texts('capLab', hub), price, goods].join(' '));
+    await client.tap(hub, 'ten_btn');
+    const [, price, goods] = client.texts('recruitTipsUi');
+    asked.push([tab, ...client.texts(hub, 'capLab'), price, goods].join(' '));
     backTo(hub);
   }
   expect(asked).toEqual([
@@ -125,19 +125,19 @@ test('点将台, 天工玉石, 神器宝阁: a wish has a dot until its window h
   ] as const) {
     await client.openTab(hub, tab);
     expect(count(hub, `${button}_redDot`), tab).toBe(1);
-    await client.tap(button, hub);
+    await client.tap(hub, button);
     expect(isOpen(window)).toBe(true);
     expect(count(hub, `${button}_redDot`), tab).toBe(0);
   }
-  await client.tap('choices_item4_box', 'gdAmlSeUi');
-  await client.tap('okBtn', 'gdAmlSeUi');
-  expect(client.texts('models', GIFTS)).toEqual(['盘古斧']);
-  await client.tap('changeBtn', GIFTS);
+  await client.tap('gdAmlSeUi', 'choices_item4_box');
+  await client.tap('gdAmlSeUi', 'okBtn');
+  expect(client.texts(GIFTS, 'models')).toEqual(['盘古斧']);
+  await client.tap(GIFTS, 'changeBtn');
   expect(ticked('gdAmlSeUi', 'choices_box')).toEqual([3]);
-  expect(client.texts('titleLabel', 'gdAmlSeUi')).toEqual(['选择心愿神器']);
+  expect(client.texts('gdAmlSeUi', 'titleLabel')).toEqual(['选择心愿神器']);
   backTo(GIFTS);
-  const before = client.texts('', GIFTS);
-  await client.tap('ten_btn', GIFTS);
-  await client.tap('confirmBtn', 'recruitTipsUi');
-  expect(client.texts('', GIFTS), 'refused for want of gold').toEqual(before);
+  const before = client.texts(GIFTS);
+  await client.tap(GIFTS, 'ten_btn');
+  await client.tap('recruitTipsUi', 'confirmBtn');
+  expect(client.texts(GIFTS), 'refused for want of gold').toEqual(before);
 });

@@ -13,10 +13,10 @@ test('累充豪礼, 累计消费, 礼贤下士, 佳节任务: goals stand in the
     [FESTIVAL, '礼贤下士'],
   ] as const) {
     await client.openTab(hub, tab);
-    const goals = client.texts('rows_titleLab', hub).map((title) => Number(/\d+/.exec(title)));
+    const goals = client.texts(hub, 'rows_titleLab').map((title) => Number(/\d+/.exec(title)));
     expect([goals.length > 3, goals], tab).toEqual([true, goals.toSorted((a, b) => a - b)]);
-    expect(client.texts('timeLab', hub).join(), tab).toMatch(/^\D*\d+天\d+小时/);
+    expect(client.texts(hub, 'timeLab').join(), tab).toMatch(/^\D*\d+天\d+小时/);
   }
   await client.openTab(FESTIVAL, '佳节任务');
-  expect(client.texts('rows_titleLab', FESTIVAL).slice(0, 3)).toEqual(['登录有礼', '富甲一方', '日理万机']);
+  expect(client.texts(FESTIVAL, 'rows_titleLab').slice(0, 3)).toEqual(['登录有礼', '富甲一方', '日理万机']);
 });

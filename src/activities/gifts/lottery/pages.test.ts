@@ -16,9 +16,9 @@ test('天降鸿运: a draw stays to be read, with what each number has won', asy
   server.advance(DAY);
   const client = new TestClient(server.enter());
   const page = () => [
-    ...['timeLab', 'loopLab', 'drawTimeLab', 'gainBtn'].flatMap((part) => client.texts(part, GIFTS)),
-    client.texts('tasks_stateLab', GIFTS).slice(0, 2).join(),
-    client.texts('tasks_progressLab', GIFTS).length,
+    ...['timeLab', 'loopLab', 'drawTimeLab', 'gainBtn'].flatMap((part) => client.texts(GIFTS, part)),
+    client.texts(GIFTS, 'tasks_stateLab').slice(0, 2).join(),
+    client.texts(GIFTS, 'tasks_progressLab').length,
     count(GIFTS, 'prevBtn_redDot'),
     count(GIFTS, 'prevBtn'),
     count(GIFTS, 'nextBtn'),
@@ -35,7 +35,7 @@ test('天降鸿运: a draw stays to be read, with what each number has won', asy
     1,
     0,
   ]);
-  await client.tap('prevBtn', GIFTS);
+  await client.tap(GIFTS, 'prevBtn');
   expect(page()).toEqual([
     '活动倒计时：4天23小时',
     '第2期',
@@ -48,7 +48,7 @@ test('天降鸿运: a draw stays to be read, with what each number has won', asy
     1,
   ]);
   const won = goodsIn(GIFTS, 'tasks_item1');
-  await client.tap('gainBtn', GIFTS);
+  await client.tap(GIFTS, 'gainBtn');
   await client.wait(1000, 250);
   expect([won.length, goodsIn(REWARDS, 'goodsGroup')]).toEqual([2, won]);
   backTo(GIFTS);
@@ -63,7 +63,7 @@ test('天降鸿运: a draw stays to be read, with what each number has won', asy
     1,
     1,
   ]);
-  await client.tap('prevBtn', GIFTS);
+  await client.tap(GIFTS, 'prevBtn');
   expect(page()).toEqual([
     '活动倒计时：4天23小时',
     '第1期',
@@ -75,8 +75,8 @@ test('天降鸿运: a draw stays to be read, with what each number has won', asy
     0,
     1,
   ]);
-  await client.tap('nextBtn', GIFTS);
-  expect(client.texts('loopLab', GIFTS)).toEqual(['第2期']);
-  await client.tap('nextBtn', GIFTS);
+  await client.tap(GIFTS, 'nextBtn');
+  expect(client.texts(GIFTS, 'loopLab')).toEqual(['第2期']);
+  await client.tap(GIFTS, 'nextBtn');
   expect(await client.ways(GIFTS, 'tasks_item3_goBtn')).toEqual(['recruitUi']);
 });

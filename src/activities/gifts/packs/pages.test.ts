@@ -35,19 +35,19 @@ test('限时豪礼, 名将豪礼, 神器特惠, 时装礼包, 玉石特惠: each
   for (const [hub, activity, tab, title] of GIFT_PAGES) {
     client.command(`开启活动 ${activity}`);
     await client.openTab(hub, tab);
-    expect(client.texts('titleLab', hub), tab).toEqual([title]);
+    expect(client.texts(hub, 'titleLab'), tab).toEqual([title]);
     await takeGoods(client, hub, 'offer_buyBtn');
-    expect(client.texts('offer_limitLab', hub).join()).toMatch(/^限购 : 1/);
-    expect(client.texts('offer_noteLab', hub).join().slice(0, 4), tab).toBe(GIFT_NOTES.get(tab) ?? '');
+    expect(client.texts(hub, 'offer_limitLab').join()).toMatch(/^限购 : 1/);
+    expect(client.texts(hub, 'offer_noteLab').join().slice(0, 4), tab).toBe(GIFT_NOTES.get(tab) ?? '');
     // An artifact shows no fight.
     expect(count(hub, 'lookBtn'), tab).toBe(tab === '神器特惠' ? 0 : 1);
     backTo(hub);
-    if (tab !== '神器特惠') await client.tap('lookBtn', hub);
+    if (tab !== '神器特惠') await client.tap(hub, 'lookBtn');
   }
   // The samples are named by their heroes.
   const heroes = ['马超', '陆逊', '赵云', '大乔', '吕布', '貂蝉', '甄姬', '孙尚香'];
   expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual(heroes.map(heroId));
-  expect(client.texts('offer', LUCK)).toEqual(expect.arrayContaining(['价值 : 640元', '128 元抢购']));
+  expect(client.texts(LUCK, 'offer')).toEqual(expect.arrayContaining(['价值 : 640元', '128 元抢购']));
 });
 
 test('私人定制: a gift that is free is given for what was chosen, and its dot goes', async () => {
@@ -56,39 +56,39 @@ test('私人定制: a gift that is free is given for what was chosen, and its do
   await client.openTab(GIFTS, '私人定制');
   expect(client.redTabs(GIFTS)).toContain('私人定制');
   expect(count(GIFTS, 'gifts_item1_slots_addBtn')).toBe(2);
-  await client.tap('gifts_item1_slots_item3', GIFTS);
-  await client.tap('options_item1_box', CHOICE);
-  await client.tap('cancelBtn', CHOICE);
+  await client.tap(GIFTS, 'gifts_item1_slots_item3');
+  await client.tap(CHOICE, 'options_item1_box');
+  await client.tap(CHOICE, 'cancelBtn');
   for (const grid of [3, 4]) {
-    await client.tap(`gifts_item1_slots_item${grid}`, GIFTS);
+    await client.tap(GIFTS, `gifts_item1_slots_item${grid}`);
     expect([count(CHOICE, 'grids_selection'), count(CHOICE, 'grids_addBtn')]).toEqual([1, 5 - grid]);
-    await client.tap('options_item2_box', CHOICE);
-    await client.tap('okBtn', CHOICE);
+    await client.tap(CHOICE, 'options_item2_box');
+    await client.tap(CHOICE, 'okBtn');
   }
   expect(count(GIFTS, 'gifts_item1_slots_exchange')).toBe(2);
   await takeGoods(client, GIFTS, 'gifts_item1_buyBtn');
-  expect(client.texts('', REWARDS)).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
-  expect(client.texts('gifts', GIFTS).join(' ')).toBe(
+  expect(client.texts(REWARDS)).toEqual(expect.arrayContaining(['洛阳铲', '神兵精铁']));
+  expect(client.texts(GIFTS, 'gifts').join(' ')).toBe(
     '见面薄礼 30 3 6 6.0万 限购：1/1 已售完 随心礼包 300 限购：0/3 30元 称心礼包 680 限购：0/3 68元 如意礼包 1280 限购：0/3 128元',
   );
   expect(client.redTabs(GIFTS)).not.toContain('私人定制');
   expect(['addBtn', 'exchange'].map((part) => count(GIFTS, `gifts_item1_slots_${part}`))).toEqual([0, 0]);
   await client.openTab(GIFTS, '私人定制');
-  expect(client.texts('gifts_nameLab', GIFTS)[0]).toBe('随心礼包');
+  expect(client.texts(GIFTS, 'gifts_nameLab')[0]).toBe('随心礼包');
   const fill = async () => {
-    await client.tap('gifts_item2_slots_item2', GIFTS);
+    await client.tap(GIFTS, 'gifts_item2_slots_item2');
     for (const grid of [1, 2, 3]) {
-      await client.tap(`grids_item${grid}`, CHOICE);
-      await client.tap(`options_item${grid}_box`, CHOICE);
+      await client.tap(CHOICE, `grids_item${grid}`);
+      await client.tap(CHOICE, `options_item${grid}_box`);
     }
   };
   await fill();
   await tapInVain(client, GIFTS, 'okBtn', CHOICE);
   await fill();
-  await client.tap('okBtn', CHOICE);
-  await client.tap('gifts_item2_buyBtn', GIFTS);
+  await client.tap(CHOICE, 'okBtn');
+  await client.tap(GIFTS, 'gifts_item2_buyBtn');
   backTo(GIFTS);
-  expect(client.texts('gifts_price', GIFTS).slice(0, 4)).toEqual(['限购：0/3', '30元', '限购：1/3', '68元']);
+  expect(client.texts(GIFTS, 'gifts_price').slice(0, 4)).toEqual(['限购：0/3', '30元', '限购：1/3', '68元']);
 });
 
 test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bought counts on its own row, and sold out goes to the end', async () => {
@@ -108,7 +108,7 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
   await buy(LIMITED, 'packs_item1_buyBtn');
   for (let times = 0; times < 2; times++) await buy(LIMITED, 'packs_item2_buyBtn');
   const firstPacks = () =>
-    ['nameLab', 'noteLab', 'flagLab', 'buyBtn'].map((part) => client.texts(`packs_${part}`, LIMITED).slice(0, 2));
+    ['nameLab', 'noteLab', 'flagLab', 'buyBtn'].map((part) => client.texts(LIMITED, `packs_${part}`).slice(0, 2));
   expect(firstPacks()).toEqual([
     ['招贤纳士礼', '厉兵秣马礼'],
     ['每周限购2个（1/2）', '每周限购2个（2/2）'],
@@ -125,7 +125,7 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
 
   await client.openTab(GIFTS, '军需集市');
   await buy(GIFTS, 'packs_item2_buyBtn');
-  expect(client.texts('packs_price', GIFTS).slice(0, 6)).toEqual([
+  expect(client.texts(GIFTS, 'packs_price').slice(0, 6)).toEqual([
     '剩余：3',
     '6元',
     '剩余：2',
@@ -135,12 +135,12 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
   ]);
   await client.openTab(GIFTS, '珍奇宝阁');
   for (let times = 0; times < 3; times++) await buy(GIFTS, 'packs_item1_buyBtn');
-  expect(client.texts('packs_price', GIFTS).slice(0, 4)).toEqual(['剩余：0', '已售完', '剩余：3', '30元']);
+  expect(client.texts(GIFTS, 'packs_price').slice(0, 4)).toEqual(['剩余：0', '已售完', '剩余：3', '30元']);
 
   await client.show('limitDiscountUi');
   await buy('limitDiscountUi', 'packs_item2_buyBtn');
   expect(isInCity(EActivityId.jingShop)).toBe(true);
-  expect([client.texts('packs_flagLab', 'limitDiscountUi'), client.texts('packs_price', 'limitDiscountUi')]).toEqual([
+  expect([client.texts('limitDiscountUi', 'packs_flagLab'), client.texts('limitDiscountUi', 'packs_price')]).toEqual([
     ['价值5元', '价值30元', '价值150元'],
     ['限购：0/1次', '1 元抢购', '限购：1/1次', '已购买', '限购：0/1次', '30 元抢购'],
   ]);

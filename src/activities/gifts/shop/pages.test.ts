@@ -7,15 +7,15 @@ const FESTIVAL = 'midAutumnActivityUi';
 
 test('元宝商店: what is sold out goes to the end', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 60', '开启活动 3301', '获得非绑元宝 9000');
-  const money = () => client.texts('moneyBar', FESTIVAL);
+  const money = () => client.texts(FESTIVAL, 'moneyBar');
   const firstWares = () =>
-    ['titleLabel', 'noteLabel'].map((part) => client.texts(`rowList_${part}`, FESTIVAL).slice(0, 2));
+    ['titleLabel', 'noteLabel'].map((part) => client.texts(FESTIVAL, `rowList_${part}`).slice(0, 2));
   await client.openTab(FESTIVAL, '元宝商店');
   expect(money()).toEqual(['9000']);
   for (const more of [[], ['+10']]) {
-    await client.tap(`rowList_item${1 + more.length}_exchangeBtn`, FESTIVAL);
-    for (const text of more) await client.tap({ text }, 'shopBatchBuyUi');
-    await client.tap('okBtn', 'shopBatchBuyUi');
+    await client.tap(FESTIVAL, `rowList_item${1 + more.length}_exchangeBtn`);
+    for (const text of more) await client.tap('shopBatchBuyUi', { text });
+    await client.tap('shopBatchBuyUi', 'okBtn');
     backTo(FESTIVAL);
     await client.wait(1000, 500);
   }

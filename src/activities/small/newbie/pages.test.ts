@@ -17,20 +17,20 @@ test('新手活动: the tasks lead to their hero, once', async () => {
   server.advance(DAY);
   const client = new TestClient(server.enter());
   await client.show(VIEW);
-  expect(client.texts('countLab', VIEW)).toEqual(['完成任务 3/3']);
+  expect(client.texts(VIEW, 'countLab')).toEqual(['完成任务 3/3']);
   for (const [task, reward] of ['5星随机碎片', '貂蝉碎片', '华雄碎片'].entries()) {
     expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
     backTo(VIEW);
     await tapInVain(client, VIEW, `tasks_item${task + 1}_gainBtn`);
     await takeGoods(client, VIEW, `tasks_item${task + 1}_gainBtn`);
-    expect(client.texts('', REWARDS)).toContain(reward);
+    expect(client.texts(REWARDS)).toContain(reward);
   }
   expect(hasCityDot(EActivityId.noobActivities)).toBe(true);
-  expect(['gainBtn', 'goBtn'].flatMap((part) => client.texts(`tasks_${part}`, VIEW))).toEqual([]);
+  expect(['gainBtn', 'goBtn'].flatMap((part) => client.texts(VIEW, `tasks_${part}`))).toEqual([]);
   backTo(VIEW);
   await tapInVain(client, VIEW, 'finalBtn');
   await takeGoods(client, VIEW, 'finalBtn');
-  expect([client.texts('', REWARDS), client.texts('finalBtn', VIEW)]).toEqual([
+  expect([client.texts(REWARDS), client.texts(VIEW, 'finalBtn')]).toEqual([
     expect.arrayContaining(['吕布碎片', '50']),
     ['已领取'],
   ]);

@@ -23,14 +23,14 @@ test('在线奖励: after the first gift the second is waited for', async () => 
   const client = new TestClient(server.enter());
   const goal = new Container();
   const entry = stage.addChild(new OnlineGiftEntry(goal));
-  const entryShows = () => [client.texts('createGiftGroup').join(' '), count('stage', 'redImg')];
+  const entryShows = () => [client.texts('stage', 'createGiftGroup').join(' '), count('stage', 'redImg')];
   await client.show('createGiftUi');
-  expect(client.texts('', 'createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
+  expect(client.texts('createGiftUi')).toEqual(expect.arrayContaining(['2分钟', '5分钟', '10分钟']));
   expect(entryShows()).toEqual(['1.0万 在线奖励 可领取', 1]);
   const tabDot = vi.spyOn(HangupCtrl.gInst(), 'setHgRedVisible');
   await takeGoods(client, 'createGiftUi', 'gifts_item1');
   expect(tabDot).toHaveBeenLastCalledWith(EHgRedType.online, false);
-  expect(client.texts('timeLab', 'createGiftUi').join()).toMatch(/00:02:2\d/);
+  expect(client.texts('createGiftUi', 'timeLab').join()).toMatch(/00:02:2\d/);
   expect(entryShows()).toEqual([expect.stringMatching(/^5000 在线奖励 00:02:2\d/), 0]);
   expect(goal.y).toBeGreaterThan(entry.y);
   // The dot comes wherever the player is.
@@ -42,7 +42,7 @@ test('在线奖励: after the first gift the second is waited for', async () => 
     NetMgr.gInst().sendMsg(30110);
   }
   await client.show('createGiftUi');
-  await client.tap('gifts_item2', 'createGiftUi');
+  await client.tap('createGiftUi', 'gifts_item2');
   expect(entryShows()).toEqual([expect.stringMatching(/^2 在线奖励 00:04/), 0]);
   const [last, ...others] = onlineGifts.rows().toReversed();
   await client.hear(30110, { ...blank(30110), reward_id_list: others.map(({ id }) => ({ id })) });

@@ -16,30 +16,30 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   const recruits = [205040, 305020].map((kind) => `激活武将 ${kind}`);
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 12', ...recruits);
-  const heroes = () => client.texts('heroList', 'travelDispatchUi').filter((text) => text !== 'Lv.1');
+  const heroes = () => client.texts('travelDispatchUi', 'heroList').filter((text) => text !== 'Lv.1');
   await client.show('travelPrivilegeUi');
-  expect(client.texts('privilege1', 'travelPrivilegeUi')).toEqual(['游历特权', '（未激活）', '游历每日多2次免费刷新']);
-  expect(client.texts('privilege2_descLab', 'travelPrivilegeUi')).toEqual(['每次刷新必有紫色或更好的游历']);
+  expect(client.texts('travelPrivilegeUi', 'privilege1')).toEqual(['游历特权', '（未激活）', '游历每日多2次免费刷新']);
+  expect(client.texts('travelPrivilegeUi', 'privilege2_descLab')).toEqual(['每次刷新必有紫色或更好的游历']);
   await client.show('travelUi');
   expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
-  await client.tap('item1_excuteGroup', 'travelUi');
+  await client.tap('travelUi', 'item1_excuteGroup');
   expect(heroes()).toEqual(['赵云', '张飞', '周瑜']);
   const { conditions = [] } = TravelCtrl.gInst().travelInfo?.events[0] ?? {};
   const stars = conditions.flatMap(({ star }) => (star > 0 ? String(star) : []));
-  expect([stars.length > 0, client.texts('starLab', 'travelDispatchUi')]).toEqual([true, stars]);
+  expect([stars.length > 0, client.texts('travelDispatchUi', 'starLab')]).toEqual([true, stars]);
   const offered = TravelCtrl.gInst().travelInfo?.events ?? [];
   const rarities = offered.map(({ rarity }) => `yl_pic_pinzhi${rarity.rare_id}`);
   expect([pictures('travelUi', 'rareImg'), count('travelUi', 'emptyLab')]).toEqual([rarities, 0]);
   const errand = [String(offered[0]?.reward?.num), offered[0]?.name];
-  expect(['award', 'nameLab'].flatMap((part) => client.texts(part, 'travelDispatchUi'))).toEqual(errand);
-  expect(client.texts('travelList_item1', 'travelUi').slice(0, 2)).toEqual(errand);
-  expect(client.texts('refreshCost', 'travelUi')).toEqual([]);
+  expect(['award', 'nameLab'].flatMap((part) => client.texts('travelDispatchUi', part))).toEqual(errand);
+  expect(client.texts('travelUi', 'travelList_item1').slice(0, 2)).toEqual(errand);
+  expect(client.texts('travelUi', 'refreshCost')).toEqual([]);
   expect(shown('travelDispatchUi', 'head1', 'head2', 'head3', 'head4')).toEqual(['head1', 'head2']);
-  for (const card of [1, 2, 3]) await client.tap(`heroList_item${card}`, 'travelDispatchUi');
+  for (const card of [1, 2, 3]) await client.tap('travelDispatchUi', `heroList_item${card}`);
   expect(count('travelDispatchUi', 'heroList_gouGroup')).toBe(2);
-  await client.tap('oneKeyBtn', 'travelDispatchUi');
-  await client.tap('excuteBtn', 'travelDispatchUi');
-  const prices = () => [...client.texts('item1_price', 'travelUi'), ...client.texts('item2_cost', 'travelUi')];
+  await client.tap('travelDispatchUi', 'oneKeyBtn');
+  await client.tap('travelDispatchUi', 'excuteBtn');
+  const prices = () => [...client.texts('travelUi', 'item1_price'), ...client.texts('travelUi', 'item2_cost')];
   expect(prices()).toEqual(['20', '2000']);
   // The last hour is free, and an activity makes each event cheaper.
   const state = player.request(30201);
@@ -49,10 +49,10 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   }));
   await client.hear(30201, { ...state, event_list, is_activity_open: 1 });
   expect(prices()).toEqual(['0', '1800']);
-  await client.tap('item2_excuteGroup', 'travelUi');
+  await client.tap('travelUi', 'item2_excuteGroup');
   expect(heroes()).toEqual(['赵云', '周瑜', '张飞', '派遣中']);
   const chosen = async (part: string) => {
-    await client.tap(part, 'travelDispatchUi');
+    await client.tap('travelDispatchUi', part);
     return [1, 2, 3].filter((card) => count('travelDispatchUi', `heroList_item${card}_gouGroup`));
   };
   // Whoever comes next takes the first free place.
@@ -60,29 +60,29 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   const marks: number[][] = [];
   for (const part of taps) marks.push(await chosen(part));
   expect(marks).toEqual([[], [1], [1, 2], [2], [1, 2], [1]]);
-  await client.tap('realms_item3', 'travelDispatchUi');
+  await client.tap('travelDispatchUi', 'realms_item3');
   expect(heroes()).toEqual(['周瑜']);
   client.command('激活武将 204010');
-  await client.tap('realms_item2', 'travelDispatchUi');
+  await client.tap('travelDispatchUi', 'realms_item2');
   expect(heroes()).toEqual(['赵云', '魏延', '张飞', '派遣中']);
-  const titles = client.texts('item2', 'travelUi');
+  const titles = client.texts('travelUi', 'item2');
   const { id } = TravelCtrl.gInst().travelInfo?.events.find(({ name }) => titles.includes(name)) ?? {};
   const [chosenHero] = HeroCtrl.gInst().getHeroDataByRealm(2);
-  await client.tap('excuteBtn', 'travelDispatchUi');
+  await client.tap('travelDispatchUi', 'excuteBtn');
   expect(requests()).toHaveBeenCalledWith(30202, { id, hero_id_list: [{ id: chosenHero?.id }] });
   // One hero does not meet the conditions, and the choice stays open.
   expect(isOpen('travelDispatchUi')).toBe(true);
   const left = { ...DONE, id: id ?? 0, finish_time: client.now + HOUR, hero_id_list: [] };
   await client.hear(30202, left);
   await client.wait(3000, 100);
-  await client.tap('item2_excuteGroup', 'travelUi');
+  await client.tap('travelUi', 'item2_excuteGroup');
   expect(requests()).toHaveBeenCalledWith(30203, { id });
   client.command('获得非绑元宝 500');
-  const isHome = () => client.texts('', 'travelUi').includes('已平安归来');
+  const isHome = () => client.texts('travelUi').includes('已平安归来');
   const dot = vi.spyOn(HangupCtrl.gInst(), 'setTravelRed');
   const seen: unknown[] = [];
   for (const part of ['item1_excuteGroup', 'getBtn']) {
-    await client.tap(part, 'travelUi');
+    await client.tap('travelUi', part);
     backTo('travelUi');
     seen.push([isHome(), dot.mock.lastCall]);
   }

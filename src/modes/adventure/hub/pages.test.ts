@@ -12,7 +12,7 @@ test('探险: the modes open by level, and those are marked where something wait
   const client = new TestClient(new TestServer().enter(), '设等级 125');
   const items = () =>
     ['item1', 'item2', 'item3', 'item4'].map((item) =>
-      [...client.texts(item, 'relicsAdvUi'), count('relicsAdvUi', `${item}_red`)].join(' '),
+      [...client.texts('relicsAdvUi', item), count('relicsAdvUi', `${item}_red`)].join(' '),
     );
   // The building has its dot from the login on.
   expect(DailyDungeonCtrl.gInst().realms.gFaRP()).toBe(true);

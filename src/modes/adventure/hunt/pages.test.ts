@@ -25,27 +25,27 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
   await client.wait(500);
   const dots = () => ['tabs_tab1_redDot', 'tabs_tab2_redDot'].map((dot) => count('treasureUi', dot));
   const greyBoxes = () => dull('treasureUi', ...numbers(1, BOXES).map((box) => `wheel_item${box}`)).length;
-  expect([dots(), client.texts('luckLab', 'treasureUi'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n400'], true]);
-  expect(numbers(1, 5).map((box) => client.texts(`box${box}`, 'treasureUi').join(' '))).toEqual([
+  expect([dots(), client.texts('treasureUi', 'luckLab'), greyBoxes() > 0]).toEqual([[0, 1], ['幸运值：\n400'], true]);
+  expect(numbers(1, 5).map((box) => client.texts('treasureUi', `box${box}`).join(' '))).toEqual([
     ...['3 200', '400', '50 600', '2 800', '1000'],
   ]);
   const { record_list } = player.request(30601);
   const latest = record_list.map(({ base_id }) => itemConfigs.row(base_id)?.name).reverse();
-  const lines = client.texts('recordLab', 'treasureUi').join().split('\n');
+  const lines = client.texts('treasureUi', 'recordLab').join().split('\n');
   expect(lines.map((line) => line.split(' ').at(-1))).toEqual(latest);
-  expect(client.texts('refreshBtn', 'treasureUi')).toEqual(['免费刷新']);
+  expect(client.texts('treasureUi', 'refreshBtn')).toEqual(['免费刷新']);
   for (const button of ['refreshBtn', 'box2']) await tapInVain(client, 'treasureUi', button);
-  await client.tap('refreshBtn', 'treasureUi');
+  await client.tap('treasureUi', 'refreshBtn');
   await client.wait(1500);
   const wheels = player.request(30601).treasure_list.map(({ type, item_list }) => [type, item_list]);
   expect([1, 2].map((tier) => [tier, XunBCtrl.gInst().infoOf(tier)?.boxes])).toEqual(wheels);
-  expect([greyBoxes(), client.texts('refreshBtn', 'treasureUi')]).toEqual([0, ['刷新']]);
+  expect([greyBoxes(), client.texts('treasureUi', 'refreshBtn')]).toEqual([0, ['刷新']]);
   const button = vi.spyOn(CityCtrl.gInst(), 'setAcivityBtnRed');
   for (const [box, left] of [
     ['box2', 1],
     ['box1', 0],
   ] as const) {
-    await client.tap(box, 'treasureUi');
+    await client.tap('treasureUi', box);
     backTo('treasureUi');
     expect(dots()).toEqual([0, left]);
   }
@@ -63,7 +63,7 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
     return [x + width / 2, y + height / 2].map(Math.round).join();
   };
   for (let hunts = 0; hunts < 2; hunts++) {
-    await client.tap('once_btn', 'treasureUi');
+    await client.tap('treasureUi', 'once_btn');
     for (let wait = 0; wait < 80 && !isOpen('backpackGetAwardTipsUi'); wait++) await client.wait(100);
     const place =
       XunBCtrl.gInst()
@@ -74,20 +74,20 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
     await client.wait(1500);
   }
   await client.hear(30602, { ...blank(30602), type: 2 });
-  expect(client.texts('luckLab', 'treasureUi')).toEqual(['幸运值：\n420']);
+  expect(client.texts('treasureUi', 'luckLab')).toEqual(['幸运值：\n420']);
   // A rare box is empty once it is won.
   const state = player.request(30601);
   for (const box of state.treasure_list.flatMap(({ item_list }) => item_list)) box.is_reward = 0;
   await client.hear(30601, state);
-  await client.tap('oddsBtn', 'treasureUi');
-  expect(client.texts('', 'oddsUi')).toContain('常见（100%）');
+  await client.tap('treasureUi', 'oddsBtn');
+  expect(client.texts('oddsUi')).toContain('常见（100%）');
   backTo('treasureUi');
-  await client.tap({ path: 'tabs', text: '普通寻宝' }, 'treasureUi');
-  expect([client.texts('batch_btn', 'treasureUi'), client.texts('luckLab', 'treasureUi')]).toEqual([
+  await client.tap('treasureUi', { path: 'tabs', text: '普通寻宝' });
+  expect([client.texts('treasureUi', 'batch_btn'), client.texts('treasureUi', 'luckLab')]).toEqual([
     ['寻宝15次'],
     ['幸运值：\n0'],
   ]);
-  await client.tap('batch_btn', 'treasureUi');
+  await client.tap('treasureUi', 'batch_btn');
   expect(requests()).toHaveBeenCalledWith(30602, { type: 1, num_type: 2 });
   expect(await client.ways('treasureUi', 'shopBtn', 'helpBtn')).toEqual(['shopUi', 'stringTips']);
 });

@@ -17,31 +17,31 @@ test('开采玉石: the mine is dug with the shovel that is chosen', async () =>
   const client = new TestClient(player, '设等级 125', ...kinds.map((kind) => `获得物品 ${kind} 1`));
   YsEctCtrl.gInst().opYsEct();
   await client.wait(500);
-  await client.tap('gp2_gpTch', 'ysEctUi');
-  await client.tap('c1', 'ysEctKcUi');
+  await client.tap('ysEctUi', 'gp2_gpTch');
+  await client.tap('ysEctKcUi', 'c1');
   const marks = shown('ysEctKcUi', 'c0_selectImg', 'c1_selectImg', 'c2_selectImg', 'c3_selectImg');
-  expect([marks, client.texts('timeLab', 'ysEctKcUi')]).toEqual([['c1_selectImg'], ['开采耗时：4小时']]);
-  expect(client.texts('outputs', 'ysEctKcUi').slice(0, 4)).toEqual(['生命琢玉', '攻击琢玉', '增伤琢玉', '减伤琢玉']);
-  expect(client.texts('c1', 'ysEctKcUi')).toEqual(['1', '精铁矿铲']);
-  await client.tap('guideBtn', 'ysEctKcUi');
+  expect([marks, client.texts('ysEctKcUi', 'timeLab')]).toEqual([['c1_selectImg'], ['开采耗时：4小时']]);
+  expect(client.texts('ysEctKcUi', 'outputs').slice(0, 4)).toEqual(['生命琢玉', '攻击琢玉', '增伤琢玉', '减伤琢玉']);
+  expect(client.texts('ysEctKcUi', 'c1')).toEqual(['1', '精铁矿铲']);
+  await client.tap('ysEctKcUi', 'guideBtn');
   expect(player.request(20101).list.map(({ shovel_id }) => shovel_id)).toEqual([0, kinds[1], 0, 0, 0, 0]);
 
   client.command(`获得物品 ${RAW_JADE} 18`, '获得非绑铜钱 999999');
-  await client.tap('gp3_gpTch', 'ysEctUi');
-  await client.tap('combineBtn', 'ysEctKcUi');
+  await client.tap('ysEctUi', 'gp3_gpTch');
+  await client.tap('ysEctKcUi', 'combineBtn');
   // One fewer than there could be.
-  await client.tap('amount_btn2', 'ysCbUi');
-  expect(['needLab', 'countLab', 'price'].flatMap((part) => client.texts(part, 'ysCbUi'))).toEqual([
+  await client.tap('ysCbUi', 'amount_btn2');
+  expect(['needLab', 'countLab', 'price'].flatMap((part) => client.texts('ysCbUi', part))).toEqual([
     '18/15',
     '5',
     '10.0万',
   ]);
   await tapInVain(client, 'ysCbUi', 'okBtn');
-  await client.tap('okBtn', 'ysCbUi');
+  await client.tap('ysCbUi', 'okBtn');
   expect(player.owned(RAW_JADE)).toBe(3);
   await client.show('ysEctUi');
   client.command('清空背包');
-  await client.tap('gp3_gpTch', 'ysEctUi');
+  await client.tap('ysEctUi', 'gp3_gpTch');
   expect(await client.ways('ysEctKcUi', 'guideBtn')).toEqual(['backpackNormalItemTips']);
 });
 
@@ -52,7 +52,7 @@ test('玉石矿场: the fields tell what can be done with them', async () => {
   /** What each says, whether it has a sign, and whether that has a dot. */
   const fields = () =>
     ['gp1', 'gp2', 'gp3', 'gp5'].map((field) => {
-      const texts = client.texts(field, view).map((text) => text.replace(/^0\d:\d\d:\d\d$/, '...'));
+      const texts = client.texts(view, field).map((text) => text.replace(/^0\d:\d\d:\d\d$/, '...'));
       return [...texts, count(view, `${field}_sign`), count(view, `${field}_imgRed`)].join(' ');
     });
   await client.visit('jadeMine');
@@ -66,11 +66,11 @@ test('玉石矿场: the fields tell what can be done with them', async () => {
   await client.wait(1000);
   expect(fields()).toEqual(['... 1 0', '开采完成 1 1', '空闲 0 0', '特权矿脉 0 0']);
   expect([areGrey(view, 'allBtn'), count(view, 'gp2_jade')]).toEqual([[false], 1]);
-  expect(client.texts('privilegeLab', view)).toEqual(['激活开采特权，多开两处矿脉']);
+  expect(client.texts(view, 'privilegeLab')).toEqual(['激活开采特权，多开两处矿脉']);
   client.command(`激活特权 ${Privilege.jadeMine}`);
   await client.wait(1000);
   expect(fields().at(-1)).toBe('空闲 0 0');
-  expect(client.texts('privilegeLab', view).join()).toMatch(/^剩余时间：29天/);
+  expect(client.texts(view, 'privilegeLab').join()).toMatch(/^剩余时间：29天/);
   const ways = ['eTDescUi', 'rechargeHallUi', 'ysEctZlUi'];
   expect(await client.ways(view, 'ruleBtn', 'privilegedBtn', 'passBtn')).toEqual(ways);
   const passes = () => [count(view, 'passBtn'), count(view, 'advancedBtn')];
@@ -80,29 +80,29 @@ test('玉石矿场: the fields tell what can be done with them', async () => {
   expect([passes(), count(view, 'advancedBtn_redDot')]).toEqual([[0, 1], 0]);
   client.command(`获得物品 ${shovel_id} 1`);
   backTo(view);
-  await client.tap('allBtn', view);
+  await client.tap(view, 'allBtn');
   backTo(view);
   expect([fields()[1], count(view, 'gp2_jade')]).toEqual(['空闲 1 1', 0]);
   expect(count(view, 'advancedBtn_redDot')).toBe(1);
   await client.show('ysEctZlUi');
-  expect(client.texts('', 'ysEctZlUi').slice(0, 3)).toEqual(['经验值:5', '活动剩余：27天11小时', '已进阶 天工之证']);
+  expect(client.texts('ysEctZlUi').slice(0, 3)).toEqual(['经验值:5', '活动剩余：27天11小时', '已进阶 天工之证']);
   await client.show(view);
   // The free haste has been used.
   client.command('获得非绑元宝 500');
   player.send(20102, { shovel_id, id: 2 });
   YsEctCtrl.gInst().exeYsEct();
   await client.wait(1000);
-  await client.tap('gp2_gpTch', view);
-  expect(client.texts('', 'aletNormalUi').join()).toContain('还需1小时59分钟开采完成，是否花费20元宝');
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap(view, 'gp2_gpTch');
+  expect(client.texts('aletNormalUi').join()).toContain('还需1小时59分钟开采完成，是否花费20元宝');
+  await client.tap('aletNormalUi', 'okBtn');
   expect(fields().slice(0, 2)).toEqual(['... 1 0', '开采完成 1 1']);
-  await client.tap('gp2_gpTch', view);
+  await client.tap(view, 'gp2_gpTch');
   await client.wait(2000);
   expect(fields().slice(0, 2)).toEqual(['... 1 0', '空闲 1 1']);
   const [first, second] = passStepsOf(1).map(({ need }) => need);
   await client.show('ysEctZlUi');
   const count_award = [{ count: first ?? 0, is_reward: 1, is_adv_reward: 1 }];
   await client.hearChanged(20110, { count: second ?? 0, count_award });
-  await client.tap('item2_getBtn', 'ysEctZlUi');
+  await client.tap('ysEctZlUi', 'item2_getBtn');
   expect(requests()).toHaveBeenCalledWith(20112, { count: second });
 });

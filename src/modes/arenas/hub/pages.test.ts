@@ -13,7 +13,7 @@ test('跨服战场: a mode that does not run says so on its card, and has no dot
   await client.wait(1000);
   player.send(12066);
   const world = player.last(12067);
-  const ring = () => [client.texts('item3', view), shown(view, 'item3_red')];
+  const ring = () => [client.texts(view, 'item3'), shown(view, 'item3_red')];
   const hours = '每周六0点-周日23点开启';
   expect(ring()).toEqual([[hours], ['item3_red']]);
   CFightCtrl.gInst().upSwdRed(false);
@@ -33,7 +33,7 @@ test('跨服战场: a mode that does not run says so on its card, and has no dot
   const cards = ['item1', 'item2', 'item3', 'item4', 'item5'];
   for (const [index, state] of states.entries()) {
     await client.hear(12067, { ...world, [state]: 0 });
-    expect(cards.filter((card) => client.texts(`${card}_lockLab`, view).length > 0)).toEqual([cards[index]]);
+    expect(cards.filter((card) => client.texts(view, `${card}_lockLab`).length > 0)).toEqual([cards[index]]);
     expect(await client.ways(view, `modes_item${index + 1}_itemGroup`)).toEqual([]);
   }
 });

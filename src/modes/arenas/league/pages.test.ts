@@ -21,9 +21,9 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
   await client.visit('league');
   const state = player.request(14301, { sys_type: 1 });
   const told = () => ({
-    phase: client.texts('phaseLab', view).join(),
-    next: client.texts('nextLab', view).join(),
-    reward: client.texts('rewardLab', view).join(),
+    phase: client.texts(view, 'phaseLab').join(),
+    next: client.texts(view, 'nextLab').join(),
+    reward: client.texts(view, 'rewardLab').join(),
     seen: shown(view, 'freeRed', 'claimRed', 'matchGroup', 'expBar', 'closedGroup'),
   });
   const rare = {
@@ -44,26 +44,26 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
     reward: '本赛季首次达到“黄金战将I” 可获得如下奖励',
     seen: ['freeRed', 'claimRed', 'matchGroup', 'expBar'],
   });
-  expect(client.texts('', view)).toEqual(
+  expect(client.texts(view)).toEqual(
     expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
   );
-  expect(client.texts('progress', view)).toEqual(['5/150']);
-  expect(client.texts('seasonLab', view)).toEqual(['第1赛季（司州赛区）时间：1月5日-1月25日']);
-  await client.tap('tries_buyBtn', view);
+  expect(client.texts(view, 'progress')).toEqual(['5/150']);
+  expect(client.texts(view, 'seasonLab')).toEqual(['第1赛季（司州赛区）时间：1月5日-1月25日']);
+  await client.tap(view, 'tries_buyBtn');
   expect(client.texts()).toContain('今日还有免费次数');
 
-  expect(client.texts('rewards', view)).toEqual(['30', '20.0万', '400']);
-  await client.tap('claimBtn', view);
+  expect(client.texts(view, 'rewards')).toEqual(['30', '20.0万', '400']);
+  await client.tap(view, 'claimBtn');
   expect(lastRequest()).toEqual([14312, { level: 4, sys_type: 1 }]);
   await client.hear(14312, { res: 1, msg: '' });
   expect(lastRequest()).toEqual([14301, { sys_type: 1 }]);
   await client.hear(14301, { ...rare, level_rewards: [2, 3, 4].map(division) });
-  expect(await client.requestOf('claimBtn', view)).toEqual([14312, { level: 5, sys_type: 1 }]);
+  expect(await client.requestOf(view, 'claimBtn')).toEqual([14312, { level: 5, sys_type: 1 }]);
   await client.hear(14301, { ...rare, free_count: 0, max_level: 3, adv_res_list: [1, 0, 2].map((res) => ({ res })) });
   expect(told().seen).toEqual(['matchGroup']);
-  expect(client.texts('progress', view)).toEqual(['1局1胜后升段']);
+  expect(client.texts(view, 'progress')).toEqual(['1局1胜后升段']);
   await client.hear(14301, { ...rare, level: 12, adv_res_list: [{ res: 1 }] });
-  expect(client.texts('progress', view)).toEqual(['3局2胜后升段']);
+  expect(client.texts(view, 'progress')).toEqual(['3局2胜后升段']);
 
   const inDays = (start: number, end: number) => ({
     season_start_time: client.now + start * DAY,
@@ -71,23 +71,23 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
   });
   await client.hear(14301, { ...rare, ...inDays(-12, 9), level: 9 });
   expect(told().phase).toBe('当前为下半赛季,5天23小时后开启王者赛');
-  await client.tap({ path: 'tabs', text: '王者赛' }, view);
-  expect([told().seen, client.texts('closedLab', view)]).toEqual([['closedGroup'], ['王者赛未开启\n请留意上方时间']]);
+  await client.tap(view, { path: 'tabs', text: '王者赛' });
+  expect([told().seen, client.texts(view, 'closedLab')]).toEqual([['closedGroup'], ['王者赛未开启\n请留意上方时间']]);
   const last = { ...rare, ...inDays(-19, 2) };
   await client.hear(14301, { ...last, max_level: 17 });
   expect(told().phase).toBe('当前为下半赛季(已开启王者赛),1天23小时后结束本赛季');
-  expect([client.texts('closedLab', view), client.texts('otherTabBtn', view)]).toEqual([
+  expect([client.texts(view, 'closedLab'), client.texts(view, 'otherTabBtn')]).toEqual([
     ['提升至“王者大将”段位可参与王者赛'],
     ['返回常规赛'],
   ]);
   await client.hear(14301, { ...last, max_level: 18 });
   expect(told().seen).toEqual(['freeRed', 'claimRed', 'matchGroup', 'expBar']);
   // Only the kings field a second team.
-  await client.tap('battleBtn', view);
-  expect(client.texts('', 'comEmbattleUi').slice(-2)).toEqual(['1队', '2队']);
+  await client.tap(view, 'battleBtn');
+  expect(client.texts('comEmbattleUi').slice(-2)).toEqual(['1队', '2队']);
   backTo(view);
-  await client.tap({ path: 'tabs', text: '常规赛' }, view);
-  expect([shown(view, 'matchGroup'), client.texts('otherTabBtn', view)]).toEqual([[], ['前往王者赛']]);
+  await client.tap(view, { path: 'tabs', text: '常规赛' });
+  expect([shown(view, 'matchGroup'), client.texts(view, 'otherTabBtn')]).toEqual([[], ['前往王者赛']]);
 
   const all = Array.from({ length: 21 }, (_, index) => division(index + 2));
   await client.hear(14301, { ...rare, level: 22, max_level: 22, level_rewards: all });
@@ -103,7 +103,7 @@ test("个人战绩: the records turn from season to season, and name each side's
   const records = 'kfLolZhanJiUi';
   await client.visit('league');
   await client.hearChanged(14301, { season_id: 5, level: 8 }, { sys_type: 1 });
-  await client.tap('zhanjiBtn', view);
+  await client.tap(view, 'zhanjiBtn');
   // biome-ignore format: a record
   const stats = {
     level: 8, max_level: 9, point: 11, max_point: 12, regular_win: 2, regular_fail: 1, king_win: 1, king_fail: 3,
@@ -115,7 +115,7 @@ test("个人战绩: the records turn from season to season, and name each side's
     turns.push(shown(records, 'prevBtn', 'nextBtn'));
   }
   expect(turns).toEqual([['nextBtn'], ['prevBtn', 'nextBtn'], ['prevBtn']]);
-  expect(Array.from({ length: 10 }, (_, line) => client.texts(`line${line + 1}`, records)).flat()).toEqual([
+  expect(Array.from({ length: 10 }, (_, line) => client.texts(records, `line${line + 1}`)).flat()).toEqual([
     '当前段位：铂金先锋II',
     '当前积分：11',
     '历史最高段位：铂金先锋III',
@@ -127,22 +127,22 @@ test("个人战绩: the records turn from season to season, and name each side's
     '单场最高伤害：99',
     '最大连胜场数：5',
   ]);
-  await client.tap('pager_prevBtn', records);
-  expect(client.texts('pager', records)).toEqual(['第4赛季']);
-  await client.tap({ path: 'tabs', text: '总战绩' }, records);
-  expect(client.texts('pager', records)).toEqual(['总赛季']);
-  await client.tap({ path: 'tabs', text: '赛季战绩' }, records);
-  expect(client.texts('pager', records)).toEqual(['第1赛季']);
+  await client.tap(records, 'pager_prevBtn');
+  expect(client.texts(records, 'pager')).toEqual(['第4赛季']);
+  await client.tap(records, { path: 'tabs', text: '总战绩' });
+  expect(client.texts(records, 'pager')).toEqual(['总赛季']);
+  await client.tap(records, { path: 'tabs', text: '赛季战绩' });
+  expect(client.texts(records, 'pager')).toEqual(['第1赛季']);
   backTo(view);
 
-  await client.tap('rewardBtn', view);
-  await client.tap({ path: 'tabs', text: '结算奖励' }, 'kfRewardRankUi');
-  expect(client.texts('noteLab', 'kfRewardRankUi')).toEqual(['当前你的段位为：铂金先锋II\n分别在上，下赛季结束后发放']);
-  expect(client.texts('list', 'kfRewardRankUi').slice(0, 4)).toEqual(['250', '50', '500', '60']);
+  await client.tap(view, 'rewardBtn');
+  await client.tap('kfRewardRankUi', { path: 'tabs', text: '结算奖励' });
+  expect(client.texts('kfRewardRankUi', 'noteLab')).toEqual(['当前你的段位为：铂金先锋II\n分别在上，下赛季结束后发放']);
+  expect(client.texts('kfRewardRankUi', 'list').slice(0, 4)).toEqual(['250', '50', '500', '60']);
   expect(pictures('kfRewardRankUi', 'list_item1_danDwImg')).toEqual(['kf_artf_dw1']);
   backTo(view);
 
-  await client.tap('logBtn', view);
+  await client.tap(view, 'logBtn');
   const role_list = [
     { ...ENTRANT, rank: 4, result: 0 },
     { ...ENTRANT, level: 9, rank: 0, result: 1 },
@@ -151,15 +151,15 @@ test("个人战绩: the records turn from season to season, and name each side's
     type: 2,
     list: [5, 6].map((id) => ({ id: int64.from(id), time: client.now, role_list })),
   });
-  expect(client.texts('list_item1_noteLab', 'kfCombatLogUi')).toEqual([
+  expect(client.texts('kfCombatLogUi', 'list_item1_noteLab')).toEqual([
     '黄金战将II\n排名：4',
     '铂金先锋III\n排名：未上榜',
   ]);
-  expect(client.texts('list_item1', 'kfCombatLogUi')).toContain('2026-1-5');
+  expect(client.texts('kfCombatLogUi', 'list_item1')).toContain('2026-1-5');
   expect(verdicts('kfCombatLogUi', 'list_resultImg')).toBe('-+-+');
-  await client.tap('list_item2_actionBtn', 'kfCombatLogUi');
+  await client.tap('kfCombatLogUi', 'list_item2_actionBtn');
   expect(lastRequest()).toEqual([14308, { type: 2, id: int64.from(6), sys_type: 1 }]);
-  expect(await client.requestOf('tabs_tab2', 'kfCombatLogUi')).toEqual([14307, { type: 2, sys_type: 1 }]);
+  expect(await client.requestOf('kfCombatLogUi', 'tabs_tab2')).toEqual([14307, { type: 2, sys_type: 1 }]);
 });
 
 test('赛季传奇: the legends are those of the chosen zone', async () => {
@@ -169,19 +169,19 @@ test('赛季传奇: the legends are those of the chosen zone', async () => {
   await client.hearChanged(14301, { season_id: 5, area_id: 2 }, { sys_type: 1 });
   await client.show(view);
   // The last that has ended.
-  expect(client.texts('pager', view)).toEqual(['第4赛季 豫州赛区']);
+  expect(client.texts(view, 'pager')).toEqual(['第4赛季 豫州赛区']);
   await client.hear(14317, { season_id: 2, area_id: 1, rank_list: [ENTRANT, { ...ENTRANT, name: '乙', fc: 66 }] });
-  expect(client.texts('podium', view).slice(0, 5)).toEqual(['S1.甲', '战力：77', 'S1.乙', '战力：66', '虚位以待']);
-  await client.tap('zoneBtn', view);
+  expect(client.texts(view, 'podium').slice(0, 5)).toEqual(['S1.甲', '战力：77', 'S1.乙', '战力：66', '虚位以待']);
+  await client.tap(view, 'zoneBtn');
   await client.hear(14316, { season_id: 2, max_area_id: 3 });
-  expect(client.texts('nameLab', 'kfSeasonListUi')).toEqual(['司州赛区', '豫州赛区', '兖州赛区']);
-  await client.tap('item2_lookBtn', 'kfSeasonListUi');
-  expect(client.texts('pager', view)).toEqual(['第2赛季 豫州赛区']);
-  await client.tap('pager_nextBtn', view);
-  expect(client.texts('pager', view)).toEqual(['第3赛季 豫州赛区']);
-  await client.tap('zoneBtn', view);
-  await client.tap('item1_lookBtn', 'kfSeasonListUi');
-  expect(client.texts('pager', view)).toEqual(['第3赛季 司州赛区']);
+  expect(client.texts('kfSeasonListUi', 'nameLab')).toEqual(['司州赛区', '豫州赛区', '兖州赛区']);
+  await client.tap('kfSeasonListUi', 'item2_lookBtn');
+  expect(client.texts(view, 'pager')).toEqual(['第2赛季 豫州赛区']);
+  await client.tap(view, 'pager_nextBtn');
+  expect(client.texts(view, 'pager')).toEqual(['第3赛季 豫州赛区']);
+  await client.tap(view, 'zoneBtn');
+  await client.tap('kfSeasonListUi', 'item1_lookBtn');
+  expect(client.texts(view, 'pager')).toEqual(['第3赛季 司州赛区']);
 });
 
 test('跨服段位赛: a match is sought, found and told', async () => {
@@ -191,12 +191,12 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   const end = 'kfLolSucceedUi';
   await client.visit('league');
   await client.show(view);
-  const seen = () => [...client.texts('matchBtn', view), ...shown(view, 'skipGroup', 'enemy', 'startBtn')];
+  const seen = () => [...client.texts(view, 'matchBtn'), ...shown(view, 'skipGroup', 'enemy', 'startBtn')];
   const lineUps = player.request(14303, { sys_type: 1 });
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
-  await client.tap('skipBox', view);
+  await client.tap(view, 'skipBox');
   expect(lastRequest()).toEqual([14304, { is_skip: 1, sys_type: 1 }]);
-  expect(await client.requestOf('matchBtn', view)).toEqual([14302, { type: 1, is_skip: 1, sys_type: 1 }]);
+  expect(await client.requestOf(view, 'matchBtn')).toEqual([14302, { type: 1, is_skip: 1, sys_type: 1 }]);
   await client.hear(14309, { sys_type: 1, match_status: 1 });
   expect(seen()).toEqual(['匹配中']);
   const role_list = lineUps.role_list.flatMap((own) => {
@@ -204,21 +204,21 @@ test('跨服段位赛: a match is sought, found and told', async () => {
     return [own, { ...own, name: '乙', level: 8, embattle_list: teams }];
   });
   await client.hear(14303, { ...lineUps, type: 2, field_end_time: client.now + 9, role_list });
-  expect([seen(), client.texts('titleLabel', view)]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
-  expect(['enemy', 'own'].map((side) => client.texts(`${side}_playerName`, view))).toEqual([['S1.乙'], ['S1.veteran']]);
-  expect(client.texts('enemy_powerLabel', view)).toEqual(['战力：1', '战力：2']);
+  expect([seen(), client.texts(view, 'titleLabel')]).toEqual([['enemy', 'startBtn'], ['王者赛']]);
+  expect(['enemy', 'own'].map((side) => client.texts(view, `${side}_playerName`))).toEqual([['S1.乙'], ['S1.veteran']]);
+  expect(client.texts(view, 'enemy_powerLabel')).toEqual(['战力：1', '战力：2']);
   expect(pictures(view, 'enemy_danDwImg')).toEqual(['kf_artf_dw4']);
-  expect(client.texts('timeLab', view)).toEqual([expect.stringMatching(/^[4-9]$/)]);
+  expect(client.texts(view, 'timeLab')).toEqual([expect.stringMatching(/^[4-9]$/)]);
   const levels = lineUps.role_list[0]?.embattle_list[0]?.hero_list.map(({ lev }) => String(lev)) ?? [];
-  expect(client.texts('enemy_team1_heads', view)).toEqual(expect.arrayContaining(levels));
+  expect(client.texts(view, 'enemy_team1_heads')).toEqual(expect.arrayContaining(levels));
   expect(shown(view, 'own_artifact1')).toEqual(['own_artifact1']);
   await client.wait(1000);
-  expect(await client.requestOf('startBtn', view)).toEqual([14319, { sys_type: 1 }]);
+  expect(await client.requestOf(view, 'startBtn')).toEqual([14319, { sys_type: 1 }]);
   await client.hear(14309, { sys_type: 1, match_status: 0 });
   expect(seen()).toEqual(['开始匹配', 'skipGroup']);
   await client.wait(1000);
   const seek = vi.spyOn(KfLolCtrl.gInst(), 'clickPpBtn').mockReturnValue(undefined);
-  await client.tap('matchBtn', view);
+  await client.tap(view, 'matchBtn');
   expect(seek).toHaveBeenLastCalledWith(2, false);
   ViewMgr.gInst().closeAllView();
 
@@ -230,7 +230,7 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [
-    ...['typeLab', 'expLab', 'pointLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(part, end)),
+    ...['typeLab', 'expLab', 'pointLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(end, part)),
     ...shown(end, 'after', 'fightGroup'),
   ];
   await client.hear(14306, match);
@@ -244,8 +244,8 @@ test('跨服段位赛: a match is sought, found and told', async () => {
     ['kf_artf_dw3', 'kf_artf_dws2'],
   ]);
   // Whoever has left the match by the bar comes back to the screen that it was sought on.
-  await client.tap('backBtn', end);
-  expect([isOpen(view), client.texts('titleLabel', 'kfLolUi')]).toEqual([true, ['跨服段位赛']]);
+  await client.tap(end, 'backBtn');
+  expect([isOpen(view), client.texts('kfLolUi', 'titleLabel')]).toEqual([true, ['跨服段位赛']]);
   ViewMgr.gInst().closeAllView();
   await client.hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
@@ -259,31 +259,31 @@ test('跨服段位赛: a match is sought, found and told', async () => {
     vi.spyOn(FightCtrl.gInst(), look).mockReturnValue(undefined).mockClear(),
   );
   KfLolCtrl.gInst().sendEvent('EVT8', { ...match, record_ids: [{ id: int64.from(1) }] });
-  for (const button of ['countBtn', 'replayBtn']) await client.tap(button, end);
+  for (const button of ['countBtn', 'replayBtn']) await client.tap(end, button);
   expect(looks.map((look) => look.mock.calls.length)).toEqual([1, 1]);
   ViewMgr.gInst().closeAllView();
   await client.hear(14306, { ...match, sys_type: 2 });
   await client.wait(1000);
-  await client.tap('backBtn', end);
-  expect([isOpen(view), client.texts('titleLabel', 'kfLolUi')]).toEqual([true, ['限时段位赛']]);
+  await client.tap(end, 'backBtn');
+  expect([isOpen(view), client.texts('kfLolUi', 'titleLabel')]).toEqual([true, ['限时段位赛']]);
   // From here on everything is asked of the mirror league.
   backTo('kfLolUi');
   await client.hearChanged(14301, { max_level: 3 }, { sys_type: 2 });
-  await client.tap('claimBtn', 'kfLolUi');
+  await client.tap('kfLolUi', 'claimBtn');
   expect(lastRequest()).toEqual([14312, { level: 2, sys_type: 2 }]);
-  await client.tap('logBtn', 'kfLolUi');
+  await client.tap('kfLolUi', 'logBtn');
   expect(lastRequest()).toEqual([14307, { type: 1, sys_type: 2 }]);
   seek.mockRestore();
   await client.show(view);
-  expect(await client.requestOf('matchBtn', view)).toEqual([14302, { type: 1, is_skip: 0, sys_type: 2 }]);
+  expect(await client.requestOf(view, 'matchBtn')).toEqual([14302, { type: 1, is_skip: 0, sys_type: 2 }]);
   // One league takes the other's place on the screen, and a closed one leaves it alone.
   for (const place of ['mirrorLeague', 'league'] as const) openPlace(place);
   await client.wait(1000);
-  expect(client.texts('titleLabel', 'kfLolUi')).toEqual(['跨服段位赛']);
+  expect(client.texts('kfLolUi', 'titleLabel')).toEqual(['跨服段位赛']);
   await client.hear(14326, { status: 0, end_time: 0 });
   openPlace('mirrorLeague');
   await client.wait(1000);
-  expect(client.texts('titleLabel', 'kfLolUi')).toEqual(['跨服段位赛']);
+  expect(client.texts('kfLolUi', 'titleLabel')).toEqual(['跨服段位赛']);
 });
 
 test('段位战令: the pass has its dot while a step waits, and another picture once it is bought', async () => {
@@ -307,7 +307,7 @@ test('段位战令: the pass has its dot while a step waits, and another picture
   expect(shown(view, 'passRed')).toEqual([]);
   await client.hear(19161, { res: 1, msg: '' });
   expect(shown(view, 'passRed')).toEqual(['passRed']);
-  await client.tap('gzlBtn', view);
+  await client.tap(view, 'gzlBtn');
   expect(shown(view, 'passRed')).toEqual([]);
   for (const [claimed, win_num, row] of [
     [0, 1, 'item1'],
@@ -315,13 +315,13 @@ test('段位战令: the pass has its dot while a step waits, and another picture
   ] as const) {
     const win_num_award = [{ win_num: 1, is_reward: claimed, is_adv_reward: 0 }];
     await client.hear(19158, { ...term, win_num: 7, win_num_award });
-    expect(await client.requestOf(`${row}_getBtn`, 'gzlUi')).toEqual([19160, { win_num }]);
+    expect(await client.requestOf('gzlUi', `${row}_getBtn`)).toEqual([19160, { win_num }]);
   }
-  await client.tap('buyBtn', 'gzlUi');
-  expect(client.texts('', 'zhanLingAdvanceUi').join(' ')).toContain(
+  await client.tap('gzlUi', 'buyBtn');
+  expect(client.texts('zhanLingAdvanceUi').join(' ')).toContain(
     '购买立得 5 25 2000 15 100.0万 进阶奖励 3150 6 45 6 90 300 ￥128',
   );
   backTo('gzlUi');
   await client.hear(19158, { ...term, is_adv: 1 });
-  expect(client.texts('', 'gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
+  expect(client.texts('gzlUi').slice(0, 4)).toEqual(['胜场:0', '活动剩余：20天11小时', '已进阶', '胜场']);
 });

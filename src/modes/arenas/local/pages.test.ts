@@ -20,7 +20,7 @@ test('竞技场·擂台: it promises what the own rank earns, and marks the ches
   const rare = { ...state, pos: 4, point: 1234, total_count: 27, target_awards: chestsOf(state.target_awards) };
   const dots = () => shown(view, 'recordRed', 'box1_redImg', 'box2_redImg', 'box3_redImg');
   await client.hear(14201, { ...rare, free_count: 1, log_read_st: ERecordStatus.wait });
-  expect(client.texts('', view)).toEqual(
+  expect(client.texts(view)).toEqual(
     expect.arrayContaining([
       player.role.name,
       `战力：${player.role.fc}`,
@@ -32,50 +32,50 @@ test('竞技场·擂台: it promises what the own rank earns, and marks the ches
       '赛季奖励：头像框·武魁+1   元宝+420   名望+840',
     ]),
   );
-  expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['recordRed', 'box2_redImg'], ['免费挑战']]);
-  expect(client.texts('tokens', view)).toEqual(['500']);
+  expect([dots(), client.texts(view, 'card1_actionBtn')]).toEqual([['recordRed', 'box2_redImg'], ['免费挑战']]);
+  expect(client.texts(view, 'tokens')).toEqual(['500']);
   const steps = state.target_awards.map(({ num }) => `${num}次`);
-  expect(client.texts('chests', view)).toEqual(expect.arrayContaining(steps));
-  await client.tap('recordBtn', view);
+  expect(client.texts(view, 'chests')).toEqual(expect.arrayContaining(steps));
+  await client.tap(view, 'recordBtn');
   backTo(view);
   expect(dots()).toEqual(['box2_redImg']);
-  await client.tap('chests_box2', view);
+  await client.tap(view, 'chests_box2');
   expect(lastRequest()).toEqual([14205, { num: state.target_awards[1]?.num }]);
   await client.hear(14207, { res: 1, msg: '' });
   expect(dots()).toEqual(['recordRed', 'box2_redImg']);
   expect(pictures(view, 'box1_chest')).toEqual([chestPicture(0, true)]);
-  await client.tap('awardBtn', view);
-  expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['70', '140']);
-  expect(client.texts('myQueue', 'arenaAwardUi')).toEqual(['我的排名\n4']);
-  expect(client.texts('bands', 'arenaAwardUi').slice(0, 2)).toEqual(['120', '240']);
-  await client.tap({ path: 'tabs', text: '赛季奖励' }, 'arenaAwardUi');
-  expect(client.texts('myAwards', 'arenaAwardUi')).toEqual(['420', '840']);
+  await client.tap(view, 'awardBtn');
+  expect(client.texts('arenaAwardUi', 'myAwards')).toEqual(['70', '140']);
+  expect(client.texts('arenaAwardUi', 'myQueue')).toEqual(['我的排名\n4']);
+  expect(client.texts('arenaAwardUi', 'bands').slice(0, 2)).toEqual(['120', '240']);
+  await client.tap('arenaAwardUi', { path: 'tabs', text: '赛季奖励' });
+  expect(client.texts('arenaAwardUi', 'myAwards')).toEqual(['420', '840']);
   expect(shown('arenaAwardUi', 'dailyTips', 'queueTips')).toEqual(['queueTips']);
   backTo(view);
 
   await client.hear(14201, { ...rare, pos: 0, free_count: 0, log_read_st: ERecordStatus.see });
-  expect(client.texts('', view)).toEqual(expect.arrayContaining(['排名：未上榜', '每日奖励：上榜后可得']));
+  expect(client.texts(view)).toEqual(expect.arrayContaining(['排名：未上榜', '每日奖励：上榜后可得']));
   await client.hear(14205, { res: 0, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
-  expect([dots(), client.texts('card1_actionBtn', view)]).toEqual([['box2_redImg'], ['挑战']]);
+  expect([dots(), client.texts(view, 'card1_actionBtn')]).toEqual([['box2_redImg'], ['挑战']]);
   await client.hear(14205, { res: 1, msg: '', num: state.target_awards[1]?.num ?? 0, status: EAwardStatus.have });
   expect(dots()).toEqual([]);
   const { name = '', lev, point, fc, guild_name } = state.enemy_list[1] ?? {};
-  expect(client.texts('card2', view)).toEqual([name, `${lev}级  积分：${point}\n战力：${fc}`, '挑战', '1']);
-  await client.tap('card2_roleGroup', view);
-  expect(client.texts('detail', 'arenaInfoUi')).toEqual(
+  expect(client.texts(view, 'card2')).toEqual([name, `${lev}级  积分：${point}\n战力：${fc}`, '挑战', '1']);
+  await client.tap(view, 'card2_roleGroup');
+  expect(client.texts('arenaInfoUi', 'detail')).toEqual(
     expect.arrayContaining([name, `积分：${point}\n战力：${fc}\n军团：${guild_name}`]),
   );
   // Six heroes, each with its level.
-  expect(client.texts('detail_lineUp', 'arenaInfoUi')).toHaveLength(12);
-  expect(client.texts('chanllageBtn', 'arenaInfoUi')).toEqual(['1令 挑战']);
+  expect(client.texts('arenaInfoUi', 'detail_lineUp')).toHaveLength(12);
+  expect(client.texts('arenaInfoUi', 'chanllageBtn')).toEqual(['1令 挑战']);
   expect(await client.ways('arenaInfoUi', 'addBtn', 'detail_heroSlot1')).toEqual(['shopBatchBuyUi', 'heroTips']);
   backTo(view);
-  const rivals = client.texts('playerName', view);
-  await client.tap('freshBtn', view);
-  expect(client.texts('playerName', view)).not.toEqual(rivals);
-  expect(client.texts('freshBtn', view)).toEqual(['冷却 2秒']);
+  const rivals = client.texts(view, 'playerName');
+  await client.tap(view, 'freshBtn');
+  expect(client.texts(view, 'playerName')).not.toEqual(rivals);
+  expect(client.texts(view, 'freshBtn')).toEqual(['冷却 2秒']);
   await client.wait(2000, 500);
-  expect(client.texts('freshBtn', view)).toEqual(['换一批']);
+  expect(client.texts(view, 'freshBtn')).toEqual(['换一批']);
 });
 
 test('竞技场·擂台: who taps on after the last free challenge pays nothing unread', async () => {
@@ -84,13 +84,13 @@ test('竞技场·擂台: who taps on after the last free challenge pays nothing 
   await client.visit('arena');
   await client.hearChanged(14201, { free_count: 1 });
   const challenge = [14202, expect.anything()];
-  expect(await client.requestOf(button, view)).toEqual(challenge);
+  expect(await client.requestOf(view, button)).toEqual(challenge);
   await client.hearChanged(14201, { free_count: 0 });
   requests().mockClear();
-  await client.tap(button, view);
+  await client.tap(view, button);
   expect(requests()).not.toHaveBeenCalled();
   await client.wait(1000);
-  expect(await client.requestOf(button, view)).toEqual(challenge);
+  expect(await client.requestOf(view, button)).toEqual(challenge);
 });
 
 test('竞技场·擂台: the log has the player on the left, with its own points', async () => {
@@ -101,7 +101,7 @@ test('竞技场·擂台: the log has the player on the left, with its own points
   const log_list = fights.map((fight) => ({ ...DUEL, ...fight, time: client.now }));
   await client.hearChanged(14201, { log_list });
   const rows = [1, 2, 3, 4].map((row) => {
-    const [outcome, , , ...sides] = client.texts(`item${row}`, view);
+    const [outcome, , , ...sides] = client.texts(view, `item${row}`);
     return [outcome, sides.join(' '), verdicts(view, `item${row}_resultImg`)];
   });
   expect(rows).toEqual([
@@ -110,7 +110,7 @@ test('竞技场·擂台: the log has the player on the left, with its own points
     ['防守成功', '22 乙 -9 11 甲', '+-'],
     ['防守失败', '22 乙 -9 11 甲', '-+'],
   ]);
-  expect(client.texts('item1', view)).toContainEqual(expect.stringMatching(/^2026-01-05 12:00/));
-  await client.tap('item2_actionBtn', view);
+  expect(client.texts(view, 'item1')).toContainEqual(expect.stringMatching(/^2026-01-05 12:00/));
+  await client.tap(view, 'item2_actionBtn');
   expect(watch).toHaveBeenCalledWith(int64.from(1));
 });

@@ -17,19 +17,19 @@ test('剑门论剑: it tells who may fight, how often and until when', async () 
   await client.visit('ring');
   const base = player.request(14211);
   const rare = { ...base, my_rank_lev: 17, remain_count: 4, remain_buy_count: 6 };
-  const told = () => [client.texts('rankLink', view)[1]?.slice(0, 7), ...client.texts('tries', view)];
+  const told = () => [client.texts(view, 'rankLink')[1]?.slice(0, 7), ...client.texts(view, 'tries')];
   await client.hear(14211, rare);
   expect(told()).toEqual(['活动结束时间：', '剩余挑战次数：4', '（剩余购买次数：6）']);
-  await client.tap('card2_roleGroup', view);
-  const [, facts = ''] = client.texts('card2', view);
+  await client.tap(view, 'card2_roleGroup');
+  const [, facts = ''] = client.texts(view, 'card2');
   const { rank, fc: power } = SwdCtrl.gInst().clgLs[1] ?? {};
   expect(facts).toBe(`排名 ${rank}\n战力：${power}`);
-  expect(client.texts('detail_linesLab', 'swdFight').join()).toContain(facts.replace('排名 ', '排名：'));
-  expect(client.texts('tries', 'swdFight')).toEqual(['剩余挑战次数：4', '（剩余购买次数：6）']);
-  expect(client.texts('detail_lineUp', 'swdFight')).toHaveLength(12);
+  expect(client.texts('swdFight', 'detail_linesLab').join()).toContain(facts.replace('排名 ', '排名：'));
+  expect(client.texts('swdFight', 'tries')).toEqual(['剩余挑战次数：4', '（剩余购买次数：6）']);
+  expect(client.texts('swdFight', 'detail_lineUp')).toHaveLength(12);
   const opponent = { id: SwdCtrl.gInst().clgLs[1]?.id ?? int64.from(0) };
   await client.hearChanged(14220, { ga_list: [{ base_id: Item.xuanyuanSword, lev: 37, star: 3 }] }, opponent);
-  expect(client.texts('detail_artifacts', 'swdFight')).toContain('37');
+  expect(client.texts('swdFight', 'detail_artifacts')).toContain('37');
   expect(await client.ways('swdFight', 'tries_buyBtn')).toEqual(['aletNormalUi']);
   // Somebody else has beaten the opponent.
   await client.hear(14212, { res: 0, msg: '' });
@@ -38,46 +38,46 @@ test('剑门论剑: it tells who may fight, how often and until when', async () 
   await client.hear(14221, { res: 1, msg: '' });
   expect(lastRequest()).toEqual([14211]);
   await client.hear(14211, rare);
-  const challengers = () => client.texts('playerName', view);
+  const challengers = () => client.texts(view, 'playerName');
   const before = challengers();
-  await client.tap('freshBtn', view);
+  await client.tap(view, 'freshBtn');
   expect(challengers()).not.toEqual(before);
-  await client.tap('tries_buyBtn', view);
+  await client.tap(view, 'tries_buyBtn');
   // The tenth of the day.
-  expect(client.texts('', 'aletNormalUi')).toContain('是否花费80元宝购买1次挑战次数？');
+  expect(client.texts('aletNormalUi')).toContain('是否花费80元宝购买1次挑战次数？');
   backTo(view);
-  await client.tap('awardBtn', view);
-  expect(client.texts('', 'rankRwUi')).toContain('17');
+  await client.tap(view, 'awardBtn');
+  expect(client.texts('rankRwUi')).toContain('17');
   backTo(view);
-  await client.tap('rankLink', view);
+  await client.tap(view, 'rankLink');
   const board = player.request(14215);
   await client.hear(14215, { ...board, my_rank: 17, my_max_rank: 9, my_fc: 4321 });
-  expect(client.texts('own', 'swdRank')).toEqual(['17', '155', 'veteran', '历史最高排名：9', '战力', '4321']);
+  expect(client.texts('swdRank', 'own')).toEqual(['17', '155', 'veteran', '历史最高排名：9', '战力', '4321']);
   const { lev, name, fc } = board.rank_list[1] ?? {};
-  expect(client.texts('list_item1', 'swdRank')).toEqual([`${lev}`, `[S1]${name}`, '战力', `${fc}`]);
+  expect(client.texts('swdRank', 'list_item1')).toEqual([`${lev}`, `[S1]${name}`, '战力', `${fc}`]);
   backTo(view);
   await client.hear(14211, { ...rare, can_challenge: 0 });
   expect(told()).toEqual(['活动结束时间：', '参赛资格：', '擂台排名前100']);
   expect(shown(view, 'freshBtn', 'tries_buyBtn')).toEqual([]);
-  await client.tap('card2_roleGroup', view);
+  await client.tap(view, 'card2_roleGroup');
   expect(isOpen('swdFight')).toBe(false);
   // The ring begins anew.
   await client.hear(14225, { res: 1, msg: '' });
-  expect(client.texts('tries', view)).toEqual(['剩余挑战次数：10', '（剩余购买次数：15）']);
+  expect(client.texts(view, 'tries')).toEqual(['剩余挑战次数：10', '（剩余购买次数：15）']);
   await client.hear(14211, {
     ...rare,
     next_time: client.now + DAY,
     end_time: client.now + 2 * DAY,
   });
-  expect(client.texts('rankLink', view)[1]).toMatch('活动开始时间：23:59');
+  expect(client.texts(view, 'rankLink')[1]).toMatch('活动开始时间：23:59');
   await client.hear(14211, {
     ...rare,
     next_time: client.now + 60,
     end_time: client.now + 2 * DAY,
   });
-  expect(client.texts('rankLink', view)[1]).toMatch('活动开始时间：');
+  expect(client.texts(view, 'rankLink')[1]).toMatch('活动开始时间：');
   await client.wait(60_000, 1000);
-  expect(client.texts('rankLink', view)[1]).toMatch('活动结束时间：');
+  expect(client.texts(view, 'rankLink')[1]).toMatch('活动结束时间：');
 });
 
 test('剑门论剑: the dots go with the last like and with a look at the log', async () => {
@@ -100,11 +100,11 @@ test('剑门论剑: the dots go with the last like and with a look at the log', 
   await like(1, 0, 1);
   expect(dots()).toEqual(['topRed']);
   const leaders = top.top_rank_list.map(({ name }) => `[S1]${name}`);
-  expect([1, 2, 3].flatMap((place) => client.texts(`leader${place}`, view))).toEqual(leaders);
+  expect([1, 2, 3].flatMap((place) => client.texts(view, `leader${place}`))).toEqual(leaders);
   await like(1, 1, 1);
   await client.hear(14223, { res: 1, msg: '' });
   expect(dots()).toEqual(['recordRed']);
-  await client.tap('recordBtn', view);
+  await client.tap(view, 'recordBtn');
   expect(dots()).toEqual([]);
   const atk = { atk_name: '甲', atk_rank: 3, atk_zone_id: 1, atk_id: int64.from(1), atk_looks: [] };
   const def = { def_name: '乙', def_rank: 0, def_zone_id: 2, def_id: int64.from(2), def_looks: [] };
@@ -116,27 +116,27 @@ test('剑门论剑: the dots go with the last like and with a look at the log', 
     record_id: int64.from(is_atk_win),
   }));
   await client.hear(14217, { res: 1, msg: '', type: 1, my_list: fights });
-  expect(client.texts('list_item1_noteLab', 'swdVdo')).toEqual(['排名：3', '排名：未上榜']);
-  expect(client.texts('list_item1', 'swdVdo')).toEqual(
+  expect(client.texts('swdVdo', 'list_item1_noteLab')).toEqual(['排名：3', '排名：未上榜']);
+  expect(client.texts('swdVdo', 'list_item1')).toEqual(
     expect.arrayContaining([expect.stringMatching(/^2026-01-05 12:/), '[S1]甲', '[S2]乙']),
   );
   expect(verdicts('swdVdo', 'list_resultImg')).toBe('+--+');
   const replay = vi.spyOn(SwdCtrl.gInst(), 'replayVdo').mockReturnValue(undefined);
-  await client.tap('list_item2_actionBtn', 'swdVdo');
+  await client.tap('swdVdo', 'list_item2_actionBtn');
   expect(replay).toHaveBeenCalledWith(int64.from(0));
-  expect(await client.requestOf('tabs_tab2', 'swdVdo')).toEqual([14217, { type: 2 }]);
+  expect(await client.requestOf('swdVdo', 'tabs_tab2')).toEqual([14217, { type: 2 }]);
   backTo(view);
-  await client.tap('topBtn', view);
+  await client.tap(view, 'topBtn');
   await like(1, 0, 1);
-  expect(client.texts('actionBtn', 'swdInfo')).toEqual(['赞 3', '赞 4', '赞 5']);
-  expect(client.texts('detailLab', 'swdInfo')).toEqual(['军团：暂无', '军团：汉', '军团：汉汉']);
-  await client.tap('item1_actionBtn', 'swdInfo');
+  expect(client.texts('swdInfo', 'actionBtn')).toEqual(['赞 3', '赞 4', '赞 5']);
+  expect(client.texts('swdInfo', 'detailLab')).toEqual(['军团：暂无', '军团：汉', '军团：汉汉']);
+  await client.tap('swdInfo', 'item1_actionBtn');
   expect(requests()).not.toHaveBeenCalledWith(14218, expect.anything());
   await client.hear(14218, { res: 0, msg: '', rank: top.top_rank_list[1]?.rank ?? 0 });
-  expect(client.texts('item2_actionBtn', 'swdInfo')).toEqual(['赞 4']);
+  expect(client.texts('swdInfo', 'item2_actionBtn')).toEqual(['赞 4']);
   const { index, rank, id } = top.top_rank_list[1] ?? {};
-  await client.tap('item2_actionBtn', 'swdInfo');
+  await client.tap('swdInfo', 'item2_actionBtn');
   expect(requests()).toHaveBeenCalledWith(14218, { index, rank, id });
-  expect([client.texts('item2_actionBtn', 'swdInfo'), dots()]).toEqual([['赞 5'], []]);
+  expect([client.texts('swdInfo', 'item2_actionBtn'), dots()]).toEqual([['赞 5'], []]);
   expect(player.request(14216).top_rank_list.map(({ is_thumb }) => is_thumb)).toEqual([0, 1, 0]);
 });

@@ -23,32 +23,32 @@ test('军团BOSS: what was plundered counts with the points, and can be read abo
   const taken = earlier.request(31206, { id: target?.id ?? int64.from(0) }).get_snatch_score.dataNum;
   const client = await TestClient.veteranAt('gldBsUi', server);
   const { player } = client;
-  expect(client.texts('lbQdNum', 'gldBsUi').join()).toContain('剩余次数：2');
-  await client.tap({ path: 'board_tabs', text: '个人排名' }, 'gldBsUi');
-  expect(client.texts('own_valueLab', 'gldBsUi')).toEqual([`总积分：${earned + taken}`]);
+  expect(client.texts('gldBsUi', 'lbQdNum').join()).toContain('剩余次数：2');
+  await client.tap('gldBsUi', { path: 'board_tabs', text: '个人排名' });
+  expect(client.texts('gldBsUi', 'own_valueLab')).toEqual([`总积分：${earned + taken}`]);
   // As after a fight.
   player.inbox = [];
   requests().mockClear();
   ViewMgr.gInst().getViewByName('gldBsUi')?.onShow();
   expect(requests()).toHaveBeenCalledWith(31203);
   await client.show('gldBsScUi');
-  expect(client.texts('', 'gldBsScUi').join()).toMatch(/我的排名：\d/);
-  const [, score, plunder] = /积分：(\d+)　可抢夺积分：(\d+)/.exec(client.texts('', 'gldBsScUi').join()) ?? [];
+  expect(client.texts('gldBsScUi').join()).toMatch(/我的排名：\d/);
+  const [, score, plunder] = /积分：(\d+)　可抢夺积分：(\d+)/.exec(client.texts('gldBsScUi').join()) ?? [];
   expect(Number(plunder)).toBe(Math.floor(Number(score) / 4));
   const plundered = vi.spyOn(GldBsCtrl.gInst(), 'plunder');
   const targets = find({ scope: 'gldBsScUi', path: 'list' }) as List<unknown>;
   targets.scrollToIndex(5);
   const sixth = player.request(31205).snatch_list[5];
-  expect(client.texts('list_item6', 'gldBsScUi').join()).toContain(
+  expect(client.texts('gldBsScUi', 'list_item6').join()).toContain(
     [sixth?.name, `军团：${sixth?.guild_name}　战力：${sixth?.fc}`].join(),
   );
-  expect(client.texts('list_levTxt', 'gldBsScUi')).not.toEqual([]);
-  await client.tap('list_item6_actionBtn', 'gldBsScUi');
+  expect(client.texts('gldBsScUi', 'list_levTxt')).not.toEqual([]);
+  await client.tap('gldBsScUi', 'list_item6_actionBtn');
   expect(plundered.mock.lastCall?.[0].dataNum).toBe(player.request(31205).snatch_list[5]?.id.dataNum);
   await client.show('gldBsUi');
-  await client.tap('recordBtn', 'gldBsUi');
+  await client.tap('gldBsUi', 'recordBtn');
   const today = new Date(1000 * NetMgr.gInst().getTime());
-  const records = client.texts('', 'gldBsRcrdUi').join();
+  const records = client.texts('gldBsRcrdUi').join();
   for (const text of [`${today.getMonth() + 1}月${today.getDate()}日`, `您抢夺${target?.name}成功，并获得${taken}积分`])
     expect(records).toContain(text);
 });
@@ -62,14 +62,14 @@ test.each([
   const view = 'gldBsUi';
   const time = new Date(2026, 0, 5, hour).getTime();
   const client = await TestClient.veteranAt(view, new TestServer(undefined, 1, undefined, time));
-  expect(client.texts('timeLab', view).join()).toContain(title);
-  expect([client.texts('nameLab', view), pictureOf(view, 'realmImg')]).toEqual([['华雄'], 'sys_icon_zy4']);
+  expect(client.texts(view, 'timeLab').join()).toContain(title);
+  expect([client.texts(view, 'nameLab'), pictureOf(view, 'realmImg')]).toEqual([['华雄'], 'sys_icon_zy4']);
   expect(figures().at(-1)).toBe(405100);
   expect(dull(view, 'jgBtn', 'qdBtn')).toEqual(shut);
-  expect(['lbJgNum', 'lbQdNum'].filter((label) => client.texts(label, view).join() === '剩余次数：3')).toEqual(counted);
+  expect(['lbJgNum', 'lbQdNum'].filter((label) => client.texts(view, label).join() === '剩余次数：3')).toEqual(counted);
   const bars = { jgBtn: '每天08:00-14:00为军团boss挑战阶段', qdBtn: '每天14:00-20:00为军团boss抢夺阶段' };
   for (const [button, bar] of Object.entries(bars)) {
-    await client.tap(button, view);
+    await client.tap(view, button);
     expect(client.texts().includes(bar)).toBe(shut.includes(button));
     ViewMgr.gInst().closeTips();
     backTo(view);
@@ -78,31 +78,31 @@ test.each([
 
 test('军团BOSS: the board has an own line only for who has a place on it, and the rewards of that place', async () => {
   const client = await TestClient.veteranAt('gldBsUi');
-  const own = () => client.texts('ownGroup', 'gldBsUi');
+  const own = () => client.texts('gldBsUi', 'ownGroup');
   const rank_list = [{ name: '乙', num: 12, nth: 4, score: 90 }];
   await client.hearChanged(31202, { rank_list, name: '甲', self_guild_nth: 5, self_guild_score: 70 });
-  expect(client.texts('list', 'gldBsUi')).toEqual(['4', '乙', '（12人）', '90']);
+  expect(client.texts('gldBsUi', 'list')).toEqual(['4', '乙', '（12人）', '90']);
   expect(own()).toEqual(['5', '甲', '总积分：70']);
   await client.hearChanged(31202, { num: 0 });
   expect(own()).toEqual([]);
-  await client.tap('board_tabs_tab2', 'gldBsUi');
+  await client.tap('gldBsUi', 'board_tabs_tab2');
   const scores = { boss_score: int64.from(50), snatch_score: int64.from(7) };
   await client.hearChanged(31203, { rank_list: [{ name: '丙', vip_lev: 0, nth: 4, ...scores }] });
   // This comes too late.
   await client.hearChanged(31202, { rank_list });
-  expect(client.texts('list', 'gldBsUi')).toEqual(['4', '丙', '57']);
+  expect(client.texts('gldBsUi', 'list')).toEqual(['4', '丙', '57']);
   await client.hearChanged(31203, { rank_list: [] });
-  expect(client.texts('emptyLab', 'gldBsUi')).toEqual(['暂无排名']);
+  expect(client.texts('gldBsUi', 'emptyLab')).toEqual(['暂无排名']);
 
   const view = 'gldBsRwrdUi';
   await client.show(view);
-  const place = () => ['myRankLabel', 'gpReward', 'noRewardLabel'].map((part) => client.texts(part, view).join());
+  const place = () => ['myRankLabel', 'gpReward', 'noRewardLabel'].map((part) => client.texts(view, part).join());
   await client.hearChanged(31207, { self_guild_nth: 2 });
   expect(place()).toEqual(['军团排名：2', '240,12.0万', '']);
-  expect(client.texts('itemList', view).slice(2, 4)).toEqual(['240', '12.0万']);
+  expect(client.texts(view, 'itemList').slice(2, 4)).toEqual(['240', '12.0万']);
   await client.hearChanged(31207, { self_guild_nth: 0 });
   expect(place()).toEqual(['未上榜', '', '暂无奖励']);
-  await client.tap('tabs_tab2', view);
+  await client.tap(view, 'tabs_tab2');
   await client.hearChanged(31208, { self_nth: 5 });
   expect(place()).toEqual(['我的排名：5', '50,1.5万,5', '']);
 });
@@ -111,11 +111,11 @@ test("军团BOSS: who has used up the day's tries is told so", async () => {
   const view = 'gldBsUi';
   const client = await TestClient.veteranAt(view);
   await client.hearChanged(31201, { boss_times: 3 });
-  expect(client.texts('lbJgNum', view)).toEqual(['剩余次数：0']);
-  await client.tap('jgBtn', view);
+  expect(client.texts(view, 'lbJgNum')).toEqual(['剩余次数：0']);
+  await client.tap(view, 'jgBtn');
   expect(client.texts()).toContain('剩余挑战次数不足');
-  await client.tap('wenhaoBtn', view);
-  expect(client.texts('', 'eTDescUi')[0]).toBe('一、挑战阶段');
+  await client.tap(view, 'wenhaoBtn');
+  expect(client.texts('eTDescUi')[0]).toBe('一、挑战阶段');
   ViewMgr.gInst().closeView('eTDescUi');
   // Both kinds of news cross the screen.
   await client.hear(31210, { list: [] });
@@ -124,10 +124,10 @@ test("军团BOSS: who has used up the day's tries is told so", async () => {
   const news = new Set<string>();
   for (let second = 0; second < 12; second++) {
     await client.wait(1000, 500);
-    for (const text of client.texts('news', view)) news.add(text);
+    for (const text of client.texts(view, 'news')) news.add(text);
   }
   expect([...news]).toEqual(expect.arrayContaining(['乙被甲抢走7积分', '甲对军团boss造成了5伤害']));
   const past = NetMgr.gInst().getTime() - HOUR;
   await client.hearChanged(31201, { boss_times: 3, snatch_times: 2, challenge_etime: past, snatch_stime: past });
-  expect(client.texts('lbQdNum', view)).toEqual(['剩余次数：1']);
+  expect(client.texts(view, 'lbQdNum')).toEqual(['剩余次数：1']);
 });

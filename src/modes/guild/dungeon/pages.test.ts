@@ -27,22 +27,22 @@ test('军团副本: the chapters are locked, open or done, and each has its own 
   const list = [1, 2, 3].map((id) => ({ id, is_fin: Number(id < 3) }));
   await client.hearChanged(18050, { cur_id: 3, list });
   const bestRank = async () => {
-    await client.tap('rankBtn', view);
-    const texts = client.texts('', 'rankRwUi');
+    await client.tap(view, 'rankBtn');
+    const texts = client.texts('rankRwUi');
     backTo(view);
     return texts.slice(3, 5);
   };
   expect(await bestRank()).toEqual(['260', '60']);
-  await client.tap('chapters_item4', view);
+  await client.tap(view, 'chapters_item4');
   expect(client.texts()).toContain('通关前一章后解锁');
   figures();
-  await client.tap('chapters_item2', view);
+  await client.tap(view, 'chapters_item2');
   expect(['selectImg', 'lockImg', 'killedGroup'].map(marks)).toEqual([[2], [4, 5], [1, 2]]);
   expect(shown(view, 'killedGroup', 'hpBar', 'empty')).toEqual(['killedGroup', 'empty']);
   expect(buttons()).toEqual(['attackBtn', 'sweepBtn', 'inspireBtn']);
-  expect(client.texts('chapters_nameLab', view).slice(0, 3)).toEqual(['广宗破贼', '汜水关', '火烧洛阳']);
+  expect(client.texts(view, 'chapters_nameLab').slice(0, 3)).toEqual(['广宗破贼', '汜水关', '火烧洛阳']);
   expect(figures()).toEqual([405100]);
-  expect(['hurtRewards', 'killRewards'].map((part) => client.texts(part, view))).toEqual([
+  expect(['hurtRewards', 'killRewards'].map((part) => client.texts(view, part))).toEqual([
     ['60'],
     ['40', '2.0万', '400'],
   ]);
@@ -56,21 +56,21 @@ test('军团副本: the chapters are locked, open or done, and each has its own 
     total_hurt: int64.from(30 - at),
   }));
   await client.hearChanged(18051, { rank_list }, { id: 2 });
-  expect(client.texts('ranks', view)).toEqual(['7', '甲', '30', '7', '乙', '29']);
+  expect(client.texts(view, 'ranks')).toEqual(['7', '甲', '30', '7', '乙', '29']);
   expect(pictures(view, 'ranks_rankImg')).toEqual(['sys_icon_pm01', 'sys_icon_pm02']);
   const bars = [1, 2].map((at) => find({ scope: view, path: `ranks_item${at}_hurtBar` }) as ProgressBar);
   expect(bars.map(({ value, maximum }) => value / maximum)).toEqual([1, 29 / 30]);
-  await client.tap('rankBtn', view);
-  expect(client.texts('myRankLab', 'rankRwUi')).toEqual(['2']);
+  await client.tap(view, 'rankBtn');
+  expect(client.texts('rankRwUi', 'myRankLab')).toEqual(['2']);
   backTo(view);
   const time = NetMgr.gInst().getTime();
   await client.hearChanged(18052, { gw_count: 3, gw_end_time: time + 5, next_mass_time: time + 600 });
-  expect(client.texts('inspireLab', view).join()).toContain('伤害+6%');
+  expect(client.texts(view, 'inspireLab').join()).toContain('伤害+6%');
   expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn'], ['rallyLab']]);
   requests().mockClear();
   await client.wait(5000, 500);
   expect(requests()).toHaveBeenLastCalledWith(18051, { id: 2 });
-  expect(client.texts('inspireLab', view)).toEqual(['鼓舞士气，提升伤害']);
+  expect(client.texts(view, 'inspireLab')).toEqual(['鼓舞士气，提升伤害']);
   expect([buttons(), shown(view, 'rallyLab')]).toEqual([['attackBtn', 'sweepBtn', 'inspireBtn'], ['rallyLab']]);
 });
 
@@ -91,28 +91,28 @@ test('军团副本: it says why something cannot be done, or what it costs', asy
     [{ ...spent, buy_count: 4 }, 'sweepBtn', '今日已没有扫荡次数'],
   ] as const) {
     await client.hearChanged(18052, changes);
-    await client.tap(button, view);
+    await client.tap(view, button);
     expect(client.texts().join()).toContain(answer);
     ViewMgr.gInst().closeTips();
     backTo(view);
   }
   await client.hear(18057, { ...DONE, type: AfterBuying.nothing });
-  await client.tap('buyBtn', view);
+  await client.tap(view, 'buyBtn');
   expect(client.texts()).toContain('挑战次数用完后才能购买');
-  await client.tap('ruleBtn', view);
+  await client.tap(view, 'ruleBtn');
   expect(client.texts().join()).toContain(gLang(10002).slice(0, 6));
   backTo(view);
   const { cur_id } = client.player.request(18050);
   // The server need not fight.
   const deeds = {
-    sweepBtn: [18054, () => client.tap('okBtn', 'aletNormalUi')],
+    sweepBtn: [18054, () => client.tap('aletNormalUi', 'okBtn')],
     attackBtn: [18053, () => GuildCtrl.gInst().dungeon.send18053Msg()],
   } as const;
   for (const [button, [request, confirm]] of Object.entries(deeds))
     for (const id of [cur_id, cur_id + 1]) {
       await client.hearChanged(18050, { cur_id: id });
       await client.hearChanged(18052, { max_hurt: 777 });
-      await client.tap(button, view);
+      await client.tap(view, button);
       loseNextRequest();
       await confirm();
       expect(requests()).toHaveBeenCalledWith(request, { id });
@@ -125,8 +125,8 @@ test('军团副本: it says why something cannot be done, or what it costs', asy
   ] as const) {
     await client.hearChanged(18052, { ...spent, buy_count: 1 });
     requests().mockClear();
-    await client.tap(button, view);
-    await client.tap('okBtn', 'aletNormalUi');
+    await client.tap(view, button);
+    await client.tap('aletNormalUi', 'okBtn');
     // The server knows of tries that are left, and refuses.
     expect(requests().mock.calls.filter(([id]) => id !== 18051)).toEqual([[18057, { type }]]);
   }
@@ -136,9 +136,9 @@ test('军团副本: it says why something cannot be done, or what it costs', asy
   await client.hear(18057, { ...DONE, type: AfterBuying.attack });
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.guildDungeon);
   await client.hearChanged(18000, { post: Elder });
-  await client.tap('rallyBtn', view);
+  await client.tap(view, 'rallyBtn');
   expect(client.texts()).toContain('只有团长和副团长可以发起集结');
   await client.hearChanged(18050, { list: [{ id: 1, is_fin: 1 }] });
-  await client.tap('inspireBtn', view);
+  await client.tap(view, 'inspireBtn');
   expect(client.texts()).toContain('今日的首领已全部击败');
 });

@@ -15,8 +15,8 @@ test('日常副本: it names the price once the entries are used up', async () =
   await client.wait(1000);
   const state = { ...player.request(11004, { type: Type.coin }), total_buy_count: 4 };
   const told = () => [
-    ...client.texts('remain', view),
-    ...['kaiqiLabel', 'saodangBtn', 'tiaozhanBtn'].flatMap((part) => client.texts(part, view).slice(0, 1)),
+    ...client.texts(view, 'remain'),
+    ...['kaiqiLabel', 'saodangBtn', 'tiaozhanBtn'].flatMap((part) => client.texts(view, part).slice(0, 1)),
   ];
   expect(told()).toEqual(['今日免费次数：2', '已通关', '扫荡', '挑战']);
   await client.hear(11004, { ...state, enter_count: 3, buy_count: 1 });
@@ -39,24 +39,24 @@ test('日常副本: it names the price once the entries are used up', async () =
   expect(told()[0]).toBe('今日免费次数：2');
   client.command('设等级 57');
   await client.hear(11004, state);
-  expect(client.texts('kaiqiLabel', view).slice(0, 2)).toEqual(['已通关', '需要74等级']);
+  expect(client.texts(view, 'kaiqiLabel').slice(0, 2)).toEqual(['已通关', '需要74等级']);
   await client.hear(11004, { ...state, his_list: [], enter_count: 3, buy_count: 1 });
-  await client.tap('dungeonsList_tiaozhanBtn', view);
+  await client.tap(view, 'dungeonsList_tiaozhanBtn');
   const entry = { dungeon_type: Type.coin, dungeon_id: gDgnBase(Type.coin)[1]?.id, type: buyType.tiaozhan };
   expect(requests()).toHaveBeenCalledWith(11007, entry);
   client.command('设等级 20');
   await client.hear(11004, state);
-  expect(client.texts('tuijianGroup', view)).toEqual(['推荐']);
-  expect(client.texts('btnGroup', view)).toEqual(['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本']);
-  await client.tap('btnGroup_item3', view);
+  expect(client.texts(view, 'tuijianGroup')).toEqual(['推荐']);
+  expect(client.texts(view, 'btnGroup')).toEqual(['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本']);
+  await client.tap(view, 'btnGroup_item3');
   // The last tab's answer may come late.
   await client.hear(11004, state);
   expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
     'btnGroup_item3_selectImg',
     'btnGroup_item5_lock',
   ]);
-  expect(gDgnBase(Type.hero).map(({ fc }) => `推荐战力：${fc}`)).toContain(client.texts('powerLabel', view)[0]);
-  expect(client.texts('dungeonsList', view).slice(0, 11)).toEqual([
+  expect(gDgnBase(Type.hero).map(({ fc }) => `推荐战力：${fc}`)).toContain(client.texts(view, 'powerLabel')[0]);
+  expect(client.texts(view, 'dungeonsList').slice(0, 11)).toEqual([
     ...['16', '5', '推荐战力：25800', '已通关', '扫荡', '推荐'],
     ...['18', '6', '推荐战力：44800', '需要60等级', '未开启'],
   ]);

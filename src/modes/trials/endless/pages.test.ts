@@ -21,8 +21,8 @@ test('守卫荆州: the screen follows the day, and its buttons lead where they 
   const claimed = (...ids: number[]) => ids.map((id) => ({ id }));
   const state = { ...player.request(11030, { sign: 1 }), max_id: 23, start_id: 13, today_max_count: 7 };
   const told = () => [
-    ...['firstLab', 'maxLab', 'aheadLab', 'getBtn', 'startLab', 'todayLab'].flatMap((part) => client.texts(part, view)),
-    ...['lineUpBtn', 'challengeBtn', 'restartBtn'].flatMap((part) => client.texts(part, view)),
+    ...['firstLab', 'maxLab', 'aheadLab', 'getBtn', 'startLab', 'todayLab'].flatMap((part) => client.texts(view, part)),
+    ...['lineUpBtn', 'challengeBtn', 'restartBtn'].flatMap((part) => client.texts(view, part)),
     ...shown(view, 'readyRed', 'helpRed'),
   ];
   await client.hear(11030, { ...state, max_id: 20, status: EState.ready, first_award_ids: claimed(5, 10, 15) });
@@ -57,7 +57,7 @@ test('守卫荆州: the screen follows the day, and its buttons lead where they 
   expect(told().slice(3)).toEqual(['已打到第18关', '继续挑战', 'helpRed']);
   const all = numbers(1, 200).map((step) => 5 * step);
   await client.hear(11030, { ...state, max_id: 1000, status: EState.end, first_award_ids: claimed(...all) });
-  expect(client.texts('getBtn', view)).toEqual(['已领完']);
+  expect(client.texts(view, 'getBtn')).toEqual(['已领完']);
   for (const [button, goal, words] of [
     ['ruleBtn', 'eTDescUi', '首通奖励：每通5关'],
     ['rankBtn', 'rankRwUi', '排行奖励'],
@@ -65,8 +65,8 @@ test('守卫荆州: the screen follows the day, and its buttons lead where they 
     ['topThree', 'rankEndlessTrailUi', '通关层数'],
     ['restartBtn', 'aletNormalUi', '重新开始'],
   ] as const) {
-    await client.tap(button, view);
-    expect(client.texts('', goal).join(), button).toContain(words);
+    await client.tap(view, button);
+    expect(client.texts(goal).join(), button).toContain(words);
     backTo(view);
   }
 });
@@ -89,28 +89,28 @@ test('选择增益: in a run the next reward, the pay so far and the chosen buff
   const choose = vi.spyOn(run, 'choiceBuffId').mockReturnValue(undefined);
   await client.show('eTBfUi');
   await client.hear(11033, { enter_id: 24, buff_list: buffs.map(({ id }) => ({ id })), hero_list: [] });
-  expect(client.texts('stageLab', 'eTBfUi')).toEqual(['守卫荆州24关']);
-  expect(client.texts('nameLab', 'eTBfUi')).toEqual(['厉兵秣马', '深沟高垒', '兵精粮足']);
+  expect(client.texts('eTBfUi', 'stageLab')).toEqual(['守卫荆州24关']);
+  expect(client.texts('eTBfUi', 'nameLab')).toEqual(['厉兵秣马', '深沟高垒', '兵精粮足']);
   // It has come up by itself.
   await client.wait(2000, 500);
-  await client.tap('buffList_item2_chooseBtn', 'eTBfUi');
+  await client.tap('eTBfUi', 'buffList_item2_chooseBtn');
   expect(choose).toHaveBeenCalledWith(buffs[1]?.id);
   await client.wait(CHOICE_SECONDS * 1000, 1000);
   expect(choose).toHaveBeenLastCalledWith(ANY_BUFF);
   await client.show('eTFightUi');
-  const told = () => [...client.texts('', 'eTFightUi'), ...shown('eTFightUi', 'reachMark')];
+  const told = () => [...client.texts('eTFightUi'), ...shown('eTFightUi', 'reachMark')];
   for (const [id, amount] of [
     [20, '10'],
     [25, '50'],
   ] as const) {
     expect(told()).toEqual(['第24关', '30000', '28900', '退出', amount, `${id}关可领取`, 'reachMark']);
-    await client.tap('rewardGroup', 'eTFightUi');
+    await client.tap('eTFightUi', 'rewardGroup');
     expect(lastRequest()).toEqual([11032, { id }]);
     await client.hear(11032, { res: 1, msg: '', id });
   }
   expect(told().slice(-1)).toEqual(['通过30关可领']);
-  await client.tap('quitBtn', 'eTFightUi');
-  await client.tap({ text: '我要退出' }, 'aletNormalUi');
+  await client.tap('eTFightUi', 'quitBtn');
+  await client.tap('aletNormalUi', { text: '我要退出' });
   expect(requests()).toHaveBeenCalledWith(11035, {});
   // The second run goes without the hero that was lent for the first.
   const helper = { role_id: int64.from(7), pos: 2, hero_data: {} as never };
@@ -130,11 +130,11 @@ test('守卫荆州: it tells how far the next reward is, and what the rank will 
   ETCtrl.gInst().opLessUi();
   await client.wait(500);
   const { self_rank } = player.request(15001, { type: RankType.endlessTrial, page: 1, num: 1 });
-  expect(client.texts('', 'eTMainUi')).toEqual(expect.arrayContaining([`我的排名：${self_rank}`, '再通2关可领']));
-  expect(client.texts('myRewards', 'eTMainUi')).toEqual(['30', '10']);
+  expect(client.texts('eTMainUi')).toEqual(expect.arrayContaining([`我的排名：${self_rank}`, '再通2关可领']));
+  expect(client.texts('eTMainUi', 'myRewards')).toEqual(['30', '10']);
   client.command('设试炼关数 12');
   ETCtrl.gInst().askState();
   await client.wait(500);
-  for (const _ of [1, 2]) await client.tap('getBtn', 'eTMainUi');
+  for (const _ of [1, 2]) await client.tap('eTMainUi', 'getBtn');
   expect(player.request(11030, { sign: 1 }).first_award_ids.map(({ id }) => id)).toEqual([5, 10]);
 });

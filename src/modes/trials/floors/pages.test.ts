@@ -33,77 +33,77 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   await client.show(view);
   // A new day may have come since the login.
   expect(requests()).toHaveBeenCalledWith(11004, { type: runningMan });
-  await client.tap('helpBtn', view);
+  await client.tap(view, 'helpBtn');
   expect(client.texts().join()).toContain('过关斩将首通可获得');
   backTo(view);
   const state = player.request(11004, { type: runningMan });
   const told = () => [
-    ...client.texts('tries', view),
-    ...client.texts('awardHint', view),
-    ...client.texts('floorLabel', view),
-    ...client.texts('sweepGroup', view),
+    ...client.texts(view, 'tries'),
+    ...client.texts(view, 'awardHint'),
+    ...client.texts(view, 'floorLabel'),
+    ...client.texts(view, 'sweepGroup'),
     ...shown(view, 'sideRed'),
   ];
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23, 20), enter_count: 1 });
   const { list } = player.request(15001, { type: RankType.runningMan, page: 1, num: 3 });
   const best = list.flatMap(({ name, val1 }) => [name, `${val1.dataNum}层`]);
-  expect(client.texts('topThree', view).slice(0, 6)).toEqual(best);
-  expect(client.texts('floorList', view)).toEqual([
+  expect(client.texts(view, 'topThree').slice(0, 6)).toEqual(best);
+  expect(client.texts(view, 'floorList')).toEqual([
     ...['第24层', '张辽', '推荐战力', '16600', '首通奖励', '39', '10', '挑战'],
     ...['第23层', '孟获', '推荐战力', '16200', '可扫荡'],
   ]);
   const floors = ['第24层', '第23层'];
   expect(told()).toEqual(['剩余扫荡次数：1', '可购买次数：3', '可领取', ...floors, '可扫荡', 'sideRed']);
-  await client.tap('sideBtn', view);
+  await client.tap(view, 'sideBtn');
   expect(
     client
-      .texts('awards', 'runningManPassAwardUi')
+      .texts('runningManPassAwardUi', 'awards')
       .filter((text) => /\D/.test(text))
       .slice(0, 4),
   ).toEqual(['通关第20层（23/20）', '领取', '通关第30层（23/30）', '前往']);
   await tapInVain(client, view, 'awards_gainBtn', 'runningManPassAwardUi');
-  await client.tap('sideBtn', view);
+  await client.tap(view, 'sideBtn');
   // It has been claimed.
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2 });
-  expect(client.texts('awards', 'runningManPassAwardUi')).not.toContain('领取');
-  await client.tap('awards_goBtn', 'runningManPassAwardUi');
+  expect(client.texts('runningManPassAwardUi', 'awards')).not.toContain('领取');
+  await client.tap('runningManPassAwardUi', 'awards_goBtn');
   expect(isOpen('runningManPassAwardUi')).toBe(false);
   expect(told()).toEqual(['剩余扫荡次数：0', '可购买次数：3', '还差7关', ...floors, '20 扫荡']);
   const floor = 'runningManChallengeUi';
-  const ways = () => [...client.texts('titleLabel', floor), ...client.texts('guideGroup', floor)];
-  await client.tap('floorList_challengeBtn', view);
-  expect(client.texts('firstAward', view)).toEqual(['40', '10', '39', '10']);
+  const ways = () => [...client.texts(floor, 'titleLabel'), ...client.texts(floor, 'guideGroup')];
+  await client.tap(view, 'floorList_challengeBtn');
+  expect(client.texts(view, 'firstAward')).toEqual(['40', '10', '39', '10']);
   expect(ways()).toEqual(['第24层', '挑战']);
-  expect(client.texts('rewards', floor)).toEqual(['39', '首通', '10', '首通', '3400', '17']);
-  expect([...client.texts('powerLabel', floor), ...client.texts('minLabel', floor)]).toEqual([
+  expect(client.texts(floor, 'rewards')).toEqual(['39', '首通', '10', '首通', '3400', '17']);
+  expect([...client.texts(floor, 'powerLabel'), ...client.texts(floor, 'minLabel')]).toEqual([
     '推荐战力：16600',
     '最低战力：谢惊鸿',
   ]);
   backTo(view);
-  await client.tap('tries_buyBtn', view);
-  expect(client.texts('', 'aletNormalUi')).toContain('是否消耗20元宝购买一次挑战次数?');
+  await client.tap(view, 'tries_buyBtn');
+  expect(client.texts('aletNormalUi')).toContain('是否消耗20元宝购买一次挑战次数?');
   backTo(view);
-  await client.tap('floorList_sweepGroup', view);
+  await client.tap(view, 'floorList_sweepGroup');
   expect(ways()).toEqual(['第23层', '挑战', '20 扫荡']);
   // The floor beneath is in sight now.
   expect(['passImg', 'firstGroup'].map((part) => count(view, `floorList_${part}`))).toEqual([1, 1]);
-  await client.tap('sweepGroup', floor);
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap(floor, 'sweepGroup');
+  await client.tap('aletNormalUi', 'okBtn');
   const dungeon_id = gDgnBase(runningMan)[22]?.id;
   const bought = { dungeon_type: runningMan, dungeon_id, type: buyType.saodang };
   expect(requests()).toHaveBeenCalledWith(11007, bought);
   ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
   // What was bought by itself is used before more is sold.
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2, buy_count: 1 });
-  expect([client.texts('sweepGroup', view), ways()]).toEqual([['可扫荡'], ['第23层', '挑战', '免费扫荡']]);
+  expect([client.texts(view, 'sweepGroup'), ways()]).toEqual([['可扫荡'], ['第23层', '挑战', '免费扫荡']]);
   loseNextRequest();
-  await client.tap('sweepGroup', floor);
+  await client.tap(floor, 'sweepGroup');
   expect(lastRequest()).toEqual([11005, { dungeon_id }]);
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 5, buy_count: 3 });
-  await client.tap('sweepGroup', floor);
+  await client.tap(floor, 'sweepGroup');
   expect(client.texts()).toContain('本日扫荡次数已达上限');
   // A floor that is passed can be fought again.
-  await client.tap('okBtn', floor);
+  await client.tap(floor, 'okBtn');
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.runningMan);
   loseNextRequest();
   DailyDungeonCtrl.gInst().floors.inRManFight();
@@ -129,41 +129,41 @@ test('四国之路: the roads are counted together, and a closed one names its d
   const tower = { his_list: passed(Type.runningMan, 44), enter_count: 2 };
   await client.hearChanged(11004, tower, { type: Type.runningMan });
   await client.hear(11021, { dungeon_list });
-  expect(client.texts('', view)).toEqual(
+  expect(client.texts(view)).toEqual(
     expect.arrayContaining(['四国之路总计通关层数：18层', '18/30', '44层', '3层', '今日可通17层']),
   );
   expect(shown(view, 'tower_red', 'group1_red', 'group2_red', 'group3_red', 'group4_red')).toEqual(['group1_red']);
-  expect([client.texts('group2', view), shown(view, 'group1_grp', 'group2_grp')]).toEqual([
+  expect([client.texts(view, 'group2'), shown(view, 'group1_grp', 'group2_grp')]).toEqual([
     ['4层', '今日可通16层', '周1/5/7开启'],
     ['group2_grp'],
   ]);
-  await client.tap('destinyBtn', view);
-  expect(client.texts('steps', 'sCampCyTipUi').slice(0, 2)).toEqual([
+  await client.tap(view, 'destinyBtn');
+  expect(client.texts('sCampCyTipUi', 'steps').slice(0, 2)).toEqual([
     '总计通关10层，激活宝器命格属性：攻击',
     '总计通关30层(18/30)，激活宝器命格属性：物防',
   ]);
   backTo(view);
-  await client.tap('group2', view);
+  await client.tap(view, 'group2');
   expect(client.texts()).toContain('周1/5/7开启');
-  await client.tap('group3', view);
-  expect(client.texts('titleLabel', 'runningManUi')).toEqual(['东吴之路']);
+  await client.tap(view, 'group3');
+  expect(client.texts('runningManUi', 'titleLabel')).toEqual(['东吴之路']);
   const floor = 'runningManChallengeUi';
   await client.show('runningManUi');
-  await client.tap('helpBtn', 'runningManUi');
+  await client.tap('runningManUi', 'helpBtn');
   expect(client.texts().join()).toContain('东吴之路每周2/6/7开启');
   backTo('runningManUi');
   const [best] = player.request(15001, { type: RankType.singCamp_wei + 2, page: 1, num: 3 }).list;
-  expect(client.texts('topThree_rank1', 'runningManUi')).toEqual([best?.name, `${best?.val1}层`]);
+  expect(client.texts('runningManUi', 'topThree_rank1')).toEqual([best?.name, `${best?.val1}层`]);
   // A hero is lent to the friends' roads, though none to their trials.
   expect(shown('runningManUi', 'sideRed')).toEqual([]);
-  await client.tap('floorList_sweepGroup', 'runningManUi');
-  expect(client.texts('guideGroup', floor)).toEqual(['免费扫荡']);
+  await client.tap('runningManUi', 'floorList_sweepGroup');
+  expect(client.texts(floor, 'guideGroup')).toEqual(['免费扫荡']);
   backTo('runningManUi');
   const wu = player.request(11004, { type: Type.singCamp_wu });
   await client.hear(11004, { ...wu, enter_count: 2 });
-  await client.tap('tries_buyBtn', 'runningManUi');
+  await client.tap('runningManUi', 'tries_buyBtn');
   loseNextRequest();
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('aletNormalUi', 'okBtn');
   expect(lastRequest()).toEqual([
     11007,
     expect.objectContaining({ dungeon_type: Type.singCamp_wu, type: buyType.nothing }),
@@ -171,7 +171,7 @@ test('四国之路: the roads are counted together, and a closed one names its d
   await client.hear(11004, { ...wu, pass_limit: 0 });
   // The list has just moved beneath the finger.
   await client.wait(6000, 1000);
-  await client.tap('floorList_challengeBtn', 'runningManUi');
+  await client.tap('runningManUi', 'floorList_challengeBtn');
   expect(client.texts()).toEqual(expect.arrayContaining(['今日可通0层', '今日通关层数已达上限，明日再来吧']));
 });
 
@@ -189,10 +189,10 @@ test("通关录像: the weakest pass of a floor and the player's own are told ap
   const view = 'runningManChallengeVideoUi';
   const told = () =>
     ['minGroup', 'selfGroup'].map((card) =>
-      ['nameLabel', 'powerLabel'].flatMap((part) => client.texts(`${card}_${part}`, view)).join(' '),
+      ['nameLabel', 'powerLabel'].flatMap((part) => client.texts(view, `${card}_${part}`)).join(' '),
     );
   expect(told()).toEqual(['最低战力：甲 战力：300', '我的通关 战力：500']);
-  for (const part of ['selfGroup_watchBtn', 'minGroup_watchBtn', 'shareBtn', 'channel2']) await client.tap(part, view);
+  for (const part of ['selfGroup_watchBtn', 'minGroup_watchBtn', 'shareBtn', 'channel2']) await client.tap(view, part);
   expect(watch.mock.calls).toEqual([[self_record_id], [minfc_record_id]]);
   expect(say).toHaveBeenCalledWith(ChatChannel.Guild, `{share_running,veteran,${pass},71}`);
   const [floor] = gDgnBase(Type.singCamp_shu);

@@ -9,7 +9,7 @@ test('历练: a mode that is still shut names its level', async () => {
   client.command('设等级 25');
   EpncCtrl.gInst().showMain();
   await client.wait(1000);
-  const locks = () => client.texts('lockLab', 'experienceUi');
+  const locks = () => client.texts('experienceUi', 'lockLab');
   expect(locks()).toEqual(['角色30级开启', '开服第二天开启']);
   vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValueOnce(2);
   EpncCtrl.gInst().chkEpncRed();

@@ -21,8 +21,8 @@ test('九州秘境: a realm is open on its days, and sells entries once the free
   const { realms } = DailyDungeonCtrl.gInst();
   realms.openFaMainUi();
   await client.wait(1000);
-  expect(client.texts('timeLab', doors).map((text) => text !== '今日未开启')).toEqual([true, false, true, false]);
-  expect(client.texts('timeLab', doors)[0]).toMatch(/^1[12]:.*后结束$/);
+  expect(client.texts(doors, 'timeLab').map((text) => text !== '今日未开启')).toEqual([true, false, true, false]);
+  expect(client.texts(doors, 'timeLab')[0]).toMatch(/^1[12]:.*后结束$/);
   expect(shown(doors, 'retBtn1_lockImg', 'retBtn2_lockImg')).toEqual(['retBtn2_lockImg']);
   for (const [button, goal] of [
     ['ruleBtn', 'eTDescUi'],
@@ -30,39 +30,39 @@ test('九州秘境: a realm is open on its days, and sells entries once the free
     ['awardBtn', 'rankRwUi'],
     ['retBtn3', view],
   ] as const) {
-    await client.tap(button, doors);
+    await client.tap(doors, button);
     expect(isOpen(goal), button).toBe(true);
     if (goal !== view) backTo(doors);
   }
-  expect(client.texts('titleLabel', view)).toEqual(['赤壁秘境']);
+  expect(client.texts(view, 'titleLabel')).toEqual(['赤壁秘境']);
   const state = player.request(11004, { type: Type.fairyland });
   const told = () => [
-    ...client.texts('entries', view),
-    ...client.texts('statusLab', view),
-    ...client.texts('sweepBtn', view),
-    ...client.texts('challengeBtn', view),
+    ...client.texts(view, 'entries'),
+    ...client.texts(view, 'statusLab'),
+    ...client.texts(view, 'sweepBtn'),
+    ...client.texts(view, 'challengeBtn'),
     ...shown(view, 'privilegeLab'),
   ];
   const stages = ['已通关', '需要上阵1个吴国武将', '未开启'];
   await client.hear(11004, state);
-  expect(client.texts('entries', doors)).toEqual(['今日免费次数:  2']);
+  expect(client.texts(doors, 'entries')).toEqual(['今日免费次数:  2']);
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
   await client.hear(11004, { ...state, enter_count: 1 });
   expect(told()).toEqual(['今日免费次数:  1', ...stages, '扫 荡', '挑 战', '未开启', 'privilegeLab']);
-  expect(client.texts('entries', doors)).toEqual(['今日免费次数:  1']);
+  expect(client.texts(doors, 'entries')).toEqual(['今日免费次数:  1']);
   await client.hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日可购买次数:  2', ...stages, '50 扫荡', '50 挑战', '未开启', 'privilegeLab']);
   backTo(view);
   await client.hear(11004, { ...state, enter_count: 4, buy_count: 2 });
-  await client.tap('sweepBtn', view);
+  await client.tap(view, 'sweepBtn');
   expect(client.texts()).toContain('本日挑战次数已达上限');
   await client.hear(11004, { ...state, enter_count: 2 });
-  await client.tap('skillBtn2', view);
-  expect(client.texts('', 'skillTips')).toContain(`【${skills.row(secretAreas.row(3)?.skill2_id ?? 0)?.name}】`);
+  await client.tap(view, 'skillBtn2');
+  expect(client.texts('skillTips')).toContain(`【${skills.row(secretAreas.row(3)?.skill2_id ?? 0)?.name}】`);
   backTo(view);
-  await client.tap('item2_challengeBtn', view);
+  await client.tap(view, 'item2_challengeBtn');
   loseNextRequest();
-  await client.tap('okBtn', 'aletNormalUi');
+  await client.tap('aletNormalUi', 'okBtn');
   expect(lastRequest()).toEqual([11007, expect.objectContaining({ type: buyType.nothing })]);
   // What has been bought is for that stage.
   for (const { id: dungeon_id } of gDgnBase(Type.fairyland).slice(0, 2)) {
@@ -77,20 +77,20 @@ test('九州秘境: a realm is open on its days, and sells entries once the free
   await client.hear(11004, { ...state, enter_count: 2 });
   expect(told()).toEqual(['今日免费次数:  2', ...stages, '扫 荡', '挑 战', '未开启']);
   expect(realms.gFaRP()).toBe(true);
-  expect(client.texts('tagLab', view).slice(0, 3)).toEqual(['概率', '概率', '首通']);
-  expect(client.texts('slot', view).slice(0, 4)).toEqual(['100', '5', '600', '17']);
-  expect(client.texts('descLab', view).join()).toContain('赤壁火起');
-  expect(client.texts('powerLab', view)).toEqual(['推荐战力:  40000', '推荐战力:  58000', '推荐战力:  76000']);
+  expect(client.texts(view, 'tagLab').slice(0, 3)).toEqual(['概率', '概率', '首通']);
+  expect(client.texts(view, 'slot').slice(0, 4)).toEqual(['100', '5', '600', '17']);
+  expect(client.texts(view, 'descLab').join()).toContain('赤壁火起');
+  expect(client.texts(view, 'powerLab')).toEqual(['推荐战力:  40000', '推荐战力:  58000', '推荐战力:  76000']);
   // A fight leads back to its own realm, wherever the player has looked meanwhile.
   realms.openFaSelUi(1);
   realms.challenge(gDgnBase(Type.fairyland).find((stage) => realmOfStage(stage.id) === 3)?.id ?? 0);
   realms.turnBack();
   await client.wait(500);
-  expect(client.texts('titleLabel', view)).toEqual(['赤壁秘境']);
+  expect(client.texts(view, 'titleLabel')).toEqual(['赤壁秘境']);
   realms.openFaMainUi();
   await client.wait(1000);
   backTo(doors);
-  await client.tap('backBtn', doors);
+  await client.tap(doors, 'backBtn');
   expect(isOpen('relicsAdvUi')).toBe(true);
 });
 
@@ -101,9 +101,9 @@ test('秘境排行榜: the board counts the points, and names the reward of the 
   const { realms } = DailyDungeonCtrl.gInst();
   realms.openFaRaUi();
   await client.wait(500);
-  expect(client.texts('own', 'faRankUi')).toContain('22');
-  expect(client.texts('list_item2', 'faRankUi')).toContain('20');
+  expect(client.texts('faRankUi', 'own')).toContain('22');
+  expect(client.texts('faRankUi', 'list_item2')).toContain('20');
   realms.openFaAwaUi();
   await client.wait(500);
-  expect(client.texts('myRewards', 'rankRwUi')).toEqual(['160', '400']);
+  expect(client.texts('rankRwUi', 'myRewards')).toEqual(['160', '400']);
 });
