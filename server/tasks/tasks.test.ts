@@ -75,6 +75,7 @@ test('a player who is here at midnight, or rises, is told what has begun anew or
   server.advance(DAY);
   player.send(10010);
   expect(untold([19121, 19180, 19350, 30101, 30105, 30108, 30501, 30801, 30901, 31001])).toEqual([]);
+  expect(player.last(30801).day).toBe(2);
 });
 
 test('whoever plays past midnight is told of each page that counts by the day', () => {

@@ -210,9 +210,13 @@ describe('the dragon vein', () => {
     expect(player.last(20002).list).toMatchObject([{ id: NOVICE, dragon_vein_status: 0 }]);
     expect(hero(player, NOVICE)).toEqual(own);
     expect(player.request(12606, { index: 1, hero_id: NOVICE }).msg).toBe('槽位冷却中');
+    player.send(20004, { id: NOVICE });
     server.advance(DAY);
     expect(player.request(12609, { index: 1 }).res).toBe(0);
     expect(player.request(12606, { index: 1, hero_id: NOVICE }).res).toBe(1);
+    // An envoy who starts anew falls behind the hero in the slot, who still takes no envoy's place.
+    player.send(20016, { id: ENVOY });
+    expect(player.request(12601).envoy_list).toHaveLength(6);
   });
 
   test('is activated once, with the envoys in front, and then raises them', () => {

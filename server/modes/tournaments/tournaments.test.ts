@@ -142,6 +142,11 @@ test(
     off.player.command('预告跨服群雄逐鹿');
     off.server.advance(60);
     expect(off.player.request(14272).is_join).toBe(1);
+    // Days later others have taken its place in the arena, and it no longer qualifies.
+    off.server.advance(3 * DAY);
+    off.player.send(14246);
+    off.server.advance(3 * DAY);
+    expect(off.player.request(14246)).toMatchObject({ rank: 0, max_rank: 2 });
   },
   SLOW,
 );
