@@ -138,6 +138,9 @@ test('a chain of achievements is claimed in order, each bringing the next', () =
   expect(goldFrom(player, () => player.send(12503, { id: 101 }))).toBe(20);
   expect(player.received(12502)).toEqual([{ id: 102, progress: 20 }]);
   expect([102, 102, 103].map((id) => player.request(12503, { id }).res)).toEqual([1, 0, 0]);
+  player.command('成就增加进度 301 60000');
+  for (const id of [301, 302]) player.send(12503, { id });
+  expect(player.last(12502)).toEqual({ id: 303, progress: 50_000 });
   player.command('重置成就');
   expect(player.last(12501).achieve_list[0]?.id).toBe(101);
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { getAssetsImgByLabel } from '#framework/global/currencyIcons';
 import { onDark, onPaper } from '#ui/theme/colors';
 import { textStyles } from '#ui/theme/textStyles';
 import { getExattrVByK, getRewardVo } from './catalogue';
@@ -70,7 +71,9 @@ test.each([
   expect(colorsIn(STYLE_COLOR_LIST, STYLE_COLOR_LIST3, STYLE_COLOR_LIST4)).toEqual(Array(3).fill(onDark[color]));
 });
 
-test('no two kinds of money share a balance', () => {
+test('no two kinds of money share a balance, or an icon but the common one', () => {
   const balances = MONEY_KINDS.flatMap(({ field }) => field ?? []);
   expect([...new Set(balances)]).toEqual(balances);
+  const icons = MONEY_KINDS.map(({ label }) => getAssetsImgByLabel(label)).filter((icon) => icon !== 'tubiao_1');
+  expect([...new Set(icons)]).toEqual(icons);
 });

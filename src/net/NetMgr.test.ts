@@ -123,7 +123,7 @@ test('an answer, and what its handler asks for, know what the player has done si
   const place = { isThere: true, isIdle: true };
   net.lookAround = () => () => ({ ...place });
   net.addNetEventListener(12010, () => {
-    log.push(net.since.isThere);
+    log.push(net.since.isThere || net.since.isIdle);
     net.sendMsg(12066);
   });
   open();
@@ -137,7 +137,7 @@ test('an answer, and what its handler asks for, know what the player has done si
 
   arrive(receipt, frame(12010, {}), receipt);
   expect(ticks(1), 'the player waits').toEqual([[true]]);
-  place.isThere = false;
+  place.isThere = place.isIdle = false;
   arrive(frame(12010, {}), receipt);
   expect(ticks(1), 'the player has left').toEqual([[false]]);
   expect([isComing(), isNextComing(), net.since.isThere], 'what the handlers have asked for').toEqual([
@@ -145,7 +145,7 @@ test('an answer, and what its handler asks for, know what the player has done si
     true,
     true,
   ]);
-  place.isThere = true;
+  place.isThere = place.isIdle = true;
   arrive(frame(12010, {}), receipt, frame(12010, {}), receipt);
   expect(ticks(2), 'and then asked by the two handlers').toEqual([[true], [false]]);
   expect(isNextComing()).toBe(false);

@@ -44,7 +44,8 @@ export function showSamples(): void {
   put(new Bitmap(square), { width: 300, height: 100, grid: [15, 15, 10, 10] });
   put(new Bitmap(square), { y: 100, scale: 2, colorMatrix: GREY_MATRIX });
   put(new Bitmap(square), { x: 100, y: 100, scale: 2, blendMode: 'add' });
-  put(new Shape().rect(0, 0, 100, 100), { y: 200, mask: put(new Shape().sector(50, 250, 50, 0, 90)) });
+  const slice = put(new Shape().sector(50, 250, 50, 180, 270));
+  put(new Shape().rect(0, 0, 100, 100), { y: 200, mask: slice });
   put(new Shape().rect(0, 0, 100, 100), { y: 300, clip: { x: 0, y: 0, width: 50, height: 100 } });
   put(new Bitmap(veilWithHole()), { y: 400, name: 'veil', touchable: true, pixelHitTest: true });
   // More than one draw call can use.
@@ -65,6 +66,7 @@ export function showSamples(): void {
   stage.addChild(scene);
   stage.draw();
   recoloured.color = 0x00ff00;
+  slice.clear().sector(50, 250, 50, 0, 90);
 }
 
 export const takeHeard = (): string[] => heard.splice(0);

@@ -94,7 +94,9 @@ describe('a skeleton', () => {
     clock.step(5000);
     expect(events.splice(0)).toEqual([...pass, ...pass, 'complete']);
     skeleton.play('attack1', 0);
-    clock.step(1100);
+    clock.step(600);
+    skeleton.timeScale = 1;
+    clock.step(900);
     expect(events).toEqual([...pass, ...pass, 'begin']);
     skeleton.stop();
   });

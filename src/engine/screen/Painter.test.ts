@@ -12,6 +12,8 @@ import { Shape } from '../display/Shape';
 import { Texture } from '../display/Texture';
 import { boundsOf } from '../geometry';
 import { Matrix } from '../Matrix';
+import { BitmapFont } from '../text/BitmapFont';
+import { BitmapText } from '../text/BitmapText';
 import { clock } from '../time/Clock';
 import { DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
 import { Painter } from './Painter';
@@ -24,10 +26,10 @@ function paint(root: Container, last?: DrawList): DrawList {
   return list;
 }
 
-/** The x, y, width and height of each quad that the bitmap gives. */
-function boxes(bitmap: Bitmap): number[][] {
+/** The x, y, width and height of each quad that the object gives. */
+function boxes(object: DisplayObject): number[][] {
   const root = new Container();
-  root.addChild(bitmap);
+  root.addChild(object);
   const { words, quads } = paint(root);
   const floats = new Float32Array(words.buffer);
   return Array.from({ length: quads }, (_, quad) => {
@@ -48,6 +50,17 @@ test.each<[string, Partial<Bitmap>, string]>([
   ['out of sight', { x: -100 }, ''],
 ])('a bitmap %s', (_, values, expected) => {
   expect(boxes(Object.assign(new Bitmap(image()), values)).join(' ')).toBe(expected);
+});
+
+test('a number shows its latest digits, and keeps its place when it is painted again', () => {
+  const font = new BitmapFont(
+    { ...atlas, frames: { 1: { box: [0, 0, 20, 40] }, 2: { box: [20, 0, 40, 40] } } },
+    image(),
+  );
+  const number = assign(new BitmapText('1', font), { align: 'right', width: 50 });
+  expect([boxes(number), boxes(number)]).toEqual(Array(2).fill([[40, 0, 10, 20]]));
+  number.text = '2';
+  expect(boxes(number)).toEqual([[30, 0, 20, 20]]);
 });
 
 test('clipped, masked, grey and glowing rows share one draw call, and only a change gives a new picture', () => {

@@ -42,3 +42,9 @@ test('a call may remove all tweens of its target and start a new one, which begi
   clock.step(100);
   expect([target.x, never.mock.calls.length]).toEqual([100, 0]);
 });
+
+test('only what eases out is soon near its end', () => {
+  const early = Object.entries(Ease).filter(([, ease]) => ease(0.5) > 0.6);
+  const outward = Object.keys(Ease).filter((name) => /(?<!In)Out$/.test(name));
+  expect(early.map(([name]) => name)).toEqual(outward);
+});

@@ -131,7 +131,7 @@ describe('an effect', () => {
 });
 
 test.each([
-  ['good', clipFile, ['loaded true', 'hit', 'finished']],
+  ['good', clipFile, ['loaded true', 'hit', 'hit', 'finished']],
   ['missing', undefined, ['finished', 'loaded false']],
   ['not a clip', { frames: null }, ['finished', 'loaded false']],
 ])('a frame body whose file is %s', async (kind, file, expected) => {
@@ -142,7 +142,7 @@ test.each([
   node.loadCallback = (loaded) => heard.push(`loaded ${loaded}`);
   node.frameCallback = ({ frameLabel }) => heard.push(frameLabel);
   node.finishCallback = () => heard.push('finished');
-  node.playAct('run', 1);
+  node.playAct('run', 2);
   await loadAll();
   clock.step(99);
   expect(heard.filter((event) => event !== 'finished')).toEqual([]);

@@ -31,7 +31,7 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
     level: 8,
     max_level: 9,
     level_exp: 5,
-    rank: 17,
+    rank: 1700,
     left_count: 2,
     free_count: 1,
     left_buy_count: 4,
@@ -45,7 +45,7 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
     seen: ['freeRed', 'claimRed', 'matchGroup', 'expBar'],
   });
   expect(client.texts(view)).toEqual(
-    expect.arrayContaining(['我的排名：17', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
+    expect.arrayContaining(['我的排名：1700', '匹配次数:  2/3', '剩余购买次数:  4', '5/150']),
   );
   expect(client.texts(view, 'progress')).toEqual(['5/150']);
   expect(client.texts(view, 'seasonLab')).toEqual(['第1赛季（司州赛区）时间：1月5日-1月25日']);
