@@ -114,6 +114,9 @@ test('growth gifts take their recharge and their gold, and the share pays once',
   expect(player.act((self) => [lifetime.of(self, 'recharge'), lifetime.of(self, 'spendGold')])).toEqual([7, 238]);
   expect([3, 2, 3, 2, 3].map((type) => player.request(31006, { type }).res)).toEqual([0, 1, 1, 1, 0]);
   expect(player.role.gold).toBe(702);
+  player.command('触发角色0点处理');
+  expect([2, 3].map((type) => player.request(31006, { type }).res)).toEqual([1, 0]);
+  expect(player.request(30119, { gift_id: 100016 }).res).toBe(0);
 });
 
 test('privileges are bought once for their time, and that of the quick idle brings more of them', () => {
