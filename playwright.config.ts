@@ -1,6 +1,6 @@
-import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { launchOptions } from './scripts/chromium';
+import { testWorkers } from './scripts/testWorkers';
 
 // The game's days begin at the server's midnight, and the journeys expect those of this zone.
 process.env.MACHINE_TZ ??= process.env.TZ ?? '';
@@ -14,8 +14,7 @@ export default defineConfig({
   projects: [{ testMatch: LONG }, { testMatch: '*.journey.ts', testIgnore: LONG }],
   globalSetup: './test/support/testSite.ts',
   fullyParallel: true,
-  // A browser keeps two cores busy: more of them would only hold one another up, and the unit tests beside them.
-  workers: Number(process.env.WORKERS) || Math.ceil(availableParallelism() / 2),
+  workers: Number(process.env.WORKERS) || testWorkers,
   timeout: 180_000,
   // A browser that dies on a starved machine should not fail a build; the report still lists such a journey as flaky.
   retries: process.env.CI ? 1 : 0,

@@ -1,6 +1,7 @@
 /** Every check of the project. All of them run, so that one run shows all that is wrong. */
 import { ensureChromium } from './chromium';
 import { runInTurn } from './run';
+import { testWorkers } from './testWorkers';
 
 const failed: string[] = [];
 
@@ -18,7 +19,7 @@ const sources = [check('types', 'tsc'), check('lint', 'biome check .'), check('d
 // These read what the content build makes.
 await content;
 // With more than half of the cores the unit tests hold up the journeys, which then go on alone and leave some idle.
-const unitTests = check('unit tests', `${roomyNode} node_modules/vitest/vitest.mjs run --maxWorkers=50%`);
+const unitTests = check('unit tests', `${roomyNode} node_modules/vitest/vitest.mjs run --maxWorkers=${testWorkers}`);
 await Promise.all([...sources, unitTests, check('journeys', 'playwright test')]);
 
 console.log(failed.length === 0 ? '\nAll checks passed.' : `\nFailed: ${failed.join(', ')}.`);

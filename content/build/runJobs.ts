@@ -1,10 +1,11 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs';
-import { availableParallelism, totalmem } from 'node:os';
+import { availableParallelism } from 'node:os';
 import { join, relative } from 'node:path';
 import type { Job } from './assets';
 import { codeHash, digest } from './codeHash';
 import type { BuiltFile } from './FolderOutput';
+import { memory } from './memory';
 import { cacheRoot, contentRoot, filesBelow } from './paths';
 import type { Order } from './worker';
 
@@ -78,7 +79,6 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
     worker?.kill();
   }
   if (total > 0) showProgress(0, total);
-  const memory = Math.min(totalmem(), process.constrainedMemory() || Infinity);
   const workers = Math.min(availableParallelism(), Math.ceil(memory / MEMORY_PER_WORKER));
   await Promise.all(Array.from({ length: workers }, work));
 
