@@ -8,6 +8,7 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { requests } from '#test/support/asked';
+import { looks } from '#test/support/looks';
 import { isShown, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -79,6 +80,7 @@ test('背包: beneath each page are the ways on', async () => {
     '玉 石': ['玉石图鉴', 'ysBkui'],
     '道 具': [],
   });
+  expect(looks(BAG, 'tabList')).toContain('道 具 tabOn');
 });
 
 test('背包: each kind of thing lies on its own page', () => {
