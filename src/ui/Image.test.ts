@@ -1,7 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
 import { clock, loader, stage } from '#engine';
+import { assign } from '#engine/assign';
 import { FakeFiles } from '#test/support/FakeFiles';
 import { Image } from './Image';
+import { Scene } from './theme/Scene';
 
 const MINUTE = 60_000;
 const net = new FakeFiles();
@@ -53,4 +55,10 @@ test('one file is decoded once, asked for by key or by address', async () => {
   loader.addConfig({ groups: {}, resources: [{ name: 'hill_png', type: 'image', url: 'a/hill.png' }] }, '');
   const image = await show('a/hill.png');
   expect([loader.get('hill_png'), net.asked]).toEqual([image.texture, ['a/hill.png']]);
+});
+
+test('a scene covers a box of another shape', async () => {
+  const { source } = await show('a/valley.png');
+  const { image } = stage.addChild(assign(new Scene(source), { width: 300, height: 100 }));
+  expect([image.width, image.height]).toEqual([300, 150]);
 });
