@@ -179,6 +179,7 @@ test('taps stay blocked until the last of several views has loaded', () => {
   for (const id of ['shopUi', 'vipUi'] as const) views.showView(id, [`${id}.json`]);
   arrived.get('shopUi')?.(true, 'shopUi');
   expect(openIds()).toEqual(['shopUi', 'viewLoadUi']);
+  expect(stage.hitTest(100, 100)).toBeInstanceOf(ViewLoadUi);
   arrived.get('vipUi')?.(false, 'vipUi');
   expect(openIds()).toEqual(['shopUi']);
   vi.mocked(ResMgr.gInst().loadUiUrlRes).mockRestore();
