@@ -114,6 +114,7 @@ test.each([
   ['what the taps themselves uncover holds nobody up', 140, 0, [0, 420, 840]],
 ])('%s', (_, gap, answerMs, expected) => {
   const reached: number[] = [];
+  let start = 0;
   const show = (left: number) => {
     const layer = assign(new Container(), { isLayer: true });
     stage.removeChildren();
@@ -124,14 +125,17 @@ test.each([
       else show(left - 1);
     });
   };
-  show(3);
-  clock.advance(1000);
-  const start = clock.now();
-  while (reached.length < 3 && clock.now() < start + 3000) {
-    stage.touch.tap(50, 50);
-    clock.advance(gap, 10);
-  }
-  expect(reached).toEqual(expected);
+  const series = () => {
+    show(3);
+    clock.advance(1000);
+    start = clock.now();
+    while (reached.length < 3 && clock.now() < start + 3000) {
+      stage.touch.tap(50, 50);
+      clock.advance(gap, 10);
+    }
+    return reached.splice(0);
+  };
+  expect([series(), series()]).toEqual([expected, expected]);
 });
 
 /** Taps in one place after each pause, and tells when each layer that lies there has heard one. */
