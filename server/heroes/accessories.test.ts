@@ -140,6 +140,7 @@ test('a scheme follows its bags from hero to hero, and forgets one that is sold'
   player.request(12904, { name: ' 猛攻 ', hero_id: GUAN });
   expect(player.request(12906, { scheme_id: 1, hero_id: LIU }).res).toBe(1);
   expect(player.last(20002).list.map(({ id }) => id)).toEqual([LIU, GUAN]);
+  expect(player.request(12906, { scheme_id: 1, hero_id: LIU }).res).toBe(1);
   expect([silkOf(GUAN), silkOf(LIU), idsOf(LIFE).length]).toEqual([[], [ATTACK, UNIQUE], 1]);
 
   player.request(20031, { hero_id: LIU, pos: 1 });
