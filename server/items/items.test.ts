@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { horses } from '#content/heroes/horse/horses.data';
 import { horseFragmentId } from '#content/heroes/mountIds';
 import { Item } from '#content/items/items.data';
-import { IEquipAttrType } from '#framework/ComCt';
+import { LEVEL_ATTRS } from '#heroes/treasure/growth';
 import { compoundOf } from '#items/catalogue';
 import { MONEY_KINDS } from '#items/money';
 import { BASE_ID_VIP_EXP } from '#items/PropsConst';
@@ -57,12 +57,12 @@ describe('paying and granting', () => {
     expect(() => player.act((self) => grant(self, [{ base_id: Item.recruitOrder, num }]))).toThrow('参数错误');
   });
 
-  test('a piece from a stack has its own id, and once grown neither stacks nor pays', () => {
+  test.each(LEVEL_ATTRS)('a piece from a stack has its own id, and once grown neither stacks nor pays (%i)', (attr) => {
     const id = give(Item.clayPot, 2);
     player.act((self) => {
       const piece = takePiece(self, id);
       expect(piece.id).not.toBe(id);
-      setExattr(piece, IEquipAttrType.sealStren, 3);
+      setExattr(piece, attr, 3);
       putPiece(self, piece);
     });
     give(Item.clayPot, 1);
