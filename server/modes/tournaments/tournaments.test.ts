@@ -85,7 +85,7 @@ test(
     player.send(14253, { list: turned });
     expect(player.last(12096).msg).toBe('此阶段不能调整站位');
     player.command('关闭群雄逐鹿');
-    expect(player.request(20001, { id: last }).arena_status).toBe(0);
+    expect(player.last(20002).list.find(({ id }) => id === last)?.arena_status).toBe(0);
     expect(player.request(14012, { type: embattleType.warlords, sign: 0 }).pos_list).toEqual(mainLine);
   },
   SLOW,
