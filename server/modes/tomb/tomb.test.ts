@@ -111,12 +111,17 @@ test('a bet, a ware and a potion are paid for once, and buffs reach the fighter'
   expect([player.request(11080, { num: 2 }).res, player.last(11086).soul_potion]).toEqual([1, 3]);
   expect(player.role.gold).toBe(gold - 60);
 
-  const ware = player.request(11067, { grid_id: cellOf(CellType.merchant) }).list[0]!;
+  const stall = cellOf(CellType.merchant);
+  const ware = player.request(11067, { grid_id: stall }).list[0]!;
   const purse = () => player.act((self) => [owned(self, ware.loss_item), owned(self, ware.gain_item)]);
   const [money = 0, goods = 0] = purse();
   expect(player.request(11083, { id: ware.aid }).res).toBe(0);
   expect([1, 2].map(() => player.request(11062, { aid: ware.aid }).res)).toEqual([1, 0]);
   expect(purse()).toEqual([money - ware.loss_num, goods + ware.gain_num]);
+  // On the next layer another merchant sits in the same place.
+  player.request(11063, { grid_id: LEADER_CELL });
+  player.act((self) => assign(runs.of(self).cells[stall - 1]!, { type: CellType.merchant, isOpen: true }));
+  expect(player.request(11067, { grid_id: stall }).list.map(({ is_sell }) => is_sell)).toEqual([0, 0, 0]);
 
   const blow = (stacks: number) => {
     const other = explorer();
