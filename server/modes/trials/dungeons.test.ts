@@ -128,7 +128,12 @@ test('a tower floor is free the first time, has its award once, and keeps its re
   const records = player.request(11015, { dungeon_id: TOWER + 30 });
   expect(records.self_fc).toBeLessThan(self_fc);
   expect(records.minfc_value).toBe(before.minfc_value);
-  for (const record_id of [records.minfc_record_id, records.self_record_id]) {
+  // Floor 31 was the player's alone until somebody weaker passed it.
+  const other = server.enter('second', '一键角色');
+  fieldFive(other, embattleType.runningMan);
+  for (const floor of [30, 31]) challenge(other, TOWER + floor);
+  const { self_record_id } = player.request(11015, { dungeon_id: TOWER + 31 });
+  for (const record_id of [records.minfc_record_id, records.self_record_id, self_record_id]) {
     player.send(14009, { record_id });
     expect(player.last(14002).result).toBe(1);
   }
