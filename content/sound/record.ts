@@ -10,6 +10,8 @@ export async function encode(samples: Float32Array, bitrate: number): Promise<Ui
   const output = new Output({ format: new Mp4OutputFormat({ fastStart: 'in-memory' }), target: new BufferTarget() });
   const source = new AudioSampleSource({ codec: 'aac', bitrate });
   output.addAudioTrack(source);
+  // A published file is named after its bytes: with the time in them, players would fetch every sound anew.
+  output.setMetadataTags({ creationTime: null });
   await output.start();
   const sample = new AudioSample({
     data: samples,
