@@ -3,7 +3,7 @@ import { closeSync, mkdirSync, openSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import { useBuiltTables } from '#content/build/builtTables';
+import { keepBuiltTables, useBuiltTables } from '#content/build/builtTables';
 import { type GameOptions, GameServer } from './core/GameServer';
 import { roles } from './core/roles';
 import { acceptSockets } from './core/sockets';
@@ -52,6 +52,8 @@ export async function startServer(options: ServerOptions) {
     Game = GameServer,
   } = options;
   useBuiltTables();
+  // It must not mix old prices with new ones when an update comes while it runs.
+  keepBuiltTables();
   // Before the save is touched: where the port is taken, it is likely in the hands of the server there.
   const http = createServer();
   await once(http.listen(port, host), 'listening');
