@@ -18,6 +18,8 @@ function needPlainData(key: string, value: unknown): void {
 
 /** Gives a saved record the fields that it is too old to have, as deep as its defaults go. Lists stay as they are. */
 export function complete<Value extends object>(saved: Value, defaults: Value): Value {
+  // In place of a record it is damage, which must show. JSON would drop whatever is added to it here.
+  if (Array.isArray(saved)) return saved;
   for (const name in defaults) {
     const value = saved[name];
     const fallback = defaults[name];

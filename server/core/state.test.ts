@@ -19,3 +19,9 @@ test('an old save takes the fields that were added since, at any depth, and a li
   expect(player.act((self) => stall.of(self))).toEqual({ draws: { used: 3, free: 1 }, offers: [] });
   expect(player.act(({ world }) => halls.all(world))).toEqual([{ id: 1, today: { visits: 2, rites: 0 } }]);
 });
+
+test('a list in place of a record gets no fields, which would be gone after each request', () => {
+  const player = new TestServer([role]).enter();
+  player.act(({ world, id }) => world.documents.put('test.stall', id, { draws: [], offers: [] }));
+  expect(player.act((self) => stall.of(self).draws.used)).toBeUndefined();
+});
