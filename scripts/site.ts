@@ -117,7 +117,8 @@ async function compressTexts(root: string): Promise<void> {
 /** Of all that a built page depends on: the settings, and the files in these folders. */
 export function sourcesDigest(folders: readonly string[]): string {
   const below = (folder: string) => filesBelow(join(projectRoot, folder)).map((path) => `${folder}/${path}`);
-  const isInPage = (path: string) => !path.endsWith('.journey.ts');
+  // The content build adds each new row to the numbers, after this has been read.
+  const isInPage = (path: string) => !path.endsWith('.journey.ts') && path !== 'content/savedNumbers.txt';
   const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...folders.flatMap(below).filter(isInPage)];
   const settings = Object.entries(process.env).filter(([name]) => /^(GAME|PUBLISHER)_/.test(name));
   return digest(
