@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { compareNumbers, saved } from './savedNumbers';
+import { compareNumbers, saved, UNLIMITED } from './savedNumbers';
 
 const goals = (...meanings: string[]) => [saved('goals', meanings, (meaning) => meaning)];
 const FIRST = ['level (10)', 'level (20)', 'recruit (5)'];
@@ -21,6 +21,15 @@ test('a saved number may be tuned, but never stands for something else', () => {
     'goals 1 stood for level (20) and now for level (15), and so on for 1 more',
   ]);
   expect(after('level (10)', 'level (20)')).toEqual(['goals 2 stood for recruit (5) and now for nothing']);
+});
+
+test('goods may get their first limit, while those that have one stay in their places', () => {
+  const { text } = compareNumbers('', goals(UNLIMITED, '20 (soul)', UNLIMITED));
+  expect(compareNumbers(text, goals('76 (pill)', '20 (soul)', UNLIMITED))).toMatchObject({
+    problems: [],
+    added: ['goals 0'],
+  });
+  expect(compareNumbers(text, goals(UNLIMITED, UNLIMITED, '20 (soul)')).problems).toHaveLength(1);
 });
 
 test('what is gone for good leaves its number to no other, and tells nothing else', () => {

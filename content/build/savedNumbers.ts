@@ -13,8 +13,11 @@ const HEADER = `# What the numbers in saves stand for. The content build adds ne
 `;
 const LINE = /^(\w+ \d+): (.*)$/gm;
 const NOTHING = 'nothing';
+/** Goods that never sell out. They may get a limit, or give way to others. */
+export const UNLIMITED = 'unlimited';
 const ADVICE =
-  'Saves hold these numbers: keep old rows in their places, and put new ones last. If you mean it, see content/savedNumbers.txt.';
+  'Saves hold these numbers: keep old rows in their places, and put new ones last. If nobody has played with these yet, ' +
+  'delete their lines from content/savedNumbers.txt. Its head says how to change others.';
 
 /**
  * Saves hold the numbers of these rows, so each must go on standing for the same thing: savedNumbers.txt keeps what
@@ -42,7 +45,8 @@ export function compareNumbers(text: string, savedRows: readonly SavedRows[]) {
     [...now].some(([other, its]) => its === meaning && then.get(other) !== meaning && listOf(other) === listOf(number));
   const changed = [...then].flatMap(([number, meaning]) => {
     const present = now.get(number) ?? NOTHING;
-    const isKept = present === meaning || (fixedPart(present) === fixedPart(meaning) && !hasMoved(number, meaning));
+    const isTuned = fixedPart(present) === fixedPart(meaning) && !hasMoved(number, meaning);
+    const isKept = present === meaning || meaning === UNLIMITED || isTuned;
     return isKept ? [] : { list: listOf(number), problem: `${number} stood for ${meaning} and now for ${present}` };
   });
 
@@ -53,6 +57,8 @@ export function compareNumbers(text: string, savedRows: readonly SavedRows[]) {
   });
   const byNumber = new Intl.Collator('en', { numeric: true });
   const lines = [...new Map([...then, ...now])].sort(([a], [b]) => byNumber.compare(a, b));
-  const added = [...now.keys()].filter((number) => !then.has(number));
+  const isNew = ([number, meaning]: Entry) =>
+    !then.has(number) || (then.get(number) === UNLIMITED && meaning !== UNLIMITED);
+  const added = [...now].filter(isNew).map(([number]) => number);
   return { problems, added, text: HEADER + lines.map(([number, meaning]) => `${number}: ${meaning}\n`).join('') };
 }

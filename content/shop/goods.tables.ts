@@ -1,4 +1,4 @@
-import { saved } from '#content/build/savedNumbers';
+import { saved, UNLIMITED } from '#content/build/savedNumbers';
 import { fill } from '#content/build/tables';
 import { starUpCard } from '#content/heroes/heroItems';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
@@ -74,7 +74,7 @@ export default [
   ], 901),
   shelf('siege', [...fragments(['典韦', '赵云', '孙坚', '华佗'], 1200), ...spoils(20)]),
   saved('shopGoods', goodsRows, (row) =>
-    row.limit || row.week_limit || row.total_limit ? goodsOf(row) : 'unlimited',
+    row.limit || row.week_limit || row.total_limit ? goodsOf(row) : UNLIMITED,
   ),
 
   fill(errorTexts, {
