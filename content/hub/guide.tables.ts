@@ -70,7 +70,8 @@ export default [
     guideSteps,
     keyedBy(stepRows, (step) => step.key),
     ({ story_id, uiName, voice }, needs) => {
-      needs.that(story_id ? story_id in stories : viewIds.includes(uiName), 'has neither a story nor a view');
+      needs.that(!story_id || story_id in stories, `there is no story ${story_id}`);
+      needs.that(story_id || viewIds.includes(uiName), `there is no view "${uiName}"`);
       if (voice) needs.file(`assets/audio/sound/packin/${voice}.m4a`);
     },
   ),
