@@ -133,7 +133,9 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
 test('a chain of achievements is claimed in order, each bringing the next', () => {
   const player = new TestServer().enter('tester', '设等级 25');
   expect(player.request(12501).achieve_list[0]).toEqual({ id: 101, progress: 10, status: finish });
-  expect(player.last(12501).achieve_list.at(-1)?.id).toBe(1901);
+  const listed = player.last(12501).achieve_list.map(({ id }) => id);
+  // The one opens at level 25, the other at 30.
+  expect([1901, 2001].map((id) => listed.includes(id))).toEqual([true, false]);
   expect(player.request(12503, { id: 102 }).res).toBe(0);
   expect(goldFrom(player, () => player.send(12503, { id: 101 }))).toBe(20);
   expect(player.received(12502)).toEqual([{ id: 102, progress: 20 }]);
