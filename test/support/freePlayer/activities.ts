@@ -1,4 +1,5 @@
 import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
+import { LevelGiftStatus } from '#activities/limited/LimitedConst';
 import { SpecialItem as Ticket } from '#items/PropsConst';
 import { ETaskState } from '#tasks/AcvConst';
 import type { FreePlayer } from '../FreePlayer';
@@ -30,7 +31,7 @@ export function visitActivities(bot: FreePlayer): void {
   for (const activity_id of FestivalActivity.signIn)
     for (const { day } of bot.look(19145, { activity_id }).list.filter(isDone)) bot.ask(19146, { day });
   for (const { day } of bot.look(19180, { activity_id: 0 }).list.filter(isDone)) bot.ask(19181, { day });
-  for (const { lev } of bot.look(19011).list.filter(isDone)) bot.ask(19012, { lev });
+  for (const { lev, status } of bot.look(19011).list) if (status === LevelGiftStatus.claimable) bot.ask(19012, { lev });
   if (bot.ask(19360)) bot.ask(19361);
   for (const { id } of bot.look(31501).gift_list.filter(isDone)) bot.ask(31502, { id });
 }
