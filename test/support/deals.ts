@@ -1,4 +1,3 @@
-import { vi } from 'vitest';
 import type { Amount } from '#items/tables';
 import type { NetMessage } from '#net/schema';
 import { CURRENCY_NAMES, type Currency, type Player } from '#server/core';
@@ -59,12 +58,21 @@ export const hasSpent = (player: Player, before: ReturnType<typeof holdingsOf>):
 };
 
 export function watch(player: Player, work: (player: Player) => void): Deal {
-  const emit = vi.spyOn(player, 'emit').mockClear();
-  const send = vi.spyOn(player, 'send').mockClear();
+  const told: [hook: string, ...values: unknown[]][] = [];
+  const replies: unknown[] = [];
+  const { emit, send } = player;
+  // No spies: the test runner keeps all of them to its end, and each would hold a whole world.
+  player.emit = (...event) => {
+    told.push(event);
+    Reflect.apply(emit, player, event);
+  };
+  player.send = (...message) => {
+    replies.push(message[1]);
+    Reflect.apply(send, player, message);
+  };
   const before = holdingsOf(player);
   const { state } = player.dice;
   work(player);
-  const told = emit.mock.calls as unknown as [hook: string, value: unknown, ...more: unknown[]][];
   return {
     gained: told.flatMap(([hook, rewards]) => (hook === 'granted' ? (rewards as Amount[]) : [])),
     isPaid: hasSpent(player, before) || told.some(([hook]) => hook === 'paid'),
@@ -72,7 +80,7 @@ export function watch(player: Player, work: (player: Player) => void): Deal {
     counted: told.flatMap(([hook, what, ...more]) =>
       (hook === 'deed' || hook === 'paid') && Number(more.at(-1)) > 0 ? String(what) : [],
     ),
-    replies: send.mock.calls.map(([, record]) => record),
+    replies,
   };
 }
 
