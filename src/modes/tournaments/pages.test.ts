@@ -317,6 +317,8 @@ test('跨服逐鹿: it tells its own days, and whose server a fighter is from', 
     start_time: client.now - 3 * DAY,
     end_time: client.now + 26 * HOUR,
   });
+  // The time is told once a second.
+  await client.wait(500);
   expect(client.texts(view, 'content_timeLab')).toEqual(['活动时间：每周日21点开启（剩余时间：25小时59分钟）']);
   await client.tap(view, { path: 'tabs', text: '冠军赛' });
   expect([...client.texts(view, 'dayLab'), ...client.texts(view, 'timeLab')]).toEqual([
