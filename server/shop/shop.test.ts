@@ -14,7 +14,7 @@ import { ERecruitType, FAMOUS_TOKEN, GOODS_PER_GOLD_DRAW, HERO_BAG_FULL } from '
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
-import { goodsRows, refreshShopRows } from '#shop/tables';
+import { type GoodsRow, goodsRows, refreshShopRows } from '#shop/tables';
 import { ChatLevel } from '#social/chat/chatRules';
 import { TestServer } from '#test/support/TestServer';
 import { heroesOf, removeHeroes } from '../heroes/roster';
@@ -117,6 +117,15 @@ describe('shops', () => {
       const counters = player.request(12100, { type: shopType.Normal }).goods.find((each) => each.id === id);
       expect(counters).toMatchObject({ today_buy_count: 0, week_buy_count: isMonday ? 0 : 9, total_buy_count: 9 });
     }
+  });
+
+  test('purchases of an unlimited good are not counted, so that its number can go to another', () => {
+    const player = new TestServer().enter('tester', '设等级 100', '获得非绑元宝 100000');
+    const isUnlimited = (row: GoodsRow) => !(row.limit || row.week_limit || row.total_limit || row.vip_limit);
+    const { id } = goodsRows.rows().find((row) => row.shop_type === shopType.Normal && isUnlimited(row))!;
+    const { gold } = player.role;
+    expect(player.request(12101, { type: shopType.Normal, id, num: 9, use_type: 0 }).total_buy_count).toBe(0);
+    expect(player.role.gold).toBeLessThan(gold);
   });
 
   test('a good for a VIP level opens with that level', () => {

@@ -5,7 +5,7 @@ import { SOUL_OWNED, soulItems } from '#heroes/soul/tables';
 import { hasSkinForGood, isSpareSkin } from '#server/heroes/skin/skins';
 import { isSpareSoul } from '#server/heroes/soul/souls';
 import { did } from '#server/tasks/deeds';
-import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
+import { type Counters, limitsOf, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
 import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
 import { type GoodsRow, goodsRows } from '#shop/tables';
 import { dayOf, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
@@ -87,7 +87,8 @@ export const shops = defineFeature({
       if (wholeNumber(num, 1, MAX_PURCHASES) > purchasesLeft(goods)) refuse('超过限购数量');
       pay(player, totalCost(goods, num));
       const { today, week, total } = bought.of(player);
-      for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
+      // The number of an unlimited good may come to stand for another, which would then be sold out.
+      if (limitsOf(goods).length > 0) for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
       // Dice are rolled as soon as they are bought, and a popup would cover the board.
       grant(
         player,
