@@ -84,7 +84,7 @@ export function defineRunState<Value extends object>(name: string, defaults: (la
   }
   return {
     of(player: Player, run: Run): Value {
-      return complete(entry(player, run).value, defaults());
+      return complete(name, entry(player, run).value, defaults());
     },
     /** The run with the start that it had when the player's part began: dice and days that follow from it must not change. */
     begun: (player: Player, run: Run): Run => runAsSaved(entry(player, run).key, run),

@@ -17,15 +17,15 @@ function needPlainData(key: string, value: unknown): void {
 }
 
 /** Gives a saved record the fields that it is too old to have, as deep as its defaults go. Lists stay as they are. */
-export function complete<Value extends object>(saved: Value, defaults: Value): Value {
-  // In place of a record it is damage, which must show. JSON would drop whatever is added to it here.
-  if (Array.isArray(saved)) return saved;
+export function complete<Value extends object>(key: string, saved: Value, defaults: Value): Value {
+  // JSON would drop whatever is added to the list, and with it what the player does from now on.
+  if (Array.isArray(saved) && !Array.isArray(defaults)) throw new Error(`"${key}" holds a list in place of a record`);
   for (const name in defaults) {
     const value = saved[name];
     const fallback = defaults[name];
     if (!(name in saved)) saved[name] = fallback;
     else if (fallback instanceof Object && value instanceof Object && !Array.isArray(fallback))
-      complete(value, fallback);
+      complete(name, value, fallback);
   }
   return saved;
 }
@@ -42,7 +42,7 @@ export class Documents {
     const loaded = this.loaded.get(kind)?.get(id);
     if (loaded) return loaded.value as Value;
     const json = this.store.read(kind, id);
-    return json === undefined ? undefined : this.keep(kind, id, complete(JSON.parse(json), defaults()), json);
+    return json === undefined ? undefined : this.keep(kind, id, complete(kind, JSON.parse(json), defaults()), json);
   }
 
   open<Value extends object>(kind: string, id: number, defaults: () => Value): Value {

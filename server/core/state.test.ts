@@ -20,8 +20,11 @@ test('an old save takes the fields that were added since, at any depth, and a li
   expect(player.act(({ world }) => halls.all(world))).toEqual([{ id: 1, today: { visits: 2, rites: 0 } }]);
 });
 
-test('a list in place of a record gets no fields, which would be gone after each request', () => {
+test.each([
+  ['test.stall', []],
+  ['draws', { draws: [], offers: [] }],
+])('a list in place of the record %s is refused, since all that is added to it would be lost', (key, damaged) => {
   const player = new TestServer([role]).enter();
-  player.act(({ world, id }) => world.documents.put('test.stall', id, { draws: [], offers: [] }));
-  expect(player.act((self) => stall.of(self).draws.used)).toBeUndefined();
+  player.act(({ world, id }) => world.documents.put('test.stall', id, damaged));
+  expect(() => player.act((self) => stall.of(self))).toThrow(`"${key}" holds a list in place of a record`);
 });
