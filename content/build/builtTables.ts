@@ -23,5 +23,7 @@ export function useBuiltTables(): void {
 /** Reads them all, so that a later content build changes nothing for this process. */
 export function keepBuiltTables(): void {
   const folder = join(resourceRoot, dirname(tablePath('')));
-  if (existsSync(folder)) for (const path of filesBelow(folder)) read(resourceName(path));
+  const files = existsSync(folder) ? filesBelow(folder) : [];
+  // A file manager leaves files of its own there.
+  for (const path of files) if (path.endsWith('.json')) read(resourceName(path));
 }
