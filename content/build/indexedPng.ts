@@ -70,7 +70,7 @@ export function encodeIndexedPng(canvas: Canvas): Uint8Array {
     const value = rgba.getUint32(pixel * 4);
     const alpha = value & 0xff;
     if (alpha === 0) continue;
-    const key = (value & 0xfcfcfcf0) >>> 4;
+    const key = (value & 0xfcfcfcfc) >>> 2;
     let shade = shades.get(key);
     if (!shade) {
       const share = (shift: number) => (((value >>> shift) & 0xff) * alpha) / 255;
