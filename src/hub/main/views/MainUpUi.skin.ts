@@ -24,7 +24,8 @@ export const EXP_BAR_WIDTH = 623;
 /** The campaign's stage that opens the VIP screen. */
 export const VIP_STAGE = 3;
 
-const HEAD_SCALE = 0.9;
+/** A worn border reaches beyond the head, and must stay on the screen. */
+const HEAD_SCALE = 0.84;
 
 const TAB_WIDTH = 96;
 /** The left edge of each button, by main screen. The campaign's is the large one in the middle. */
@@ -66,7 +67,7 @@ const topBar = group(
   { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT, solid: true },
   picture('main_top', { fill: true }),
   image('expImg', 'main_exp', { x: 97, y: 84, height: 8 }),
-  widget('head', HeadSlot, { x: 49, y: 46, scale: HEAD_SCALE, anchorCenter: true }),
+  widget('head', HeadSlot, { x: 49, y: 51, scale: HEAD_SCALE, anchorCenter: true }),
   row(
     { x: 14, y: 70, width: 72, height: 24, justify: 'center', touchable: false },
     picture('main_level', { fill: true }),
