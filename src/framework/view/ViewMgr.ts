@@ -97,10 +97,11 @@ export class ViewMgr extends Singleton {
     const link = this.followed ?? NetMgr.gInst().since.link;
     const isArrival = link?.hasOpened === false;
     if (link) link.hasOpened = true;
-    if (isArrival || this.isCovered(open)) this.link(id, open);
+    const isLinked = isArrival || this.isCovered(open);
+    if (isLinked) this.link(id, open);
     if (stage.touch.isTapping) this.tapped.add(id);
     else this.tapped.delete(id);
-    if (open) this.showAgain(open);
+    if (open) this.showAgain(open, isLinked);
     else if (resList.length > 0) this.loadViewRes(id, resList);
     else this.confirmCreateView(id);
     return this.getViewByName(id);
@@ -282,10 +283,6 @@ export class ViewMgr extends Singleton {
 
   private link(id: ViewId, open: ViewUiBase | undefined): void {
     this.linked.set(id, [...(this.linked.get(id) ?? []), ...this.aboveBar().filter((dialog) => dialog !== open)]);
-    if (!open?.visible) return;
-    this.place(open);
-    // Its opener may have named another tab.
-    open.onShow();
   }
 
   /** Whether a link has put another screen in front of a view. The backmost is the main bar's own, and stays there. */
@@ -302,25 +299,31 @@ export class ViewMgr extends Singleton {
     return bar ? children.slice(children.indexOf(bar) + 1) : [];
   }
 
-  private showAgain(view: ViewUiBase): void {
+  private showAgain(view: ViewUiBase, isLinked = false): void {
     if (view.visible) {
-      this.uncover(view);
+      if (isLinked || this.isBuried(view)) this.openAnew(view);
       return;
     }
     view.visible = true;
-    const id = this.aside.delete(view) && view.viewId;
-    // What a fight has set aside opens as if it were new: in front of all, and with its hook.
-    if (id) this.place(view);
-    view.onShow();
-    if (!id) return;
-    contain(`Opening ${id}`, () => this.enter(id));
-    view.renewPages();
+    // What a fight has set aside opens as if it were new.
+    if (this.aside.delete(view)) {
+      this.openAnew(view);
+      view.renewPages();
+    } else view.onShow();
   }
 
-  /** A dialog that is asked for again comes to the front, like a new one. It may lie beneath the chat that led to it. */
-  private uncover(view: ViewUiBase): void {
+  /** Brings an open view in front of all. It may have been asked for with another player, hero or tab than before. */
+  private openAnew(view: ViewUiBase): void {
+    this.place(view);
+    view.onShow();
+    const id = view.viewId;
+    if (id && this.views.get(id) === view) contain(`Opening ${id}`, () => this.enter(id));
+  }
+
+  /** Whether a dialog lies beneath another, such as the chat that has led to it. */
+  private isBuried(view: ViewUiBase): boolean {
     const isDialog = !view.isMainDown && view.parent === this.systemNode;
-    if (isDialog && !this.isRenewing && this.systemNode.children.at(-1) !== view) this.systemNode.addChild(view);
+    return isDialog && !this.isRenewing && this.systemNode.children.at(-1) !== view;
   }
 
   /** Hands an opened view what waits for it. */

@@ -125,6 +125,25 @@ test('a link leads in front of its dialog, at once or with an answer, and the di
   expect(openIds()).toEqual(['rankUi', 'shopUi', 'vipUi', 'mainUpUi']);
 });
 
+test('a screen behind a link, or a dialog beneath another, is filled anew when it is asked for again', () => {
+  const seenAgain = (another: () => void) => {
+    open('shopUi');
+    another();
+    log.length = 0;
+    open('shopUi');
+    open('shopUi');
+    return log;
+  };
+  registerViews({ cityMainUi: Screen });
+  open('mainUpUi');
+  open('cityMainUi');
+  expect(seenAgain(() => views.followLink(() => open('vipUi')))).toEqual(['show shopUi', 'hook']);
+  views.closeView('shopUi');
+  registerViews({ shopUi: Dialog });
+  expect(seenAgain(() => open('rankUi'))).toEqual(['show shopUi', 'hook']);
+  expect(openIds().at(-1)).toBe('shopUi');
+});
+
 test('a new view gets onShow, its parked step and its hook; a hidden one only onShow', () => {
   fillPort(guidePort, { openGuideUi: ({ name }) => log.push(`guide ${name}`), clickGuideStep: () => log.push('next') });
   views.showViewGuideByName('shopUi', step('dot'));

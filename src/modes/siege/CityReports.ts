@@ -63,6 +63,7 @@ export class CityReports extends SiegePart {
   }
 
   opCtIFUi(cityId: number): void {
+    if (cityId !== this.opCityId) this.closeView('siegeCtIFUi');
     this.opCityId = cityId;
     this.showView('siegeCtIFUi', [...SHEETS, CITY_SCENE]);
   }

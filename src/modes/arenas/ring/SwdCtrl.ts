@@ -152,6 +152,8 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     if (!this.isF) this.shLang(7501);
     else if (this.hasTry(7506) && FightCtrl.gInst().gCanFight()) {
       this.chosen = challenger;
+      // One may lie open beneath a link, and would show its opponent until this one's answer.
+      this.closeView('swdFight');
       this.showView('swdFight');
     }
   }

@@ -133,6 +133,8 @@ export class Floors extends DungeonPart {
     else if (!is_pass && this.RmType && view.pass_limit === 0) this.shLang(NO_PASSES_TEXT);
     else {
       this.floorId = id;
+      // Another floor's may lie open beneath a link, with its records.
+      this.closeView('runningManChallengeUi');
       this.showView('runningManChallengeUi');
     }
   }
