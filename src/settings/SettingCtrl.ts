@@ -229,6 +229,8 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
   }
 
   openRoleInformUi(target: InformTarget): void {
+    // What was ticked and written there is about somebody else.
+    this.closeRoleInformUi();
     this.informTarget = target;
     this.showView('roleInformUi');
   }

@@ -7,6 +7,7 @@ import { requests } from '#test/support/asked';
 import { traits } from '#test/support/looks';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { windowOver } from '#test/support/windows';
 import { BugKind } from '../SettingConst';
 import { SettingCtrl } from '../SettingCtrl';
 
@@ -68,8 +69,13 @@ test('举报玩家: it is handed in for the last reason chosen, with the lines t
   await client.tap(REPORT, 'commitBtn');
   const evidence = '[世界]甲：二\n';
   expect(requests()).toHaveBeenLastCalledWith(12095, { id: int64.from(900), type: 3, content: '骗', evidence });
-  ViewMgr.gInst().closeAllView();
+  // Nobody has answered yet, and the next one is reported from a dialog over it.
+  ViewMgr.gInst().showView('chatMainUi');
   SettingCtrl.gInst().openRoleInformUi({ roleId: int64.from(901), roleName: '乙' });
   await client.wait(500);
-  expect(client.texts(REPORT, 'targetTxt')).toEqual(['乙']);
+  expect([client.texts(REPORT, 'targetTxt'), client.texts(REPORT, 'lines'), windowOver('chatMainUi')]).toEqual([
+    ['乙'],
+    [],
+    REPORT,
+  ]);
 });
