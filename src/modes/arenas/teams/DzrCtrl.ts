@@ -285,8 +285,9 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
 
   private keepPreview(preview: RecvRecord<31819>): void {
     this.previewed = { order: preview.order, id: preview.id };
-    // Showing an open preview again would bring it in front of the formation screen.
-    const view = ViewMgr.gInst().getViewByName('dzrTzUi') ?? (this.isAwaited ? this.showView('dzrTzUi') : undefined);
+    // It stays beneath the formation screen, which has asked for it anew.
+    const comesUp = this.isAwaited && !isOpen('comEmbattleUi');
+    const view = comesUp ? this.showView('dzrTzUi') : ViewMgr.gInst().getViewByName('dzrTzUi');
     view?.show(preview);
   }
 

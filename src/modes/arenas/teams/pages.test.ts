@@ -4,7 +4,7 @@ import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import { TeamTypes } from '#formation/EmbattleConst';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { ViewMgr } from '#framework';
+import { openPlace, ViewMgr } from '#framework';
 import { int64 } from '#net/protocol';
 import { DAY } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
@@ -13,7 +13,7 @@ import { ticked, verdicts } from '#test/support/looks';
 import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { backTo, isOpen } from '#test/support/windows';
+import { backTo, isOpen, openWindows, windowOver } from '#test/support/windows';
 import { EAwardStatus, EFightResultType, ERecordStatus, TeamSide } from '../LadderConst';
 
 test('龙战于野: the present rank is rewarded, not the best', async () => {
@@ -264,4 +264,21 @@ test('防守阵容: a team is hidden, moved and edited by its own buttons', asyn
   expect(powers()).toEqual([first, third, second]);
   await client.tap(view, 'team3_editBtn');
   expect(ComEmbattleCtrl.gInst().curTeam).toBe(TeamTypes.arenaDefence[2]);
+});
+
+test('龙战于野: from behind a link the preview comes up again with whoever is chosen, but not over the formation', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.show('mainUpUi');
+  openPlace('teamArena');
+  await client.wait(1000);
+  const view = 'dzrUi';
+  const [, second] = client.texts(view, 'playerName');
+  await client.tap(view, 'card1_actionBtn');
+  openPlace('teamArena');
+  await client.wait(1000);
+  await client.tap(view, 'card2_actionBtn');
+  expect([client.texts('dzrTzUi', 'enemy_name'), windowOver(view)]).toEqual([[second], 'dzrTzUi']);
+  await client.tap('dzrTzUi', 'adjustBtn');
+  await client.hear(31815, { res: 1, msg: '', type: TeamSide.attack });
+  expect(openWindows().slice(-2)).toEqual(['comEmbattleUi', 'mainUpUi']);
 });
