@@ -446,8 +446,14 @@ test('瑞兽商店, 积分商城, 活动商店: when its run has ended, a shop c
     expect(new Set(samples).size).toBe(samples.length);
     expect(samples.filter((goods) => !sold.includes(goods.split(' ')[0]))).toEqual([]);
   }
-  await client.visit('cycleShop');
+  await client.show('mainUpUi');
+  openPlace('cycleShop');
+  await client.wait(1000);
   expect(client.texts('cycleExchangeShopUi', 'goodsList_item1'), 'of the exchange that runs').toContain('招贤令');
+  ViewMgr.gInst().showView(LIMITED);
+  await client.tap(LIMITED, { path: 'tabList', text: '限时兑换' });
+  await client.tap(LIMITED, 'goBtn');
+  expect(client.texts('cycleExchangeShopUi', 'goodsList_item1'), 'of the one that led there').not.toContain('招贤令');
   const wares = client.texts('cycleExchangeShopUi');
   NetMgr.gInst().sendMsg(19024, { activity_id: 7 });
   await client.wait(100);

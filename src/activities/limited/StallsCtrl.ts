@@ -88,7 +88,7 @@ export class StallsCtrl extends CtrlBase<Events> {
       return;
     }
     this.shownExchange = activityId;
-    this.showView('cycleExchangeShopUi');
+    this.showView('cycleExchangeShopUi')?.showTab(activityId);
   }
 
   /** Asks for an exchange shop and what has been bought there. */
