@@ -90,6 +90,8 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   showRecruitView(): void {
+    // The inn hides its draws beneath the results of one, from which a line of chat may lead here.
+    this.closeRecruitEffectView();
     this.snMsg(30401);
     this.showView('recruitUi', WINDOW_FILES);
   }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Item } from '#content/items/items.data';
 import { assign } from '#engine/assign';
+import { openPlace } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { blank } from '#server/core/messages';
@@ -9,7 +10,7 @@ import { find } from '#test/support/page/find';
 import { isShown, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { backTo } from '#test/support/windows';
+import { backTo, isOpen } from '#test/support/windows';
 import type { Label } from '#ui';
 import { CostIcon } from './drawRules';
 import { RecruitCtrl } from './RecruitCtrl';
@@ -113,4 +114,18 @@ test('客栈, 招募说明: a hero of five stars shines when the card is turned,
   expect(recruit).not.toHaveBeenCalled();
   await client.tap('recruitUi', 'onceBtn3');
   expect(client.texts('recruitUi', 'cp3')).toEqual(['29', '次内必得5星']);
+});
+
+test('客栈: a link to it from above the results of a draw finds it open for the next one', async () => {
+  const client = new TestClient(new TestServer().enter(), `获得物品 ${Item.friendship} 100`);
+  await client.show('mainUpUi');
+  openPlace('recruit');
+  await client.wait(1000);
+  await client.tap('recruitUi', 'onceBtn2');
+  await client.wait(8000, 100);
+  expect(isOpen('recruitEffectUi')).toBe(true);
+  openPlace('recruit');
+  await client.wait(1000);
+  await client.tap('recruitUi', 'pointBtn');
+  expect(isOpen('recruitPointUi')).toBe(true);
 });
