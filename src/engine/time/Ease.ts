@@ -1,21 +1,39 @@
-import { Easing } from '@tweenjs/tween.js';
-
 /** Maps the share of time gone (0 to 1) to the share of the way gone. */
 export type EaseFunction = (share: number) => number;
 
+/** How hard `back` swings: a tenth of the way too far. */
+const SWING = 1.70158;
+/** The same for a swing at both ends, each in half the time. */
+const DOUBLE_SWING = SWING * 1.525;
+
+const drawBack = (share: number, swing: number) => share ** 2 * (share - swing * (1 - share));
+
+/** A ball falls to the end and bounces off it three times, each half as long as the one before. */
+function bounceOut(share: number): number {
+  const time = share * 2.75;
+  let middle = 0;
+  let half = 1;
+  while (time > middle + half && half > 1 / 8) {
+    middle += half * 1.5;
+    half /= 2;
+  }
+  return 1 - half ** 2 + (time - middle) ** 2;
+}
+
 export const Ease = {
-  linear: Easing.Linear.None,
-  quadIn: Easing.Quadratic.In,
-  quadOut: Easing.Quadratic.Out,
-  quadInOut: Easing.Quadratic.InOut,
-  cubicIn: Easing.Cubic.In,
-  quintIn: Easing.Quintic.In,
-  quintOut: Easing.Quintic.Out,
-  sineIn: Easing.Sinusoidal.In,
-  sineOut: Easing.Sinusoidal.Out,
-  sineInOut: Easing.Sinusoidal.InOut,
-  circOut: Easing.Circular.Out,
-  backOut: Easing.Back.Out,
-  backInOut: Easing.Back.InOut,
-  bounceOut: Easing.Bounce.Out,
+  linear: (share) => share,
+  quadIn: (share) => share ** 2,
+  quadOut: (share) => 1 - (1 - share) ** 2,
+  quadInOut: (share) => (share < 0.5 ? 2 * share ** 2 : 1 - 2 * (1 - share) ** 2),
+  cubicIn: (share) => share ** 3,
+  quintIn: (share) => share ** 5,
+  quintOut: (share) => 1 - (1 - share) ** 5,
+  sineIn: (share) => 1 - Math.cos((share * Math.PI) / 2),
+  sineOut: (share) => Math.sin((share * Math.PI) / 2),
+  sineInOut: (share) => (1 - Math.cos(share * Math.PI)) / 2,
+  circOut: (share) => Math.sqrt(1 - (1 - share) ** 2),
+  backOut: (share) => 1 - drawBack(1 - share, SWING),
+  backInOut: (share) =>
+    share < 0.5 ? drawBack(2 * share, DOUBLE_SWING) / 2 : 1 - drawBack(2 - 2 * share, DOUBLE_SWING) / 2,
+  bounceOut,
 } satisfies Record<string, EaseFunction>;

@@ -48,3 +48,25 @@ test('only what eases out is soon near its end', () => {
   const outward = Object.keys(Ease).filter((name) => /(?<!In)Out$/.test(name));
   expect(early.map(([name]) => name)).toEqual(outward);
 });
+
+test('each ease goes all the way, and is where it should be at each quarter', () => {
+  const quarters: Record<keyof typeof Ease, [number, number, number]> = {
+    linear: [0.25, 0.5, 0.75],
+    quadIn: [0.0625, 0.25, 0.5625],
+    quadOut: [0.4375, 0.75, 0.9375],
+    quadInOut: [0.125, 0.5, 0.875],
+    cubicIn: [0.015625, 0.125, 0.421875],
+    quintIn: [0.000977, 0.03125, 0.237305],
+    quintOut: [0.762695, 0.96875, 0.999023],
+    sineIn: [0.07612, 0.292893, 0.617317],
+    sineOut: [0.382683, Math.SQRT1_2, 0.92388],
+    sineInOut: [0.146447, 0.5, 0.853553],
+    circOut: [0.661438, 0.866025, 0.968246],
+    backOut: [0.81741, 1.087698, 1.064137],
+    backInOut: [-0.099682, 0.5, 1.099682],
+    bounceOut: [0.472656, 0.765625, 0.972656],
+  };
+  const near = (way: number) => expect.closeTo(way, 5);
+  for (const [name, ease] of Object.entries(Ease))
+    expect([0, 0.25, 0.5, 0.75, 1].map(ease), name).toEqual([0, ...quarters[name as keyof typeof Ease], 1].map(near));
+});
