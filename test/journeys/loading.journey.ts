@@ -13,11 +13,21 @@ test('the game loads behind the login screen, the characters of its texts before
   await chooseAccount(player);
   await player.wait(200);
   expect(fetched).toEqual([...new Set(fetched)]);
-  expect([/hero_data/, /zc_town/, /heroWidgets/].map((name) => placeOf(name) >= 0)).toEqual([true, true, false]);
+  const early = [/hero_data/, /zc_town/, /viewclick/, /heroWidgets/].map((name) => placeOf(name) >= 0);
+  expect(early).toEqual([true, true, true, false]);
 
   await startPlaying(player);
   await player.wait(4000);
-  const order = [/sans-later/, /icon\/hero\//, /heroWidgets/, /effect\/1000064/, /sans-full/].map(placeOf);
+  const order = [
+    /sans-later/,
+    // The lantern girl's greeting.
+    /yindao_1\./,
+    /icon\/hero\//,
+    /recruitfly/,
+    /heroWidgets/,
+    /effect\/1000064/,
+    /sans-full/,
+  ].map(placeOf);
   expect(order).not.toContain(-1);
   expect(order).toEqual(order.toSorted((a, b) => a - b));
 });

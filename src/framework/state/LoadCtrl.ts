@@ -67,6 +67,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     sound.quietSound();
     // A browser lets the page be heard from the player's first tap on, if there is a sound by then.
     sound.loadSound('ui/btnclick');
+    // And in the city a tap may come before all that is fetched there.
+    sound.loadSound('ui/viewclick');
   }
 
   /** The load state: the shared sheets, fonts and tables behind the progress view, then the role. */
@@ -104,7 +106,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     );
   }
 
-  /** Once the city shows: first what other screens draw with, then sounds and effects, last what players may type. */
+  /** Once the city shows: first the small sounds, then what other screens draw with, last what players may type. */
   prefetchRest(): void {
     // Behind the city the march can keep a slow line busy for half a minute, and these are missed before that.
     clock.after(CITY_PICTURES_MS, () => void featuresPort.loadModes().then(() => loadFonts('titles')));
@@ -114,8 +116,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const sound = SoundMgr.gInst();
     const { res } = GlobalCtrl.gInst();
     prefetch.add(
-      ...loader.keysOf(LATER_GROUP).map((key) => () => loader.load(key)),
       ...PRE_LOAD_SOUND_GROUP.map((name) => () => sound.loadSound(name)),
+      ...loader.keysOf(LATER_GROUP).map((key) => () => loader.load(key)),
       ...PRE_LOAD_ANI_ID_GROUP.map((id) => () => res.preLoadAniRes(id, EResHttpItemType.uiEft, true)),
       () => sound.loadMusic('fight'),
       () => loadFonts('full'),

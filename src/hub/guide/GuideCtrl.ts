@@ -264,15 +264,21 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     SongliGifCtrl.gInst().delayRfmView2();
   }
 
-  /** On a slow line the question for the name would come seconds after the city. */
+  /** On a slow line the question for the name would come seconds after the city, and the greeting unheard. */
   expectNewcomer(): void {
     void loader.load('guide2_json');
+    SoundMgr.gInst().loadSound('packin/yindao_1');
   }
 
   /** The player has entered: a new one is asked for a name. */
   welcome(): void {
-    if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt === 0) this.showOwedView('guideNameUi', ['guide2.json']);
-    else this.askForGuides();
+    if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt !== 0) {
+      this.askForGuides();
+      return;
+    }
+    // Whoever left before that has been here already.
+    this.expectNewcomer();
+    this.showOwedView('guideNameUi', ['guide2.json']);
   }
 
   private roleNamed({ res, msg }: RecvRecord<12071>): void {
