@@ -24,6 +24,6 @@ export function useBuiltTables(): void {
 export function keepBuiltTables(): void {
   const folder = join(resourceRoot, dirname(tablePath('')));
   const files = existsSync(folder) ? filesBelow(folder) : [];
-  // A file manager leaves files of its own there.
-  for (const path of files) if (path.endsWith('.json')) read(resourceName(path));
+  // Editors and file managers leave files of their own there.
+  for (const path of files) if (/^\w+\.json$/.test(path)) read(resourceName(path));
 }
