@@ -187,13 +187,17 @@ describe('view files', () => {
     expect([net.asked.length, clock.owners().ticks.length]).toEqual([3, 1]);
   });
 
-  test('of a view that is still loading are asked for once', async () => {
+  test('of a view that is still loading are asked for once, and not yet its own', async () => {
+    const owners = () => [...res.usage().views.keys()];
     const second = vi.fn();
-    const first = open('a', ['bag.json']);
-    res.loadUiUrlRes('a', ['bag.json'], second);
+    await open('b', ['bag.json']);
+    const first = open('a', ['bag.json', 'bg.jpg']);
+    res.loadUiUrlRes('a', ['bag.json', 'bg.jpg'], second);
+    expect(owners()).toEqual(['b']);
     await first;
-    expect(second).not.toHaveBeenCalled();
+    expect([owners(), second.mock.calls]).toEqual([['b', 'a'], []]);
     res.destroyUiViewRes('a');
+    res.destroyUiViewRes('b');
   });
 
   test.each([

@@ -14,9 +14,10 @@ export class ViewFiles {
 
   constructor(private readonly addressOf: (path: string) => string) {}
 
-  /** The files of each view that has not handed them back. */
+  /** The files of each view that has all of them and has not handed them back. */
   usage(): Map<string, string[]> {
-    return new Map([...this.held].map(([viewId, paths]) => [viewId, [...paths]]));
+    const ready = [...this.held].filter(([viewId]) => !this.loading.has(viewId));
+    return new Map(ready.map(([viewId, paths]) => [viewId, [...paths]]));
   }
 
   load(viewId: string, paths: readonly string[], callback: ViewFilesCallback): void {
