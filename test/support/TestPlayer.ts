@@ -135,7 +135,7 @@ export class TestPlayer {
     return this.game.command(this.session.roleId, text);
   }
 
-  /** Reads or arranges saved state in a transaction of its own: `player.act((p) => bagState.of(p))`. */
+  /** Reads or arranges saved state in a transaction of its own: `player.act((self) => heroesOf(self))`. */
   act<Result>(work: (player: Player) => Result): Result {
     return this.game.asPlayer(this.session.roleId, work);
   }

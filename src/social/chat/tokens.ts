@@ -1,7 +1,7 @@
 import { noticeHandles, noticeOpens } from './tables';
 
 /**
- * A `ChatToken`: a tag and its fields, parted by commas, in braces. The group is what lies between the braces. It has a
+ * A token is a tag and its fields, parted by commas, in braces. The group is what lies between the braces. It has a
  * limit, or a long text of open braces would take seconds to search.
  */
 const TOKEN = /\{([^}\n]{1,500})\}/g;

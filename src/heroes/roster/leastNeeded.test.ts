@@ -11,12 +11,12 @@ import { setLineUp } from '#server/formation/lineUps';
 import { addHeroes, heroesOf, removeHeroes } from '#server/heroes/roster';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { type FuseTarget, hFViewDtType } from './fusion/HeroFuseConst';
-import { HeroFuseCtrl } from './fusion/HeroFuseCtrl';
-import { fits, isChosenUnasked, type MaterialNode } from './growth/materials';
-import { HeroCtrl } from './roster/HeroCtrl';
-import type { HeroData } from './roster/HeroData';
-import { gLock, lockReason } from './roster/rosterRules';
+import { type FuseTarget, hFViewDtType } from '../fusion/HeroFuseConst';
+import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
+import { fits, isChosenUnasked, type MaterialNode } from '../growth/materials';
+import { HeroCtrl } from './HeroCtrl';
+import type { HeroData } from './HeroData';
+import { gLock, lockReason } from './rosterRules';
 
 const LEVEL = 120;
 const ZHAO_YUN = 205050;
