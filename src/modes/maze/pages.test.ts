@@ -8,6 +8,7 @@ import { earnPassExp } from '#server/modes/maze/pass';
 import { runs } from '#server/modes/maze/run';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { loseNextRequest, requests } from '#test/support/asked';
+import { traits } from '#test/support/looks';
 import type { Scope } from '#test/support/page/find';
 import { count, pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -36,6 +37,7 @@ test.each([
   });
   await client.open(new MzNext());
   await client.wait(500);
+  expect(traits('stage', 'hint', 'alpha')[0]).toBeLessThan(0.9);
   await client.tap('stage', button);
   expect(player.act((self) => runs.of(self))).toMatchObject({ layer: 2, isHard });
 });
