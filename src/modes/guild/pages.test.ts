@@ -225,9 +225,9 @@ test('军团列表: it says which guilds can be joined, and how', async () => {
   await client.tap('stage', 'roomBox');
   expect(offers()).toEqual([...open.toReversed(), '']);
   await client.hearChanged(18006, { guild_list: guild_list.slice(-1) });
-  expect(shown('stage', 'empty', 'roomBox')).toEqual(['roomBox']);
+  expect(shown('stage', 'empty_modelGroup', 'roomBox')).toEqual(['roomBox']);
   await client.hearChanged(18006, { guild_list: [] });
-  expect(shown('stage', 'empty', 'roomBox')).toEqual(['empty']);
+  expect(shown('stage', 'empty_modelGroup', 'roomBox')).toEqual(['empty_modelGroup']);
 });
 
 test("入团设置: officers set the terms in steps of ten levels, and pay for all but the day's first mail and notice", async () => {

@@ -244,6 +244,10 @@ test('单骑救主: the screen leads to its shop and pass, and to what the run h
   expect(client.texts('zhanLingAdvanceUi').slice(1)).toEqual(offer);
   ViewMgr.gInst().closeView('zhanLingAdvanceUi');
   await client.wait(1000);
+  await client.tap('mzUi', 'relicBtn');
+  expect(client.texts('mzRmBag')).toContain('击败守卫可获得遗物');
+  expect(count('mzRmBag', 'empty_modelGroup')).toBe(1);
+  ViewMgr.gInst().closeView('mzRmBag');
   client.act((player) => assign(runs.of(player), { relics: [1, 6, 6, 12] }));
   maze.exeMzUi();
   await client.wait(1000);

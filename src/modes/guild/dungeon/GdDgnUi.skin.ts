@@ -1,12 +1,12 @@
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { RewardRow } from '#items/widgets/RewardRow';
+import { EmptyList } from '#kit/log/EmptyList';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import {
   bar,
   button,
   column,
   defineSkin,
-  emptyNote,
   group,
   iconButton,
   label,
@@ -75,7 +75,7 @@ export const skin = defineSkin(
     panel(
       { width: '100%', height: 270, padding: 10 },
       scrollList('ranks', GdDgnRankRdr, { width: '100%', height: '100%' }),
-      emptyNote('empty', '尚无人挑战'),
+      widget('empty', () => new EmptyList('暂无排名'), { scale: 0.85 }),
     ),
   ),
 );

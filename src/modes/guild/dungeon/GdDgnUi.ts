@@ -109,7 +109,7 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
       rank: index + 1,
       top: rank_list[0]?.total_hurt.dataNum ?? 0,
     }));
-    parts.empty.visible = rank_list.length === 0;
+    parts.empty.showFor(rank_list);
     this.drawButtons();
   }
 

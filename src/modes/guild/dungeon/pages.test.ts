@@ -38,7 +38,7 @@ test('军团副本: the chapters are locked, open or done, and each has its own 
   figures();
   await client.tap(view, 'chapters_item2');
   expect(['selectImg', 'lockImg', 'killedGroup'].map(marks)).toEqual([[2], [4, 5], [1, 2]]);
-  expect(shown(view, 'killedGroup', 'hpBar', 'empty')).toEqual(['killedGroup', 'empty']);
+  expect(shown(view, 'killedGroup', 'hpBar', 'empty_modelGroup')).toEqual(['killedGroup', 'empty_modelGroup']);
   expect(buttons()).toEqual(['attackBtn', 'sweepBtn', 'inspireBtn']);
   expect(client.texts(view, 'chapters_nameLab').slice(0, 3)).toEqual(['广宗破贼', '汜水关', '火烧洛阳']);
   expect(figures()).toEqual([405100]);

@@ -1,20 +1,8 @@
 import { assign } from '#engine/assign';
 import { RoleCtrl, ViewUiBase, VRdBase } from '#framework';
+import { EmptyList } from '#kit/log/EmptyList';
 import { write } from '#kit/rank/RankEntry';
-import {
-  button,
-  card,
-  checkBox,
-  column,
-  defineSkin,
-  emptyNote,
-  group,
-  label,
-  picture,
-  row,
-  scrollList,
-  widget,
-} from '#ui';
+import { button, card, checkBox, column, defineSkin, group, label, picture, row, scrollList, widget } from '#ui';
 import { JoinType } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import type { GuildListEntry } from '../GuildEvents';
@@ -69,7 +57,7 @@ const skin = defineSkin(
   group(
     { width: '100%', height: '100%' },
     scrollList('list', GdListItem, { fill: true, gap: 4 }),
-    emptyNote('empty', '还没有军团，不如自立一个'),
+    widget('empty', () => new EmptyList('还没有军团，不如自立一个'), { centerY: -84 }),
   ),
   checkBox('roomBox', '只显示未满员的军团', { visible: false }),
 );
@@ -93,7 +81,7 @@ export class GdListUi extends ViewUiBase.of(skin) {
     const { list, empty, roomBox } = this.parts;
     this.guilds = guilds;
     list.items = guilds.filter((guild) => !roomBox.selected || !isFull(guild));
-    empty.visible = guilds.length === 0;
+    empty.showFor(guilds);
     roomBox.visible = !empty.visible;
   }
 }

@@ -100,7 +100,7 @@ test('军团战: the map shows whose a city is, and its window the city that was
 test("战利宝箱: the boxes are named after the guild's rank, and the opened ones show what was in them", async () => {
   const view = 'gldWrAward';
   const client = await TestClient.veteranAt(view);
-  expect(shown(view, 'gpNull', 'lbTime')).toEqual(['gpNull']);
+  expect(shown(view, 'gpNull_modelGroup', 'lbTime')).toEqual(['gpNull_modelGroup']);
   await client.hearChanged(18125, { box_etime: NetMgr.gInst().getTime() + 3600 });
   const opened = { pos: 2, award_id: 10, role_id: 1, role_name: '甲' };
   await client.hearChanged(18131, { all_num: 3, type: 1 });

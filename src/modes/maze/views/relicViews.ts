@@ -2,13 +2,13 @@ import { Tween } from '#engine';
 import { discardChildren, ViewMgr, ViewUiBase, VRdBase, Widget } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { fly } from '#heroes/widgets/fly';
+import { EmptyList } from '#kit/log/EmptyList';
 import { playEffect } from '#render/playEffect';
 import {
   button,
   column,
   defineSkin,
   dialog,
-  emptyNote,
   group,
   image,
   label,
@@ -168,7 +168,7 @@ const bagSkin = defineSkin(
     group(
       { width: 552, height: 700 },
       scrollList('list', MzRmRd, { fill: true, columns: 3, gap: 4 }),
-      emptyNote('empty', '击败守卫可获得遗物'),
+      widget('empty', () => new EmptyList('击败守卫可获得遗物')),
     ),
     text('遗物在本轮结束时消失', { style: 'note' }),
   ),
@@ -181,6 +181,6 @@ export class MzRmBag extends ViewUiBase.of(bagSkin) {
     const { window, closeBtn, list, empty } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     list.items = MzCtrl.gInst().baseDt?.relic_list ?? [];
-    empty.visible = list.items.length === 0;
+    empty.showFor(list.items);
   }
 }

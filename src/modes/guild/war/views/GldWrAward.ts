@@ -1,6 +1,7 @@
 import { getTimeFormat, ViewUiBase, VRdBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { defineSkin, dialog, emptyNote, group, image, label, roundButton, scrollList, widget } from '#ui';
+import { EmptyList } from '#kit/log/EmptyList';
+import { defineSkin, dialog, group, image, label, roundButton, scrollList, widget } from '#ui';
 import { BOXIC_SGC } from '../../paintings';
 import { warAwards } from '../../tables';
 import { type GldWrAwardDt, GldWrCtrl } from '../GldWrCtrl';
@@ -41,7 +42,7 @@ const skin = defineSkin(
     group(
       { width: 588, height: '100%' },
       scrollList('list', GldWrAwdRndr, { fill: true, columns: 4, gap: 4 }),
-      emptyNote('gpNull', '军团战结束后，在此开启宝箱'),
+      widget('gpNull', () => new EmptyList('军团战结束后，在此开启宝箱')),
     ),
     label('lbTime', { style: 'accent', visible: false }),
     roundButton('btHelp', 'help', { left: 36, top: 68 }),
@@ -61,13 +62,13 @@ export class GldWrAward extends ViewUiBase.of(skin) {
   private draw({ all_num, type, award_list }: GldWrAwardDt): void {
     const { lbTitle, list, gpNull, lbTime } = this.parts;
     const deadline = GldWrCtrl.gInst().wrBaseDt?.awrdTime ?? 0;
-    gpNull.visible = all_num === 0;
     lbTitle.text = all_num > 0 ? (TITLES[Math.min(type, TITLES.length) - 1] ?? '') : '';
     list.items = Array.from({ length: all_num }, (_, index) => ({
       pos: index + 1,
       type,
       opened: award_list.find(({ pos }) => pos === index + 1),
     }));
+    gpNull.showFor(list.items);
     lbTime.visible = all_num > 0;
     this.countdown(lbTime, deadline, {
       format: (left) => `请在${getTimeFormat(left)}内领取宝箱`,
