@@ -63,6 +63,9 @@ export class HPVUi extends ViewUiBase.of(skin) {
       .to({ alpha: 1 }, 1400, Ease.sineInOut);
   }
 
+  /** Nobody is presented twice. */
+  override onReconnect(): void {}
+
   private present(kind: HeroBase): void {
     const { reveal, radiance, figure, rarity, stars, epithet, realmIcon, nameLabel, story } = this.parts;
     reveal.visible = true;
@@ -73,6 +76,7 @@ export class HPVUi extends ViewUiBase.of(skin) {
     realmIcon.source = HeroConst.HBARTICLS_SGC[kind.realm] ?? '';
     nameLabel.text = kind.name;
     story.text = kind.position3;
-    figure.show(kind, true);
+    // Each is a new hero, also of the kind before.
+    figure.show(kind, Symbol());
   }
 }

@@ -15,6 +15,8 @@ const PUPPET = { height: 170, room: 206, largest: 3 };
 export const SECRET = '?????';
 
 interface Performer extends HeroGrowth {
+  /** Of the player's own hero. */
+  id?: number;
   skin_id?: number;
   /** Both absent for figures that are kept secret. */
   attr_list?: readonly Attr[];
@@ -32,7 +34,7 @@ export function showOnStage(parts: SkinParts<typeof bare>, hero: Performer): voi
   parts.realmIcon.source = HeroConst.HBARTICLS_SGC[kind?.realm ?? 0] ?? '';
   parts.stars.show(hero.star, hero.wakeLev);
   fitToStage(parts);
-  parts.figure.show(hero, true);
+  parts.figure.show(hero, hero.id ?? 0);
   parts.powerGroup.visible = hero.fc !== undefined;
   parts.powerLabel.text = String(hero.fc ?? 0);
   for (const [index, key] of AttrNameConst.ATTR_POS_INDEX.entries()) {

@@ -58,7 +58,7 @@ export class HASUi extends ViewUiBase.of(skin) {
     list.items = souls;
     list.selectedIndex = selected ? souls.indexOf(selected) : -1;
     fitToStage(this.parts);
-    figure.show({ ...hero, asEId: selected?.cfg.ani_id }, true);
+    figure.show({ ...hero, asEId: selected?.cfg.ani_id }, hero.id);
     attrLabel.text = selected ? gLang(10407) + attrs.join(',') : '';
     empty.visible = !selected;
     btn.visible = selected?.eTime !== undefined || selected?.aItem !== undefined;
