@@ -27,6 +27,9 @@ test('武将登场, 武将, 兽魂: each new hero greets, be it of the same kind
   await watch('the next one', () => client.tap('heroMainUi', 'rightBtn'));
   await watch('locked', () => client.tap('heroMainUi', 'lockBtn'));
   await watch('in the soul view', () => client.tap('heroMainUi', 'soulBtn'));
+  ViewMgr.gInst().closeView('heroMainUi');
+  await watch('with another soul', () => client.tap('hASUi', 'list_item2'));
+  await watch('with the same soul', () => client.tap('hASUi', 'list_item2'));
   expect(greetings).toEqual({
     presented: [1, 1],
     'presented, reconnected': [0, 0],
@@ -36,5 +39,7 @@ test('武将登场, 武将, 兽魂: each new hero greets, be it of the same kind
     'the next one': [1, 1],
     locked: [0, 0],
     'in the soul view': [1, 1],
+    'with another soul': [0, 1],
+    'with the same soul': [0, 0],
   });
 });

@@ -38,7 +38,7 @@ export class HASUi extends ViewUiBase.of(skin) {
     titleLabel.text = gLang(10405);
     hintLabel.text = gLang(10406);
     this.tap(closeBtn, this.onHide);
-    list.on('itemTap', (soul) => this.soul.clkASItem(soul), this);
+    list.on('itemTap', this.tryOn, this);
     this.aDEvtLit(this.soul, 'EVT93', this.draw);
     this.aDEvtLit(this.soul, 'EVT64', () => this.soul.exeASUi());
   }
@@ -50,6 +50,13 @@ export class HASUi extends ViewUiBase.of(skin) {
 
   protected override onDestroy(): void {
     this.soul.rmASRed();
+  }
+
+  private tryOn(soul: SoulState, index: number): void {
+    const { list, figure } = this.parts;
+    if (index === list.selectedIndex) return;
+    this.soul.clkASItem(soul);
+    figure.flourish();
   }
 
   private draw(souls: SoulState[], selected: SoulState | undefined, hero: HeroData): void {
