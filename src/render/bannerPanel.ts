@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { SoundMgr, ViewMgr } from '#framework';
 import { type Child, column, type Group, group, picture, resultBanner, text, wayOut } from '#ui';
 import { BannerEffect } from './BannerEffect';
 import { playEffect } from './playEffect';
@@ -21,12 +22,14 @@ export const bannerPanel = <C extends Child[]>(title: string, ...children: C) =>
     group('effectGroup', { centerX: 0, top: 56, size: 0 }),
   );
 
-/** Unrolls such a panel, and lets its banner sparkle. */
+/** Unrolls such a panel with its fanfare, and lets its banner sparkle. */
 export function unfold({ panel, effectGroup }: { panel: Group; effectGroup: Group }): void {
   panel.scaleY = 0;
   Tween.of(panel)
     .to({ scaleY: 1 }, UNFOLD_MS)
     .call(() => {
+      // A reward that has come up with it has the same fanfare.
+      if (!ViewMgr.gInst().viewIsVisible('backpackGetAwardTipsUi')) SoundMgr.gInst().playSound('ui/gainsound1');
       playEffect(effectGroup, BannerEffect.sweep, { y: 40 });
       playEffect(effectGroup, BannerEffect.burst, { scale: 2 });
       playEffect(effectGroup, BannerEffect.glints, { y: 50, scale: 2, loop: true });

@@ -1,6 +1,6 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
 import { assign } from '#engine/assign';
-import { SoundMgr, ViewUiBase } from '#framework';
+import { ViewUiBase } from '#framework';
 import { HRltARen } from '#heroes/growth/views/HRltARen';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
 import { bannerPanel, unfold } from '#render/bannerPanel';
@@ -66,7 +66,6 @@ export class ChangeShow extends ViewUiBase.of(skin) {
     const { titleLabel, before, arrow, after, descGroup, panel } = this.parts;
     const fadeIn = (part: DisplayObject, delay: number, ms: number) => Tween.of(part).wait(delay).to({ alpha: 1 }, ms);
     titleLabel.text = title;
-    SoundMgr.gInst().playSound('ui/gainsound1');
     fadeIn(before, 500, 200);
     Tween.of(arrow).wait(700).to({ scaleX: 1 }, 200, Ease.backOut);
     fadeIn(descGroup, 800, 300);

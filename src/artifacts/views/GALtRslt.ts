@@ -1,5 +1,5 @@
 import { Tween } from '#engine';
-import { SoundMgr, ViewUiBase } from '#framework';
+import { ViewUiBase } from '#framework';
 import { showDrawn } from '#kit/draw/requestDraw';
 import { bannerPanel, unfold } from '#render/bannerPanel';
 import { defineSkin, group, image, label, widget } from '#ui';
@@ -29,7 +29,6 @@ export class GALtRslt extends ViewUiBase.of(skin) {
     this.popup({ black: true });
     unfold(this.parts);
     Tween.of(this.parts.light, { loop: true }).to({ rotation: 360 }, TURN_MS);
-    SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
   protected override onDestroy(): void {

@@ -1,5 +1,5 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
-import { SoundMgr, ViewUiBase } from '#framework';
+import { ViewUiBase } from '#framework';
 import { unfold } from '#render/bannerPanel';
 import { playEffect } from '#render/playEffect';
 import {
@@ -93,7 +93,6 @@ export class GrowthResultView extends ViewUiBase.of(skin) {
 
   protected present({ title, rows, talentTitle, talents }: Outcome): void {
     const { parts } = this;
-    SoundMgr.gInst().playSound('ui/gainsound1');
     parts.titleLabel.text = title;
     parts.rows.items = rows;
     parts.talentGroup.visible = talents !== '';

@@ -1,4 +1,4 @@
-import { SoundMgr, ViewUiBase } from '#framework';
+import { ViewUiBase } from '#framework';
 import { unfold } from '#render/bannerPanel';
 import { GuideCtrl } from '../GuideCtrl';
 import { skin } from './GuideRoleLevUpUi.skin';
@@ -26,7 +26,6 @@ export class GuideRoleLevUpUi extends ViewUiBase.of(skin) {
       this.stopClosing = this.after(SHOWN_MS + ROW_MS * functions.length, this.onHide);
     });
     unfold({ panel, effectGroup });
-    SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
   protected override closeBackFunc(): void {

@@ -1,4 +1,4 @@
-import { SoundMgr, ViewUiBase } from '#framework';
+import { ViewUiBase } from '#framework';
 import type { Amount } from '#items/tables';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
@@ -29,7 +29,6 @@ export class AdvRsltUi extends ViewUiBase.of(skin) {
     this.after(SHOWN_MS, this.onHide);
     banner.title = '探索收获';
     unfold(this.parts);
-    SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
   show(rewards: readonly Amount[]): void {

@@ -2,7 +2,7 @@
 
 import { dateAt } from '#engine/time/calendar';
 import { selectTab } from '#fight/mainFrame';
-import { RoleCtrl, SoundMgr, ViewMgr, ViewUiBase } from '#framework';
+import { RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { colored } from '#framework/util/StringUtil';
 import { timeLayout } from '#framework/util/timeText';
 import { HeadSlot } from '#items/widgets/HeadSlot';
@@ -81,7 +81,6 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
     }
     timeLab.text = `比赛时间：${year}-${month}-${day} ${timeLayout(start, true, false)}`;
     unfold(this.parts);
-    SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
   /** The open main window goes on with the player's own result. */
