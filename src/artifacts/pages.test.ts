@@ -198,6 +198,19 @@ test('神器, 神器协阵: an artifact shows where it serves, and has the pages
   }
 });
 
+test('升星成功: all that the star gives fades in', async () => {
+  const client = new TestClient(new TestServer().enter(), `获得神器 ${Item.xuanyuanSword} 1 1`);
+  const artifact = GACtrl.gInst().holdings.stored[0]!;
+  ViewMgr.gInst().showView('gAStRslt')?.show({ artifact }, false);
+  const gains = () => ['after', 'gainLabel', 'descGroup'].map((path) => find({ scope: 'gAStRslt', path })?.alpha);
+  const seen = [gains()];
+  await client.wait(1500);
+  expect([...seen, gains()]).toEqual([
+    [0, 0, 0],
+    [1, 1, 1],
+  ]);
+});
+
 test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothing more', async () => {
   const VIEW = 'gAMain';
   const client = new TestClient(new TestServer().enter(), '设等级 110');

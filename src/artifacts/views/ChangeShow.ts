@@ -43,7 +43,7 @@ const skin = defineSkin(
       side('after'),
     ),
     list('rows', HRltARen, { gap: 4, width: 560 }),
-    label('gainLabel', { style: 'good', visible: false }),
+    label('gainLabel', { style: 'good', visible: false, alpha: 0 }),
     column(
       'descGroup',
       { width: '100%', gap: 6, alpha: 0 },
@@ -63,11 +63,12 @@ export class ChangeShow extends ViewUiBase.of(skin) {
   }
 
   protected play(title: string): void {
-    const { titleLabel, before, arrow, after, descGroup, panel } = this.parts;
+    const { titleLabel, before, arrow, after, gainLabel, descGroup, panel } = this.parts;
     const fadeIn = (part: DisplayObject, delay: number, ms: number) => Tween.of(part).wait(delay).to({ alpha: 1 }, ms);
     titleLabel.text = title;
     fadeIn(before, 500, 200);
     Tween.of(arrow).wait(700).to({ scaleX: 1 }, 200, Ease.backOut);
+    fadeIn(gainLabel, 650, 300);
     fadeIn(descGroup, 800, 300);
     fadeIn(after, 900, 200);
     this.after(900, () => playEffect(after.parts.underfoot, HeroEffect.underfoot, { loop: true }));
