@@ -1,5 +1,5 @@
 import { ComNumberBarUi } from '#framework';
-import { altarHead } from '#heroes/growth/views/altarHead.skin';
+import { altarHead, altarStage } from '#heroes/growth/views/altarHead.skin';
 import { button, defineSkin, emptyNote, group, row, screenFrame, scrollList, tabStrip, widget } from '#ui';
 import { GAResItemRdr } from './GAResItemRdr';
 
@@ -19,5 +19,6 @@ export const skin = defineSkin(
       button('quickBtn', '快速放入'),
       button('okBtn', '', { tone: 'danger', minWidth: 150 }),
     ),
+    altarStage(),
   ),
 );

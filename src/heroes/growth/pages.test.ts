@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { treasureId } from '#content/heroes/equipment/gearIds';
 import { starUpCard } from '#content/heroes/heroItems';
 import { Item } from '#content/items/items.data';
-import { Container } from '#engine';
-import { ViewMgr } from '#framework';
+import { Container, stage } from '#engine';
+import { type ViewId, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
@@ -13,7 +13,7 @@ import type { BagItem } from '#items/bag/BackpackConst';
 import { NetMgr } from '#net/NetMgr';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { countLit, inRed, litLines, looks } from '#test/support/looks';
-import { find, findAll } from '#test/support/page/find';
+import { find, findAll, shownIn } from '#test/support/page/find';
 import { count, icons, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -123,6 +123,22 @@ async function leaveFlames(client: TestClient): Promise<void> {
   await client.wait(500);
   expect(isOpen('backpackGetAwardTipsUi')).toBe(true);
 }
+
+test('武将献祭, 宝器分解, 神器分解: offerings fly in front of the list', async () => {
+  const VIEW = 'resolveSystemUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 80');
+  HeroCtrl.gInst().sacrifice.openHeroResolveUi();
+  await client.wait(500);
+  const inFront = (view: ViewId) => {
+    const parts = ['altar', 'list'].map((path) => find({ scope: view, path }));
+    return shownIn(stage).findLast((part) => parts.includes(part))?.name;
+  };
+  const front = [inFront(VIEW)];
+  await client.tap(VIEW, { text: '宝器分解' });
+  front.push(inFront(VIEW));
+  await client.show('gAResUi');
+  expect([...front, inFront('gAResUi')]).toEqual(['altar', 'altar', 'altar']);
+});
 
 test('武将献祭: after it the altar has room for the next heroes', async () => {
   const VIEW = 'resolveSystemUi';

@@ -9,7 +9,7 @@ import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 
 const WIDTH = 664;
-const HEIGHT = 264;
+export const ALTAR_HEIGHT = 264;
 const APART_MS = 100;
 const FLIGHT_MS = 300;
 const BURN_MS = 600;
@@ -21,7 +21,7 @@ const PLACES = [-92, 92, -158, 158, -224, 224, -288, 288].map((x) => ({ x: WIDTH
 
 const skin = defineSkin(
   'hero/AltarSkin',
-  { width: WIDTH, height: HEIGHT, touchable: false },
+  { width: WIDTH, height: ALTAR_HEIGHT, touchable: false },
   scene('', sourceOf(HERO_ALTAR)),
 );
 

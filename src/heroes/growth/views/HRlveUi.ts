@@ -10,7 +10,7 @@ import { TipsCtrl } from '../../tips/TipsCtrl';
 import { heroGrid } from '../../widgets/heroGrid';
 import { RealmTabs } from '../../widgets/RealmTabs';
 import { FLAMES_MS } from './Altar';
-import { altarHead } from './altarHead.skin';
+import { altarHead, altarStage } from './altarHead.skin';
 import { HRlveIt } from './HRlveIt';
 
 const green = (words: string) => `<font color='#00ff00'>${words}</font>`;
@@ -21,11 +21,7 @@ const RULES =
 const skin = defineSkin(
   'hero/HRlveUiSk',
   { layout: 'column', gap: 4 },
-  altarHead(
-    '献祭',
-    '请在下方选择要献祭的武将',
-    iconButton('shopBtn', 'wj_icon_shangdian', '商店', { right: 4, top: 4, scale: 0.9 }),
-  ),
+  altarHead('献祭', '请在下方选择要献祭的武将'),
   heroGrid('list', HRlveIt),
   row(
     { width: 664 },
@@ -35,6 +31,7 @@ const skin = defineSkin(
     spacer(8),
     button('okBtn', '献祭', { size: 'small', tone: 'danger' }),
   ),
+  altarStage(iconButton('shopBtn', 'wj_icon_shangdian', '商店', { right: 4, top: 4, scale: 0.9 })),
 );
 
 /** The page on which heroes are sacrificed. */

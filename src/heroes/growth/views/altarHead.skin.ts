@@ -1,17 +1,11 @@
 import { RewardRow } from '#items/widgets/RewardRow';
-import { type Child, fragment, group, label, picture, roundButton, row, scroller, text, widget } from '#ui';
-import { Altar } from './Altar';
+import { type Child, fragment, group, label, picture, roundButton, row, scroller, spacer, text, widget } from '#ui';
+import { ALTAR_HEIGHT, Altar } from './Altar';
 
-/** The top of a resolve page: the altar with its two counters, and what the offerings would give. */
-export const altarHead = <C extends Child[]>(verb: string, hint: string, ...onAltar: C) =>
+/** The top of a resolve page: room for the altar, and what the offerings would give. */
+export const altarHead = (verb: string, hint: string) =>
   fragment(
-    group(
-      widget('altar', Altar),
-      roundButton('helpBtn', 'help', { left: 8, top: 8 }),
-      label('countLabel', { style: 'outlined', left: 20, bottom: 8 }),
-      label('putLabel', { style: 'outlined', right: 20, bottom: 8 }),
-      ...onAltar,
-    ),
+    spacer(ALTAR_HEIGHT),
     row(
       { width: 664, height: 100, padding: [0, 12], gap: 12 },
       picture('ui_panel_well', { fill: true }),
@@ -19,4 +13,15 @@ export const altarHead = <C extends Child[]>(verb: string, hint: string, ...onAl
       scroller('returnsScroll', { direction: 'horizontal', width: '100%', height: 84 }, widget('returns', RewardRow)),
       label('hint', hint, { style: 'note', center: true }),
     ),
+  );
+
+/** The altar with its two counters. It is the page's last child, as offerings fly to it in front of the cards. */
+export const altarStage = <C extends Child[]>(...onAltar: C) =>
+  group(
+    { top: 0, centerX: 0 },
+    widget('altar', Altar),
+    roundButton('helpBtn', 'help', { left: 8, top: 8 }),
+    label('countLabel', { style: 'outlined', left: 20, bottom: 8 }),
+    label('putLabel', { style: 'outlined', right: 20, bottom: 8 }),
+    ...onAltar,
   );

@@ -5,7 +5,7 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { button, defineSkin, emptyNote, group, scrollList } from '#ui';
 import { FLAMES_MS } from '../../growth/views/Altar';
-import { altarHead } from '../../growth/views/altarHead.skin';
+import { altarHead, altarStage } from '../../growth/views/altarHead.skin';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { SeResRdr } from './SeResRdr';
@@ -22,6 +22,7 @@ const skin = defineSkin(
     emptyNote('empty', '背包中没有宝器'),
   ),
   button('okBtn', '分解', { tone: 'danger' }),
+  altarStage(),
 );
 
 const showReward = () => BackpackCtrl.gInst().rewards.showHeroResolveReward();
