@@ -10,6 +10,7 @@ import { EFuncType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { BagItem } from '#items/bag/BackpackConst';
+import { ItemSlot } from '#items/widgets/ItemSlot';
 import { NetMgr } from '#net/NetMgr';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { countLit, inRed, litLines, looks } from '#test/support/looks';
@@ -124,20 +125,34 @@ async function leaveFlames(client: TestClient): Promise<void> {
   expect(isOpen('backpackGetAwardTipsUi')).toBe(true);
 }
 
-test('武将献祭, 宝器分解, 神器分解: offerings fly in front of the list', async () => {
+test('武将献祭, 宝器分解, 神器分解: offerings fly in front of the list, and what is newly promised swells', async () => {
   const VIEW = 'resolveSystemUi';
-  const client = new TestClient(new TestServer().enter(), '设等级 80');
+  const client = new TestClient(new TestServer().enter(), '设等级 80', '激活武将 101010 2', '激活武将 204010 1 7');
+  client.command(`获得神器 ${Item.bambooStaff}`);
+  const swell = vi.spyOn(ItemSlot.prototype, 'setTween').mock;
   HeroCtrl.gInst().sacrifice.openHeroResolveUi();
   await client.wait(500);
+  const swollen = () => swell.contexts.splice(0).map((slot) => (slot as ItemSlot).name);
   const inFront = (view: ViewId) => {
     const parts = ['altar', 'list'].map((path) => find({ scope: view, path }));
     return shownIn(stage).findLast((part) => parts.includes(part))?.name;
   };
+  const promised: string[][] = [];
+  for (const place of [1, 2, 4]) {
+    await client.tap(VIEW, `list_item${place}`);
+    promised.push(swollen());
+  }
+  expect(promised).toEqual([['item1', 'item2'], [], ['item3', 'item4', 'item5']]);
   const front = [inFront(VIEW)];
   await client.tap(VIEW, { text: '宝器分解' });
   front.push(inFront(VIEW));
   await client.show('gAResUi');
   expect([...front, inFront('gAResUi')]).toEqual(['altar', 'altar', 'altar']);
+  await client.tap('gAResUi', 'list_item1');
+  const before = swollen();
+  ViewMgr.gInst().renew(ViewMgr.gInst().openViews);
+  await client.wait(500);
+  expect([before, swollen()]).toEqual([['item1'], []]);
 });
 
 test('武将献祭: after it the altar has room for the next heroes', async () => {

@@ -1,6 +1,6 @@
-import { RewardRow } from '#items/widgets/RewardRow';
 import { type Child, fragment, group, label, picture, roundButton, row, scroller, spacer, text, widget } from '#ui';
 import { ALTAR_HEIGHT, Altar } from './Altar';
+import { ReturnsRow } from './ReturnsRow';
 
 /** The top of a resolve page: room for the altar, and what the offerings would give. */
 export const altarHead = (verb: string, hint: string) =>
@@ -10,7 +10,7 @@ export const altarHead = (verb: string, hint: string) =>
       { width: 664, height: 100, padding: [0, 12], gap: 12 },
       picture('ui_panel_well', { fill: true }),
       text(`${verb}\n可得`, { style: 'strong' }),
-      scroller('returnsScroll', { direction: 'horizontal', width: '100%', height: 84 }, widget('returns', RewardRow)),
+      scroller('returnsScroll', { direction: 'horizontal', width: '100%', height: 84 }, widget('returns', ReturnsRow)),
       label('hint', hint, { style: 'note', center: true }),
     ),
   );
