@@ -7,6 +7,13 @@ const ACCENT = '#e06c14';
 
 const added = (to: string, extras?: readonly Extra[]) => extras && `${to}：${extras.map(describeExtra).join('，')}`;
 
+/** Some attributes have no name, and a text can't promise those. */
+function nameOf(attribute: number): string {
+  const name = AttrNameConst.GETATTRNAME(attribute);
+  if (!name) throw new Error(`Attribute ${attribute} has no name`);
+  return name;
+}
+
 /** A tactic's text, made from the rules that the server applies. */
 export function describeTactic({ passive = {}, attr }: { passive?: Passive; attr: AttrMap }): string {
   const clauses = [
@@ -14,7 +21,7 @@ export function describeTactic({ passive = {}, attr }: { passive?: Passive; attr
     added('普通攻击', passive.normal),
     added('施放怒气技', passive.rage),
     ...AttrNameConst.GETATTRLISTBYATTR(attr, true).map(
-      ({ key, value }) => `${AttrNameConst.GETATTRNAME(key)}+${AttrNameConst.valueText(key, value)}`,
+      ({ key, value }) => `${nameOf(key)}+${AttrNameConst.valueText(key, value)}`,
     ),
   ];
   return `${clauses.filter(Boolean).join('；')}。`.replace(/color=#\w+/g, `color=${ACCENT}`);

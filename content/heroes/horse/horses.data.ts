@@ -31,7 +31,7 @@ const stable: Record<number, HorseLine[]> = {
     ['青骢', GUARD, '青白相间，步履稳健。', (rank) => ({ attr: { 51: 50 * rank } }), coat('silver', 'navy', 'blue', 'brown', 'waves', { dapples: true })],
   ],
   3: [
-    ['乌孙', GUARD, '西极乌孙所献，耐得苦寒。', (rank) => ({ attr: { 54: 200 * rank } }), coat('brown', 'black', 'teal', 'gold', 'coins', { socks: 'black' })],
+    ['乌孙', GUARD, '西极乌孙所献，耐得苦寒。', (rank) => ({ attr: { 27: 200 * rank, 28: 200 * rank } }), coat('brown', 'black', 'teal', 'gold', 'coins', { socks: 'black' })],
     ['大宛', ATTACK, '汗出如血，一日千里。', (rank) => ({ attr: { 77: 150 * rank } }), coat('orange', 'crimson', 'purple', 'teal', 'snow', { blaze: true })],
     ['白鹄', GUARD, '曹洪的坐骑，奔行时足不践地。', (rank) => ({ attr: { 79: 100 * rank } }), coat('white', 'grey', 'teal', 'red', 'clouds')],
     ['紫骍', CONTROL, '曹植所献的紫色良驹，能应鼓节而舞。', (rank) => ({ attr: { 82: 150 * rank } }), coat('lilac', 'purple', 'navy', 'gold', 'blossoms')],

@@ -4,6 +4,7 @@ import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import { onFighter } from '#content/skills/staging.data';
 import { DAY } from '#engine/time/units';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { soulItems, soulRows, soulSettings } from '#heroes/soul/tables';
 import { itemConfigs } from '#items/tables';
 import { effects } from '#skills/tables';
@@ -30,7 +31,11 @@ export default [
   fill(
     soulRows,
     keyedBy(rows, ({ soul_id }) => soul_id),
-    ({ soul_id }, needs) => needs.file(`assets/icon/item/${soul_id}.png`),
+    ({ soul_id, attr }, needs) => {
+      needs.file(`assets/icon/item/${soul_id}.png`);
+      for (const id in attr)
+        needs.that(AttrNameConst.GETATTRNAME(Number(id)), `gives attribute ${id}, which has no name`);
+    },
   ),
   fill(
     soulItems,
