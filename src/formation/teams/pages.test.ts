@@ -39,9 +39,14 @@ test('布阵: a team is saved as it stands on the screen', async () => {
     ['赵云', '周瑜', 1],
   ]);
   const [from, to] = [1, 5].map((pos) => pressPoint(find({ scope: view, path: `field_item${pos}` })!) as Point);
+  const places = () => find({ scope: view, path: 'field_item1' })?.parent?.children.map(({ name }) => name);
+  const atRest = places();
   stage.touch.begin(from!.x, from!.y);
   stage.touch.move(to!.x, to!.y);
+  // The hero is held in front of the others.
+  expect(places()?.at(-1)).toBe('item1');
   stage.touch.end(to!.x, to!.y);
+  expect(places()).toEqual(atRest);
   await tapInVain(client, view, 'saveBtn');
   expect(client.texts()).not.toContain('保存成功');
   await client.tap(view, 'saveBtn');

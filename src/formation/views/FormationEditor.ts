@@ -100,6 +100,8 @@ export class FormationEditor extends Widget.of(skin) {
     if (!slot.item) return;
     this.letGo();
     this.dragged = slot;
+    // In front of whomever the hero is held over.
+    slot.parent?.addChild(slot);
     this.parts.hitImage.visible = true;
     this.carry(touch);
   }
@@ -129,6 +131,9 @@ export class FormationEditor extends Widget.of(skin) {
     if (!this.dragged) return;
     this.dragged = undefined;
     this.parts.hitImage.visible = false;
-    for (const slot of this.field.slots) slot.settle();
+    for (const slot of this.field.slots) {
+      slot.settle();
+      slot.parent?.addChild(slot);
+    }
   }
 }

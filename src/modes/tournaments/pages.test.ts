@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { type Point, stage as screen } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace } from '#framework';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
 import { verdicts } from '#test/support/looks';
+import { find, pressPoint } from '#test/support/page/find';
 import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -94,6 +96,16 @@ test('群雄逐鹿: it counts down to the next run, and names the stage and the 
     ['own_icon2'],
   ]);
   expect(shown(view, 'hintLab', 'replayBtn')).toEqual(['hintLab', 'replayBtn']);
+  const layers = () =>
+    ['own_item3', 'own'].map((path) => find({ scope: view, path })?.parent?.children.map(({ name }) => name));
+  const atRest = layers();
+  const [from, to] = ['own_item3', 'other_item2'].map((path) => pressPoint(find({ scope: view, path })!) as Point);
+  screen.touch.begin(from!.x, from!.y);
+  screen.touch.move(to!.x, to!.y);
+  // The hero is held in front of both sides.
+  expect(layers().map((names) => names?.at(-1))).toEqual(['item3', 'own']);
+  screen.touch.end(to!.x, to!.y);
+  expect(layers()).toEqual(atRest);
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
   await client.tap(view, 'replayBtn');
   expect(replay).toHaveBeenLastCalledWith(int64.from(8));

@@ -19,7 +19,8 @@ const skinOf = (ctrl: TournamentCtrl) =>
 
 /** The player's own match. Between the games its heroes can be dragged to other positions. */
 export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
-  private readonly items = this.parts.field.sides[0].parts.item;
+  private readonly side = this.parts.field.sides[0];
+  private readonly items = this.side.parts.item;
   private held: WarlMItem | undefined;
 
   constructor(private readonly ctrl: TournamentCtrl) {
@@ -32,7 +33,7 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
     });
     for (const item of this.items)
       this.addObjEvtLit(item, 'touchBegin', () => {
-        if (item.hero && this.mayReorder) this.held = item;
+        if (item.hero && this.mayReorder) this.pickUp(item);
       });
     stage.on('touchMove', this.carry, this);
     stage.on('touchEnd', this.drop, this);
@@ -69,6 +70,12 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
     });
   }
 
+  private pickUp(item: WarlMItem): void {
+    this.held = item;
+    // In front of whomever the hero is held over, on either side.
+    for (const place of [item, this.side]) place.parent?.addChild(place);
+  }
+
   private carry(touch: Touch): void {
     if (!this.held) return;
     const target = this.itemAt(touch);
@@ -88,8 +95,13 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
   }
 
   private letGo(): void {
-    this.held?.holdAt();
+    if (!this.held) return;
+    this.held.holdAt();
     this.held = undefined;
-    for (const item of this.items) item.setLigthImgStatus(false);
+    for (const item of this.items) {
+      item.setLigthImgStatus(false);
+      item.parent?.addChild(item);
+    }
+    this.side.parent?.addChildAt(this.side, 0);
   }
 }
