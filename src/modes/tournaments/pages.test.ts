@@ -227,6 +227,9 @@ test('32强赛: the tree seats each fighter in its group and round', async () =>
   await client.tap(view, { path: 'tabs', text: '32强赛' });
   await client.hear(14241, { ...state, ...RUNNING, battle_status_end_time: client.now + 40 });
   expect(shown(view, 'stageTips', 'betsBtn')).toEqual(['stageTips']);
+  await client.hear(14244, { list: [] });
+  const [groups, note] = ['groups', 'stageTips'].map((path) => find({ scope: view, path })!.getGlobalBounds()!);
+  expect(groups!.y + groups!.height).toBeLessThan(note!.y);
   await client.hear(14241, {
     ...state,
     ...RUNNING,

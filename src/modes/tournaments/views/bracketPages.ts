@@ -10,7 +10,7 @@ const skinOf = (ctrl: TournamentCtrl, rounds: number, groups: readonly string[])
     'warlords/BracketPageSk',
     { width: '100%', height: '100%', layout: 'column', gap: 14, align: 'center', justify: 'center' },
     tabStrip('groups', groups, { visible: groups.length > 0 }),
-    widget('bracket', () => new Bracket(ctrl, rounds)),
+    widget('bracket', () => new Bracket(ctrl, rounds), { keepSpace: true }),
     panel(
       'stageTips',
       { tone: 'dark', center: true, padding: [24, 40], visible: false },
