@@ -7,7 +7,7 @@ const skinOf = <Item>(cardRow: RowClass<Item>) =>
   defineSkin(
     'hero/HeroChoiceUiSkin',
     dialog(
-      { title: '选择材料', width: 708, height: 900, padding: [80, 34, 44], gap: 8 },
+      { title: '选择武将', width: 708, height: 900, padding: [80, 34, 44], gap: 8 },
       heroGrid('list', cardRow),
       row(
         { width: 620, gap: 8 },

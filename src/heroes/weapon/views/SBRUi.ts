@@ -16,7 +16,7 @@ const skin = defineSkin(
     { title: '神兵回收' },
     row({ gap: 8 }, text('回收需要消耗', { style: 'large' }), widget('price', ItemCost, { mode: 'need' })),
     label('descLabel', { style: 'body' }),
-    heading('', '返还材料'),
+    heading('', '返还物品'),
     widget('returns', RewardRow, { slotScale: 1 }),
     cancelOr('回收'),
   ),
