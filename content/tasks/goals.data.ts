@@ -40,7 +40,7 @@ const WORDS = {
   power: '战力达到#',
   stage: '通关主线第#关',
   heroLevel: '一名武将达到#级',
-  heroStar: '拥有#星武将',
+  heroStar: '一名武将达到#星',
   veinLevel: '龙脉达到#级',
   friends: '结交#位好友',
   guild: '加入一个军团',

@@ -118,7 +118,7 @@ const GOALS: [words: string, view: ViewId][] = [
   ['获得3名五星武将', 'recruitUi'], ['累计登录', 'welfareUi'], ['结交', 'friendSystemUi'], ['在竞技场获胜', 'arenaUi'],
   ['在太庙献祭', 'resolveSystemUi'], ['过关斩将通过', 'runningManUi'], ['加入一个军团', 'guildMainUi'], ['在将军府招贤', 'generalOfficeSystemUi'],
   ['守卫荆州通过', 'eTMainUi'], ['在单骑救主中', 'mzUi'], ['大汉皇陵到达', 'adventureHeroMainUi'], ['搜寻神器', 'gALtUi'],
-  ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'], ['名将招募', 'recruitUi'], ['一名武将达到', 'heroSystemUi'], ['拥有', 'heroSystemUi'], ['寻宝', 'treasureUi'], ['累计充值', 'rechargeHallUi'],
+  ['激活1个战法', 'tacMainUi'], ['龙脉达到', 'dgnUi'], ['开采玉石', 'ysEctUi'], ['名将招募', 'recruitUi'], ['一名武将达到', 'heroSystemUi'], ['一名武将达到6星', 'heroSystemUi'], ['寻宝', 'treasureUi'], ['累计充值', 'rechargeHallUi'],
 ];
 
 test('日常任务, 成就, 七日目标, VIP: the go button of each goal leads to where it is done', async () => {
