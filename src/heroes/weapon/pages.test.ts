@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { weaponId } from '#content/heroes/equipment/gearIds';
 import { Item } from '#content/items/items.data';
 import { PropsCtrl } from '#items/PropsCtrl';
+import { DONE } from '#server/core';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -30,4 +31,10 @@ test('神兵强化, 神兵回收: iron is asked about until that is ticked off, 
   await client.tap('shenBingStrengthenUi', 'strengBtn');
   expect(client.texts('shenBingStrengthenUi', 'attrList_item1')).toEqual(['等级', '3/100', '4/100']);
   expect(shown('shenBingStrengthenUi', 'red')).toEqual([]);
+  // An answer about another hero's weapon leaves this one in the dialog.
+  client.command('激活武将 205010 1 6', `获得物品 ${weaponId(205010)}`);
+  await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
+  weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);
+  await client.hear(20022, { ...DONE, hero_id: heroNamed('关羽').id });
+  expect(client.texts('shenBingStrengthenUi', 'nameLabel')[0]).toBe('龙胆亮银枪');
 });

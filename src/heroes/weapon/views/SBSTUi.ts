@@ -52,6 +52,8 @@ export class SBSTUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT73', this.show);
     this.aDEvtLit(ctrl, 'EVT64', this.showCosts);
     this.aDEvtLit(ctrl, 'EVT59', (worn) => {
+      // By now another hero's weapon may be shown.
+      if (worn.hero_id !== this.weapon?.hero_id) return;
       this.show(worn);
       parts.sbSlot.setTween();
       HSCAIt.ripple(parts.attrList);
