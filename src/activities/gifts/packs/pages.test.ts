@@ -35,6 +35,11 @@ test('限时豪礼, 名将豪礼, 神器特惠, 时装礼包, 玉石特惠: each
   for (const [hub, activity, tab, title] of GIFT_PAGES) {
     client.command(`开启活动 ${activity}`);
     await client.openTab(hub, tab);
+    if (tab !== '神器特惠') {
+      // News of another of its kind is not for this page.
+      const reply = activity < 3000 ? 19035 : activity < 4000 ? 19083 : 19091;
+      await client.hearChanged(reply, { activity_id: 0, gift_name: '别的礼包' }, { activity_id: activity });
+    }
     expect(client.texts(hub, 'titleLab'), tab).toEqual([title]);
     await takeGoods(client, hub, 'offer_buyBtn');
     expect(client.texts(hub, 'offer_limitLab').join()).toMatch(/^限购 : 1/);

@@ -93,7 +93,7 @@ export class SwingGiftLimitTimeGiftUi extends PaidGiftPage {
 
 export class SwingGiftFashionGiftUi extends PaidGiftPage {
   constructor(private readonly activityId: number) {
-    super(sceneOf(activityId), 19083, 19084);
+    super(sceneOf(activityId), 19083, 19084, activityId);
   }
 
   override onShow(): void {
@@ -103,7 +103,7 @@ export class SwingGiftFashionGiftUi extends PaidGiftPage {
 
 export class JadeDrawLimitTimeGiftUi extends PaidGiftPage {
   constructor(private readonly activityId: number) {
-    super(sceneOf(GiftActivity.jadeGift[0]), 19091, 19092);
+    super(sceneOf(GiftActivity.jadeGift[0]), 19091, 19092, activityId);
   }
 
   override onShow(): void {
