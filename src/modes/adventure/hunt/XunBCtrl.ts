@@ -33,6 +33,7 @@ interface XunBEvents {
   EVT3: [];
   /** A hunt from the screen has won: the wheel is to stop on this box. */
   EVT4: [boxIndex: number];
+  /** The wheel on the screen has been filled anew. */
   refreshed: [];
 }
 
@@ -61,7 +62,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
         for (const wheel of state.treasure_list)
           if (wheel.type === reply.type) wheel.item_list = reply.item_list.map((box) => ({ ...box, is_reward: 1 }));
         state[timeField(reply.type)] = reply.next_time;
-        this.sendEvent('refreshed');
+        if (reply.type === this.tier) this.sendEvent('refreshed');
       }),
     );
   }

@@ -4,6 +4,7 @@ import { numbers } from '#framework/util/numbers';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { itemConfigs } from '#items/tables';
+import { DONE } from '#server/core';
 import { blank } from '#server/core/messages';
 import { requests } from '#test/support/asked';
 import { dull } from '#test/support/looks';
@@ -87,6 +88,9 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
     ['寻宝15次'],
     ['幸运值：\n0'],
   ]);
+  // The other wheel's refresh doesn't empty this one.
+  await client.hear(30604, { ...DONE, type: 2, next_time: client.now + 60, item_list: [] });
+  expect(find({ scope: 'treasureUi', path: 'wheel_boxGroup' })?.alpha).toBe(1);
   await client.tap('treasureUi', 'batch_btn');
   expect(requests()).toHaveBeenCalledWith(30602, { type: 1, num_type: 2 });
   expect(await client.ways('treasureUi', 'shopBtn', 'helpBtn')).toEqual(['shopUi', 'stringTips']);
