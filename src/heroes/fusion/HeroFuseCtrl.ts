@@ -35,8 +35,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   choice: FuseChoice | undefined;
   /** The node of the open choice popup. */
   cChUiNdata: MaterialNode | undefined;
-  /** The hero of the conversion under way, as it was. */
-  private converting: HeroData | undefined;
+  /** What comes of the conversion under way. */
+  private converting: TranResult | undefined;
   private tranSuiData: TranResult | undefined;
   /** From the loss of the connection until the roster is up to date again. */
   private isAway = false;
@@ -168,7 +168,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
       AlertCtrl.gInst().showAlert({
         rightName: '确认',
         str: conversionQuestion(hero, first, row.five_num, row.loss[0]?.num ?? 0),
-        backFun: () => this.convert(hero, first.base_id, material),
+        backFun: () => this.convert(hero, first, material),
       });
     }
   }
@@ -184,23 +184,24 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.tranSuiData = undefined;
   }
 
-  private convert(hero: HeroData, newKind: number, material: readonly HeroData[]): void {
-    this.converting = hero;
-    this.snMsg(20048, { id: hero.id, obj_base_id: newKind, consume_list: material.map(({ id }) => ({ id })) });
+  /** The hero becomes like the `model`. The roster may hear of it only after the reply. */
+  private convert(hero: HeroData, model: HeroData, material: readonly HeroData[]): void {
+    const { base_id, name, skin_id } = model;
+    this.converting = { curHeroData: hero, lastHeroData: { ...hero, base_id, name, skin_id } };
+    this.snMsg(20048, { id: hero.id, obj_base_id: base_id, consume_list: material.map(({ id }) => ({ id })) });
   }
 
   private converted({ res, msg }: RecvRecord<20048>): void {
-    const curHeroData = this.converting;
-    const lastHeroData = curHeroData && HeroCtrl.gInst().getHeroDataByHeroId(curHeroData.id);
+    const result = this.converting;
     this.converting = undefined;
     GlobalCtrl.gInst().showErrorMsg(msg);
-    if (res !== 1 || !curHeroData || !lastHeroData) return;
-    if (this.choice?.raises(curHeroData.id)) {
+    if (res !== 1 || !result) return;
+    if (this.choice?.raises(result.curHeroData.id)) {
       this.clearData();
       this.sendEvent('EVT12');
     }
     if (!this.isAwaited) return;
-    this.tranSuiData = { curHeroData, lastHeroData };
+    this.tranSuiData = result;
     this.showView('heroTranSuccessUi', [HERO_CLOTH]);
   }
 }

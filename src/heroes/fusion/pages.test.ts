@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Item } from '#content/items/items.data';
+import { loseNextRequest } from '#test/support/asked';
 import { looks } from '#test/support/looks';
 import { find } from '#test/support/page/find';
 import { count, icons, shown } from '#test/support/shown';
@@ -77,6 +78,22 @@ test('铜雀台, 武将转化: it asks for what a conversion still lacks', async
   ]);
   await client.tap(VIEW, 'goAddBtn');
   expect(client.texts('welfareUi')).toContain('招兵礼包');
+});
+
+test('铜雀台, 武将转化: the result shows the new kind, even if the roster has yet to hear of it', async () => {
+  const VIEW = 'heroFuseUi';
+  const client = new TestClient(new TestServer().enter(), '设等级 70', '激活武将 205010 1 7', '激活武将 205040 3');
+  client.command(`获得物品 ${Item.conversionPill} 10`);
+  HeroFuseCtrl.gInst().openHFuUi();
+  await client.wait(500);
+  for (const part of [{ text: '武将转化' }, 'list_item1_goodsItem', 'addBtn']) await client.tap(VIEW, part);
+  for (const part of ['list_item2', 'list_item3', 'okBtn']) await client.tap('heroFuseChoiceUi', part);
+  await client.tap(VIEW, 'actionBtn');
+  loseNextRequest();
+  await client.tap('aletNormalUi', 'okBtn');
+  await client.hear(20048, { res: 1, msg: '' });
+  const sides = ['before', 'after'].map((side) => client.texts('heroTranSuccessUi', `${side}_nameLabel`));
+  expect(sides).toEqual([['关羽'], ['张飞']]);
 });
 
 test('铜雀台, 武将融合: each fusion raises whom it shows', async () => {
