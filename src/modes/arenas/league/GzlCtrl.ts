@@ -1,4 +1,4 @@
-import { CtrlBase, gLang } from '#framework';
+import { CtrlBase, gLang, ViewMgr } from '#framework';
 import type { PassOffer } from '#kit/pass/Pass';
 import { ThresholdPass } from '#kit/pass/ThresholdPass';
 import type { RecvRecord } from '#net/protocol';
@@ -32,8 +32,10 @@ export class GzlCtrl extends CtrlBase {
 
   override regNetLit(): void {
     this.onReply(19158, ({ win_num, win_num_award, ...term }) => {
+      const wasOver = this.pass.standing?.isOpen === false;
       this.pass.setTerm({ ...term, points: win_num, marks: marksOf(win_num_award) });
-      this.setNew(this.isNew);
+      const hasBegun = wasOver && this.pass.standing?.isOpen === true;
+      this.setNew(this.isNew || (hasBegun && !ViewMgr.gInst().viewIsVisible('gzlUi')));
     });
     this.onReply(19159, ({ lev_award }) => {
       this.pass.setMarks(marksOf(lev_award));

@@ -309,6 +309,15 @@ test('段位战令: the pass has its dot while a step waits, and another picture
   expect(shown(view, 'passRed')).toEqual(['passRed']);
   await client.tap(view, 'gzlBtn');
   expect(shown(view, 'passRed')).toEqual([]);
+  // A new term calls, unless its screen is open.
+  const dots: string[][] = [];
+  for (const isOpen of [true, false]) {
+    if (!isOpen) backTo(view);
+    for (const status of [0, 1]) await client.hear(19158, { ...term, status });
+    dots.push(shown(view, 'passRed'));
+  }
+  expect(dots).toEqual([[], ['passRed']]);
+  await client.tap(view, 'gzlBtn');
   for (const [claimed, win_num, row] of [
     [0, 1, 'item1'],
     [1, 5, 'item2'],
