@@ -46,6 +46,9 @@ test('成长礼包: a free one has a dot until it is taken, and what is sold com
   expect([dots(), player.role.gold]).toEqual([0, 60]);
   await client.openTab(HALL, '成长礼包');
   expect(client.texts(HALL, 'packs_item1')).toContain('累计充值30元（6/30）可购买');
+  client.command('模拟后台充值 1');
+  await client.wait(500);
+  expect(client.texts(HALL, 'packs_item1')).toContain('累计充值30元（12/30）可购买');
 });
 
 test('特权商城: a link to a privilege brings it into sight', async () => {

@@ -11,6 +11,9 @@ export class RechargeGrowUpGiftNewUi extends PaidPackPage {
   constructor() {
     super('cz_banner_growth');
     this.aDEvtLit(this.welfare, 'SCMD_30118', this.updateList);
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {
+      if (field === 'money') this.updateList();
+    });
   }
 
   override onShow(): void {
