@@ -110,10 +110,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.snMsg(14013, { record_id: recordId });
   }
 
-  /** Plays the held record again, as a stored one. */
-  replayCurRoundFight(): void {
-    if (!this.record || replay().getIsFighting()) return;
-    this.record = { ...this.record, record_type: 1 };
+  /** Plays a record again, as a stored one: by default the held one. */
+  replayCurRoundFight(record = this.record): void {
+    if (!record || replay().getIsFighting()) return;
+    this.record = { ...record, record_type: 1 };
     this.isPlayedAgain = true;
     this.executeShowRoundFight(this.record);
   }

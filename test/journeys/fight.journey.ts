@@ -45,6 +45,10 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
     await player.shows('exchangSuccessUi', '', FIGHT_MS);
     await player.sees('exchangSuccessUi', '您成功击溃了对方！', '世界分享');
     expect(await fightPage(player).state()).toMatchObject({ isShown: false, heroes: 0 });
+    // They stay its own when another record is watched meanwhile, as from the chat.
+    await fightPage(player).lookRecord(2);
+    await player.sees('stage', '名将演武');
+    await player.tap('stage', 'passBtn');
     await player.tap('exchangSuccessUi', 'countBtn');
     await player.sees('fightCountUi', '蜀国演武队', '黄巾散兵', '张飞');
     expect(await player.count('fightCountUi', 'deadImage')).toBe(3);

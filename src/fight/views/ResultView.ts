@@ -11,6 +11,8 @@ type FrameParts = Record<'bgGroup' | 'countBtn' | 'replayBtn', DisplayObject>;
 /** What the three result views share: the statistics and replay buttons, and a tap anywhere else that closes. */
 export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   protected readonly ctrl = FightCtrl.gInst();
+  /** What it tells of. Another record may be watched while it is open. */
+  private readonly fight = this.ctrl.record;
   /** An `ERoundFightType`, which says what follows. */
   protected viewType: number = Type.test;
   private isDismissed = false;
@@ -33,8 +35,8 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
     this.addVTapLit(bgGroup, (touch) => {
       if (!isButton(touch) && !isOwnTap(touch)) this.onHide();
     });
-    this.tap(countBtn, () => this.ctrl.showFightCountUi());
-    this.tap(replayBtn, () => this.ctrl.replayCurRoundFight());
+    this.tap(countBtn, () => this.ctrl.showFightCountUi(this.fight));
+    this.tap(replayBtn, () => this.ctrl.replayCurRoundFight(this.fight));
   }
 
   /** Closes the view after a while. It waits while the fight plays again. */

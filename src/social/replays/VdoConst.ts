@@ -1,4 +1,5 @@
 import type { Point } from '#engine';
+import type { FightRecord } from '#fight/record';
 import type { int64, RecvRecord } from '#net/protocol';
 import type { VideoList } from './tables';
 
@@ -55,8 +56,9 @@ export interface VdoHead {
   looks: RecvRecord<12011>['looks'];
 }
 
-/** The end of a replay: whether the attacker won, and the name and head of each side. */
+/** The end of a replay: its record, whether the attacker won, and the name and head of each side. */
 export interface VdoRsltInfo {
+  fight: FightRecord;
   isSuc: boolean;
   atkNm: string;
   defNm: string;

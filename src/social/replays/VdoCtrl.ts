@@ -170,7 +170,8 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     if (!record) return;
     const [attacker, defender] = record.role_list;
     const names = { atkNm: attacker?.name ?? '', defNm: defender?.name ?? '' };
-    this.result = { ...names, isSuc: record.result === 1, atkHd: headOf(attacker), defHd: headOf(defender) };
+    const heads = { atkHd: headOf(attacker), defHd: headOf(defender) };
+    this.result = { fight: record, isSuc: record.result === 1, ...names, ...heads };
     this.showView('vdoRslt', [VERSUS_SHEET]);
   }
 
@@ -180,11 +181,11 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   }
 
   replay(): void {
-    FightCtrl.gInst().replayCurRoundFight();
+    FightCtrl.gInst().replayCurRoundFight(this.result?.fight);
   }
 
   opCount(): void {
-    FightCtrl.gInst().showFightCountUi();
+    FightCtrl.gInst().showFightCountUi(this.result?.fight);
   }
 
   private isFree(action: keyof typeof PAUSES): boolean {

@@ -38,12 +38,15 @@ const skin = defineSkin(
 
 /** The end of a league match. */
 export class KfLSucUi extends ViewUiBase.of(skin) {
+  /** The last of the match. */
+  private readonly fight = FightCtrl.gInst().record;
+
   constructor() {
     super();
     const { countBtn, replayBtn } = this.parts;
     this.popup({ black: true });
-    this.tap(countBtn, () => FightCtrl.gInst().showFightCountUi());
-    this.tap(replayBtn, () => FightCtrl.gInst().replayCurRoundFight());
+    this.tap(countBtn, () => FightCtrl.gInst().showFightCountUi(this.fight));
+    this.tap(replayBtn, () => FightCtrl.gInst().replayCurRoundFight(this.fight));
     this.aDEvtLit(KfLolCtrl.gInst(), 'EVT8', this.draw);
   }
 

@@ -18,14 +18,16 @@ const skin = defineSkin(
 
 /** The end of a challenge in the arena or the ring. */
 class AnResultUi extends ViewUiBase.of(skin) {
+  private readonly fight = FightCtrl.gInst().record;
+
   constructor(won: boolean) {
     super();
     const { parts } = this;
     this.popup({ black: true, modal: true });
     dressResult(parts, won);
-    this.tap(parts.countBtn, () => FightCtrl.gInst().showFightCountUi());
+    this.tap(parts.countBtn, () => FightCtrl.gInst().showFightCountUi(this.fight));
     this.tap(parts.confirmBtn, () => ArenaCtrl.gInst().enterHangup());
-    this.tap(parts.replayBtn, () => FightCtrl.gInst().replayCurRoundFight());
+    this.tap(parts.replayBtn, () => FightCtrl.gInst().replayCurRoundFight(this.fight));
   }
 
   protected override onDestroy(): void {
