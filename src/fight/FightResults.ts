@@ -67,8 +67,8 @@ export class FightResults {
   }
 
   /** The result of a tower or road fight. */
-  scFightBack(): void {
-    this.showOutcome(this.ctrl.getIsFightSuccess(), Type.expedition);
+  scFightBack(won: boolean): void {
+    this.showOutcome(won, Type.expedition);
   }
 
   /** The result of a ring fight. */

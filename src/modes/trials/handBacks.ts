@@ -13,10 +13,10 @@ export const afterDungeon: HandBack = ({ ctrl, won }) => {
   dungeons.dunFightSta = false;
   dungeons.rMFightSta = false;
   if (isOfFloor && ctrl.getFightType() !== ERoundFightType.dungeon && destiny.passjhNum) {
-    destiny.opMgJhUi(destiny.passjhNum, () => ctrl.results.scFightBack());
+    destiny.opMgJhUi(destiny.passjhNum, () => ctrl.results.scFightBack(won));
     return;
   }
-  if (isOfFloor) ctrl.results.scFightBack();
+  if (isOfFloor) ctrl.results.scFightBack(won);
   else if (!won) ctrl.results.showFightFailUi(ERoundFightType.dungeon);
   BackpackCtrl.gInst().rewards.showFightEndReward();
 };
