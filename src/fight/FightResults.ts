@@ -15,6 +15,7 @@ import type { FightCtrl } from './FightCtrl';
 import type { YearBeastResult } from './FightModel';
 import { fightModes } from './handBack';
 import { selectTab } from './mainFrame';
+import type { FightRecord } from './record';
 
 const rewards = () => BackpackCtrl.gInst().rewards;
 
@@ -117,11 +118,10 @@ export class FightResults {
 
   /**
    * A result view has closed: dismissed, or because the player has gone on to another screen. Whatever closed it may still
-   * be changing the screen, so what it has held back waits a frame.
+   * be changing the screen, so what it has held back waits a frame. `fight` is what it told of.
    */
-  viewClosed(viewType: number = Type.none, isDismissed = true): void {
-    const won = this.ctrl.getIsFightSuccess();
-    clock.after(0, () => this.goOn(viewType, won, isDismissed), this);
+  viewClosed(viewType: number = Type.none, isDismissed = true, fight?: FightRecord): void {
+    clock.after(0, () => this.goOn(viewType, isDismissed, fight), this);
   }
 
   clear(): void {
@@ -149,14 +149,14 @@ export class FightResults {
     EmbattleCtrl.gInst().openEmbattle(embattleType.base);
   }
 
-  private goOn(viewType: number, won: boolean, isDismissed: boolean): void {
+  private goOn(viewType: number, isDismissed: boolean, fight: FightRecord | undefined): void {
     this.ctrl.leaveReplay();
     // The campaign's result may be closed after the next fight has begun.
     if (!EntityMgr.gInst().getIsFighting()) this.ctrl.record = undefined;
     HangupCtrl.gInst().executeFinishFight();
     GuideCtrl.gInst().finishOpenRoleLevUi(true);
     SongliGifCtrl.gInst().delayRfmView2();
-    if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
+    if (fight?.type === Type.hangup && fight.result === 1) HangupCtrl.gInst().openStageShowUi();
     fightModes.get(viewType)?.resultClosed?.(isDismissed);
   }
 

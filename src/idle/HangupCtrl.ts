@@ -203,7 +203,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     if (this.owesStageShow) return;
     const before = getStageHgInfo(this.curStageId - 1);
     const now = getStageHgInfo(this.curStageId);
-    if (!before || !now || this.wonStage === this.curStageId || !MainCtrl.gInst().isCurFunc(funcGroup.fight)) return;
+    if (!before || !now || this.wonStage === this.curStageId) return;
+    if (!MainCtrl.gInst().isCurFunc(funcGroup.fight) || EntityMgr.gInst().getIsFighting()) return;
     this.showView('hgStageShowUi');
     this.sendEvent('INIT_STAGE_SHOW_EVT', stages.row(this.curStageId)?.name ?? '', before, now);
   }

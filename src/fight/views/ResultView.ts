@@ -26,7 +26,7 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   }
 
   protected override onDestroy(): void {
-    this.ctrl.results.viewClosed(this.viewType, this.isDismissed);
+    this.ctrl.results.viewClosed(this.viewType, this.isDismissed, this.fight);
   }
 
   protected wireFrame({ bgGroup, countBtn, replayBtn }: FrameParts, isOwnTap = (_touch: Touch) => false): void {
