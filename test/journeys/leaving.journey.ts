@@ -68,6 +68,19 @@ test('the next fight of a match leaves alone what has been opened since, and who
   await player.shows('dzrUi');
 });
 
+test('a league match comes back to the page that was opened during its search', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await leavingPage(player).followLink('league');
+  await player.tap('kfLolUi', 'matchBtn');
+  await player.tap('kfMatchingUi', 'matchBtn');
+  await player.sees('kfMatchingUi', '秒后进入战斗');
+  await leavingPage(player).followLink('recruit');
+  await player.shows('recruitUi');
+  await skipFight(player);
+  await player.tap('kfLolSucceedUi', 'backBtn');
+  expect((await frame(player)).screens.slice(-2)).toEqual(['recruitUi', 'mainUpUi']);
+});
+
 test('a fight comes back to the city that was attacked, whichever the player has looked into meanwhile', async ({
   player,
 }) => {

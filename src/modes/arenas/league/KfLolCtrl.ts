@@ -3,7 +3,7 @@ import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, type ViewId } from '#framework';
+import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, type ViewId, ViewMgr, type ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -47,6 +47,12 @@ interface KfLolEvents {
 }
 
 const MIRROR_SCREENS: ViewId[] = ['kfMatchingUi', 'kfLolUi'];
+
+/** The screen that the player is on, whatever dialogs lie over it. */
+function frontScreen(): ViewId | undefined {
+  const isScreen = ({ viewId, visible, isMainDown }: ViewUiBase) => visible && isMainDown && viewId !== 'mainUpUi';
+  return ViewMgr.gInst().systemViews.findLast(isScreen)?.viewId;
+}
 
 /** The division league and its limited-time mirror. */
 export class KfLolCtrl extends CtrlBase<KfLolEvents> {
@@ -348,9 +354,9 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
 
   private finishFight(): void {
     FightCtrl.gInst().endMatch();
-    // The line-up may have taken the place of the matching screen when the match began.
+    // The line-up may have taken the place of the matching screen. Any other page that was opened during the search stays.
+    if (isOpen('kfLolUi') && (this.backMathing || frontScreen() === 'kfLolUi')) this.opMatchUi();
     this.backMathing = false;
-    if (isOpen('kfLolUi')) this.opMatchUi();
     this.exeAfterKfLolUi();
     if (this.resultData) this.showView('kfLolSucceedUi');
   }
