@@ -170,6 +170,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     const overlay = fightModes.get(this.fightType)?.overlay;
     if (overlay) this.closeView(overlay);
     const screens = MainCtrl.gInst().uncover();
+    // If that has opened the campaign anew, it lies over its map once more.
+    if (overlay) this.closeView(overlay);
     const views = ViewMgr.gInst();
     // A live fight has changed what its screens show.
     if (!this.getIsRecord() || views.isAsideStale) views.renew(screens);
