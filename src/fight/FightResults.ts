@@ -2,7 +2,7 @@ import { CombCtrl } from '#bag/compose/CombCtrl';
 import { clock } from '#engine';
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { RoleCtrl, SoundMgr, ViewMgr } from '#framework';
+import { RoleCtrl, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -163,7 +163,6 @@ export class FightResults {
   private showFightSuccessUi(): void {
     GuideCtrl.gInst().closeGuideUi();
     this.ctrl.showView('fightSuccessUi');
-    SoundMgr.gInst().playSound('ui/fightsuccess');
   }
 
   /** Opens the victory view for the held rewards, and tells whether there were any. */

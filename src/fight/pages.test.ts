@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Item } from '#content/items/items.data';
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { ViewMgr } from '#framework';
+import { SoundMgr, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -46,6 +46,7 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
   const awardsInfo = [{ base_id: Item.gold, num: 5 }];
   const exp = { lv: 7, curExp: 5, maxExp: 90, lastCurExp: 3, lastMaxExp: 0 };
   const closed = vi.spyOn(ctrl.results, 'viewClosed');
+  const sound = vi.spyOn(SoundMgr.gInst(), 'playSound');
   const frame = ['战斗统计', '战斗回放', '点击空白处关闭'];
   const rewards = ['获得奖励', '5', '元宝'];
   const nine = numbers(1, 9).flatMap(() => awardsInfo);
@@ -68,12 +69,14 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
     ['fightFailUi', () => ctrl.sendEvent('e1', awardsInfo), Type.test, ...lost, '5'],
   ];
   for (const [view, tell, type, ...texts] of cases) {
+    sound.mockClear();
     ctrl.showView(view);
     tell();
     await client.wait(3000);
     expect(client.texts(view)).toEqual([...texts, ...frame]);
     // "胜利" or "失败".
     expect(pictureOf(view, 'winBg2')).toBe(view === 'fightFailUi' ? 'zz_pic_sl4' : 'zz_pic_sl1');
+    expect(sound.mock.calls).toEqual(view === 'fightFailUi' ? [] : [['ui/fightsuccess']]);
     ViewMgr.gInst().closeView(view);
     expect(closed.mock.lastCall?.[0]).toBe(type);
   }

@@ -1,6 +1,6 @@
 import { Ease, Tween } from '#engine';
 import { assign } from '#engine/assign';
-import { GlobalCtrl, Widget } from '#framework';
+import { GlobalCtrl, SoundMgr, Widget } from '#framework';
 import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image } from '#ui';
 
@@ -34,7 +34,7 @@ const FIREWORKS = [
   { x: 246, y: -180, delay: 200 },
 ];
 
-/** The head of a result view: "胜利" or "失败" on a silk banner between flags. */
+/** The head of a result view: "胜利", with a fanfare, or "失败" on a silk banner between flags. */
 export class ResultBanner extends Widget.of(skin) {
   constructor(private readonly won: boolean) {
     super();
@@ -53,6 +53,7 @@ export class ResultBanner extends Widget.of(skin) {
       playEffect(front, ASH, { loop: true });
       return;
     }
+    SoundMgr.gInst().playSound('ui/fightsuccess');
     const { res } = GlobalCtrl.gInst();
     if (PIECE_DELAYS.every((_, index) => res.isAniExist(FIRST_PIECE_EFFECT + index))) this.assemble();
     else this.shine();

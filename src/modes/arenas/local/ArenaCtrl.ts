@@ -1,5 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { CtrlBase, EFunOpenLevel, RoleCtrl, SoundMgr } from '#framework';
+import { CtrlBase, EFunOpenLevel, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EPromptType } from '#hub/city/NCityConst';
 import type { Amount } from '#items/tables';
@@ -98,7 +98,6 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
 
   showChnlgeSuc(kind: number = ERsl.nml): void {
     this.showResult('arenaFightSucUi', kind);
-    SoundMgr.gInst().playSound('ui/fightsuccess');
   }
 
   showChnlgeFail(kind: number = ERsl.nml): void {
