@@ -17,6 +17,18 @@ async function watch(player: Player, name: string, pictures: number, every: numb
   }
 }
 
+/** How near the sum of the damage comes to its caption, as it grows for a moment with each blow. */
+async function leastTotalGap(player: Player): Promise<number> {
+  const gaps: number[] = [];
+  for (let frame = 0; frame < 40; frame++) {
+    const caption = await player.box('stage', 'totalCaption');
+    const total = await player.box('stage', 'totalLabel');
+    if (caption && total) gaps.push(total.x - caption.x - caption.width);
+    await player.wait(25);
+  }
+  return Math.min(...gaps);
+}
+
 test('a fight plays to its victory, shows its statistics, and plays again', async ({ player }) => {
   await test.step('the fight begins', async () => {
     await player.enter();
@@ -36,6 +48,8 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
     await player.hides('embattleMatrixUi');
     await player.shows('stage', 'skillName', FIGHT_MS);
     await watch(player, 'fight-rage', 3, 350);
+    await player.shows('stage', 'totalLabel', FIGHT_MS);
+    expect(await leastTotalGap(player)).toBeGreaterThan(0);
     await player.tap('stage', 'passBtn');
     await tapOutside(player);
   });

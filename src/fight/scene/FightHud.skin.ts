@@ -36,7 +36,8 @@ export const skin = defineSkin(
     },
     picture('ui_strip_dark', { fill: true }),
     image('totalCaption'),
-    bitmapLabel('totalLabel', 'fightnum1_fnt', { anchorCenter: true }),
+    // It grows to the right, away from its caption.
+    bitmapLabel('totalLabel', 'fightnum1_fnt', { anchorY: 21 }),
   ),
   pressable(
     'speedBtn',
