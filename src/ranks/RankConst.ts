@@ -46,6 +46,9 @@ export type RankExtra = RankRow['extra'][number];
 
 export const PAGE_ROWS = 100;
 
+/** How many rows a board's own view lists. */
+export const rowsInFull = (type: number) => (type === RankType.taxes ? 2 * PAGE_ROWS : PAGE_ROWS);
+
 export const HOME_BOARDS = [RankType.campagin, RankType.runningMan, RankType.endlessTrial, RankType.guild, RankType.fc];
 export const CROSS_BOARDS = [RankType.kfHeroTop, RankType.kfGodAnimal];
 

@@ -4,7 +4,7 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { nameMarkup } from '#kit/player/looks';
 import { SettingCtrl } from '#settings/SettingCtrl';
-import { BOARD_VIEWS, type CrossType, hideKey, PAGE_ROWS, type RankBoard, RankType } from './RankConst';
+import { BOARD_VIEWS, type CrossType, hideKey, PAGE_ROWS, type RankBoard, RankType, rowsInFull } from './RankConst';
 import { type RankEvents, RankModel } from './RankModel';
 import { rankPort } from './rankPort';
 
@@ -64,9 +64,13 @@ export class RankCtrl extends CtrlBase<RankEvents> {
     this.showsTower = false;
   }
 
-  /** With `road`, the board of the current four-kingdom road is asked for, if there is one. */
+  /**
+   * With `road`, the board of the current four-kingdom road is asked for, if there is one. A board whose view is open
+   * always comes in full, whoever asks: the view lists what arrives.
+   */
   send15001(type: number, page = 1, num = PAGE_ROWS, road = false): void {
-    this.snMsg(15001, { type: (road && roadBoard()) || type, page, num });
+    const board = (road && roadBoard()) || type;
+    this.snMsg(15001, { type: board, page, num: this.isOpen(board) ? rowsInFull(board) : num });
   }
 
   /** The type that `rankRunningManUi` shows: the tower's, or that of the current road. */
@@ -117,6 +121,11 @@ export class RankCtrl extends CtrlBase<RankEvents> {
 
   onTowerViewClosed(): void {
     this.showsTower = false;
+  }
+
+  private isOpen(type: number): boolean {
+    const viewId = type === this.floorsType ? 'rankRunningManUi' : BOARD_VIEWS[type];
+    return viewId !== undefined && ViewMgr.gInst().getViewByName(viewId) !== undefined;
   }
 
   private hasRows(type: number): boolean {

@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest';
 import { GlobalCtrl, type ViewId, ViewMgr } from '#framework';
+import { askForAll } from '#framework/fillAfresh';
 import { rankRewards } from '#kit/rank/bands';
 import { WarlordsCtrl } from '#modes/tournaments/WarlordsCtrl';
 import { blank } from '#server/core/messages';
 import { loseNextRequest, requests } from '#test/support/asked';
 import { ticked } from '#test/support/looks';
+import { find } from '#test/support/page/find';
 import { count, isShown, textsBeside } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { isOpen } from '#test/support/windows';
+import { List } from '#ui';
 import { CROSS_BOARDS, RankType } from './RankConst';
 import { RankCtrl } from './RankCtrl';
 import { RankRwCtrl } from './RankRwCtrl';
@@ -51,6 +54,20 @@ test('排行榜: each board is asked for by its own type', async () => {
   expect(titles.map((title) => title.replace(/(排行)?榜$/, ''))).toEqual([
     '战力', '征战', '过关斩将', '守卫荆州', '军团', '竞技场', '征收', '群雄逐鹿', '速战', '游历', '单骑救主', '皇陵', '跨服武将', '跨服神器',
   ]);
+});
+
+test('排行榜: a board that is being read keeps its rows while the state of all features is asked for', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'), '开启活动 1401');
+  for (const view of ['rankFcUi', 'rankRunningManUi', 'rankTaxesUi', HEROES] as const) {
+    await client.show(view);
+    const list = find({ scope: view, path: 'list' });
+    if (!(list instanceof List)) throw new Error(`${view} has no list`);
+    list.scrollToIndex(20);
+    const read = [list.items.length, ...client.texts(view, 'list')];
+    askForAll();
+    await client.wait(250);
+    expect([list.items.length, ...client.texts(view, 'list')], view).toEqual(read);
+  }
 });
 
 test('排行榜: the first places are worshipped once each, and the own place is told', async () => {

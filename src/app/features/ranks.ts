@@ -1,4 +1,4 @@
-import { PAGE_ROWS, RankType } from '#ranks/RankConst';
+import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { boardView, RankRunningManViewUi } from '#ranks/views/RankBoardUi';
@@ -30,10 +30,7 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
-const asks =
-  (type: number, rows = PAGE_ROWS) =>
-  () =>
-    RankCtrl.gInst().send15001(type, 1, rows);
+const asks = (type: number) => () => RankCtrl.gInst().send15001(type);
 
 export default {
   controllers: { RankCtrl, RankRwCtrl },
@@ -46,7 +43,7 @@ export default {
     rankEndlessTrailUi: asks(RankType.endlessTrial),
     rankGuildUi: asks(RankType.guild),
     rankArenaUi: asks(RankType.arena),
-    rankTaxesUi: asks(RankType.taxes, 2 * PAGE_ROWS),
+    rankTaxesUi: asks(RankType.taxes),
     rankWarlordsUi: asks(RankType.warlords),
     rankQuickUi: asks(RankType.quick),
     rankTravelUi: asks(RankType.travel),
