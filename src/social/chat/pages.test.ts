@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Item } from '#content/items/items.data';
 import { ViewMgr } from '#framework';
+import { numbers } from '#framework/util/numbers';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { Bubble, lookType, Title } from '#looks/lookIds';
 import { int64 } from '#net/protocol';
@@ -12,7 +13,7 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { ChatCtrl } from './ChatCtrl';
 import { followLink } from './links';
-import { ChatChannel, NoticeType } from './MsgEumn';
+import { ChatChannel, NoticeType, THREAD_LENGTH } from './MsgEumn';
 
 const CHAT = 'chatMainUi';
 const FRIENDS = 'friendSystemUi';
@@ -116,6 +117,29 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
     return client.texts('stage', 'chatGroup');
   });
   expect(counts).toEqual([['99+'], [], ['3']]);
+});
+
+test('聊天: new lines move nothing for who reads further up, and old ones go once he follows again', async () => {
+  const client = new TestClient(new TestServer().enter());
+  await client.show(CHAT);
+  await client.tap(CHAT, { path: 'tabList', text: '系统' });
+  const { messages } = ViewMgr.gInst().getViewByName(CHAT)!.parts;
+  const announce = async (from: number, to: number) => {
+    client.command(...numbers(from, to).map((number) => `发公告 第${number}条`));
+    await client.wait(100);
+  };
+  await announce(1, 60);
+  expect(messages.items).toHaveLength(THREAD_LENGTH);
+  messages.scrollToIndex(10);
+  const read = client.texts(CHAT, 'messages');
+  expect(read).toContain('第21条');
+  await announce(61, 70);
+  expect(client.texts(CHAT, 'messages')).toEqual(read);
+  await announce(71, 300);
+  expect(messages.items.length).toBeLessThanOrEqual(4 * THREAD_LENGTH);
+  messages.scroller!.scrollToEnd();
+  await announce(301, 301);
+  expect([messages.items.length, client.texts(CHAT, 'messages').at(-1)]).toEqual([THREAD_LENGTH, '第301条']);
 });
 
 test('私聊: it marks its sender until it is read, and a notice of the guild wears its badge', async () => {

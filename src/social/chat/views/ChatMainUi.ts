@@ -31,6 +31,8 @@ const TOO_LONG = '已超出规定内容长度';
 const TOO_MANY_FACES = `发言中不能超过${MAX_FACES}个表情`;
 /** A reader who is nearer than this to the end of the list is taken along. */
 const FOLLOW_WITHIN = 120;
+/** Above a reader who does not follow, old lines stay, since all others would move up. He may sit there for hours, though. */
+const MOST_LINES = 4 * THREAD_LENGTH;
 
 /** The tag that shows an item of a group: from the bag, and as the server has kept it. */
 const BAG_TAGS: Partial<Record<number, string>> = {
@@ -211,7 +213,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
         message,
       ),
     );
-    if (collection.length > THREAD_LENGTH) collection.removeAt(0);
+    while (collection.length > (follows ? THREAD_LENGTH : MOST_LINES)) collection.removeAt(0);
     noMessages.visible = false;
     if (follows) scroller.scrollToEnd();
   }
