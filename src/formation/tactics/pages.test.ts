@@ -8,6 +8,7 @@ import { areGrey, inRed } from '#test/support/looks';
 import { count, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { scrolled } from '#test/support/tabs';
 import { tapInVain } from '#test/support/tapInVain';
 import { openWindows } from '#test/support/windows';
 import { DRAW_ITEM } from './TacticsConst';
@@ -156,6 +157,18 @@ test('战法图鉴: its dot goes out when its last set is activated', async () =
   expect(shown('heroMainUi', ...dots)).toEqual(dots.slice(1));
   await client.show(MAIN);
   expect(shown(MAIN, 'drawGroup', 'doneLabel')).toEqual(['doneLabel']);
+});
+
+test('穿戴战法: each tab begins at its top', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  TacticsCtrl.gInst().opChange(ownHero(ZHAO_YUN)?.id ?? 0, 1);
+  await client.wait(500);
+  const list = tactics.rows().map(({ tactics_id: base_id }, index) => {
+    return { base_id, hero_id: 0, hero_name: '甲', pos: index % 2, is_suit: 1 };
+  });
+  await client.hear(12704, { list });
+  for (const tab of ['tabs_tab2', 'tabs_tab1'])
+    expect((await scrolled(WEAR, 'rows', () => client.tap(WEAR, tab)))[1], tab).toBe(0);
 });
 
 test("战法, 穿戴战法: a hero's slots tell what they hold, and what opens them", async () => {

@@ -7,6 +7,7 @@ import { heroNamed, openHero } from '#test/support/heroes';
 import { icons, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { scrolled } from '#test/support/tabs';
 
 const MAIN = 'heroMainUi';
 
@@ -70,4 +71,12 @@ test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for w
   expect(client.texts().at(-1)).toBe('物品不存在');
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'gotoBtn');
   expect(client.texts('marketUi')).toContain('张辽专属');
+});
+
+test('锦囊更换: what is in the bag is listed from the first, wherever the worn ones were left', async () => {
+  const CHOICE = 'heroChoiceSilkUi';
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await openHero(client, '刘备', 'silkui', 'slot1_itemGroup', 'replaceBtn');
+  for (const tab of ['tab2', 'tab1'])
+    expect((await scrolled(CHOICE, 'list', () => client.tap(CHOICE, tab)))[1], tab).toBe(0);
 });

@@ -26,7 +26,10 @@ export class TacWearUi extends ViewUiBase.of(skin) {
     const ctrl = TacticsCtrl.gInst();
     const { window, closeBtn, tabs, rows, noneFree, noneWorn, linkBtn } = this.parts;
     this.popup({ tween: window, close: closeBtn, isMainDown: true });
-    tabs.on('change', (tab) => ctrl.seWearTab(tab), this);
+    tabs.on('change', (tab) => {
+      ctrl.seWearTab(tab);
+      rows.scrollToIndex(0);
+    });
     this.tap(linkBtn, () => {
       ctrl.opMain();
       ctrl.closeView('tacWearUi');

@@ -35,9 +35,12 @@ export class HCSUi extends ViewUiBase.of(skin) {
 
   constructor() {
     super();
-    const { window, closeBtn, tabs } = this.parts;
+    const { window, closeBtn, tabs, list } = this.parts;
     this.popup({ tween: window, close: closeBtn });
-    tabs.on('change', () => this.selectPage(tabs.selectedIndex), this);
+    tabs.on('change', (page) => {
+      list.scrollToIndex(0);
+      this.selectPage(page);
+    });
     this.aDEvtLit(this.choice, 'EVT77', this.offer);
     this.aDEvtLit(this.choice, 'EVT78', this.showRows);
     this.aDEvtLit(this.choice, 'EVT64', () => this.choice.followBag());

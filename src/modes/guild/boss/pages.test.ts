@@ -10,6 +10,7 @@ import { find } from '#test/support/page/find';
 import { pictureOf } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { scrolled } from '#test/support/tabs';
 import { backTo } from '#test/support/windows';
 import type { List } from '#ui';
 import { GldBsCtrl } from './GldBsCtrl';
@@ -79,6 +80,8 @@ test.each([
 test('军团BOSS: the board has an own line only for who has a place on it, and the rewards of that place', async () => {
   const client = await TestClient.veteranAt('gldBsUi');
   const own = () => client.texts('gldBsUi', 'ownGroup');
+  for (const tab of ['board_tabs_tab2', 'board_tabs_tab1'])
+    expect((await scrolled('gldBsUi', 'board_list', () => client.tap('gldBsUi', tab)))[1], tab).toBe(0);
   const rank_list = [{ name: '乙', num: 12, nth: 4, score: 90 }];
   await client.hearChanged(31202, { rank_list, name: '甲', self_guild_nth: 5, self_guild_score: 70 });
   expect(client.texts('gldBsUi', 'list')).toEqual(['4', '乙', '（12人）', '90']);
@@ -102,7 +105,7 @@ test('军团BOSS: the board has an own line only for who has a place on it, and 
   expect(client.texts(view, 'itemList').slice(2, 4)).toEqual(['240', '12.0万']);
   await client.hearChanged(31207, { self_guild_nth: 0 });
   expect(place()).toEqual(['未上榜', '', '暂无奖励']);
-  await client.tap(view, 'tabs_tab2');
+  expect((await scrolled(view, 'itemList', () => client.tap(view, 'tabs_tab2')))[1]).toBe(0);
   await client.hearChanged(31208, { self_nth: 5 });
   expect(place()).toEqual(['我的排名：5', '50,1.5万,5', '']);
 });

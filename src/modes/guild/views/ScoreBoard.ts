@@ -78,7 +78,10 @@ export class ScoreBoard extends Widget.of(skin) {
   }
 
   onTab(ask: () => unknown): void {
-    this.parts.tabs.on('change', ask);
+    this.parts.tabs.on('change', () => {
+      this.parts.list.scrollToIndex(0);
+      ask();
+    });
   }
 
   /** The answer to a tab that has been left since is dropped. */

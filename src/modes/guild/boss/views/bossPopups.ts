@@ -70,7 +70,10 @@ export class GldBsRwrdUi extends ViewUiBase.of(rewardSkin) {
     super();
     const { window, closeBtn, tabs, itemList, myRankLabel, gpReward, noRewardLabel } = this.parts;
     this.popup({ tween: window, close: closeBtn });
-    tabs.on('change', () => this.ask());
+    tabs.on('change', () => {
+      itemList.scrollToIndex(0);
+      this.ask();
+    });
     this.aDEvtLit(ctrl(), 'REWARD_EVT', (isSingle, bands, rank) => {
       const own = rewardsOfRank(bands, rank);
       itemList.items = bands;

@@ -1,0 +1,27 @@
+import { expect } from 'vitest';
+import type { ViewId } from '#framework';
+import { List } from '#ui';
+import { find } from './page/find';
+import type { TestClient } from './TestClient';
+import { backTo } from './windows';
+
+// The tabs of a `TestClient`'s windows.
+
+/** Closes what lies over the window, goes to another of its tabs, and comes back to this one. */
+export async function leaveAndReturn(client: TestClient, view: ViewId, tab: string, other: string): Promise<void> {
+  backTo(view);
+  // Until then no tap is taken as meant.
+  await client.wait(500);
+  for (const text of [other, tab]) await client.tap(view, { path: 'tabList', text });
+}
+
+/** Reads a list to its end and then does something: how far the list is scrolled before and after. */
+export async function scrolled(view: ViewId, path: string, act: () => Promise<unknown>): Promise<[number, number]> {
+  const list = find({ scope: view, path });
+  const scroller = list instanceof List ? list.scroller : undefined;
+  scroller?.scrollToEnd();
+  const before = scroller?.scrollY ?? 0;
+  expect(before, `${path} of ${view} is short`).toBeGreaterThan(0);
+  await act();
+  return [before, scroller?.scrollY ?? 0];
+}
