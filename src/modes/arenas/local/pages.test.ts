@@ -8,6 +8,7 @@ import { verdicts } from '#test/support/looks';
 import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { scrolled } from '#test/support/tabs';
 import { backTo } from '#test/support/windows';
 import { EAwardStatus, EFightResultType, ERecordStatus } from '../LadderConst';
 
@@ -48,7 +49,11 @@ test('竞技场·擂台: it promises what the own rank earns, and marks the ches
   expect(client.texts('arenaAwardUi', 'myAwards')).toEqual(['70', '140']);
   expect(client.texts('arenaAwardUi', 'myQueue')).toEqual(['我的排名\n4']);
   expect(client.texts('arenaAwardUi', 'bands').slice(0, 2)).toEqual(['120', '240']);
-  await client.tap('arenaAwardUi', { path: 'tabs', text: '赛季奖励' });
+  // News leaves the list where it is.
+  const [read, kept] = await scrolled('arenaAwardUi', 'bands', () => client.hear(14207, { res: 1, msg: '' }));
+  expect(kept).toBe(read);
+  const turn = () => client.tap('arenaAwardUi', { path: 'tabs', text: '赛季奖励' });
+  expect((await scrolled('arenaAwardUi', 'bands', turn))[1]).toBe(0);
   expect(client.texts('arenaAwardUi', 'myAwards')).toEqual(['420', '840']);
   expect(shown('arenaAwardUi', 'dailyTips', 'queueTips')).toEqual(['queueTips']);
   backTo(view);

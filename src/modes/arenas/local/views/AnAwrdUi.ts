@@ -26,10 +26,13 @@ const skin = defineSkin(
 export class AnAwrdUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    const { window, closeBtn, tabs } = this.parts;
+    const { window, closeBtn, tabs, bands } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     tabs.selectedIndex = 0;
-    tabs.on('change', () => this.draw());
+    tabs.on('change', () => {
+      this.draw();
+      bands.scrollToIndex(0);
+    });
     this.aDEvtLit(ArenaCtrl.gInst(), 'change', this.draw);
     this.draw();
   }
@@ -43,7 +46,6 @@ export class AnAwrdUi extends ViewUiBase.of(skin) {
     parts.queueTips.visible = !isDaily;
     this.countdown(parts.queueTips, end_time, seasonCountdown);
     parts.bands.items = bands;
-    parts.bands.scrollToIndex(0);
     parts.myQueue.text = `我的排名\n${rankText(pos)}`;
     parts.myAwards.show(rewardsOfRank(bands, pos));
   }
