@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { RoleCtrl } from '#framework';
+import { RoleCtrl, ViewMgr } from '#framework';
 import { giftsToday, relations } from '#server/social/relations';
 import { loseNextRequest, requests } from '#test/support/asked';
 import { areGrey } from '#test/support/looks';
@@ -83,6 +83,13 @@ test('好友, 玩家信息: a card offers what fits how its player stands to one
   expect(applied()).toEqual([true, false, true]);
   await client.tap(FRIENDS, 'refreshBtn');
   expect(applied()).toEqual([false, false, false]);
+  // Who was found is still there after a reconnect.
+  const wanted = FriendCtrl.gInst().m_tuijian_list[2]!.name;
+  client.type(FRIENDS, 'nameInput', wanted);
+  await client.tap(FRIENDS, 'searchBtn');
+  ViewMgr.gInst().renew(ViewMgr.gInst().systemViews);
+  await client.wait(500);
+  expect(client.texts(FRIENDS, 'list_playerName')).toEqual([wanted]);
   await openTab('申请列表');
   const [, second] = client.texts(FRIENDS, 'list_playerName');
   const applicant = player.request(11811).friend_request.find((each) => each.name === second)!;

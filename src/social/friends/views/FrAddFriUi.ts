@@ -43,6 +43,11 @@ export class FrAddFriUi extends ViewUiBase.of(skin) {
     this.ctrl.send11810Msg();
   }
 
+  /** Who was found or offered stays: strangers would come up beneath the typed name. */
+  override onReconnect(): void {
+    if (this.parts.list.items.length === 0) super.onReconnect();
+  }
+
   private drawCount(): void {
     this.parts.numLabel.markup = friendCount(this.ctrl.friends.length);
   }
