@@ -23,7 +23,8 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   await client.show('travelUi');
   expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
   await client.tap('travelUi', 'item1_excuteGroup');
-  expect(heroes()).toEqual(['赵云', '张飞', '周瑜']);
+  // Of one rank the strongest comes first.
+  expect(heroes()).toEqual(['张飞', '赵云', '周瑜']);
   const { conditions = [] } = TravelCtrl.gInst().travelInfo?.events[0] ?? {};
   const stars = conditions.flatMap(({ star }) => (star > 0 ? String(star) : []));
   expect([stars.length > 0, client.texts('travelDispatchUi', 'starLab')]).toEqual([true, stars]);

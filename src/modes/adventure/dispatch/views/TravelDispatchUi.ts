@@ -1,5 +1,6 @@
 import { getTimeFormat, ViewUiBase, VRdBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { sortHeroList } from '#heroes/roster/rosterRules';
 import { ComHeroHeadSlot } from '#heroes/widgets/ComHeroHeadSlot';
 import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
 import { RealmTabs } from '#heroes/widgets/RealmTabs';
@@ -157,8 +158,7 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
       plate.parts.icon.source = need.star > 0 ? 'sys_icon_star1' : `sys_icon_zy${need.realm}`;
       plate.parts.gou.visible = isMet(need, party);
     }
-    parts.heroList.items = HeroCtrl.gInst()
-      .getHeroDataByRealm(parts.realms.realm)
+    parts.heroList.items = sortHeroList(HeroCtrl.gInst().getHeroDataByRealm(parts.realms.realm))
       .map((hero) => {
         const isAway = this.ctrl.isAway(hero);
         const isChosen = party.some(({ id }) => id === hero.id);
