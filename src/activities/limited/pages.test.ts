@@ -11,6 +11,7 @@ import { ticked } from '#test/support/looks';
 import { count, goodsIn, pictures, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { leaveAndReturn } from '#test/support/tabs';
 import { backTo, isOpen } from '#test/support/windows';
 
 const LIMITED = 'desenoActivityUi';
@@ -233,7 +234,7 @@ test('时装商城: a skin is sold once, to whoever has its hero at once, and ea
   await client.wait(15_000, 5000);
   await client.tap(LIMITED, 'skins_item2_buyBtn');
   expect(client.texts(REWARDS)).toContain('玄甲游龙');
-  await client.openTab(LIMITED, '时装商城');
+  await leaveAndReturn(client, LIMITED, '时装商城', '礼包抢购');
   await client.tap(LIMITED, 'realms_item2');
   expect([client.texts(LIMITED, 'skins_nameLab'), covers()]).toEqual([['诸葛亮·七星借风', '赵云·玄甲游龙'], 1]);
   await client.tap(LIMITED, 'skins_item1_buyBtn');

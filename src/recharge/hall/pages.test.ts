@@ -6,6 +6,7 @@ import { hasCityDot, isInCity } from '#test/support/city';
 import { count, takeGoods, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { leaveAndReturn } from '#test/support/tabs';
 
 const HALL = 'rechargeHallUi';
 
@@ -44,7 +45,7 @@ test('成长礼包: a free one has a dot until it is taken, and what is sold com
     expect(await takeRewards(client, HALL)).toContain(reward);
   }
   expect([dots(), player.role.gold]).toEqual([0, 60]);
-  await client.openTab(HALL, '成长礼包');
+  await leaveAndReturn(client, HALL, '成长礼包', '元宝充值');
   expect(client.texts(HALL, 'packs_item1')).toContain('累计充值30元（6/30）可购买');
   client.command('模拟后台充值 1');
   await client.wait(500);

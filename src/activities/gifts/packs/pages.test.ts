@@ -7,6 +7,7 @@ import { isInCity } from '#test/support/city';
 import { count, takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { leaveAndReturn } from '#test/support/tabs';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo } from '#test/support/windows';
 
@@ -78,7 +79,7 @@ test('私人定制: a gift that is free is given for what was chosen, and its do
   );
   expect(client.redTabs(GIFTS)).not.toContain('私人定制');
   expect(['addBtn', 'exchange'].map((part) => count(GIFTS, `gifts_item1_slots_${part}`))).toEqual([0, 0]);
-  await client.openTab(GIFTS, '私人定制');
+  await leaveAndReturn(client, GIFTS, '私人定制', '军需集市');
   expect(client.texts(GIFTS, 'gifts_nameLab')[0]).toBe('随心礼包');
   const fill = async () => {
     await client.tap(GIFTS, 'gifts_item2_slots_item2');
@@ -120,7 +121,7 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
     ['价值：120元', '价值：272元'],
     ['30元', '已售完'],
   ]);
-  await client.openTab(LIMITED, '礼包抢购');
+  await leaveAndReturn(client, LIMITED, '礼包抢购', '时装商城');
   expect(firstPacks()).toEqual([
     ['招贤纳士礼', '兵强马壮礼'],
     ['每周限购2个（1/2）', '每周限购3个（0/3）'],

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { leaveAndReturn } from '#test/support/tabs';
 import { backTo } from '#test/support/windows';
 
 const FESTIVAL = 'midAutumnActivityUi';
@@ -23,7 +24,7 @@ test('元宝商店: what is sold out goes to the end', async () => {
     ['每日军饷', '招贤纳士'],
     ['今日剩余：4', '今日剩余：0'],
   ]);
-  await client.openTab(FESTIVAL, '元宝商店');
+  await leaveAndReturn(client, FESTIVAL, '元宝商店', '佳节任务');
   expect(firstWares()).toEqual([
     ['每日军饷', '名将归心'],
     ['今日剩余：4', '剩余：2'],

@@ -77,21 +77,35 @@ const skin = defineSkin(
 export class DsoSkin extends ViewUiBase.of(skin) {
   private readonly ctrl = StallsCtrl.gInst();
   private entries: readonly SkinEntry[] = [];
+  /** Those on sale first. */
+  private inOrder: readonly SkinEntry[] = [];
 
   constructor() {
     super();
-    const { banner, realms } = this.parts;
+    const { banner, realms, skins } = this.parts;
     banner.source = artOf('dhcd');
-    realms.onSelect = () => this.filter();
+    realms.onSelect = () => {
+      this.filter();
+      skins.scrollToIndex(0);
+    };
     this.aDEvtLit(this.ctrl, 'EVT13', (entries) => {
+      this.inOrder = entries;
       this.entries = inShownPlaces(this.entries, entries, ({ id }) => id);
       this.filter();
     });
   }
 
   override onShow(): void {
-    this.parts.realms.select(0);
+    const { realms } = this.parts;
+    // A reconnect leaves the list where it is.
+    if (realms.realm !== 0) realms.select(0);
     this.ctrl.sd19336();
+  }
+
+  /** Nobody looks: what has sold out meanwhile can make room. */
+  override onHide(): void {
+    this.entries = this.inOrder;
+    this.filter();
   }
 
   private filter(): void {

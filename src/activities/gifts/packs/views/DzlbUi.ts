@@ -57,17 +57,25 @@ const skin = defineSkin(
 
 /** The custom gifts. */
 export class DzlbUi extends ViewUiBase.of(skin) {
+  /** Those on sale first. */
+  private inOrder: readonly CustomGift[] = [];
+
   constructor(private readonly activityId: number) {
     super();
     const { banner, timeGroup, timeLab, tipsBtn, gifts } = this.parts;
     banner.source = bannerOf(activityId);
     this.aDEvtLit(SwingGiftCtrl.gInst(), 'EVT38', ({ gift_list, end_time, tips }) => {
-      const rows = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
-      gifts.items = inShownPlaces(gifts.items, rows, ({ charge_id }) => charge_id);
+      this.inOrder = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
+      gifts.items = inShownPlaces(gifts.items, this.inOrder, ({ charge_id }) => charge_id);
       timeGroup.visible = tipsBtn.visible = true;
       this.countdown(timeLab, end_time, { format: timeLeftText });
       this.tap(tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: tips }));
     });
+  }
+
+  /** Nobody looks: what has sold out meanwhile can make room. */
+  override onHide(): void {
+    this.parts.gifts.items = this.inOrder;
   }
 
   override onShow(): void {

@@ -42,6 +42,11 @@ export class ActivityShopPage extends ViewUiBase.of(skin) {
     this.tap(tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: gLang(GiftText.helpPoints) }));
   }
 
+  /** What has sold out meanwhile makes room when the page is shown again. */
+  override onHide(): void {
+    this.rows = [];
+  }
+
   protected show(
     { list, end_time }: { list: readonly Row[]; end_time: number },
     buy: (id: number, num: number) => void,
