@@ -1,6 +1,6 @@
 // What the controllers and views of the ladders share.
 import { selectTab } from '#fight/mainFrame';
-import { openPlace, type Place, ViewMgr } from '#framework';
+import { openPlace, type Place, ViewMgr, type ViewUiBase } from '#framework';
 import type { ViewId } from '#framework/view/ViewConst';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import type { EPromptType } from '#hub/city/NCityConst';
@@ -21,6 +21,12 @@ export type Chest = RecvRecord<14201>['target_awards'][number];
 export const ladderFiles = (...scenes: string[]) => [ARENA_SHEET, VERSUS_SHEET, ...scenes];
 
 export const isOpen = (id: ViewId): boolean => ViewMgr.gInst().getViewByName(id) !== undefined;
+
+/** The screen that the player is on, whatever dialogs lie over it. */
+export function frontScreen(): ViewId | undefined {
+  const isScreen = ({ viewId, visible, isMainDown }: ViewUiBase) => visible && isMainDown && viewId !== 'mainUpUi';
+  return ViewMgr.gInst().systemViews.findLast(isScreen)?.viewId;
+}
 
 /** A result's way back. Whoever has left the fight by the bar is no longer on the ladder's screen. */
 export function backToLadder(screen: ViewId, place: Place): void {

@@ -3,7 +3,7 @@ import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, type ViewId, ViewMgr, type ViewUiBase } from '#framework';
+import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, type ViewId } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -12,7 +12,7 @@ import { FREE_TRY_TIP } from '#kit/tries/tryRules';
 import { NetMgr } from '#net/NetMgr';
 import type { int64, RecvRecord } from '#net/protocol';
 import { CFightCtrl } from '../hub/CFightCtrl';
-import { isOpen, ladderFiles } from '../ladder';
+import { frontScreen, isOpen, ladderFiles } from '../ladder';
 import { LEAGUE_SHEET, Scene } from '../paintings';
 import { RecordSeries } from '../RecordSeries';
 import { type DivisionRow, leagueTable } from '../tables';
@@ -47,12 +47,6 @@ interface KfLolEvents {
 }
 
 const MIRROR_SCREENS: ViewId[] = ['kfMatchingUi', 'kfLolUi'];
-
-/** The screen that the player is on, whatever dialogs lie over it. */
-function frontScreen(): ViewId | undefined {
-  const isScreen = ({ viewId, visible, isMainDown }: ViewUiBase) => visible && isMainDown && viewId !== 'mainUpUi';
-  return ViewMgr.gInst().systemViews.findLast(isScreen)?.viewId;
-}
 
 /** The division league and its limited-time mirror. */
 export class KfLolCtrl extends CtrlBase<KfLolEvents> {

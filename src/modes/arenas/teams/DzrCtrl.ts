@@ -12,7 +12,16 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import type { int64, RecvRecord } from '#net/protocol';
 import { CFightCtrl } from '../hub/CFightCtrl';
 import { ERecordStatus, maxHidden, TEAM_TOKENS, TeamSide, TOKEN } from '../LadderConst';
-import { awaitsWorship, clearPrompt, hasChestToClaim, isOpen, ladderFiles, withChest, withWorship } from '../ladder';
+import {
+  awaitsWorship,
+  clearPrompt,
+  frontScreen,
+  hasChestToClaim,
+  isOpen,
+  ladderFiles,
+  withChest,
+  withWorship,
+} from '../ladder';
 import { Scene } from '../paintings';
 import { RecordSeries } from '../RecordSeries';
 
@@ -286,7 +295,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   private keepPreview(preview: RecvRecord<31819>): void {
     this.previewed = { order: preview.order, id: preview.id };
     // It stays beneath the formation screen, which has asked for it anew.
-    const comesUp = this.isAwaited && !isOpen('comEmbattleUi');
+    const comesUp = this.isAwaited && frontScreen() !== 'comEmbattleUi';
     const view = comesUp ? this.showView('dzrTzUi') : ViewMgr.gInst().getViewByName('dzrTzUi');
     view?.show(preview);
   }

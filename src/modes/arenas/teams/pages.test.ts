@@ -281,4 +281,9 @@ test('龙战于野: from behind a link the preview comes up again with whoever i
   await client.tap('dzrTzUi', 'adjustBtn');
   await client.hear(31815, { res: 1, msg: '', type: TeamSide.attack });
   expect(openWindows().slice(-2)).toEqual(['comEmbattleUi', 'mainUpUi']);
+  // From a formation that waits behind a link it comes up, too.
+  openPlace('teamArena');
+  await client.wait(1000);
+  await client.tap(view, 'card3_actionBtn');
+  expect(windowOver(view)).toBe('dzrTzUi');
 });
