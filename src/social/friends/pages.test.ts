@@ -83,12 +83,14 @@ test('好友, 玩家信息: a card offers what fits how its player stands to one
   expect(applied()).toEqual([true, false, true]);
   await client.tap(FRIENDS, 'refreshBtn');
   expect(applied()).toEqual([false, false, false]);
-  // Who was found is still there after a reconnect.
+  // Who was found is still there after a reconnect, and a look at another tab.
   const wanted = FriendCtrl.gInst().m_tuijian_list[2]!.name;
   client.type(FRIENDS, 'nameInput', wanted);
   await client.tap(FRIENDS, 'searchBtn');
   ViewMgr.gInst().renew(ViewMgr.gInst().systemViews);
   await client.wait(500);
+  expect(client.texts(FRIENDS, 'list_playerName')).toEqual([wanted]);
+  for (const tab of ['申请列表', '添加好友']) await openTab(tab);
   expect(client.texts(FRIENDS, 'list_playerName')).toEqual([wanted]);
   await openTab('申请列表');
   const [, second] = client.texts(FRIENDS, 'list_playerName');

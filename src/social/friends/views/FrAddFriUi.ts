@@ -39,13 +39,10 @@ export class FrAddFriUi extends ViewUiBase.of(skin) {
   }
 
   override onShow(): void {
+    const { nameInput, list } = this.parts;
     this.drawCount();
-    this.ctrl.send11810Msg();
-  }
-
-  /** Who was found or offered stays: strangers would come up beneath the typed name. */
-  override onReconnect(): void {
-    if (this.parts.list.items.length === 0) super.onReconnect();
+    // Who was found stays beneath the typed name, also after a look at another tab or a reconnect.
+    if (!nameInput.text || list.items.length === 0) this.ctrl.send11810Msg();
   }
 
   private drawCount(): void {
