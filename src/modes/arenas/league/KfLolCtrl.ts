@@ -170,9 +170,9 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     return true;
   }
 
-  /** A result's way back, also for a player who has left the match by the bar. */
+  /** A result's way back, also for a player who has gone elsewhere during the search or the match. */
   backToLeague(variant: number): void {
-    if (isOpen('kfLolUi') && this.ViewType === variant) return;
+    if (frontScreen() === 'kfMatchingUi' && this.ViewType === variant) return;
     selectTab('city');
     if (this.openKfLolUi(variant)) this.opMatchUi();
   }
