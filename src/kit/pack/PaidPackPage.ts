@@ -15,26 +15,30 @@ const skin = defineSkin(
 
 /** A hub's page of packs under a banner of 672 x 220. */
 export class PaidPackPage extends ViewUiBase.of(skin) {
-  /** As they were given. */
-  private inOrder: readonly PaidPack[] = [];
+  private packs: readonly PaidPack[] = [];
 
   constructor(banner: string) {
     super();
     this.parts.banner.source = banner;
   }
 
-  /** Nobody looks: what has sold out meanwhile can make room. */
   override onHide(): void {
-    this.parts.packs.items = this.inOrder;
+    this.drawRows();
   }
 
   /** With `endTime` the banner counts down to it. */
   protected showPacks(packs: readonly PaidPack[], endTime?: number): void {
     const { timeGroup, timeLab, empty } = this.parts;
-    this.inOrder = packs;
-    this.parts.packs.items = inShownPlaces(this.parts.packs.items, packs, ({ id }) => id);
+    this.packs = packs;
+    this.drawRows();
     empty.visible = packs.length === 0;
     timeGroup.visible = endTime !== undefined;
     if (endTime !== undefined) this.countdown(timeLab, endTime, { format: timeLeftText });
+  }
+
+  /** What has sold out makes room once nobody looks. */
+  private drawRows(): void {
+    const { packs } = this.parts;
+    packs.items = this.isShown ? inShownPlaces(packs.items, this.packs, ({ id }) => id) : this.packs;
   }
 }

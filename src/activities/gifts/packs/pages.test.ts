@@ -10,6 +10,7 @@ import { TestServer } from '#test/support/TestServer';
 import { leaveAndReturn } from '#test/support/tabs';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo } from '#test/support/windows';
+import { LimitedActivity } from '../../limited/LimitedConst';
 
 const GIFTS = 'swingGiftMainUi';
 const FESTIVAL = 'midAutumnActivityUi';
@@ -128,6 +129,13 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
     ['价值：120元', '价值：512元'],
     ['30元', '128元'],
   ]);
+  // On a slow line the last one is told of only after its tab was left.
+  await client.tap(LIMITED, { path: 'tabList', text: '时装商城' });
+  const sale = { activity_id: LimitedActivity.snapUp };
+  const buy_list = client.player.request(19026, sale).buy_list.map((bought) => ({ ...bought, num: 2 }));
+  await client.hearChanged(19026, { buy_list }, sale);
+  await client.tap(LIMITED, { path: 'tabList', text: '礼包抢购' });
+  expect(client.texts(LIMITED, 'packs_nameLab')[0]).toBe('兵强马壮礼');
 
   await client.openTab(GIFTS, '军需集市');
   await buy(GIFTS, 'packs_item2_buyBtn');

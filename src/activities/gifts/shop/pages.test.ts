@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { loseNextRequest } from '#test/support/asked';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { leaveAndReturn } from '#test/support/tabs';
 import { backTo } from '#test/support/windows';
 
 const FESTIVAL = 'midAutumnActivityUi';
@@ -24,7 +24,10 @@ test('元宝商店: what is sold out goes to the end', async () => {
     ['每日军饷', '招贤纳士'],
     ['今日剩余：4', '今日剩余：0'],
   ]);
-  await leaveAndReturn(client, FESTIVAL, '元宝商店', '佳节任务');
+  await client.tap(FESTIVAL, { path: 'tabList', text: '佳节任务' });
+  // The rows have changed places before the answer comes, and not under the finger.
+  loseNextRequest();
+  await client.tap(FESTIVAL, { path: 'tabList', text: '元宝商店' });
   expect(firstWares()).toEqual([
     ['每日军饷', '名将归心'],
     ['今日剩余：4', '剩余：2'],

@@ -76,9 +76,9 @@ const skin = defineSkin(
 /** The skins that are sold for money, by realm. */
 export class DsoSkin extends ViewUiBase.of(skin) {
   private readonly ctrl = StallsCtrl.gInst();
-  private entries: readonly SkinEntry[] = [];
   /** Those on sale first. */
   private inOrder: readonly SkinEntry[] = [];
+  private entries: readonly SkinEntry[] = [];
 
   constructor() {
     super();
@@ -90,8 +90,7 @@ export class DsoSkin extends ViewUiBase.of(skin) {
     };
     this.aDEvtLit(this.ctrl, 'EVT13', (entries) => {
       this.inOrder = entries;
-      this.entries = inShownPlaces(this.entries, entries, ({ id }) => id);
-      this.filter();
+      this.drawRows();
     });
   }
 
@@ -102,9 +101,13 @@ export class DsoSkin extends ViewUiBase.of(skin) {
     this.ctrl.sd19336();
   }
 
-  /** Nobody looks: what has sold out meanwhile can make room. */
   override onHide(): void {
-    this.entries = this.inOrder;
+    this.drawRows();
+  }
+
+  /** What has sold out makes room once nobody looks. */
+  private drawRows(): void {
+    this.entries = this.isShown ? inShownPlaces(this.entries, this.inOrder, ({ id }) => id) : this.inOrder;
     this.filter();
   }
 

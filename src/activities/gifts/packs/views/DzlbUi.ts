@@ -58,27 +58,32 @@ const skin = defineSkin(
 /** The custom gifts. */
 export class DzlbUi extends ViewUiBase.of(skin) {
   /** Those on sale first. */
-  private inOrder: readonly CustomGift[] = [];
+  private gifts: readonly CustomGift[] = [];
 
   constructor(private readonly activityId: number) {
     super();
-    const { banner, timeGroup, timeLab, tipsBtn, gifts } = this.parts;
+    const { banner, timeGroup, timeLab, tipsBtn } = this.parts;
     banner.source = bannerOf(activityId);
     this.aDEvtLit(SwingGiftCtrl.gInst(), 'EVT38', ({ gift_list, end_time, tips }) => {
-      this.inOrder = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
-      gifts.items = inShownPlaces(gifts.items, this.inOrder, ({ charge_id }) => charge_id);
+      this.gifts = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
+      this.drawRows();
       timeGroup.visible = tipsBtn.visible = true;
       this.countdown(timeLab, end_time, { format: timeLeftText });
       this.tap(tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: tips }));
     });
   }
 
-  /** Nobody looks: what has sold out meanwhile can make room. */
   override onHide(): void {
-    this.parts.gifts.items = this.inOrder;
+    this.drawRows();
   }
 
   override onShow(): void {
     SwingGiftCtrl.gInst().custom.send19401(this.activityId);
+  }
+
+  /** What has sold out makes room once nobody looks. */
+  private drawRows(): void {
+    const { gifts } = this.parts;
+    gifts.items = this.isShown ? inShownPlaces(gifts.items, this.gifts, ({ charge_id }) => charge_id) : this.gifts;
   }
 }

@@ -32,6 +32,7 @@ function goodsOf(row: Row, buy: (id: number, num: number) => void): ExchangeGood
 export class ActivityShopPage extends ViewUiBase.of(skin) {
   private readonly isGoldShop: boolean;
   private rows: readonly { id: number; goods: ExchangeGoods }[] = [];
+  private drawRows = () => {};
 
   constructor(activityId: number) {
     super();
@@ -42,9 +43,8 @@ export class ActivityShopPage extends ViewUiBase.of(skin) {
     this.tap(tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: gLang(GiftText.helpPoints) }));
   }
 
-  /** What has sold out meanwhile makes room when the page is shown again. */
   override onHide(): void {
-    this.rows = [];
+    this.drawRows();
   }
 
   protected show(
@@ -55,9 +55,13 @@ export class ActivityShopPage extends ViewUiBase.of(skin) {
       .toSorted((a, b) => a.id - b.id)
       .map((row) => ({ id: row.id, goods: goodsOf(row, buy) }))
       .sort((a, b) => Number(isSoldOut(a.goods)) - Number(isSoldOut(b.goods)));
-    this.rows = inShownPlaces(this.rows, rows, ({ id }) => id);
-    const goods = this.rows.map((row) => row.goods);
-    this.parts.shop.show({ goods, end_time, isWide: true, money: this.isGoldShop ? BASE_ID_GOLD : BASE_ID_HELP });
+    // What has sold out makes room once nobody looks.
+    this.drawRows = () => {
+      this.rows = this.isShown ? inShownPlaces(this.rows, rows, ({ id }) => id) : rows;
+      const goods = this.rows.map((row) => row.goods);
+      this.parts.shop.show({ goods, end_time, isWide: true, money: this.isGoldShop ? BASE_ID_GOLD : BASE_ID_HELP });
+    };
+    this.drawRows();
   }
 }
 
