@@ -28,6 +28,7 @@ export { GnrlTabItem } from './tabs/GnrlTabItem';
 export { SystemBaseWin } from './tabs/SystemBaseWin';
 export { makeTabs, type TabItemData } from './tabs/TabItemData';
 export { UiTabRenderer5 } from './tabs/UiTabRenderer5';
+export { Alarm } from './util/Alarm';
 export * from './util/CommonUtils';
 export { Schedule } from './util/Schedule';
 export * from './util/SortTools';

@@ -1,5 +1,4 @@
-import { clock } from '#engine';
-import { CtrlBase } from '#framework';
+import { Alarm, CtrlBase } from '#framework';
 import { EHgRedType } from '#idle/HangupConst';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { type ClaimState, stateOf } from '#kit/claim/claimState';
@@ -15,6 +14,7 @@ interface OnlineGiftEvents {
 /** The gifts for time spent online. */
 export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
   scmd_30110Data: RecvRecord<30110> | undefined;
+  private readonly nextDue = new Alarm(() => this.changed());
 
   override regNetLit(): void {
     this.onReply(30110, (reply) => {
@@ -29,7 +29,7 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
   }
 
   override clearCtrlState(): void {
-    clock.offOwner(this);
+    this.nextDue.set();
     this.scmd_30110Data = undefined;
   }
 
@@ -75,11 +75,8 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
 
   private changed(): void {
     const next = this.nextGift;
-    const wait = next ? this.dueTime(next.id) - NetMgr.gInst().getTime() : 0;
-    clock.offOwner(this);
     // The dot of the fight tab must light while the campaign is out of sight, too.
-    // Steadily, since the time goes on while the game sleeps.
-    if (wait > 0) clock.everySteady(wait * 1000, this.changed, this);
+    this.nextDue.set(next && this.dueTime(next.id));
     HangupCtrl.gInst().setHgRedVisible(EHgRedType.online, this.getRedStatus());
     if (!next) this.closeView('createGiftUi');
     this.sendEvent('SCMD_30110');

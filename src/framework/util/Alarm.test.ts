@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+import { clock } from '#engine';
+import { NetMgr } from '#net/NetMgr';
+import { Alarm } from './Alarm';
+
+test('an alarm rings once at its time, by the latest clock and over a pause, unless it is set anew', () => {
+  const net = NetMgr.gInst();
+  const ring = vi.fn();
+  const alarm = new Alarm(ring);
+  const ringsAfter = (seconds: number) => {
+    clock.step(seconds * 1000);
+    return ring.mock.calls.length;
+  };
+  net.setTime(1000);
+  alarm.set(1010);
+  clock.step(9500);
+  net.setTime(1009);
+  expect([ringsAfter(0.6), ringsAfter(1), ringsAfter(60)]).toEqual([0, 1, 1]);
+  alarm.set(net.getTime());
+  alarm.set(net.getTime() + 5);
+  alarm.set();
+  expect(ringsAfter(60)).toBe(1);
+  alarm.set(net.getTime() + 5);
+  clock.pause();
+  clock.step(3_600_000);
+  clock.resume();
+  expect(ringsAfter(0.1)).toBe(2);
+});
