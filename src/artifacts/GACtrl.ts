@@ -146,8 +146,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
 
   /** Opens the main window on a kind, unless the player is looking at it. It may lie beneath other screens and dialogs. */
   showMainByBId(baseId: number): void {
-    const inFront = ViewMgr.gInst().systemViews.findLast(({ visible, viewId }) => visible && viewId !== 'mainUpUi');
-    if (inFront?.viewId !== 'gAMain') this.growth.open({ baseId, page: 'levUp', keep: true });
+    if (ViewMgr.gInst().shownViews.at(-1)?.viewId !== 'gAMain') this.growth.open({ baseId, page: 'levUp', keep: true });
   }
 
   /** Opens the list from which a position is filled. */

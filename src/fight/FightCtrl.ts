@@ -62,8 +62,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   }
 
   /**
-   * Whether a fight or a record may be asked for. If not, the player is told why, but for a second tap on the same button;
-   * if so, it is expected.
+   * The gate before a request for a fight or a record, and no mere question: it tells the player why not, but for a second
+   * tap on the same button, or else expects the fight and notes what is open. So call it right before the request.
    */
   gCanFight(mode: number = FightGate.fight): boolean {
     if (mode === FightGate.fight && this.isAskedFor()) return false;
@@ -172,9 +172,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     const screens = MainCtrl.gInst().uncover();
     // If that has opened the campaign anew, it lies over its map once more.
     if (overlay) this.closeView(overlay);
-    const views = ViewMgr.gInst();
     // A live fight has changed what its screens show.
-    if (!this.getIsRecord() || views.isAsideStale) views.renew(screens);
+    ViewMgr.gInst().renew(this.getIsRecord() ? screens.filter(({ isStale }) => isStale) : screens);
     this.openAtRequest = [];
     this.isBetweenFights = false;
   }

@@ -6,7 +6,7 @@ import { FloatTips } from './FloatTips';
 import { FloatTips2, type TimedNotice } from './FloatTips2';
 import { PacedQueue } from './PacedQueue';
 
-/** The tips and the timed notices, among the up views in `node`. */
+/** The tips and the timed notices, in `node`. No view hides them. */
 export class FloatingTexts {
   private tips: FloatTips | undefined;
   private notice: FloatTips2 | undefined;
@@ -17,7 +17,7 @@ export class FloatingTexts {
 
   showTip(tip: string | FloatItemTip): void {
     this.tips ??= assign(new FloatTips(() => this.closeTips()), this.size);
-    this.raiseTips();
+    this.node.addChild(this.tips);
     if (typeof tip === 'string') this.tips.showStrTips(tip);
     else this.tips.showItemTips(tip);
   }
@@ -25,11 +25,6 @@ export class FloatingTexts {
   closeTips(): void {
     this.tips?.destroy();
     this.tips = undefined;
-  }
-
-  /** No up view hides a tip. */
-  raiseTips(): void {
-    if (this.tips) this.node.addChild(this.tips);
   }
 
   /** Shows a notice after those before it. */

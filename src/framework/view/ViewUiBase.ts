@@ -33,8 +33,20 @@ const hasWriting = (node: DisplayObject): boolean =>
 
 /** The base of every feature view and tab page. */
 export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
-  /** True opens the view just beneath the main frame's bars; false above everything. Read when it is created. */
+  /**
+   * True opens the view just beneath the main frame's bars; false above everything. Read when it is created. Most views
+   * beneath the bars are screens, but some dialogs leave the bars in sight, too: `isScreen` tells them apart.
+   */
   isMainDown = true;
+  /** The files that it was opened with. */
+  files: readonly string[] = [];
+  /** It has come in front of the dialogs, as what a link leads to does. */
+  isLinked = false;
+  /** A fight has hidden it, and brings it back. */
+  isAside = false;
+  /** The other views have been renewed since a fight has hidden it. */
+  isStale = false;
+  private isDialog = false;
   private isForm = false;
   private waitingStep: GuideStep | undefined;
   private stopGuiding: (() => void) | undefined;
@@ -44,6 +56,11 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /** The base class for a view with this skin: `class SellUi extends ViewUiBase.of(skin)`. */
   static override of<S extends Skin>(skin: S): new () => ViewUiBase<S> {
     return wearing(ViewUiBase, skin);
+  }
+
+  /** Whether it is a screen of its own, and no dialog over one. */
+  get isScreen(): boolean {
+    return this.isMainDown && !this.isDialog;
   }
 
   /** A dialog without an after-open hook has only what its opener gave it, and nothing can fill it again. */
@@ -115,6 +132,7 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     isForm = false,
   }: PopupOptions = {}): void {
     this.isMainDown = isMainDown;
+    this.isDialog = true;
     this.isForm = isForm;
     this.showMask(black, clear);
     this.setMaskClickFunc(modal ? () => {} : undefined);

@@ -4,10 +4,7 @@ import { ViewMgr } from './ViewMgr';
 import type { ViewUiBase } from './ViewUiBase';
 
 /** The open screens and dialogs from back to front, without rewards and results, which come up by themselves. */
-const shownViews = () =>
-  ViewMgr.gInst().systemViews.filter(
-    (view) => view.visible && !view.isClosing && !view.hasDarkMask && view.viewId !== 'mainUpUi',
-  );
+const shownViews = () => ViewMgr.gInst().shownViews.filter(({ isClosing, hasDarkMask }) => !isClosing && !hasDarkMask);
 
 /** The screen or dialog that the player looks at. A show that takes no touches, such as gains that fly, goes by itself. */
 export const foremostView = (): ViewUiBase | undefined => shownViews().findLast(({ touchChildren }) => touchChildren);

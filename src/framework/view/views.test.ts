@@ -68,7 +68,15 @@ vi.spyOn(SoundMgr.gInst(), 'playSound').mockReturnValue();
 
 beforeEach(() => {
   registerViews(
-    { mainUpUi: Screen, shopUi: Screen, vipUi: Screen, guideStoryUi: Screen, rankUi: Dialog },
+    {
+      mainUpUi: Screen,
+      cityMainUi: Screen,
+      shopUi: Screen,
+      vipUi: Screen,
+      guildUi: Screen,
+      guideStoryUi: Screen,
+      rankUi: Dialog,
+    },
     { shopUi: () => log.push('hook') },
   );
   registerViews({ aletNormalUi: ComNormalAlertUi, viewLoadUi: ViewLoadUi });
@@ -123,6 +131,24 @@ test('a link leads in front of its dialog, at once or with an answer, and the di
   open('vipUi');
   net.since = since;
   expect(openIds()).toEqual(['rankUi', 'shopUi', 'vipUi', 'mainUpUi']);
+  views.closeView('shopUi');
+  expect(openIds(), 'not over the screen that the link has led on to').toEqual(['rankUi', 'vipUi', 'mainUpUi']);
+  views.closeView('vipUi');
+  expect(openIds()).toEqual(['mainUpUi', 'rankUi']);
+});
+
+test('what has opened since a link was followed stays in front of its screen, and of any that is asked for again', () => {
+  const load = vi.spyOn(ResMgr.gInst(), 'loadUiUrlRes').mockReturnValue();
+  registerViews({ vipUi: Dialog });
+  for (const id of ['mainUpUi', 'cityMainUi', 'shopUi', 'rankUi'] as const) open(id);
+  views.followLink(() => views.showView('guildUi', ['guild.json']));
+  views.followLink(() => open('vipUi'));
+  load.mock.calls[0]![2](true, 'guildUi');
+  expect(openIds()).toEqual(['cityMainUi', 'shopUi', 'rankUi', 'guildUi', 'mainUpUi', 'vipUi']);
+  views.closeView('guildUi');
+  open('shopUi');
+  expect(openIds()).toEqual(['cityMainUi', 'shopUi', 'mainUpUi', 'rankUi', 'vipUi']);
+  load.mockRestore();
 });
 
 test('a screen behind a link, or a dialog beneath another, is filled anew when it is asked for again', () => {

@@ -327,7 +327,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   /** A guide begins by closing all views, so it comes only where nothing is open over its main screen, or the city. */
   private isAtRest(guideId: number): boolean {
-    const open = views().systemViews.filter(({ visible, viewId }) => visible && viewId !== 'mainUpUi');
+    const open = views().shownViews;
     const screen = open.length === 1 ? open[0]?.viewId : undefined;
     return screen === 'cityMainUi' || (screen === 'hangupUi' && !startsInCity(guideId));
   }

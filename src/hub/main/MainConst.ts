@@ -23,9 +23,6 @@ export const SCREEN_MONEYS: Partial<Record<ViewId, readonly [number, number]>> =
   heroMainUi: [barMoney.coin, barMoney.heroExp],
 };
 
-/** Dialogs that leave the bar in sight, over more than one screen. */
-export const DIALOGS_BENEATH_BAR: readonly (ViewId | undefined)[] = ['tacBookUi', 'tacWearUi'];
-
 /** A line for the marquee. */
 export interface Notice {
   /** Markup. In each "[0]", "[1]" ... stands one of `names`. */

@@ -35,16 +35,13 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private current: FuncGroup = funcGroup.city;
   /** The main screen on show, while the current one may still be loading. */
   private shown: FuncGroup = funcGroup.city;
-  /** The main screen that a fight has taken the place of. */
-  private covered: FuncGroup | undefined;
-  /** It, and what was open over it. */
-  private coveredScreens: ViewId[] = [];
+  /** The main screen that a fight has taken the place of, and the screens that were open with it. */
+  private covered: { group: FuncGroup; screens: ViewUiBase[] } | undefined;
   private untold: (() => void)[] = [];
 
   override clearCtrlState(): void {
     this.current = this.shown = funcGroup.city;
     this.covered = undefined;
-    this.coveredScreens = [];
     this.untold = [];
   }
 
@@ -115,9 +112,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     const views = ViewMgr.gInst();
     // The next fight of a match finds the campaign's tab taken, unless the player has gone elsewhere meanwhile.
     if (this.covered === undefined || !this.isCurFunc(funcGroup.fight)) {
-      this.covered = this.current;
-      const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
-      this.coveredScreens = screens.flatMap(({ viewId }) => viewId ?? []);
+      this.covered = { group: this.current, screens: views.shownScreens };
     }
     views.setAside(screen);
     // A change that came before the fight is no news after it.
@@ -132,15 +127,15 @@ export class MainCtrl extends CtrlBase<MainEvents> {
    * there. For one who has returned to it the screens are opened anew.
    */
   uncover(): ViewUiBase[] {
-    const { covered: group, coveredScreens } = this;
+    const { covered } = this;
     this.covered = undefined;
-    this.coveredScreens = [];
     for (const tell of this.untold.splice(0)) tell();
-    if (group === undefined || !this.isCurFunc(funcGroup.fight)) return [];
+    if (!covered || !this.isCurFunc(funcGroup.fight)) return [];
+    const { group, screens } = covered;
     const views = ViewMgr.gInst().bringBack();
     if (views.length === 0) {
       this.selectMainFunc(group);
-      ViewMgr.gInst().reopen(coveredScreens);
+      ViewMgr.gInst().reopen(screens);
       return [];
     }
     EntityMgr.gInst().idle.setOpenSceneVisible(group === funcGroup.fight);
@@ -167,7 +162,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /** These screens are closed to the player, so the end of a fight does not bring them back either. */
   forgetScreens(ids: readonly ViewId[]): void {
-    this.coveredScreens = this.coveredScreens.filter((id) => !ids.includes(id));
+    const { covered } = this;
+    if (covered) covered.screens = covered.screens.filter(({ viewId }) => viewId && !ids.includes(viewId));
   }
 
   getSelectFuncIndex(): FuncGroup {
@@ -233,7 +229,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     EntityMgr.gInst().idle.setOpenSceneVisible(true);
     HangupCtrl.gInst().openHangupUi();
     if (!EntityMgr.gInst().getIsFighting()) return;
-    this.covered ??= funcGroup.fight;
+    this.covered ??= { group: funcGroup.fight, screens: [] };
     const campaign = views.getViewByName('hangupUi');
     if (campaign) campaign.visible = false;
     this.setMainUpVisible(false);

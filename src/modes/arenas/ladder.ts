@@ -1,6 +1,6 @@
 // What the controllers and views of the ladders share.
 import { selectTab } from '#fight/mainFrame';
-import { openPlace, type Place, ViewMgr, type ViewUiBase } from '#framework';
+import { openPlace, type Place, ViewMgr } from '#framework';
 import type { ViewId } from '#framework/view/ViewConst';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import type { EPromptType } from '#hub/city/NCityConst';
@@ -23,10 +23,7 @@ export const ladderFiles = (...scenes: string[]) => [ARENA_SHEET, VERSUS_SHEET, 
 export const isOpen = (id: ViewId): boolean => ViewMgr.gInst().getViewByName(id) !== undefined;
 
 /** The screen that the player is on, whatever dialogs lie over it. */
-export function frontScreen(): ViewId | undefined {
-  const isScreen = ({ viewId, visible, isMainDown }: ViewUiBase) => visible && isMainDown && viewId !== 'mainUpUi';
-  return ViewMgr.gInst().systemViews.findLast(isScreen)?.viewId;
-}
+export const frontScreen = (): ViewId | undefined => ViewMgr.gInst().shownScreens.at(-1)?.viewId;
 
 /** A result's way back. Whoever has left the fight by the bar is no longer on the ladder's screen. */
 export function backToLadder(screen: ViewId, place: Place): void {

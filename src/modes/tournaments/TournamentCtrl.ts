@@ -176,8 +176,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
 
   /** Plays a game that has just been fought, but does not tear the player away from a chat, a formation or a bet. */
   playNewGame(recordId: int64): void {
-    const screens = ViewMgr.gInst().systemViews.filter(({ visible, viewId }) => visible && viewId !== 'mainUpUi');
-    if (screens.at(-1)?.viewId === this.kind.views.main) this.replay(recordId);
+    if (ViewMgr.gInst().shownViews.at(-1)?.viewId === this.kind.views.main) this.replay(recordId);
   }
 
   /** Opens the bet window for a candidate, 0 or 1. */

@@ -13,7 +13,7 @@ import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import type { UiElement } from '#ui';
-import { barMoney, DEFAULT_MONEYS, DIALOGS_BENEATH_BAR, type FuncGroup, funcGroup, SCREEN_MONEYS } from '../MainConst';
+import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup, SCREEN_MONEYS } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
 import { EXP_BAR_WIDTH, skin, VIP_STAGE } from './MainUpUi.skin';
 
@@ -191,8 +191,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
 
   /** They follow from the screen in front, whichever way it has come there. */
   private showMoneys(): void {
-    const screens = ViewMgr.gInst().systemViews.filter((view) => view !== this && view.visible && view.isMainDown);
-    const screen = screens.findLast((view) => !DIALOGS_BENEATH_BAR.includes(view.viewId));
+    const screen = ViewMgr.gInst().shownScreens.at(-1);
     const baseIds = (screen?.viewId && SCREEN_MONEYS[screen.viewId]) ?? DEFAULT_MONEYS;
     for (const [index, currency] of this.currencies.entries())
       if (currency.baseId !== baseIds[index]) currency.show(baseIds[index]);

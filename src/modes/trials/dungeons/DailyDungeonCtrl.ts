@@ -207,8 +207,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     if (campRealm(embType) || fairylandRealm(embType)) this.closeView('embattleUi');
     MainCtrl.gInst().forgetScreens(CLOSED_AT_MIDNIGHT);
     if (views.viewIsVisible('elrMain')) selectTab('city');
-    const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
-    const isBack = isSentAway && screens.every(({ viewId }) => viewId === 'cityMainUi' || viewId === 'mainUpUi');
+    const isBack = isSentAway && views.shownScreens.every(({ viewId }) => viewId === 'cityMainUi');
     this.showTips(`当前时间已过0点${isBack ? '，已自动返回主城界面' : ''}`);
     // A dialog that the player is in the middle of stays as it is.
     fillAfresh(views.systemViews.filter(({ isFilledOnce }) => !isFilledOnce));
