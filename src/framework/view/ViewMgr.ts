@@ -366,7 +366,8 @@ export class ViewMgr extends Singleton {
   }
 
   private makeWay(view: ViewUiBase, { withDialogs }: Clearance): void {
-    if (!view.isMainDown && !withDialogs) return;
+    // A dialog that one of the screens hides would come into sight with the fight.
+    if (!view.isMainDown && !withDialogs && !this.stack.isHidden(view)) return;
     view.visible = false;
     view.isAside = true;
     view.isStale = false;

@@ -44,6 +44,12 @@ export class ViewStack extends Container {
     return view !== views[0] && inFront.some(({ isMainDown, isLinked }) => isMainDown && isLinked);
   }
 
+  /** Whether a dialog is hidden behind a link's screen. */
+  isHidden(dialog: ViewUiBase): boolean {
+    const { views } = this;
+    return views.indexOf(dialog) < views.findIndex(isBar);
+  }
+
   protected override childRemoved(_child: DisplayObject): void {
     this.placeBar();
   }

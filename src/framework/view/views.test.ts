@@ -170,6 +170,19 @@ test('a screen behind a link, or a dialog beneath another, is filled anew when i
   expect(openIds().at(-1)).toBe('shopUi');
 });
 
+test('a fight sends off the screens, and also a dialog that one of them hides', () => {
+  const shown = () => views.shownViews.map(({ viewId }) => viewId);
+  for (const id of ['mainUpUi', 'shopUi', 'rankUi'] as const) open(id);
+  views.setAside({ withDialogs: false });
+  expect(shown()).toEqual(['rankUi']);
+  views.bringBack();
+  views.followLink(() => open('guildUi'));
+  views.setAside({ withDialogs: false });
+  expect(shown()).toEqual([]);
+  views.bringBack();
+  expect(shown()).toEqual(['shopUi', 'rankUi', 'guildUi']);
+});
+
 test('a new view gets onShow, its parked step and its hook; a hidden one only onShow', () => {
   fillPort(guidePort, { openGuideUi: ({ name }) => log.push(`guide ${name}`), clickGuideStep: () => log.push('next') });
   views.showViewGuideByName('shopUi', step('dot'));

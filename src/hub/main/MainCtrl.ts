@@ -22,6 +22,7 @@ import { type FuncGroup, funcGroup, MAIN_WINDOWS, type MainEvents } from './Main
 import { MainModel } from './MainModel';
 
 const FIGHT_ICON_EFFECT = 1000081;
+const REWARD_POPUP = 'backpackGetAwardTipsUi';
 
 const TAB_PLACES: Partial<Record<FuncGroup, Place>> = {
   [funcGroup.lilian]: 'trainingHub',
@@ -96,8 +97,11 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       this.closeView(id);
       return false;
     }
-    // A reward that has come up while it loaded is still to be read.
-    ViewMgr.gInst().closeExceptPointView(id, 'backpackGetAwardTipsUi');
+    const views = ViewMgr.gInst();
+    const order = views.shownViews.map(({ viewId }) => viewId);
+    // A reward that has come up while it loaded is still to be read. One that a link had covered goes with the rest.
+    const isReading = order.indexOf(REWARD_POPUP) > order.indexOf(id);
+    views.closeExceptPointView(id, isReading ? REWARD_POPUP : id);
     this.confirmSelectMainFunc(group);
     return true;
   }

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { Item } from '#content/items/items.data';
 import { FightCtrl } from '#fight/FightCtrl';
-import { ViewMgr } from '#framework';
+import { openPlace, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { blank } from '#server/core/messages';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { showCity } from '#test/support/city';
@@ -9,7 +11,7 @@ import { areGrey, traits } from '#test/support/looks';
 import { isShown, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { windowOver } from '#test/support/windows';
+import { isOpen, windowOver } from '#test/support/windows';
 import { funcGroup } from './MainConst';
 import { MainCtrl } from './MainCtrl';
 import { EXP_BAR_WIDTH } from './views/MainUpUi.skin';
@@ -111,6 +113,34 @@ test('主界面: who leaves a fight by the bar hears what it has brought when it
   expect(told).not.toHaveBeenCalled();
   main.uncover();
   expect(told.mock.calls).toEqual([['level'], ['dot']]);
+});
+
+test('恭喜获得: a reward that a link has covered hides no later one, and makes way for a main screen', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await showCity(client);
+  await client.show('mainUpUi');
+  const REWARDS = 'backpackGetAwardTipsUi';
+  const rewardsAfter = async (act: () => unknown) => {
+    act();
+    await client.wait(1000);
+    return [windowOver('mainUpUi'), isOpen(REWARDS)];
+  };
+  const rewards = BackpackCtrl.gInst().rewards;
+  const gain = () => rewards.showAwGUi([{ base_id: Item.gold, num: 1 }]);
+  gain();
+  expect([
+    await rewardsAfter(() => openPlace('shop')),
+    await rewardsAfter(gain),
+    await rewardsAfter(() => openPlace('shop')),
+    await rewardsAfter(() => MainCtrl.gInst().selectMainFunc(funcGroup.bag)),
+    await rewardsAfter(gain),
+  ]).toEqual([
+    ['shopUi', true],
+    [REWARDS, true],
+    ['shopUi', true],
+    ['backpackSystemUi', false],
+    [REWARDS, true],
+  ]);
 });
 
 test('主界面: the screen beneath a live fight is filled afresh when that is over', async () => {

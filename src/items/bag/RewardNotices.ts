@@ -57,7 +57,8 @@ export class RewardNotices {
     const is_again = ViewMgr.gInst().viewIsVisible(POPUP);
     const joined = is_again && type === getAwardTipsType.normal ? this.shown : undefined;
     this.shown = joined ? { ...joined, goodsList: [...joined.goodsList, ...goodsList] } : { goodsList, type };
-    if (!is_again) this.ctrl.showView(POPUP);
+    // One that is open may lie beneath a link's screen, and comes forward.
+    this.ctrl.showView(POPUP);
     this.ctrl.sendEvent('BAGAWGS_EVT', { ...this.shown, is_again });
   }
 
