@@ -21,8 +21,10 @@ test('an alarm rings once at its time, by the latest clock and over a pause, unl
   alarm.set();
   expect(ringsAfter(60)).toBe(1);
   alarm.set(net.getTime() + 5);
+  // As each heartbeat does.
+  net.setTime(net.getTime());
   clock.pause();
   clock.step(3_600_000);
   clock.resume();
-  expect(ringsAfter(0.1)).toBe(2);
+  expect(ringsAfter(1)).toBe(2);
 });

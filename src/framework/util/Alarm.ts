@@ -10,15 +10,14 @@ export class Alarm {
   /** Sets it to a time in seconds, in place of the one before. With none, or a past one, it rests. */
   set(time = 0): void {
     this.timer?.cancel();
-    this.timer = undefined;
-    const wait = time - NetMgr.gInst().getTime();
-    // A steady timer, since the time goes on while the phone sleeps.
-    if (wait > 0) this.timer = clock.everySteady(wait * 1000, () => this.check(time));
+    const isAhead = time > NetMgr.gInst().getTime();
+    // One long wait would miss what answers do to the server's clock, and a phone's sleep.
+    this.timer = isAhead ? clock.every(1000, () => this.check(time)) : undefined;
   }
 
   private check(time: number): void {
-    // Each answer sets the server's clock anew, so it may be a second behind.
-    this.set(time);
-    if (!this.timer) this.ring();
+    if (NetMgr.gInst().getTime() < time) return;
+    this.set();
+    this.ring();
   }
 }
