@@ -1,4 +1,4 @@
-import { CtrlBase, ViewMgr } from '#framework';
+import { Alarm, CtrlBase, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
@@ -36,6 +36,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   private list: ListedOffer[] = [];
   /** The popups that wait until the player has read what else has come. */
   private readonly waiting = new Set<'timed' | 'list'>();
+  private readonly nextEnd = new Alarm(() => this.updateButtons());
 
   override regNetLit(): void {
     this.onReply(31601, ({ gift_list: [offer] }) => {
@@ -83,6 +84,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     this.timed = this.oneGift = undefined;
     this.list = [];
     this.waiting.clear();
+    this.nextEnd.set();
   }
 
   /** Opens the timed offer. */
@@ -131,7 +133,8 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   }
 
   /** A button stays for as long as an offer of its kind runs. */
-  updateButtons(): void {
+  private updateButtons(): void {
+    const now = NetMgr.gInst().getTime();
     const offers = [
       [EActivityId.songliGif, this.timed],
       [EActivityId.oneGif, this.oneGift],
@@ -139,8 +142,10 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     ] as const;
     for (const [button, offer] of offers) {
       const until = offer?.expire ?? 0;
-      CityCtrl.gInst().setActivityBtn(button, until > NetMgr.gInst().getTime(), { until });
+      CityCtrl.gInst().setActivityBtn(button, until > now, { until });
     }
+    const ends = offers.flatMap(([, offer]) => (offer && offer.expire > now ? offer.expire : []));
+    this.nextEnd.set(ends.sort((a, b) => a - b)[0]);
   }
 
   private setList(offers: ListedOffer[]): void {

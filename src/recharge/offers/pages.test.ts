@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
-import { DAY } from '#server/core';
+import { EActivityId } from '#hub/city/NCityConst';
+import { HOUR } from '#server/core';
+import { isInCity } from '#test/support/city';
 import { takeGoods } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { backTo } from '#test/support/windows';
 
 const HALL = 'rechargeHallUi';
 
@@ -29,6 +32,17 @@ test('超值礼包, 特惠礼包, 专属礼包: each has its time and its price,
   client.command('推送礼包 1002');
   await takeGoods(client, 'rfmGifUi', 'offer_buyBtn');
   expect([player.role.money, client.texts('rfmGifUi', 'offer_buyBtn')]).toEqual([36, ['68元']]);
-  await client.wait((DAY / 2) * 1000, 3_600_000);
+
+  // Nobody looks at two of them when they end.
+  client.command('推送礼包 1703', '推送礼包 35');
+  backTo('rfmGifUi');
+  const inCity = async (hours: number) => {
+    await client.wait(hours * HOUR * 1000, 3_600_000);
+    return [EActivityId.songliGif, EActivityId.rfmGif, EActivityId.oneGif].map(isInCity);
+  };
+  expect(await inCity(1)).toEqual([true, true, true]);
+  expect(await inCity(1)).toEqual([false, true, true]);
+  expect(await inCity(10)).toEqual([false, false, true]);
   expect(client.texts('rfmGifUi', 'offer_buyBtn')).toEqual(['活动已结束']);
+  expect(await inCity(12)).toEqual([false, false, false]);
 });

@@ -39,10 +39,7 @@ export class OfferUi extends ViewUiBase.of(skin) {
 
   protected showOffer(pack: PaidPack, expire: number, timeText = convertActivityTime): void {
     const { offer, timeLab } = this.parts;
-    const end = () => {
-      offer.show({ ...pack, closed: ACTIVITY_ENDED });
-      this.ctrl.updateButtons();
-    };
+    const end = () => offer.show({ ...pack, closed: ACTIVITY_ENDED });
     if (expire > NetMgr.gInst().getTime()) offer.show(pack);
     else end();
     const format = (left: number) => `剩余时间:${timeText(left)}`;
