@@ -3,6 +3,7 @@ import { EActivityId } from '#hub/city/NCityConst';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { DAY } from '#server/core';
 import { hasCityDot, isInCity } from '#test/support/city';
+import { areGrey } from '#test/support/looks';
 import { count, takeGoods, takeRewards } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -89,8 +90,9 @@ test('充值, 惊喜礼包: tell what each pack is worth, and how many are left'
   expect(count(HALL, 'packs_item3_goldImg')).toBe(0);
   await client.openTab(HALL, '每日礼包');
   expect(count(HALL, 'packs_doubleGroup')).toBe(3);
+  expect(areGrey(HALL, 'dayBtn')).toEqual([false]);
   await buy('dayBtn');
-  expect(client.redTabs(HALL)).toEqual(['成长礼包']);
+  expect([areGrey(HALL, 'dayBtn'), client.redTabs(HALL)]).toEqual([[true], ['成长礼包']]);
   await buy('packs_item2_buyBtn');
   expect(row('packs_limitLab')).toEqual(['剩余：1', '剩余：0', '剩余：1']);
   await client.openTab(HALL, '新服限购');

@@ -1,4 +1,4 @@
-import { ViewUiBase } from '#framework';
+import { setComponentGray, ViewUiBase } from '#framework';
 import { PaidPackRow } from '#kit/pack/PaidPackRow';
 import type { PaidPack } from '#kit/pack/paidPack';
 import type { GiftRow } from '#tasks/welfare/tables';
@@ -52,12 +52,13 @@ export class RechargeDayGiftUi extends ViewUiBase.of(skin) {
 
   private updateList(): void {
     const { model } = this.welfare;
-    const { redImg, oldPriceLab, priceLab, qkBtn } = this.parts;
+    const { dayBtn, redImg, oldPriceLab, priceLab, qkBtn } = this.parts;
     const state = model.scmd30108Data;
     if (!state) return;
     const rows = model.getGiftListByType(GiftType.day, state.day_cycle);
     const packs = PRODUCTS.flatMap((product, tier) => (rows[tier] ? this.packOf(rows[tier], product) : []));
     this.parts.packs.items = packs;
+    setComponentGray(dayBtn, model.dayChargeFlag);
     redImg.visible = model.dayChargeFlag;
     oldPriceLab.text = `原价：${state.day_pkg_old_price}`;
     priceLab.text = `现价：${state.day_pkg_price}`;
