@@ -1,9 +1,9 @@
 import { timeLeftText, ViewUiBase } from '#framework';
-import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { defineSkin, emptyNote, scrollList } from '#ui';
 import { pageBanner } from '../hub/pageBanner';
 import { PaidPackRow } from './PaidPackRow';
 import type { PaidPack } from './paidPack';
+import { SteadyRows } from './SteadyRows';
 
 const skin = defineSkin(
   'kit/PaidPackPage',
@@ -15,7 +15,7 @@ const skin = defineSkin(
 
 /** A hub's page of packs under a banner of 672 x 220. */
 export class PaidPackPage extends ViewUiBase.of(skin) {
-  private packs: readonly PaidPack[] = [];
+  private readonly rows = new SteadyRows<PaidPack>(this, ({ id }) => id);
 
   constructor(banner: string) {
     super();
@@ -23,22 +23,17 @@ export class PaidPackPage extends ViewUiBase.of(skin) {
   }
 
   override onHide(): void {
-    this.drawRows();
+    this.rows.arrange();
   }
 
   /** With `endTime` the banner counts down to it. */
   protected showPacks(packs: readonly PaidPack[], endTime?: number): void {
     const { timeGroup, timeLab, empty } = this.parts;
-    this.packs = packs;
-    this.drawRows();
+    this.rows.show(packs, (placed) => {
+      this.parts.packs.items = placed;
+    });
     empty.visible = packs.length === 0;
     timeGroup.visible = endTime !== undefined;
     if (endTime !== undefined) this.countdown(timeLab, endTime, { format: timeLeftText });
-  }
-
-  /** What has sold out makes room once nobody looks. */
-  private drawRows(): void {
-    const { packs } = this.parts;
-    packs.items = this.isShown ? inShownPlaces(packs.items, this.packs, ({ id }) => id) : this.packs;
   }
 }

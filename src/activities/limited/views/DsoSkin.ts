@@ -1,10 +1,10 @@
 import { ViewMgr, ViewUiBase, VRdBase } from '#framework';
-import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { RealmTabs } from '#heroes/widgets/RealmTabs';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { pageBanner } from '#kit/hub/pageBanner';
+import { SteadyRows } from '#kit/pack/SteadyRows';
 import {
   button,
   defineSkin,
@@ -76,8 +76,7 @@ const skin = defineSkin(
 /** The skins that are sold for money, by realm. */
 export class DsoSkin extends ViewUiBase.of(skin) {
   private readonly ctrl = StallsCtrl.gInst();
-  /** Those on sale first. */
-  private inOrder: readonly SkinEntry[] = [];
+  private readonly rows = new SteadyRows<SkinEntry>(this, ({ id }) => id);
   private entries: readonly SkinEntry[] = [];
 
   constructor() {
@@ -88,10 +87,12 @@ export class DsoSkin extends ViewUiBase.of(skin) {
       this.filter();
       skins.scrollToIndex(0);
     };
-    this.aDEvtLit(this.ctrl, 'EVT13', (entries) => {
-      this.inOrder = entries;
-      this.drawRows();
-    });
+    this.aDEvtLit(this.ctrl, 'EVT13', (entries) =>
+      this.rows.show(entries, (placed) => {
+        this.entries = placed;
+        this.filter();
+      }),
+    );
   }
 
   override onShow(): void {
@@ -102,13 +103,7 @@ export class DsoSkin extends ViewUiBase.of(skin) {
   }
 
   override onHide(): void {
-    this.drawRows();
-  }
-
-  /** What has sold out makes room once nobody looks. */
-  private drawRows(): void {
-    this.entries = this.isShown ? inShownPlaces(this.entries, this.inOrder, ({ id }) => id) : this.inOrder;
-    this.filter();
+    this.rows.arrange();
   }
 
   private filter(): void {

@@ -1,4 +1,5 @@
 import { getTimeFormat2, setComponentGray, ViewMgr, ViewUiBase, VRdBase } from '#framework';
+import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { ClaimRow } from '#kit/claim/ClaimRow';
 import { inShownOrder, stateOf } from '#kit/claim/claimState';
 import { MilestoneBar } from '#kit/claim/MilestoneBar';
@@ -74,8 +75,6 @@ const skin = defineSkin(
 export class SeTgtUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SeTgtCtrl.gInst();
   private day = this.ctrl.info?.day ?? 1;
-  /** The gifts in the order in which the tab first showed them. */
-  private giftOrder: number[] = [];
 
   constructor() {
     super();
@@ -104,7 +103,7 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
   private turnPage(): void {
     const { tasks, gifts } = this.parts;
     tasks.items = [];
-    this.giftOrder = [];
+    gifts.items = [];
     this.draw();
     for (const rows of [tasks, gifts]) rows.scrollToIndex(0);
   }
@@ -159,10 +158,8 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
     }));
     parts.tasks.items = inShownOrder(parts.tasks.items, claims);
 
-    // A gift that sells out must not make room for another under the finger.
-    if (this.giftOrder.length === 0) this.giftOrder = gifts.map(({ gift_id }) => gift_id);
-    gifts.sort((a, b) => this.giftOrder.indexOf(a.gift_id) - this.giftOrder.indexOf(b.gift_id));
-    parts.gifts.items = gifts.map(({ gift_id, name, origin_price: [full], price, remain_num, award }) => ({
+    const packs = gifts.map(({ gift_id, name, origin_price: [full], price, remain_num, award }) => ({
+      id: gift_id,
       name,
       flag: full && full.num !== price ? `价值${full.num}元宝` : '',
       limit: `剩余：${remain_num}`,
@@ -172,5 +169,6 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
       isRed: price === 0 && remain_num > 0,
       buy: () => ctrl.send30906(gift_id),
     }));
+    parts.gifts.items = inShownPlaces(parts.gifts.items, packs, ({ id }) => id);
   }
 }

@@ -1,9 +1,9 @@
 import { timeLeftText, ViewUiBase, VRdBase } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
-import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { pageBanner } from '#kit/hub/pageBanner';
 import { PriceButton, SOLD_OUT } from '#kit/pack/paidPack';
+import { SteadyRows } from '#kit/pack/SteadyRows';
 import { card, column, defineSkin, label, list, scrollList, widget } from '#ui';
 import { bannerOf } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
@@ -57,16 +57,17 @@ const skin = defineSkin(
 
 /** The custom gifts. */
 export class DzlbUi extends ViewUiBase.of(skin) {
-  /** Those on sale first. */
-  private gifts: readonly CustomGift[] = [];
+  private readonly rows = new SteadyRows<CustomGift>(this, ({ charge_id }) => charge_id);
 
   constructor(private readonly activityId: number) {
     super();
-    const { banner, timeGroup, timeLab, tipsBtn } = this.parts;
+    const { banner, timeGroup, timeLab, tipsBtn, gifts } = this.parts;
     banner.source = bannerOf(activityId);
     this.aDEvtLit(SwingGiftCtrl.gInst(), 'EVT38', ({ gift_list, end_time, tips }) => {
-      this.gifts = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
-      this.drawRows();
+      const rows = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
+      this.rows.show(rows, (placed) => {
+        gifts.items = placed;
+      });
       timeGroup.visible = tipsBtn.visible = true;
       this.countdown(timeLab, end_time, { format: timeLeftText });
       this.tap(tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: tips }));
@@ -74,16 +75,10 @@ export class DzlbUi extends ViewUiBase.of(skin) {
   }
 
   override onHide(): void {
-    this.drawRows();
+    this.rows.arrange();
   }
 
   override onShow(): void {
     SwingGiftCtrl.gInst().custom.send19401(this.activityId);
-  }
-
-  /** What has sold out makes room once nobody looks. */
-  private drawRows(): void {
-    const { gifts } = this.parts;
-    gifts.items = this.isShown ? inShownPlaces(gifts.items, this.gifts, ({ charge_id }) => charge_id) : this.gifts;
   }
 }

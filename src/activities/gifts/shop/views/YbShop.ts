@@ -1,10 +1,10 @@
 import { gLang, ViewUiBase } from '#framework';
-import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BASE_ID_GOLD, BASE_ID_HELP } from '#items/PropsConst';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
 import { type ExchangeGoods, isSoldOut } from '#kit/exchange/offers';
 import { pageBanner } from '#kit/hub/pageBanner';
+import { SteadyRows } from '#kit/pack/SteadyRows';
 import type { RecvRecord } from '#net/protocol';
 import { defineSkin, widget } from '#ui';
 import { bannerOf, GiftActivity, GiftText } from '../../SwingGiftConst';
@@ -31,8 +31,7 @@ function goodsOf(row: Row, buy: (id: number, num: number) => void): ExchangeGood
 /** The page of the gold shop and of the help-point shop. */
 export class ActivityShopPage extends ViewUiBase.of(skin) {
   private readonly isGoldShop: boolean;
-  private rows: readonly { id: number; goods: ExchangeGoods }[] = [];
-  private drawRows = () => {};
+  private readonly rows = new SteadyRows<{ id: number; goods: ExchangeGoods }>(this, ({ id }) => id);
 
   constructor(activityId: number) {
     super();
@@ -44,7 +43,7 @@ export class ActivityShopPage extends ViewUiBase.of(skin) {
   }
 
   override onHide(): void {
-    this.drawRows();
+    this.rows.arrange();
   }
 
   protected show(
@@ -55,13 +54,10 @@ export class ActivityShopPage extends ViewUiBase.of(skin) {
       .toSorted((a, b) => a.id - b.id)
       .map((row) => ({ id: row.id, goods: goodsOf(row, buy) }))
       .sort((a, b) => Number(isSoldOut(a.goods)) - Number(isSoldOut(b.goods)));
-    // What has sold out makes room once nobody looks.
-    this.drawRows = () => {
-      this.rows = this.isShown ? inShownPlaces(this.rows, rows, ({ id }) => id) : rows;
-      const goods = this.rows.map((row) => row.goods);
+    this.rows.show(rows, (placed) => {
+      const goods = placed.map((row) => row.goods);
       this.parts.shop.show({ goods, end_time, isWide: true, money: this.isGoldShop ? BASE_ID_GOLD : BASE_ID_HELP });
-    };
-    this.drawRows();
+    });
   }
 }
 
