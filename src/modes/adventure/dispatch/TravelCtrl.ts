@@ -1,5 +1,5 @@
 import { selectTab } from '#fight/mainFrame';
-import { AlertCtrl, CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import { Alarm, AlertCtrl, CtrlBase, RoleCtrl, ViewMgr } from '#framework';
 import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
@@ -43,6 +43,7 @@ interface TravelEvents {
 /** The hero dispatch. */
 export class TravelCtrl extends CtrlBase<TravelEvents> {
   travelInfo: TravelInfo | undefined;
+  private readonly nextReturn = new Alarm(() => this.updateRed());
 
   override regNetLit(): void {
     this.onReply(30201, this.setState);
@@ -58,6 +59,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   }
 
   override clearCtrlState(): void {
+    this.nextReturn.set();
     this.travelInfo = undefined;
   }
 
@@ -71,6 +73,9 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   }
 
   updateRed(): void {
+    const now = NetMgr.gInst().getTime();
+    const returns = this.travelInfo?.events.map(({ finish_time }) => finish_time).filter((time) => time > now) ?? [];
+    this.nextReturn.set(returns.sort((a, b) => a - b)[0]);
     HangupCtrl.gInst().setTravelRed(this.TrlRed);
   }
 

@@ -99,7 +99,10 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   // Whoever waits sees them come home.
   const finish_time = NetMgr.gInst().getTime() + 2;
   await client.hear(30201, { ...state, event_list: epic.map((event) => ({ ...event, finish_time })) });
-  const wasHome = isHome();
+  const before = [isHome(), dot.mock.lastCall];
   await client.wait(4000);
-  expect([wasHome, isHome()]).toEqual([false, true]);
+  expect([before, [isHome(), dot.mock.lastCall]]).toEqual([
+    [false, [false]],
+    [true, [true]],
+  ]);
 });
