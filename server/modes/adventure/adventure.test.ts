@@ -285,7 +285,7 @@ test('a better shovel takes longer, and finds more and better', () => {
   expect([player.owned(item_id), player.owned(RAW_JADE), player.request(20110).count]).toEqual([1, 3, 40]);
 });
 
-test('jade that is done while the player is away leaves a prompt in the city until it is collected', () => {
+test('jade that is done leaves a prompt in the city until it is collected, also while the player is there', () => {
   const { server, player } = enter('设等级 125');
   player.send(20105);
   for (const id of [1, 2]) player.send(20102, { shovel_id: Item.shovel, id });
@@ -295,4 +295,16 @@ test('jade that is done while the player is away leaves a prompt in the city unt
   expect(returned.request(11203).type_list).toMatchObject([{ type: EPromptType.jadeMine }]);
   returned.send(20106);
   expect(returned.last(11203).type_list).toEqual([]);
+
+  const prompts = () => {
+    returned.act((self) => self.emit('heartbeat'));
+    return returned.request(11203).type_list.map(({ type }) => type);
+  };
+  returned.send(20102, { shovel_id: Item.shovel, id: 1 });
+  const before = prompts();
+  server.advance(2 * HOUR);
+  expect([before, prompts()]).toEqual([[], [EPromptType.jadeMine]]);
+  // Who has followed it is not called again.
+  returned.send(11204, { type: EPromptType.jadeMine });
+  expect(prompts()).toEqual([]);
 });

@@ -18,7 +18,12 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 const FIRST_SHOVELS = 3;
 const MOST_COMBINES = 999;
 
-const saved = defineState('mine', () => ({ digs: [] as rules.JadeField[], hasVisited: false, hasHastened: false }));
+interface Dig extends rules.JadeField {
+  /** The player has been told that it is done. */
+  isTold?: boolean;
+}
+
+const saved = defineState('mine', () => ({ digs: [] as Dig[], hasVisited: false, hasHastened: false }));
 
 const pass = defineThresholdPass('mine.pass', {
   termOf: rollingTerms({ days: 28, kinds: 3, level: rules.MINE_LEVEL }),
@@ -28,7 +33,7 @@ const pass = defineThresholdPass('mine.pass', {
 
 const isOpen = (player: Player) => player.role.lev >= rules.MINE_LEVEL;
 
-function digsOf(player: Player): rules.JadeField[] {
+function digsOf(player: Player): Dig[] {
   const { digs } = saved.of(player);
   for (const dig of digs) dig.end_time = player.world.endOfWait(dig.end_time, shovels.row(dig.shovel_id)?.time ?? 0);
   return digs;
@@ -93,6 +98,13 @@ function collect(player: Player, done: readonly rules.JadeField[]): void {
   did(player, 'jadeDig', done.length);
   if (doneOf(player).length === 0) dropPrompt(player, EPromptType.jadeMine);
   sendAll(player);
+}
+
+/** Leaves a prompt in the city for jade that waits. */
+function tellOf(player: Player, done: readonly Dig[]): void {
+  if (done.length === 0) return;
+  for (const dig of done) dig.isTold = true;
+  addPrompt(player, EPromptType.jadeMine, '玉石已开采完成，快去收取吧');
 }
 
 export const jadeMine = defineFeature({
@@ -176,8 +188,10 @@ export const jadeMine = defineFeature({
   },
 
   on: {
-    entered(player) {
-      if (doneOf(player).length > 0) addPrompt(player, EPromptType.jadeMine, '玉石已开采完成，快去收取吧');
+    entered: (player) => tellOf(player, doneOf(player)),
+    heartbeat(player) {
+      const untold = doneOf(player).filter(({ isTold }) => !isTold);
+      tellOf(player, untold);
     },
 
     levelChanged(player, from, to) {

@@ -30,6 +30,14 @@ test('探险: the modes open by level, and those are marked where something wait
   // Nothing is left to do in either.
   await client.hearChanged(20101, { list: [] });
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 1']);
+  // The last dig ends while the player looks on.
+  const end_time = client.now + 3;
+  await client.hearChanged(20101, { list: [{ id: 1, shovel_id: Item.shovel, item_id: 0, end_time }] });
+  const isMineRed = () => items()[2]?.endsWith('1');
+  const wasMineRed = isMineRed();
+  await client.wait(4000);
+  expect([wasMineRed, isMineRed()]).toEqual([false, true]);
+  await client.hearChanged(20101, { list: [] });
   await client.hearChanged(20501, { left_free_times: 0 });
   expect(items()).toEqual([tomb, realms, '全天开启 0', '每天0点重置 0']);
   const buttons = ['item1_itemGroup', 'item2_itemGroup', 'item3_itemGroup', 'item4_itemGroup'];

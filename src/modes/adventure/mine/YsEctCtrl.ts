@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, format, getTimeFormat2, gLang, RoleCtrl, ruleTexts, ViewMgr } from '#framework';
+import { Alarm, AlertCtrl, CtrlBase, format, getTimeFormat2, gLang, RoleCtrl, ruleTexts, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -44,12 +44,13 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   ectBsDt: RecvRecord<20101> | undefined;
   /** The kind that was last sent to dig. */
   private lastShovel = 0;
+  private readonly nextJade = new Alarm(() => this.updateRed());
 
   override regNetLit(): void {
     this.onAccepted(20101, (state) => {
       this.ectBsDt = state;
       this.sendEvent('E7');
-      RelicsAdvCtrl.gInst().checkRed();
+      this.updateRed();
     });
     this.onAccepted(20110, (term) => this.pass.setTerm({ ...term, points: term.count, marks: marksOf(term) }));
     this.onReply(20111, (reply) => this.pass.setMarks(marksOf(reply)));
@@ -63,6 +64,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   }
 
   override clearCtrlState(): void {
+    this.nextJade.set();
     this.ectBsDt = undefined;
     this.lastShovel = 0;
     this.pass.setTerm(undefined);
@@ -166,6 +168,12 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   /** After `ysEctZlUi` is created. */
   exeZlUi(): void {
     this.snMsg(20110, {});
+  }
+
+  private updateRed(): void {
+    const digs = this.fields.filter((field) => this.stateOf(field) === 'digging');
+    this.nextJade.set(digs.map(({ end_time }) => end_time).sort((a, b) => a - b)[0]);
+    RelicsAdvCtrl.gInst().checkRed();
   }
 
   private offerHaste({ id, end_time }: JadeField): void {
