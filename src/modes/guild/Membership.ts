@@ -53,7 +53,10 @@ export class Membership {
   }
 
   changeMembers(flag: number, changed: readonly GuildMember[]): void {
-    if (!this.members) return;
+    if (!this.members) {
+      this.ctrl.request(18000);
+      return;
+    }
     const members = new Map(this.members.map((member) => [member.role_id.dataNum, member]));
     for (const member of changed) {
       if (flag === MemberChange.gone) members.delete(member.role_id.dataNum);
