@@ -117,6 +117,38 @@ test('议事厅: whoever is made the leader while asked about leaving does not d
   }
 });
 
+test('军团: the members are counted as another officer lets them in', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.open(new GuildMainUi());
+  const members = () => /成员(\d+)/.exec(client.texts('stage', 'levLab').join())?.[1];
+  const count = () => client.player.act((self) => ownGuild(self).members.length);
+  const strangers = ({ world }: Player) => {
+    const others = world.simulated.map(({ rid }) => rid);
+    return playersOf(world, others).filter(({ role }) => role.guild_id === 0);
+  };
+  const letIn = (self: Player) => {
+    for (const stranger of strangers(self).slice(0, 1)) admit(stranger, ownGuild(self));
+  };
+  client.act(letIn);
+  await client.wait(500);
+  expect(members()).toBe(String(count()));
+  // Also after a look at the list, when some have come or knocked while the line was down.
+  await client.hearChanged(18001, {});
+  client.player.act((self) => {
+    letIn(self);
+    ownGuild(self).applicants = strangers(self).map(({ id }) => ({ id, time: self.world.now }));
+  });
+  client.player.inbox = [];
+  const hasApplicants = () => RedCtrl.gInst().getRedDotIsShow(GuildRed.applications);
+  const before = hasApplicants();
+  askForAll();
+  await client.wait(500);
+  expect([before, hasApplicants()]).toEqual([false, true]);
+  client.act(letIn);
+  await client.wait(500);
+  expect(members()).toBe(String(count()));
+});
+
 test('军团: each building has the dot of its own concern', async () => {
   const client = await TestClient.veteranAt('guildInfoUi');
   const { player } = client;
@@ -228,6 +260,8 @@ test('军团列表: it says which guilds can be joined, and how', async () => {
   await client.tap('stage', 'roomBox');
   expect(offers()).toEqual([...open.toReversed(), '']);
   await client.hearChanged(18006, { guild_list: guild_list.slice(-1) });
+  expect(shown('stage', 'empty_modelGroup', 'roomBox')).toEqual(['empty_modelGroup', 'roomBox']);
+  await client.tap('stage', 'roomBox');
   expect(shown('stage', 'empty_modelGroup', 'roomBox')).toEqual(['roomBox']);
   await client.hearChanged(18006, { guild_list: [] });
   expect(shown('stage', 'empty_modelGroup', 'roomBox')).toEqual(['empty_modelGroup']);

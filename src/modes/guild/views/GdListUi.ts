@@ -57,7 +57,7 @@ const skin = defineSkin(
   group(
     { width: '100%', height: '100%' },
     scrollList('list', GdListItem, { fill: true, gap: 4 }),
-    widget('empty', () => new EmptyList('还没有军团，不如自立一个'), { centerY: -84 }),
+    widget('empty', () => new EmptyList('没有可加入的军团，不如自立一个'), { centerY: -84 }),
   ),
   checkBox('roomBox', '只显示未满员的军团', { visible: false }),
 );
@@ -81,7 +81,7 @@ export class GdListUi extends ViewUiBase.of(skin) {
     const { list, empty, roomBox } = this.parts;
     this.guilds = guilds;
     list.items = guilds.filter((guild) => !roomBox.selected || !isFull(guild));
-    empty.showFor(guilds);
-    roomBox.visible = !empty.visible;
+    empty.showFor(list.items);
+    roomBox.visible = guilds.length > 0;
   }
 }
