@@ -1,7 +1,7 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { CtrlBase, EFunOpenLevel, RoleCtrl } from '#framework';
+import { Alarm, CtrlBase, EFunOpenLevel, RoleCtrl } from '#framework';
 import type { RankRwBand } from '#kit/rank/bands';
 import { ownPlayer, type RankLine } from '#kit/rank/RankEntry';
 import { NetMgr } from '#net/NetMgr';
@@ -55,12 +55,14 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   private target: int64 | undefined;
   /** What the last fight has brought: damage and points, or the points of a plunder. */
   outcome: { value1: number; value2?: number } | undefined;
+  private readonly nextPhase = new Alarm(() => this.exeGldBsUi());
 
   override regNetLit(): void {
     this.onReply(31201, (info) => {
-      this.hasTries = Object.values(phasesOf(info, NetMgr.gInst().getTime())).some(
-        ({ isOn, triesLeft }) => isOn && triesLeft > 0,
-      );
+      const now = NetMgr.gInst().getTime();
+      const { challenge_stime, challenge_etime, snatch_stime, snatch_etime } = info;
+      this.hasTries = Object.values(phasesOf(info, now)).some(({ isOn, triesLeft }) => isOn && triesLeft > 0);
+      this.nextPhase.set([challenge_stime, challenge_etime, snatch_stime, snatch_etime].find((time) => time > now));
       this.sendEvent('BSINFO_EVT', info);
     });
     this.onReply(31202, ({ rank_list, name, num, self_guild_nth, self_guild_score }) => {
@@ -103,6 +105,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   }
 
   override clearCtrlState(): void {
+    this.nextPhase.set();
     this.hasTries = false;
     this.target = this.outcome = undefined;
   }

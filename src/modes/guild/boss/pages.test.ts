@@ -133,4 +133,11 @@ test("军团BOSS: who has used up the day's tries is told so", async () => {
   const past = NetMgr.gInst().getTime() - HOUR;
   await client.hearChanged(31201, { boss_times: 3, snatch_times: 2, challenge_etime: past, snatch_stime: past });
   expect(client.texts(view, 'lbQdNum')).toEqual(['剩余次数：1']);
+  // A phase begins while the player stays. On the first day there is no dot.
+  vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValue(2);
+  const isRed = () => GldBsCtrl.gInst().getRed();
+  await client.hearChanged(31201, { challenge_stime: NetMgr.gInst().getTime() + 3 });
+  const wasRed = isRed();
+  await client.wait(4000);
+  expect([wasRed, isRed()]).toEqual([false, true]);
 });
