@@ -4,17 +4,16 @@ import { heroId } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
 import { curve } from '#framework/util/curve';
-import { CellType } from '#modes/tomb/AdvConst';
+import { CellType, LAST_LAYER } from '#modes/tomb/AdvConst';
 import { killTargets } from '#modes/tomb/tables';
 import * as table from '#server/modes/tomb/tables';
 import { FINDS, QUESTIONS, TALKS } from './tomb.data';
 
-const LAYERS = 100;
 const FIRST_UNIT = 270_000;
 const GUARDS = ['黄巾力士', '西凉铁卫', '魏军盾卫', '蜀军枪兵', '吴军刀手', '群雄义勇', '黄巾术士'];
 const LEADERS = ['董卓', '华雄', '颜良', '文丑', '典韦', '孙坚'];
 
-const powerAt = curve({ 1: 1800, 10: 4000, 30: 12_000, 60: 45_000, [LAYERS]: 200_000 });
+const powerAt = curve({ 1: 1800, 10: 4000, 30: 12_000, 60: 45_000, [LAST_LAYER]: 200_000 });
 
 const units = [...GUARDS, ...LEADERS].map((hero, index) => ({
   id: FIRST_UNIT + index,
@@ -68,7 +67,7 @@ export default [
   fill(
     table.layers,
     Object.fromEntries(
-      Array.from({ length: LAYERS }, (_, index) => [
+      Array.from({ length: LAST_LAYER }, (_, index) => [
         index + 1,
         {
           fc: powerAt(index + 1),

@@ -6,7 +6,7 @@ import type { Amount } from '#items/tables';
 import { Bubble, Title } from '#looks/lookIds';
 import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT, POTION_SHARE, SETBACK } from '#modes/tomb/AdvConst';
 import { killTargets } from '#modes/tomb/tables';
-import { foeLevel, foeName, joinRefusal, NO_USE_LEFT, potionsForSale } from '#modes/tomb/tombRules';
+import { foeLevel, foeName, joinRefusal, NO_LAYER_LEFT, NO_USE_LEFT, potionsForSale } from '#modes/tomb/tombRules';
 import { RankType } from '#ranks/RankConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { type Hero, heroOf, kindOf, pushHeroes } from '#server/heroes/roster';
@@ -116,7 +116,7 @@ function pickUp(player: Player, run: Run, cell: Cell): void {
 }
 
 function descend(player: Player, run: Run): void {
-  if (!layers.row(run.layer + 1)) refuse('当前已达最大层数');
+  if (!layers.row(run.layer + 1)) refuse(NO_LAYER_LEFT);
   for (const cell of openFinds(run)) pickUp(player, run, cell);
   player.send(11081, { list: run.loot });
   enter(player, run.layer + 1);

@@ -43,6 +43,7 @@ export const Sign = { enter: 1, refresh: 2 } as const;
 export const Potion = { life: 1, soul: 2 } as const;
 export type Potion = (typeof Potion)[keyof typeof Potion];
 
+export const LAST_LAYER = 100;
 export const PARTY_SIZE = 5;
 /** A cycle starts so many layers below the best. */
 export const SETBACK = 7;

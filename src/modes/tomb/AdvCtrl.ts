@@ -7,13 +7,14 @@ import {
   type AdvMainData,
   type AdvPartyHero,
   CellType,
+  LAST_LAYER,
   RESET_TEXT,
   Sign,
   TOMB_SCENE,
 } from './AdvConst';
 import { CellEvents } from './CellEvents';
 import { TombShops } from './TombShops';
-import { isFight, NO_USE_LEFT, nextFighter, potionsForSale } from './tombRules';
+import { isFight, NO_LAYER_LEFT, NO_USE_LEFT, nextFighter, potionsForSale } from './tombRules';
 
 interface AdvEvents {
   /** Anything of the state has changed. */
@@ -122,6 +123,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     else if (isFight(etype)) this.askForGuard(grid_id);
     else if (etype === CellType.gather) this.send11063(grid_id);
     else if (etype === CellType.merchant) this.shops.send11067(grid_id);
+    else if (etype === CellType.stairs && this.mainUiDt?.cur_layer === LAST_LAYER) this.showTips(NO_LAYER_LEFT);
     else if (etype === CellType.stairs) {
       const str = '进入下一层后，将无法返回该层,是否进入？';
       AlertCtrl.gInst().showAlert({ str, backFun: () => this.send11063(grid_id) });

@@ -188,6 +188,21 @@ test('大汉皇陵: each button of the board leads to its own window', async () 
   expect(client.texts()).toContain('商贩令不足');
 });
 
+test('大汉皇陵: the stairs ask whether to go on, but on the last layer', async () => {
+  const client = await enterTomb();
+  const stairs = { id: LEADER_CELL, etype: CellType.stairs, is_open: 1, is_fin: 0, auto_open: 0 };
+  const isAsked: boolean[] = [];
+  for (const layer of [99, 100]) {
+    client.command(`设置冒险层数 ${layer}`);
+    const [cell] = AdvCtrl.gInst().mainUiDt?.grid_list ?? [];
+    if (cell) AdvCtrl.gInst().eventHandler({ ...cell, ...stairs });
+    await client.wait(500);
+    isAsked.push(isOpen('aletNormalUi'));
+    backTo('adventureMainUi');
+  }
+  expect([isAsked, client.texts().includes('当前已达最大层数')]).toEqual([[true, false], true]);
+});
+
 test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops at what was won", async () => {
   const view = 'adventureMainUi';
   const client = await enterTomb();

@@ -36,6 +36,8 @@ export const NO_USE_LEFT = '超过本轮剩余使用次数';
 export const potionsForSale = (supplies: { soul_potion: number; left_soul_potion: number }): number =>
   Math.max(0, Math.min(MOST_BOUGHT, supplies.left_soul_potion - supplies.soul_potion));
 
+export const NO_LAYER_LEFT = '当前已达最大层数';
+
 export const PARTY_FULL = '上阵人数已满';
 
 /** Why a hero cannot join those chosen; nothing when it can. */
