@@ -162,6 +162,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
 
   /** Opens what a cell's event asks for. With `fightsAtOnce` a guard goes without its dialog. */
   oprEvt(cell: number, fightsAtOnce = false): void {
+    // Another cell's may lie open beneath a link, with its foes or goods.
+    if (cell !== this.gridIndex) for (const id of EVENT_DIALOGS) this.closeView(id);
     this.gridIndex = cell;
     const { current: event, stage } = this;
     if (!event || event.status === EEvtSt.fns || event.status === EEvtSt.dsty) return;

@@ -166,6 +166,13 @@ test('普通守卫: a guard that has lost heroes faces the player without them',
   MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
   const fallen = ['item1', 'item2'].map((item) => client.texts('mzStFight', `lineUp_${item}`).includes('已阵亡'));
   expect(fallen).toEqual([true, false]);
+  // A link has led back to the map, and another guard is looked at there: it is not taken for this one.
+  ViewMgr.gInst().followLink(() => MzCtrl.gInst().opMzUi());
+  await client.wait(500);
+  MzCtrl.gInst().oprEvt(PATH[START] ?? 0);
+  expect(['nameLab', 'rewards'].flatMap((part) => client.texts('mzStFight', part))).toEqual([]);
+  MzCtrl.gInst().oprEvt(index);
+  await client.wait(500);
   // After a defeat the wounds are those of the cell that was fought for.
   loseNextRequest();
   MzCtrl.gInst().chanllenge();

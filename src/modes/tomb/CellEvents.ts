@@ -1,4 +1,4 @@
-import { CtrlBase } from '#framework';
+import { CtrlBase, type ViewId } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { type AdvGridCell, CellType } from './AdvConst';
 
@@ -14,6 +14,12 @@ interface Events {
   /** An answer, a hand or a spin has been refused, and may be tried again. */
   refused: [];
 }
+
+// biome-ignore format: a list
+const CELL_VIEWS: ViewId[] = [
+  'adventureEnterUi', 'adventureAnswerUi', 'adventureTalkUi', 'adventureEventUi', 'adventureBoxUi', 'adventureMorraUi',
+  'adventureLotteryUi',
+];
 
 /** The cells that open a dialog: quiz, talk, event, key box, morra and wheel. */
 export class CellEvents extends CtrlBase<Events> {
@@ -54,6 +60,8 @@ export class CellEvents extends CtrlBase<Events> {
 
   open(cell: AdvGridCell): void {
     const { id: grid_id, etype } = cell;
+    // Another cell's may lie open beneath a link.
+    if (grid_id !== this.gridId) for (const id of CELL_VIEWS) this.closeView(id);
     this.cell = cell;
     if (etype === CellType.quiz || etype === CellType.richQuiz) this.showView('adventureEnterUi');
     else if (etype === CellType.talk || etype === CellType.event) this.snMsg(11072, { grid_id });

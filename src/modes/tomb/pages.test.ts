@@ -269,6 +269,15 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
     expect(isOpen('adventureEnterUi')).toBe(true);
     backTo(view);
   }
+  // A link has led back to the board, and another cell is chosen there.
+  await visit(CellType.box);
+  const isBoxOpen = [isOpen('adventureBoxUi')];
+  ViewMgr.gInst().followLink(() => AdvCtrl.gInst().clkAdv());
+  await client.wait(500);
+  await visit(CellType.morra);
+  isBoxOpen.push(isOpen('adventureBoxUi'));
+  expect(isBoxOpen).toEqual([true, false]);
+  backTo(view);
 
   await visit(CellType.wheel);
   expect([1, 2, 3].map((at) => client.texts('adventureLotteryUi', `item${at}`).join())).toEqual(['25', '2.0万', '30']);

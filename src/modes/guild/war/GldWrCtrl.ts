@@ -188,6 +188,8 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
 
   /** Without a place it is the city that was last chosen. */
   showCtInfo(place = this.cityIdx): void {
+    // Another city's may lie open beneath a link, with its ranking and its defenders.
+    if (place !== this.cityIdx) for (const id of ['gldWrCtInfo', 'gldWrFight'] as const) this.closeView(id);
     this.cityIdx = place;
     if (this._cityDt && hasGuild()) this.showView('gldWrCtInfo', [WAR_SHEET, CITY_SCENE]);
   }
@@ -232,9 +234,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
 
   /** After an attack its own city comes back, also when the player has looked into another meanwhile. */
   turnBack(): void {
-    if (this.attackedIdx === this.cityIdx) return;
-    this.closeView('gldWrCtInfo');
-    this.showCtInfo(this.attackedIdx);
+    if (this.attackedIdx !== this.cityIdx) this.showCtInfo(this.attackedIdx);
   }
 
   /** After `gldWrAward` is created. */

@@ -8,7 +8,7 @@ import { lastRequest } from '#test/support/asked';
 import { figures } from '#test/support/figures';
 import { pictureOf, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
-import { backTo } from '#test/support/windows';
+import { backTo, isOpen } from '#test/support/windows';
 import { totalOf } from '../guildRules';
 import { GldWrCtrl } from './GldWrCtrl';
 
@@ -95,6 +95,16 @@ test('军团战: the map shows whose a city is, and its window the city that was
   player.inbox = [];
   await client.show(view);
   expect(flag(3)).toBe('jt_pic_qi2');
+  // A link has led back to the map, and another city is chosen there: the ranking is not taken for its own.
+  const ranked = () => client.texts('gldWrCtInfo', 'board_list').length > 0;
+  await client.tap(view, 'gpCity2');
+  await client.wait(1000);
+  const wasRanked = ranked();
+  GldWrCtrl.gInst().showFightUi();
+  ViewMgr.gInst().followLink(() => GldWrCtrl.gInst().showMainUi());
+  await client.wait(1000);
+  GldWrCtrl.gInst().showCtInfo(2);
+  expect([wasRanked, ranked(), isOpen('gldWrFight')]).toEqual([true, false, false]);
 });
 
 test("战利宝箱: the boxes are named after the guild's rank, and the opened ones show what was in them", async () => {

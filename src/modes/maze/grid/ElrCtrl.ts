@@ -177,6 +177,8 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
   }
 
   opFight(index: number): void {
+    // Another guard's may lie open beneath a link.
+    this.closeView('elrFight');
     this.gridIndex = index;
     this.showView('elrFight');
     this.snMsg(20608, { index });

@@ -160,6 +160,10 @@ test('奇门八卦: it is played in the mode that is chosen, and a reset deals t
     ...enemy_hero_list.flatMap(({ lev, name }) => [`Lv.${lev}`, name]),
     ...['战胜奖励', ...award_list.map(({ num }) => String(num))],
   ]);
+  // A link has led back to the grid, and another guard is looked at there: it is not taken for this one.
+  ViewMgr.gInst().followLink(() => ElrCtrl.gInst().opMain());
+  ElrCtrl.gInst().opFight(guard + 2);
+  expect(client.texts('elrFight', 'lineUp')).toEqual(['战胜奖励']);
   ViewMgr.gInst().closeView('elrFight');
   await client.wait(1000);
   await agreeTo('resetBtn');
