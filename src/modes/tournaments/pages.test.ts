@@ -2,9 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { type Point, stage as screen } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
+import { showCity } from '#test/support/city';
 import { verdicts } from '#test/support/looks';
 import { find, pressPoint } from '#test/support/page/find';
 import { pictures, shown } from '#test/support/shown';
@@ -347,6 +349,19 @@ test('跨服逐鹿: it tells its own days, and whose server a fighter is from', 
   };
   await client.hear(14274, { list: [champion] });
   expect(client.texts(view, 'seat1')).toEqual(['2胜', 'S3', '甲']);
+});
+
+test('逐鹿: the buttons and dots of the city come in time', async () => {
+  const server = new TestServer();
+  server.enter('veteran', '世界等级 107');
+  const client = new TestClient(server.enter('veteran'));
+  CityCtrl.gInst().isUnfolded = true;
+  await showCity(client);
+  const crossButton = () => client.texts('cityMainUi').includes('跨服逐鹿');
+  const before = crossButton();
+  client.command('世界等级 108');
+  await client.wait(500);
+  expect([before, crossButton()]).toEqual([false, true]);
 });
 
 test('三甲出炉: whoever has won a tournament is named in order', async () => {

@@ -1,4 +1,4 @@
-import type { ViewUiBase } from '#framework';
+import { RoleCtrl, type ViewUiBase } from '#framework';
 import type { TournamentCtrl } from '#modes/tournaments/TournamentCtrl';
 import { WarlCtSelUi, WarlMyJcUi } from '#modes/tournaments/views/betting';
 import { RankWarlordsKfUi } from '#modes/tournaments/views/RankWarlordsKfUi';
@@ -51,4 +51,6 @@ export default {
     rankWarlordsKfUi: () => cross().send14288(),
   },
   places: { warlords: () => local().openWarMainUi(), crossWarlords: () => cross().openWarMainUi() },
+  // It begins at a level of the world.
+  wire: () => RoleCtrl.gInst().model.on('worldState', () => cross().ask('state')),
 } satisfies Feature;
