@@ -153,6 +153,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
 
   override reqDataBeforeEnter(): void {
     this.ask('state');
+    this.ask('guess');
   }
 
   override clearCtrlState(): void {

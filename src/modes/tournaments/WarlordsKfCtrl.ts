@@ -46,11 +46,6 @@ export class WarlordsKfCtrl extends TournamentCtrl {
     this.onReply(14292, this.refused);
   }
 
-  override reqDataBeforeEnter(): void {
-    super.reqDataBeforeEnter();
-    this.ask('guess');
-  }
-
   rules(): RuleSection[] {
     return ruleTexts(FIRST_RULE_TEXT, CROSS_RULES.length);
   }

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { type Point, stage as screen } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { openPlace } from '#framework';
+import { openPlace, RedCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
+import { activityRedKey, EActivityId } from '#hub/city/NCityConst';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { lastRequest, requests } from '#test/support/asked';
@@ -362,6 +363,13 @@ test('逐鹿: the buttons and dots of the city come in time', async () => {
   client.command('世界等级 108');
   await client.wait(500);
   expect([before, crossButton()]).toEqual([false, true]);
+  client.player.command('开启群雄逐鹿');
+  // Whoever logs in while bets are taken has missed the call.
+  for (const takesBets of [true, false]) {
+    const { player } = new TestClient(server.enter('veteran'));
+    expect(RedCtrl.gInst().getRedDotIsShow(activityRedKey(EActivityId.warlords))).toBe(takesBets);
+    player.command('推进群雄逐鹿');
+  }
 });
 
 test('三甲出炉: whoever has won a tournament is named in order', async () => {
