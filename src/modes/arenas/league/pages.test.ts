@@ -92,6 +92,7 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
   const all = Array.from({ length: 21 }, (_, index) => division(index + 2));
   await client.hear(14301, { ...rare, level: 22, max_level: 22, level_rewards: all });
   expect([told().next, told().reward]).toEqual(['当前已达到最高段位', '本赛季的首达奖励已全部领取']);
+  expect(client.texts(view, 'progress')).toEqual(['5']);
   expect(shown(view, 'rewardGroup')).toEqual([]);
 });
 

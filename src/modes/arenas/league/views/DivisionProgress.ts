@@ -1,7 +1,7 @@
 import { Widget } from '#framework';
 import { bar, defineSkin, label, widget } from '#ui';
-import type { DivisionRow } from '../../tables';
 import { SeriesMarks } from '../../views/SeriesMarks';
+import { tableOf } from '../KfLolConst';
 
 const skin = defineSkin(
   'kflol/DivisionProgress',
@@ -14,9 +14,13 @@ const skin = defineSkin(
 
 /** The way to the next division: the bar of experience with its buffer, or the promotion series. */
 export class DivisionProgress extends Widget.of(skin) {
-  show(division: DivisionRow | undefined, exp: number, buffer: number, series: readonly { res: number }[]): void {
+  show(variant: number, level: number, exp: number, buffer: number, series: readonly { res: number }[]): void {
     const { expBar, bufferLab, seriesLab, marks } = this.parts;
+    const { divisions } = tableOf(variant);
+    const division = divisions.row(level);
+    const hasNext = divisions.row(level + 1) !== undefined;
     expBar.visible = series.length === 0;
+    expBar.labelFunction = (value, maximum) => (hasNext ? `${value}/${maximum}` : String(value));
     expBar.setProgress(exp, division?.need_exp ?? 1);
     bufferLab.text = `缓冲 ${buffer}`;
     bufferLab.visible = buffer > 0;

@@ -65,7 +65,8 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
     parts.after.shines = rise > 0;
     parts.after.show(divisions.row(result.new_level));
     parts.arrowImg.visible = parts.after.visible = rise !== 0;
-    parts.progress.show(divisions.row(result.new_level), result.new_exp, result.new_cache_exp, result.adv_res_list);
+    const { sys_type, new_level, new_exp, new_cache_exp, adv_res_list } = result;
+    parts.progress.show(sys_type, new_level, new_exp, new_cache_exp, adv_res_list);
     parts.expLab.text = `段位经验：${result.new_exp}`;
     parts.expChange.show(expChange(result), '不变');
     parts.pointLab.text = `精英积分：${result.new_point}`;

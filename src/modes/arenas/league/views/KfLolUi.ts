@@ -110,7 +110,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
       parts.groundImg.image.source = sourceOf(tab === KINGS ? Scene.kings : Scene.league);
     parts.badge.show(isBarred ? KINGS_BADGE : division, isBarred);
     setComponentGray(parts.badge, !isBarred);
-    parts.progress.show(division, state.level_exp, state.cache_exp, state.adv_res_list);
+    parts.progress.show(state.sys_type, state.level, state.level_exp, state.cache_exp, state.adv_res_list);
     parts.progress.visible = parts.nextGroup.visible = !isBarred;
     parts.closedGroup.visible = isBarred;
     parts.closedLab.text = isKingPhase(state, now())
