@@ -347,11 +347,21 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   }
 
   private finishFight(): void {
+    this.leaveLineUp();
     FightCtrl.gInst().endMatch();
-    // The line-up may have taken the place of the matching screen. Any other page that was opened during the search stays.
-    if (isOpen('kfLolUi') && (this.backMathing || frontScreen() === 'kfLolUi')) this.opMatchUi();
-    this.backMathing = false;
+    // Any other page that was opened during the search stays.
+    if (frontScreen() === 'kfLolUi') this.opMatchUi();
     this.exeAfterKfLolUi();
     if (this.resultData) this.showView('kfLolSucceedUi');
+  }
+
+  /** The line-up that has taken the place of the matching screen makes way for it. The match may have covered it. */
+  private leaveLineUp(): void {
+    if (!this.backMathing) return;
+    const lineUp = this.ViewType === Variant.league ? 'comEmbattleUi' : 'embattleUi';
+    // Once the player has left the league, it is some other mode's.
+    if (isOpen('kfLolUi')) this.closeView(lineUp);
+    MainCtrl.gInst().forgetScreens([lineUp]);
+    this.backMathing = false;
   }
 }

@@ -9,7 +9,7 @@ import { verdicts } from '#test/support/looks';
 import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { backTo, isOpen } from '#test/support/windows';
+import { backTo, isOpen, openWindows } from '#test/support/windows';
 import { KfLolCtrl } from './KfLolCtrl';
 
 const division = (level: number) => ({ level });
@@ -185,6 +185,13 @@ test('赛季传奇: the legends are those of the chosen zone', async () => {
   expect(client.texts(view, 'pager')).toEqual(['第3赛季 司州赛区']);
 });
 
+// biome-ignore format: a record
+const MATCH = {
+  match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
+  new_point: 1030, sys_type: 1, award: [7, 0, 4].map((num) => ({ base_id: Item.gold, num })), adv_res_list: [],
+  record_ids: [],
+};
+
 test('跨服段位赛: a match is sought, found and told', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   const { player } = client;
@@ -223,18 +230,12 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   expect(seek).toHaveBeenLastCalledWith(2, false);
   ViewMgr.gInst().closeAllView();
 
-  // biome-ignore format: a record
-  const match = {
-    match_type: 1, result: 1, old_level: 4, new_level: 5, old_exp: 28, new_exp: 2, new_cache_exp: 3, old_point: 1010,
-    new_point: 1030, sys_type: 1, award: [7, 0, 4].map((num) => ({ base_id: Item.gold, num })), adv_res_list: [],
-    record_ids: [],
-  };
   const badge = (name: string) => [...pictures(end, `${name}_danDwImg`), ...pictures(end, `${name}_danDwNumImg`)];
   const told = () => [
     ...['typeLab', 'expLab', 'pointLab', 'changeLab', 'progress', 'awards'].flatMap((part) => client.texts(end, part)),
     ...shown(end, 'after', 'fightGroup'),
   ];
-  await client.hear(14306, match);
+  await client.hear(14306, MATCH);
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
     ['当前战斗：常规赛', '段位经验：2', '精英积分：1030', '+64', '+20', '2/120', '缓冲 3', '7', '4', 'after'],
@@ -248,7 +249,7 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   await client.tap(end, 'backBtn');
   expect([isOpen(view), client.texts('kfLolUi', 'titleLabel')]).toEqual([true, ['跨服段位赛']]);
   ViewMgr.gInst().closeAllView();
-  await client.hear(14306, { ...match, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
+  await client.hear(14306, { ...MATCH, match_type: 2, result: 0, new_level: 4, new_exp: 18, new_point: 1000 });
   await client.wait(1000);
   expect([told(), pictures(end, 'bandImg')]).toEqual([
     ['当前战斗：王者赛', '段位经验：18', '精英积分：1000', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
@@ -259,11 +260,11 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   const looks = (['showFightCountUi', 'replayCurRoundFight'] as const).map((look) =>
     vi.spyOn(FightCtrl.gInst(), look).mockReturnValue(undefined).mockClear(),
   );
-  KfLolCtrl.gInst().sendEvent('EVT8', { ...match, record_ids: [{ id: int64.from(1) }] });
+  KfLolCtrl.gInst().sendEvent('EVT8', { ...MATCH, record_ids: [{ id: int64.from(1) }] });
   for (const button of ['countBtn', 'replayBtn']) await client.tap(end, button);
   expect(looks.map((look) => look.mock.calls.length)).toEqual([1, 1]);
   ViewMgr.gInst().closeAllView();
-  await client.hear(14306, { ...match, sys_type: 2 });
+  await client.hear(14306, { ...MATCH, sys_type: 2 });
   await client.wait(1000);
   await client.tap(end, 'backBtn');
   expect([isOpen(view), client.texts('kfLolUi', 'titleLabel')]).toEqual([true, ['限时段位赛']]);
@@ -285,6 +286,23 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   openPlace('mirrorLeague');
   await client.wait(1000);
   expect(client.texts('kfLolUi', 'titleLabel')).toEqual(['跨服段位赛']);
+});
+
+test('匹配: after a match it takes the place of the line-up that was open when that began', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  for (const [place, sys_type, lineUp] of [
+    ['league', 1, 'comEmbattleUi'],
+    ['mirrorLeague', 2, 'embattleUi'],
+  ] as const) {
+    await client.visit(place);
+    ViewMgr.gInst().showView('mainUpUi');
+    await client.tap('kfLolUi', 'matchBtn');
+    await client.tap('kfMatchingUi', 'battleBtn');
+    expect(openWindows()).toEqual(['kfLolUi', lineUp, 'mainUpUi']);
+    await client.hear(14306, { ...MATCH, sys_type });
+    await client.wait(1000);
+    expect(openWindows()).toEqual(['kfLolUi', 'kfMatchingUi', 'mainUpUi', 'kfLolSucceedUi']);
+  }
 });
 
 test('段位战令: the pass has its dot while a step waits, and another picture once it is bought', async () => {
