@@ -60,6 +60,10 @@ export default {
   wire() {
     fillPort(hubPort, { isArenaRed: () => arena().isAnRed() });
     RoleCtrl.gInst().model.on('worldState', (state) => hub().setWorldState(state));
+    // Each card opens at a level of its own.
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field === 'lev') hub().exeCFUi();
+    });
     FightCtrl.gInst().model.on('ringResult', (won) => showResult(won, ERsl.swd));
   },
 } satisfies Feature;

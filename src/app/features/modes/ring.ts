@@ -1,6 +1,7 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
 import { RoleCtrl } from '#framework';
 import { fillPort } from '#framework/ports';
+import { ArenaCtrl } from '#modes/arenas/local/ArenaCtrl';
 import { SwdCtrl } from '#modes/arenas/ring/SwdCtrl';
 import { SwdFight } from '#modes/arenas/ring/views/SwdFight';
 import { SwdInfo } from '#modes/arenas/ring/views/SwdInfo';
@@ -41,6 +42,8 @@ export default {
     fillPort(shopPort, { isRingOpen: () => ring()._opSwd });
     RoleCtrl.gInst().model.on('worldState', ({ kfarena_status }) => {
       ring()._opSwd = kfarena_status === 1;
+      ring().checkEntry();
     });
+    ArenaCtrl.gInst().model.on('change', () => ring().checkEntry());
   },
 } satisfies Feature;

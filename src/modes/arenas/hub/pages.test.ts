@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
+import { DAY, HOUR, MINUTE } from '#engine/time/units';
+import { arenaBoard } from '#server/modes/arenas/local';
 import { traits } from '#test/support/looks';
 import { shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
+import { IFightType } from '../LadderConst';
 import { CFightCtrl } from './CFightCtrl';
 
 test('跨服战场: a mode that does not run says so on its card, and has no dot', async () => {
@@ -36,4 +39,37 @@ test('跨服战场: a mode that does not run says so on its card, and has no dot
     expect(cards.filter((card) => client.texts(view, `${card}_lockLab`).length > 0)).toEqual([cards[index]]);
     expect(await client.ways(view, `modes_item${index + 1}_itemGroup`)).toEqual([]);
   }
+});
+
+test('跨服战场: the dot for fights comes with the level and the rank that they need', async () => {
+  const server = new TestServer();
+  server.enter('veteran', '无视开放时间 0', '世界等级 107');
+  server.advance(13 * DAY + 11 * HOUR - MINUTE);
+  const client = new TestClient(server.enter('veteran'));
+  const card = (type: number) =>
+    CFightCtrl.gInst()
+      .getDataList()
+      .find((row) => row.type === type)?.isRed;
+  const withPoints = async (points: number) => {
+    client.act((player) => arenaBoard.set(player, points));
+    await client.visit('arena');
+    return card(IFightType.swd);
+  };
+  expect(await withPoints(9999)).toBe(false);
+  client.command('世界等级 108');
+  expect([card(IFightType.swd), await withPoints(1), await withPoints(9999)]).toEqual([true, false, true]);
+});
+
+test('跨服战场: a card opens with the level of the player, and then has its dot', async () => {
+  const client = new TestClient(new TestServer().enter(), '世界等级 150', '设等级 114');
+  CFightCtrl.gInst().openCFight();
+  await client.wait(1000);
+  const teamArena = () => [client.texts('crossFightUi', 'item5_lockLab'), shown('crossFightUi', 'item5_red')];
+  const before = teamArena();
+  client.command('设等级 115');
+  await client.wait(500);
+  expect([before, teamArena()]).toEqual([
+    [['暂未开启'], []],
+    [[], ['item5_red']],
+  ]);
 });

@@ -11,7 +11,7 @@ import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { CFightCtrl } from '../hub/CFightCtrl';
 import { crossMode } from '../hub/hubRules';
-import { IFightType, rankText, shownBands } from '../LadderConst';
+import { IFightType, QUALIFYING_RANK, rankText, shownBands } from '../LadderConst';
 import { awaitsWorship, clearPrompt, isOpen, ladderFiles, playersOf, withWorship } from '../ladder';
 import { ArenaCtrl } from '../local/ArenaCtrl';
 import { Scene } from '../paintings';
@@ -96,6 +96,15 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     const { worldLev = 0 } = GlobalCtrl.gInst();
     const isOpen = this._opSwd && worldLev >= (crossMode(IFightType.swd)?.cond1 ?? Infinity);
     return isOpen ? undefined : '暂未开启';
+  }
+
+  /** The world's level or the arena's rank has changed, which may let the player in or shut him out. */
+  checkEntry(): void {
+    const { bsDt } = this;
+    const { state: arena } = ArenaCtrl.gInst();
+    if (!bsDt || !arena || this.refusal) return;
+    const isQualified = bsDt.my_rank_lev > 0 || (arena.pos > 0 && arena.pos <= QUALIFYING_RANK);
+    if (isQualified !== (bsDt.can_challenge === 1)) this.snMsg(14211);
   }
 
   opMain(): void {
