@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { DAY, HOUR, MINUTE } from '#engine/time/units';
+import { EActivityId } from '#hub/city/NCityConst';
 import { arenaBoard } from '#server/modes/arenas/local';
+import { hasCityDot } from '#test/support/city';
 import { traits } from '#test/support/looks';
 import { shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -41,15 +43,17 @@ test('跨服战场: a mode that does not run says so on its card, and has no dot
   }
 });
 
-test('跨服战场: the dot for fights comes with the level and the rank that they need', async () => {
+test('跨服战场: the dots for fights come with the levels and the rank that they need, and go at closing time', async () => {
   const server = new TestServer();
   server.enter('veteran', '无视开放时间 0', '世界等级 107');
+  // A Sunday on which the mirror league runs, too.
   server.advance(13 * DAY + 11 * HOUR - MINUTE);
   const client = new TestClient(server.enter('veteran'));
   const card = (type: number) =>
     CFightCtrl.gInst()
       .getDataList()
       .find((row) => row.type === type)?.isRed;
+  const dots = () => [card(IFightType.swd), card(IFightType.duanwei), hasCityDot(EActivityId.xsDw)];
   const withPoints = async (points: number) => {
     client.act((player) => arenaBoard.set(player, points));
     await client.visit('arena');
@@ -58,6 +62,17 @@ test('跨服战场: the dot for fights comes with the level and the rank that th
   expect(await withPoints(9999)).toBe(false);
   client.command('世界等级 108');
   expect([card(IFightType.swd), await withPoints(1), await withPoints(9999)]).toEqual([true, false, true]);
+  const seen = [dots()];
+  for (const minutes of [1, 30]) {
+    server.advance(minutes * MINUTE);
+    await client.wait(minutes * MINUTE * 1000, 5000);
+    seen.push(dots());
+  }
+  expect(seen).toEqual([
+    [true, true, true],
+    [false, true, true],
+    [false, false, false],
+  ]);
 });
 
 test('跨服战场: a card opens with the level of the player, and then has its dot', async () => {

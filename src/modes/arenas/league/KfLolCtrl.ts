@@ -3,7 +3,7 @@ import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, type ViewId } from '#framework';
+import { Alarm, CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, type ViewId } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -21,6 +21,7 @@ import { GzlCtrl } from './GzlCtrl';
 import { CLOSED_TIP, tableOf, Variant } from './KfLolConst';
 import {
   canJoinKing,
+  closingOf,
   isClosedAt,
   type LeagueState,
   type MatchResult,
@@ -62,6 +63,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   private mirrorEnd = 0;
   private resultData: MatchResult | undefined;
   private readonly series = new RecordSeries(() => this.finishFight());
+  private readonly closing = new Alarm(() => this.checkRed());
 
   /** The state of the league that is shown. */
   get scmd14301(): LeagueState | undefined {
@@ -137,6 +139,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.states = {};
     this.resultData = undefined;
     this.series.clear();
+    this.closing.set();
   }
 
   /** A division of the league proper, whichever is shown. */
@@ -322,6 +325,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
 
   private take(state: LeagueState): void {
     this.states[state.sys_type] = state;
+    this.closing.set(closingOf(NetMgr.gInst().getTime()));
     this.checkRed();
   }
 

@@ -21,9 +21,10 @@ export const canJoinKing = (state: Season, now: number) =>
   state.max_level >= constantOf(Variant.league, 'kingDivision') &&
   isKingPhase(state, now);
 
-/** Whether the day's matching is over. */
-export const isClosedAt = (time: number): boolean =>
-  time >= timeOn(time, CLOSING.hours * HOUR + CLOSING.minutes * MINUTE);
+/** When the matching of the day in which a time lies is over. */
+export const closingOf = (time: number): number => timeOn(time, CLOSING.hours * HOUR + CLOSING.minutes * MINUTE);
+
+export const isClosedAt = (time: number): boolean => time >= closingOf(time);
 
 /** The lowest division whose first-reach reward is still to be claimed; nothing once all are. */
 export function nextReward({ sys_type, level_rewards, max_level }: LeagueState) {

@@ -1,5 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, gLang, RoleCtrl } from '#framework';
+import { Alarm, AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, gLang, RoleCtrl } from '#framework';
 import { EPromptType } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
 import { offerTry } from '#kit/tries/offerTry';
@@ -44,6 +44,8 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   /** Whether the log has entries that are unseen. */
   isRRed = false;
   private chosen: Challenger | undefined;
+  /** The next time that it opens or closes. */
+  private readonly turn = new Alarm(() => this.snMsg(14211));
 
   /** Whether the player may take part now. */
   get isF(): boolean {
@@ -62,7 +64,10 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
       this.closeView('swdFight');
       this.snMsg(14211);
     });
-    this.onAccepted(14211, (info) => this.update({ bsDt: info }));
+    this.onAccepted(14211, (info) => {
+      this.update({ bsDt: info });
+      this.turn.set(this.hasBegun ? info.end_time : info.next_time);
+    });
     this.onAccepted(14214, (reply) => this.update({ clgLs: reply.enemy_list }));
     this.onAccepted(14215, (board) => this.sendEvent('EVT2', board));
     this.onAccepted(14216, (reply) => this.update({ topRkDt: reply.top_rank_list }));
@@ -89,6 +94,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.bsDt = this.chosen = undefined;
     this.clgLs = [];
     this.topRkDt = [];
+    this.turn.set();
   }
 
   /** Why the ring is shut. */
