@@ -10,9 +10,11 @@ import { tapInVain } from '#test/support/tapInVain';
 import { TaxLyCtrl } from './levy/TaxLyCtrl';
 
 test('半年庆典, 征收: the gift and the free levy have a dot until they are taken', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 50');
-  await client.show('bnqdUi');
+  const client = new TestClient(new TestServer().enter(), '设等级 49');
+  expect(hasCityDot(EActivityId.halfGift), 'below its level').toBe(false);
+  client.command('设等级 50');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
+  await client.show('bnqdUi');
   expect([isInCity(EActivityId.halfGift), count('bnqdUi', 'getBtn_redDot')]).toEqual([true, 1]);
   await tapInVain(client, 'bnqdUi', 'getBtn');
   await takeGoods(client, 'bnqdUi', 'getBtn');

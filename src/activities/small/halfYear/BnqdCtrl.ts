@@ -25,6 +25,7 @@ export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
 
   override reqDataBeforeEnter(): void {
     this.send19360();
+    RoleCtrl.gInst().whenLevel(RED_DOT_LEVEL, () => this.updateButton());
   }
 
   override clearCtrlState(): void {
