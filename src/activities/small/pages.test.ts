@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ViewMgr } from '#framework';
 import { EActivityId } from '#hub/city/NCityConst';
 import { HOUR } from '#server/core';
 import { reached } from '#server/tasks/deeds';
@@ -10,7 +11,8 @@ import { tapInVain } from '#test/support/tapInVain';
 import { TaxLyCtrl } from './levy/TaxLyCtrl';
 
 test('半年庆典, 征收: the gift and the free levy have a dot until they are taken', async () => {
-  const client = new TestClient(new TestServer().enter(), '设等级 49');
+  const server = new TestServer();
+  const client = new TestClient(server.enter(), '设等级 49');
   expect(hasCityDot(EActivityId.halfGift), 'below its level').toBe(false);
   client.command('设等级 50');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([true, true]);
@@ -24,6 +26,10 @@ test('半年庆典, 征收: the gift and the free levy have a dot until they are
   await tapInVain(client, 'taxesLevyUi', 'kinds_item1_buyBtn');
   await client.tap('taxesLevyUi', 'kinds_item1_buyBtn');
   expect([hasCityDot(EActivityId.halfGift), TaxLyCtrl.gInst().Red]).toEqual([false, false]);
+  ViewMgr.gInst().closeAllView();
+  server.advance(7 * HOUR);
+  await client.wait(7 * HOUR * 1000, HOUR * 1000);
+  expect(TaxLyCtrl.gInst().Red, 'at the next levy').toBe(true);
 });
 
 test('新手活动, 征收, 新人特惠: count what is done, and what is left', async () => {

@@ -1,4 +1,4 @@
-import { CtrlBase } from '#framework';
+import { Alarm, CtrlBase } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { ETypes } from './tables';
@@ -12,6 +12,7 @@ interface LevyEvents {
 export class TaxLyCtrl extends CtrlBase<LevyEvents> {
   /** The day's levies. */
   tDat: RecvRecord<30701> | undefined;
+  private readonly nextRefresh = new Alarm(() => this.send30701());
 
   override regNetLit(): void {
     this.onReply(30701, this.keep);
@@ -53,6 +54,7 @@ export class TaxLyCtrl extends CtrlBase<LevyEvents> {
 
   private keep(levies: RecvRecord<30701> | undefined): void {
     this.tDat = levies;
+    this.nextRefresh.set(levies?.left_refresh_time);
     MainCtrl.gInst().uptTaxRed();
     this.sendEvent('EVT1');
   }
