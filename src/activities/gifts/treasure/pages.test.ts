@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { Item } from '#content/items/items.data';
 import { ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
+import { dull } from '#test/support/looks';
 import { count } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
@@ -71,6 +72,11 @@ test('蜀道古藏: what can be chosen, and what is left to dig', async () => {
   for (let index = 4; index <= 35; index++) NetMgr.gInst().sendMsg(19224, { index });
   await client.wait(4000, 500);
   ViewMgr.gInst().closeAllView();
+  const canGoOn = async (layer_upper: number) => {
+    await client.hearChanged(19221, { layer_upper }, { activity_id: 3501 });
+    return dull('stage', 'nextBtn').length === 0;
+  };
+  expect([await canGoOn(1), await canGoOn(2)], 'from the last floor, and from the one before').toEqual([false, true]);
   await client.tap('stage', 'nextBtn');
   await client.tap('aletNormalUi', 'okBtn');
   await client.tap('stage', 'chooseBtn');

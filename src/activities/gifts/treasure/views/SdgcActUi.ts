@@ -147,13 +147,14 @@ export class SdgcActUi extends ViewUiBase.of(skin) {
     }
   }
 
-  private showChoice({ option_list, final_id, can_enter_next }: Floor) {
+  private showChoice({ option_list, final_id, can_enter_next, layer, layer_upper }: Floor) {
     const { final, chooseBtn, changeBtn, nextBtn } = this.parts;
     const chosen = option_list.find(({ id }) => id === final_id);
     final.updateData(chosen && { base_id: chosen.item_id, num: chosen.num });
     chooseBtn.visible = !chosen;
     changeBtn.visible = Boolean(chosen && !can_enter_next);
     nextBtn.visible = Boolean(chosen && can_enter_next);
+    nextBtn.enabled = layer < layer_upper;
     return chosen;
   }
 
