@@ -1,4 +1,4 @@
-import { green } from '#framework/util/StringUtil';
+import { colored, green } from '#framework/util/StringUtil';
 import { EShowType, FAMOUS_ONCE_GOLD, FAMOUS_TEN_GOLD, GOODS_PER_GOLD_DRAW, RECRUIT_TEN_COUNT } from './RecruitConst';
 
 const offer = (bonus: string, goods = '武将经验', one = FAMOUS_ONCE_GOLD, ten = FAMOUS_TEN_GOLD) => ({
@@ -25,8 +25,9 @@ const OFFERS: Record<EShowType, ReturnType<typeof offer>> = {
 export function offerLines(showType: EShowType, count: number, gold: number, ownPrice?: number) {
   const { bonus, goods, one, ten } = OFFERS[showType];
   const price = ownPrice ?? (count === RECRUIT_TEN_COUNT ? ten : one);
+  const held = colored(gold, gold < price ? '#ce4848' : undefined);
   return [
-    `${green(price)}（拥有：${gold}）`,
+    `${green(price)}（拥有：${held}）`,
     `购买${green(GOODS_PER_GOLD_DRAW * count)}<font color='#da720d'>${goods}</font>（同时附赠${green(count)}${bonus}）`,
   ] as const;
 }

@@ -5,7 +5,7 @@ import { openPlace } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { blank } from '#server/core/messages';
-import { traits } from '#test/support/looks';
+import { inRed, traits } from '#test/support/looks';
 import { find } from '#test/support/page/find';
 import { isShown, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -109,8 +109,15 @@ test('客栈, 招募说明: a hero of five stars shines when the card is turned,
   ]);
   await client.tap('recruitDesUi', 'closeBtn');
   const recruit = vi.spyOn(RecruitCtrl.gInst(), 'reqRecruitHero');
-  await client.tap('recruitUi', 'tenBtn3');
-  await client.tap('recruitTipsUi', 'cancleBtn');
+  for (const [gold, short] of [
+    [1999, ['1999']],
+    [2000, []],
+  ] as const) {
+    client.act(({ role }) => assign(role, { gold }));
+    await client.tap('recruitUi', 'tenBtn3');
+    expect(inRed('recruitTipsUi', 'label1')).toEqual(short);
+    await client.tap('recruitTipsUi', 'cancleBtn');
+  }
   expect(recruit).not.toHaveBeenCalled();
   await client.tap('recruitUi', 'onceBtn3');
   expect(client.texts('recruitUi', 'cp3')).toEqual(['29', '次内必得5星']);
