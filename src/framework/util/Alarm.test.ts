@@ -12,7 +12,7 @@ test('an alarm rings once at its time, by the latest clock and over a pause, unl
     return ring.mock.calls.length;
   };
   net.setTime(1000);
-  alarm.set(1010);
+  alarm.set(990, 1020, undefined, 1010);
   clock.step(9500);
   net.setTime(1009);
   expect([ringsAfter(0.6), ringsAfter(1), ringsAfter(60)]).toEqual([0, 1, 1]);

@@ -7,12 +7,13 @@ export class Alarm {
 
   constructor(private readonly ring: () => void) {}
 
-  /** Sets it to a time in seconds, in place of the one before. With none, or a past one, it rests. */
-  set(time = 0): void {
+  /** Sets it to the next of these times (in seconds), in place of the one before. With none to come it rests. */
+  set(...times: readonly (number | undefined)[]): void {
     this.timer?.cancel();
-    const isAhead = time > NetMgr.gInst().getTime();
+    const now = NetMgr.gInst().getTime();
+    const next = Math.min(...times.flatMap((time) => (time && time > now ? time : [])));
     // One long wait would miss what answers do to the server's clock, and a phone's sleep.
-    this.timer = isAhead ? clock.every(1000, () => this.check(time)) : undefined;
+    this.timer = Number.isFinite(next) ? clock.every(1000, () => this.check(next)) : undefined;
   }
 
   private check(time: number): void {

@@ -144,8 +144,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
       const until = offer?.expire ?? 0;
       CityCtrl.gInst().setActivityBtn(button, until > now, { until });
     }
-    const ends = offers.flatMap(([, offer]) => (offer && offer.expire > now ? offer.expire : []));
-    this.nextEnd.set(ends.sort((a, b) => a - b)[0]);
+    this.nextEnd.set(...offers.map(([, offer]) => offer?.expire));
   }
 
   private setList(offers: ListedOffer[]): void {

@@ -73,9 +73,8 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   }
 
   updateRed(): void {
-    const now = NetMgr.gInst().getTime();
-    const returns = this.travelInfo?.events.map(({ finish_time }) => finish_time).filter((time) => time > now) ?? [];
-    this.nextReturn.set(returns.sort((a, b) => a - b)[0]);
+    const events = this.travelInfo?.events ?? [];
+    this.nextReturn.set(...events.map(({ finish_time }) => finish_time));
     HangupCtrl.gInst().setTravelRed(this.TrlRed);
   }
 

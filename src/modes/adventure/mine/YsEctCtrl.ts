@@ -171,8 +171,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   }
 
   private updateRed(): void {
-    const digs = this.fields.filter((field) => this.stateOf(field) === 'digging');
-    this.nextJade.set(digs.map(({ end_time }) => end_time).sort((a, b) => a - b)[0]);
+    this.nextJade.set(...this.fields.map(({ end_time }) => end_time));
     RelicsAdvCtrl.gInst().checkRed();
   }
 

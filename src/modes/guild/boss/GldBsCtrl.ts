@@ -62,7 +62,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
       const now = NetMgr.gInst().getTime();
       const { challenge_stime, challenge_etime, snatch_stime, snatch_etime } = info;
       this.hasTries = Object.values(phasesOf(info, now)).some(({ isOn, triesLeft }) => isOn && triesLeft > 0);
-      this.nextPhase.set([challenge_stime, challenge_etime, snatch_stime, snatch_etime].find((time) => time > now));
+      this.nextPhase.set(challenge_stime, challenge_etime, snatch_stime, snatch_etime);
       this.sendEvent('BSINFO_EVT', info);
     });
     this.onReply(31202, ({ rank_list, name, num, self_guild_nth, self_guild_score }) => {
