@@ -1,4 +1,6 @@
+import { clock } from '#engine';
 import { gLang } from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { HeroPart } from '../roster/HeroPart';
 import { destinyProgress } from './growth';
 
@@ -13,7 +15,8 @@ declare module '../roster/HeroEvents' {
 export class HeroDestiny extends HeroPart {
   /** The passed floors that the server has announced and the player has not been shown; 0 for none. */
   passjhNum = 0;
-  private afterPopup: (() => unknown) | undefined;
+  /** What the open popup tells of. */
+  private popup: { floors: number; onClose: (() => unknown) | undefined } | undefined;
 
   override regNetLit(): void {
     this.onReply(20066, ({ sum_pass_fb }) => {
@@ -22,14 +25,15 @@ export class HeroDestiny extends HeroPart {
   }
 
   override clearCtrlState(): void {
+    clock.offOwner(this);
     this.passjhNum = 0;
-    this.afterPopup = undefined;
+    this.popup = undefined;
   }
 
   /** Opens the activation popup; `onClose` runs when the player closes it. */
   opMgJhUi(floors: number, onClose?: () => unknown): void {
     const { reached, next } = destinyProgress(floors);
-    this.afterPopup = onClose;
+    this.popup = { floors, onClose };
     this.passjhNum = 0;
     this.showView('hMgJhUi');
     const nextLine = next && gLang(8705, next.min_sum_pass_fb - floors, next.desc);
@@ -37,9 +41,19 @@ export class HeroDestiny extends HeroPart {
   }
 
   closeMgJh(): void {
-    const { afterPopup } = this;
-    this.afterPopup = undefined;
+    const { popup } = this;
+    this.popup = undefined;
     this.closeView('hMgJhUi');
-    afterPopup?.();
+    popup?.onClose?.();
+  }
+
+  /** The popup has made way for a fight or another screen: it comes again, for the result of its own fight waits for it. */
+  popupClosed(): void {
+    const { popup } = this;
+    if (!popup) return;
+    this.popup = undefined;
+    const reopen = () => this.opMgJhUi(popup.floors, popup.onClose);
+    // That fight is only about to begin.
+    clock.after(0, () => MainCtrl.gInst().tellAfterFight(reopen), this);
   }
 }

@@ -13,7 +13,12 @@ export const afterDungeon: HandBack = ({ ctrl, won }) => {
   dungeons.dunFightSta = false;
   dungeons.rMFightSta = false;
   if (isOfFloor && ctrl.getFightType() !== ERoundFightType.dungeon && destiny.passjhNum) {
-    destiny.opMgJhUi(destiny.passjhNum, () => ctrl.results.scFightBack(won));
+    const { record } = ctrl;
+    destiny.opMgJhUi(destiny.passjhNum, () => {
+      // Another may have been watched over the popup.
+      ctrl.record = record;
+      ctrl.results.scFightBack(won);
+    });
     return;
   }
   if (isOfFloor) ctrl.results.scFightBack(won);

@@ -36,4 +36,8 @@ export class HMGJHUi extends ViewUiBase.of(skin) {
   protected override closeBackFunc(): void {
     HeroCtrl.gInst().destiny.closeMgJh();
   }
+
+  protected override onDestroy(): void {
+    HeroCtrl.gInst().destiny.popupClosed();
+  }
 }
