@@ -31,6 +31,13 @@ const partnerOf = (message: PlayerMessage) => (isOwn(message) && message.t_id) |
 
 /** The time of a line said just now is the client's, which may be that much behind the server's. */
 const CLOCK_SLACK = 2;
+
+/** Whether the history gives a line again that has been heard. */
+export const isSameLine = (a: ChatData, b: ChatData): boolean =>
+  a.rid?.dataStr === b.rid?.dataStr &&
+  a.msgData.sourceString === b.msgData.sourceString &&
+  Math.abs(a.timeInfo - b.timeInfo) <= CLOCK_SLACK;
+
 /** Where the device remembers until when the role has read a channel, or a private thread. The server does not know. */
 const readKey = (place: number | string) => `chatRead.${role()?.rid}.${place}`;
 const readUntil = (place: number | string) => Number(storage.get(readKey(place))) || 0;

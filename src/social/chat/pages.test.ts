@@ -18,6 +18,20 @@ import { ChatChannel, NoticeType, THREAD_LENGTH } from './MsgEumn';
 const CHAT = 'chatMainUi';
 const FRIENDS = 'friendSystemUi';
 
+const line = {
+  rid: 900,
+  platform: 'local',
+  zone_id: 3,
+  name: '甲',
+  sex: 0,
+  classes: 0,
+  lev: 40,
+  guild_name: '',
+  vip_lev: 0,
+  looks: [],
+  city: '',
+};
+
 test('聊天: it shows the time after a pause, the server of strangers, and what is unread', async () => {
   const server = new TestServer();
   // The device remembers what other tests have read.
@@ -28,22 +42,9 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
     '设等级 60',
     ...[Item.redPacket, Item.anniversaryRedPacket].map((packet) => `获得物品 ${packet}`),
   );
-  const line = {
-    platform: 'local',
-    zone_id: 3,
-    name: '甲',
-    sex: 0,
-    classes: 0,
-    lev: 40,
-    guild_name: '',
-    vip_lev: 0,
-    looks: [],
-    city: '',
-  };
   await client.show(CHAT);
   const said = (channel: number, secondsAgo: number, msg: string) => ({
     ...line,
-    rid: 900,
     channel,
     msg,
     sendtime: client.now - secondsAgo,
@@ -140,6 +141,21 @@ test('聊天: new lines move nothing for who reads further up, and old ones go o
   messages.scroller!.scrollToEnd();
   await announce(301, 301);
   expect([messages.items.length, client.texts(CHAT, 'messages').at(-1)]).toEqual([THREAD_LENGTH, '第301条']);
+  // A reconnect brings the history anew.
+  await client.tap(CHAT, { path: 'tabList', text: '世界' });
+  const history = async (from: number, to: number) => {
+    const said = (number: number) => ({ msg: `第${number}句`, sendtime: client.now + number });
+    const arr1 = numbers(from, to).map((number) => ({ ...line, channel: ChatChannel.World, ...said(number) }));
+    await client.hear(10413, { arr1, arr2: [] });
+  };
+  const inSight = () => [messages.rows[0]!.y - messages.scroller!.scrollY, ...client.texts(CHAT, 'contentLabel')];
+  await history(1, 20);
+  messages.scrollToIndex(8);
+  messages.scroller!.scrollY += 30;
+  const before = inSight();
+  expect(before.slice(0, 2)).toEqual([-30, '第9句']);
+  await history(5, 24);
+  expect(inSight()).toEqual(before);
 });
 
 test('私聊: it marks its sender until it is read, and a notice of the guild wears its badge', async () => {

@@ -6,10 +6,11 @@ import { EPromptType } from '#hub/city/NCityConst';
 import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import type { int64 } from '#net/protocol';
+import type { Scroller } from '#ui';
 import { FriendCtrl } from '../../friends/FriendCtrl';
 import { ChatCtrl } from '../ChatCtrl';
 import type { ChatData } from '../ChatData';
-import { isOwn } from '../ChatModel';
+import { isOwn, isSameLine } from '../ChatModel';
 import { countFaces } from '../chatRules';
 import { Draft } from '../Draft';
 import {
@@ -103,7 +104,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     const { ctrl } = this;
     this.aDEvtLit(ctrl, 'SHOW_MESSAGE', this.showMsg);
     this.aDEvtLit(ctrl, 'HISTORY_CHANGED', () => {
-      this.drawChannel();
+      this.redrawInPlace();
       const { sent } = this;
       if (!sent || this.ctrl.isUnderWay(10400, 10402)) return;
       if (this.timesSaid(sent.message) > sent.timesBefore) this.sent = undefined;
@@ -185,6 +186,28 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     messages.scroller?.scrollToEnd();
   }
 
+  /** Who reads further up finds what he reads where it was, or the oldest line, if that is gone. */
+  private redrawInPlace(): void {
+    const { messages } = this.parts;
+    const { scroller, items } = messages;
+    const top = items.findIndex((_, index) => messages.rowAt(index));
+    const read = items[top]?.message;
+    if (!scroller || !read || this.isFollowing(scroller)) {
+      this.drawChannel();
+      return;
+    }
+    const { scrollY } = scroller;
+    messages.scrollToIndex(top);
+    const passed = scrollY - scroller.scrollY;
+    this.drawChannel();
+    messages.scrollToIndex(messages.items.findIndex(({ message }) => isSameLine(message, read)));
+    scroller.scrollY += passed;
+  }
+
+  private isFollowing({ maxScrollY, scrollY }: Scroller): boolean {
+    return maxScrollY - scrollY < FOLLOW_WITHIN;
+  }
+
   /** Brings a partner into sight, whose mark says whom the news is from. */
   private revealPartner(partner: { id?: int64 } | undefined): void {
     const { partnerList } = this.parts;
@@ -206,7 +229,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
       this.revealPartner({ id: message.rid });
       return;
     }
-    const follows = isOwn(message) || scroller.maxScrollY - scroller.scrollY < FOLLOW_WITHIN;
+    const follows = isOwn(message) || this.isFollowing(scroller);
     collection.add(
       lineAfter(
         collection.source.map((line) => line.message),
