@@ -7,6 +7,7 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
 import { itemConfigs } from '#items/tables';
 import { blank } from '#server/core/messages';
+import { loseNextRequest } from '#test/support/asked';
 import { areGrey, traits } from '#test/support/looks';
 import { isShown, pictures } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
@@ -181,6 +182,17 @@ test.each([
   await client.wait(500);
   await client.tap('marketUi', 'refreshGroup');
   expect(client.texts('marketUi', 'freeTimeLab')[0]).toMatch(/^01:59/);
+});
+
+test('集市: its refresh comes with its goods', async () => {
+  const client = new TestClient(new TestServer().enter());
+  loseNextRequest();
+  await client.visit('market');
+  const isThere = () => [isShown('marketUi', 'refreshGroup'), client.texts('marketUi', 'refreshGroup')];
+  expect(isThere()).toEqual([false, []]);
+  ShopCtrl.gInst().send12110(refreshShopType.Spirit);
+  await client.wait(250);
+  expect(isThere()).toEqual([true, ['免费刷新(3/3)']]);
 });
 
 test('神兵集市: it marks the weapons of fielded heroes', async () => {

@@ -1,4 +1,5 @@
 import type { DisplayObject } from '#engine';
+import { assign } from '#engine/assign';
 import {
   AlertCtrl,
   EBtnSoundType,
@@ -112,6 +113,8 @@ export class MarketUi extends ViewUiBase.of(skin) {
       this.tap(button, choose, 1, EBtnSoundType.voice2);
     }
     this.tap(backBtn, this.onHide);
+    // What it says comes with the goods.
+    assign(refreshGroup, { visible: false, keepSpace: true });
     this.tap(refreshGroup, this.refresh);
     this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_SINGLE', () => this.showGoods(false));
     this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_UPDATE', (type) => {
@@ -152,6 +155,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.showGoods(!this.isFirstList);
     this.isFirstList = false;
     refreshCountLab.markup = `刷新次数：${lightGreen(`${total_refresh - refresh_count_left}/${total_refresh}`)}`;
+    refreshGroup.visible = true;
     notePrice(refreshGroup, free__count_left > 0 ? 0 : (cost?.num ?? 0));
     refreshImg.visible = free__count_left <= 0;
     refreshImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(cost?.label ?? '');
