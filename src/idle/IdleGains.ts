@@ -29,7 +29,7 @@ const OVERFLOW = {
   quick: '当前已有<font color=#448822>[0]/[1]</font>游历值，快速作战后，游历值溢出部分将会损失，是否继续？',
 };
 const QUICK_RULES = [
-  `1..快速战斗可直接获得<font color='#00ff00'>${QUICK_MINUTES}</font>分钟当前关卡挂机奖励`,
+  `1.快速战斗可直接获得<font color='#00ff00'>${QUICK_MINUTES}</font>分钟当前关卡挂机奖励`,
   `2.每天首次快速战斗免费，<font color='#00ff00'>激活快速战斗特权</font>每天可免费<font color='#00ff00'>${PRIVILEGED_QUICK.free}</font>次，并额外获得<font color='#00ff00'>${PRIVILEGED_QUICK.bought - PLAIN_QUICK.bought}</font>次购买机会`,
   "3.每天<font color='#00ff00'>0</font>点重置收益次数",
 ];

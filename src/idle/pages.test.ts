@@ -275,7 +275,9 @@ test.each([
     expect([...client.texts('hgQuickUi', 'desText'), ...client.texts('hgQuickUi', 'goText')]).toEqual(privilege);
     expect(isShown('hgQuickUi', `rewards_item${gains}`)).toBe(true);
     expect(isShown('hgQuickUi', `rewards_item${gains + 1}`)).toBe(false);
-    expect(await client.ways('hgQuickUi', 'describeBtn')).toEqual(['stringTips']);
+    await client.tap('hgQuickUi', 'describeBtn');
+    expect(client.texts('stringTips')[0]).toMatch(/^1\.快速战斗/);
+    ViewMgr.gInst().closeView('stringTips');
     await client.tap('hgQuickUi', 'quickBtnGroup');
     expect(client.texts('hgGainUi', 'vipNote')).toEqual([vip]);
     const gained = ['banner', 'hgTime', 'lvText'].flatMap((part) => client.texts('hgGainUi', part));
