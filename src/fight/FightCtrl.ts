@@ -168,9 +168,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** Ends the stay on the fight's scene. */
   private comeBack(): void {
     const overlay = fightModes.get(this.fightType)?.overlay;
-    if (overlay) this.closeView(overlay);
     const screens = MainCtrl.gInst().uncover();
-    // If that has opened the campaign anew, it lies over its map once more.
+    // Not before: that may have opened the campaign anew, and with it the overlay.
     if (overlay) this.closeView(overlay);
     // A live fight has changed what its screens show.
     ViewMgr.gInst().renew(this.getIsRecord() ? screens.filter(({ isStale }) => isStale) : screens);
