@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, gLang, RoleCtrl } from '#framework';
+import { Alarm, AlertCtrl, CtrlBase, gLang, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -84,6 +84,7 @@ const bestFirst = (realm: number) =>
 export class DgnCtrl extends CtrlBase<DgnEvents> {
   private record: VeinRecord | undefined;
   private kept: RecvRecord<12610>['kept_list'] = [];
+  private readonly nextSeat = new Alarm(() => this.chkDgnRed());
 
   override regNetLit(): void {
     this.onReply(12601, this.keepVein);
@@ -107,6 +108,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   override clearCtrlState(): void {
+    this.nextSeat.set();
     this.record = undefined;
     this.kept = [];
   }
@@ -130,6 +132,8 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   chkDgnRed(): void {
     const { vein } = this;
     if (!vein) return;
+    const cooling = vein.rows.flatMap(({ isCd, eTime }) => (isCd ? eTime : []));
+    this.nextSeat.set(cooling.length > 0 ? Math.min(...cooling) : 0);
     CityCtrl.gInst().setActBtnRed(EActType.dgn, vein.lvRed || vein.rows.some(({ red }) => red));
     this.sendEvent('EVT0', vein);
   }

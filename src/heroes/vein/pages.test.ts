@@ -7,7 +7,7 @@ import { NetMgr } from '#net/NetMgr';
 import { DAY } from '#server/core';
 import { vein } from '#server/heroes/vein/veinState';
 import { lastAsked } from '#test/support/asked';
-import { hasSideDot } from '#test/support/city';
+import { hasSideDot, showCity } from '#test/support/city';
 import { heroNamed, openHero } from '#test/support/heroes';
 import { areGrey } from '#test/support/looks';
 import { count, icons, shown } from '#test/support/shown';
@@ -202,7 +202,12 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   HeroCtrl.gInst().sacrifice.opRsetUi(heroNamed('关羽'));
   await client.wait(500);
   expect(client.texts().at(-1)).toBe('该武将的等级已归入龙脉，无法重置');
+  client.command('清空背包', '一键全清元宝、铜钱');
+  await showCity(client);
+  const hasDot = hasSideDot(EActType.dgn);
   await client.wait(DAY * 1000, DAY * 100);
+  expect([hasDot, hasSideDot(EActType.dgn)]).toEqual([false, true]);
+  await client.show(VEIN);
   expect(shown(VEIN, ...marks)).toEqual(marks.slice(1));
   // Nothing calls the player to raise what is lent.
   await openHero(client, '典韦', 'equipui');

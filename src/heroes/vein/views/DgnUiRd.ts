@@ -42,7 +42,7 @@ export class DgnUiRd extends VRdBase.of(skin)<DgnSlotRow & { glows?: boolean }> 
     parts.cdGroup.visible = !heroDt && isCd;
     parts.red.visible = red;
     setComponentGray(parts.touchGroup, isCLock);
-    this.countdown(parts.timeLabel, eTime, { format: getTimeFormat, onEnd: () => DgnCtrl.gInst().chkDgnRed() });
+    this.countdown(parts.timeLabel, eTime, { format: getTimeFormat });
     if (glows === parts.effectGroup.visible) return;
     parts.effectGroup.visible = glows;
     if (glows) playEffect(parts.effectGroup, VeinEffect.lent, { loop: true });
