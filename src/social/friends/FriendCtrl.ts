@@ -1,6 +1,6 @@
 import { escapeMarkup } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
+import { AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
 import { getTipsNetDt } from '#heroes/details/tipsRecord';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import type { HeroData } from '#heroes/roster/HeroData';
@@ -75,7 +75,8 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
   override reqDataBeforeEnter(): void {
     this.isHistoryDue = true;
     this.send11801Msg();
-    this.send11811Msg();
+    // The first come with the button.
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.friend, () => this.send11811Msg());
   }
 
   override clearCtrlState(): void {
