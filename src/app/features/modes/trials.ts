@@ -5,6 +5,7 @@ import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl, rowFor } from '#framework';
 import { fairylandPort, fillPort } from '#framework/ports';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { RelicsAdvCtrl } from '#modes/adventure/hub/RelicsAdvCtrl';
 import { ETHelpSys } from '#modes/trials/assists/views/ETHelpSys';
 import { dailyDungeonType, dailyDungeonPage as Page } from '#modes/trials/dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
@@ -142,6 +143,9 @@ export default {
       fairylandTop: (board) => dungeons().realms.sFaAwardData(board),
     });
     MainCtrl.gInst().model.on('campaignShowing', () => endless().run.opETFightUi());
+    dungeons().model.on('EVT1', ({ type }) => {
+      if (type === dailyDungeonType.fairyland) RelicsAdvCtrl.gInst().checkRed();
+    });
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'lev') endless().updateRed();
       if (field === 'vip_lev') dungeons().noticeVip();

@@ -1,4 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { RedCtrl } from '#framework';
+import { buildingRedKey, EFuncType } from '#hub/city/NCityConst';
+import { AdvCtrl } from '#modes/tomb/AdvCtrl';
 import { realmBoard } from '#server/modes/trials/boards';
 import { skills } from '#skills/tables';
 import { Privilege } from '#tasks/welfare/WelfareConst';
@@ -106,4 +109,15 @@ test('秘境排行榜: the board counts the points, and names the reward of the 
   realms.openFaAwaUi();
   await client.wait(500);
   expect(client.texts('rankRwUi', 'myRewards')).toEqual(['160', '400']);
+});
+
+test('九州秘境: 探险 calls no longer than entries are free', async () => {
+  const client = new TestClient(new TestServer().enter(), '设等级 75');
+  vi.spyOn(AdvCtrl.gInst(), 'getRed').mockReturnValue(false);
+  const calls: boolean[] = [];
+  for (const enter_count of [1, 2]) {
+    await client.hearChanged(11004, { enter_count }, { type: Type.fairyland });
+    calls.push(RedCtrl.gInst().getRedDotIsShow(buildingRedKey(EFuncType.adventure)));
+  }
+  expect(calls).toEqual([true, false]);
 });
