@@ -132,8 +132,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   chkDgnRed(): void {
     const { vein } = this;
     if (!vein) return;
-    const cooling = vein.rows.flatMap(({ isCd, eTime }) => (isCd ? eTime : []));
-    this.nextSeat.set(cooling.length > 0 ? Math.min(...cooling) : 0);
+    this.nextSeat.set(...vein.rows.flatMap(({ isCd, eTime }) => (isCd ? eTime : [])));
     CityCtrl.gInst().setActBtnRed(EActType.dgn, vein.lvRed || vein.rows.some(({ red }) => red));
     this.sendEvent('EVT0', vein);
   }
