@@ -25,6 +25,7 @@ import {
   typeRedKey,
 } from './DailyDungeonConst';
 import {
+  dotLevelOf,
   floorsTypeOf,
   hasFloors,
   hasFreeEntry,
@@ -72,6 +73,8 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   override reqDataBeforeEnter(): void {
     for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei])
       RoleCtrl.gInst().whenLevel(openingLevelOf(type), () => this.askForType(type));
+    // Their dot comes some levels later than the secret realms.
+    RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.askForType(Type.fairyland));
   }
 
   /** The record of a challenge may have been lost with the connection. */

@@ -102,8 +102,11 @@ export const triesOf = (view: DungeonListView, extra = 0): Tries => ({
 export const hasWaitingAward = (view: DungeonListView): boolean =>
   view.dungeon_data_list.some(({ get_pass }) => get_pass === PassAward.waiting);
 
+/** From which level free entries have a dot. */
+export const dotLevelOf = (type: number): number =>
+  type === Type.fairyland ? (dailyDungeonOpenLev.at(-1) ?? 0) : openingLevelOf(type);
+
 /** Whether the type has free entries left for a role of that level. The tower's bought ones count too. */
 export function hasFreeEntry({ type, day_count, buy_count, enter_count }: DungeonListView, level: number): boolean {
-  const from = type === Type.fairyland ? (dailyDungeonOpenLev.at(-1) ?? 0) : openingLevelOf(type);
-  return level >= from && day_count + (type === Type.runningMan ? buy_count : 0) > enter_count;
+  return level >= dotLevelOf(type) && day_count + (type === Type.runningMan ? buy_count : 0) > enter_count;
 }
