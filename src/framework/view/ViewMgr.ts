@@ -8,7 +8,7 @@ import type { FloatItemTip, GuideStep } from '../ports';
 import { ResMgr } from '../res/ResMgr';
 import { Links } from './Links';
 import type { ViewId } from './ViewConst';
-import { ViewStack } from './ViewStack';
+import { isBar, ViewStack } from './ViewStack';
 import type { ViewUiBase } from './ViewUiBase';
 import { afterOpenHooks, mapClass, type ViewOf } from './viewRegistry';
 
@@ -79,9 +79,9 @@ export class ViewMgr extends Singleton {
     return this.stack.views;
   }
 
-  /** The screens and dialogs that no fight has hidden, from back to front, without the main bar. */
+  /** The screens and dialogs from back to front, without the main bar and without what a fight or a link has hidden. */
   get shownViews(): ViewUiBase[] {
-    return this.systemViews.filter(({ visible, viewId }) => visible && viewId !== 'mainUpUi');
+    return this.systemViews.filter((view) => view.visible && !isBar(view) && !this.stack.isHidden(view));
   }
 
   /** The same without the dialogs: the last is the screen that the player is on. */
@@ -152,7 +152,7 @@ export class ViewMgr extends Singleton {
 
   /** Clears the stage for a fight: the screens are hidden, just as they are, until `bringBack`, also those still loading. */
   setAside(clearance: Clearance): void {
-    for (const view of this.shownViews) this.makeWay(view, clearance);
+    for (const view of this.systemViews) if (view.visible && !isBar(view)) this.makeWay(view, clearance);
     for (const opening of this.openings.values()) opening.clearance = clearance;
   }
 

@@ -2,7 +2,7 @@ import { Container, type DisplayObject } from '#engine';
 import type { ViewId } from './ViewConst';
 import type { ViewUiBase } from './ViewUiBase';
 
-const isBar = ({ viewId }: ViewUiBase) => viewId === 'mainUpUi';
+export const isBar = ({ viewId }: ViewUiBase) => viewId === 'mainUpUi';
 
 /**
  * The open views. Screens lie at the back, then the main bar, then the dialogs: the bar always lies right in front of the
@@ -44,10 +44,10 @@ export class ViewStack extends Container {
     return view !== views[0] && inFront.some(({ isMainDown, isLinked }) => isMainDown && isLinked);
   }
 
-  /** Whether a dialog is hidden behind a link's screen. */
-  isHidden(dialog: ViewUiBase): boolean {
+  /** Whether it is a dialog that a link's screen hides. */
+  isHidden(view: ViewUiBase): boolean {
     const { views } = this;
-    return views.indexOf(dialog) < views.findIndex(isBar);
+    return !view.isMainDown && views.indexOf(view) < views.findIndex(isBar);
   }
 
   protected override childRemoved(_child: DisplayObject): void {

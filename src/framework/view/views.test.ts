@@ -180,7 +180,9 @@ test('a fight sends off the screens, and also a dialog that one of them hides', 
   views.setAside({ withDialogs: false });
   expect(shown()).toEqual([]);
   views.bringBack();
-  expect(shown()).toEqual(['shopUi', 'rankUi', 'guildUi']);
+  expect(shown()).toEqual(['shopUi', 'guildUi']);
+  views.closeView('guildUi');
+  expect(shown()).toEqual(['shopUi', 'rankUi']);
 });
 
 test('a new view gets onShow, its parked step and its hook; a hidden one only onShow', () => {

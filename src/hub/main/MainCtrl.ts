@@ -98,9 +98,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       return false;
     }
     const views = ViewMgr.gInst();
-    const order = views.shownViews.map(({ viewId }) => viewId);
-    // A reward that has come up while it loaded is still to be read. One that a link had covered goes with the rest.
-    const isReading = order.indexOf(REWARD_POPUP) > order.indexOf(id);
+    // A reward that has come up while it loaded is still to be read. One that a link has hidden goes with the rest.
+    const isReading = views.shownViews.some(({ viewId }) => viewId === REWARD_POPUP);
     views.closeExceptPointView(id, isReading ? REWARD_POPUP : id);
     this.confirmSelectMainFunc(group);
     return true;

@@ -11,7 +11,7 @@ import { areGrey, traits } from '#test/support/looks';
 import { isShown, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
-import { isOpen, windowOver } from '#test/support/windows';
+import { windowOver } from '#test/support/windows';
 import { funcGroup } from './MainConst';
 import { MainCtrl } from './MainCtrl';
 import { EXP_BAR_WIDTH } from './views/MainUpUi.skin';
@@ -115,31 +115,37 @@ test('主界面: who leaves a fight by the bar hears what it has brought when it
   expect(told.mock.calls).toEqual([['level'], ['dot']]);
 });
 
-test('恭喜获得: a reward that a link has covered hides no later one, and makes way for a main screen', async () => {
+test('恭喜获得: a reward that a link or a fight has hidden makes way for the next, and for a main screen', async () => {
   const client = new TestClient(new TestServer().enter('veteran'));
   await showCity(client);
   await client.show('mainUpUi');
-  const REWARDS = 'backpackGetAwardTipsUi';
-  const rewardsAfter = async (act: () => unknown) => {
+  const main = MainCtrl.gInst();
+  const gain = () => BackpackCtrl.gInst().rewards.showAwGUi([{ base_id: Item.gold, num: 1 }]);
+  const inFront: unknown[] = [];
+  for (const act of [
+    gain,
+    () => openPlace('shop'),
+    gain,
+    () => openPlace('shop'),
+    () => main.selectMainFunc(funcGroup.bag),
+    gain,
+    () => openPlace('shop'),
+    // It has lain at the back all along.
+    () => main.selectMainFunc(funcGroup.bag),
+    gain,
+    () => main.cover({ withDialogs: true }),
+    gain,
+  ]) {
     act();
     await client.wait(1000);
-    return [windowOver('mainUpUi'), isOpen(REWARDS)];
-  };
-  const rewards = BackpackCtrl.gInst().rewards;
-  const gain = () => rewards.showAwGUi([{ base_id: Item.gold, num: 1 }]);
-  gain();
-  expect([
-    await rewardsAfter(() => openPlace('shop')),
-    await rewardsAfter(gain),
-    await rewardsAfter(() => openPlace('shop')),
-    await rewardsAfter(() => MainCtrl.gInst().selectMainFunc(funcGroup.bag)),
-    await rewardsAfter(gain),
-  ]).toEqual([
-    ['shopUi', true],
-    [REWARDS, true],
-    ['shopUi', true],
-    ['backpackSystemUi', false],
-    [REWARDS, true],
+    inFront.push(ViewMgr.gInst().shownViews.at(-1)?.viewId ?? 'fight');
+    if (act === gain) inFront.push(shown('backpackGetAwardTipsUi', 'item1', 'item2').length);
+  }
+  const reward = ['backpackGetAwardTipsUi', 1];
+  const elsewhere = ['shopUi', 'backpackSystemUi'];
+  expect(inFront).toEqual([
+    ...[...reward, 'shopUi', ...reward, ...elsewhere],
+    ...[...reward, ...elsewhere, ...reward, 'fight', ...reward],
   ]);
 });
 

@@ -54,10 +54,13 @@ export class RewardNotices {
 
   /** Opens the reward popup, or adds to the open one. A summon or a hunt is repeated from it, and then replaces its list. */
   showAwGUi(goodsList: readonly Goods[], type: AwardTipsType = getAwardTipsType.normal): void {
-    const is_again = ViewMgr.gInst().viewIsVisible(POPUP);
-    const joined = is_again && type === getAwardTipsType.normal ? this.shown : undefined;
+    const views = ViewMgr.gInst();
+    const popup = views.getViewByName(POPUP);
+    const is_again = this.shown !== undefined;
+    // What a link or a fight has hidden since has been seen.
+    const isHidden = popup && !views.shownViews.includes(popup);
+    const joined = !isHidden && type === getAwardTipsType.normal ? this.shown : undefined;
     this.shown = joined ? { ...joined, goodsList: [...joined.goodsList, ...goodsList] } : { goodsList, type };
-    // One that is open may lie beneath a link's screen, and comes forward.
     this.ctrl.showView(POPUP);
     this.ctrl.sendEvent('BAGAWGS_EVT', { ...this.shown, is_again });
   }
