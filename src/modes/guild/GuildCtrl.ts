@@ -64,8 +64,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    // Who has come, gone or knocked while the line was down was told to nobody.
-    this.membership.clear();
+    this.membership.catchUp();
     for (const id of [18000, 18025, 18030, 18035, 18040, 18052] as const) this.snMsg(id);
     RoleCtrl.gInst().whenLevel(0, () => {
       if (hasGuild()) this.snMsg(18050);
@@ -95,6 +94,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   /** The role's guild is another, or none. */
   guildChanged(): void {
+    this.membership.clear();
     // Only an officer asks for the applicants, and nobody's answer would put these out.
     this.setRed(GuildRed.applications, false);
     this.reqDataBeforeEnter();

@@ -30,6 +30,12 @@ export class Membership {
     this.info = this.members = undefined;
   }
 
+  /** Who has come, gone or knocked while the line was down was told to nobody. */
+  catchUp(): void {
+    this.members = undefined;
+    if (this.info) this.askApplicants();
+  }
+
   setGuild(reply: RecvRecord<18000>): void {
     const before = this.post;
     this.info = { ...reply, maxExp: 0 };
