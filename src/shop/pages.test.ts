@@ -193,6 +193,9 @@ test('集市: its refresh comes with its goods', async () => {
   ShopCtrl.gInst().send12110(refreshShopType.Spirit);
   await client.wait(250);
   expect(isThere()).toEqual([true, ['免费刷新(3/3)']]);
+  loseNextRequest();
+  await client.tap('marketUi', 'tabBtn2');
+  expect(isThere(), 'of another stall').toEqual([false, []]);
 });
 
 test('神兵集市: it marks the weapons of fielded heroes', async () => {

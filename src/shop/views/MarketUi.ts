@@ -1,5 +1,4 @@
 import type { DisplayObject } from '#engine';
-import { assign } from '#engine/assign';
 import {
   AlertCtrl,
   EBtnSoundType,
@@ -113,8 +112,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
       this.tap(button, choose, 1, EBtnSoundType.voice2);
     }
     this.tap(backBtn, this.onHide);
-    // What it says comes with the goods.
-    assign(refreshGroup, { visible: false, keepSpace: true });
+    refreshGroup.keepSpace = true;
     this.tap(refreshGroup, this.refresh);
     this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_SINGLE', () => this.showGoods(false));
     this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_UPDATE', (type) => {
@@ -143,6 +141,8 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.ctrl.model.marketTab = index;
     for (const [each, button] of this.parts.tabBtn.entries()) button.selected = each === index;
     this.parts.money.show(tab.money);
+    // What it says comes with the goods.
+    this.parts.refreshGroup.visible = false;
     this.ctrl.send12110(tab.type);
   }
 

@@ -135,6 +135,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
   }
 
   deletePrivatePerson({ dataStr: id }: int64): void {
+    if (!this.partners.has(id)) return;
     if (id === this.selectedId) this.selectedId = undefined;
     for (const held of [this.partners, this.threads, this.unreadWhispers]) held.delete(id);
     this.countWhispers();

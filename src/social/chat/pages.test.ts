@@ -143,9 +143,11 @@ test('聊天: new lines move nothing for who reads further up, and old ones go o
   expect([messages.items.length, client.texts(CHAT, 'messages').at(-1)]).toEqual([THREAD_LENGTH, '第301条']);
   // A reconnect brings the history anew.
   await client.tap(CHAT, { path: 'tabList', text: '世界' });
-  const history = async (from: number, to: number) => {
+  const history = async (from: number, to: number, times = 1) => {
     const said = (number: number) => ({ msg: `第${number}句`, sendtime: client.now + number });
-    const arr1 = numbers(from, to).map((number) => ({ ...line, channel: ChatChannel.World, ...said(number) }));
+    const arr1 = numbers(from, to).flatMap((number) =>
+      Array.from({ length: times }, () => ({ ...line, channel: ChatChannel.World, ...said(number) })),
+    );
     await client.hear(10413, { arr1, arr2: [] });
   };
   const inSight = () => [messages.rows[0]!.y - messages.scroller!.scrollY, ...client.texts(CHAT, 'contentLabel')];
@@ -156,6 +158,12 @@ test('聊天: new lines move nothing for who reads further up, and old ones go o
   expect(before.slice(0, 2)).toEqual([-30, '第9句']);
   await history(5, 24);
   expect(inSight()).toEqual(before);
+  await history(1, 12, 2);
+  messages.scrollToIndex(9);
+  const fromSecondCopy = inSight();
+  expect(fromSecondCopy.slice(0, 3)).toEqual([0, '第7句', '第8句']);
+  await history(1, 12, 2);
+  expect(inSight()).toEqual(fromSecondCopy);
 });
 
 test('私聊: it marks its sender until it is read, and a notice of the guild wears its badge', async () => {
@@ -184,6 +192,13 @@ test('私聊: it marks its sender until it is read, and a notice of the guild we
   await client.tap(CHAT, 'partnerList_item2_contentGroup');
   expect([client.texts(CHAT, 'contentLabel'), marked()]).toEqual([['见字如面'], []]);
   expect(pictures(CHAT, 'partnerList_normalBgImg')).toEqual(['ui_card_dim', 'ui_card_lit']);
+  for (const number of numbers(1, 20))
+    await client.hear(10402, { ...to, ...from, face: 0, sex: 0, classes: 0, guild: '', msg: `${number}` });
+  const { messages } = ViewMgr.gInst().getViewByName(CHAT)!.parts;
+  messages.scrollToIndex(3);
+  const { scrollY } = messages.scroller!;
+  await client.hear(10412, { rid: line.rid });
+  expect(messages.scroller!.scrollY, 'a stranger was struck out').toBe(scrollY);
   // The first is online.
   expect(areGrey(CHAT, 'partnerList_head')).toEqual([false, true]);
   expect(unreadInGuild()).toBe(unreadBefore + 1);

@@ -61,7 +61,9 @@ test('跨服战场: the dots for fights come with the levels and the rank that t
   };
   expect(await withPoints(9999)).toBe(false);
   client.command('世界等级 108');
-  expect([card(IFightType.swd), await withPoints(1), await withPoints(9999)]).toEqual([true, false, true]);
+  expect([card(IFightType.swd), await withPoints(1)], 'the first three are still to be honoured').toEqual([true, true]);
+  await client.hearChanged(14216, { top_rank_list: [] });
+  expect([card(IFightType.swd), await withPoints(9999)]).toEqual([false, true]);
   const seen = [dots()];
   for (const minutes of [1, 30]) {
     server.advance(minutes * MINUTE);

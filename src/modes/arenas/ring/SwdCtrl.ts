@@ -86,7 +86,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    RoleCtrl.gInst().whenLevel(EFunOpenLevel.swd, () => this.snMsg(14211));
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.swd, () => this.exeMain());
   }
 
   override clearCtrlState(): void {
@@ -119,7 +119,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     clearPrompt(EPromptType.ring);
   }
 
-  /** After `swdMain` is created. */
+  /** At login, and after `swdMain` is created. */
   exeMain(): void {
     this.sendEvent('change');
     this.snMsg(14211);

@@ -111,14 +111,17 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
       this.takeBack();
     });
     this.aDEvtLit(ctrl, 'PRIVATE_EVT1', () => {
+      if (!this.isPrivate) return;
+      const hasGone = !this.model.curPrivatePerson;
       // Another partner moves up, for whom this was not meant.
-      if (this.isPrivate && !this.model.curPrivatePerson) this.parts.chatText.text = '';
+      if (hasGone) this.parts.chatText.text = '';
+      if (!this.model.viewIsOpen) return;
+      if (hasGone) this.drawChannel();
+      else this.redrawInPlace();
     });
-    for (const event of ['PRIVATE_EVT1', 'PRIVATE_EVT2'] as const) {
-      this.aDEvtLit(ctrl, event, () => {
-        if (this.isPrivate && this.model.viewIsOpen) this.drawChannel();
-      });
-    }
+    this.aDEvtLit(ctrl, 'PRIVATE_EVT2', () => {
+      if (this.isPrivate && this.model.viewIsOpen) this.drawChannel();
+    });
     this.aDEvtLit(ctrl, 'PRIVATE_EVT3', this.drawPartners);
     this.aDEvtLit(ctrl, 'CHAT_EVT4', this.drawTabs);
     this.aDEvtLit(ctrl, 'CHAT_EVT3', this.insertFace);
@@ -196,12 +199,16 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
       this.drawChannel();
       return;
     }
+    // The same may have been said twice.
+    const placesOf = () => messages.items.flatMap(({ message }, index) => (isSameLine(message, read) ? index : []));
+    const saidLater = placesOf().filter((index) => index > top).length;
     const { scrollY } = scroller;
     messages.scrollToIndex(top);
     const passed = scrollY - scroller.scrollY;
     this.drawChannel();
-    messages.scrollToIndex(messages.items.findIndex(({ message }) => isSameLine(message, read)));
-    scroller.scrollY += passed;
+    const place = placesOf().at(-1 - saidLater);
+    messages.scrollToIndex(place ?? 0);
+    if (place !== undefined) scroller.scrollY += passed;
   }
 
   private isFollowing({ maxScrollY, scrollY }: Scroller): boolean {
