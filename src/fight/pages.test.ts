@@ -4,11 +4,13 @@ import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { SoundMgr, ViewMgr } from '#framework';
 import { numbers } from '#framework/util/numbers';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
 import { GldBsCtrl } from '#modes/guild/boss/GldBsCtrl';
 import { afterGuildBoss } from '#modes/guild/handBacks';
+import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { afterDungeon } from '#modes/trials/handBacks';
 import { int64 } from '#net/protocol';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
@@ -95,6 +97,22 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
   GldBsCtrl.gInst().outcome = { value1: 0 };
   afterGuildBoss({ ctrl, won: false, skipped: false, isWatched: true });
   expect(lose).toHaveBeenCalledTimes(2);
+});
+
+test('命格激活: a road victory waits for it, and keeps its rewards from a fight that is won meanwhile', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  const ctrl = FightCtrl.gInst();
+  const { rewards } = BackpackCtrl.gInst();
+  const { destiny } = HeroCtrl.gInst();
+  vi.spyOn(ctrl, 'getFightType').mockReturnValue(Type.singCamp_shu);
+  DailyDungeonCtrl.gInst().rMFightSta = true;
+  destiny.passjhNum = 10;
+  rewards.route({ notice_type: Notice.fight, list: [{ base_id: Item.gold, num: 7 }] });
+  afterDungeon({ ctrl, won: true, skipped: false, isWatched: true });
+  expect(rewards.getRealFightReward(), 'for another fight').toBeUndefined();
+  destiny.closeMgJh();
+  await client.wait(3000);
+  expect(client.texts('fightSuccessUi')).toContain('7');
 });
 
 test('战斗统计: it keeps the sides apart', async () => {

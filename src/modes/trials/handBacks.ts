@@ -2,6 +2,7 @@
 import { ERoundFightType } from '#fight/FightConst';
 import type { HandBack } from '#fight/handBack';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { DailyDungeonCtrl } from './dungeons/DailyDungeonCtrl';
 
@@ -12,16 +13,20 @@ export const afterDungeon: HandBack = ({ ctrl, won }) => {
   const isOfFloor = dungeons.rMFightSta;
   dungeons.dunFightSta = false;
   dungeons.rMFightSta = false;
+  const { rewards } = BackpackCtrl.gInst();
   if (isOfFloor && ctrl.getFightType() !== ERoundFightType.dungeon && destiny.passjhNum) {
     const { record } = ctrl;
+    const list = rewards.getRealFightReward();
+    rewards.clearFightReward();
     destiny.opMgJhUi(destiny.passjhNum, () => {
-      // Another may have been watched over the popup.
+      // Another may have been fought or watched over the popup.
       ctrl.record = record;
+      if (list) rewards.route({ notice_type: Notice.fight, list });
       ctrl.results.scFightBack(won);
     });
     return;
   }
   if (isOfFloor) ctrl.results.scFightBack(won);
   else if (!won) ctrl.results.showFightFailUi(ERoundFightType.dungeon);
-  BackpackCtrl.gInst().rewards.showFightEndReward();
+  rewards.showFightEndReward();
 };
