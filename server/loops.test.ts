@@ -33,8 +33,6 @@ import { numbers } from '#framework/util/numbers';
 import { sacrificeReturns } from '#heroes/growth/returns';
 import { gHrsChipRb, gHrsOpAwrds, horseOf, levelStep, starStep } from '#heroes/horse/growth';
 import { horseKinds, horsePieces } from '#heroes/horse/tables';
-import { GnrlConst } from '#heroes/office/GnrlConst';
-import { summonPool, WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
 import { EReborn } from '#heroes/roster/HeroConst';
 import { careerKey, careerStages, heroBases, heroLevels, heroStars } from '#heroes/roster/tables';
 import { capOf, costOf, LEVEL_ATTRS, TRACKS } from '#heroes/treasure/growth';
@@ -56,6 +54,8 @@ import { FULL_LUCK, luckRewardsOf, prizesOf, TIERS, tierOf } from '#modes/advent
 import { SKILL_POSITIONS } from '#modes/guild/GuildConst';
 import { gGdSkillLoss, nextPosition, totalOf } from '#modes/guild/guildRules';
 import { skillRefunds } from '#modes/guild/tables';
+import { GnrlConst } from '#office/GnrlConst';
+import { summonPool, WITH_EVERY_SUMMON } from '#office/officeRules';
 import { ECjType } from '#recharge/RechargeConst';
 import { parseGoods } from '#shop/goodsRules';
 import { ERecruitType, FAMOUS_TOKEN, GOODS_PER_GOLD_DRAW, RECRUIT_ORDER } from '#shop/recruit/RecruitConst';

@@ -3,8 +3,6 @@
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
 import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
-import { WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
-import { summons } from '#heroes/office/tables';
 import { GainId } from '#idle/HangupConst';
 import { bossAwards, openingTasks, stageFights } from '#idle/tables';
 import { compoundOf } from '#items/catalogue';
@@ -21,6 +19,8 @@ import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
 import { gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { firstPassRewards } from '#modes/trials/realms/realmRules';
 import { endlessFirstAwards, endlessStages } from '#modes/trials/tables';
+import { WITH_EVERY_SUMMON } from '#office/officeRules';
+import { summons } from '#office/tables';
 import { parseGoods } from '#shop/goodsRules';
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';

@@ -12,7 +12,7 @@ type Face = keyof typeof fontFamilies;
 const ASCII = String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index));
 const BEFORE_LOGIN = /^(src\/(app|ui|framework|platform)|server\/web|content\/(platform|framework))\//;
 const BRUSH_BEFORE_LOGIN = /^src\/(ui\/theme\/|platform\/.*\/views\/|framework\/alert\/)/;
-const CORE = /^src\/(items|bag|heroes|fight|formation|render|idle|shop|kit|ui|framework)\//;
+const CORE = /^src\/(items|bag|heroes|fight|formation|render|idle|office|shop|kit|ui|framework)\//;
 
 const sources = ['src', 'content', 'server'].flatMap((folder) =>
   readdirSync(join(contentRoot, '..', folder), { recursive: true, encoding: 'utf8' })

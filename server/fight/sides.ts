@@ -1,8 +1,8 @@
 import type { Artifact } from '#artifacts/growth';
-import { tactics } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { fightAttrs } from '#heroes/growth/attributes';
 import type { OwnHeroEntry } from '#heroes/roster/HeroData';
+import { tactics } from '#heroes/tactics/tables';
 import type { Player } from '../core';
 import { type Hero, heroEntry, heroesOf } from '../heroes/roster';
 import type { Combatant } from './simulator/Fighter';

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
-import { tactics } from '#formation/tactics/tables';
-import { suits } from '#formation/tactics/tacticRules';
 import { IEquipAttrType as ExAttr } from '#framework/ComCt';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { levelOf, rankOf, refineLevelOf, rollsOf } from '#heroes/jade/jadeRules';
 import { attrValue } from '#heroes/roster/HeroData';
 import { silkInfos } from '#heroes/silk/tables';
+import { tactics } from '#heroes/tactics/tables';
+import { suits } from '#heroes/tactics/tacticRules';
 import { getExattrVByK } from '#items/catalogue';
 import { TestServer } from '#test/support/TestServer';
 import { playerSide } from '../fight/sides';

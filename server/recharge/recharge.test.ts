@@ -1,9 +1,9 @@
 import { describe, expect, test } from 'vitest';
-import { fundDays, getAwardList } from '#recharge/funds/tables';
 import { valuePacks } from '#recharge/hall/tables';
 import { oneOffGifts, timedOffers } from '#recharge/offers/tables';
 import { chargeType, EDbgType } from '#recharge/RechargeConst';
 import { FAMOUS_TOKEN } from '#shop/recruit/RecruitConst';
+import { fundDays, getAwardList } from '#tasks/funds/tables';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';

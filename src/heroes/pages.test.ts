@@ -7,6 +7,8 @@ import { assign } from '#engine/assign';
 import { RoleCtrl, ViewMgr } from '#framework';
 import { IEquipAttrType } from '#framework/ComCt';
 import { PropsCtrl } from '#items/PropsCtrl';
+import { OfficePage } from '#office/GnrlConst';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { openHero } from '#test/support/heroes';
 import { inRed, looks } from '#test/support/looks';
 import { findAll } from '#test/support/page/find';
@@ -16,8 +18,6 @@ import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo } from '#test/support/windows';
 import { withExattr } from './equipment/pieces';
-import { OfficePage } from './office/GnrlConst';
-import { GnrlCtrl } from './office/GnrlCtrl';
 import { HeroCtrl } from './roster/HeroCtrl';
 
 const MAIN = 'heroMainUi';

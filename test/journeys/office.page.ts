@@ -1,7 +1,7 @@
-import { getTipsNetDt } from '#heroes/details/tipsRecord';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { sortHeroList } from '#heroes/roster/rosterRules';
+import { getTipsNetDt } from '#office/details/tipsRecord';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 
 /** The details of the player's strongest hero, as a link to it would open them. */
 export function showStrongest(): void {

@@ -5,10 +5,10 @@ import { job } from '#content/build/assets';
 import { ItemGroup, item, Way } from '#content/items/item';
 import { Item } from '#content/items/items.data';
 import { tally } from '#content/items/objects';
+import { atticScene } from '#content/office/scenery';
 import { DENSITY } from '#content/theme/picture';
 import { ATTIC_ICONS, ATTIC_SCENE, ATTIC_TITLES, AtticEffect, HAtticConst } from '#heroes/attic/HAtticConst';
 import { sourceOf } from '#heroes/roster/sheets';
-import { atticScene } from '../office/scenery';
 
 const GOLD = '#ffc838';
 const emblems = [

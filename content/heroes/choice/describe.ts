@@ -1,4 +1,4 @@
-import { describeTactic } from '#content/formation/describe';
+import { describeTactic } from '../tactics/describe';
 
 /** Without colours, since it stands on dark tips as well as on parchment. */
 export const fullText: typeof describeTactic = (effect) => describeTactic(effect).replace(/<.*?>/g, '');

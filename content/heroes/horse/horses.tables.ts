@@ -1,6 +1,5 @@
 import { saved } from '#content/build/savedNumbers';
 import { fill, keyedBy } from '#content/build/tables';
-import { describeTactic } from '#content/formation/describe';
 import { texts } from '#content/framework/texts';
 import { Item } from '#content/items/items.data';
 import { gain, loss, needsItems } from '#content/items/rewards';
@@ -12,6 +11,7 @@ import { sumAmounts } from '#items/catalogue';
 import { horseCompounds } from '#items/tables';
 import { passives } from '#server/fight/tables';
 import { horseFragmentId } from '../mountIds';
+import { describeTactic } from '../tactics/describe';
 import { bookEntries, fragmentsFor, horses } from './horses.data';
 
 const MAX_STAR = 3;

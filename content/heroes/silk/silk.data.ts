@@ -1,8 +1,8 @@
-import { wearers } from '#content/formation/tactics.data';
 import { rowNamed } from '#content/kit/rowNamed';
 import { bless, cleanse, curse, drain, finish, keen, rouse, sap, shield } from '#content/skills/kit';
 import { type AttrMap, AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import type { Passive } from '#server/fight/tables';
+import { wearers } from '../tactics/tactics.data';
 
 /** An attribute in percent. */
 export const rate = (id: number, percent: number): AttrMap => ({ [id]: Math.round(percent * 100) });

@@ -1,11 +1,11 @@
 import { fill } from '#content/build/tables';
-import { describeTactic } from '#content/formation/describe';
 import { texts } from '#content/framework/texts';
 import { DAY } from '#engine/time/units';
 import { errorTexts } from '#framework/global/tables';
 import { SKIN_OWNED, skinRows } from '#heroes/skin/tables';
 import { itemConfigs } from '#items/tables';
 import { skinItemId } from '../mountIds';
+import { describeTactic } from '../tactics/describe';
 import { outfits } from './skins.data';
 
 const WEEK = 7 * DAY - 1;

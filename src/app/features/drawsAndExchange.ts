@@ -1,5 +1,5 @@
 import { OddsUi } from '#kit/draw/OddsUi';
-import { ShopBatchBuyUi } from '#kit/exchange/ShopBatchBuyUi';
+import { ShopBatchBuyUi } from '#shop/views/ShopBatchBuyUi';
 import type { Feature } from '../Feature';
 
 const views = { oddsUi: OddsUi, shopBatchBuyUi: ShopBatchBuyUi };

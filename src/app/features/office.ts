@@ -2,15 +2,15 @@ import { HAtticConst } from '#heroes/attic/HAtticConst';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { HAtticDsUi } from '#heroes/attic/views/HAtticDsUi';
 import { HAtticTips } from '#heroes/attic/views/HAtticTips';
-import { HeroTips } from '#heroes/details/views/HeroTips';
 import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
 import { HFuChUi } from '#heroes/fusion/views/HFuChUi';
 import { HFuUi } from '#heroes/fusion/views/HFuUi';
 import { HTranTip } from '#heroes/fusion/views/HTranTip';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
-import { GnrlMain } from '#heroes/office/views/GnrlMain';
-import { GnrlShop } from '#heroes/office/views/GnrlShop';
 import { watchBag } from '#items/bag/watchBag';
+import { HeroTips } from '#office/details/views/HeroTips';
+import { GnrlCtrl } from '#office/GnrlCtrl';
+import { GnrlMain } from '#office/views/GnrlMain';
+import { GnrlShop } from '#office/views/GnrlShop';
 import type { Feature } from '../Feature';
 
 const views = {

@@ -1,15 +1,12 @@
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { passPort } from '#kit/pass/Pass';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { RechargeFirstUi } from '#recharge/firstCharge/views/RechargeFirstUi';
 import { RechargeSuperUi } from '#recharge/firstCharge/views/RechargeSuperUi';
 import { XsScUi } from '#recharge/firstCharge/views/XsScUi';
-import { FundsCtrl } from '#recharge/funds/FundsCtrl';
-import { FundsAwardUi } from '#recharge/funds/views/FundsAwardUi';
-import { FundsMianUi } from '#recharge/funds/views/FundsMianUi';
 import { DbGiftUi } from '#recharge/hall/views/DbGiftUi';
 import { RechargeHallUi } from '#recharge/hall/views/RechargeHallUi';
 import { SFResetUi } from '#recharge/hall/views/SFResetUi';
@@ -22,6 +19,9 @@ import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { VipCtrl } from '#recharge/vip/VipCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import { FundsCtrl } from '#tasks/funds/FundsCtrl';
+import { FundsAwardUi } from '#tasks/funds/views/FundsAwardUi';
+import { FundsMianUi } from '#tasks/funds/views/FundsMianUi';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { Feature } from '../Feature';
 

@@ -1,10 +1,11 @@
 import { type DisplayObject, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { discardChildren, type GuideStep, SoundMgr, ViewUiBase } from '#framework';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { type AwardTipsType, type Goods, getAwardTipsType, type TreasureHunt } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { BagGAwItem } from '#kit/rewards/BagGAwItem';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import {
   button,
   column,
@@ -19,7 +20,6 @@ import {
   tiles,
   wayOut,
 } from '#ui';
-import { BagGAwItem } from './BagGAwItem';
 
 const COLUMNS = 4;
 const ROW_HEIGHT = 168;

@@ -1,14 +1,14 @@
 import { GACtrl } from '#artifacts/GACtrl';
-import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
-import { getIHeroTipsDt } from '#heroes/details/tipsRecord';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { TacticsCtrl } from '#heroes/tactics/TacticsCtrl';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { isChoiceGift } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
 import type { Tap } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
+import { getIHeroTipsDt } from '#office/details/tipsRecord';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 
 /** In the chat's item panel these still open their own tips; the server makes the link for `SHARED_BY_SERVER`. */

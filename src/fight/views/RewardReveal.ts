@@ -1,8 +1,8 @@
-import { BagGAwItem } from '#bag/rewards/BagGAwItem';
 import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { discardChildren, Widget } from '#framework';
 import type { Goods } from '#items/bag/BackpackConst';
+import { BagGAwItem } from '#kit/rewards/BagGAwItem';
 import { defineSkin, scroller, tiles } from '#ui';
 
 const COLUMNS = 4;

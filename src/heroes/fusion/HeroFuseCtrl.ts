@@ -2,8 +2,8 @@ import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, ruleTexts } from '#fr
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
+import { OFFICE_SHEET } from '#office/GnrlConst';
 import { lossList, type MaterialNode, SPENDS_HEROES } from '../growth/materials';
-import { OFFICE_SHEET } from '../office/GnrlConst';
 import { starUpViewType } from '../roster/HeroConst';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroData } from '../roster/HeroData';

@@ -3,6 +3,8 @@ import { memberNamed } from '#content/heroes/cast/cast.data';
 import { ViewMgr } from '#framework';
 import { getFighting2 } from '#framework/global/fighting';
 import { numbers } from '#framework/util/numbers';
+import { getIHeroTipsDt } from '#office/details/tipsRecord';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { openHero } from '#test/support/heroes';
 import { areGrey, looks } from '#test/support/looks';
 import { find } from '#test/support/page/find';
@@ -10,9 +12,7 @@ import { count, pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import type { List } from '#ui';
-import { getIHeroTipsDt } from '../details/tipsRecord';
 import { gHAttrSum } from '../growth/attributes';
-import { GnrlCtrl } from '../office/GnrlCtrl';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { heroBases } from '../roster/tables';
 

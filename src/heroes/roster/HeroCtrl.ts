@@ -1,4 +1,3 @@
-import { HeroTactics } from '#formation/tactics/HeroTactics';
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
@@ -29,6 +28,7 @@ import { SchemeEditor } from '../silk/SchemeEditor';
 import { SilkSchemes } from '../silk/SilkSchemes';
 import { HeroSkin } from '../skin/HeroSkin';
 import { HeroSoul } from '../soul/HeroSoul';
+import { HeroTactics } from '../tactics/HeroTactics';
 import { HeroDestiny } from '../treasure/HeroDestiny';
 import { HeroMasters } from '../treasure/HeroMasters';
 import { HeroTreasure } from '../treasure/HeroTreasure';

@@ -4,6 +4,8 @@ import { Item } from '#content/items/items.data';
 import { EActType } from '#hub/city/NCityConst';
 import { EWayType } from '#items/tips/TipsConst';
 import { NetMgr } from '#net/NetMgr';
+import { getTipsNetDt } from '#office/details/tipsRecord';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { DAY } from '#server/core';
 import { vein } from '#server/heroes/vein/veinState';
 import { lastAsked } from '#test/support/asked';
@@ -15,8 +17,6 @@ import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { tapInVain } from '#test/support/tapInVain';
 import { backTo, isOpen } from '#test/support/windows';
-import { getTipsNetDt } from '../details/tipsRecord';
-import { GnrlCtrl } from '../office/GnrlCtrl';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { TipsCtrl } from '../tips/TipsCtrl';
 

@@ -1,13 +1,13 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { AlertCtrl, CtrlBase, GlobalCtrl, openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { guildSkillsOf } from '#framework/role/roleCard';
-import { getTipsNetDt } from '#heroes/details/tipsRecord';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { get20001Data } from '#heroes/roster/heroRecord';
 import { getHName } from '#heroes/roster/rosterRules';
 import { NetMgr } from '#net/NetMgr';
 import type { int64, RecvRecord } from '#net/protocol';
+import { getTipsNetDt } from '#office/details/tipsRecord';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import type { RoleAddress } from '../friends/FriendConst';
 import { type ChatEvents, playerMessage } from './ChatData';

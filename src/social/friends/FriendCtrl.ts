@@ -1,13 +1,13 @@
 import { escapeMarkup } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
-import { getTipsNetDt } from '#heroes/details/tipsRecord';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import type { HeroData } from '#heroes/roster/HeroData';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { NetMgr } from '#net/NetMgr';
 import type { int64, RecvRecord } from '#net/protocol';
+import { getTipsNetDt } from '#office/details/tipsRecord';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { ChatCtrl } from '../chat/ChatCtrl';
 import { ChatChannel } from '../chat/MsgEumn';
 import {

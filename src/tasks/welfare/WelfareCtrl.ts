@@ -2,7 +2,7 @@ import { AlertCtrl, CtrlBase, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
-import { FundsCtrl } from '#recharge/funds/FundsCtrl';
+import { FundsCtrl } from '../funds/FundsCtrl';
 import { ShareRequest, ShareStatus, tabType } from './WelfareConst';
 import { WelfareModel } from './WelfareModel';
 

@@ -1,10 +1,10 @@
 import { SEARCH_TYPE } from '#artifacts/GAConst';
 import { getPosCfg } from '#artifacts/growth';
-import { TACTIC_COLORS } from '#formation/tactics/TacticsConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { ATTIC_IDS, ATTIC_LEVEL } from '#heroes/attic/HAtticConst';
 import { JADE_POSITIONS } from '#heroes/jade/jadeRules';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { TACTIC_COLORS } from '#heroes/tactics/TacticsConst';
 import { QUICK_STEPS } from '#heroes/treasure/growth';
 import { VEIN_ITEM, VeinState } from '#heroes/vein/DgnConst';
 import { artifactOfFragment, compoundOf } from '#items/catalogue';

@@ -1,11 +1,11 @@
 import { Item } from '#content/items/items.data';
 import { EFunOpenLevel } from '#framework/GlobalConst';
-import { GnrlConst } from '#heroes/office/GnrlConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { sellGoodsType } from '#items/bag/BackpackConst';
 import { isChoiceGift } from '#items/catalogue';
 import { moneyByLabel } from '#items/money';
 import { ItemGroup } from '#items/PropsConst';
+import { GnrlConst } from '#office/GnrlConst';
 import { configOf } from '#server/items/bag';
 import { nextTier, parseGoods } from '#shop/goodsRules';
 import {

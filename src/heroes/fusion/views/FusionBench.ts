@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
 import { SoundMgr, ViewMgr, Widget } from '#framework';
+import { getIHeroTipsDt } from '#office/details/tipsRecord';
+import { GnrlCtrl } from '#office/GnrlCtrl';
 import { defineSkin, group, label, repeat, roundButton, strip, widget } from '#ui';
-import { getIHeroTipsDt } from '../../details/tipsRecord';
 import type { MaterialNode } from '../../growth/materials';
-import { GnrlCtrl } from '../../office/GnrlCtrl';
 import { FLIGHT_MS, fly } from '../../widgets/fly';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroStarUpItemSlot } from '../../widgets/HeroStarUpItemSlot';

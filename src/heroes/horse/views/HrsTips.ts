@@ -1,4 +1,3 @@
-import { HrsTipsRd } from '#formation/tactics/views/HrsTipsRd';
 import { ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { fillHead } from '#items/tips/fillHead';
@@ -9,6 +8,7 @@ import { button, defineSkin, group, label, list, picture, redDot, row, scroller,
 import { attrLines, tipLines, tipsSection } from '../../equipment/widgets/tipsSection';
 import { YsTxtItRen } from '../../jade/views/YsTxtItRen';
 import { HeroCtrl } from '../../roster/HeroCtrl';
+import { HrsTipsRd } from '../../tactics/views/HrsTipsRd';
 import { TipsCtrl } from '../../tips/TipsCtrl';
 import { gHrsAttr, horseOf, skillsOf } from '../growth';
 import { gHrsHeros } from '../riding';

@@ -1,4 +1,3 @@
-import { HeroTacUi } from '#formation/tactics/views/HeroTacUi';
 import { HeroEquipUi } from '../../equipment/views/HeroEquipUi';
 import { HeroGodUi } from '../../growth/views/HeroGodUi';
 import { HeroInfoUi } from '../../growth/views/HeroInfoUi';
@@ -7,6 +6,7 @@ import { HrsHero } from '../../horse/views/HrsHero';
 import { HYsIfUi } from '../../jade/views/HYsIfUi';
 import { silkRefusal } from '../../silk/silkRules';
 import { HeroSilkUi } from '../../silk/views/HeroSilkUi';
+import { HeroTacUi } from '../../tactics/views/HeroTacUi';
 import { HeroConst } from '../HeroConst';
 import { HeroCtrl } from '../HeroCtrl';
 import type { HeroData } from '../HeroData';

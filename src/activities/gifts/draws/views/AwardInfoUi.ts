@@ -1,6 +1,6 @@
-import { BagGAwItem } from '#bag/rewards/BagGAwItem';
 import { discardChildren, ViewUiBase } from '#framework';
 import { showOdds } from '#kit/draw/odds';
+import { BagGAwItem } from '#kit/rewards/BagGAwItem';
 import { button, defineSkin, dialog, label, list, panel, row } from '#ui';
 import { OddsLine } from '../../views/OddsLine';
 import { type AwardInfo, validityOf } from '../awardInfo';

@@ -1,5 +1,5 @@
-import { BagGAwItem } from '#bag/rewards/BagGAwItem';
 import { discardChildren, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { BagGAwItem } from '#kit/rewards/BagGAwItem';
 import { cancelOr, defineSkin, dialog, group, scrollList, text } from '#ui';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 import { ChoiceCell } from '../../views/ChoiceCell';

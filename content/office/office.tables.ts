@@ -1,0 +1,26 @@
+import { fill } from '#content/build/tables';
+import { cast } from '#content/heroes/cast/cast.data';
+import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
+import { itemConfigs } from '#items/tables';
+import { type SummonRow, summons } from '#office/tables';
+
+/** The lines of a realm's pool, in the shares that the probability view states. A whole hero comes as its fragments. */
+const LINES = [
+  { star: 5, share: 1000, fragments: FRAGMENTS_PER_HERO[5] },
+  { star: 5, share: 2000, fragments: 20 },
+  { star: 4, share: 7000, fragments: FRAGMENTS_PER_HERO[4] },
+];
+
+const poolOf = (realm: number): SummonRow[] =>
+  LINES.flatMap(({ star, share, fragments = 0 }) => {
+    const heroes = cast.filter((hero) => hero.kind === 'hero' && hero.realm === realm && hero.star === star);
+    // What does not divide evenly goes to the last ones.
+    const texOf = (index: number) => Math.floor((share + index) / heroes.length);
+    return heroes.map(({ id }, index) => ({ realm, item_id: id, number: fragments, tex: texOf(index) }));
+  });
+
+export default [
+  fill(summons, Object.fromEntries([1, 2, 3, 4].flatMap(poolOf).entries()), ({ item_id }, needs) =>
+    needs.row(itemConfigs, item_id),
+  ),
+];
