@@ -3,25 +3,40 @@ import { dirname, join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
 
-/** A module imports from its own folder and from lower ones. Folders without a number are at 6, and know each other. */
-const HEIGHTS: Record<string, Record<string, number>> = {
-  src: {
-    engine: 0,
-    ui: 1,
-    net: 1,
-    framework: 2,
-    platform: 3,
-    looks: 4,
-    skills: 4,
-    render: 4,
-    items: 5,
-    modes: 7,
-    activities: 8,
-    app: 9,
-  },
-  server: { modes: 7, activities: 8, 'features.ts': 9, 'startServer.ts': 10 },
-};
-const FEATURES = 6;
+/**
+ * The client's folders from the ground up. A module imports from its own folder and from those on lower floors. What lies
+ * above is reached by a place, a row, an event or a port.
+ */
+const FLOORS = [
+  ['engine'],
+  ['ui', 'net'],
+  ['framework'],
+  ['platform'],
+  ['looks', 'skills', 'render'],
+  ['items'],
+  ['hub'],
+  ['heroes'],
+  ['shop'],
+  ['kit'],
+  ['office'],
+  ['fight'],
+  ['formation'],
+  ['idle'],
+  ['calendar'],
+  ['tasks'],
+  ['artifacts'],
+  ['social'],
+  ['settings'],
+  ['recharge'],
+  ['bag'],
+  ['ranks'],
+  ['modes'],
+  ['activities'],
+  ['app'],
+];
+
+/** The server's other folders lie beneath these, and know each other. */
+const SERVER_FLOORS = [['modes'], ['activities'], ['features.ts'], ['startServer.ts']];
 
 const isTest = (file: string) => /\.test\.ts$/.test(file);
 const files = new Set(
@@ -60,15 +75,26 @@ const importsOf = new Map<string, Import[]>(
   }),
 );
 
+/** Counted from 0. A folder without a floor is beneath them all. */
+const floorOf = (tree: string, folder: string) =>
+  (tree === 'src' ? FLOORS : SERVER_FLOORS).findIndex((floor) => floor.includes(folder));
+
 function mayImport(from: string, to: string): boolean {
   const [tree = '', folder = ''] = from.split('/');
   const [otherTree = '', otherFolder = ''] = to.split('/');
   // The content and the server take what they need of the client, which knows neither.
   if (tree !== otherTree) return tree !== 'src';
-  const height = HEIGHTS[tree]?.[folder] ?? FEATURES;
-  const otherHeight = HEIGHTS[tree]?.[otherFolder] ?? FEATURES;
-  return folder === otherFolder || otherHeight < height || (height === FEATURES && otherHeight === FEATURES);
+  if (tree === 'content' || folder === otherFolder) return true;
+  const floor = floorOf(tree, folder);
+  const otherFloor = floorOf(tree, otherFolder);
+  return otherFloor < floor || (tree === 'server' && floor < 0 && otherFloor < 0);
 }
+
+test('every folder of the client has its floor', () => {
+  const folders = new Set([...files].flatMap((file) => /^src\/([^/]+)\//.exec(file)?.[1] ?? []));
+  const homeless = [...folders].filter((folder) => floorOf('src', folder) < 0);
+  expect(homeless, 'Name the new folder in FLOORS, above all that it imports').toEqual([]);
+});
 
 test('a layer imports only the layers beneath it', () => {
   const upwards = [...importsOf].flatMap(([from, imports]) =>

@@ -6,10 +6,10 @@ import {
   MAX_WRITTEN,
   type PlayerSettings,
   parseSettings,
-  REPORT_LEVEL,
   REPORT_REASONS,
 } from '#settings/SettingConst';
 import { homeCities } from '#settings/tables';
+import { REPORT_LEVEL } from '#social/friends/FriendConst';
 import {
   DONE,
   defineCollection,

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
 import { HERO_ALTAR } from '#heroes/roster/sheets';
+import type { SkillLine } from '#heroes/tips/GASkUi';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -10,7 +11,7 @@ import { artifactCompounds, itemConfigs } from '#items/tables';
 import { sectionsOf, showOdds } from '#kit/draw/odds';
 import { passesCap } from '#kit/draw/requestDraw';
 import type { RecvRecord } from '#net/protocol';
-import { ECjType } from '#recharge/RechargeConst';
+import { ECjType } from '#shop/recruit/drawCaps';
 import {
   EGodAnimalListUiType,
   EUiT,
@@ -27,7 +28,6 @@ import type { GAEvents } from './GAEvents';
 import { GAGrowth } from './GAGrowth';
 import { artifactOf, type Deployed, searchPool } from './growth';
 import { checkPosRed, type Holdings } from './holdings';
-import type { SkillLine } from './skillLists';
 import { artifactKinds } from './tables';
 import type { StarResult } from './views/GAStRslt';
 

@@ -1,16 +1,6 @@
+import type { SkillLine } from '#heroes/tips/GASkUi';
 import { skills } from '#skills/tables';
 import { type Artifact, getSkillDt, starCap } from './growth';
-
-/** A line of the star-skill popup. `sysT` 1 is an artifact's, with its star in `lv`, and 2 a war horse's. */
-export interface SkillLine {
-  sysT: 1 | 2;
-  name: string;
-  desc: string;
-  lv?: number;
-  isHx?: boolean;
-  /** It is the one that the artifact has now. */
-  jihuo?: boolean;
-}
 
 /** The skill of an artifact's star, as its form has it. */
 export function starSkill({ base_id, star, isHx }: Pick<Artifact, 'base_id' | 'star' | 'isHx'>) {

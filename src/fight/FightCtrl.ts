@@ -1,17 +1,18 @@
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr, type ViewUiBase } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { hubPort } from '#hub/hubPort';
 import { MainCtrl } from '#hub/main/MainCtrl';
-import { EntityMgr } from '#idle/EntityMgr';
-import { HangupCtrl } from '#idle/HangupCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { int64 } from '#net/protocol';
 import { ERoundFightType as Type } from './FightConst';
 import { type FightEvents, FightModel } from './FightModel';
 import { FightResults } from './FightResults';
-import { fightModes, fightPort } from './handBack';
+import { fightPort } from './fightPort';
+import { fightModes } from './handBack';
 import { isOnTab } from './mainFrame';
 import { isPassShownAtStart, isStored, maySkip, SKIP_LEVEL } from './passRules';
 import type { FightRecord, FightStats } from './record';
+import { ReplayScheduler } from './replay/ReplayScheduler';
 import { sideStatistics } from './statistics';
 
 /** What `gCanFight` is asked about. */
@@ -20,7 +21,7 @@ export const FightGate = { fight: 0, record: 1 } as const;
 /** Requests for stored fights. */
 const RECORD_REQUESTS = [14009, 14044, 14045, 14047, 14292] as const;
 
-const replay = () => EntityMgr.gInst().replay;
+const replay = () => ReplayScheduler.gInst();
 
 /** The gate through which every fight reaches the screen, and from which control goes back to its feature. */
 export class FightCtrl extends CtrlBase<FightEvents> {
@@ -155,7 +156,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     if (!isRecord) mode?.handBack?.({ ctrl: this, skipped, won: this.getIsFightSuccess(), isWatched });
     else if (!isPlayedAgain) mode?.watched?.();
     this.fightType = Type.none;
-    HangupCtrl.gInst().comfirmUpdateChanllageView();
+    fightPort.offerChallenge();
     GuideCtrl.gInst().goOnSoon();
   }
 
@@ -214,7 +215,6 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     // The campaign's fight also goes on unseen, or beneath an open chat.
     if (!isStored(record) && record.type !== Type.hangup) this.closeChallenge();
     this.executeShowRoundFight(record);
-    if (record.type === Type.hangup && !isStored(record)) EntityMgr.gInst().idle.prepareHangupFight();
     this.isShowEndless = record.type === Type.endlessTrial;
     mode?.arrived?.();
   }
@@ -230,7 +230,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   }
 
   private get isOnScreen(): boolean {
-    return replay().getIsFighting() || this.isBetweenFights || HangupCtrl.gInst().ischanllaging;
+    return replay().getIsFighting() || this.isBetweenFights || hubPort.isMarching();
   }
 
   /** Of two fights that are on their way the later one would be dropped, and a match would then wait for it for ever. */

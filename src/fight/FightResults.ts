@@ -1,27 +1,43 @@
-import { CombCtrl } from '#bag/compose/CombCtrl';
 import { clock } from '#engine';
-import { embattleType } from '#formation/EmbattleConst';
-import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl, ViewMgr } from '#framework';
+import { entranceOf } from '#framework/places';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
-import { EntityMgr } from '#idle/EntityMgr';
-import { HangupCtrl } from '#idle/HangupCtrl';
+import { hubPort } from '#hub/hubPort';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { Amount } from '#items/tables';
-import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { ERoundFightType as Type } from './FightConst';
 import type { FightCtrl } from './FightCtrl';
-import type { YearBeastResult } from './FightModel';
+import type { ExpGain, YearBeastResult } from './FightModel';
+import { fightPort } from './fightPort';
 import { fightModes } from './handBack';
 import { selectTab } from './mainFrame';
 import type { FightRecord } from './record';
+import { ReplayScheduler } from './replay/ReplayScheduler';
 
 const rewards = () => BackpackCtrl.gInst().rewards;
 
 /** Opens, fills and closes the views that end a fight. */
 export class FightResults {
+  /** The role's experience when a request that brings some was last sent. */
+  private expBefore = { lastCurExp: 0, lastMaxExp: 0 };
+
   constructor(private readonly ctrl: FightCtrl) {}
+
+  /** A request that brings experience has left. */
+  noteExp(): void {
+    const role = RoleCtrl.gInst().getRoleInfo();
+    this.expBefore = { lastCurExp: role?.exp.dataNum ?? 0, lastMaxExp: role?.exp_max.dataNum ?? 0 };
+  }
+
+  /** The role's experience at that request and now, between which the result views grow their bar. */
+  get expGain(): ExpGain {
+    const role = RoleCtrl.gInst().getRoleInfo();
+    const { lastCurExp, lastMaxExp } = this.expBefore;
+    const curExp = role?.exp.dataNum ?? 0;
+    const maxExp = role?.exp_max.dataNum ?? 0;
+    return { curExp, maxExp, lastCurExp, lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0 };
+  }
 
   /** The ordinary victory, with the fight's rewards or those of a whole endless trial. */
   showFightSuccess(endOfTrial = false): void {
@@ -30,9 +46,8 @@ export class FightResults {
     if (endOfTrial) rewards().clearEndFRw();
     this.showFightSuccessUi();
     if (!role) return;
-    const { expGain } = HangupCtrl.gInst().gains;
     const viewType = this.ctrl.getFightType() === Type.siege ? Type.siege : undefined;
-    this.ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { lv: role.lev, ...expGain, awardsInfo }, viewType);
+    this.ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { lv: role.lev, ...this.expGain, awardsInfo }, viewType);
   }
 
   showDungeonFightSuccess(hurt: number): void {
@@ -126,6 +141,7 @@ export class FightResults {
 
   clear(): void {
     clock.offOwner(this);
+    this.expBefore = { lastCurExp: 0, lastMaxExp: 0 };
   }
 
   showRecruitView(): void {
@@ -141,22 +157,22 @@ export class FightResults {
 
   showCombView(): void {
     this.closeFightResultView();
-    CombCtrl.gInst().openCombUi();
+    entranceOf('smithy').open();
   }
 
   showFormationView(): void {
     this.closeFightResultView();
-    EmbattleCtrl.gInst().openEmbattle(embattleType.base);
+    entranceOf('lineUp').open();
   }
 
   private goOn(viewType: number, isDismissed: boolean, fight: FightRecord | undefined): void {
     this.ctrl.leaveReplay();
     // The campaign's result may be closed after the next fight has begun.
-    if (!EntityMgr.gInst().getIsFighting()) this.ctrl.record = undefined;
-    HangupCtrl.gInst().executeFinishFight();
+    if (!ReplayScheduler.gInst().getIsFighting()) this.ctrl.record = undefined;
+    fightPort.marchOn();
     GuideCtrl.gInst().finishOpenRoleLevUi(true);
-    SongliGifCtrl.gInst().delayRfmView2();
-    if (fight?.type === Type.hangup && fight.result === 1) HangupCtrl.gInst().openStageShowUi();
+    hubPort.showOffers();
+    if (fight?.type === Type.hangup && fight.result === 1) fightPort.announceStage();
     fightModes.get(viewType)?.resultClosed?.(isDismissed);
   }
 

@@ -35,18 +35,6 @@ export interface FightMode {
 /** By `ERoundFightType`. */
 export const fightModes = new Registry<number, FightMode>('the fight type');
 
-/** What the fight asks of the modes. Their modules fill it with `fillPort`. */
-export const fightPort = {
-  /** The name of the league whose matching is under way. */
-  matchingLeague: (): string | undefined => undefined,
-  /** Whether a match, or the next fight of one, has been asked for and not come yet. */
-  isMatchComing: (): boolean => false,
-  /** Whether the league screen in use is that of the mirror league. */
-  isMirrorLeague: (): boolean => false,
-  /** Whether the endless trial has played its last record. */
-  isEndlessOver: (): boolean => true,
-};
-
 /** A match of several fights, which ends with its own result. */
 export const series = (isOver: () => boolean, goOn: () => void, overlay?: ViewId): FightMode => ({
   overlay,

@@ -1,47 +1,6 @@
-/** The heroes of one formation, on the positions 1 to 6; 1 to 3 are the front row. */
-export const EMBATTLE_MAX_COUNT = 6;
+import { EMBATTLE_MAX_COUNT, embattleType } from '#heroes/roster/lineUpTypes';
 
-/** The game modes that have a formation of their own. */
-export const embattleType = {
-  /** The main line, which fights the idle campaign. */
-  base: 1,
-  /** Arena defence. */
-  arena: 6,
-  /** The endless trial. */
-  trial: 7,
-  expedition: 8,
-  /** The tower. */
-  runningMan: 9,
-  guildDungeon: 10,
-  warlords: 13,
-  /** The guild boss: its challenge and its plunder phase. */
-  guildBossJg: 14,
-  guildBossQd: 15,
-  /** The secret realms. */
-  fairyland_wei: 16,
-  fairyland_shu: 17,
-  fairyland_wu: 18,
-  fairyland_qun: 19,
-  /** The guild war. */
-  gldWr: 22,
-  /** Defence of the cross-server ring. */
-  swdDf: 23,
-  /** Activity bosses. */
-  actBs: 24,
-  maze: 25,
-  /** The four-kingdom road. */
-  singCamp_wei: 32,
-  singCamp_shu: 33,
-  singCamp_wu: 34,
-  singCamp_qun: 35,
-  /** The eight-gate grid. */
-  qmbg: 36,
-  /** Siege defence and attack. */
-  siegeFs: 37,
-  siegeJg: 38,
-  /** The limited-time league, which has hero cards. */
-  xsDw: 39,
-} as const;
+export { EMBATTLE_MAX_COUNT, embattleType, type Place, TeamTypes } from '#heroes/roster/lineUpTypes';
 
 /** What is to happen once a formation is saved. It travels as `sign`. */
 export const embattleSecType = {
@@ -77,20 +36,6 @@ export const embattleHelpType = { emdless: 1, expedition: 2, singCamp: 3 } as co
 
 /** The halos by realm mix: `san` 2+2+2, `tong` 3, `dang` 3+3, `ming` 4, `an` 5, `yi` 6. */
 export const EbHaloType = { none: 0, san: 1, tong: 2, dang: 3, ming: 4, an: 5, yi: 6 } as const;
-
-/** The team types of the modes that field several teams at once. */
-export const TeamTypes = {
-  league: [20, 21],
-  arenaAttack: [26, 27, 28],
-  arenaDefence: [29, 30, 31],
-  siege: [41, 42, 43],
-} as const satisfies Record<string, readonly number[]>;
-
-/** A hero on a position, as it travels and is saved. */
-export interface Place {
-  pos: number;
-  id: number;
-}
 
 /** Where wounds last, a hero's health is told in ten-thousandths. */
 export const FULL_HEALTH = 10_000;

@@ -3,8 +3,6 @@ import { CtrlBase, gLang, RoleCtrl, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { get20001Data } from '#heroes/roster/heroRecord';
 import { sortHeroList } from '#heroes/roster/rosterRules';
-import { HangupCtrl } from '#idle/HangupCtrl';
-import { IdleLineUp } from '#idle/IdleLineUp';
 import { int64, type RecvRecord } from '#net/protocol';
 import { afterSave, saySaved } from './afterSave';
 import { isSameHero, looksDifferent, obstacleFor } from './choice';
@@ -56,7 +54,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   private scHelper: AssistChoice | undefined;
   /** The open screen has been filled. */
   private isFilled = false;
-  private readonly idleLineUp = new IdleLineUp();
+  /** The hero kinds of the main line, by position. */
+  private mainLine: ReadonlyMap<number, number> = new Map();
 
   override regNetLit(): void {
     this.onAccepted(14010, this.formationSaved);
@@ -76,7 +75,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.hpList = [];
     this.embObj = this.scHelper = undefined;
     this.isFilled = false;
-    this.idleLineUp.clear();
+    this.mainLine = new Map();
     this.cards.clearCtrlState();
   }
 
@@ -118,7 +117,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   /** Puts the main line on the idle map. */
   changeHangupHero(): void {
-    this.idleLineUp.showAll();
+    this.sendEvent('mainLine', this.mainLine);
   }
 
   /** Keeps the assist hero of the four-kingdom road for the fight that follows the save. */
@@ -219,11 +218,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     const mode = formationModes.get(type);
     mode?.beforeSend?.(assists);
     this.snMsg(14010, { type, sign, list });
-    mode?.afterSend?.(assists);
-    if (type === embattleType.base && sign === embattleSecType.hangup && list.length > 0) {
-      HangupCtrl.gInst().reqChanllgeStage();
-      this.closeEmbattleUi();
-    }
+    mode?.afterSend?.(assists, list, sign);
   }
 
   private isOwn({ role_id }: FormationHero): boolean {
@@ -275,7 +270,10 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   private showSaved(reply: Formation): void {
     const { type, sign, pos_list } = reply;
     const placed = pos_list.map((place) => itemOf(place, HeroCtrl.gInst().getHeroDataByHeroId(place.id)));
-    if (type === embattleType.base) this.idleLineUp.follow(placed);
+    if (type === embattleType.base) {
+      this.mainLine = new Map(placed.flatMap(({ index, baseId }) => (baseId ? [[index, baseId]] : [])));
+      this.changeHangupHero();
+    }
     const isOpen = ViewMgr.gInst().viewIsVisible('embattleUi');
     // The main line's answer may come while another mode is on the screen.
     if (isOpen && type !== this.embType) return;

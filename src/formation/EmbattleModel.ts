@@ -5,6 +5,8 @@ import { type Halo, halos } from './tables';
 export interface EmbattleEvents {
   /** The player has left the screen. */
   closed: [];
+  /** The idle map is to show the main line: its hero kinds by position. */
+  mainLine: [kinds: ReadonlyMap<number, number>];
   /** The halo list opens. */
   EVT1: [rows: HaloRow[]];
   /** The positions are to be laid out anew. */

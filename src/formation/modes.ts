@@ -1,6 +1,6 @@
 import { Registry } from '#framework/core/Registry';
 import { REALM_NAMES } from '#heroes/roster/rosterRules';
-import { campRealm, embattleSecType, fairylandRealm, embattleType as Type } from './EmbattleConst';
+import { campRealm, embattleSecType, fairylandRealm, type Place, embattleType as Type } from './EmbattleConst';
 import type { AssistChoice, FormationHero } from './records';
 
 /* How the formations of the game modes differ. */
@@ -11,9 +11,10 @@ export interface FormationMode {
   /** A hero's health, of `FULL_HEALTH`. The formation shows it, and bars the fallen. */
   healthOf?(hero: FormationHero): number;
   realmNeed?(): RealmNeed | undefined;
-  /** Just before and just after the save is sent, with the assist heroes, which are no part of it. */
+  /** Just before the save is sent, with the assist heroes, which are no part of it. */
   beforeSend?(assists: readonly AssistChoice[]): void;
-  afterSend?(assists: readonly AssistChoice[]): void;
+  /** Just after it, also with the player's heroes and the `embattleSecType`. */
+  afterSend?(assists: readonly AssistChoice[], own: readonly Place[], sign: number): void;
 }
 
 /** By `embattleType`. */

@@ -14,7 +14,9 @@ export type Place =
   | 'heroSwap'
   | 'fusion'
   | 'attic'
+  | 'horseRebirth'
   | 'dragonVein'
+  | 'lineUp'
   | 'lineUpAdvice'
   | 'tactics'
   | 'recruit'
@@ -25,6 +27,7 @@ export type Place =
   | 'guildShop'
   | 'treasureShop'
   | 'horseShop'
+  | 'skinShop'
   | 'market'
   | 'weaponMarket'
   | 'silkMarket'
@@ -65,10 +68,14 @@ export type Place =
   // rankings
   | 'ranks'
   | 'powerRank'
+  | 'campaignRank'
   // divine artifacts
   | 'artifacts'
   | 'artifactSearch'
   // settings and service tools
+  | 'settings'
+  | 'survey'
+  | 'announcement'
   | 'developerPanel'
   // trials
   | 'trainingHub'

@@ -5,7 +5,7 @@ import { IdleEntities } from './map/IdleEntities';
 /** Who stands on the two world layers. */
 export class EntityMgr extends Singleton {
   /** The fight layer and its replay. */
-  readonly replay = new ReplayScheduler();
+  readonly replay = ReplayScheduler.gInst();
   /** The figures of the idle map. */
   readonly idle = new IdleEntities();
 

@@ -18,7 +18,6 @@ import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { SceneMgr } from '#render/SceneMgr';
-import { AcvCtrl } from '#tasks/AcvCtrl';
 import { BossAwards } from './BossAwards';
 import { challengeState, chapterEntries, idleSeconds, timeTypeOf } from './campaignRules';
 import { EntityMgr } from './EntityMgr';
@@ -132,7 +131,6 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.updateChanllageView();
     this.gains.updateQuickRedPoint();
     this.awards.refresh();
-    this.setAchieveActRed(AcvCtrl.gInst().gHvGainAct());
     this.sendEvent('shown');
   }
 
@@ -319,6 +317,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     const title = `第${stages.row(id)?.chapter}回 ${chapterOf(id)?.name} ${id}关`;
     this.sendEvent('UPDATE_FIGHT_STAGE_INFO_EVT', title, progress, `${id}关  挂机奖励`);
     this.sendEvent('UPDATE_HG_INFO_EVT', rate);
+    MainCtrl.gInst().reachStage();
   }
 
   private updateHgTimeView(): void {

@@ -1,14 +1,14 @@
 import { assign } from '#engine/assign';
-import type { ExpGain } from '#fight/FightModel';
+import { FightCtrl } from '#fight/FightCtrl';
 import { AlertCtrl, BASE_ID_GOLD, format, GlobalCtrl, getTimeFormat, openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { hubPort } from '#hub/hubPort';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { Amount } from '#items/tables';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
-import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import {
   EHgRedType,
   GainId,
@@ -40,7 +40,6 @@ const READ_FIRST = ['hgGainUi', 'guideRoleLevUi'] as const;
 
 /** Collecting what idling has brought, and quick idle. */
 export class IdleGains {
-  private expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
   /** What flies to the bars when the gain view closes. */
   private flying: Amount[] = [];
   /** Whether the player has yet to be told that a collection went well. */
@@ -49,23 +48,13 @@ export class IdleGains {
   constructor(private readonly ctrl: HangupCtrl) {}
 
   clear(): void {
-    this.expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
     this.flying = [];
     this.isTipDue = false;
   }
 
-  /** The role's experience at the last request and now, between which the result views grow their bar. */
-  get expGain(): ExpGain {
-    const { lastCurExp, lastMaxExp } = this.expAtRequest;
-    const curExp = role()?.exp.dataNum ?? 0;
-    const maxExp = role()?.exp_max.dataNum ?? 0;
-    return { curExp, maxExp, lastCurExp, lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0 };
-  }
-
   /** Sends a request that brings experience. */
   ask(command: 14102 | 14103 | 14105): void {
-    if (!NetMgr.gInst().sendMsg(command)) return;
-    this.expAtRequest = { lastCurExp: role()?.exp.dataNum ?? 0, lastMaxExp: role()?.exp_max.dataNum ?? 0 };
+    if (NetMgr.gInst().sendMsg(command)) FightCtrl.gInst().results.noteExp();
   }
 
   /** Runs `collect` unless the city is under attack; travel value that would be lost needs the player's word. */
@@ -108,7 +97,7 @@ export class IdleGains {
     this.ctrl.sendEvent('UPDATE_GAIN_VIEW_EVT', {
       isHangup,
       lv: self.lev,
-      ...this.expGain,
+      ...FightCtrl.gInst().results.expGain,
       timeContent: getTimeFormat(seconds),
       isVip: self.vip_lev > 0,
       awardsInfo,
@@ -123,7 +112,7 @@ export class IdleGains {
       this.ctrl.sendEvent('EVT1', flying);
     }
     GuideCtrl.gInst().finishOpenRoleLevUi();
-    SongliGifCtrl.gInst().delayRfmView2();
+    hubPort.showOffers();
     this.confirmCollection();
   }
 

@@ -1,5 +1,5 @@
 import type { HeroData } from '#heroes/roster/HeroData';
-import type { DrawCapInfo } from '#recharge/RechargeConst';
+import type { DrawCapInfo } from '#shop/recruit/drawCaps';
 import type { HeroTipsData } from './details/tipsRecord';
 
 /** Items, prices and pictures of the general's office. */
@@ -24,7 +24,6 @@ export const OfficeEffect = {
 } as const;
 
 /** Below "assets/ui/". */
-export const OFFICE_SHEET = 'generalOffice.json';
 export const OFFICE_SCENE = 'generalOffice/jjf_bg_zhaohuan.webp';
 export const SWAP_STAGE = 'generalOffice/jjf_bg_zhihuan.webp';
 

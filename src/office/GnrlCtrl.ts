@@ -1,17 +1,17 @@
 import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { HeroData } from '#heroes/roster/HeroData';
-import { HERO_SHEET } from '#heroes/roster/sheets';
+import { HERO_SHEET, OFFICE_SHEET } from '#heroes/roster/sheets';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
 import { showOdds } from '#kit/draw/odds';
-import { type DrawCapInfo, ECjType } from '#recharge/RechargeConst';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import type { ShopGoods } from '#shop/goodsRules';
+import { type DrawCapInfo, ECjType } from '#shop/recruit/drawCaps';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { shopType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import type { HeroTipsData } from './details/tipsRecord';
-import { type GnrlEvents, OFFICE_SCENE, OFFICE_SHEET, OfficePage, SWAP_PENDING_TIP, SWAP_STAGE } from './GnrlConst';
+import { type GnrlEvents, OFFICE_SCENE, OfficePage, SWAP_PENDING_TIP, SWAP_STAGE } from './GnrlConst';
 import { oddsGroups } from './officeRules';
 
 const CAP_REACHED_TEXT = 8302;
@@ -167,7 +167,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   }
 
   private get dayCap(): DrawCapInfo | undefined {
-    return RechargeCtrl.gInst().getCjInfo(ECjType.jjf);
+    return RecruitCtrl.gInst().capOf(ECjType.jjf);
   }
 
   private showSwap({ id = 0, base_id = 0 }: { id?: number; base_id?: number } = {}, isMthBack = false): void {

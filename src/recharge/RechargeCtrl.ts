@@ -7,19 +7,19 @@ import { MainCtrl } from '#hub/main/MainCtrl';
 import { int64, type RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { GmCtrl } from '#settings/developer/GmCtrl';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import type { Privilege } from '#tasks/welfare/WelfareConst';
 import { FirstCharges } from './firstCharge/FirstCharges';
 import { PURCHASE_COMMAND } from './products';
 import { type DrawCapInfo, EDbgType, HALL_SHEET, posterOf, tabType } from './RechargeConst';
 import { type DbGiftInfo, type RechargeEvents, RechargeModel, type ValueShopInfo } from './RechargeModel';
 
-/** The one entry of every purchase, the daily caps of the draws, the hall, and the offers for first charges. */
+/** The one entry of every purchase, the hall, and the offers for first charges. */
 export class RechargeCtrl extends CtrlBase<RechargeEvents> {
   override readonly model = new RechargeModel();
   readonly firstCharges = new FirstCharges(this);
   valueShop: ValueShopInfo | undefined;
   private bonuses = new Map<number, number>();
-  private readonly caps = new Map<number, DrawCapInfo>();
   private heroGift: DbGiftInfo | undefined;
 
   override regNetLit(): void {
@@ -47,7 +47,6 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
 
   override clearCtrlState(): void {
     this.bonuses = new Map();
-    this.caps.clear();
     this.valueShop = this.heroGift = undefined;
     this.firstCharges.clear();
     this.model.m_cur_select_index = tabType.charge;
@@ -63,7 +62,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
 
   /** The cap of an `ECjType`; absent before the server has told it. */
   getCjInfo(kind: number): DrawCapInfo | undefined {
-    return this.caps.get(kind);
+    return RecruitCtrl.gInst().capOf(kind);
   }
 
   showRechargeView(tab: tabType = tabType.charge): void {
@@ -172,10 +171,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
   }
 
   private upCjDt({ stat_list }: RecvRecord<12390>): void {
-    for (const { type, today_num, max } of stat_list) {
-      this.caps.set(type, { type, cur: today_num, max });
-      this.sendEvent('drawCap', type);
-    }
+    RecruitCtrl.gInst().keepCaps(stat_list.map(({ type, today_num, max }) => ({ type, cur: today_num, max })));
   }
 
   private keepSnapUps(reply: RecvRecord<19328>): void {

@@ -42,8 +42,6 @@ export interface RechargeEvents {
   EVT3: [activity: XsScInfo];
   /** A link has led to a privilege. */
   soughtPrivilege: [];
-  /** The cap of an `ECjType` has arrived: the feature that owns the kind listens. */
-  drawCap: [kind: number];
 }
 
 export class RechargeModel extends ModelBase<RechargeEvents> {

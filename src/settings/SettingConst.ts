@@ -34,7 +34,6 @@ export function parseSettings(text: string): PlayerSettings {
   }
 }
 
-export const REPORT_LEVEL = 20;
 export const DAILY_REPORTS = 10;
 export const REPORT_REASONS = ['广告刷屏', '辱骂他人', '昵称不雅', '诈骗信息', '使用外挂', '其他违规'];
 

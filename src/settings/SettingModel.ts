@@ -1,4 +1,5 @@
 import { ModelBase } from '#framework/core/ModelBase';
+import { RedCtrl } from '#framework/red/RedCtrl';
 import { channelGifts } from '#hub/city/tables';
 import { type BorderRow, borders, bubbles, figures, heads, titles } from '#looks/tables';
 import type { int64, RecvRecord } from '#net/protocol';
@@ -119,6 +120,7 @@ export class SettingModel extends ModelBase<SettingEvents> {
   setRedStatus(kind: RedKind, isNew: boolean): void {
     if (isNew) this.reds.add(kind);
     else this.reds.delete(kind);
+    RedCtrl.gInst().setRedDotState(`settings.${kind}`, 'settings', isNew);
     this.sendEvent('SET_SYS_TITLE_RED');
   }
 

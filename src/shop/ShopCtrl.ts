@@ -4,8 +4,8 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { moneyByLabel } from '#items/money';
 import { itemConfigs } from '#items/tables';
-import { askQuantity } from '#kit/exchange/offers';
 import type { RecvRecord } from '#net/protocol';
+import { askQuantity } from './askQuantity';
 import {
   isCoinBargain,
   limitsOf,

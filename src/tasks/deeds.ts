@@ -1,3 +1,4 @@
+import type { PassTaskRow } from '#kit/pass/tables';
 import { EType } from './AcvConst';
 
 /** What a player can do time and again, with the place where it is done. Each time adds to the count. */
@@ -113,3 +114,8 @@ export type Deed = CountedDeed | RecordDeed;
 
 /** The link of a goal's go button. */
 export const linkOf = (deed: Deed): EType => ({ ...COUNTED_DEEDS, ...RECORD_DEEDS })[deed];
+
+/** A pass's task, with the deed that counts towards it. */
+export interface PassDeedRow extends PassTaskRow {
+  deed: Deed;
+}

@@ -1,8 +1,9 @@
 import type { PassMark } from '#kit/pass/passRules';
-import type { LevelledPassRow, PassLevelRow, PassTaskKind, PassTaskRow } from '#kit/pass/tables';
+import type { LevelledPassRow, PassLevelRow, PassTaskKind } from '#kit/pass/tables';
 import { dayOf, midnightOf, type Player, refuse, wholeNumber } from '#server/core';
 import { defineClaims, toGoods } from '#server/tasks/claims';
 import { type Advanced, defineTally } from '#server/tasks/deeds';
+import type { PassDeedRow } from '#tasks/deeds';
 import { defineTracks, type PassTerm } from './tracks';
 
 const KINDS = ['daily', 'week', 'month'] as const;
@@ -12,7 +13,7 @@ interface Rules {
   rowOf(termId: number): LevelledPassRow | undefined;
   /** From level 1 up. */
   levelsOf(termId: number): readonly PassLevelRow[];
-  tasksOf(termId: number, kind: PassTaskKind): readonly PassTaskRow[];
+  tasksOf(termId: number, kind: PassTaskKind): readonly PassDeedRow[];
   /** The feature's three pushes. */
   pushState(player: Player): void;
   pushMarks(player: Player, marks: ReturnType<typeof told>[]): void;
@@ -76,7 +77,7 @@ export function defineLevelledPass(name: string, rules: Rules) {
     gainExp(player, exp);
   }
 
-  function taskOf(player: Player, kind: PassTaskKind, { task_id: id, deed, target }: PassTaskRow): PassTask {
+  function taskOf(player: Player, kind: PassTaskKind, { task_id: id, deed, target }: PassDeedRow): PassTask {
     const value = Math.min(lists[kind].tally.of(player, deed), target);
     return { id, value, target_value: target, status: lists[kind].claims.status(player, id, value === target) };
   }

@@ -1,3 +1,4 @@
+import { EUiT, ResolvePage } from '#artifacts/GAConst';
 import { GACtrl } from '#artifacts/GACtrl';
 import { lookOf } from '#artifacts/growth';
 import { GAAdtnUi } from '#artifacts/views/GAAdtnUi';
@@ -17,7 +18,8 @@ import { GAStRslt } from '#artifacts/views/GAStRslt';
 import { GAUp } from '#artifacts/views/GAUp';
 import { RoleCtrl } from '#framework';
 import { artifactPort, fillPort } from '#framework/ports';
-import { GASkUi } from '#heroes/tips/GASkUi';
+import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { Material, watchBag } from '#items/bag/watchBag';
 import { ItemGroup } from '#items/PropsConst';
@@ -33,7 +35,6 @@ const views = {
   gAAdtnUi: GAAdtnUi,
   gARslt: GARslt,
   gAStRslt: GAStRslt,
-  gASkUi: GASkUi,
   gAHxSkUi: GAHxSkillUi,
   gAHxCgUi: GAHxCgUi,
   gAKsQhUi: GAKsQhUi,
@@ -56,6 +57,7 @@ export default {
     gAResUi: () => GACtrl.gInst().exeGaResUi(),
   },
   places: {
+    horseRebirth: () => GACtrl.gInst().showGAResUi(EUiT.ui1, ResolvePage.rebirth),
     artifacts: { open: () => GACtrl.gInst().showUpUi(), refusal: () => GACtrl.gInst().refusal },
     artifactSearch: { open: () => GACtrl.gInst().showLtUi(), refusal: () => GACtrl.gInst().refusal },
   },
@@ -70,6 +72,8 @@ export default {
     for (const event of ['BAGGODUD_EVT', 'BAGGODUDIT_EVT', 'BAGGODDELIT_EVT'] as const)
       BackpackCtrl.gInst().model.on(event, updateGoods);
     BackpackCtrl.gInst().model.on('sold', () => GACtrl.gInst().upRsvView());
+    HeroCtrl.gInst().model.on('horsesResolved', () => GACtrl.gInst().upHrsRsv());
+    HAtticCtrl.gInst().model.on('starred', (star, raisesMaster) => GACtrl.gInst().showGAStRslt(star, raisesMaster));
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'knife_stone') updateGoods();
       if (field === 'lev') GACtrl.gInst().checkRed();

@@ -1,4 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
+import { ReplayScheduler } from '#fight/replay/ReplayScheduler';
 import { FightCountUi } from '#fight/views/FightCountUi';
 import { FightExchangSuccessUi } from '#fight/views/FightExchangSuccessUi';
 import { FightFailUi } from '#fight/views/FightFailUi';
@@ -6,7 +7,7 @@ import { FightSuccessUi } from '#fight/views/FightSuccessUi';
 import { GameWorld } from '#framework';
 import { fightSpeedPort } from '#framework/global/fightSpeedPort';
 import { fillPort } from '#framework/ports';
-import { EntityMgr } from '#idle/EntityMgr';
+import { hubPort } from '#hub/hubPort';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -24,7 +25,8 @@ export default {
   controllers: { FightCtrl },
   views,
   wire() {
-    const { replay } = EntityMgr.gInst();
+    const replay = ReplayScheduler.gInst();
+    fillPort(hubPort, { isFighting: () => replay.getIsFighting() });
     GameWorld.instance.setRoundFight(replay.layer);
     fillPort(fightSpeedPort, { setMaxFightSpeed: (steps) => replay.setMaxFightSpeed(steps) });
   },

@@ -1,9 +1,12 @@
+import { fightPort } from '#fight/fightPort';
+import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 import { ComEmbattleUi } from '#formation/teams/ComEmbattleUi';
 import { EbMatrixUi } from '#formation/views/EbMatrixUi';
 import { EmbattleUi } from '#formation/views/EmbattleUi';
 import { RecommondBattleUi } from '#formation/views/RecommondBattleUi';
+import { fillPort } from '#framework/ports';
 import { TacticsCtrl } from '#heroes/tactics/TacticsCtrl';
 import { TacActSucUi } from '#heroes/tactics/views/TacActSucUi';
 import { TacBookUi } from '#heroes/tactics/views/TacBookUi';
@@ -39,10 +42,12 @@ export default {
     tacMainUi: () => TacticsCtrl.gInst().exeMain(),
   },
   places: {
+    lineUp: () => EmbattleCtrl.gInst().openEmbattle(embattleType.base),
     lineUpAdvice: () => EmbattleCtrl.gInst().openRecommondBattle(),
     tactics: { open: () => TacticsCtrl.gInst().opMain(), refusal: () => TacticsCtrl.gInst().refusal },
   },
   wire() {
+    fillPort(fightPort, { showHalo: (haloId) => EmbattleCtrl.gInst().showMatrixUi(haloId) });
     watchBag({}, () => TacticsCtrl.gInst().upGoodsNum());
     // A draw takes grown heroes, too.
     CityCtrl.gInst().model.on('shown', () => TacticsCtrl.gInst().upGoodsNum());

@@ -1,4 +1,5 @@
 import { RoleCtrl } from '#framework';
+import { fillPort } from '#framework/ports';
 import { HAttRsUi } from '#heroes/growth/views/HAttRsUi';
 import { HeroChoiceUi } from '#heroes/growth/views/HeroChoiceUi';
 import { HeroComTfUi } from '#heroes/growth/views/HeroComTfUi';
@@ -15,11 +16,14 @@ import { HAttSUi } from '#heroes/roster/views/HAttSUi';
 import { HBuyGUi } from '#heroes/roster/views/HBuyGUi';
 import { HeroMainUi } from '#heroes/roster/views/HeroMainUi';
 import { HeroSysUi } from '#heroes/roster/views/HeroSysUi';
+import { GASkUi } from '#heroes/tips/GASkUi';
 import { SkillTips } from '#heroes/tips/SkillTips';
 import { StringTips } from '#heroes/tips/StringTips';
 import { TalentTips } from '#heroes/tips/TalentTips';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { WorldLevelTips } from '#heroes/tips/WorldLevelTips';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { hubPort } from '#hub/hubPort';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { Feature } from '../Feature';
 
@@ -41,6 +45,7 @@ const views = {
   heroPreviewUi: HPVUi,
   skillTips: SkillTips,
   talentTips: TalentTips,
+  gASkUi: GASkUi,
   stringTips: StringTips,
   worldLevelTips: WorldLevelTips,
 };
@@ -65,6 +70,8 @@ export default {
     sacrifice: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
   },
   wire() {
+    fillPort(hubPort, { openHeroes: () => HeroCtrl.gInst().opHSysUi() });
+    CityCtrl.gInst().model.on('shown', () => HeroCtrl.gInst().reds.checkHeroSysRed());
     RoleCtrl.gInst().model.on('worldState', (state) => TipsCtrl.gInst().sendEvent('EVT10', state));
     // After what the modes do then, which may open another reward.
     BackpackCtrl.gInst().model.on('awardPopupClosed', () => HeroCtrl.gInst().skin.alertGoSk(), null, -1);

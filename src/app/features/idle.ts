@@ -1,10 +1,16 @@
 import { assign } from '#engine/assign';
 import { ERoundFightType as Type } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import { fightPort } from '#fight/fightPort';
 import type { HandBack } from '#fight/handBack';
-import { embattleSecType as Sign } from '#formation/EmbattleConst';
+import { embattleType, embattleSecType as Sign } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import type { FormationMode } from '#formation/modes';
 import { GameWorld, ViewMgr } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
+import { hubPort } from '#hub/hubPort';
+import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { HangupUi } from '#idle/views/HangupUi';
 import { HgBossAwardUi } from '#idle/views/HgBossAwardUi';
@@ -42,6 +48,18 @@ const handBack: HandBack = ({ ctrl, won }) => {
   }
 };
 
+/** Its enemies leave the map for the fight, but not for a stored one. */
+function arrived(): void {
+  if (!FightCtrl.gInst().getIsRecord()) EntityMgr.gInst().idle.prepareHangupFight();
+}
+
+/** The boss challenge starts as the save is sent. */
+const afterSend: FormationMode['afterSend'] = (_assists, own, sign) => {
+  if (sign !== Sign.hangup || own.length === 0) return;
+  HangupCtrl.gInst().reqChanllgeStage();
+  EmbattleCtrl.gInst().closeEmbattleUi();
+};
+
 export default {
   controllers: { HangupCtrl },
   views,
@@ -54,10 +72,22 @@ export default {
   places: {
     quickIdle: () => HangupCtrl.gInst().gains.openQuickViewOutside(),
   },
-  fights: { [Type.hangup]: { handBack } },
-  // The boss challenge starts as the save is sent.
+  fights: { [Type.hangup]: { handBack, arrived } },
+  formations: { [embattleType.base]: { afterSend } },
   afterSave: { [Sign.hangup]: () => {} },
   wire() {
+    const campaign = HangupCtrl.gInst();
+    fillPort(hubPort, {
+      openCampaign: () => campaign.openHangupUi(),
+      stage: () => campaign.getCurStage(),
+      isMarching: () => campaign.ischanllaging,
+    });
+    fillPort(fightPort, {
+      offerChallenge: () => campaign.comfirmUpdateChanllageView(),
+      marchOn: () => campaign.executeFinishFight(),
+      announceStage: () => campaign.openStageShowUi(),
+    });
+    EmbattleCtrl.gInst().model.on('mainLine', (kinds) => EntityMgr.gInst().idle.showLineUp(kinds));
     // The main frame shows the map with the campaign's screen.
     GameWorld.instance.setOpenScene(assign(SceneMgr.gInst().node, { visible: false }));
     ViewMgr.gInst().events.on('closed', (id) => {

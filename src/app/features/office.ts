@@ -1,3 +1,4 @@
+import { fillPort } from '#framework/ports';
 import { HAtticConst } from '#heroes/attic/HAtticConst';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { HAtticDsUi } from '#heroes/attic/views/HAtticDsUi';
@@ -6,11 +7,15 @@ import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
 import { HFuChUi } from '#heroes/fusion/views/HFuChUi';
 import { HFuUi } from '#heroes/fusion/views/HFuUi';
 import { HTranTip } from '#heroes/fusion/views/HTranTip';
+import { heroPort } from '#heroes/roster/heroPort';
 import { watchBag } from '#items/bag/watchBag';
+import { getIHeroTipsDt } from '#office/details/tipsRecord';
 import { HeroTips } from '#office/details/views/HeroTips';
 import { GnrlCtrl } from '#office/GnrlCtrl';
 import { GnrlMain } from '#office/views/GnrlMain';
 import { GnrlShop } from '#office/views/GnrlShop';
+import { ECjType } from '#shop/recruit/drawCaps';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -48,6 +53,10 @@ export default {
     attic: { open: () => HAtticCtrl.gInst().opHaMain(), refusal: () => HAtticCtrl.gInst().refusal },
   },
   wire() {
+    fillPort(heroPort, { openTips: (kind) => GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt(kind)) });
+    RecruitCtrl.gInst().model.on('drawCap', (kind) => {
+      if (kind === ECjType.jjf) GnrlCtrl.gInst().upDayNums();
+    });
     watchBag(
       { ids: [HAtticConst.HAITEM_SGC, HAtticConst.HAITEM2_SGC] },
       () => HAtticCtrl.gInst().sd12801(),

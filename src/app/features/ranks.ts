@@ -55,5 +55,6 @@ export default {
   places: {
     ranks: () => RankCtrl.gInst().showRankMainView(),
     powerRank: () => RankCtrl.gInst().showRankView(RankType.fc),
+    campaignRank: () => RankCtrl.gInst().showRankView(RankType.campagin),
   },
 } satisfies Feature;

@@ -1,9 +1,9 @@
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
+import { hubPort } from '#hub/hubPort';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
-import { passPort } from '#kit/pass/Pass';
-import { GnrlCtrl } from '#office/GnrlCtrl';
+import { payPort } from '#kit/payPort';
 import { RechargeFirstUi } from '#recharge/firstCharge/views/RechargeFirstUi';
 import { RechargeSuperUi } from '#recharge/firstCharge/views/RechargeSuperUi';
 import { XsScUi } from '#recharge/firstCharge/views/XsScUi';
@@ -14,14 +14,10 @@ import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { OneGifUi } from '#recharge/offers/views/OneGifUi';
 import { RfmGifUi } from '#recharge/offers/views/RfmGifUi';
 import { SongliGifUi } from '#recharge/offers/views/SongliGifUi';
-import { ECjType, LIMITED_CHARGE_ACTIVITY, tabType } from '#recharge/RechargeConst';
+import { LIMITED_CHARGE_ACTIVITY, tabType } from '#recharge/RechargeConst';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { VipCtrl } from '#recharge/vip/VipCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
-import { FundsCtrl } from '#tasks/funds/FundsCtrl';
-import { FundsAwardUi } from '#tasks/funds/views/FundsAwardUi';
-import { FundsMianUi } from '#tasks/funds/views/FundsMianUi';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { Feature } from '../Feature';
 
@@ -35,8 +31,6 @@ const views = {
   songliGitUi: SongliGifUi,
   oneGifUi: OneGifUi,
   rfmGifUi: RfmGifUi,
-  fundsUi: FundsMianUi,
-  fundsAwardUi: FundsAwardUi,
   vipUi: VipUi,
 };
 
@@ -48,7 +42,7 @@ const recharge = () => RechargeCtrl.gInst();
 const offers = () => SongliGifCtrl.gInst();
 
 export default {
-  controllers: { RechargeCtrl, SongliGifCtrl, FundsCtrl, VipCtrl },
+  controllers: { RechargeCtrl, SongliGifCtrl, VipCtrl },
   views,
   hooks: {
     dailyRechargeUi: () => recharge().exeFirstChargeUi(),
@@ -58,7 +52,6 @@ export default {
     songliGitUi: () => offers().exeSongliGifUi(),
     oneGifUi: () => offers().exeOneGifUi(),
     rfmGifUi: () => offers().exeRfmGifUi(),
-    fundsUi: () => FundsCtrl.gInst().exeFdsView(),
     vipUi: () => VipCtrl.gInst().exeAfterVipUi(),
   },
   places: {
@@ -73,18 +66,14 @@ export default {
     timedFirstCharge: () => recharge().showXsScUi(),
     vip: () => MainCtrl.gInst().selectMainFunc(funcGroup.vip),
     vipTab: () => VipCtrl.gInst().openVipUi(),
-    funds: () => FundsCtrl.gInst().openFundsMainView(),
     giftOffer: () => offers().openSongliGifUi(),
     oneYuanGift: () => offers().opOneGifUi(),
     pushedGift: () => offers().opRfmGifUi(),
   },
   activities: { [LIMITED_CHARGE_ACTIVITY]: (id) => recharge().sd19420(id) },
   wire() {
-    fillPort(passPort, { pay: (productId) => recharge().rechargeMoney(productId) });
+    fillPort(hubPort, { showOffers: () => offers().delayRfmView2() });
+    fillPort(payPort, { pay: (productId) => recharge().rechargeMoney(productId) });
     fillPort(rolePort, { sd12310: () => recharge().sd12310() });
-    recharge().model.on('drawCap', (kind) => {
-      if (kind === ECjType.jjf) GnrlCtrl.gInst().upDayNums();
-      else if (kind <= ECjType.jg3) RecruitCtrl.gInst().upDayNums(kind);
-    });
   },
 } satisfies Feature;

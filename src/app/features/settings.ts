@@ -2,6 +2,7 @@ import { RoleCtrl } from '#framework';
 import { fightSpeedPort } from '#framework/global/fightSpeedPort';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { publisherPort } from '#platform/ports';
 import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
 import { ScsmUi } from '#settings/announcement/views/ScsmUi';
@@ -21,6 +22,8 @@ import { SurveyUi } from '#settings/survey/views/SurveyUi';
 import { ChangeNameUi } from '#settings/views/ChangeNameUi';
 import { SettingUi } from '#settings/views/SettingUi';
 import { SystemSettingUi } from '#settings/views/SystemSettingUi';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { socialPort } from '#social/socialPort';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -42,6 +45,8 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
+const closedUnless = (isOpen: () => boolean) => () => (isOpen() ? undefined : '暂未开放');
+
 export default {
   controllers: { SettingCtrl, SurveyCtrl, ScsmCtrl, GmCtrl },
   views,
@@ -51,7 +56,18 @@ export default {
     surveyUi: () => SurveyCtrl.gInst().send11142(),
     scsmUi: () => ScsmCtrl.gInst().exeScsmUi(),
   },
-  places: { developerPanel: () => GmCtrl.gInst().showUi() },
+  places: {
+    settings: () => SettingCtrl.gInst().openSettingUi(),
+    survey: {
+      open: () => SurveyCtrl.gInst().showSurveyView(),
+      refusal: closedUnless(() => SurveyCtrl.gInst().openStatus),
+    },
+    announcement: {
+      open: () => ScsmCtrl.gInst().clickScsmBtn(),
+      refusal: closedUnless(() => ScsmCtrl.gInst().getIsShowScsmEnter()),
+    },
+    developerPanel: () => GmCtrl.gInst().showUi(),
+  },
   wire() {
     const settings = SettingCtrl.gInst();
     fillPort(fightSpeedPort, {
@@ -60,6 +76,11 @@ export default {
     });
     fillPort(rolePort, { closeChangeNameView: () => settings.closeChangeNameView() });
     fillPort(publisherPort, { backScsmData: () => ScsmCtrl.gInst().backScsmData() });
+    fillPort(socialPort, { report: (target) => settings.openRoleInformUi(target) });
+    ChatCtrl.gInst().model.on('chatRecord', (record) => settings.showChatRecord(record));
+    HeroCtrl.gInst().model.on('quickMode', (isDestiny, isOn) =>
+      settings.setSysSetValue(isDestiny ? SettingConst.SET_BQKSSJ : SettingConst.SET_BQKSQH, Number(isOn)),
+    );
     fillPort(gmPort, { createPanel: () => new GmUi() });
     // The reply that closes the dialog may have been lost.
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {

@@ -1,5 +1,6 @@
 import { RoleCtrl } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { CityCtrl } from '#hub/city/CityCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { RecruitDesUi } from '#shop/recruit/views/RecruitDesUi';
@@ -48,6 +49,7 @@ export default {
       open: () => ShopCtrl.gInst().openShopUi(tabType.hrs),
       refusal: () => RoleCtrl.gInst().levelRefusal(HeroConst.HRS_SGC),
     },
+    skinShop: () => ShopCtrl.gInst().openShopUi(tabType.Fashion),
     market: () => ShopCtrl.gInst().openMarketUi(marketTab.Spirit),
     weaponMarket: () => ShopCtrl.gInst().openMarketUi(marketTab.Weapon),
     silkMarket: {
@@ -55,5 +57,8 @@ export default {
       refusal: () => ShopCtrl.gInst().marketRefusal(marketTab.Kit),
     },
   },
-  wire: () => BackpackCtrl.gInst().model.on('rosterFull', () => RecruitCtrl.gInst().showMaxAlert()),
+  wire() {
+    BackpackCtrl.gInst().model.on('rosterFull', () => RecruitCtrl.gInst().showMaxAlert());
+    CityCtrl.gInst().model.on('shown', () => RecruitCtrl.gInst().updateRedPoint());
+  },
 } satisfies Feature;

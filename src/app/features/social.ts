@@ -1,9 +1,12 @@
 import { EFinghtExchangType, ERoundFightType as Type } from '#fight/FightConst';
+import { fightPort } from '#fight/fightPort';
 import type { HandBack } from '#fight/handBack';
 import { RoleCtrl, rowFor } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
+import { type Audience, heroPort } from '#heroes/roster/heroPort';
 import { CityCtrl } from '#hub/city/CityCtrl';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { ChatMainUi } from '#social/chat/views/ChatMainUi';
@@ -59,6 +62,12 @@ const duelRead = (isDismissed: boolean) => {
   else FriendCtrl.gInst().forgetOpponent();
 };
 
+const CHANNELS: Record<Audience, number> = {
+  world: ChatChannel.World,
+  guild: ChatChannel.Guild,
+  allServers: ChatChannel.MixWorld,
+};
+
 const watched = () => VdoCtrl.gInst().opRslt();
 
 export default {
@@ -86,14 +95,21 @@ export default {
     ...rowFor([Type.video, Type.share], { watched }),
   },
   wire() {
+    const chat = ChatCtrl.gInst();
     const friends = FriendCtrl.gInst();
+    fillPort(heroPort, { share: (heroId, audience) => chat.send10411(heroId, CHANNELS[audience]) });
+    fillPort(fightPort, {
+      isCrossChat: () => chat.model.curChannel === ChatChannel.MixWorld,
+      shareDuel: (audience, names) => friends.shareSpar(CHANNELS[audience], names),
+    });
+    RecruitCtrl.gInst().model.on('IS_RECRUIT_RET_EVT', (visible) => chat.displayChatView(visible));
     fillPort(rolePort, {
       openRoleCard: () => void friends.showView('roleInfoUi'),
       getFriendType: (id) => friends.getFriendType(id),
     });
     CityCtrl.gInst().model.on('shown', () => ChatHBCtrl.gInst().isShowEnter());
     RoleCtrl.gInst().model.on('worldState', ({ kf_siege_status }) => {
-      ChatCtrl.gInst().siegeIsOpen = kf_siege_status !== 0;
+      chat.siegeIsOpen = kf_siege_status !== 0;
     });
   },
 } satisfies Feature;

@@ -1,9 +1,14 @@
 import { fillPort, resumePort } from '#framework/ports';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { ZLAdvUi } from '#kit/pass/ZLAdvUi';
 import { ZLBuyLvUi } from '#kit/pass/ZLBuyLvUi';
 import { publisherPort } from '#platform/ports';
 import { TaskTab } from '#tasks/AcvConst';
 import { AcvCtrl } from '#tasks/AcvCtrl';
+import { FundsCtrl } from '#tasks/funds/FundsCtrl';
+import { FundsAwardUi } from '#tasks/funds/views/FundsAwardUi';
+import { FundsMianUi } from '#tasks/funds/views/FundsMianUi';
 import { SevenLoginCtrl } from '#tasks/login/SevenLoginCtrl';
 import { CITY_SIGN_IN_ACTIVITY } from '#tasks/login/tables';
 import { QtLoginUi, SevLoginNewUi } from '#tasks/login/views/LoginCalendar';
@@ -35,6 +40,8 @@ const views = {
   seTgtUi: SeTgtUi,
   backRwd: BackRwdUi,
   backDayRwd: BackDayRwdUi,
+  fundsUi: FundsMianUi,
+  fundsAwardUi: FundsAwardUi,
 };
 
 declare module '#framework/view/viewRegistry' {
@@ -48,7 +55,7 @@ const tasksAt = (tab: number) => ({
 const welfareAt = (tab: number) => () => WelfareCtrl.gInst().openWelfareUi(tab);
 
 export default {
-  controllers: { AcvCtrl, WelfareCtrl, SevenLoginCtrl, SeTgtCtrl, BackRwdCtrl },
+  controllers: { AcvCtrl, WelfareCtrl, SevenLoginCtrl, SeTgtCtrl, BackRwdCtrl, FundsCtrl },
   views,
   hooks: {
     achieveActUi: () => AcvCtrl.gInst().exeAcvAct(),
@@ -56,6 +63,7 @@ export default {
     sevenLoginNewUi: () => SevenLoginCtrl.gInst().send30801(),
     qtLoginUi: () => SevenLoginCtrl.gInst().re19180(CITY_SIGN_IN_ACTIVITY),
     backRwd: () => BackRwdCtrl.gInst().exeBackRwd(),
+    fundsUi: () => FundsCtrl.gInst().exeFdsView(),
   },
   places: {
     tasks: tasksAt(TaskTab.daily),
@@ -67,6 +75,7 @@ export default {
     growthFund: welfareAt(tabType.growUpFund),
     sevenLogin: () => SevenLoginCtrl.gInst().openSevenLoginUi(),
     citySignIn: { open: () => SevenLoginCtrl.gInst().openQtLgnUi(), refusal: () => SevenLoginCtrl.gInst().refusal },
+    funds: () => FundsCtrl.gInst().openFundsMainView(),
     sevenTargets: () => SeTgtCtrl.gInst().openSevenTargetUi(),
     returnRewards: { open: () => BackRwdCtrl.gInst().opBackRwdUi(), refusal: () => BackRwdCtrl.gInst().refusal },
   },
@@ -77,6 +86,8 @@ export default {
   },
   wire() {
     const tasks = AcvCtrl.gInst();
+    CityCtrl.gInst().model.on('shown', () => CityCtrl.gInst().setAchieveActRed(tasks.gHvGainAct()));
+    HangupCtrl.gInst().model.on('shown', () => HangupCtrl.gInst().setAchieveActRed(tasks.gHvGainAct()));
     const welfare = WelfareCtrl.gInst();
     tasks.pass.model.on('change', () => tasks.onPassChanged());
     fillPort(resumePort, { seeAdGain: () => welfare.seeAdGain() });

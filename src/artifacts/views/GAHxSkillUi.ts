@@ -1,7 +1,8 @@
 import { ViewUiBase, VRdBase } from '#framework';
+import type { SkillLine } from '#heroes/tips/GASkUi';
 import { column, defineSkin, dialog, heading, image, label, row, scrollList } from '#ui';
 import type { Artifact } from '../growth';
-import { getSkillData, type SkillLine } from '../skillLists';
+import { getSkillData } from '../skillLists';
 
 const rowSkin = defineSkin(
   'godanimal/GAHxSkItSk',

@@ -1,17 +1,10 @@
-import { ATTIC_ICONS, atticName } from '#heroes/attic/HAtticConst';
+import { ATTIC_ICONS, type AtticStar, atticName } from '#heroes/attic/HAtticConst';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { ResultKey } from '#heroes/growth/results';
 import { type Artifact, bonusPercent } from '../growth';
 import { starSkill } from '../skillLists';
 import { ChangeShow } from './ChangeShow';
 import { nameOf } from './pieces';
-
-/** An attic, `bId` 1 to 4, with the talent of its new star. */
-interface AtticStar {
-  bId: number;
-  cur_star: number;
-  tx_desc: string;
-}
 
 /** What has just gained a star, as it is now. */
 export type StarResult = { artifact: Artifact } | AtticStar;

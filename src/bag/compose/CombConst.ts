@@ -5,9 +5,9 @@ import type { Amount } from '#items/tables';
 export const COLUMN_MAX_COUNT = 4;
 /** Silk bags that go into one compose. */
 export const COMB_SILK_NEED_NUM = 3;
-/** The role levels of the treasure tab and of the silk-bag tab. */
+/** The role level of the treasure tab. */
 export const COMB_GUAN_TAB_LEV = 75;
-export const COMB_SILK_TAB_LEV = 90;
+export { COMB_SILK_TAB_LEV } from '#heroes/silk/silkRules';
 
 /** The tabs of the equipment page. */
 export const combBarIndex = { wuqi: 1, yifu: 2, maozi: 3, xiezi: 4, godEquip: 5 } as const;

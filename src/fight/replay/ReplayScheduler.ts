@@ -1,9 +1,9 @@
 import { stage } from '#engine';
-import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { GlobalCtrl, RoleCtrl } from '#framework';
+import { GlobalCtrl, RoleCtrl, Singleton } from '#framework';
 import { ERoundObjType } from '#render/EntityConst';
 import { LIGHTNING_ARTIFACT } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
+import { fightPort } from '../fightPort';
 import { fightModes } from '../handBack';
 import { isLeaveButton, isPassShownInRound, maySkip } from '../passRules';
 import type { FightRecord } from '../record';
@@ -15,7 +15,7 @@ import type { SkillUse } from './Preloader';
 import { RoundFightAiMgr } from './RoundFightAiMgr';
 
 /** Turns a record into a show: brings both sides on, feeds the frames to the state machine, and ends the replay. */
-export class ReplayScheduler {
+export class ReplayScheduler extends Singleton {
   readonly layer = new RoundFightNode({
     pass: () => this.fightPass(),
     showHalo: (isLeft) => this.showFightMatrixView(isLeft),
@@ -135,6 +135,6 @@ export class ReplayScheduler {
   }
 
   private showFightMatrixView(isLeft: boolean): void {
-    EmbattleCtrl.gInst().showMatrixUi(this.field.fighters.roleOf(isLeft)?.halo_id ?? 0);
+    fightPort.showHalo(this.field.fighters.roleOf(isLeft)?.halo_id ?? 0);
   }
 }

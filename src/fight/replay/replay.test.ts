@@ -4,14 +4,12 @@ import { Item } from '#content/items/items.data';
 import { Bitmap, Container, clock, loader, type Point, stage, type Texture, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
-import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
 import { BonesMgr } from '#framework/anim/BonesMgr';
 import { McMgr } from '#framework/anim/McMgr';
 import { fightSpeedPort } from '#framework/global/fightSpeedPort';
 import { artifactPort } from '#framework/ports';
 import { heroBases } from '#heroes/roster/tables';
-import { EntityMgr } from '#idle/EntityMgr';
 import { int64 } from '#net/protocol';
 import { EBuffExeType, ERoundObjType } from '#render/EntityConst';
 import { buffs, skills } from '#skills/tables';
@@ -25,13 +23,15 @@ import { Plate } from '../actor/Plate';
 import { StatusMarks } from '../actor/StatusMarks';
 import { EBuffActType, ERoundFightType, ChangeKey as Key } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
+import { fightPort } from '../fightPort';
 import { FloatKind as Float } from '../floats/NFightFloatConst';
 import { fightModes } from '../handBack';
 import type { FightRecord } from '../record';
 import { FightBackground } from '../scene/FightBackground';
 import { ArtifactCache } from './ArtifactCache';
+import { ReplayScheduler } from './ReplayScheduler';
 
-const { replay } = EntityMgr.gInst();
+const replay = ReplayScheduler.gInst();
 const { layer, field } = replay;
 const handBack = vi.spyOn(FightCtrl.gInst(), 'executeFinishFight').mockImplementation(() => {});
 const reports: string[] = [];
@@ -208,7 +208,7 @@ it('says only once that a hero fights on', async () => {
 it('names the sides where they stand, and opens the halo of the sign that is tapped', async () => {
   const record = recordOf([], { type: ERoundFightType.arena });
   for (const [at, role] of record.role_list.entries()) assign(role, { name: at === 0 ? '甲' : '乙', halo_id: at + 2 });
-  const open = vi.spyOn(EmbattleCtrl.gInst(), 'showMatrixUi').mockReturnValue();
+  const open = vi.spyOn(fightPort, 'showHalo').mockReturnValue();
   const { leftName, rightName, leftSignBtn, rightSignBtn, passIcon } = layer.hud.parts;
   // Who comes wounded begins so.
   assign(record.role_list[1]?.hero_list[0], { hp: int64.from(400) });

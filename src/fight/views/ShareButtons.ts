@@ -1,10 +1,8 @@
 import { ViewMgr, Widget } from '#framework';
-import { ChatCtrl } from '#social/chat/ChatCtrl';
-import { ChatChannel } from '#social/chat/MsgEumn';
-import { chatToken } from '#social/chat/tokens';
-import { FriendCtrl } from '#social/friends/FriendCtrl';
+import type { Audience } from '#heroes/roster/heroPort';
 import { button, defineSkin } from '#ui';
 import { FightCtrl } from '../FightCtrl';
+import { fightPort } from '../fightPort';
 
 const skin = defineSkin(
   'fight/ShareButtonsSkin',
@@ -20,18 +18,16 @@ export class ShareButtons extends Widget.of(skin) {
   constructor() {
     super();
     const { wordBtn, guideBtn } = this.parts;
-    const isCrossServer = ChatCtrl.gInst().model.curChannel === ChatChannel.MixWorld;
+    const isCrossServer = fightPort.isCrossChat();
     if (isCrossServer) wordBtn.label = '跨服分享';
-    this.tap(wordBtn, () => this.share(isCrossServer ? ChatChannel.MixWorld : ChatChannel.World));
-    this.tap(guideBtn, () => this.share(ChatChannel.Guild));
+    this.tap(wordBtn, () => this.share(isCrossServer ? 'allServers' : 'world'));
+    this.tap(guideBtn, () => this.share('guild'));
     this.aDEvtLit(FightCtrl.gInst(), 'SET_FIGHT_EXCHANG_END_EVT', (roles) => {
       this.names = roles.slice(0, 2).map(({ name }) => name);
     });
   }
 
-  private share(channel: number): void {
-    const recordId = FriendCtrl.gInst().qieCuoRecordId;
-    const token = recordId && chatToken('qiecuo_share', recordId.dataStr, ...this.names);
-    if (token && ChatCtrl.gInst().Send10400(channel, token)) ViewMgr.gInst().showTips('分享成功');
+  private share(audience: Audience): void {
+    if (fightPort.shareDuel(audience, this.names)) ViewMgr.gInst().showTips('分享成功');
   }
 }

@@ -31,9 +31,18 @@ export const atticName = (id: number) => `${HAtticConst.HaType[id - 1] ?? ''}武
 /** An attic as the server tells it. */
 export type Attic = RecvRecord<12801>['hero_attic_list'][number];
 
+/** An attic, `bId` 1 to 4, with the talent of its new star. */
+export interface AtticStar {
+  bId: number;
+  cur_star: number;
+  tx_desc: string;
+}
+
 export interface HAtticEvents {
   /** The state has arrived, or another attic is selected. */
   EVT0: [];
   /** A raise has succeeded. */
   EVT1: [result: Pick<RecvRecord<12803>, 'crit' | 'add_list'>];
+  /** An attic has gained a star before the player's eyes, and perhaps the master level with it. */
+  starred: [star: AtticStar, raisesMaster: boolean];
 }

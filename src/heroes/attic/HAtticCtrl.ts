@@ -1,4 +1,3 @@
-import { GACtrl } from '#artifacts/GACtrl';
 import { assign } from '#engine/assign';
 import { CtrlBase, gLang } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
@@ -119,6 +118,6 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     if (update_type !== 1 || !this.isAwaited) return;
     const { id: bId, star: cur_star } = attic;
     const tx_desc = atticStars.row(atticKey(bId, cur_star))?.desc ?? '';
-    GACtrl.gInst().showGAStRslt({ bId, cur_star, tx_desc }, masterLevel(this.attics) >= cur_star);
+    this.sendEvent('starred', { bId, cur_star, tx_desc }, masterLevel(this.attics) >= cur_star);
   }
 }

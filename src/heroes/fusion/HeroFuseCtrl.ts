@@ -2,12 +2,11 @@ import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, ruleTexts } from '#fr
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
-import { OFFICE_SHEET } from '#office/GnrlConst';
 import { lossList, type MaterialNode, SPENDS_HEROES } from '../growth/materials';
 import { starUpViewType } from '../roster/HeroConst';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroData } from '../roster/HeroData';
-import { HERO_CLOTH } from '../roster/sheets';
+import { HERO_CLOTH, OFFICE_SHEET } from '../roster/sheets';
 import { TipsCtrl } from '../tips/TipsCtrl';
 import { conversionQuestion } from './conversionQuestion';
 import { FuseChoice } from './FuseChoice';

@@ -1,5 +1,4 @@
 import { ViewMgr } from '#framework';
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { HeroPart } from '../roster/HeroPart';
 import { HERO_SHEET, HERO_STAGE } from '../roster/sheets';
 import { type HeroBase, heroBases } from '../roster/tables';
@@ -15,14 +14,18 @@ declare module '../roster/HeroEvents' {
 export class HeroPreviews extends HeroPart {
   private preLs: HeroBase[] = [];
   private shown: HeroBase | undefined;
+  private afterLast: (() => void) | undefined;
 
   override clearCtrlState(): void {
     this.preLs = [];
     this.shown = undefined;
+    this.afterLast = undefined;
   }
 
-  /** Presents these kinds in turn, and then tells the recruiting. */
-  sPrevLs(baseIds: readonly number[]): void {
+  /** Presents these kinds in turn, and then calls `afterLast`, if given. */
+  sPrevLs(baseIds: readonly number[], afterLast?: () => void): void {
+    // A draw that waits for its previews goes on after whatever is presented in their place.
+    this.afterLast = afterLast ?? this.afterLast;
     this.preLs = baseIds.flatMap((baseId) => heroBases.row(baseId) ?? []);
     this.sPrev();
   }
@@ -32,7 +35,9 @@ export class HeroPreviews extends HeroPart {
     this.shown = this.preLs.shift();
     if (!this.shown) {
       this.closeView('heroPreviewUi');
-      RecruitCtrl.gInst().previewEndHandler();
+      const { afterLast } = this;
+      this.afterLast = undefined;
+      afterLast?.();
     } else if (ViewMgr.gInst().viewIsVisible('heroPreviewUi')) this.exeAHPrevUi();
     else this.showOwedView('heroPreviewUi', [HERO_SHEET, HERO_STAGE]);
   }

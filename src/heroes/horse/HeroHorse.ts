@@ -1,8 +1,7 @@
+import { entranceOf } from '#framework/places';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
-import { tabType } from '#shop/ShopConst';
-import { ShopCtrl } from '#shop/ShopCtrl';
 import type { ChoiceTarget, WornChoiceRow } from '../choice/ChoiceConst';
 import { SlotOwner } from '../choice/SlotOwner';
 import type { Piece } from '../equipment/pieces';
@@ -56,7 +55,7 @@ export class HeroHorse extends SlotOwner {
   }
 
   opHrsShopUi(): void {
-    ShopCtrl.gInst().openShopUi(tabType.hrs);
+    entranceOf('horseShop').open();
   }
 
   protected spareRows(target: ChoiceTarget): WornChoiceRow[] {

@@ -1,5 +1,4 @@
-import { EUiT, ResolvePage } from '#artifacts/GAConst';
-import { GACtrl } from '#artifacts/GACtrl';
+import { entranceOf } from '#framework/places';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { sumAmounts } from '#items/catalogue';
@@ -10,16 +9,23 @@ import { compareHorses, gHrsOpAwrds, horseOf } from './growth';
 
 const inBag = (group: number) => BackpackCtrl.gInst().gBItemByGrp(group);
 
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** Horses or their fragments have been resolved or reborn. */
+    horsesResolved: [];
+  }
+}
+
 /** Turning the horses of the bag back into fragments, and horses or fragments into 马魂. */
 export class HorseResolve extends HeroPart {
   override regNetLit(): void {
     for (const id of [20061, 20062] as const) {
-      this.onAccepted(id, () => GACtrl.gInst().upHrsRsv());
+      this.onAccepted(id, () => this.sendEvent('horsesResolved'));
     }
   }
 
   opHrsRsv(): void {
-    GACtrl.gInst().showGAResUi(EUiT.ui1, ResolvePage.rebirth);
+    entranceOf('horseRebirth').open();
   }
 
   /** The horses of the bag, the poorest first. Horses never stack, so a bag id names one. */

@@ -1,4 +1,3 @@
-import { GACtrl } from '#artifacts/GACtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { RecvRecord } from '#net/protocol';
 import type { Piece } from '../equipment/pieces';
@@ -88,7 +87,7 @@ export class HorseTraining extends HeroPart {
   /** Lists the selected horse's skill at every star. */
   opHrsSk(): void {
     const stars = skillsOf(this.hrsDt?.base_id ?? 0);
-    GACtrl.gInst().sSkillInfo(
+    this.showView('gASkUi')?.show(
       stars.map(({ star, skill_desc }) => ({ sysT: 2, name: `战马${star}星激活`, desc: skill_desc })),
     );
   }

@@ -1,4 +1,10 @@
-/** What a hero's record asks of the guild, whose module fills it with `fillPort`. */
+/** Where a hero can be shared: with the server, the guild or all servers. */
+export type Audience = 'world' | 'guild' | 'allServers';
+
+/** What the heroes ask of the features above them, whose modules fill it with `fillPort`. */
 export const heroPort = {
   guildSkillLevel: (_career: number): number => 0,
+  /** Opens the details of a kind at a star. */
+  openTips: (_kind: { base_id: number; star: number }): void => {},
+  share: (_heroId: number, _audience: Audience): void => {},
 };

@@ -1,7 +1,7 @@
-import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { gLang } from '#framework/config/language';
 import { HeroConst } from './HeroConst';
 import type { HandbookHero, HeroData } from './HeroData';
+import { embattleType, TeamTypes } from './lineUpTypes';
 import { heroBases } from './tables';
 
 /** The line-up type of the main line. */

@@ -8,3 +8,5 @@ export const HERO_STAGE_HEIGHT = 1260;
 export const HERO_CLOTH = 'hero/wj_bg_sx.webp';
 export const HERO_ALTAR = 'hero/wj_bg_fjdi.webp';
 export const HERO_SHEET = 'hero.json';
+/** Of the general's office and of the fusion. */
+export const OFFICE_SHEET = 'generalOffice.json';

@@ -1,6 +1,9 @@
 import { HeroConst } from '../roster/HeroConst';
 import { silkExclusives, silkInfos, silkSlots } from './tables';
 
+/** The role level at which silk bags can be composed. */
+export const COMB_SILK_TAB_LEV = 90;
+
 interface Bag {
   base_id: number;
 }

@@ -1,10 +1,9 @@
 import { AlertCtrl, gLang, ViewMgr } from '#framework';
+import { entranceOf } from '#framework/places';
 import type { BagItem, TippedItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
-import { tabType } from '#shop/ShopConst';
-import { ShopCtrl } from '#shop/ShopCtrl';
 import { HeroPart } from '../roster/HeroPart';
 import { HERO_CLOTH, HERO_SHEET, HERO_STAGE } from '../roster/sheets';
 import { getSkinList, gskCfg, type SkinRow, skinItemIn } from './tables';
@@ -88,7 +87,7 @@ export class HeroSkin extends HeroPart {
   }
 
   onOpenShop(): void {
-    ShopCtrl.gInst().openShopUi(tabType.Fashion);
+    entranceOf('skinShop').open();
   }
 
   /** Previews a skin item, and asks which skins of its hero are owned. */

@@ -1,6 +1,16 @@
-import type { SkillLine } from '#artifacts/skillLists';
 import { ViewUiBase, VRdBase } from '#framework';
 import { card, column, defineSkin, dialog, label, row, scrollList, spacer } from '#ui';
+
+/** A line of the star-skill popup. `sysT` 1 is an artifact's, with its star in `lv`, and 2 a war horse's. */
+export interface SkillLine {
+  sysT: 1 | 2;
+  name: string;
+  desc: string;
+  lv?: number;
+  isHx?: boolean;
+  /** It is the one that the artifact has now. */
+  jihuo?: boolean;
+}
 
 const rowSkin = defineSkin(
   'godanimal/GASkRndrSk',

@@ -7,8 +7,6 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { type Amount, itemConfigs } from '#items/tables';
 import type { SlotItem } from '#items/tips/SlotItem';
 import type { RecvRecord } from '#net/protocol';
-import { SettingConst } from '#settings/SettingConst';
-import { SettingCtrl } from '#settings/SettingCtrl';
 import { bagStock } from '../equipment/bagStock';
 import type { Candidate } from '../equipment/HeroEquipment';
 import type { Piece } from '../equipment/pieces';
@@ -54,6 +52,8 @@ declare module '../roster/HeroEvents' {
     EVT84: [rows: WornRow[]];
     /** The page to show; `showEff` after a success. */
     EVT86: [page: CultivationPage, showEff: boolean];
+    /** The player has switched the quick mode of destiny levels, or else that of strengthening. */
+    quickMode: [isDestiny: boolean, isOn: boolean];
   }
 }
 
@@ -164,7 +164,7 @@ export class HeroTreasure extends HeroPart {
     const isDestiny = this.sealCulUiIdx === Track.destiny;
     if (isDestiny) this.isKssj = isOn;
     else this.isKsqh = isOn;
-    SettingCtrl.gInst().setSysSetValue(isDestiny ? SettingConst.SET_BQKSSJ : SettingConst.SET_BQKSQH, Number(isOn));
+    this.sendEvent('quickMode', isDestiny, isOn);
     this.getSealCultivateUiByType();
   }
 

@@ -9,11 +9,9 @@ import {
   RedCtrl,
   RoleCtrl,
 } from '#framework';
+import { entranceOf } from '#framework/places';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
-import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
-import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
-import { AcvCtrl } from '#tasks/AcvCtrl';
 import { GuideCtrl } from '../guide/GuideCtrl';
 import { hubPort } from '../hubPort';
 import { MainCtrl } from '../main/MainCtrl';
@@ -81,7 +79,6 @@ export class CityCtrl extends CtrlBase<CityEvents> {
 
   showCityView(): void {
     this.showView('cityMainUi');
-    this.setAchieveActRed(AcvCtrl.gInst().gHvGainAct());
     this.showArenaRed();
     this.showSurveyBtn();
     this.showScsmBtn();
@@ -222,16 +219,16 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   }
 
   showSurveyBtn(): void {
-    this.sendEvent('SHOW_SURVEY_BTN_EVT', SurveyCtrl.gInst().openStatus);
+    this.sendEvent('SHOW_SURVEY_BTN_EVT', !entranceOf('survey').refusal());
   }
 
   showSurevyView(): void {
-    SurveyCtrl.gInst().showSurveyView();
+    entranceOf('survey').open();
   }
 
   /** Refreshes the announcement icon. */
   showScsmBtn(): void {
-    this.sendEvent('SHOW_SCSM_BTN_EVT', ScsmCtrl.gInst().getIsShowScsmEnter());
+    this.sendEvent('SHOW_SCSM_BTN_EVT', !entranceOf('announcement').refusal());
   }
 
   /** Shows or hides the notice icon. */

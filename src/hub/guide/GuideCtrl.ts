@@ -10,13 +10,10 @@ import {
   type ViewId,
   ViewMgr,
 } from '#framework';
-import { EntityMgr } from '#idle/EntityMgr';
-import { HangupCtrl } from '#idle/HangupCtrl';
+import { entranceOf } from '#framework/places';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
-import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { findByPath } from '#ui';
 import { hubPort } from '../hubPort';
 import { funcGroup } from '../main/MainConst';
@@ -40,7 +37,6 @@ const RESULT_VIEWS = ['fightSuccessUi', 'hgQuickUi', 'hgGainUi', 'guideRoleLevUi
 
 const LOADING_CHECK_MS = 200;
 
-const isFighting = () => EntityMgr.gInst().getIsFighting();
 const views = () => ViewMgr.gInst();
 
 /** Runs the guides that the server sends, one at a time. The first naming and the level-up popup are here too. */
@@ -246,7 +242,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   closeGuideStoryUi(): void {
     this.closeView('guideStoryUi');
-    if (this.guideId === FIRST_CHARGE_GUIDE) RechargeCtrl.gInst().showRechargeSuperView();
+    if (this.guideId === FIRST_CHARGE_GUIDE) entranceOf('firstCharge').open();
   }
 
   /** Names the role for the first time; `sex` is 1 for a man and 0 for a woman. */
@@ -261,7 +257,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   closeGuideRoleLevUi(): void {
     this.closeView('guideRoleLevUi');
     this.goOnAfterResult();
-    SongliGifCtrl.gInst().delayRfmView2();
+    hubPort.showOffers();
   }
 
   /** On a slow line the question for the name would come seconds after the city, and the greeting unheard. */
@@ -335,7 +331,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   /** The player has yet to see what a fight or the last guide has won them. */
   private get isPlayerBusy(): boolean {
     const isReading = !this.isCanGoOnGuide || views().viewIsVisible('backpackGetAwardTipsUi');
-    return isReading || isFighting() || HangupCtrl.gInst().ischanllaging || hubPort.isShowRunning();
+    return isReading || hubPort.isFighting() || hubPort.isMarching() || hubPort.isShowRunning();
   }
 
   /** A paused guide waits for what its last tap has led to. Who is back in the city without it has left that half-way. */
@@ -396,7 +392,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   private showLevelUp(levels: RecvRecord<12075>): void {
-    const isHeldBack = isFighting() || views().viewIsVisible('fightSuccessUi') || views().viewIsVisible('hgGainUi');
+    const isHeldBack =
+      hubPort.isFighting() || views().viewIsVisible('fightSuccessUi') || views().viewIsVisible('hgGainUi');
     this.heldLevelUp = isHeldBack ? levels : undefined;
     if (isHeldBack) return;
     const { old_lev: from, new_lev: to } = levels;

@@ -32,6 +32,8 @@ export interface Notice {
 }
 
 export interface MainEvents {
+  /** The player knows of a new stage of the campaign. */
+  stageReached: [];
   /** The other views have closed, and the campaign's screen is about to show. */
   campaignShowing: [];
   /** A main screen has opened. */

@@ -10,11 +10,8 @@ import {
   type ViewUiBase,
 } from '#framework';
 import { entranceOf, places } from '#framework/places';
-import { HeroCtrl } from '#heroes/roster/HeroCtrl';
-import { EntityMgr } from '#idle/EntityMgr';
-import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import { SceneMgr } from '#render/SceneMgr';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
 import { hubPort } from '../hubPort';
@@ -61,7 +58,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       return;
     }
     this.current = group;
-    if (group === funcGroup.hero) HeroCtrl.gInst().opHSysUi();
+    if (group === funcGroup.hero) hubPort.openHeroes();
     // The bag's window, like the heroes', loads its sheets first.
     else if (group === funcGroup.bag) BackpackCtrl.gInst().openBagSys();
     else if (group === funcGroup.guild || group === funcGroup.vip) openPlace(place);
@@ -79,7 +76,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     if (group !== this.current) return;
     this.shown = group;
     this.switchSounds(group === funcGroup.fight);
-    EntityMgr.gInst().idle.setOpenSceneVisible(false);
+    SceneMgr.gInst().node.visible = false;
     this.setMainUpVisible(true);
     if (group === funcGroup.fight) this.showCampaign();
     else if (group === funcGroup.city) this.showCity();
@@ -120,7 +117,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     views.setAside(screen);
     // A change that came before the fight is no news after it.
     this.closeUpView('changePowerUi');
-    EntityMgr.gInst().idle.setOpenSceneVisible(true);
+    SceneMgr.gInst().node.visible = true;
     this.markTab(funcGroup.fight);
     this.setMainUpVisible(false);
   }
@@ -141,7 +138,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       ViewMgr.gInst().reopen(screens);
       return [];
     }
-    EntityMgr.gInst().idle.setOpenSceneVisible(group === funcGroup.fight);
+    SceneMgr.gInst().node.visible = group === funcGroup.fight;
     this.markTab(group);
     this.setMainUpVisible(true);
     return views;
@@ -149,7 +146,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /** A fight may also go on beneath another screen. */
   get isWatchingFight(): boolean {
-    return this.isCurFunc(funcGroup.fight) && EntityMgr.gInst().getIsFighting();
+    return this.isCurFunc(funcGroup.fight) && hubPort.isFighting();
   }
 
   /** A player who watches a fight is led elsewhere, and the fight goes on unseen. */
@@ -159,7 +156,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /** Tells of something that a fight may have brought: not before its end, or the outcome would be known. */
   tellAfterFight(tell: () => void): void {
-    if (this.covered === undefined && !EntityMgr.gInst().getIsFighting()) tell();
+    if (this.covered === undefined && !hubPort.isFighting()) tell();
     else this.untold.push(tell);
   }
 
@@ -211,6 +208,11 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     if (text === 'opengm') openPlace('developerPanel');
   }
 
+  /** The campaign has come to another stage, which a fight may have brought. */
+  reachStage(): void {
+    this.tellAfterFight(() => this.sendEvent('stageReached'));
+  }
+
   private markTab(group: FuncGroup): void {
     this.current = this.shown = group;
     this.switchSounds(group === funcGroup.fight);
@@ -229,9 +231,9 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     const views = ViewMgr.gInst();
     views.closeExceptMainView();
     this.sendEvent('campaignShowing');
-    EntityMgr.gInst().idle.setOpenSceneVisible(true);
-    HangupCtrl.gInst().openHangupUi();
-    if (!EntityMgr.gInst().getIsFighting()) return;
+    SceneMgr.gInst().node.visible = true;
+    hubPort.openCampaign();
+    if (!hubPort.isFighting()) return;
     this.covered ??= { group: funcGroup.fight, screens: [] };
     const campaign = views.getViewByName('hangupUi');
     if (campaign) campaign.visible = false;
@@ -241,7 +243,6 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private showCity(): void {
     ViewMgr.gInst().closeExceptMainView();
     CityCtrl.gInst().showCityView();
-    RecruitCtrl.gInst().updateRedPoint();
   }
 
   private showTrainingHub(): void {

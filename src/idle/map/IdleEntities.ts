@@ -1,5 +1,7 @@
 import { clock, type Ticker, type Timer } from '#engine';
+import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { GlobalCtrl, getLength, type PosData, subtract } from '#framework';
+import { numbers } from '#framework/util/numbers';
 import { restWhileHidden } from '#render/map/restWhileHidden';
 import { SceneMgr } from '#render/SceneMgr';
 import { HangupCtrl } from '../HangupCtrl';
@@ -55,6 +57,12 @@ export class IdleEntities {
     hero.hangupAtkValue = HERO_ATTACK;
     this.formation.addFightActor(hero, position - 1);
     if (wasEmpty) this.walkOnAfter(0);
+  }
+
+  /** Puts these hero kinds on their positions. Only the figures that have changed are loaded. */
+  showLineUp(kinds: ReadonlyMap<number, number>): void {
+    for (const [position, baseId] of kinds) this.addMajorHangupHero(position, baseId);
+    this.hideHgMajorSurplusPlayer(numbers(1, EMBATTLE_MAX_COUNT).filter((position) => !kinds.has(position)));
   }
 
   hideHgMajorSurplusPlayer(positions: readonly number[]): void {

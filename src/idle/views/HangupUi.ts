@@ -10,9 +10,8 @@ import {
   setComponentGray,
   ViewUiBase,
 } from '#framework';
+import { entranceOf } from '#framework/places';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
-import { RankType } from '#ranks/RankConst';
-import { RankCtrl } from '#ranks/RankCtrl';
 import { type ChallengeState, IdleEffect, MAX_TRAVEL_VALUE } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
 import { skin } from './HangupUi.skin';
@@ -58,7 +57,7 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.tap(parts.shiBtn, () => TipsCtrl.gInst().showWorldLevelTips(parts.shiBtn.localToGlobal()));
     this.tap(parts.travelGroup, () => openPlace('dispatch'));
     this.tap(parts.achieveActBtn, () => openPlace('tasks'));
-    this.tap(parts.rankBtn, () => RankCtrl.gInst().showRankView(RankType.campagin));
+    this.tap(parts.rankBtn, () => entranceOf('campaignRank').open());
     this.addVTapLit(parts.cp0, () => awards.openOpGift());
     const collect = () => !this.isDestroyed && parts.chest.open(() => gains.reqGetHangupAwards());
     this.addVTapLit(parts.gainHgRect, () => gains.checkCollect(collect));

@@ -5,9 +5,9 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import type { SlotItem } from '#items/tips/SlotItem';
 import { NetMgr } from '#net/NetMgr';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { playEffect } from '#render/playEffect';
 import { RecruitText } from '#shop/recruit/RecruitConst';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { Component, defineSkin, iconButton } from '#ui';
 import { claimState } from '../claim/claimState';
 import { skin } from './DrawPage.skin';
@@ -64,7 +64,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
       if (this.draw) requestDraw(this.draw, TEN_DRAWS);
     });
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.refresh);
-    this.aDEvtLit(RechargeCtrl.gInst(), 'drawCap', this.refresh);
+    this.aDEvtLit(RecruitCtrl.gInst(), 'drawCap', this.refresh);
   }
 
   /** Adds a picture button to the column at the top right. */
@@ -118,7 +118,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
     if (!state) return;
     const { tickets, goldLab, capLab, numLab, pityGroup, timeLab } = this.parts;
     const { goldText = '', pity = [], end_time, timeCaption = '剩余时间：' } = state;
-    const cap = RechargeCtrl.gInst().getCjInfo(state.cap);
+    const cap = RecruitCtrl.gInst().capOf(state.cap);
     tickets.show(state.prices.single_item_loss[0]);
     goldLab.markup = goldText;
     capLab.text = cap ? `${gLang(RecruitText.drawsToday)}${cap.cur}/${cap.max}` : '';

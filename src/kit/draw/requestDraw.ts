@@ -3,7 +3,6 @@ import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { type EShowType, RecruitText } from '#shop/recruit/RecruitConst';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { type DrawPrices, drawCost, type GoldTerms } from './drawRules';
@@ -27,7 +26,7 @@ export interface Draw extends GoldTerms {
 
 /** Whether today's cap leaves room for the draws. If not, it says so. */
 export function passesCap(kind: number, times: number): boolean {
-  const cap = RechargeCtrl.gInst().getCjInfo(kind);
+  const cap = RecruitCtrl.gInst().capOf(kind);
   const passes = !cap || cap.cur + times <= cap.max;
   if (!passes) ViewMgr.gInst().showLangTips(RecruitText.capReached);
   return passes;

@@ -1,19 +1,8 @@
-import { ViewMgr } from '#framework';
 import { sumAmounts } from '#items/catalogue';
 import { type Cost, pointsOf } from '#items/points';
 import type { Amount } from '#items/tables';
+import { askQuantity } from '#shop/askQuantity';
 import { exchangesLeft, type Limit, tightest } from './exchangeRules';
-
-/** What the quantity dialog asks about. */
-export interface Offer {
-  /** Of one purchase. */
-  gives: readonly Amount[];
-  /** The stepper's highest number, and what the limits allow if there are any. */
-  most: number;
-  left?: number;
-  costsOf(purchases: number): readonly Cost[];
-  buy(purchases: number): void;
-}
 
 /** One row of an exchange shop. */
 export interface ExchangeGoods {
@@ -33,10 +22,7 @@ export interface ExchangeGoods {
 
 export const isSoldOut = ({ limits = [] }: ExchangeGoods): boolean => exchangesLeft(limits) === 0;
 
-/** Opens the quantity dialog. */
-export const askQuantity = (offer: Offer): void => ViewMgr.gInst().showView('shopBatchBuyUi')?.show(offer);
-
-/** The same for a row of an exchange shop, unless it is locked or sold out. It offers no more than can be paid. */
+/** Opens the quantity dialog for a row of an exchange shop, unless it is locked or sold out. It offers no more than can be paid. */
 export function offerExchange(goods: ExchangeGoods): void {
   const { gives, costs, limits = [], locked, buy } = goods;
   if (locked || isSoldOut(goods)) return;

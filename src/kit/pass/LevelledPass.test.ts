@@ -2,13 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { DAY } from '#engine/time/units';
 import { AlertCtrl } from '#framework';
 import { NetMgr } from '#net/NetMgr';
+import { payPort } from '../payPort';
 import { LevelledPass } from './LevelledPass';
-import { type PassOffer, passPort } from './Pass';
+import type { PassOffer } from './Pass';
 
 const NOW = 1_000_000;
 vi.spyOn(NetMgr.gInst(), 'getTime').mockReturnValue(NOW);
 const asked = vi.spyOn(AlertCtrl.gInst(), 'showAlert').mockImplementation(() => {});
-const paid = vi.spyOn(passPort, 'pay').mockImplementation(() => {});
+const paid = vi.spyOn(payPort, 'pay').mockImplementation(() => {});
 beforeEach(() => vi.clearAllMocks());
 
 test.each([

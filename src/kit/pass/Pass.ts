@@ -3,13 +3,11 @@ import { AlertCtrl, convertActivityTime, ModelBase, ViewMgr } from '#framework';
 import { green } from '#framework/util/StringUtil';
 import type { Amount } from '#items/tables';
 import { NetMgr } from '#net/NetMgr';
+import { payPort } from '../payPort';
 import { isClaimable, type PassStanding, type PassStep } from './passRules';
 
 /** With no more whole days left, a purchase is asked about. */
 export const ENDING_DAYS = 6;
-
-/** The recharge feature fills it: its controller leads to the battle pass, which is built on this module. */
-export const passPort = { pay: (_productId: number): void => {} };
 
 const ENDED = '活动已结束';
 
@@ -100,7 +98,7 @@ export abstract class Pass {
   }
 
   private buy({ productId }: PassOffer): void {
-    const pay = this.inThisTerm(() => passPort.pay(productId));
+    const pay = this.inThisTerm(() => payPort.pay(productId));
     if (this.isAdvanced || !this.isOnSale()) return;
     const { doubt } = this;
     if (doubt) AlertCtrl.gInst().showAlert({ str: doubt, backFun: pay });

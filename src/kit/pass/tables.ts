@@ -1,7 +1,6 @@
 // The rows that every pass's table has in common.
 
 import type { ConfigReward } from '#items/tables';
-import type { Deed } from '#tasks/deeds';
 
 /** What the advanced pass of a term costs, and what it gives at once. */
 export interface PassOfferRow {
@@ -32,7 +31,6 @@ export interface PassTaskRow {
   task_id: number;
   title: string;
   desc: string;
-  deed: Deed;
   target: number;
   /** Pass experience. */
   award: number;

@@ -1,7 +1,7 @@
-import { EMBATTLE_MAX_COUNT, type Place } from '#formation/EmbattleConst';
 import { Widget } from '#framework';
 import type { HeroData, HeroEntry } from '#heroes/roster/HeroData';
 import { get20001Data } from '#heroes/roster/heroRecord';
+import { EMBATTLE_MAX_COUNT, type Place } from '#heroes/roster/lineUpTypes';
 import { ComHeroHeadSlot } from '#heroes/widgets/ComHeroHeadSlot';
 import type { CardRecord } from '#heroes/widgets/cardRecord';
 import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';

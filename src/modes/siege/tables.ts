@@ -1,7 +1,7 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
-import type { LevelledPassRow, PassLevelRow, PassTaskKind, PassTaskRow } from '#kit/pass/tables';
-import type { Deed } from '#tasks/deeds';
+import type { LevelledPassRow, PassLevelRow, PassTaskKind } from '#kit/pass/tables';
+import type { Deed, PassDeedRow } from '#tasks/deeds';
 
 export interface CityRow {
   id: number;
@@ -53,8 +53,8 @@ export const activityBoxes = defineRows<{ num: number; award: ConfigReward[] }>(
 export const passes = defineRows<LevelledPassRow>(PASS_TABLE, '2');
 export const passLevels = defineRows<PassLevelRow>(PASS_TABLE, '3');
 /** The daily and the weekly tasks, and those of the month; by `task_id`. */
-export const shortTasks = defineRows<PassTaskRow & { kind: PassTaskKind }>(PASS_TABLE, '4');
-export const monthTasks = defineRows<PassTaskRow & { kind: PassTaskKind }>(PASS_TABLE, '5');
+export const shortTasks = defineRows<PassDeedRow & { kind: PassTaskKind }>(PASS_TABLE, '4');
+export const monthTasks = defineRows<PassDeedRow & { kind: PassTaskKind }>(PASS_TABLE, '5');
 
 export const passTasksOf = (kind: PassTaskKind) =>
   [...shortTasks.rows(), ...monthTasks.rows()].filter((row) => row.kind === kind);

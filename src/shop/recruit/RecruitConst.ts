@@ -1,7 +1,7 @@
 import type { HandbookHero } from '#heroes/roster/HeroData';
 import type { ItemConfig } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
-import type { DrawCapInfo } from '#recharge/RechargeConst';
+import type { DrawCapInfo } from './drawCaps';
 
 /** 1 to 4 are the kinds of 30402. The others tag the results of the event recruits. */
 export const ERecruitType = {
@@ -92,7 +92,7 @@ export interface RecruitEvents {
   UPDATE_TIPS_VIEW_EVT: [priceLine: string, goodsLine: string, showType: EShowType];
   /** The red dots of the free draws. */
   UPDATE_RED_POINT_EVT: [war: boolean, famous: boolean];
-  /** Whether the return button shows. */
+  /** Whether the return button shows, and the chat's. A draw hides both. */
   IS_RECRUIT_RET_EVT: [visible: boolean];
   /** The guarantee badge. */
   MUST_IS_SHOW_EVT: [visible: boolean, drawsLeft: number];
@@ -104,4 +104,6 @@ export interface RecruitEvents {
   EVT5: [];
   /** A daily cap. */
   EVT6: [cap: DrawCapInfo | undefined];
+  /** The cap of an `ECjType` has arrived. */
+  drawCap: [kind: number];
 }

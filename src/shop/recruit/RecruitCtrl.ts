@@ -18,8 +18,7 @@ import { EFuncType } from '#hub/city/NCityConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
-import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { type DrawCapInfo, ECjType } from './drawCaps';
 import { againInfo, drawObstacle, type Purse } from './drawRules';
 import { GoldDraws } from './GoldDraws';
 import {
@@ -49,9 +48,8 @@ const TICKETED = [
 
 const fieldsOf = (kind: number) => TICKETED.find((fields) => fields.kind === kind);
 const role = () => RoleCtrl.gInst().getRoleInfo();
-const capOf = (kind: number) => RechargeCtrl.gInst().getCjInfo(kind);
 
-/** Hero recruiting: the free-draw countdowns, the guards of a draw, and the hand-over to its show. */
+/** Hero recruiting: the free-draw countdowns, the guards of a draw, the hand-over to its show, and the caps of all draws. */
 export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   readonly gold = new GoldDraws();
   private info: RecruitBaseInfo | undefined;
@@ -62,6 +60,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   private result: { again: RecruitAgainInfo; cards: HandbookHero[] } | undefined;
   private resultTimer: number | undefined;
   private countedAt = 0;
+  private readonly caps = new Map<number, DrawCapInfo>();
 
   override regNetLit(): void {
     this.onReply(30401, this.recvRecruitInfo);
@@ -82,6 +81,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   override clearCtrlState(): void {
     Schedule.gInst().removeFrameCall(this.countDown, this);
     Schedule.gInst().removeTimesCall(this.resultTimer);
+    this.caps.clear();
     this.info = this.result = this.draw = undefined;
     this.gold.closeTips();
     this.resetReStatus();
@@ -105,7 +105,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   closeRecruitView(): void {
-    ChatCtrl.gInst().displayChatView(true);
+    this.sendEvent('IS_RECRUIT_RET_EVT', true);
     Schedule.gInst().removeTimesCall(this.resultTimer);
     this.closeView('recruitUi');
     this.closeRecruitEffectView();
@@ -170,14 +170,12 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     // The request cannot say "free": the server takes a ready free draw for any single one.
     const free = fieldsOf(kind)?.free;
     this.draw = { kind, isFree: times === 1 && Boolean(free && this.info?.[free]) };
-    ChatCtrl.gInst().displayChatView(false);
     this.sendEvent('IS_RECRUIT_RET_EVT', false);
   }
 
   /** Back to idle: a draw has failed, or its show has ended. */
   resetReStatus(): void {
     this.isShowing = false;
-    ChatCtrl.gInst().displayChatView(true);
     this.sendEvent('IS_RECRUIT_RET_EVT', true);
   }
 
@@ -197,8 +195,21 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.sendEvent('EVT5');
   }
 
+  /** The cap of an `ECjType`; absent before the server has told it. */
+  capOf(kind: number): DrawCapInfo | undefined {
+    return this.caps.get(kind);
+  }
+
+  keepCaps(caps: readonly DrawCapInfo[]): void {
+    for (const cap of caps) {
+      this.caps.set(cap.type, cap);
+      this.sendEvent('drawCap', cap.type);
+      if (cap.type <= ECjType.jg3) this.upDayNums(cap.type);
+    }
+  }
+
   upDayNums(capKind: number): void {
-    this.sendEvent('EVT6', capOf(capKind));
+    this.sendEvent('EVT6', this.capOf(capKind));
   }
 
   updateRedPoint(): void {
@@ -225,7 +236,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
 
   private paidRecruit(kind: ERecruitType, count: number): void {
     if (this.isRecruiting || !this.info) return;
-    const obstacle = drawObstacle(kind, count, this.purse, capOf(kind));
+    const obstacle = drawObstacle(kind, count, this.purse, this.capOf(kind));
     if (obstacle === 'orders') this.showTips('招募令不够');
     else if (obstacle === 'friendship') this.showTips('友情点不够');
     else if (obstacle === 'cap') this.shLang(RecruitText.capReached);

@@ -1,4 +1,4 @@
-import type { DrawCapInfo } from '#recharge/RechargeConst';
+import type { DrawCapInfo } from './drawCaps';
 import {
   ERecruitType,
   FAMOUS_ONCE_GOLD,

@@ -3,8 +3,8 @@ import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { type Cost, pointsOf } from '#items/points';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { writeName } from '#items/widgets/writeName';
-import type { Offer } from '#kit/exchange/offers';
 import { cancelOr, card, column, defineSkin, dialog, image, label, list, row, text, widget } from '#ui';
+import type { Offer } from '../askQuantity';
 
 const priceSkin = defineSkin('kit/PriceSkin', { layout: 'row', gap: 4 }, image('icon', { size: 38 }), label('numLab'));
 

@@ -8,7 +8,6 @@ import { NetMgr } from '#net/NetMgr';
 import type { int64, RecvRecord } from '#net/protocol';
 import { getTipsNetDt } from '#office/details/tipsRecord';
 import { GnrlCtrl } from '#office/GnrlCtrl';
-import { SettingCtrl } from '#settings/SettingCtrl';
 import type { RoleAddress } from '../friends/FriendConst';
 import { type ChatEvents, playerMessage } from './ChatData';
 import { ChatModel } from './ChatModel';
@@ -42,7 +41,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.onAccepted(10417, (reply) => {
       if (this.isAwaited) showSharedItem(reply);
     });
-    this.onReply(10418, (record) => SettingCtrl.gInst().showChatRecord(record));
+    this.onReply(10418, (record) => this.sendEvent('chatRecord', record));
     this.onReply(10499, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
     this.onReply(12091, this.showSharedHero);
   }

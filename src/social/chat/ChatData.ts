@@ -44,6 +44,8 @@ export function noticeLine(text: string, channel: number, prefix: number): Notic
 }
 
 export interface ChatEvents {
+  /** What a role has lately said, for a report. */
+  chatRecord: [record: RecvRecord<10418>];
   /** A message has come. */
   SHOW_MESSAGE: [message: ChatData];
   /** Messages have been loaded or struck out, so an open list is drawn anew. */

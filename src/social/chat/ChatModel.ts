@@ -13,6 +13,7 @@ import {
   type PrivatePerson,
   playerMessage,
 } from './ChatData';
+import { MessageParser } from './MessageParser';
 import { ChatChannel, HISTORY_LENGTH, NoticeType, THREAD_LENGTH } from './MsgEumn';
 import { type FaceRow, faces, noticeStyles, noticeTypes } from './tables';
 
@@ -197,7 +198,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
   Dispatch({ type, msg }: RecvRecord<10410>): void {
     if (SCROLLED_NOTICES.includes(type)) {
       this.ShowMsg(noticeLine(msg, ChatChannel.System, ChatChannel.System));
-      MainCtrl.gInst().model.showNotice({ showString: msg });
+      MainCtrl.gInst().model.showNotice(MessageParser.OneMethod(msg, 'server'));
       return;
     }
     const style = noticeStyles.row(noticeTypes.row(type)?.notcie_style_id ?? 0);

@@ -1,6 +1,6 @@
-import { openTips } from '#bag/tips/openTips';
 import type { Place } from '#framework/Place';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { linkPort } from '#items/linkPort';
 import { itemConfigs } from '#items/tables';
 import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
@@ -43,7 +43,7 @@ export function showSharedItem({ base_id, exattr }: SlotItem): void {
   const config = itemConfigs.row(base_id);
   if (!config) return;
   const item = { ...BackpackCtrl.gInst().gItemData({ id: 0, base_id, exattr }), notMy: true };
-  openTips({ item, config, wayType: EWayType.normal, isKind: false, isHero: false });
+  linkPort.openTips({ item, config, wayType: EWayType.normal, isKind: false, isHero: false });
 }
 
 const field = (text = '') => (/^\d+$/.test(text) && Number(text) <= MAX_FIELD ? Number(text) : 0);

@@ -13,6 +13,9 @@ export const GiftStatus = { none: 0, taken: 1, waiting: 2 } as const;
 export const GET_VIGOR_MAX_NUM = 100;
 export const FRIEND_MAX_NUM = 100;
 
+/** The role level from which others can be reported. */
+export const REPORT_LEVEL = 20;
+
 export type FriendList = RecvRecord<11801>;
 /** A friend, or a role on the black list. */
 export type FriendEntry = FriendList['list'][number];

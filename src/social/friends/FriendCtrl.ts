@@ -10,6 +10,7 @@ import { getTipsNetDt } from '#office/details/tipsRecord';
 import { GnrlCtrl } from '#office/GnrlCtrl';
 import { ChatCtrl } from '../chat/ChatCtrl';
 import { ChatChannel } from '../chat/MsgEumn';
+import { chatToken } from '../chat/tokens';
 import {
   type FriendApply,
   type FriendCandidate,
@@ -295,6 +296,15 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     }
     this.showTips('请求已发送，请耐心等待');
     this.showCandidates(this.m_tuijian_list.map((each) => (each.id.isEqual(id) ? { ...each, ysq: true } : each)));
+  }
+
+  /** Posts a link to the last duel, between these two; whether it left. */
+  shareSpar(channel: number, names: readonly string[]): boolean {
+    const { qieCuoRecordId: recordId } = this;
+    return (
+      recordId !== undefined &&
+      ChatCtrl.gInst().Send10400(channel, chatToken('qiecuo_share', recordId.dataStr, ...names))
+    );
   }
 
   private giftsGiven({ ids, energy_give_count }: RecvRecord<11812>): void {

@@ -1,6 +1,7 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
-import type { LevelledPassRow, PassLevelRow, PassTaskRow } from '#kit/pass/tables';
+import type { LevelledPassRow, PassLevelRow } from '#kit/pass/tables';
+import type { PassDeedRow } from '../deeds';
 
 const TABLE = 'war_order_data_json';
 
@@ -11,8 +12,8 @@ export const passes = defineRows<
 
 /** In the next three, `id` is the pass kind. The client gets the levels from the server. */
 export const passLevels = defineRows<PassLevelRow & { id: number }>(TABLE, '3');
-export const passWeekTasks = defineRows<PassTaskRow & { id: number }>(TABLE, '4');
-export const passMonthTasks = defineRows<PassTaskRow & { id: number }>(TABLE, '5');
+export const passWeekTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '4');
+export const passMonthTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '5');
 
 /** The pass experience of a daily task. */
 export const dailyPassExp = defineRows<{ award: number }>(TABLE, '6');

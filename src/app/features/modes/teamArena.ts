@@ -1,5 +1,6 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
-import { fightPort, series } from '#fight/handBack';
+import { fightPort } from '#fight/fightPort';
+import { series } from '#fight/handBack';
 import { TeamTypes } from '#formation/EmbattleConst';
 import type { TeamFamily } from '#formation/teams/families';
 import { RoleCtrl, rowFor } from '#framework';

@@ -1,5 +1,6 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
-import { type FightMode, fightPort } from '#fight/handBack';
+import { fightPort } from '#fight/fightPort';
+import type { FightMode } from '#fight/handBack';
 import { campRealm, embattleHelpType, embattleType, embattleSecType as Sign } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl, rowFor } from '#framework';

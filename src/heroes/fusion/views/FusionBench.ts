@@ -1,9 +1,8 @@
 import { assign } from '#engine/assign';
 import { SoundMgr, ViewMgr, Widget } from '#framework';
-import { getIHeroTipsDt } from '#office/details/tipsRecord';
-import { GnrlCtrl } from '#office/GnrlCtrl';
 import { defineSkin, group, label, repeat, roundButton, strip, widget } from '#ui';
 import type { MaterialNode } from '../../growth/materials';
+import { heroPort } from '../../roster/heroPort';
 import { FLIGHT_MS, fly } from '../../widgets/fly';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroStarUpItemSlot } from '../../widgets/HeroStarUpItemSlot';
@@ -65,7 +64,7 @@ export class FusionBench extends Widget.of(skin) {
     this.podium.show(target, HeroEffect.entrance);
     hintGroup.visible = false;
     gthBtn.visible = true;
-    this.tap(gthBtn, () => GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt(target)));
+    this.tap(gthBtn, () => heroPort.openTips(target));
     for (const [index, slot] of material.entries()) {
       const node = nodes[index];
       if (!node) break;

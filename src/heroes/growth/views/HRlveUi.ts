@@ -1,7 +1,6 @@
 import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
+import { entranceOf } from '#framework/places';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { tabType } from '#shop/ShopConst';
-import { ShopCtrl } from '#shop/ShopCtrl';
 import { button, defineSkin, iconButton, row, spacer, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
@@ -44,7 +43,7 @@ export class HRlveUi extends ViewUiBase.of(skin) {
     const { altar, helpBtn, shopBtn, quickBtn, okBtn, realms, list, countLabel } = this.parts;
     this.tap(helpBtn, () => TipsCtrl.gInst().showStringTips({ str: RULES }));
     this.tap(shopBtn, () => {
-      ShopCtrl.gInst().openShopUi(tabType.Hero);
+      entranceOf('heroShop').open();
       ViewMgr.gInst().closeView('resolveSystemUi');
     });
     this.tap(quickBtn, () => this.sacrifice.quickAddResolve());

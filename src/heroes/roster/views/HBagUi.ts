@@ -1,6 +1,5 @@
-import { embattleType } from '#formation/EmbattleConst';
-import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ViewUiBase } from '#framework';
+import { entranceOf } from '#framework/places';
 import { button, defineSkin, emptyNote, label, roundButton, row, spacer, text, widget } from '#ui';
 import { heroGrid } from '../../widgets/heroGrid';
 import { RealmTabs } from '../../widgets/RealmTabs';
@@ -31,7 +30,7 @@ export class HBagUi extends ViewUiBase.of(skin) {
     super();
     const { realms, itemGroup, addBtn, embattleBtn, empty } = this.parts;
     this.tap(addBtn, () => this.ctrl.openHeroBuyGirdUi());
-    this.tap(embattleBtn, () => EmbattleCtrl.gInst().openEmbattle(embattleType.base));
+    this.tap(embattleBtn, () => entranceOf('lineUp').open());
     this.aDEvtLit(this.ctrl, 'EVT27', this.showCount);
     this.aDEvtLit(this.ctrl, 'EVT26', (heroes) => {
       itemGroup.items = heroes;

@@ -3,8 +3,6 @@ import { assign } from '#engine/assign';
 import { discard, discardChildren, type GuideStep, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { playEffect } from '#render/playEffect';
-import { ChatCtrl } from '#social/chat/ChatCtrl';
-import { ChatChannel } from '#social/chat/MsgEumn';
 import { findByPath, Label } from '#ui';
 import { attrChanges } from '../../growth/attributes';
 import { getSkinList } from '../../skin/tables';
@@ -12,6 +10,7 @@ import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroCtrl } from '../HeroCtrl';
 import type { Attr, HeroData } from '../HeroData';
 import type { HeroTabKey } from '../HeroPart';
+import { heroPort } from '../heroPort';
 import { heroStrategies } from '../tables';
 import { skin } from './HeroMainUi.skin';
 import type { HeroPage } from './HeroPage';
@@ -88,14 +87,14 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     this.tap(shareBtn, () => {
       shareGroup.visible = !shareGroup.visible;
     });
-    for (const [button, channel] of [
-      [worldBtn, ChatChannel.World],
-      [guildBtn, ChatChannel.Guild],
-      [crossBtn, ChatChannel.MixWorld],
+    for (const [button, audience] of [
+      [worldBtn, 'world'],
+      [guildBtn, 'guild'],
+      [crossBtn, 'allServers'],
     ] as const) {
       this.tap(button, () => {
         shareGroup.visible = false;
-        if (this.hero) ChatCtrl.gInst().send10411(this.hero.id, channel);
+        if (this.hero) heroPort.share(this.hero.id, audience);
       });
     }
   }

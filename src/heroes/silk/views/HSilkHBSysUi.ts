@@ -1,8 +1,8 @@
-import { COMB_SILK_TAB_LEV } from '#bag/compose/CombConst';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { Quality } from '#items/PropsConst';
 import { defineSkin, dialog, panel, scrollList, tabStrip, text } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
+import { COMB_SILK_TAB_LEV } from '../silkRules';
 import { HeroSilkBookItem } from './HeroSilkBookItem';
 
 const TABS = ['紫色锦囊', '橙色锦囊', '红色锦囊', '金色锦囊'];

@@ -1,9 +1,8 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { EBtnSoundType, type GuideStep, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
-import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { entranceOf } from '#framework/places';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
-import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
 import type { ActivityButton } from '../ActivityButtons';
 import { placeButtons } from '../activityLayout';
 import { CityCtrl } from '../CityCtrl';
@@ -57,7 +56,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     this.tap(parts.hbGroup, () => ctrl.showHBUi());
     this.tap(parts.foldBtn, () => ctrl.toggleFold());
     this.tap(parts.surveyGroup, () => ctrl.showSurevyView());
-    this.tap(parts.scsmGroup, () => ScsmCtrl.gInst().clickScsmBtn());
+    this.tap(parts.scsmGroup, () => entranceOf('announcement').open());
     this.tap(parts.noticeGroup, () => LoginCtrl.gInst().notices.showGgUi());
     parts.funcScroll.on('change', () => {
       ctrl.cityScrollH = parts.funcScroll.scrollX;
@@ -100,7 +99,6 @@ export class CityMainUi extends ViewUiBase.of(skin) {
 
   protected override onCreate(): void {
     this.lookAt(this.ctrl.cityScrollH ?? this.mainStreet);
-    HeroCtrl.gInst().reds.checkHeroSysRed();
     this.showLevel();
     this.ctrl.initShowBtnList();
   }

@@ -1,6 +1,5 @@
 import { escapeMarkup } from '#engine';
 import { Widget } from '#framework';
-import { MessageParser } from '#social/chat/MessageParser';
 import { defineSkin, label, picture, row } from '#ui';
 import type { Notice } from '../MainConst';
 
@@ -18,9 +17,8 @@ export class MainNoticeUi extends Widget.of(skin) {
   constructor({ showString, names = [] }: Notice) {
     super();
     // In one pass, so that a name that looks like a placeholder stays as it is.
-    this.parts.noticeLabel.markup = MessageParser.OneMethod(showString, 'server').showString.replace(
-      /\[(\d+)\]/g,
-      (whole, index) => escapeMarkup(names[Number(index)] ?? whole),
+    this.parts.noticeLabel.markup = showString.replace(/\[(\d+)\]/g, (whole, index) =>
+      escapeMarkup(names[Number(index)] ?? whole),
     );
   }
 }

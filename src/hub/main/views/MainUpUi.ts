@@ -9,10 +9,9 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
-import { EntityMgr } from '#idle/EntityMgr';
-import { HangupCtrl } from '#idle/HangupCtrl';
-import { SettingCtrl } from '#settings/SettingCtrl';
+import { entranceOf } from '#framework/places';
 import type { UiElement } from '#ui';
+import { hubPort } from '../../hubPort';
 import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup, SCREEN_MONEYS } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
 import { EXP_BAR_WIDTH, skin, VIP_STAGE } from './MainUpUi.skin';
@@ -73,14 +72,11 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     });
     this.aDEvtLit(roles, 'update_role_data', this.showAll);
     this.aDEvtLit(roles, 'UPDATE_ROLE_LOOK', this.showLooks);
-    this.aDEvtLit(HangupCtrl.gInst(), 'UPDATE_FIGHT_STAGE_INFO_EVT', () => ctrl.tellAfterFight(() => this.showLocks()));
-    const settings = SettingCtrl.gInst();
-    parts.head.onTap = () => settings.openSettingUi();
-    const showHeadRed = () => {
-      parts.headRedImg.visible = settings.model.getSettingRedStatus();
-    };
-    this.aDEvtLit(settings, 'SET_SYS_TITLE_RED', showHeadRed);
-    showHeadRed();
+    this.aDEvtLit(ctrl, 'stageReached', this.showLocks);
+    parts.head.onTap = () => entranceOf('settings').open();
+    this.watchRed('settings', (isRed) => {
+      parts.headRedImg.visible = isRed;
+    });
     this.every(HINT_CHECK_MS, this.checkTipsShow);
     this.every(0, this.showMoneys);
     this.showAll();
@@ -90,7 +86,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
   checkTipsShow(): void {
     this.parts.txtGroup.visible =
       this.roles.getRoleInfo()?.lev === HINT_LEVEL &&
-      !EntityMgr.gInst().getIsFighting() &&
+      !hubPort.isFighting() &&
       this.ctrl.isCurFunc(funcGroup.city) &&
       !this.hasScreenOverCity();
   }
@@ -117,7 +113,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     const below = (needed: number) => (level < needed ? `${needed}级解锁` : undefined);
     if (group === funcGroup.lilian) return below(EFunOpenLevel.lilian);
     if (group === funcGroup.guild) return below(EFunOpenLevel.guild);
-    const stage = HangupCtrl.gInst().getCurStage();
+    const stage = hubPort.stage();
     // The stage comes a moment after the role, and few have yet to pass the first ones.
     if (group === funcGroup.vip && stage > 0 && stage < VIP_STAGE) return `主线${VIP_STAGE}关后解锁`;
     return undefined;

@@ -1,6 +1,7 @@
 import { ViewMgr, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
-import { DAILY_REPORTS, REPORT_LEVEL } from '../../SettingConst';
+import { REPORT_LEVEL } from '#social/friends/FriendConst';
+import { DAILY_REPORTS } from '../../SettingConst';
 import { SettingCtrl } from '../../SettingCtrl';
 import type { InformTarget } from '../../SettingModel';
 import { type ChatLine, evidenceOf } from '../serviceRules';

@@ -3,8 +3,8 @@ import { discardChildren, gLang, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { HandbookHero } from '#heroes/roster/HeroData';
 import { unrevealed } from '#hub/main/PassingNotice';
-import type { DrawCapInfo } from '#recharge/RechargeConst';
 import { button, column, defineSkin, group, image, label, resultBanner, row, scene } from '#ui';
+import type { DrawCapInfo } from '../drawCaps';
 import { type RecruitAgainInfo, RecruitText } from '../RecruitConst';
 import { RecruitCtrl } from '../RecruitCtrl';
 import { RecruitShow } from './RecruitShow';
@@ -79,7 +79,9 @@ export class DrawShowUi extends ViewUiBase.of(skin) {
     if (previewed.length === 0) show.deal(DEAL_AT_MS, () => this.finish());
     else {
       this.waitingShow = show;
-      this.after(PREVIEWS_AT_MS, () => HeroCtrl.gInst().previews.sPrevLs(previewed));
+      this.after(PREVIEWS_AT_MS, () =>
+        HeroCtrl.gInst().previews.sPrevLs(previewed, () => RecruitCtrl.gInst().previewEndHandler()),
+      );
     }
   }
 

@@ -2,11 +2,10 @@ import { embattleType } from '#formation/EmbattleConst';
 import { EFunOpenLevel, IEquipAttrType, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import type { RoleCardInfo } from '#framework/role/roleCard';
 import { get20001Data } from '#heroes/roster/heroRecord';
-import { REPORT_LEVEL } from '#settings/SettingConst';
-import { SettingCtrl } from '#settings/SettingCtrl';
 import { ChatCtrl } from '../../chat/ChatCtrl';
 import { ChatChannel } from '../../chat/MsgEumn';
-import { friendRelationType } from '../FriendConst';
+import { socialPort } from '../../socialPort';
+import { friendRelationType, REPORT_LEVEL } from '../FriendConst';
 import { FriendCtrl } from '../FriendCtrl';
 import { skin } from './RoleInfoUi.skin';
 
@@ -68,7 +67,7 @@ export class RoleInfoUi extends ViewUiBase.of(skin) {
         return;
       }
       this.onHide();
-      SettingCtrl.gInst().openRoleInformUi({ roleId: card.id, roleName: card.name });
+      socialPort.report({ roleId: card.id, roleName: card.name });
     });
   }
 }

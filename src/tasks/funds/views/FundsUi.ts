@@ -3,7 +3,7 @@ import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { stateOf } from '#kit/claim/claimState';
 import { type Day, DayCell } from '#kit/claim/DayCell';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { payPort } from '#kit/payPort';
 import { button, card, column, defineSkin, group, heading, image, label, scrollList, widget } from '#ui';
 import { tabType } from '../../welfare/WelfareConst';
 import { WelfareCtrl } from '../../welfare/WelfareCtrl';
@@ -101,7 +101,7 @@ export class FundsUi extends ViewUiBase.of(skin) {
 
   private buy({ id, hasCard, term }: Fund): void {
     const views = ViewMgr.gInst();
-    if (hasCard) RechargeCtrl.gInst().rechargeMoney(id);
+    if (hasCard) payPort.pay(id);
     else views.showTips(NEEDS_CARD);
     if (!hasCard && term > 0) views.followLink(() => WelfareCtrl.gInst().openWelfareUi(tabType.monthCard));
   }

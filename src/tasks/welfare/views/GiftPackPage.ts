@@ -1,6 +1,6 @@
 import { PaidPackPage } from '#kit/pack/PaidPackPage';
 import { SOLD_OUT } from '#kit/pack/paidPack';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { payPort } from '#kit/payPort';
 import { GiftType } from '../WelfareConst';
 import { WelfareCtrl } from '../WelfareCtrl';
 
@@ -36,7 +36,7 @@ export class GiftPackPage extends PaidPackPage {
         contents: row.award,
         price: `${row.price}元`,
         closed: left === 0 && SOLD_OUT,
-        buy: () => RechargeCtrl.gInst().rechargeMoney(row.gift_id),
+        buy: () => payPort.pay(row.gift_id),
       };
     });
     this.showPacks(packs, state[`${shelf}_rtime`]);

@@ -3,7 +3,7 @@ import { RoleCtrl, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { ClaimRow } from '#kit/claim/ClaimRow';
 import { stateOf } from '#kit/claim/claimState';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { payPort } from '#kit/payPort';
 import { button, defineSkin, group, label, picture, scrollList } from '#ui';
 import { fundGrades } from '../tables';
 import { WelfareCtrl } from '../WelfareCtrl';
@@ -49,7 +49,7 @@ export class GrowUpFundUi extends ViewUiBase.of(skin) {
       visible: !!first,
     });
     this.tap(parts.buyBtn, () => {
-      if (product) RechargeCtrl.gInst().rechargeMoney(product);
+      if (product) payPort.pay(product);
     });
     parts.rewards.items = rows.map(({ id, level, award }) => {
       const record = ctrl.model.getFundDataById(id);

@@ -9,6 +9,7 @@ import { NetMgr } from '#net/NetMgr';
 import { ECjType } from '#recharge/RechargeConst';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { RecruitText } from '#shop/recruit/RecruitConst';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { huntScene, sourceOf } from '../../paintings';
@@ -58,7 +59,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT3', this.draw);
     this.aDEvtLit(ctrl, 'EVT4', this.spin);
     this.aDEvtLit(ctrl, 'refreshed', () => parts.wheel.playRefresh());
-    this.aDEvtLit(RechargeCtrl.gInst(), 'drawCap', this.drawCap);
+    this.aDEvtLit(RecruitCtrl.gInst(), 'drawCap', this.drawCap);
     this.draw();
   }
 

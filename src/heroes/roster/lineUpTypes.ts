@@ -1,0 +1,58 @@
+/** The heroes of one formation, on the positions 1 to 6; 1 to 3 are the front row. */
+export const EMBATTLE_MAX_COUNT = 6;
+
+/** The game modes that have a formation of their own. */
+export const embattleType = {
+  /** The main line, which fights the idle campaign. */
+  base: 1,
+  /** Arena defence. */
+  arena: 6,
+  /** The endless trial. */
+  trial: 7,
+  expedition: 8,
+  /** The tower. */
+  runningMan: 9,
+  guildDungeon: 10,
+  warlords: 13,
+  /** The guild boss: its challenge and its plunder phase. */
+  guildBossJg: 14,
+  guildBossQd: 15,
+  /** The secret realms. */
+  fairyland_wei: 16,
+  fairyland_shu: 17,
+  fairyland_wu: 18,
+  fairyland_qun: 19,
+  /** The guild war. */
+  gldWr: 22,
+  /** Defence of the cross-server ring. */
+  swdDf: 23,
+  /** Activity bosses. */
+  actBs: 24,
+  maze: 25,
+  /** The four-kingdom road. */
+  singCamp_wei: 32,
+  singCamp_shu: 33,
+  singCamp_wu: 34,
+  singCamp_qun: 35,
+  /** The eight-gate grid. */
+  qmbg: 36,
+  /** Siege defence and attack. */
+  siegeFs: 37,
+  siegeJg: 38,
+  /** The limited-time league, which has hero cards. */
+  xsDw: 39,
+} as const;
+
+/** The team types of the modes that field several teams at once. */
+export const TeamTypes = {
+  league: [20, 21],
+  arenaAttack: [26, 27, 28],
+  arenaDefence: [29, 30, 31],
+  siege: [41, 42, 43],
+} as const satisfies Record<string, readonly number[]>;
+
+/** A hero on a position, as it travels and is saved. */
+export interface Place {
+  pos: number;
+  id: number;
+}
