@@ -24,7 +24,8 @@ export function inkedBox(canvas: Canvas): Box {
     }
   }
   if (right < 0) return [0, 0, 1, 1];
-  [left, top] = [Math.max(0, left - 1), Math.max(0, top - 1)];
+  left = Math.max(0, left - 1);
+  top = Math.max(0, top - 1);
   return [left, top, Math.min(width, right + 2) - left, Math.min(height, bottom + 2) - top];
 }
 

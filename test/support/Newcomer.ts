@@ -63,7 +63,10 @@ export class Newcomer {
       const now = await this.glance();
       if (isThere(now)) return now;
       const place = `guide ${now.guide}, step ${now.step}, in ${now.views}${now.isFighting ? ', fighting' : ''}`;
-      if (place !== last) [last, since] = [place, now.time];
+      if (place !== last) {
+        last = place;
+        since = now.time;
+      }
       const longest = now.isFighting ? FIGHT_MS : PATIENCE_MS + (now.guide ? 0 : REST_MS);
       expect(now.time - since, `stuck at ${place}`).toBeLessThan(longest);
       await this.obey(now);

@@ -25,7 +25,10 @@ function paintedSquare(context: Context): [number, number, number] {
     if (!data[pixel * 4 + 3]) continue;
     const x = pixel % SHEET;
     const y = Math.floor(pixel / SHEET);
-    [left, top, right, bottom] = [Math.min(left, x), Math.min(top, y), Math.max(right, x), Math.max(bottom, y)];
+    left = Math.min(left, x);
+    top = Math.min(top, y);
+    right = Math.max(right, x);
+    bottom = Math.max(bottom, y);
   }
   const side = Math.max(right - left, bottom - top);
   return [(left + right - side) / 2, (top + bottom - side) / 2, side];

@@ -77,7 +77,10 @@ export class Recorder {
   }
 
   private cursor(): { order: number; sub_order: number } {
-    if (this.turnIsEmpty) [this.order, this.subOrder] = [this.order + 1, 0];
+    if (this.turnIsEmpty) {
+      this.order++;
+      this.subOrder = 0;
+    }
     if (this.frameIsEmpty) this.subOrder++;
     this.turnIsEmpty = false;
     this.frameIsEmpty = false;

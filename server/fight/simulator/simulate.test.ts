@@ -35,8 +35,10 @@ function framesOf({ record }: Simulation) {
       const plays = inFrame(skill_action_list.find((it) => it.order === order)?.skill_play_list);
       const events = inFrame(buff_action_list.find((it) => it.order === order)?.buff_play_list);
       if (plays.length + events.length > 0) frames.push({ plays, events });
-      else if (sub > 1) [order, sub] = [order + 1, 0];
-      else return frames;
+      else if (sub > 1) {
+        order++;
+        sub = 0;
+      } else return frames;
     }
   });
 }

@@ -127,7 +127,10 @@ function attack(attacker: Player, defender: Player): Duel {
   const from = rankOf(attacker) || order.length + 1;
   const to = rankOf(defender);
   const climbed = won && to < from ? from - to : 0;
-  if (climbed > 0) [order[to - 1], order[from - 1]] = [attacker.id, defender.id];
+  if (climbed > 0) {
+    order[to - 1] = attacker.id;
+    order[from - 1] = defender.id;
+  }
   const duel = {
     id,
     time: world.now,

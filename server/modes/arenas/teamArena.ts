@@ -262,7 +262,9 @@ export const teamArena = defineFeature({
       const teams = arenaTypes(side).map((type) => ({ type, places: startingPlaces(player, type) }));
       const swapped: Record<number, number> = { [type1]: type2, [type2]: type1 };
       for (const { type, places } of teams) setLineUp(player, swapped[type] ?? type, places);
-      [hidden[type1], hidden[type2]] = [hidden[type2] ?? 0, hidden[type1] ?? 0];
+      const { [type1]: first = 0, [type2]: second = 0 } = hidden;
+      hidden[type1] = second;
+      hidden[type2] = first;
       sendTeams(player, side);
     },
 

@@ -51,7 +51,8 @@ export class ActivityHubUi extends TabbedHub {
       })),
       hub.cur_select_index,
     );
-    [this.hub, this.linked] = [hub, linked];
+    this.hub = hub;
+    this.linked = linked;
     this.aDEvtLit(calendar, 'change', this.refresh);
     for (const each of Object.values(calendar.hubs)) this.aDEvtLit({ model: each }, 'change', this.refresh);
     this.aDEvtLit({ model: hub }, 'select', this.follow);

@@ -75,7 +75,8 @@ export class Screen {
     this.isStale = true;
     const { width, height } = this.canvas;
     new Painter(list, width, height, this.scale * this.ratio, shelf).paintRoot(stage, isAnew ? undefined : last);
-    [this.shown, this.next] = [list, last];
+    this.shown = list;
+    this.next = last;
     const isSame = !isAnew && shelf.arrivals.length === 0 && list.equals(last);
     if (!isSame) this.renderer.draw(list);
     this.isStale = false;

@@ -24,7 +24,9 @@ export class FightArtiEffectItem extends VRdBase.of(skin)<ArtifactStatRow> {
     const { headBg, iconImg, headLv, heroName, starLabel, eftContent1 } = this.parts;
     headBg.source = `sys_icon_djbg${quality}`;
     this.loadVIcon(`item/${baseId}.png`, iconImg);
-    [headLv.text, heroName.text, starLabel.text] = [`${lv}`, name, `${star}`];
+    headLv.text = String(lv);
+    heroName.text = name;
+    starLabel.text = String(star);
     eftContent1.markup = content;
   }
 }

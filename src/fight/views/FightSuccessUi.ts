@@ -57,7 +57,9 @@ export class FightSuccessUi extends ResultView<typeof skin> {
     awards.visible = false;
     awardBox.visible = buffs !== undefined;
     if (buffs) awardBox.addChild(buffs);
-    [cp32.text, cp33.text, cp34.text] = [`${gSc}`, `${hDif}`, `${cDif}`];
+    cp32.text = String(gSc);
+    cp33.text = String(hDif);
+    cp34.text = String(cDif);
     for (const gain of [cp31, cp34]) gain.visible = cDif > 0;
   }
 }

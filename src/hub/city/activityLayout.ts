@@ -24,7 +24,11 @@ function flow(groups: readonly number[], secondRow: number): Place[] {
   let row = 0;
   let column = 0;
   return groups.map((group) => {
-    if (column === (row === 1 ? secondRow : ROW_LENGTH) || (row === 0 && group !== 1)) [row, column] = [row + 1, 0];
+    const isFull = column === (row === 1 ? secondRow : ROW_LENGTH);
+    if (isFull || (row === 0 && group !== 1)) {
+      row++;
+      column = 0;
+    }
     return placeAt(row, column++);
   });
 }
