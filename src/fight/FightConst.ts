@@ -2,7 +2,7 @@ type ValueOf<Group> = Group[keyof Group];
 
 /** The feature that a fight belongs to. */
 export const ERoundFightType = {
-  /** Carried by no record; closing a result view of this type lets the idle campaign go on. */
+  /** No record has this type. When a result view of this type closes, the idle campaign goes on. */
   test: 0,
   /** The idle campaign's stage boss. */
   hangup: 1,
@@ -13,7 +13,7 @@ export const ERoundFightType = {
   /** The guild dungeon. */
   guild: 4,
   endlessTrial: 5,
-  /** The view type of results that show nothing but rewards. */
+  /** Used only as a view type, for results that show nothing but rewards. */
   expedition: 6,
   arena: 7,
   guildWar: 8,
@@ -22,7 +22,7 @@ export const ERoundFightType = {
   warlords: 11,
   /** The imperial tomb. */
   adventure: 12,
-  /** The secret realms. */
+  /** The secret realms, with one type for each realm. */
   fairyland_wei: 13,
   fairyland_shu: 14,
   fairyland_wu: 15,
@@ -42,7 +42,7 @@ export const ERoundFightType = {
   dzrVd: 23,
   /** The boss of the event gift hub. */
   hyBs: 24,
-  /** The four-kingdom road. */
+  /** The four-kingdom road, with one type for each realm. */
   singCamp_wei: 25,
   singCamp_shu: 26,
   singCamp_wu: 27,
@@ -65,25 +65,28 @@ export const ERoundFightType = {
   cstCd: 104,
   /** A record of the mirror league. */
   xslolVd: 105,
-  /** Between fights. */
+  /** No fight is on. */
   none: 10000,
 } as const;
 export type ERoundFightType = ValueOf<typeof ERoundFightType>;
 
-/** So many rounds a fight in an arena or a tournament lasts at most. */
+/** The most rounds that a fight in an arena or a tournament lasts. */
 export const ARENA_ROUNDS = 20;
 
 /** What the duel result view shows: a spar duel, a guild boss challenge or a guild boss snatch. */
 export const EFinghtExchangType = { qiecuo: 0, guildJg: 1, guildQd: 2 } as const;
 export type EFinghtExchangType = ValueOf<typeof EFinghtExchangType>;
 
-/** How a skill splits an amount over its blows: in equal parts, or with `frame_param` percent in the last. */
+/** How a skill divides an amount among its blows: in equal parts, or with `frame_param` percent in the last one. */
 export const EFrameType = { almost: 1, maxLast: 2 } as const;
 
-/** How a blow moves its target: not at all, back, up, up and back, or down on the spot. */
+/**
+ * How a blow moves its target: not at all, backwards, upwards, upwards and backwards, or down to the ground on the
+ * spot.
+ */
 export const EShowType = { none: 0, fly: 1, air: 2, both: 3, local: 4 } as const;
 
-/** `anger` is a rage skill: its name is shown and the scene dims. */
+/** The kind of a skill. For a rage skill (`anger`) its name is shown and the scene dims. */
 export const ESkillType = { none: 0, normal: 1, anger: 2 } as const;
 
 /** How a skill's effect moves. */
@@ -128,79 +131,88 @@ export const EBuffActType = {
   empty: 32,
 } as const;
 
-/** The word that a buff's caster shows. */
+/** The word that floats up over the caster of a buff. */
 export const ECasterEffectType = { none: 0, enchant: 1, beburn: 2 } as const;
 
-/** The `key` of an attribute change. Losses are negative. */
+/** The `key` of an attribute change. Losses have a negative value. */
 export const ChangeKey = {
   dodge: 1,
-  /** Spread over the blows of the action: damage on "atk" events, healing on "treat" events. */
+  /**
+   * Damage or healing that is divided among the blows of the action: damage lands on "atk" events, healing on "treat"
+   * events.
+   */
   blow: 2,
   criticalBlow: 3,
   anger: 4,
-  /** Healing or damage once the action is over, or with a buff. */
+  /** Healing or damage that comes after the action, or with a buff. */
   hp: 5,
   setMaxHp: 7,
-  /** A word of the acting hero, chosen by its kind. */
+  /** A word over the acting hero. It depends on the hero's `baseId`. */
   signatureWord: 8,
-  /** The acting hero's rage, without a float. */
+  /** Changes the acting hero's rage without a floating number. */
   quietAnger: 9,
   immune: 10,
   revive: 11,
   setAnger: 12,
   setHp: 13,
-  /** The hero outlives 0 hit points, and leaves after its next action. */
+  /** The hero survives at 0 hit points, acts once more and then leaves. */
   actOnDeath: 14,
-  /** These four are damage spread over the blows, each with its own word. */
+  /** Extra damage that is divided among the blows, and has its own word. */
   pursuitBlow: 15,
+  /** Damage that splashes over from another target's blows. */
   splashBlow: 24,
+  /** Damage that reaches the hero through a link with another target. */
   linkBlow: 37,
-  /** Passes the shield. */
+  /** Damage from the blows that ignores the shield. */
   piercingBlow: 41,
-  /** With a buff's clear: its effect stays until the hero is next hit. */
+  /** Comes with the end of a guarding buff: its effect stays visible until the hero is next attacked. */
   lingerGuard: 16,
+  /** Comes with the end of an immunity to control: its effect stays visible until the hero is next attacked. */
   lingerFreedom: 20,
+  /** Comes with the end of a poison: its effect stays visible until the hero next acts or is helped. */
   lingerPoison: 21,
   poisoned: 17,
   burnt: 18,
   resisted: 19,
-  /** A word with a buff's clear. */
+  /** A word that is shown when a buff is removed. */
   dispelled: 22,
-  /** 1: the hero outlives 0 hit points. 0, on the actor of a frame without a skill: it leaves. */
+  /** 1: the hero survives at 0 hit points. 0, on the actor of a frame without a skill: that hero leaves. */
   unyield: 23,
-  /** 1 marks an enemy; 0 unmarks the actor of a frame without a skill. */
+  /** 1 puts the mark on an enemy. 0, on the actor of a frame without a skill, removes that hero's mark. */
   lightningMark: 25,
   lightningStrike: 26,
   damageOverTime: 27,
   cleansed: 28,
-  /** A word with the value on a target, as the action starts. */
+  /** A word with the value over a target, shown as the action starts. */
   exposed: 29,
   timedAnger: 30,
-  /** Damage that kills whatever is left, unless the hero outlives its death. */
+  /** Damage that kills the target whatever its hit points, unless another change lets it survive at 0. */
   execute: 31,
   banRevive: 32,
-  /** A number and an effect on the acting hero, which loses nothing. */
+  /** Shows a damage number and an effect on the acting hero, who loses no hit points. */
   feignedLoss: 33,
-  /** Words: raised, or lowered when the value is 0. */
+  /** A word: damage raised, or damage lowered when the value is 0. */
   damageWord: 34,
+  /** A word: protection raised, or lowered when the value is 0. */
   guardWord: 35,
-  /** On the actor of a frame without a skill: it acts once more and leaves. */
+  /** On the actor of a frame without a skill: the hero plays one last action and leaves. */
   lastAction: 36,
   buffFailed: 38,
-  /** Ends `protect` and sets the hit points. */
+  /** Ends `protect`: the hero rises with the given hit points. */
   rise: 39,
-  /** The hero outlives 0 hit points until it rises. */
+  /** The hero survives at 0 hit points until `rise`. */
   protect: 40,
   setShield: 42,
   unstoppableWord: 43,
   addShield: 44,
-  /** Damage once the action is over, each with its own word. */
+  /** Damage that comes after the action, and has its own word. */
   backlash: 45,
+  /** Poison damage that comes after the action, and has its own word. */
   toxin: 46,
   rallyWord: 47,
 } as const;
 
-/** Effects that the replay names by itself. Each has an effect row and an animation of the same id. */
+/** Effects that the replay itself plays. Each id has an effect row and an animation. */
 export const FightEffect = {
   angerGained: 1010008,
   angerLost: 1010009,
@@ -209,12 +221,13 @@ export const FightEffect = {
   feignedLoss: 1010018,
 } as const;
 
-/** Looping marks beside a fighter's head, about 32 wide. These are animations without an effect row. */
+/** Looping marks under a fighter's plate, about 32 wide. Their ids have an animation, but no effect row. */
 export const FightMark = { sworn: 1000162, damageUp: 1010012, lightning: 1010013, weak: 1010017 } as const;
 
-/** The artifact that calls down lightning, and the name of the strike's sound. */
+/** The artifact that calls down lightning. */
 export const LIGHTNING_ARTIFACT = 13040020;
+/** The id in the name of the lightning strike's sound files. */
 export const LIGHTNING_SOUND = 130400201;
 
-/** A record's `scene_id` runs from 1 to this. Scene n has the colours of chapter n. */
+/** Number of fight scenes. A record's `scene_id` runs from 1 to this; scene n has the colours of chapter n. */
 export const FIGHT_SCENE_COUNT = 10;

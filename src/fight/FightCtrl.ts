@@ -15,30 +15,30 @@ import type { FightRecord, FightStats } from './record';
 import { ReplayScheduler } from './replay/ReplayScheduler';
 import { sideStatistics } from './statistics';
 
-/** What `gCanFight` is asked about. */
+/** What a caller of `gCanFight` wants to see: a live fight or a stored record. */
 export const FightGate = { fight: 0, record: 1 } as const;
 
-/** Requests for stored fights. */
+/** The requests that ask for a stored fight. */
 const RECORD_REQUESTS = [14009, 14044, 14045, 14047, 14292] as const;
 
 const replay = () => ReplayScheduler.gInst();
 
-/** The gate through which every fight reaches the screen, and from which control goes back to its feature. */
+/** Receives every fight and has it replayed, then hands control back to the feature that the fight belongs to. */
 export class FightCtrl extends CtrlBase<FightEvents> {
   override readonly model = new FightModel();
   readonly results = new FightResults(this);
-  /** The record being shown or just ended, until its result view closes. */
+  /** The record being replayed. After the replay it is kept until the result view closes. */
   record: FightRecord | undefined;
-  /** While an endless trial is on the screen, its next record continues there. */
+  /** An endless trial is on the screen. Its next record continues on the same scene. */
   isShowEndless = false;
   private fightType: number = Type.none;
-  /** The record plays again for a result view, which waits for its end. */
+  /** The replay was started from a result view, which waits for its end. */
   private isPlayedAgain = false;
-  /** The next fight of a match is on its way. */
+  /** One fight of a match has ended, and the next has not arrived yet. */
   private isBetweenFights = false;
-  /** What was open when a fight was last asked for, until it is over. */
+  /** The views that were open when the player asked for the current fight. */
   private openAtRequest: ViewUiBase[] = [];
-  /** Whether a fight has been asked for and not been answered. */
+  /** Whether a requested fight has not been answered yet. */
   private isAskedFor = () => false;
 
   override regNetLit(): void {
@@ -51,7 +51,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     }
   }
 
-  /** A replay ends without its hand-back, which would only open views for a player who has left. */
+  /** Stops a replay without its hand-back, which would open views for a player who has left the game. */
   override clearCtrlState(): void {
     replay().stop();
     this.record = undefined;
@@ -63,8 +63,9 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   }
 
   /**
-   * The gate before a request for a fight or a record, and no mere question: it tells the player why not, but for a second
-   * tap on the same button, or else expects the fight and notes what is open. So call it right before the request.
+   * Call this right before you request a fight or a record, and send the request only if it returns true. Otherwise it
+   * has told the player why not, except after a second tap on the same button. Before a live fight it also notes which
+   * views are open.
    */
   gCanFight(mode: number = FightGate.fight): boolean {
     if (mode === FightGate.fight && this.isAskedFor()) return false;
@@ -81,37 +82,40 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return true;
   }
 
-  /** A fight is about to be asked for, and what is open now has led to it. */
+  /** Call this when a fight is about to be requested. It notes the open views, since they have led to the fight. */
   expectFight(): void {
     this.openAtRequest = ViewMgr.gInst().systemViews;
     this.isAskedFor = NetMgr.gInst().watchAnswers();
   }
 
-  /** The formation that was opened for a fight is saved: tells whether the fight may follow. A second save has none. */
+  /**
+   * Call this when a formation that was opened for a fight has been saved. It tells whether to request the fight now:
+   * not after a second save.
+   */
   followsSave(): boolean {
     if (this.isOnScreen || this.isAskedFor()) return false;
     this.expectFight();
     return true;
   }
 
-  /** Asks for a stored fight, which is played when it arrives. */
+  /** Requests a stored fight, which is replayed when it arrives. */
   lookRecord(recordId: int64): void {
     if (this.gCanFight(FightGate.record)) this.snMsg(14009, { record_id: recordId });
   }
 
-  /** Asks for a stored fight of a feature that keeps its own. */
+  /** Requests a stored fight from a feature that keeps its own records. */
   send14047(recordId: int64, type: number): void {
     if (!this.gCanFight(FightGate.record)) return;
     const isMirrored = type === Type.kflolVd && fightPort.isMirrorLeague();
     this.snMsg(14047, { record_id: recordId, type: isMirrored ? Type.xslolVd : type });
   }
 
-  /** Asks for the statistics of a stored fight. */
+  /** Requests the statistics of a stored fight. */
   sd14013(recordId: int64): void {
     this.snMsg(14013, { record_id: recordId });
   }
 
-  /** Plays a record again, as a stored one: by default the held one. */
+  /** Replays a record as a stored one. Without an argument it replays the current record. */
   replayCurRoundFight(record = this.record): void {
     if (!record || replay().getIsFighting()) return;
     this.record = { ...record, record_type: 1 };
@@ -119,12 +123,12 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.executeShowRoundFight(this.record);
   }
 
-  /** Ends the replay of a result that the player has left by the bar. */
+  /** Ends a replay that was started from a result view, if the player has left it by the bottom bar. */
   leaveReplay(): void {
     if (this.isPlayedAgain && !isOnTab('fight')) replay().fightPass(true);
   }
 
-  /** The statistics of a stored fight, or of the held record. */
+  /** Shows the statistics of a stored fight. Without an argument it shows those of the current record. */
   showFightCountUi(stats: FightStats | undefined = this.record): void {
     if (!stats?.hero_stat.length) return;
     this.showView('fightCountUi');
@@ -136,14 +140,14 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.sendEvent('SELECT_COUNT_EVT', tab);
   }
 
-  /** The skip rule. A refusal tells the player what it takes. */
+  /** Whether the player may skip the fight. If not, a tip says what it takes. */
   getIsJump(): boolean {
     const allowed = maySkip(this.record, RoleCtrl.gInst().getRoleInfo());
     if (!allowed) this.showTips(`达到${SKIP_LEVEL}级或者首充后才能跳过哦`);
     return allowed;
   }
 
-  /** The replay has ended: the screen that it began on comes back, and its feature takes over. */
+  /** The replay has ended: brings back the screen that the fight began on, and hands control to the fight's feature. */
   executeFinishFight(skipped = false): void {
     const mode = fightModes.get(this.fightType);
     const isRecord = this.getIsRecord();
@@ -160,25 +164,25 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     GuideCtrl.gInst().goOnSoon();
   }
 
-  /** Ends a match, which may have waited for its next record. */
+  /** Ends a match, even one that still waits for its next record. */
   endMatch(): void {
     this.comeBack();
     this.fightType = Type.none;
   }
 
-  /** Ends the stay on the fight's scene. */
+  /** Leaves the fight's scene and brings back the screens that it covered. */
   private comeBack(): void {
     const overlay = fightModes.get(this.fightType)?.overlay;
     const screens = MainCtrl.gInst().uncover();
-    // Not before: that may have opened the campaign anew, and with it the overlay.
+    // Close the overlay only now: uncover() may have opened the campaign anew, and the overlay with it.
     if (overlay) this.closeView(overlay);
-    // A live fight has changed what its screens show.
+    // After a live fight the screens' content is out of date.
     ViewMgr.gInst().renew(this.getIsRecord() ? screens.filter(({ isStale }) => isStale) : screens);
     this.openAtRequest = [];
     this.isBetweenFights = false;
   }
 
-  /** An `ERoundFightType`; `none` between fights. */
+  /** An `ERoundFightType`. It is `none` while no fight is on. */
   getFightType(): number {
     return this.fightType;
   }
@@ -201,7 +205,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   recvFightFrame(record: FightRecord): void {
     if (replay().getIsFighting() || record.role_list.length === 0) return;
-    // Who has asked for a stored fight and left is not taken back to it.
+    // A player who requested a stored fight and then left the screen is not pulled back into it.
     if (isStored(record) && this.isUnderWay(...RECORD_REQUESTS) && !this.isAwaited) return;
     const mode = fightModes.get(record.type);
     if (!isStored(record) && mode?.isAwaited?.() === false) return;
@@ -212,7 +216,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
       replay().enterRemainEndlessRoundFight(record);
       return;
     }
-    // The campaign's fight also goes on unseen, or beneath an open chat.
+    // A campaign fight closes nothing: it may run unseen or beneath an open chat.
     if (!isStored(record) && record.type !== Type.hangup) this.closeChallenge();
     this.executeShowRoundFight(record);
     this.isShowEndless = record.type === Type.endlessTrial;
@@ -222,7 +226,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private executeShowRoundFight(record: FightRecord): void {
     this.fightType = record.type;
     replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().level));
-    // The campaign's fight is asked for on its own tab.
+    // The player requests a campaign fight on the campaign's own tab, so anywhere else it is not awaited.
     const isAwaitedHere = record.type !== Type.hangup && !this.hasPlayerLeft();
     if (isStored(record) || isOnTab('fight') || isAwaitedHere) {
       MainCtrl.gInst().cover({ withDialogs: isStored(record) });
@@ -233,18 +237,21 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return replay().getIsFighting() || this.isBetweenFights || hubPort.isMarching();
   }
 
-  /** Of two fights that are on their way the later one would be dropped, and a match would then wait for it for ever. */
+  /**
+   * While another fight is on its way, refuse a new one: the later record would be dropped, and a match would wait for
+   * it forever.
+   */
   private isFightComing(mode: number): boolean {
     return fightPort.isMatchComing() || (mode === FightGate.fight && this.isUnderWay(...RECORD_REQUESTS));
   }
 
-  /** Whether the player has gone elsewhere since the fight, or the match that it belongs to, was asked for. */
+  /** Whether the player has left the screens from which the fight, or its match, was requested. */
   private hasPlayerLeft(): boolean {
     const screens = this.openAtRequest.filter(({ viewId }) => viewId !== 'mainUpUi');
     return screens.length > 0 && screens.every(({ isDestroyed }) => isDestroyed);
   }
 
-  /** The cards and formations that have led to a fight are done with. What has been opened since stays. */
+  /** Closes the dialogs and formations that led to the fight. Views that were opened later stay. */
   private closeChallenge(): void {
     for (const { viewId, isDestroyed, isMainDown } of this.openAtRequest) {
       const isChallenge = !isMainDown || viewId === 'embattleUi' || viewId === 'comEmbattleUi';

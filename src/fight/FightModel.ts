@@ -6,12 +6,12 @@ import type { EFinghtExchangType } from './FightConst';
 import type { FightRole } from './record';
 import type { SideStatistics } from './statistics';
 
-/** The role's experience before a fight and after it. */
+/** The role's experience before and after a fight. */
 export interface ExpGain {
   curExp: number;
   maxExp: number;
   lastCurExp: number;
-  /** The full bar of the level before; 0 when the level did not change. */
+  /** The experience that the previous level needed in full; 0 when the level did not change. */
   lastMaxExp: number;
 }
 
@@ -26,26 +26,28 @@ export interface FightResultInfo extends ExpGain, RewardInfo {
 }
 
 export interface YearBeastResult {
-  /** The difficulty, the difficulty gained and the score gained. */
+  /** The difficulty now. */
   hDif: number;
+  /** The difficulty gained. */
   cDif: number;
+  /** The score gained. */
   gSc: number;
-  /** The cells of the buffs that it has unlocked. The view takes them over. */
+  /** The cells that show the unlocked buffs. The result view adds them to itself. */
   buffs?: DisplayObject;
 }
 
 export interface FightEvents {
-  /** For the ring, which shows its results itself. */
+  /** A ring fight has ended. The ring shows the result itself. */
   ringResult: [won: boolean];
   /** The defeat view of a maze fight has opened. */
   mazeLost: [];
-  /** The ordinary victory; a siege also names its fight type. */
+  /** The ordinary victory. For a siege the fight type is passed, too. */
   UPDATE_SUCCESS_RESULT_EVT: [result: FightResultInfo, viewType?: number];
   /** The result of a fight in the guild dungeon. */
   UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT: [result: RewardInfo];
-  /** The result of a fight with the event's boss. */
+  /** The result of a fight with the boss of the event gift hub. */
   UPDATE_HY_BOSS_RESULT_EVT: [result: RewardInfo];
-  /** The result of an expedition. */
+  /** A result that shows nothing but rewards. */
   UPDATE_EXPEDITION_SUCCESS_RESULT_EVT: [result: RewardInfo];
   /** The result of a guild war fight. */
   FGT0_EVT: [result: RewardInfo, city?: { cityName: string }];
@@ -55,19 +57,22 @@ export interface FightEvents {
   e1: [rewards: readonly Amount[]];
   /** The statistics of both sides have arrived. */
   INIT_COUNT_UI_EVT: [left: SideStatistics, right: SideStatistics];
-  /** A tab of the statistics, counted from 1. */
+  /** Selects a tab of the statistics, counted from 1. */
   SELECT_COUNT_EVT: [tab: number];
-  /** The defeat view is to close by itself. */
+  /** Starts the countdown after which the defeat view closes by itself. */
   FIGHT_FAIL_START_TIME_EVT: [];
-  /** The fight type that the defeat view closes with. */
+  /** Sets the defeat view's type, which decides what happens when it closes. */
   SET_FIGHT_FAIL_TYPE: [viewType: number];
-  /** The two sides of a duel, for sharing it. */
+  /** The two sides of the duel, whose names are needed to share it. */
   SET_FIGHT_EXCHANG_END_EVT: [roles: readonly FightRole[]];
-  /** The values are damage and score for a guild boss challenge, and the score alone for a snatch. */
+  /**
+   * Says which kind of duel has ended. For a guild boss challenge the values are damage and score, for a snatch only
+   * the score.
+   */
   SET_FIGHT_EXCHANG_TYPE: [kind: EFinghtExchangType, values?: { value1: number; value2?: number }];
 }
 
-/** The events of the result views, and the fight's tables as other features read them. */
+/** The events of the result views. Other features also read the fight's tables here. */
 export class FightModel extends ModelBase<FightEvents> {
   getSkillData(skillId: number) {
     return skills.row(skillId);

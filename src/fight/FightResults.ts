@@ -19,18 +19,20 @@ const rewards = () => BackpackCtrl.gInst().rewards;
 
 /** Opens, fills and closes the views that end a fight. */
 export class FightResults {
-  /** The role's experience when a request that brings some was last sent. */
+  /** The role's experience when the last request that earns experience was sent. */
   private expBefore = { lastCurExp: 0, lastMaxExp: 0 };
 
   constructor(private readonly ctrl: FightCtrl) {}
 
-  /** A request that brings experience has left. */
+  /** Call this when a request that earns experience has been sent. */
   noteExp(): void {
     const role = RoleCtrl.gInst().getRoleInfo();
     this.expBefore = { lastCurExp: role?.exp.dataNum ?? 0, lastMaxExp: role?.exp_max.dataNum ?? 0 };
   }
 
-  /** The role's experience at that request and now, between which the result views grow their bar. */
+  /**
+   * The role's experience at the last `noteExp()` and now. The result views animate their bar from one to the other.
+   */
   get expGain(): ExpGain {
     const role = RoleCtrl.gInst().getRoleInfo();
     const { lastCurExp, lastMaxExp } = this.expBefore;
@@ -39,7 +41,7 @@ export class FightResults {
     return { curExp, maxExp, lastCurExp, lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0 };
   }
 
-  /** The ordinary victory, with the fight's rewards or those of a whole endless trial. */
+  /** Shows the ordinary victory, with the rewards of one fight or of a whole endless trial. */
   showFightSuccess(endOfTrial = false): void {
     const role = RoleCtrl.gInst().getRoleInfo();
     const awardsInfo = endOfTrial ? rewards().gEndFightRw() : this.takeFightRewards();
@@ -64,35 +66,35 @@ export class FightResults {
     this.showRewards((awardsInfo) => this.ctrl.sendEvent('UPDATE_EXPEDITION_SUCCESS_RESULT_EVT', { awardsInfo }));
   }
 
-  /** Tells whether there were rewards to show. */
+  /** Shows the result of a guild war fight. Returns false if there were no rewards to show. */
   showGldWrScsUi(hurt: number, city?: { cityName: string }): boolean {
     return this.showRewards((awardsInfo) => this.ctrl.sendEvent('FGT0_EVT', { awardsInfo, hurt }, city));
   }
 
-  /** A victory over the year beast. */
+  /** Shows a victory over the year beast. */
   opActBsSucc(result: YearBeastResult): void {
     this.showFightSuccessUi();
     this.ctrl.sendEvent('EVT0', result);
     rewards().clearFightReward();
   }
 
-  /** The rewards of a victory, or the defeat view. */
+  /** Shows the rewards of a victory, or the defeat view. */
   showOutcome(won: boolean, defeatType?: number): void {
     if (won) this.showExpeditionFightSuccess();
     else this.showFightFailUi(defeatType);
   }
 
-  /** The result of a tower or road fight. */
+  /** Shows the result of a tower or road fight. */
   scFightBack(won: boolean): void {
     this.showOutcome(won, Type.expedition);
   }
 
-  /** The result of a ring fight. */
+  /** Passes the result of a ring fight on to the ring, which shows it itself. */
   opSwdRsl(won: boolean): void {
     this.ctrl.sendEvent('ringResult', won);
   }
 
-  /** The result of a maze fight. */
+  /** Shows the result of a maze fight. */
   opMzRsl(won: boolean): void {
     this.showOutcome(won);
     if (!won) this.ctrl.sendEvent('mazeLost');
@@ -109,7 +111,7 @@ export class FightResults {
     if (held) this.ctrl.sendEvent('e1', held);
   }
 
-  /** The result of a duel or a guild boss fight. */
+  /** Shows the result of a duel or a guild boss fight. */
   showExchangSuccessUi(): void {
     this.ctrl.showView('exchangSuccessUi');
     this.showExchangeEndUiData();
@@ -132,8 +134,8 @@ export class FightResults {
   }
 
   /**
-   * A result view has closed: dismissed, or because the player has gone on to another screen. Whatever closed it may still
-   * be changing the screen, so what it has held back waits a frame. `fight` is what it told of.
+   * Call this when a result view has closed. `isDismissed` is false if the player has gone on to another screen. The
+   * rest waits a frame, since the screen may still be changing. `fight` is the record that the view was about.
    */
   viewClosed(viewType: number = Type.none, isDismissed = true, fight?: FightRecord): void {
     clock.after(0, () => this.goOn(viewType, isDismissed, fight), this);
@@ -167,7 +169,7 @@ export class FightResults {
 
   private goOn(viewType: number, isDismissed: boolean, fight: FightRecord | undefined): void {
     this.ctrl.leaveReplay();
-    // The campaign's result may be closed after the next fight has begun.
+    // By the time the campaign's result is closed, the next fight may have begun.
     if (!ReplayScheduler.gInst().getIsFighting()) this.ctrl.record = undefined;
     fightPort.marchOn();
     GuideCtrl.gInst().finishOpenRoleLevUi(true);
@@ -181,7 +183,7 @@ export class FightResults {
     this.ctrl.showView('fightSuccessUi');
   }
 
-  /** Opens the victory view for the held rewards, and tells whether there were any. */
+  /** Opens the victory view with the rewards that were held back for it. Returns false if there were none. */
   private showRewards(fill: (awards: Amount[]) => void): boolean {
     const awards = this.takeFightRewards();
     if (!awards) return false;

@@ -1,28 +1,28 @@
 import type { Audience } from '#heroes/roster/heroPort';
 
-/** What the fight asks of the features above it. Their modules fill it with `fillPort`. */
+/** What the fight asks of the features above it. Their modules fill this port with `fillPort`. */
 export const fightPort = {
-  /** The name of the league whose matching is under way. */
+  /** The name of the league that is looking for an opponent; undefined if none is. */
   matchingLeague: (): string | undefined => undefined,
-  /** Whether a match, or the next fight of one, has been asked for and not come yet. */
+  /** Whether a match, or the next fight of a match, has been requested and has not arrived yet. */
   isMatchComing: (): boolean => false,
-  /** Whether the league screen in use is that of the mirror league. */
+  /** Whether the open league screen belongs to the mirror league. */
   isMirrorLeague: (): boolean => false,
   /** Whether the endless trial has played its last record. */
   isEndlessOver: (): boolean => true,
 
-  // The campaign, after a fight of any kind
-  /** Draws the challenge button, which waits while a fight goes on. */
+  // For the campaign, after a fight of any kind:
+  /** Redraws the campaign's challenge button, which is put off during a fight. */
   offerChallenge(): void {},
   /** Lets the army on the map march on. */
   marchOn(): void {},
-  /** Shows the banner of the stage that a victory has reached. */
+  /** Shows the banner for the stage that a victory has unlocked. */
   announceStage(): void {},
 
-  /** Opens the list of halos with this one marked. */
+  /** Opens the list of halos with the given one marked. */
   showHalo: (_haloId: number): void => {},
-  /** Whether the player last read the chat of all servers. */
+  /** Whether the chat is on the channel of all servers. */
   isCrossChat: (): boolean => false,
-  /** Posts a link to the duel that has just ended; whether it left. */
+  /** Posts a link to the duel that has just ended. Returns whether the message was sent. */
   shareDuel: (_audience: Audience, _names: readonly string[]): boolean => false,
 };

@@ -1,4 +1,4 @@
-/** How a feature takes part in its fights, and above all what follows them. */
+/** How a feature takes part in its fights, and above all what happens after them. */
 import { Registry } from '#framework/core/Registry';
 import type { ViewId } from '#framework/view/ViewConst';
 import type { FightCtrl } from './FightCtrl';
@@ -7,35 +7,39 @@ export interface Ending {
   ctrl: FightCtrl;
   won: boolean;
   skipped: boolean;
-  /** Whether the player has stayed to the end. One who went elsewhere is left there. */
+  /** Whether the player has watched to the end. A player who has gone to another screen stays there. */
   isWatched: boolean;
 }
 
 export type HandBack = (ending: Ending) => unknown;
 
 export interface FightMode {
-  /** A fight has ended, and the screen that it began on is back: the feature shows the result. */
+  /** Shows the result. It is called after the fight, when the screen from which the fight began is back. */
   handBack?: HandBack;
-  /** Asks for the next fight of the same match, and tells whether there is one. Until the last, the screen stays away. */
+  /**
+   * Requests the next fight of the match, and tells whether there is one. The screen comes back only after the last.
+   */
   goesOn?(ending: Pick<Ending, 'skipped'>): boolean;
-  /** A stored fight has been watched, and the screen that it was started on is back. */
+  /** Called after a stored fight, when the screen from which it was started is back. */
   watched?(): void;
-  /** Lies over these fights, and ends with them. */
+  /** A view that lies over these fights and closes with them. */
   overlay?: ViewId;
-  /** Whether a live record is still wanted. One that is not is dropped. */
+  /** Whether an arriving live record is still wanted. If not, it is dropped. */
   isAwaited?(): boolean;
-  /** A record has arrived, and its replay has begun. */
+  /** Called when a record has arrived and its replay has begun. */
   arrived?(): void;
-  /** The rearmost defender has lost so many percent of its life. */
+  /** Called with the percentage of life that the rearmost defender has lost. */
   bossHurt?(percent: number): void;
-  /** A result view with this view type has closed. It was not dismissed if the player has gone on to another screen. */
+  /**
+   * A result view with this view type has closed. `isDismissed` is false if the player has gone on to another screen.
+   */
   resultClosed?(isDismissed: boolean): void;
 }
 
-/** By `ERoundFightType`. */
+/** How each fight type (`ERoundFightType`) takes part. */
 export const fightModes = new Registry<number, FightMode>('the fight type');
 
-/** A match of several fights, which ends with its own result. */
+/** A match of several fights, which ends with a result of its own. */
 export const series = (isOver: () => boolean, goOn: () => void, overlay?: ViewId): FightMode => ({
   overlay,
   goesOn() {

@@ -1,4 +1,4 @@
-/** The moves that a fight makes in the main frame. */
+/** Which main tab is open, and how a fight changes it. */
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 

@@ -86,7 +86,7 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
   await client.wait(1000);
   await client.tap('fightFailUi', 'strongBtn');
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.base);
-  // Of a dungeon the rewards say enough, unless it is lost.
+  // A dungeon victory shows no result of its own, since the rewards say enough. A defeat does.
   const lose = vi.spyOn(ctrl.results, 'showFightFailUi').mockReturnValue(undefined);
   const told = [true, false].map((won) => {
     afterDungeon({ ctrl, won, skipped: false, isWatched: true });
@@ -154,7 +154,7 @@ test('切磋: one that was won is shared with the world or the guild, as the but
   await client.wait(1000);
   for (const text of ['世界分享', '军团分享']) await client.tap('exchangSuccessUi', { text });
   expect(client.texts()).toContain('分享成功');
-  // Who has come from the chat of all servers shares it there.
+  // A player who came from the chat of all servers shares the duel there.
   const { model } = ChatCtrl.gInst();
   const { curChannel } = model;
   ViewMgr.gInst().closeView('exchangSuccessUi');

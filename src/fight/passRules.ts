@@ -1,4 +1,4 @@
-/** When the pass button shows, what it reads, and who may use it. */
+/** When the button that skips or leaves a fight is visible, how it is labelled, and who may use it. */
 import { ERoundFightType as Type } from './FightConst';
 import type { FightRecord } from './record';
 
@@ -8,7 +8,9 @@ const CAMPAIGN_PASS_LEVEL = 6;
 export const SKIP_LEVEL = 30;
 const LAST_FORCED_ROUND = 2;
 
-/** A live fight of these types can be passed at once only when it was won and the player had asked for it. */
+/**
+ * Live fights of these types show the skip button at the start only if they were won and the player had asked to skip.
+ */
 const WATCHED: readonly number[] = [
   ...[Type.adventure, Type.actBs, Type.hyBs],
   ...[Type.fairyland_wei, Type.fairyland_shu, Type.fairyland_wu, Type.fairyland_qun],
@@ -25,12 +27,12 @@ export function isPassShownAtStart(record: Heading, roleLevel: number): boolean 
 export const isPassShownInRound = ({ type }: Heading, round: number): boolean =>
   type !== Type.hangup && round > LAST_FORCED_ROUND;
 
-/** Whether the button reads "leave" and not "skip". */
+/** Whether the button says "leave" instead of "skip". */
 export const isLeaveButton = (record: Heading): boolean =>
   record.type === Type.chanllage ||
   (isStored(record) && record.type !== Type.endlessTrial && record.type !== Type.kflol);
 
-/** `money` is what the role has ever recharged. */
+/** Who may skip a fight. `role.money` is the total that the role has ever recharged. */
 export const maySkip = (record: Heading | undefined, role: { lev: number; money: number } | undefined): boolean =>
   (record !== undefined && (isStored(record) || record.type === Type.chanllage)) ||
   (role !== undefined && (role.lev >= SKIP_LEVEL || role.money > 0));

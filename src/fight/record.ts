@@ -1,6 +1,6 @@
 import type { RecvRecord } from '#net/protocol';
 
-/** A whole fight as the server worked it out. The fields are described in `net/schemas/fight.ts`. */
+/** A whole fight as the server has worked it out. `net/schemas/fight.ts` describes the fields. */
 export type FightRecord = RecvRecord<14002>;
 export type FightStats = RecvRecord<14014>;
 

@@ -1,4 +1,4 @@
-/** Turns the statistics of a record into the rows that are shown. */
+/** Turns a record's statistics into the rows that the statistics view shows. */
 import { getHName } from '#heroes/roster/rosterRules';
 import { heroBases } from '#heroes/roster/tables';
 import { EPlayerType } from '#render/EntityConst';
@@ -9,10 +9,11 @@ export interface HeroStatRow {
   heroHeadData: { base_id: number; star: number; lev: number; wakeLev: number };
   heroName: string;
   isDead: boolean;
-  /** Damage and healing together, and their share of the fight's best. */
+  /** Damage and healing together. */
   hurtValue: number;
+  /** The hero's damage and healing as a share (0 to 1) of the fight's best hero. */
   hurtPrecent: number;
-  /** Markup: the rage that it gave and took, and the control that it caused. */
+  /** Markup lines: the rage that the hero gave and took, and the control effects that it caused. */
   contentGroup: string[];
 }
 
@@ -22,7 +23,7 @@ export interface ArtifactStatRow {
   star: number;
   baseId: number;
   quality: number;
-  /** Markup: the first thing that it achieved. */
+  /** Markup: the first entry of what the artifact achieved. */
   content: string;
 }
 
@@ -70,7 +71,7 @@ function artifactRow(stat: ArtifactStat): ArtifactStatRow {
   return { name, lv: lev, star, baseId: base_id + transformed, quality: color + 1 + transformed, content };
 }
 
-/** Heroes of an unknown kind are left out. */
+/** The statistics of one side. Heroes with an unknown `base_id` are left out. */
 export function sideStatistics({ hero_stat, ga_stat, role_list }: FightStats, isLeft: boolean): SideStatistics {
   const known = hero_stat.filter(({ base_id }) => heroBases.row(base_id));
   const best = Math.max(0, ...known.map(hurtOf));

@@ -1,7 +1,7 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
 export interface FightSceneRow {
-  /** Effect ids joined by ";", which loop over the background. */
+  /** Ids of the effects that loop over the background, joined by ";". */
   effect: string;
 }
 

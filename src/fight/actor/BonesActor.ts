@@ -19,28 +19,30 @@ import { StatusMarks } from './StatusMarks';
 
 const LOOPING = 0;
 const SHAKE_STEPS = [4, 0, -4, 10];
-/** The frame of "hit" on which a frozen hero stands. */
+/** The frame of the "hit" animation in which a frozen hero stands still. */
 const FROZEN_FRAME = 2;
 
-/** A hero or an artifact on the fight layer. It shows what it is told, and knows nothing of the record. */
+/** A hero or an artifact on the fight layer. It only shows what the replay tells it, and never reads the record. */
 export class BonesActor extends BaseActor {
   readonly buffs = new CarriedBuffs();
   readonly marks: StatusMarks;
-  /** Its place on the field. */
+  /** Where the fighter stands when it is not acting. */
   home: Point = { x: 0, y: 0 };
-  /** Walking or thrown by a blow; the replay waits for that to end. */
+  /** The fighter is running, or has been thrown by a blow. The replay waits for the end of the movement. */
   isShowing = false;
-  /** Its death has begun, and nothing else is played any more. */
+  /** The death has begun: the fighter plays no further animation. */
   isDying = false;
-  /** With any of these three it outlives 0 hit points: to act once more, to fight on, or to rise again. */
+  /** The hero survives at 0 hit points, to act once more. */
   isDeadUseSkill = false;
+  /** The hero survives at 0 hit points, to fight on for a while. */
   isUnyield = false;
+  /** The hero survives at 0 hit points, to rise again. */
   isBlh = false;
-  /** It cannot be revived, which its death announces. */
+  /** The hero cannot be revived. A word says so when it dies. */
   wdBanRe = false;
-  /** It has yet to announce that it fights on at 0 hit points. */
+  /** The word that says that the hero fights on at 0 hit points has not been shown yet. */
   owesUnyieldFloat = false;
-  /** Told the lost share of its hit points, in percent, whenever they are set. */
+  /** Called whenever the hit points are set, with the percentage lost so far. */
   hpCutCb: ((percent: number) => void) | undefined;
 
   private readonly attributes: FightAttributes;
@@ -66,7 +68,7 @@ export class BonesActor extends BaseActor {
     this.setIsRight(isLeft);
   }
 
-  /** Without a model it still keeps its numbers, and each of its actions ends at once. */
+  /** Sets the model. An actor without a model still keeps its numbers, and each of its actions ends at once. */
   setBody(model: ModelResInfo | undefined, woken = false): void {
     this.hasModel = model !== undefined;
     this.body.backVisible = woken;
@@ -86,7 +88,7 @@ export class BonesActor extends BaseActor {
     this.body.bonesPlayScale = speed;
   }
 
-  /** Gives it the plate over its head, which only heroes have. */
+  /** Adds the plate over the head. Only heroes have one. */
   createTopView(bodyRect: RectData): void {
     this.showRect = bodyRect;
     this.topNode.y = this.bodyTop;
@@ -94,13 +96,13 @@ export class BonesActor extends BaseActor {
     this.plate.show(this.attributes);
   }
 
-  /** The animation of its animal soul, which turns with it; 0 for none. */
+  /** Shows the animation of the hero's animal soul, which turns with the hero; 0 for none. */
   showSoul(id: number): void {
     this.soul?.destroy();
     this.soul = playSoul(this.effectDownNode, id);
   }
 
-  /** The top of its body, above its feet and so negative. */
+  /** The y of the top of the body. It is negative, since the feet are at 0. */
   get bodyTop(): number {
     return this.showRect.orgY - this.showRect.height;
   }
@@ -118,7 +120,7 @@ export class BonesActor extends BaseActor {
     for (const node of [this.effectDownNode, this.body, this.effectUpNode]) node.scaleX = sign;
   }
 
-  /** While it performs, its plate, marks, buff effects and soul are out of the way. */
+  /** Hides the plate, marks, buff effects and soul while the fighter performs. */
   setPerforming(performing: boolean): void {
     this.topNode.visible = !performing;
     this.buffs.setBuffVisible(!performing);
@@ -142,7 +144,7 @@ export class BonesActor extends BaseActor {
     if (key === 'curHp' && maxHp > 0) this.hpCutCb?.(Math.floor((1000 * (maxHp - curHp)) / maxHp) / 10);
   }
 
-  /** Damage. With `trail` the bar shows what was lost until `startHpMoving`. */
+  /** Deals damage. With `trail` the life bar marks the lost part until `startHpMoving`. */
   skillCutHp(amount: number, { trail = false, shieldFirst = true } = {}): void {
     if (amount <= 0) return;
     const { yujia, curHp } = this.attributes;
@@ -178,13 +180,13 @@ export class BonesActor extends BaseActor {
     if (this.isFrozen && !this.isDying) this.body.freezeFrame(NBonesActNameGroup.hit, FROZEN_FRAME);
   }
 
-  /** Flinches, unless it is being thrown. A dead hero stays bent. */
+  /** Plays a flinch, unless the hero is running or being thrown. A dead hero stays bent. */
   playHit(): void {
     if (this.isShowing) return;
     this.play(NBonesActNameGroup.hit, 1, () => this.getIsDead() || this.playIdle());
   }
 
-  /** Falls over: its death, or only a knock-down. */
+  /** Plays the fall, for a death or only a knock-down. */
   playDie(onEnd: () => void): void {
     this.play(NBonesActNameGroup.dead, 1, onEnd);
   }
@@ -197,7 +199,7 @@ export class BonesActor extends BaseActor {
     this.body.bonesFrameCb = onEvent;
   }
 
-  /** Plays a last action, from which nothing can bring it back. */
+  /** Plays the final action. No other animation can follow it. */
   playLast(action: string, onEnd: () => void): void {
     Tween.remove(this);
     this.play(action, 1, onEnd);
@@ -227,7 +229,7 @@ export class BonesActor extends BaseActor {
     this.body.alpha = half ? 0.5 : 1;
   }
 
-  /** The endless reeling of a confused hero. */
+  /** Starts or stops the endless reeling of a confused hero. */
   set isReeling(reeling: boolean) {
     Tween.remove(this.body);
     this.body.x = 0;
@@ -235,7 +237,7 @@ export class BonesActor extends BaseActor {
     if (shake) for (const x of SHAKE_STEPS) shake.to({ x }, 100);
   }
 
-  /** Drops its effects and whatever waits for the end of its action. */
+  /** Removes the effects, and forgets the callback of the current action. */
   reset(): void {
     discardChildren(this.effectUpNode);
     discardChildren(this.effectDownNode);

@@ -1,9 +1,9 @@
-/** What the replay knows of a fighter. */
+/** What the replay knows about a fighter. */
 export interface FightAttributes {
   curHp: number;
   maxHp: number;
   anger: number;
-  /** Shield points, which are lost before hit points. */
+  /** Shield points. Damage takes them before the hit points. */
   yujia: number;
   level: number;
   name: string;
@@ -13,7 +13,7 @@ export interface FightAttributes {
   /** The position in the formation, 1 to 6. */
   pos: number;
   baseId: number;
-  /** The key of a skin's look, or a transformed artifact's id; 0 for neither. */
+  /** The key of a skin's look, or the id of a transformed artifact; 0 for neither. */
   skinId: number;
 }
 

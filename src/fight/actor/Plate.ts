@@ -9,12 +9,12 @@ const PIPS = 4;
 const PIP_WIDTH = 19;
 const DRAIN_FRAMES = 14;
 const REALM_ICON_SCALE = 0.6;
-/** About as long as a float shows, at speed 1. */
+/** How long the name stays hidden: about as long as a float is visible at speed 1. */
 const NAME_AWAY_MS = 1400;
 
 const barWidth = (value: number, max: number) => (max > 0 ? Math.floor(BAR_WIDTH * Math.min(value / max, 1)) : 0);
 
-/** The name, level, bars and rage pips over a hero. Its origin is the top of the hero's body. */
+/** The name, level, bars and rage pips over a hero. The origin is at the top of the hero's body. */
 export class Plate extends Container {
   private readonly trail: Bitmap;
   private readonly hpBar: Bitmap;
@@ -24,7 +24,7 @@ export class Plate extends Container {
   private readonly overflow: Bitmap;
   private readonly overflowCount = new BitmapText('', loader.getFont('fightnum5_fnt'));
   private readonly nameGroup = this.addChild(new Container());
-  /** While set, the trail keeps the hit points from before the blows. */
+  /** While this is true, the trail still shows the hit points from before the blows. */
   private trailIsHeld = false;
 
   constructor({ name, level, campId }: FightAttributes) {
@@ -44,7 +44,7 @@ export class Plate extends Container {
   }
 
   show({ curHp, maxHp, yujia, anger }: FightAttributes): void {
-    // A hero that lives never shows an empty bar.
+    // While a hero lives, its bar is never empty.
     this.hpBar.width = Math.max(barWidth(curHp, maxHp), Math.sign(curHp));
     if (!this.trailIsHeld) this.trail.width = this.hpBar.width;
     this.shieldBar.width = barWidth(yujia, maxHp);
@@ -54,7 +54,7 @@ export class Plate extends Container {
     this.overflowCount.text = anger > PIPS ? String(anger) : '';
   }
 
-  /** Floats stand where the name does, and neither can be read over the other. */
+  /** Hides the name for a moment, since floats appear in the same place and would cover it. */
   makeRoomForFloat(): void {
     Tween.remove(this.nameGroup);
     this.nameGroup.alpha = 0;

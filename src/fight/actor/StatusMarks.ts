@@ -5,7 +5,7 @@ import { FightMark } from '../FightConst';
 
 type Mark = keyof typeof FightMark;
 
-/** The looping marks that line up under a hero's plate, from its front backwards. */
+/** The looping marks under a hero's plate. They line up from the hero's front to its back. */
 export class StatusMarks extends Container {
   private readonly marks = new Map<Mark, AnimationNode>();
   private readonly stackLabel = new Label('', 'newfontStyle180');
@@ -31,7 +31,7 @@ export class StatusMarks extends Container {
     this.arrange();
   }
 
-  /** Adds (1) or takes (-1) one stack of the damage-up mark, which goes with the last. */
+  /** Adds (1) or removes (-1) one stack of the damage-up mark. The mark disappears with the last stack. */
   stackDamageUp(change: number): void {
     this.damageUpStacks = Math.max(this.damageUpStacks + change, 0);
     this.addChild(this.stackLabel).text = this.damageUpStacks > 1 ? `x${this.damageUpStacks}` : '';

@@ -2,7 +2,7 @@ import { Container, type Point } from '#engine';
 import { FightFloatNode } from './FightFloatNode';
 import { FloatKind, floatContent } from './NFightFloatConst';
 
-/** A new float pushes the older ones of its stack clear of itself, and a little aside. */
+/** A new float pushes the older ones of its stack away, and this far to the side. */
 const PUSH_X = 5;
 const MOST_PUSHED = 3;
 /** Pushed floats shrink, so that a volley of blows stays legible. */
@@ -14,7 +14,10 @@ interface Shown {
   direction: number;
 }
 
-/** The layer of floats. Each owner has a stack that grows upwards, and one downwards for lost rage. */
+/**
+ * The layer of floating words and numbers. Each fighter has one stack that grows upwards, and another for lost rage
+ * that grows downwards.
+ */
 export class FightFloatMgr extends Container {
   private readonly floats = new Set<Shown>();
   private readonly pool: FightFloatNode[] = [];

@@ -5,21 +5,21 @@ import type { FloatContent } from './NFightFloatConst';
 
 const INKED_SHARE = 0.85;
 
-/** A word, a number or both, standing centred above its place. */
+/** A floating word, number or both, centred above its point. */
 export class FightFloatNode extends Container {
   private readonly container = this.addChild(new Container());
   private readonly word = this.container.addChild(new Bitmap());
   private readonly number = this.container.addChild(new BitmapText());
 
-  /** Pops in at the point, holds, and fades while it drifts up (`direction` -1) or down (1). */
+  /** Pops in at the point, holds, then fades while drifting up (`direction` -1) or down (1). */
   play(content: FloatContent, point: Point, direction: number, onEnd: () => void): void {
     this.fill(content);
     const { container } = this;
-    // A long number over a fighter at the edge stays in the window.
+    // Keeps a long number inside the window when the fighter stands at the edge.
     const reach = GameWorld.winWidth / 2 - container.anchorX;
     const x = Math.max(-reach, Math.min(reach, point.x));
-    // Its foot is half its height above the point, which leaves the life bar in view.
     this.x = x;
+    // Leave half the text's height free beneath it, so that the life bar stays visible.
     this.y = point.y - 2 * container.anchorY;
     this.scale = 1;
     const speed = GameConfig.globalSpeed;
@@ -32,7 +32,7 @@ export class FightFloatNode extends Container {
       .call(onEnd);
   }
 
-  /** Of its letters, without their glow. */
+  /** The height of the letters without their glow. */
   get lineHeight(): number {
     return 2 * this.container.anchorY * this.scaleY * INKED_SHARE;
   }

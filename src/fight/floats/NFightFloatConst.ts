@@ -1,4 +1,4 @@
-/** What can pop up over a fighter. */
+/** The words and numbers that can float up over a fighter. */
 export const FloatKind = {
   loss: 0,
   heal: 1,
@@ -146,7 +146,7 @@ export interface FloatContent {
   number: string;
 }
 
-/** What a float shows; nothing for a word whose number would be 0. */
+/** What a float shows. Returns nothing for a word that comes with a number of 0. */
 export function floatContent(kind: FloatKind, value = 0): FloatContent | undefined {
   const word = CWordNameGroup[kind];
   const font = CNumNameGroup[kind];

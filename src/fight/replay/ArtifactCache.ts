@@ -3,7 +3,7 @@ import type { BonesActor } from '../actor/BonesActor';
 
 const KEEP_MS = 10_000;
 
-/** Artifact actors wait here for a while after a fight, so that a series of fights builds each only once. */
+/** Keeps artifact actors for a while after a fight, so that a series of fights builds each of them only once. */
 export class ArtifactCache {
   private readonly waiting = new Map<BonesActor, Timer>();
 
@@ -16,7 +16,7 @@ export class ArtifactCache {
     this.waiting.set(actor, clock.after(KEEP_MS, expire, this));
   }
 
-  /** Takes out the actor of that side that has the very model. */
+  /** Takes out the actor that has the same side, artifact and skin, if there is one. */
   getExistArtifactActor(isLeft: boolean, baseId: number, skinId: number): BonesActor | undefined {
     for (const [actor, timer] of this.waiting) {
       const isSame = actor.getFightAttri('baseId') === baseId && actor.getFightAttri('skinId') === skinId;

@@ -5,7 +5,7 @@ import { Effects } from './Effects';
 import { Fighters } from './Fighters';
 import { Preloader } from './Preloader';
 
-/** All that the steps of a replay work on. */
+/** Everything that the steps of a replay work on. */
 export class Battlefield {
   readonly preloader = new Preloader();
   readonly fighters: Fighters;
@@ -17,7 +17,7 @@ export class Battlefield {
   }
 
   float(actor: BonesActor, kind: FloatKind, value?: number): void {
-    // Such as a heal at full life.
+    // A heal at full life, for example, changes nothing.
     if (value === 0) return;
     this.layer.showFloat(actor, kind, value);
   }

@@ -31,14 +31,19 @@ function scenePoint(nodeType: number, owner: BonesActor, forward: number, target
   }
 }
 
-/** Places and starts the animations of effect rows. One that has not loaded yet is skipped, never waited for. */
+/**
+ * Places and starts the animations of effect rows. An effect that has not loaded yet is skipped, so the fight never
+ * waits.
+ */
 export class Effects {
   constructor(
     private readonly layer: RoundFightNode,
     private readonly preloader: Preloader,
   ) {}
 
-  /** The effects that a skill starts with: once, or once towards each target. */
+  /**
+   * Plays the effects that a skill starts with. Depending on its row, an effect plays once, or once for each target.
+   */
   playCast(ids: readonly string[], turn: Turn, caster: BonesActor): void {
     for (const row of effectRows(ids)) {
       if (row.attack_type !== EEftAtkType.single) this.executeEffect(row, caster, turn);
@@ -50,13 +55,13 @@ export class Effects {
     for (const row of effectRows(ids)) for (const actor of actors) this.executeEffect(row, actor, turn);
   }
 
-  /** One of the replay's own effects. */
+  /** Plays one of the effects that the replay itself names (`FightEffect`). */
   executeAppointEffect(effectId: number, actor: BonesActor): void {
     const row = effects.row(effectId);
     if (row) this.executeEffect(row, actor);
   }
 
-  /** Loops on the actor until its buffs of that kind are gone. */
+  /** Loops a buff's effect on the actor until all buffs of that kind are gone. */
   executeBuff(kind: number, row: EffectRow, actor: BonesActor): void {
     const node = this.start(row, -1, 1);
     if (!node) return;
@@ -68,7 +73,7 @@ export class Effects {
     if (!this.preloader.isReady(row.ani_id)) return;
     const onScene = row.bind_type === EEffectBindType.scene;
     const forward = turn?.forward ?? 1;
-    // What hangs on an actor is mirrored with the actor.
+    // An effect that is attached to an actor is mirrored together with the actor.
     const mirror = onScene ? forward : 1;
     const node = this.start(row, 1, mirror);
     if (!node) return;
@@ -106,7 +111,8 @@ export class Effects {
         if (end) node.startMoveTween(end, delay, time);
       }
       if (type === EEftTweenType.rotate) {
-        // Aimed level with its own start, as a missile flies; a mirrored clip already points the other way.
+        // Aim level with the effect's own start, so that a missile flies straight. A mirrored clip already points the
+        // other way.
         const aim = first === 0 ? nearTarget(0, row.offsetY) : undefined;
         const towards = aim && node.getRotateByPos(aim.x, aim.y);
         const angle = towards === undefined ? first * mirror : towards - (mirror < 0 ? 180 : 0);

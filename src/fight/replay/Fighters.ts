@@ -17,10 +17,10 @@ const isLeftSide = (group: number) => group === EPlayerType.attack;
 const named = (actors: Iterable<BonesActor>, id: number, group: number) =>
   [...actors].find((actor) => actor.getHandler() === id && actor.isLeft === isLeftSide(group));
 
-/** A transformed artifact is shown under the next id. */
+/** The id under which an artifact is shown. A transformed artifact has the next id. */
 export const shownArtifactId = ({ base_id, change_lev }: Omit<FightArtifact, 'id'>) => base_id + Number(change_lev > 0);
 
-/** The heroes and artifacts on the field: how they come, are found, and go. */
+/** The heroes and artifacts on the field: adds, finds and removes them. */
 export class Fighters {
   readonly heroes = new Set<BonesActor>();
   readonly artifacts = new Set<BonesActor>();
@@ -29,7 +29,7 @@ export class Fighters {
 
   constructor(private readonly layer: RoundFightNode) {}
 
-  /** The side that last came on. */
+  /** The role that last fought on the given side. */
   roleOf(isLeft: boolean): FightRole | undefined {
     return this.roles.get(isLeft);
   }
@@ -43,7 +43,7 @@ export class Fighters {
     this.layer.hud.showSide(isLeft, { name: role.name, haloId: role.halo_id, artifactIcons });
   }
 
-  /** A hero whose death has begun is no longer found. */
+  /** Finds a hero, unless its death has begun. */
   getHeroById(id: number, group: number): BonesActor | undefined {
     const hero = named(this.heroes, id, group);
     return hero?.isDying ? undefined : hero;
@@ -55,7 +55,7 @@ export class Fighters {
     return hero?.getIsDead() ? undefined : hero;
   }
 
-  /** Brings a hero back as it began the fight, but without its shield. */
+  /** Brings a hero back as it was when the fight began, but without its shield. */
   fightActorRevive(group: number, id: number): BonesActor | undefined {
     const fallen = named(this.heroes, id, group);
     if (fallen) this.removeHero(fallen);
@@ -63,7 +63,7 @@ export class Fighters {
     return hero && this.addHero(hero, isLeftSide(group), 0);
   }
 
-  /** The hero falls, fades and leaves the field. */
+  /** Lets the hero fall, fade and leave the field. */
   playDeadSpecial(hero: BonesActor): void {
     if (hero.isDying) return;
     hero.startHpMoving();
@@ -71,7 +71,7 @@ export class Fighters {
     if (hero.wdBanRe) this.layer.showFloat(hero, FloatKind.reviveBanned);
   }
 
-  /** Starts the death of a hero that counts as dead, and tells whether it does. */
+  /** Starts the hero's death if its hit points are used up. Returns whether the hero is dying. */
   settleDeath(hero: BonesActor): boolean {
     if (hero.getIsDead()) this.playDeadSpecial(hero);
     return hero.isDying;

@@ -6,11 +6,11 @@ import { ESkillType, FightEffect, LIGHTNING_SOUND } from '../FightConst';
 
 const LOADED_AT_ONCE = 2;
 
-/** One frame that casts a skill. */
+/** One cast of a skill in the fight. */
 export interface SkillUse {
   skillId: number;
   skinId: number;
-  /** What its sound is named after: the skill, or the artifact that casts it. */
+  /** The id in the name of its sound file: that of the skill, or of the artifact that casts it. */
   soundId: number;
 }
 
@@ -18,18 +18,18 @@ export const skillSound = (id: number, step = GlobalCtrl.gInst().curSpeedIndex) 
 export const skillNameSound = (skillId: number) => skillSound(skillId, 0);
 export const skillNamePath = (skillId: number) => `${SKILL_NAME_PRE_PATH}${skillId}skill.png`;
 
-/** Why animations are kept: for a skill (by its id), for the lightning, or until the fight ends. */
+/** Why an animation is kept loaded: for a skill (by its id), for the lightning, or until the fight ends. */
 type Reason = number | 'lightning' | 'fight';
 
 /**
- * Keeps the loading of effects and sounds a little ahead of the replay, and lets a skill's effects go after its last
- * use. An animation is kept by a node that never plays, so one that is still on the screen is not pulled away.
+ * Loads effects and sounds a little ahead of the replay, and releases a skill's effects after its last use. To keep an
+ * animation loaded, it holds a node that never plays. So an animation that is still on the screen is not removed.
  */
 export class Preloader {
   private readonly kept = new Map<Reason, Map<number, AnimationNode | undefined>>();
   private readonly usesLeft = new Map<number, number>();
   private queue: SkillUse[] = [];
-  /** The paths of the skills' name pictures, which are kept until the fight ends. */
+  /** The paths of the pictures with the skills' names. They are kept until the fight ends. */
   private readonly names = new Set<string>();
 
   start(uses: readonly SkillUse[]): void {
@@ -51,14 +51,14 @@ export class Preloader {
     this.keepName(skillNamePath(use.skillId));
   }
 
-  /** One use of the skill has been played. */
+  /** Call this after each use of a skill. After the last one its effects are released. */
   releaseSkiUseInfo(skillId: number): void {
     const left = (this.usesLeft.get(skillId) ?? 0) - 1;
     this.usesLeft.set(skillId, left);
     if (left <= 0) this.release(skillId);
   }
 
-  /** Whether an animation would show at once. One that would not starts loading, for the next time. */
+  /** Whether an animation has loaded. If not, it starts loading, to be ready the next time. */
   isReady(aniId: number): boolean {
     const ready = GlobalCtrl.gInst().res.isAniExist(aniId);
     if (!ready) this.keep(aniId, 'fight');

@@ -14,7 +14,7 @@ import { type Frame, framesOf } from './frames';
 import type { SkillUse } from './Preloader';
 import { RoundFightAiMgr } from './RoundFightAiMgr';
 
-/** Turns a record into a show: brings both sides on, feeds the frames to the state machine, and ends the replay. */
+/** Replays a record: brings both sides onto the field, feeds the frames to the state machine, and ends the replay. */
 export class ReplayScheduler extends Singleton {
   readonly layer = new RoundFightNode({
     pass: () => this.fightPass(),
@@ -43,16 +43,16 @@ export class ReplayScheduler extends Singleton {
     this.enter(record, true);
   }
 
-  /** The next fight of a chain, on the scene as it is: the attackers stand, and only the defenders run in. */
+  /** Starts the next fight of an endless trial on the same scene: the attackers stay, and only the defenders run in. */
   enterRemainEndlessRoundFight(record: FightRecord): void {
     this.enter(record, false);
   }
 
-  /** The skip. Unless it is forced, the skip rule must allow it. */
+  /** Skips the fight, if the player may. With `force` it always does. */
   fightPass(force = false): void {
     if (!force && !FightCtrl.gInst().getIsJump()) return;
     this.stop();
-    // Who skips a fight has not asked for what comes after it.
+    // The player has tapped to skip the fight, not to open what comes after it.
     stage.touch.withoutTap(() => FightCtrl.gInst().executeFinishFight(true));
   }
 
@@ -61,7 +61,10 @@ export class ReplayScheduler extends Singleton {
     FightCtrl.gInst().executeFinishFight();
   }
 
-  /** Ends the show without a hand-back. With `chainGoesOn` the scene and the attackers stay for the next record. */
+  /**
+   * Ends the replay without handing control back to the feature. With `chainGoesOn` the scene and the attackers stay
+   * for the next record.
+   */
   stop(chainGoesOn = false): void {
     const { layer, field } = this;
     this.playing = undefined;
@@ -129,7 +132,7 @@ export class ReplayScheduler extends Singleton {
     if (boss) boss.hpCutCb = bossHurt;
   }
 
-  /** A level gained meanwhile may open the lock. */
+  /** Locks or unlocks the skip button. This is repeated each round, since a level gained meanwhile may unlock it. */
   private lockPass(record: FightRecord): void {
     this.layer.hud.setPassBtnLocked(!maySkip(record, RoleCtrl.gInst().getRoleInfo()));
   }

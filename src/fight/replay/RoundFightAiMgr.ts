@@ -20,16 +20,16 @@ const { artifactSki, useSkillDead, unyield, ovdus } = ERoundAiStatus;
 
 const BEAT_MS = 50;
 const BETWEEN_FRAMES_MS = 100;
-/** From the first sign of a lightning strike until it lands, at speed 1. */
+/** The time from the first sign of a lightning strike until it lands, at speed 1. */
 const LIGHTNING_MS = 1450;
 
-/** The time of an attacker's dash. */
+/** How long an attacker's dash takes. */
 export const calculateMoveTime = (distance: number): number =>
   Math.ceil(((distance / ROUND_FRAME_PIXEL) * GameConfig.frameTime) / GameConfig.globalSpeed);
 
 /**
- * Plays one frame of a fight at a time, a step for each tick. A step gives the next state, or `none` when it has started
- * something whose end sets it.
+ * Plays one frame of a fight at a time, one step each tick. A step returns the next state. It returns `none` if the
+ * next state is to be set later, when something that it has started ends.
  */
 export class RoundFightAiMgr {
   private status: ERoundAiStatus = none;
@@ -72,7 +72,7 @@ export class RoundFightAiMgr {
     const { status } = this;
     if (status === none) return;
     this.status = none;
-    // A step that fails costs its frame, and not the rest of the fight.
+    // If a step fails, only its frame is lost, not the rest of the fight.
     const next = contain('A step of the fight', () => this.step(status)) ?? waitFinish;
     if (next !== none) this.status = next;
   }
@@ -176,7 +176,7 @@ export class RoundFightAiMgr {
     );
   }
 
-  /** The action with its sound and effects. */
+  /** Plays the caster's action with its sound and effects. */
   private perform(turn: Turn, caster: BonesActor, soundId: number, onEnd: () => void): void {
     const { field } = this;
     const { skill, cast } = turn;
@@ -226,7 +226,10 @@ export class RoundFightAiMgr {
     return this.after(BEAT_MS, waitFinish);
   }
 
-  /** An attacker that had outlived its death leaves without one. Of its changes only the shields for its friends count. */
+  /**
+   * Removes an attacker that had survived its death to act once more. Of its changes, only shields for its friends
+   * still count.
+   */
   private removeAttacker(turn: Turn): ERoundAiStatus {
     if (turn.hero && !turn.hero.isDestroy()) this.field.fighters.removeHero(turn.hero);
     if (this.isTargetThrown) return useSkillDead;

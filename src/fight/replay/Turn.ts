@@ -17,19 +17,19 @@ export interface Target extends FrameTarget {
 
 export type PresentTarget = Target & { actor: BonesActor };
 
-/** Those who are on the field and not dying. */
+/** The targets that are on the field and not dying. */
 export const present = (targets: readonly Target[]): PresentTarget[] =>
   targets.filter((target): target is PresentTarget => target.actor !== undefined && !target.actor.isDying);
 
-/** The point before the middle of a hero's row. */
+/** The point in front of the middle of the hero's row. */
 export const rowMiddle = (hero: BonesActor): Point => ({
   x: hero.x,
   y: isFrontRow(hero.getFightAttri('pos')) ? ROUND_MID_POS.y : ROUND_SEC_POS_Y,
 });
 
-/** A cast while it is played: its record, matched with the actors on the field. */
+/** A cast while it is being played: its record, together with the actors on the field. */
 export class Turn {
-  /** The hero or artifact that acts; absent when it is dead or gone. */
+  /** The acting hero or artifact; undefined if it is dead or gone. */
   readonly caster: BonesActor | undefined;
   readonly skill: SkillRow | undefined;
   /** A confused hero strikes its own side and helps the other. */
@@ -66,17 +66,17 @@ export class Turn {
     return this.isArtifact ? undefined : this.caster;
   }
 
-  /** The direction in which it strikes: 1 to the right, -1 to the left. */
+  /** The direction in which the caster strikes: 1 to the right, -1 to the left. */
   get forward(): number {
     return (this.cast.playerType === EPlayerType.attack) === this.isConfused ? -1 : 1;
   }
 
-  /** The hero that places the attacker and the scene's effects. */
+  /** The first target. It decides where the attacker and the scene's effects are placed. */
   get mainTarget(): BonesActor | undefined {
     return this.struck[0]?.actor;
   }
 
-  /** Where the caster performs, or nothing when it stays where it is. */
+  /** Where the caster goes to perform; undefined if it stays in its place. */
   approachPoint(): Point | undefined {
     const offset = this.skill?.act_offset ?? 0;
     if (this.skill?.act_type === EFightAtkType.self) {

@@ -1,4 +1,4 @@
-/** What the events of a skeleton's action do: blows, heals, their effects, and how the targets take them. */
+/** Handles the events of a skeleton's action: blows, heals, their effects, and how the targets react. */
 import { Ease, type FrameEvent, report, Tween } from '#engine';
 import { EFightShowType, GameWorld, GlobalCtrl } from '#framework';
 import { NBoneFrameName } from '#render/EntityConst';
@@ -28,7 +28,7 @@ const MISS_FLOATS: Partial<Record<number, FloatKind>> = {
 
 const isDirect = ({ key }: AttrChange) => key === ChangeKey.blow || key === ChangeKey.criticalBlow;
 
-/** Whether the blows are aimed at the hero, and do not merely reach it by a splash or a link. */
+/** Whether the blows are aimed at the hero. If not, they only reach it by a splash or a link. */
 export const isAimedAt = ({ changes }: Target): boolean =>
   changes.some(isDirect) || hasChange(changes, ChangeKey.dodge, ChangeKey.immune);
 
@@ -40,7 +40,9 @@ interface Blow {
   showType: number;
 }
 
-/** A puppet that is thrown back falls over backwards, and must still be on the screen. */
+/**
+ * The distance kept from the window's edge: a puppet that is thrown back falls over backwards, and must stay in sight.
+ */
 const EDGE_ROOM = 88;
 
 const throwOf = (hero: BonesActor, kind: EFightShowType) =>
@@ -64,7 +66,7 @@ function toss(hero: BonesActor): void {
   Tween.of(hero).to({ y: hero.home.y }, way.time, Ease.quadIn);
 }
 
-/** The hero goes down, and gets up again where it belongs. */
+/** Knocks the hero down. Afterwards it gets up and returns to its place. */
 function knockDown(hero: BonesActor, runsHome: boolean): void {
   Tween.remove(hero);
   hero.isShowing = true;
@@ -168,7 +170,10 @@ export function executeFrameFloat(field: Battlefield, turn: Turn, { name, ints, 
   }
 }
 
-/** A cast whose model, action or skill row is missing has no events, so its blows and heals come as one. */
+/**
+ * Plays all blows and heals of a cast at once. It is for casts without events, whose model, action or skill row is
+ * missing.
+ */
 export function landAtOnce(field: Battlefield, turn: Turn): void {
   const blow = { number: 1, split: SINGLE_BLOW, showType: EShowType.none };
   const isHit = (target: Target) => isAimedAt(target) || target.changes.some(({ key }) => key in DAMAGE_FLOATS);

@@ -1,4 +1,4 @@
-/** The buff events of a frame. */
+/** Plays the buff events of a frame. */
 import { EBuffExeType } from '#render/EntityConst';
 import { getBuffEffectDatas } from '#skills/skillData';
 import { buffs } from '#skills/tables';
@@ -13,13 +13,13 @@ import { present, type Turn } from './Turn';
 
 interface BuffLook {
   floats?: FloatKind[];
-  /** Runs with true for each buff that is added, and with false when the last of the kind is gone. */
+  /** Called with true for each buff that is added, and with false when the last buff of the kind is gone. */
   show?(hero: BonesActor, on: boolean): void;
-  /** It counts towards the damage-up mark. */
+  /** Each buff of this kind adds a stack to the damage-up mark. */
   stacks?: boolean;
-  /** Its effect can outlast it. */
+  /** The effect can stay visible after the buff has ended. */
   lingers?: boolean;
-  /** The float of its damage over time. */
+  /** The float that shows the buff's damage over time. */
   harms?: FloatKind;
   onAdd?: rules.Rules;
 }
@@ -142,7 +142,10 @@ export function applyBuff(field: Battlefield, play: BuffPlay): void {
     rules.applyChanges(field, hero, play.target_change_effs, ON_FAILURE);
 }
 
-/** In a frame without a cast, protection is marked before the timed effects that it is to outlast. */
+/**
+ * Marks protected heroes. In a frame without a cast this comes before the timed effects, whose damage they are to
+ * survive.
+ */
 export function markProtected(field: Battlefield, plays: readonly BuffPlay[]): void {
   for (const { action_type, target_id, target_group, target_change_effs } of plays) {
     const hero = field.fighters.getHeroById(target_id, target_group);
@@ -151,7 +154,9 @@ export function markProtected(field: Battlefield, plays: readonly BuffPlay[]): v
   }
 }
 
-/** As an action starts, lingering guards leave its targets, and lingering poison the attacker and its friends. */
+/**
+ * Ends lingering buff effects as an action starts: guards on its targets, and poison on the attacker and its friends.
+ */
 export function endLingeringBuffs(field: Battlefield, turn: Turn): void {
   for (const { actor } of present(turn.struck)) {
     const guards = [EBuffActType.invincible, EBuffActType.hpInvincible].map((kind) => actor.buffs.endLingering(kind));

@@ -1,4 +1,4 @@
-/** What each attribute change does to a hero, and which of them count for the attacker, its friends and its targets. */
+/** What each attribute change does to a hero, and which changes apply to the attacker, its friends and its targets. */
 import { SoundMgr } from '#framework';
 import { NBonesActNameGroup } from '#render/EntityConst';
 import { effects } from '#skills/tables';
@@ -84,7 +84,7 @@ const lightningHit: Rule = (field, hero, value) => {
   if (value < 0 && !field.fighters.settleDeath(hero)) hero.playHit();
 };
 
-/** A hero that fights on at 0 hit points says so once, and fades. */
+/** Shows once that a hero fights on at 0 hit points, and makes the hero half transparent. */
 export function announceUnyield(field: Battlefield, hero: BonesActor): void {
   if (!hero.owesUnyieldFloat || hero.getFightAttri('curHp') > 0) return;
   hero.owesUnyieldFloat = false;
@@ -98,7 +98,7 @@ const flag =
     hero[mark] = true;
   };
 
-/** These are set before the blows land, since they decide whether a hero dies of them. */
+/** These changes are applied before the blows land, since they decide whether a hero survives them. */
 export const MARKS = {
   [ChangeKey.actOnDeath]: flag('isDeadUseSkill'),
   [ChangeKey.unyield]: unyield,
@@ -132,7 +132,7 @@ const FOR_COMBATANTS: Rules = {
   [ChangeKey.guardWord]: word(FloatKind.guardUp, FloatKind.guardDown),
 };
 
-/** By base id. */
+/** The word that `signatureWord` shows, by the hero's base id. */
 const SIGNATURE_WORDS: Partial<Record<number, FloatKind>> = {
   205030: FloatKind.virtue,
   105050: FloatKind.scheme,
@@ -185,7 +185,7 @@ function revive(field: Battlefield, turn: Turn, target: Target): BonesActor | un
   return target.actor;
 }
 
-/** Starts the cloud and the bolt over a hero, unless they have not loaded. */
+/** Starts the cloud and the bolt over a hero. Returns false if they have not loaded. */
 function callLightning(field: Battlefield, hero: BonesActor): boolean {
   const ids = [FightEffect.lightningCloud, FightEffect.lightningBolt];
   const ready = ids.map((id) => effects.row(id)).map((row) => row !== undefined && field.preloader.isReady(row.ani_id));
@@ -195,7 +195,10 @@ function callLightning(field: Battlefield, hero: BonesActor): boolean {
   return true;
 }
 
-/** Applies what a cast does beside its blows. Gives back what must wait for a lightning strike to land. */
+/**
+ * Applies everything that a cast does besides its blows. Returns callbacks for the changes that must wait until a
+ * lightning strike lands.
+ */
 export function applyCast(field: Battlefield, turn: Turn): (() => void)[] {
   const { hero } = turn;
   if (hero) {

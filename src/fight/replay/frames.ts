@@ -6,17 +6,18 @@ export interface FrameTarget {
   changes: AttrChange[];
 }
 
-/** One cast, with the changes of each hero summed by key. Targets stand in the order of the record. */
+/** One cast. The changes of each hero are summed up by key, and the targets are in the order of the record. */
 export interface FrameAttkInfo {
-  /** The side of the one who acts, and the other. */
+  /** The side of the acting fighter. */
   playerType: number;
+  /** The side of its enemies. */
   enemyType: number;
   atkId: number;
   /** An `ERoundAtkType`. */
   atkType: number;
   /** An `ERoundObjType`. */
   atkObjType: number;
-  /** 0 only applies the changes. */
+  /** With 0 there is no skill: the changes are only applied. */
   skillId: number;
   /** The acting hero's own changes. */
   atkAttrGroup: AttrChange[];
@@ -24,7 +25,7 @@ export interface FrameAttkInfo {
   friends: FrameTarget[];
 }
 
-/** The entries of one sub-order, which are played together: the cast first, then the buff events. */
+/** All entries with the same `sub_order`. They are played together: first the cast, then the buff events. */
 export interface Frame {
   round: number;
   cast: FrameAttkInfo | undefined;
@@ -49,7 +50,7 @@ function changesOf(targets: FrameTarget[], id: number): AttrChange[] {
   return target.changes;
 }
 
-/** The last entry names who acts, and its changes come first. */
+/** Builds a cast from its entries. The last entry says who acts, and its changes come first. */
 function castOf(plays: readonly SkillPlay[]): FrameAttkInfo | undefined {
   const last = plays.at(-1);
   if (!last) return undefined;
@@ -92,6 +93,9 @@ function* framesOfRound({ round, skill_action_list, buff_action_list }: FightRou
   }
 }
 
-/** The frames of a fight in the order of play. A gap in the orders ends a round, one in the sub-orders an order. */
+/**
+ * The frames of a fight in the order of play. A round ends where an `order` is missing, and an order where a
+ * `sub_order` is missing.
+ */
 export const framesOf = (rounds: readonly FightRound[]): Frame[] =>
   rounds.flatMap((round) => [...framesOfRound(round)]);

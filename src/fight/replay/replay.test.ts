@@ -40,7 +40,7 @@ const floats: number[] = [];
 const SPEEDS = [1.2, 2.4, 3.6];
 const LONGEST_MS = 600_000;
 
-/** The hit points and rage of those who stand, by side and position. */
+/** The hit points and rage of the heroes still standing, by side and position. */
 const standing = () =>
   Object.fromEntries(
     [...field.fighters.heroes]
@@ -51,7 +51,7 @@ const standing = () =>
       ]),
   );
 
-/** Plays a record for `ms` or to its end, and gives the field as it last was. */
+/** Plays a record for `ms` or to its end, and returns the heroes still standing just before it ended. */
 async function play(record: FightRecord, { ms = LONGEST_MS, frame = 50, speed = 1.2 } = {}) {
   let last = standing();
   const finish = replay.finishRoundFight.bind(replay);
@@ -69,7 +69,10 @@ async function play(record: FightRecord, { ms = LONGEST_MS, frame = 50, speed = 
   return last;
 }
 
-/** What a fight could leave behind. The scene's weather stays for the next fight, and the artifacts a while. */
+/**
+ * Counts what a fight could leave behind. Not counted: the scene's weather, which stays for the next fight, and the
+ * artifacts, which are kept for a while.
+ */
 function leftovers() {
   const isOfFight = (owner: object | undefined) => owner instanceof Container && layer.contains(owner);
   const weather = layer.background.descendants();
@@ -171,7 +174,7 @@ const CASES: Case[] = [
   ['the dead do not act', () => [strike({ R1: [[Key.blow, -1000]] }), cast('R1', skillOf('R1'), { L1: [[Key.blow, -5]] })], { R1: 'gone' }, []],
 ];
 
-/** The hit points of those who have lost any. */
+/** The hit points of the heroes that have lost any. */
 const wounds = (field: ReturnType<typeof standing>) =>
   Object.fromEntries(
     ['L1', 'L2', 'L3', 'R1', 'R2', 'R3']
@@ -210,7 +213,7 @@ it('names the sides where they stand, and opens the halo of the sign that is tap
   for (const [at, role] of record.role_list.entries()) assign(role, { name: at === 0 ? '甲' : '乙', halo_id: at + 2 });
   const open = vi.spyOn(fightPort, 'showHalo').mockReturnValue();
   const { leftName, rightName, leftSignBtn, rightSignBtn, passIcon } = layer.hud.parts;
-  // Who comes wounded begins so.
+  // This hero comes wounded, and must begin the fight so.
   assign(record.role_list[1]?.hero_list[0], { hp: int64.from(400) });
   const seen: string[] = [];
   for (const [type, sign] of [
@@ -284,7 +287,7 @@ it('shows rage as four pips and what is beyond as a number, and a mark for each 
     return textsIn(marks).join();
   });
   expect(stacks).toEqual(['', 'x2', '']);
-  // The look of a kind stays as long as any of its buffs.
+  // A buff's effect stays until the last buff of its kind is gone.
   const carried = new CarriedBuffs();
   for (const id of [1, 2]) carried.addBuff(EBuffActType.burn, id);
   expect([1, 2].map((id) => carried.removeBuff(EBuffActType.burn, id))).toEqual([false, true]);

@@ -4,7 +4,7 @@ import { discardChildren, EResHttpItemType, GameWorld, GlobalCtrl, ResMgr } from
 import { DESIGN_RESOLUTION } from '#framework/world/fit';
 import type { EffectRow } from '#skills/tables';
 
-/** Room for the shake. */
+/** The painting is a little larger than the window, so that a shake shows no gap. */
 const OVERSIZE = 1.1;
 const SHAKE = 10;
 
@@ -14,14 +14,14 @@ const pathOf = (sceneId: number) => `assets/unpack/fightbg/roundfightbg${sceneId
 export class FightBackground extends Container {
   private readonly painting = this.addChild(new Bitmap());
   private readonly effects = this.addChild(new Container());
-  /** The scene that was last asked for; 0 for none. */
+  /** The id of the last requested scene; 0 for none. */
   private wantedScene = 0;
   private shakeLeft = 0;
 
   constructor() {
     super();
     const { width, height } = DESIGN_RESOLUTION;
-    // It takes the taps that would reach the map beneath.
+    // The painting catches taps, which would otherwise reach the map beneath.
     assign(this.painting, { width, height, anchorX: width / 2, anchorY: height / 2, touchable: true });
   }
 
@@ -40,7 +40,7 @@ export class FightBackground extends Container {
     });
   }
 
-  /** A new shake takes the place of a running one. */
+  /** Shakes the painting. A new shake replaces a running one. */
   fightShock(ms: number): void {
     if (ms <= 0) return;
     this.shakeLeft = ms;

@@ -5,7 +5,7 @@ import { Image } from '#ui';
 import { HEAL_FONT, LOSS_FONT } from '../floats/NFightFloatConst';
 import { skin } from './FightHud.skin';
 
-/** A name whose picture takes longer than this has missed its skill. */
+/** If a skill name's picture takes longer than this to load, the name is not shown. */
 const NAME_PATIENCE_MS = 1000;
 
 export interface HudActions {
@@ -13,7 +13,7 @@ export interface HudActions {
   showHalo(isLeft: boolean): void;
 }
 
-/** What the top bar shows of a side. */
+/** What the top bar shows for one side. */
 export interface SideBadge {
   name: string;
   /** 0 for none. */
@@ -21,12 +21,12 @@ export interface SideBadge {
   artifactIcons: readonly number[];
 }
 
-/** The controls and captions over a fight. It fills the window. */
+/** The controls and captions over a fight. This widget fills the window. */
 export class FightHud extends Widget.of(skin) {
   private speedStep = 1;
   private speedSteps = 1;
   private total = 0;
-  /** Counts the rage skills' names, so that a picture that arrives too late is not shown. */
+  /** Counts the skill names that were to be shown, so that a picture that arrives too late can be ignored. */
   private nameShow = 0;
 
   constructor(actions: HudActions) {
@@ -58,12 +58,12 @@ export class FightHud extends Widget.of(skin) {
     this.parts.passBtn.visible = visible;
   }
 
-  /** While the player may not skip yet, the button carries a lock. A tap says what it takes. */
+  /** Shows a lock on the button while the player may not skip yet. A tap on the button says what it takes. */
   setPassBtnLocked(locked: boolean): void {
     this.parts.passLock.visible = locked;
   }
 
-  /** The button reads "leave" or "skip"; it does the same either way. */
+  /** Labels the button "leave" or "skip". It does the same either way. */
   setPassBtnLeaves(leaves: boolean): void {
     this.parts.passIcon.source = leaves ? 'zz_icon_tuichu' : 'y_yh_tb2';
   }
@@ -78,7 +78,7 @@ export class FightHud extends Widget.of(skin) {
     this.speedSteps = steps;
   }
 
-  /** The step that the player chose for the next fight. */
+  /** The speed step that the player has chosen for the next fight. */
   getCurPlayScale(): number {
     return this.speedStep;
   }
@@ -92,7 +92,7 @@ export class FightHud extends Widget.of(skin) {
     if (loading) Tween.of(spinner, { loop: true }).to({ rotation: 360 }, 1200);
   }
 
-  /** The words that open a fight land like a seal, and are gone after `ms`. */
+  /** Shows the words that open a fight. They land like a seal and are gone after `ms`. */
   showStartWord(ms: number): void {
     const word = assign(this.parts.startWord, { visible: true, alpha: 0, scale: 2.6 });
     Tween.of(word)
@@ -102,7 +102,10 @@ export class FightHud extends Widget.of(skin) {
       .set({ visible: false });
   }
 
-  /** Shows a rage skill's name over a point (from the window's centre). Without its picture it ends early. */
+  /**
+   * Shows a rage skill's name over a point, measured from the window's centre. If the picture is missing, `onEnd` is
+   * called at once.
+   */
   showSkillNameEffect(path: string, point: Point, sound: string, onEnd: () => void): void {
     const show = ++this.nameShow;
     const giveUp = () => {
@@ -116,7 +119,7 @@ export class FightHud extends Widget.of(skin) {
       if (show !== this.nameShow) return;
       if (!texture) return onEnd();
       const banner = assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });
-      // The pictures have two pixels for each unit.
+      // The pictures have twice the resolution.
       const width = texture.width / 2;
       const height = texture.height / 2;
       const reach = (this.width - width) / 2;
@@ -144,7 +147,7 @@ export class FightHud extends Widget.of(skin) {
     Tween.remove(this.parts.totalLabel);
   }
 
-  /** Ends whatever is passing, and gives back the icons of both sides. */
+  /** Ends all passing captions, and removes the names and icons of both sides. */
   clear(): void {
     this.nameShow++;
     this.hideTotal();

@@ -15,13 +15,13 @@ import { depthSlot, slotPoint } from './slots';
 const START_EFFECT = 100000201;
 const START_SHOW_MS = 870;
 const ENTRY_DELAY_MS = 100;
-/** After this long the fight starts without the models that have not come. */
+/** After this time the fight starts, even if some models have not loaded. */
 const MODEL_WAIT_MS = 10_000;
 
-/** The bands of the drawing order. A hero adds its depth slot to its band. */
+/** Drawing order: each group has a band of depths. A hero's `depthSlot` is added to its band. */
 const Depth = { bystander: 0, backdrop: 20, effects: 21, hero: 30, raised: 50, artifact: 70 };
 
-/** The layer that every fight is drawn on. Places are measured from the centre of the window. */
+/** The layer on which every fight is drawn. Positions are measured from the centre of the window. */
 export class RoundFightNode extends Container implements RoundFightLayer {
   private readonly group = this.addChild(new Container());
   readonly background = this.group.addChild(new FightBackground());
@@ -34,9 +34,9 @@ export class RoundFightNode extends Container implements RoundFightLayer {
   private readonly heroes = new Set<BonesActor>();
   private controls: FightHud | undefined;
   private windowSize = { width: 0, height: 0 };
-  /** The hero that is drawn above the others while it acts. */
+  /** The acting hero, which is drawn above the others. */
   private raised: BonesActor | undefined;
-  /** While a rage skill dims the scene: those who take part. */
+  /** The heroes that take part in a rage skill, which stay bright while the scene is dimmed. */
   private spotlit: readonly BonesActor[] | undefined;
 
   constructor(private readonly actions: HudActions) {
@@ -44,7 +44,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     this.visible = false;
   }
 
-  /** Built on first use, since its pictures load after the layer is made. */
+  /** Built on first use, since its pictures load later than this layer is created. */
   get hud(): FightHud {
     this.controls ??= this.addChild(assign(new FightHud(this.actions), this.windowSize));
     return this.controls;
@@ -97,7 +97,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     this.updateActorZorder();
   }
 
-  /** An artifact is hidden except while it casts. */
+  /** Adds an artifact, which is visible only while it casts. */
   addArtifactActor(artifact: BonesActor): void {
     this.field.addChild(artifact).visible = false;
   }
@@ -116,13 +116,13 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     this.floats.showFloatByFrame(actor, actor.floatPoint, kind, value);
   }
 
-  /** Draws an attacker above the other heroes, or with nothing puts it back. */
+  /** Draws an attacker above the other heroes. Call it with undefined to put the attacker back. */
   actorJump(hero: BonesActor | undefined): void {
     this.raised = hero;
     this.updateActorZorder();
   }
 
-  /** Dims all but the caster and its targets. */
+  /** Dims everyone except the caster and its targets. */
   startSkillShow(caster: BonesActor, targets: readonly BonesActor[]): void {
     this.spotlit = [caster, ...targets];
     this.backdrop.dim(this.windowSize, this.spotlit);
@@ -135,7 +135,10 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     this.actorJump(undefined);
   }
 
-  /** Once every body and the numbers have loaded, the `entering` heroes run in from the wings and the fight is announced. */
+  /**
+   * Waits for all models and the number pictures to load. Then the `entering` heroes run in from the sides, and the
+   * fight is announced.
+   */
   playStartShow(entering: readonly BonesActor[], actors: readonly BonesActor[], onEnd: () => void): void {
     for (const hero of entering) {
       hero.x = hero.home.x + (this.windowSize.width / 2 - 150) * (hero.isLeft ? -1 : 1);

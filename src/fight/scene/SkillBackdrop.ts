@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { GameConfig, type SizeData } from '#framework';
 
 const LAMP_SIZE = 340;
-/** From a puppet's feet up to its middle. */
+/** How far the lamp is raised, from a puppet's feet to its middle. */
 const LAMP_LIFT = 90;
 const DIMMING_MS = 120;
 

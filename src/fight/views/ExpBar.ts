@@ -14,7 +14,10 @@ const skin = defineSkin(
 
 const share = (exp: number, max: number) => (max > 0 ? exp / max : 0);
 
-/** The role's experience, which grows from what it was to what it is. However many levels were gained, it fills once. */
+/**
+ * The role's experience bar, which grows from the old value to the new one. Even after several level-ups it fills only
+ * once.
+ */
 export class ExpBar extends Widget.of(skin) {
   show({ curExp, maxExp, lastCurExp, lastMaxExp }: ExpGain): void {
     const { lvProgress, lvPrecentText } = this.parts;

@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What an artifact achieved. */
+/** A row with what an artifact achieved. */
 export class FightArtiEffectItem extends VRdBase.of(skin)<ArtifactStatRow> {
   protected override dataChanged({ name, lv, star, baseId, quality, content }: ArtifactStatRow): void {
     const { headBg, iconImg, headLv, heroName, starLabel, eftContent1 } = this.parts;

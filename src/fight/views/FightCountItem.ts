@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A hero's damage and healing, against the best of the fight. */
+/** A hero's damage and healing, with a bar that compares it to the best hero of the fight. */
 export class FightCountItem extends VRdBase.of(skin)<HeroStatRow> {
   protected override dataChanged(row: HeroStatRow): void {
     const { hurtProcess, hurtLabel } = this.parts;

@@ -66,7 +66,7 @@ export class FightCountUi extends ViewUiBase.of(skin) {
     tabs.labels = this.pages.map(({ caption }) => caption);
     leftName.text = left.name;
     rightName.text = right.name;
-    // The window keeps its height from page to page.
+    // Every tab gets the same height, so that the window does not change its size.
     leftList.minHeight = ROW_HEIGHT * Math.min(Math.max(left.heroes.length, right.heroes.length), MAX_ACTOR_COUNT);
   }
 

@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The rage and control that a hero caused: the first four kinds. */
+/** A row with the rage and control effects that a hero caused. It has room for four of them. */
 export class FightEffectItem extends VRdBase.of(skin)<HeroStatRow> {
   protected override dataChanged(row: HeroStatRow): void {
     showHero(this.parts, row);

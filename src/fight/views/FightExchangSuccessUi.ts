@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The result of a duel that was won, and of the fights with the guild boss. */
+/** The result of a won duel, or of a fight with the guild boss. */
 export class FightExchangSuccessUi extends ResultView<typeof skin> {
   constructor() {
     super(skin);

@@ -2,7 +2,7 @@ import { ERoundFightType as Type } from '../FightConst';
 import { skin } from './FightFailUi.skin';
 import { ResultView } from './ResultView';
 
-/** The defeat, with shortcuts to the ways of growing stronger. */
+/** The defeat view, with shortcuts to the ways to grow stronger. */
 export class FightFailUi extends ResultView<typeof skin> {
   constructor() {
     super(skin);

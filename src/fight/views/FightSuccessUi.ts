@@ -7,7 +7,10 @@ import { ResultView } from './ResultView';
 
 type Variant = 'ordinary' | 'damage' | 'expedition' | 'guildWar' | 'yearBeast';
 
-/** The victory. What it shows above the rewards, and what closing it leads to, depend on the fight. */
+/**
+ * The victory view. The type of the fight decides what is shown above the rewards and what happens when the view
+ * closes.
+ */
 export class FightSuccessUi extends ResultView<typeof skin> {
   constructor() {
     super(skin);
@@ -26,7 +29,7 @@ export class FightSuccessUi extends ResultView<typeof skin> {
     this.aDEvtLit(ctrl, 'EVT0', this.showYearBeast);
   }
 
-  /** The tutorial can only point at the way out. */
+  /** In this view the tutorial can only point at the label that says how to close it. */
   protected override guideTarget(): DisplayObject {
     return this.parts.remainLabel;
   }
@@ -51,7 +54,7 @@ export class FightSuccessUi extends ResultView<typeof skin> {
   private showYearBeast({ gSc, hDif, cDif, buffs }: YearBeastResult): void {
     const { awardBox, awards, cp0, cp31, cp32, cp33, cp34 } = this.parts;
     this.show('yearBeast', Type.test, {});
-    // The brush face makes Latin letters hard to read.
+    // The brush font makes Latin letters hard to read.
     cp0.text = '解锁BUFF';
     cp0.style = 'outlinedGold';
     awards.visible = false;

@@ -43,7 +43,7 @@ export class ResultBanner extends Widget.of(skin) {
     winBg2.source = won ? 'zz_pic_sl1' : 'zz_pic_sl4';
     for (const flags of [winBg3, winBg4]) flags.source = won ? 'zz_pic_sl3' : 'zz_pic_sl5';
     winBg5.visible = won;
-    // The light ends behind the silk, and does not wash out what is written below.
+    // Clip the light behind the silk, or it would wash out the text below.
     this.parts.sky.clip = { x: 0, y: -200, width: 720, height: 456 };
   }
 
@@ -60,7 +60,7 @@ export class ResultBanner extends Widget.of(skin) {
     for (const { delay, ...place } of FIREWORKS) this.after(delay, () => playEffect(front, FIREWORK, place));
   }
 
-  /** The pieces land one after another, each with a burst. */
+  /** Lets the pieces land one after another, each with a burst. */
   private assemble(): void {
     const { winBg1, winBg2, winBg3, winBg4, winBg5, behind } = this.parts;
     for (const [index, part] of [winBg1, winBg2, winBg3, winBg4, winBg5].entries()) {

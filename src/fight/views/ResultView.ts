@@ -8,16 +8,16 @@ const CLOSE_SECONDS = 10;
 
 type FrameParts = Record<'bgGroup' | 'countBtn' | 'replayBtn', DisplayObject>;
 
-/** What the three result views share: the statistics and replay buttons, and a tap anywhere else that closes. */
+/** The base of the three result views: a tap anywhere closes them, except on the statistics and replay buttons. */
 export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   protected readonly ctrl = FightCtrl.gInst();
-  /** What it tells of. Another record may be watched while it is open. */
+  /** The record that this result is about. Another record may be watched while the view is open. */
   private readonly fight = this.ctrl.record;
-  /** An `ERoundFightType`, which says what follows. */
+  /** An `ERoundFightType`. It decides what happens after the view closes. */
   protected viewType: number = Type.test;
   private isDismissed = false;
 
-  /** It tells of what has been, and may have come up while the line was down. */
+  /** A result does not change after a reconnect, and the view may even have opened while the connection was lost. */
   override onReconnect(): void {}
 
   protected override closeBackFunc(): void {
@@ -39,7 +39,7 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
     this.tap(replayBtn, () => this.ctrl.replayCurRoundFight(this.fight));
   }
 
-  /** Closes the view after a while. It waits while the fight plays again. */
+  /** Closes the view after a countdown, which pauses while the fight is being replayed. */
   protected startCountdown(label: { text: string }): void {
     let left = CLOSE_SECONDS;
     const show = () => {

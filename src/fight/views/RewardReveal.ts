@@ -8,7 +8,7 @@ import { defineSkin, scroller, tiles } from '#ui';
 const COLUMNS = 4;
 const CELL_WIDTH = 137;
 const ROW_HEIGHT = 160;
-/** The third row is cut off, which shows that there is more. */
+/** The third row is cut off, which shows that there is more to scroll to. */
 const TALLEST = 2.4 * ROW_HEIGHT;
 const FIRST_MS = 400;
 const EACH_MS = 200;
@@ -24,7 +24,10 @@ const skin = defineSkin(
   ),
 );
 
-/** Rewards, four to a row, that appear one after another. Beyond two rows it scrolls, and ends at its top again. */
+/**
+ * Rewards in rows of four, which appear one after another. More than two rows scroll as they appear, and return to the
+ * top at the end.
+ */
 export class RewardReveal extends Widget.of(skin) {
   show(rewards: readonly Goods[]): void {
     const { awardGroup, awardScroller } = this.parts;

@@ -1,7 +1,10 @@
 import { button, type Child, column, group, label, picture, row, wayOut, widget } from '#ui';
 import { ResultBanner } from './ResultBanner';
 
-/** A banner over a band across the screen, which holds the children and the buttons that every result has. */
+/**
+ * The frame of a result view: a banner over a band across the screen. The band holds the children and the buttons that
+ * every result has.
+ */
 export const resultFrame = <C extends Child[]>(won: boolean, ...children: C) =>
   group(
     'bgGroup',
