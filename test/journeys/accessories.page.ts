@@ -3,12 +3,12 @@ import { ChoicePage } from '#heroes/choice/ChoiceConst';
 import { JadePage } from '#heroes/jade/JadeGrowth';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 
-/** No tap opens the refine page. */
+/** Opens the refine page, to which no tap leads. */
 export function openRefinePage(): void {
   ViewMgr.gInst().getViewByName('hYsQhUi')?.selectTab(JadePage.refine);
 }
 
-/** Visits the choice window's worn tab, and leaves it before the server can answer. */
+/** Opens the choice window's tab of worn bags, and leaves it before the server can answer. */
 export function glanceAtWornTab(): void {
   for (const page of [ChoicePage.worn, ChoicePage.bag]) HeroCtrl.gInst().choice.gHCSilkDt(page);
 }

@@ -95,7 +95,7 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   await player.doubleTap(VIEW, 'batch_btn');
   await player.tap(VIEW, { text: '高级寻宝' });
   await player.sees('stage', '当前正在寻宝');
-  // The records tell nothing before the needle does.
+  // The records must not tell the result before the needle stops.
   expect(await player.texts(VIEW, 'recordLab')).toEqual(['还没有人寻得宝物']);
   expect((await player.views()).includes(REWARDS)).toBe(false);
   await player.tap(REWARDS, { text: '再寻宝15次' });
@@ -153,7 +153,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
   });
 
   await test.step('a walk survives leaving and a lost connection', async () => {
-    // Leaving in mid-walk loses nothing, and blocks nothing.
+    // Leaving while the figure walks loses no reward and blocks no later roll.
     await player.tap(VIEW, 'cp21');
     await player.wait(500);
     await player.picture('diceUi-tumbling');
@@ -162,7 +162,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
     await player.tap(VIEW, 'backBtn');
     await takeReward(player);
     await player.tap('relicsAdvUi', 'item4_itemGroup');
-    // Nor does losing the connection: before the roll's reply, and on the way.
+    // A lost connection does no harm either, neither before the roll's reply nor during the walk.
     await player.loseReply(() => player.tap(VIEW, 'cp21'));
     await player.sees(VIEW, '免费次数：4');
     await player.tap(VIEW, 'cp21');
@@ -183,7 +183,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
       }
       await player.wait(6000, 100);
       await takeReward(player);
-      // A price that has gone up is to be read.
+      // After the price has risen, the button ignores taps for a second.
       await player.wait(1000);
     };
     while (!(await player.views()).includes('dGOverUi')) await roll();

@@ -4,5 +4,5 @@ import { DiceCtrl } from '#modes/adventure/dice/DiceCtrl';
 
 export const open = (place: Place) => openPlace(place);
 
-/** As after many rolls: the next takes two dice. */
+/** Raises the price of a roll as many rolls would, so that the next one takes two dice. */
 export const raiseDicePrice = () => assign(DiceCtrl.gInst().infoDt, { buy_times: 9 });

@@ -7,11 +7,14 @@ import { tick } from '#test/support/page/time';
 
 const PATIENCE_TICKS = 100;
 
-/** Whose line-up the formation screen shows. */
+/** The line-up type that the formation screen shows. */
 export const formationType = () => EmbattleCtrl.gInst().embType;
 export const teamType = () => ComEmbattleCtrl.gInst().curTeam;
 
-/** Passes over up to so many fights of a match, each in the tick in which it begins: the answer comes a tick later. */
+/**
+ * Skips up to `fights` fights of a match. Each is skipped in the same tick in which it begins, since the answer comes a
+ * tick later.
+ */
 export async function passAtOnce(fights: number): Promise<void> {
   const { replay } = EntityMgr.gInst();
   for (let fight = 0; fight < fights; fight++) {
@@ -23,7 +26,7 @@ export async function passAtOnce(fights: number): Promise<void> {
   }
 }
 
-/** Whether another fight could come in between when the search for an opponent ends and its match begins. */
+/** Tells whether another fight could start between the end of the search for an opponent and the start of the match. */
 export async function isFreeAfterSearch(): Promise<boolean> {
   while (KfLolCtrl.gInst().isDanMatching) await tick();
   return FightCtrl.gInst().gCanFight(FightGate.record);

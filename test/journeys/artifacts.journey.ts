@@ -10,7 +10,7 @@ const [UP, MAIN, SEARCH] = ['gAUp', 'gAMain', 'gALtUi'] as const;
 const artifact = (baseId: number, growth = '') => `获得神器 ${baseId} ${growth}`.trim();
 const power = async (player: Player) => Number((await player.texts('mainUpUi', 'fightLabel'))[0]);
 
-/** A great artifact may come first. */
+/** Takes the rewards of a draw. If it has brought a great artifact, that is shown first. */
 async function takeDrawn(player: Player): Promise<void> {
   await player.wait(1400);
   if ((await player.views()).includes('gALtRslt')) await player.tapAt(OUTSIDE);
@@ -41,7 +41,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     for (let search = 0; search < 3; search++) {
       await player.tap(SEARCH, 'once_btn');
       await takeDrawn(player);
-      // The last one has a price, which is to be read.
+      // The last search costs something, so its button ignores taps for a second.
       await player.wait(1000);
     }
     await player.sees(SEARCH, '后刷新', '220', '2000');
@@ -103,7 +103,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     await player.tap('gALsSysUi', 'backBtn');
     const before = await power(player);
     await player.tap(UP, 'item1');
-    // The searches may have found others.
+    // The searches may have found other artifacts, too.
     await player.sees('gALsUi', '轩辕剑');
     const row = (await player.texts('gALsUi', 'list'))
       .filter((text) => /^[\p{sc=Han}]{3}$/u.test(text))

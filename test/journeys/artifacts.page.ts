@@ -1,4 +1,4 @@
 import { GACtrl } from '#artifacts/GACtrl';
 
-/** A search seldom gives one, and the activities' draws open it too. */
+/** Shows a great artifact as drawn. A search seldom finds one, and the activities' draws open the same view. */
 export const showTopDraw = (baseId: number) => GACtrl.gInst().showLtRslt(baseId);

@@ -1,7 +1,7 @@
 import { BackpackUi } from '#bag/window/BackpackUi';
 import { ViewMgr } from '#framework';
 
-/** Scrolls the bag's open page to an entry, and counts the cells that exist, shown or spare. */
+/** Scrolls the bag's open page to an entry. Returns the number of cells that exist, both shown and spare. */
 export function cellsAliveAt(index: number): number {
   const window = ViewMgr.gInst().getViewByName('backpackSystemUi');
   const page = window?.pageAt(window.selectedIndex);

@@ -40,7 +40,7 @@ for (const { id, channel, price, paysTwice, payPath, reports } of platforms) {
     await startPlaying(player);
     expect(shell.heard('submitRoleInfo').map((report) => report.dataType)).toEqual(reports);
     expect(await shell.securedAddresses()).toContainEqual(expect.stringMatching(/^wss:/));
-    // Each is stored only once the publisher has accepted the report's sign.
+    // The game stores each flag only after the publisher has accepted the signature of its report.
     expect(await page.stored('isActive', '4', '5', '6', '7')).toEqual(Array(5).fill('true'));
 
     await page.pay(1);
@@ -67,7 +67,7 @@ for (const { id, channel, price, paysTwice, payPath, reports } of platforms) {
     shell.user = 'somebody else';
     await page.switchAccount();
     await player.shows('loginBgUi');
-    // The own kit hands the new account over, and the player then logs in with it.
+    // The publisher's own kit returns the new account, and the player then logs in with it.
     if (price === 6) await player.tap('loginUi', 'loginBtn');
     await player.sees('selectServerUi', '区');
     expect(await page.channelId()).toBe(channel);
@@ -153,7 +153,7 @@ test('a returning player agrees to the policies and chooses among many servers',
 
   await test.step('the server with the role lets in', async () => {
     await player.tap('serverListUi', { text: '23区' });
-    // The local server is the first zone, and no other.
+    // The local server is zone 1. There is no other zone.
     await player.sees('stage', '该区服不存在');
     await player.tap('serverListUi', { text: '已有角色' });
     await player.tap('serverListUi', { text: '42级' });

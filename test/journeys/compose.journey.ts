@@ -86,7 +86,7 @@ test('divine equipment, a treasure and a golden silk bag are composed', async ({
   });
 
   await test.step('a golden silk bag is composed', async () => {
-    // A choice that is not confirmed is dropped.
+    // A choice that was not confirmed must be forgotten.
     await player.tap(SMITHY, 'forge_right');
     await player.tap(CHOICE, 'item1');
     await player.tap(CHOICE, 'closeBtn');

@@ -4,12 +4,15 @@ import { describe, openViews, textsIn } from '#test/support/page/find';
 import { Image } from '#ui';
 
 export interface Spot {
-  /** The names from the stage down to what was found, and the words of what a tap there presses. */
+  /** The names on the way from the stage to the found part, with the texts of the button that a tap there presses. */
   name: string;
   point: Point;
 }
 
-/** Where a finger may land on what a dot marks, in dot sizes from the dot's corner: it sits at a top right corner. */
+/**
+ * Where to tap for the part that a dot marks, in dot sizes from the dot's corner. A dot sits at the top right of its
+ * part.
+ */
 const BENEATH = [
   [-0.2, 1.2],
   [-0.6, 1.6],
@@ -22,7 +25,7 @@ const hasMask = (view: Container) => view.getChildByName('mask')?.touchable === 
 const listens = (object: DisplayObject) => object.hasListener('tap') || object.hasListener('touchBegin');
 const viewOf = (object: DisplayObject) => object.lineage().find((node) => openViews().some((view) => view === node));
 
-/** All that is shown in front of the last dialog's mask. */
+/** All visible parts that are not covered by a dialog's mask. */
 function shown(): DisplayObject[] {
   stage.settle();
   const visible = (object: DisplayObject): DisplayObject[] => {
@@ -49,7 +52,7 @@ function isInSight(object: DisplayObject): boolean {
   );
 }
 
-/** What a tap there presses, unless another view covers what was found. */
+/** The button that a tap at this point presses; none if another view covers it. */
 function spotAt(found: DisplayObject, x: number, y: number) {
   const hit = stage.hitTest(x, y);
   const pressed = hit === stage ? undefined : hit.lineage().find((node) => node !== stage && listens(node));
@@ -58,7 +61,7 @@ function spotAt(found: DisplayObject, x: number, y: number) {
   return [{ name, point: { x, y }, isOwner: found.lineage().includes(pressed) }];
 }
 
-/** Each lit red dot that can be seen, and where to tap for what it marks. */
+/** Each visible red dot, with the point to tap for the part that it marks. */
 export function litDots(): Spot[] {
   return shown()
     .filter((object) => object instanceof Image && object.source === 'ui_red_dot' && isInSight(object))

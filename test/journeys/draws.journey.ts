@@ -27,7 +27,7 @@ test('a draw page and an exchange shop ask only for what they may', async ({ pla
   await player.picture('exchangeShop');
   for (const cell of ['item3', 'item4']) await player.tap(HUB, `goodsList_${cell}_buyGroup`);
   await player.hides(QUANTITY, undefined, 0);
-  // The limit leaves two, and without one the points pay for three.
+  // The first item's limit allows two more. The second has no limit, and the points suffice for three.
   for (const cell of ['item1', 'item2']) {
     await player.tap(HUB, `goodsList_${cell}_buyGroup`);
     await player.tap(QUANTITY, { text: '+10' });

@@ -92,7 +92,7 @@ class Hub extends SystemBaseWin {
   }
 }
 
-/** The pages of an activity as far as the kit makes them, with their requests only noted. */
+/** The pages of an activity as far as the kit builds them. Their requests are only recorded. */
 export function openHub(): void {
   mapClass.systemExample = Hub;
   ViewMgr.gInst().showView('systemExample');

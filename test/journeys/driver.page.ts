@@ -1,4 +1,4 @@
-/** Faults made on purpose, one for each standing check. */
+/** Deliberate faults, one for each standing check. */
 import { clock, stage, Tween } from '#engine';
 import { McAni, ViewMgr, ViewUiBase } from '#framework';
 import { registerViews } from '#framework/view/viewRegistry';
@@ -11,7 +11,7 @@ const skin = defineSkin(
   group('cover', { width: 720, height: 300, solid: true, touchable: true }),
 );
 
-/** It closes without the clean-up that every real view has. */
+/** A view that closes without the usual clean-up. */
 class CarelessUi extends ViewUiBase.of(skin) {
   override destroy(): void {
     this.removeFromParent();

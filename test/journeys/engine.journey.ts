@@ -79,7 +79,7 @@ test('a page is loaded again once it has been in sight for 15 s without graphics
   await scene.pass(14);
   expect(loads).toBe(0);
 
-  // Its answer may go down with the page.
+  // The page may be gone before the answer arrives.
   await Promise.all([page.waitForEvent('load'), scene.pass(1).catch(() => {})]);
   await player.shows('loginUi');
   expect(loads).toBe(1);

@@ -3,7 +3,7 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { NetMgr } from '#net/NetMgr';
 
-/** Asks for a hundred steps of the shown hero's divine weapon, and for ten quick steps of each of its treasures. */
+/** Asks for a hundred levels of the shown hero's divine weapon, and for ten quick steps of each of its treasures. */
 export function strengthenToTheTop(): void {
   const hero_id = HeroCtrl.gInst().curHDt?.id ?? 0;
   const net = NetMgr.gInst();
@@ -15,7 +15,7 @@ export function strengthenToTheTop(): void {
   take(0);
 }
 
-/** What the end of a fight on the four-kingdom road does. */
+/** Shows what follows the end of a fight on the four-kingdom road. */
 export function announceDestiny(): void {
   const { destiny } = HeroCtrl.gInst();
   destiny.opMgJhUi(destiny.passjhNum);
@@ -23,7 +23,7 @@ export function announceDestiny(): void {
 
 export const pendingFloors = (): number => HeroCtrl.gInst().destiny.passjhNum;
 
-/** Makes the shown hero's lent equipment the kind that one tap may replace. */
+/** Marks the shown hero's lent equipment as replaceable by one tap. */
 export function loosenLentGear(): void {
   const heroes = HeroCtrl.gInst();
   const hero = heroes.getHeroDataByHeroId(heroes.curHDt?.id ?? 0);

@@ -24,7 +24,7 @@ async function pictureUnreachable(
   await player.tap(view, 'closeBtn');
 }
 
-/** Has a notice posted, and taps the link at its end. */
+/** Posts a notice and taps the link at its end. */
 async function followNotice(player: Player, openId: number): Promise<void> {
   const line = { path: 'contentLabel', text: `佳节喜讯${openId}` };
   await player.command(`发公告 ${line.text}{open_1,${openId},[前往看看],#3f9f4f}`);

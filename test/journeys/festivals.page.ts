@@ -1,6 +1,6 @@
 import { ViewMgr } from '#framework';
 
-/** For the two popups that no tap leads to. */
+/** Opens one of the two popups to which no tap leads. */
 export function show(view: 'midAutumnKitRecruitAwardUi' | 'propitiousActivityRankAwardUi'): void {
   ViewMgr.gInst().showView(view);
 }

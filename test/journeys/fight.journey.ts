@@ -17,7 +17,10 @@ async function watch(player: Player, name: string, pictures: number, every: numb
   }
 }
 
-/** How near the sum of the damage comes to its caption, as it grows for a moment with each blow. */
+/**
+ * The smallest difference seen between the sum of the damage and its caption. The caption counts up for a moment after
+ * each blow.
+ */
 async function leastTotalGap(player: Player): Promise<number> {
   const gaps: number[] = [];
   for (let frame = 0; frame < 40; frame++) {
@@ -59,7 +62,7 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
     await player.shows('exchangSuccessUi', '', FIGHT_MS);
     await player.sees('exchangSuccessUi', '您成功击溃了对方！', '世界分享');
     expect(await fightPage(player).state()).toMatchObject({ isShown: false, heroes: 0 });
-    // They stay its own when another record is watched meanwhile, as from the chat.
+    // The result keeps its statistics even when the player watches another record meanwhile, as from the chat.
     await fightPage(player).lookRecord(2);
     await player.sees('stage', '名将演武');
     await player.tap('stage', 'passBtn');
@@ -146,7 +149,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
   });
 
   await test.step('a lost guild fight shows its damage', async () => {
-    // The guild dungeon shows the damage of a lost fight too, and that view closes like any other.
+    // The guild dungeon also shows the damage of a lost fight, in a view that closes like any other.
     await page.holdRewards([Item.gold, Item.coin, Item.heroExp, Item.coinBag, Item.coinChest, Item.growthPill]);
     await page.receive('guild', { result: 0 });
     await player.hides('stage', 'passLock', 0);

@@ -13,7 +13,7 @@ import { cast, recordOf, skillOf } from '#test/support/fightRecords';
 
 const counts = { add_anger: 4, dec_anger: 0, star: 5, lev: 60 };
 
-/** A short fight with changes that the local simulator never makes, as if the server had sent it. */
+/** Plays a short fight as if the server had sent it, with changes that the local simulator never makes. */
 export function receive(type: keyof typeof ERoundFightType, more?: Partial<FightRecord>): void {
   const record = recordOf(
     [
@@ -44,7 +44,7 @@ export function receive(type: keyof typeof ERoundFightType, more?: Partial<Fight
   }
   const artifact = { base_id: Item.growthPill, name: '青釭剑', group: 1, color: 4, change_lev: 0 };
   record.ga_stat.push({ ...counts, ...artifact, exile_count: 0, light_count: 0, kill_count: 0 });
-  // As its feature would ask for it.
+  // Announces the fight, as the feature that asks for one does.
   FightCtrl.gInst().expectFight();
   FightCtrl.gInst().recvFightFrame(record);
 }
@@ -68,14 +68,14 @@ export const state = () => ({
 
 const openViews = () => ViewMgr.gInst().systemViews.flatMap(({ visible, viewId }) => (visible && viewId ? viewId : []));
 
-/** Ends the fight that plays alone on the stage, and gives the views that are open then. */
+/** Ends the running fight. Returns the views that are open then. */
 function endFight(): string {
   const during = openViews().join(' ');
   EntityMgr.gInst().replay.fightPass(true);
   return during === 'mainUpUi' ? openViews().join(' ') : `the fight was covered by ${during}`;
 }
 
-/** Plays a fight, and its record twice more. Gives the views that are open after each, and closes what has opened. */
+/** Plays a fight, and its record twice more. Returns the views that are open after each, and closes them. */
 export function watchThrice(type: keyof typeof ERoundFightType, more: Partial<FightRecord>): string[] {
   const before = openViews();
   receive(type, more);

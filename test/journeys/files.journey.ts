@@ -3,7 +3,7 @@ import { Item } from '#content/items/items.data';
 import { expect, type Player, test } from '#test/support/journey';
 import { chooseAccount, FIGHT_MS, give, openBuilding, readStory, selectTab, takeReward } from '#test/support/routes';
 
-/** Has files fail: all that match, or only the first few requests. */
+/** Makes requests for matching files fail: all of them, or only the first `times`. */
 async function refuse(player: Player, files: string, times = Number.POSITIVE_INFINITY): Promise<void> {
   player.tolerate(/Could not load/);
   let left = times;
@@ -82,7 +82,7 @@ test('a lost connection takes the question about the files away, and a reconnect
   await player.tap('selectServerUi', 'startBtn');
   await player.sees('stage', '游戏资源加载失败');
   await server.stop();
-  // Long frames: the browser delays each socket more, the more of them have failed.
+  // The browser delays each new socket more, the more of them have failed. Long frames make this wait cheap.
   await player.wait(0);
   await player.wait(12_000, 4000);
   await player.shows('disconnectUi');

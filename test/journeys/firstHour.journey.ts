@@ -3,7 +3,7 @@ import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { fieldStrongest, openBuilding, selectTab } from '#test/support/routes';
 
-/** `laterGuides` plays on from here. */
+/** The first guide that this journey leaves to `laterGuides`. */
 const LATER_GUIDE = 100200;
 const GUIDES = guideChain
   .slice(
@@ -16,7 +16,7 @@ const MINUTE = 60_000;
 
 const shows = async (player: Player, ...what: Parameters<Player['count']>) => (await player.count(...what)) > 0;
 
-/** Goes wherever a red dot calls, as a player does between two fights. */
+/** Follows the red dots, as a player does between two fights. */
 class Chores {
   private readonly player: Player;
 
@@ -55,7 +55,7 @@ class Chores {
   async recruit(): Promise<void> {
     const { player } = this;
     await selectTab(player, 'city');
-    // A guide may have waited for the visit, and leave its page open.
+    // A guide may start on this visit and leave its page open.
     await this.newcomer.goOn();
     await selectTab(player, 'city');
     await openBuilding(player, 'recruit');
@@ -70,7 +70,7 @@ class Chores {
     await player.tap('recruitUi', 'retBtn');
   }
 
-  /** Raises each of the line-up a little in turn, and dresses it, until nothing more can be paid. */
+  /** Raises all heroes of the line-up a little in turn and equips them, until nothing more can be paid. */
   async train(): Promise<void> {
     const { player } = this;
     for (let grew = true; grew; ) {
@@ -143,7 +143,8 @@ test('a new player follows the finger through the first guides, and then wins th
     await newcomer.goOn();
   });
 
-  // Between those guides others play on, where this one only waits.
+  // The hour is counted from here: during the guides this newcomer only waited, where a real player would have played
+  // on.
   const start = server.time;
   const stage = async () => Number.parseInt((await player.texts('hangupUi', 'stageName'))[0] ?? '', 10);
   const defeats: number[] = [];

@@ -9,7 +9,7 @@ const recruit = (...kinds: number[]) => kinds.map((kind) => `激活武将 ${kind
 const pick = (player: Player, screen: Screen, name: string, nth = 0) =>
   player.tap(screen, { path: 'itemGroup_card', text: name, nth });
 
-/** The names on the positions 1 to 6; a dash for an empty one. */
+/** The names on positions 1 to 6, with a dash for an empty one. */
 async function standing(player: Player, screen: Screen): Promise<string> {
   const names = [1, 2, 3, 4, 5, 6].map((pos) => player.texts(screen, `field_item${pos}_heroNameLab`));
   return (await Promise.all(names)).map(([name = '-']) => name).join(' ');
@@ -97,7 +97,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   });
 
   await test.step('a reconnect leaves the line-up alone', async () => {
-    // A reconnect asks for everything again, but leaves what is being arranged alone.
+    // A reconnect loads everything again, but must keep the line-up that is being arranged.
     await pick(player, 'embattleUi', '周瑜');
     const timesAsked = await player.timesSent(20000);
     await player.reconnect();
@@ -118,7 +118,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   });
 
   await test.step('a card copies a hero', async () => {
-    // As a link does, from one mode's formation to another's.
+    // A link can lead from one mode's formation to another's.
     await page(player).openFormation('xsDw');
     await player.shows('embattleUi', 'clearBtn');
     await player.tap('embattleUi', 'realmTabs_item2');
@@ -135,7 +135,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   });
 
   await test.step('a refused deletion is forgotten', async () => {
-    // A deletion whose save is refused is forgotten, so the next save keeps the card.
+    // After a refused save the deletion is forgotten, so the next save must keep the card.
     await player.tap('embattleUi', 'clearBtn');
     await player.tap('embattleUi', 'itemGroup_delBtn');
     await player.sees('stage', '至少上阵一个武将');
@@ -153,7 +153,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
 test('several teams are edited together, and a kind stands in only one', async ({ player }) => {
   await player.enter({ commands: recruit(205010, 205010, 305020) });
   await page(player).openTeams('league');
-  // The main line, which fights while there is no team.
+  // A mode without a team uses the main line.
   await player.sees('comEmbattleUi', '赵云');
   expect(await standing(player, 'comEmbattleUi')).toBe('赵云 - - - - -');
   await pick(player, 'comEmbattleUi', '关羽');

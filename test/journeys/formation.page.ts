@@ -8,5 +8,5 @@ export function openTeams(family: keyof typeof TeamTypes, showAll = true, count 
   ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes[family], showAll, 0, count);
 }
 
-/** As the reply of a mode that loads its teams itself. */
+/** Delivers the empty reply of a mode that loads its own teams. */
 export const deliverNoTeams = () => ComEmbattleCtrl.gInst().embattleBackList([]);

@@ -5,7 +5,7 @@ import { chooseAccount, confirm, enterGame } from '#test/support/routes';
 
 const scene = (player: Player) => player.script<typeof import('./framework.page')>('framework');
 
-/** The view fills the middle of the stage at 720 wide, and the fills cover all that is left beside it. */
+/** The view fills the middle of the stage, 720 wide, and the side fills cover the rest. */
 async function expectFit(player: Player, viewHeight: number): Promise<void> {
   const { width, height, fills } = await scene(player).fit();
   const view = (await player.box('loginUi'))!;
@@ -96,7 +96,7 @@ test('a page that cannot draw says so, and only a fault of the game loads it aga
   await page.goto(server.address);
   await player.shows('loginUi');
   expect(loads).toBe(2);
-  // A browser whose graphics have crashed gets them back after a while.
+  // After a crash of its graphics, a browser can draw again only some time later.
   await page.goto(`${server.address}?blind`);
   await page.evaluate(() => sessionStorage.setItem('sees', 'again'));
   await page.getByText('当前浏览器无法显示游戏').click();

@@ -87,7 +87,7 @@ const stageSkin = defineSkin(
   dialog({ title: '皮影', height: 640 }, image('icon'), text('一点窗外即关闭')),
 );
 
-/** Holds one of each kind of counted file, and releases none of them by hand. */
+/** Holds one file of each kind that is counted, and releases none of them itself. */
 class FilesDialog extends ViewUiBase.of(stageSkin) {
   constructor() {
     super();
@@ -125,7 +125,7 @@ export function openFilesDialog(paths: typeof files, sheets: string[]): void {
   views().showView('eTRankUi', sheets);
 }
 
-/** The remote files in use whose paths begin with one of `prefixes`. */
+/** The loaded files whose paths begin with one of `prefixes`. */
 export const usedFiles = (prefixes: string[]) =>
   [...ResMgr.gInst().usage().remote].flatMap(([path, uses]) =>
     uses > 0 && prefixes.some((prefix) => path.startsWith(prefix)) ? path : [],
@@ -159,7 +159,7 @@ export function showBoxPreview(counts: number[]): void {
   GlobalCtrl.gInst().showBoxPreviewAward(counts.map((count) => ({ itemId: 4, count })));
 }
 
-/** The stage's size, and where the side fills lie on it. */
+/** The stage's size, and the places of the side fills. */
 export function fit() {
   const texture = loader.getTexture('loginfixbg_jpg');
   const fills = GameWorld.instance.descendants().filter((node) => node instanceof Bitmap && node.texture === texture);

@@ -6,7 +6,7 @@ import { ViewMgr } from '#framework';
 import { mapClass } from '#framework/view/viewRegistry';
 import { TabbedHub } from '#kit/hub/TabbedHub';
 
-/** The pages for which the gift hub has no button. */
+/** The pages to which no button of the gift hub leads. */
 class SparePages extends TabbedHub {
   constructor() {
     super('活动', [

@@ -9,14 +9,14 @@ export function openAbsentTab(): void {
   HeroCtrl.gInst().opHSysUi(9);
 }
 
-/** As the push does that puts the main window's hero into a dragon-vein slot. */
+/** Changes the main window's hero like the message that follows when it joins the dragon vein. */
 export function lendToShownHero(): void {
   const heroes = HeroCtrl.gInst();
   assign(heroes.curHDt, { isDgn: true, dragon_slot: 2 });
   heroes.udHRed();
 }
 
-/** How many heroes show an animal soul beside them. */
+/** The number of heroes that show an animal soul beside them. */
 export const beastsWorn = () =>
   HeroCtrl.gInst()
     .getHeroDataByRealm()

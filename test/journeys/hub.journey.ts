@@ -64,7 +64,7 @@ test('the bars follow the role, and a level-up opens what was locked', async ({ 
   });
 
   await test.step('the town stays where it was scrolled to', async () => {
-    // The town stays where it was scrolled to.
+    // The town must stay at the place to which it was scrolled.
     await openBuilding(player, 'adventure');
     await player.shows('stage', { text: '55级解锁', nth: 1 });
     await player.wait(3000);
@@ -159,7 +159,7 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
     });
     await player.hides('hbUi');
     await player.hides('cityMainUi', 'hbGroup');
-    // The day turns while the connection is down.
+    // Midnight passes while the connection is down.
     await player.loseReply(() => player.command('触发角色0点处理'));
     await player.shows('cityMainUi', 'hbGroup');
   });

@@ -9,7 +9,7 @@ const REWARDS = 'backpackGetAwardTipsUi';
 
 const scene = (player: Player) => player.script<typeof import('./idle.page')>('idle');
 
-/** A tap beside a popup. */
+/** Closes a popup by a tap beside it. */
 async function dismiss(player: Player, view: ViewId): Promise<void> {
   await player.shows(view);
   await player.wait(600, 100);
@@ -22,7 +22,7 @@ async function challenge(player: Player): Promise<void> {
   await player.tap('embattleUi', 'chanllageBtn');
 }
 
-/** Lets the replay run to its result view, and closes that. */
+/** Waits until the replay has ended and its result shows, and closes the result. */
 async function seeResult(player: Player, view: 'fightSuccessUi' | 'fightFailUi'): Promise<void> {
   for (let waits = 0; waits < 60 && !(await player.views()).includes(view); waits++) await player.wait(2000, 100);
   await dismiss(player, view);
@@ -37,7 +37,7 @@ test('a new player walks the map, wins the first stage, and claims its award', a
   expect(start.heroes).toEqual([205050]);
   await player.shows('hangupUi', 'loot', 30_000);
   await player.picture('hangupUi-skirmish');
-  // The way is drawn by chance, so it takes a varying time to get far from the start.
+  // The figures take a random way, so they need a varying time to get far from the start.
   const isFar = ({ at }: typeof start) => Math.abs(at.x - start.at.x) > 300;
   let later = start;
   for (let waits = 0; waits < 120 && !isFar(later); waits++) {
@@ -45,7 +45,7 @@ test('a new player walks the map, wins the first stage, and claims its award', a
     later = await scene(player).mapState();
   }
   expect(isFar(later)).toBe(true);
-  // A screen holds at most 8 x 12 tiles; those left behind are given back.
+  // A screen shows at most 8 x 12 tiles. The others must have been released.
   expect(later.tiles.length).toBeLessThanOrEqual(96);
   expect(later.tiles).not.toEqual(expect.arrayContaining(start.tiles));
 
@@ -55,7 +55,7 @@ test('a new player walks the map, wins the first stage, and claims its award', a
   await player.tap('hangupUi', 'gainHgRect');
   await player.sees('stage', '正在攻城中', '来者何人');
   await seeResult(player, 'fightSuccessUi');
-  // Nothing has told of the victory before the fight had shown it.
+  // Nothing on the screen may tell of the victory before the fight has shown it.
   expect(await scene(player).standingTold()).toEqual(['1关  挂机奖励', 'Lv.1']);
   await player.sees('hgStageShowUi', '大兴山前哨');
   expect((await player.texts('hgStageShowUi')).join(' ')).toContain('4 20 40 2 5 26 52 2');
@@ -121,7 +121,7 @@ test("the next stage is announced after the campaign's victory alone, and not ov
   await fights.receive('hangup');
   await skipFight(player);
   await player.shows('fightSuccessUi');
-  // The next fight closes the result.
+  // The result closes when the next fight begins.
   await fights.receive('arena');
   await player.wait(100);
   expect(await player.views()).toEqual(['mainUpUi']);
@@ -228,7 +228,7 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
     await player.sees('hgQuickUi', '100');
     expect(await player.timesSent(14105)).toBe(2);
     await player.picture('hgQuickUi-paid');
-    // The price has gone up, and is to be read.
+    // After the price has risen, the button ignores taps for a second.
     await player.wait(1000);
     await player.tap('hgQuickUi', 'quickBtnGroup');
     await player.sees('stage', '元宝不足');
@@ -282,7 +282,7 @@ test('travel value that would be lost is asked about, and the last stage ends th
   await selectTab(player, 'fight');
   await player.tap('hangupUi', 'quickBtn');
   await player.picture('hgQuickUi-rich');
-  // There is room for two hours' worth, but at this time a quick idle pays twice.
+  // There is room for the gains of two hours, but now a quick idle gives twice as much.
   await player.tap('hgQuickUi', 'quickBtnGroup');
   await player.sees('aletNormalUi', '21000/22000', '游历值溢出部分将会损失');
   await player.tap('aletNormalUi', 'noBtn');
@@ -295,7 +295,7 @@ test('travel value that would be lost is asked about, and the last stage ends th
   await player.tap('hgGainUi', 'guideClose');
   await player.sees('hangupUi', '22000');
 
-  // The player looks at the city during the fight, and comes back to it.
+  // The player visits the city during the fight and comes back.
   await challenge(player);
   await player.shows('stage', 'roundText');
   await selectTab(player, 'city');
@@ -321,7 +321,7 @@ test('broken rows and files hold up neither the challenge nor the collection', a
   await player.tap('guideRoleLevUi', 'cp0');
   await player.hides('guideRoleLevUi');
 
-  // The server refuses each challenge for the level, which only the client's row lets pass.
+  // The client's changed rows allow each challenge, but the server refuses it because of the level.
   const breakages = [[{ city_mon: '' }], [{ city_mon: '1#999;2#601010' }], [{}, { atk_city_points: '' }]] as const;
   for (const [count, [stage, chapter]] of breakages.entries()) {
     await scene(player).spoil({ lev_limit: 0, ...stage }, chapter);

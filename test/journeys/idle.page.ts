@@ -21,7 +21,7 @@ export function mapState() {
   };
 }
 
-/** Changes the client's rows of the current stage; the server keeps its own. */
+/** Changes the client's rows of the current stage, while the server keeps its own. */
 export function spoil(stage: Partial<StageRow>, chapter: Partial<ChapterRow> = {}): void {
   const stageId = HangupCtrl.gInst().getCurStage();
   Object.assign(stages.row(stageId) ?? {}, stage);
@@ -36,7 +36,7 @@ export function offerChapter(chapter: number): void {
 
 let told = new Set<string>();
 
-/** Notes the stage and the level that the screen shows in any frame from now on, until the next fight has ended. */
+/** From now until the next fight has ended, records every stage and level that the screen shows. */
 export function noteStanding(): void {
   told = new Set();
   let hasBegun = false;
@@ -60,5 +60,5 @@ export const standingTold = () => [...told].sort();
 
 export const logOut = (): void => LoginCtrl.gInst().backToLogin();
 
-/** What the alert of the idle cap does. */
+/** Goes to the campaign, as the question about full gains does. */
 export const selectCampaign = () => MainCtrl.gInst().selectMainFunc(funcGroup.fight);

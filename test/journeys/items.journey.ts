@@ -23,7 +23,7 @@ test('a box opens into the reward popup, and fragments make a hero', async ({ pl
   await player.wait(600);
   await player.picture(POPUP);
 
-  // A reward's own tips only describe it, and leave the popup open.
+  // Tapping a reward shows its description. The popup must stay open.
   await player.tap(POPUP, 'item5_itemGroup');
   expect(await player.texts(TIPS, 'btnGroup')).toEqual(['确定']);
   expect(await player.texts(TIPS, 'numLabel')).toEqual(['1']);
@@ -60,7 +60,7 @@ test('notices float, join what the open popup shows, or wait for their feature',
   await player.sees(POPUP, '寻宝符', '再寻宝15次');
   await player.hides(POPUP, { text: '招贤令' });
   await player.picture('items-hunt');
-  // What the hunt has won is still the first of them.
+  // The prize of the treasure hunt must still come first.
   await scene.showRewards(18);
   await player.shows(POPUP, 'item19');
   await player.wait(600);

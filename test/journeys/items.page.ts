@@ -17,7 +17,7 @@ import { RewardRow } from '#items/widgets/RewardRow';
 import { YsItemSlot } from '#items/widgets/YsItemSlot';
 import { defineSkin, list, panel, repeat, row, tiles, widget } from '#ui';
 
-/** Taps a bag entry as its cell would. */
+/** Taps an entry of the bag, as its cell would. */
 export function tapInBag(baseId: number): void {
   const slot = assign(new ItemSlot(), { wayType: EWayType.backpack });
   slot.updateData(PropsCtrl.gInst().findGoodsByBaseId(baseId)[0]);
@@ -64,7 +64,7 @@ const skin = defineSkin(
 
 let sampler: Widget<typeof skin>;
 
-/** Every widget, with the marks that a slot can have. */
+/** Shows every widget, with all the marks that a slot can have. */
 export function showWidgets(): void {
   sampler = new Widget(skin);
   ViewMgr.gInst().addChildToTop(sampler);
@@ -113,7 +113,7 @@ export function showWidgets(): void {
   }));
 }
 
-/** Refills the slot that glows, after giving it a second effect. Gives the number of its children. */
+/** Fills the glowing slot again after giving it a second effect. Returns the number of its children. */
 export function refillGlowingSlot(): number[] {
   const slot = sampler.parts.glowing;
   slot.playEff();

@@ -72,7 +72,7 @@ test('what was chosen since a request stays: on the altar, in a formation, for a
     await player.sees(ALTAR, '已放入武将：3/8');
     await player.tap(ALTAR, 'okBtn');
     await player.tap('heroResolveRewardUi', 'okBtn');
-    // This asks about nobody who is just going.
+    // This must not ask about heroes who are already being sacrificed.
     await player.tap(ALTAR, 'okBtn');
     await player.tap(ALTAR, 'list_item4');
     await takeReward(player);
@@ -127,7 +127,7 @@ test('jade is fed what was offered, and what was chosen since stays', async ({ p
   await openFirstHero(player);
   await player.scrollTo(MAIN, 'tabList', 'ysui');
   await player.tap(MAIN, 'ysui');
-  // The slot is still bare, and its choice stays although another jade goes on meanwhile.
+  // The slot is still empty, and the player's choice for it stays although another jade is put on meanwhile.
   await player.tap(MAIN, 'wearBtn');
   await player.tap(MAIN, 'pageGroup_item1');
   await player.wait(1500);

@@ -10,14 +10,14 @@ import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 
 const HALF_DAY = 43_200;
 const MOST_VISITS = 80;
-/** `firstHour` plays the guides before this one. */
+/** The first guide of this journey. `firstHour` plays those before it. */
 const FIRST = guideChain.findIndex(([id]) => id === 100200);
-/** In the order in which the levels bring them. */
+/** The guides in the order of the levels that start them. */
 const LATER = guideChain.slice(FIRST).sort(([, , one], [, , other]) => one - other);
 
 /**
- * Plays the account twice a day, without the browser, until it has the level. What brings levels comes last, so that
- * whatever a new one opens stays new to it.
+ * Plays the account twice a day, without the browser, until it has reached the level. Actions that bring levels come
+ * last, so that the player has not yet used what a new level opens.
  */
 const growTo = (level: number, server: JourneyServer, account: string) =>
   server.playOffline((place) => {

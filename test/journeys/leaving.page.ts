@@ -12,19 +12,19 @@ export const search = () => GACtrl.gInst().send31402(1);
 
 export const leaveBy = (tab: FuncGroup) => MainCtrl.gInst().selectMainFunc(tab);
 
-/** Challenges three teams, and asks for a stored fight before the answer can come. */
+/** Challenges three teams, and asks for a stored fight before the answer can arrive. */
 export function challengeAndWatch(): void {
   const arena = DzrCtrl.gInst();
   for (const { index, id } of arena.mainDt?.enemy_list.slice(0, 1) ?? []) arena.sd31802(index, id);
   FightCtrl.gInst().lookRecord(int64.from(1));
 }
 
-/** What would be joined to the next reward. */
+/** The number of held rewards, which would be added to the next reward popup. */
 export const countHeldRewards = (): number => Reflect.get(BackpackCtrl.gInst().rewards, 'held').size;
 
 export const followLink = (place: Place) => openPlace(place);
 
-/** What the main frame shows: its marked tab, whether it has its top bar, and the screens above the fight. */
+/** The state of the main frame: its selected tab, whether the top bar shows, and the screens above the fight. */
 export function frame() {
   const group = MainCtrl.gInst().getSelectFuncIndex();
   const views = ViewMgr.gInst();

@@ -7,7 +7,7 @@ const links = (player: Player) => player.script<typeof import('./links.page')>('
 
 const BENEATH: ViewId[] = ['cityMainUi', 'mainUpUi', 'achieveActTipsUi'];
 
-/** Something has opened, and nothing but rewards has floated up. */
+/** Checks that something has opened and that no tip has appeared, except for rewards. */
 async function expectArrival(player: Player, name: string | number): Promise<void> {
   const hasOpened = (await player.views()).some((view) => !BENEATH.includes(view));
   const tips = await player.texts('stage', 'floatTips');
@@ -15,7 +15,7 @@ async function expectArrival(player: Player, name: string | number): Promise<voi
   expect({ name, hasOpened, complaints }).toEqual({ name, hasOpened: true, complaints: [] });
 }
 
-/** The link leads there also while the place lies open beneath another screen. */
+/** Checks that the link also works while its place lies open beneath another screen. */
 async function expectReturn(player: Player, place: Place): Promise<void> {
   await links(player).goOn('ranks');
   await links(player).goOn(place);
@@ -37,7 +37,7 @@ test('a get-way names the level that it needs, and at that level leads somewhere
     }
     shut = still;
   }
-  // These wait for a guild, a day or an activity.
+  // These places need a guild, a certain day or an activity.
   expect(shut.length).toBeLessThan(6);
 });
 

@@ -20,7 +20,7 @@ test('the game loads behind the login screen, the characters of its texts before
   await player.wait(4000);
   const order = [
     /sans-later/,
-    // The lantern girl's greeting.
+    // The greeting of the lantern girl.
     /yindao_1\./,
     /icon\/hero\//,
     /recruitfly/,
@@ -33,7 +33,7 @@ test('the game loads behind the login screen, the characters of its texts before
 });
 
 test('a card that is on its way has a placeholder', async ({ player }) => {
-  // Afresh, as the journey before may have loaded the cards.
+  // Loads the page afresh, because the previous journey may have loaded the cards.
   await player.open();
   player.account = 'veteran';
   await enterGame(player);
@@ -41,7 +41,7 @@ test('a card that is on its way has a placeholder', async ({ player }) => {
   await cards.watchCards();
   await selectTab(player, 'hero');
   await player.shows('heroSystemUi');
-  // A card that fails on a patchy line is asked for again.
+  // On a patchy line, a card that has failed is loaded again after a while.
   await player.wait(4000);
   expect(await cards.seenPlaceholders()).toEqual({ first: true, now: false });
 });
@@ -52,7 +52,7 @@ test('a scene stays when another screen that has it gives it back', async ({ pla
   await player.shows('relicsAdvUi');
   await selectTab(player, 'lilian');
   await player.shows('experienceUi');
-  // The standing checks then look for lost pictures.
+  // During this wait the standing checks look for lost pictures.
   await player.wait(240_000, 5000);
 });
 
@@ -84,7 +84,7 @@ test('a login asks and shows the same, whether the modes come early, late or whi
     return { asked, dots: await modes.litDots(), bars: await player.texts('mainUpUi') };
   };
   await player.enter({ account: 'veteran' });
-  // The first login of all also saves a setting.
+  // Only the very first login also saves a setting.
   await player.logInAgain();
   const usual = await outcome();
   expect(usual.asked, 'the deployed artifacts').toContain(31301);

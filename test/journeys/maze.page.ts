@@ -5,7 +5,7 @@ import { relics, typeOf } from '#modes/maze/tables';
 
 export { openPlace } from '#framework';
 
-/** The events that can be chosen next. */
+/** The events among which the player can choose now. */
 export function choices() {
   const events = MzCtrl.gInst().baseDt?.event_list ?? [];
   return events

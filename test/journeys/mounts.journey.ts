@@ -185,7 +185,7 @@ test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall scr
     await player.wait(2500);
     await player.picture('heroSkinUi-worn');
     await player.tap('heroSkinUi', 'closeBtn');
-    // The terse server does not tell it with the answer.
+    // A terse server does not send the new power with the answer.
     if (!isTerse) expect(await power(player)).toBeGreaterThan(plain);
   });
 
@@ -246,7 +246,7 @@ test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall scr
 
   await test.step('both are seen in a fight', async () => {
     const loaded: string[] = [];
-    // On a page of its own, which has not loaded them yet.
+    // Uses a page of its own, which has not loaded these files yet.
     player.page.on('request', (request) => loaded.push(request.url()));
     await player.logInAgain();
     await selectTab(player, 'fight');

@@ -46,7 +46,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   });
 
   await test.step('a refused repeat does not hide the next show', async () => {
-    // The refused repeat must not rob the next summon of its show.
+    // After a refused repeat, the next summon must still play its show.
     await player.command(`获得物品 ${Item.summons} 1 0`);
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.wait(500);
@@ -250,7 +250,7 @@ test('the attics are filled and starred, and the last star brings a master level
         await player.wait(100);
       }
       if (role === '输出') {
-        // It lacks the tallies for its star, while the others can still be raised.
+        // This attic lacks the items for its star. The others can still be raised.
         await player.hides(HEROES, 'tab1_redDot');
         await player.shows(HEROES, 'tab2_redDot');
         await player.shows(HEROES, 'tabList_item3_redPoint');
@@ -270,7 +270,7 @@ test('the attics are filled and starred, and the last star brings a master level
   });
 
   await test.step('a link leads there, and the bar back', async () => {
-    // The bar follows a link, so there is a way back to the campaign.
+    // The bottom bar selects the link's tab, so the player can return to the campaign.
     await selectTab(player, 'fight');
     await scene(player).openPlace('attic');
     await player.sees(HEROES, '150/250');

@@ -3,7 +3,7 @@ import { sortHeroList } from '#heroes/roster/rosterRules';
 import { getTipsNetDt } from '#office/details/tipsRecord';
 import { GnrlCtrl } from '#office/GnrlCtrl';
 
-/** The details of the player's strongest hero, as a link to it would open them. */
+/** Opens the details of the player's strongest hero, as a link to it would. */
 export function showStrongest(): void {
   GnrlCtrl.gInst().openHeroTips(getTipsNetDt(sortHeroList(HeroCtrl.gInst().getHeroDataByRealm())[0]));
 }

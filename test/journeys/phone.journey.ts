@@ -2,7 +2,7 @@ import { expect, test } from '#test/support/journey';
 
 const CHAT = 'chatMainUi';
 const UPRIGHT = { width: 393, height: 852 };
-/** What the keyboard leaves of the page, on a phone that shrinks it. */
+/** The page's size while the keyboard is open, on a phone that shrinks the page. */
 const BESIDE_KEYBOARD = { width: 393, height: 500 };
 
 test.use({ viewport: UPRIGHT, hasTouch: true });

@@ -29,7 +29,7 @@ export function spoilNext(spoiled: 10000 | 10006 | 10007): void {
   };
 }
 
-/** The connection ends right after the reply to the next login. */
+/** Ends the connection right after the reply to the next login. */
 export function endWithLogin(): void {
   const states = StateMgr.gInst();
   const setState = states.setState;

@@ -10,7 +10,7 @@ async function close(player: Player, viewId: Parameters<Player['hides']>[0]): Pr
   await player.hides(viewId);
 }
 
-/** Worships on every panel of the open tab that asks for it. */
+/** Worships on every panel of the open tab that offers it. */
 async function worshipAll(player: Player, area: string): Promise<void> {
   await player.wait(500);
   for (const number of [1, 2, 3, 4, 5]) {
@@ -92,7 +92,7 @@ test('the guide leads to the first worship and out again', async ({ player }) =>
 test('each board words its values, replaces its rows, and leads to a card', async ({ player }) => {
   await test.step('a name leads to the card', async () => {
     await player.enter({ account: 'veteran' });
-    // The first have entered it since the login.
+    // The first players have entered this board since the login.
     await scenes(player).emptyBoard(RankType.campagin);
     await scenes(player).showRankView(RankType.campagin);
     await player.sees('rankCampaginUi', '征战进度：第103关');
@@ -132,7 +132,7 @@ test('each board words its values, replaces its rows, and leads to a card', asyn
   });
 
   await test.step('the tower and its roads have a board each', async () => {
-    // Opened by its type, as from the hub, it is the tower's whichever road was visited last.
+    // Opened by its type, the board must be that of the tower, whichever road was visited last.
     player.discardPage();
     await scenes(player).visitRoad(2);
     await scenes(player).showRankView(RankType.runningMan);
@@ -186,7 +186,7 @@ test('the cross-server boards show what counts, unless its owner hides it', asyn
   await openHeroBoard();
   await player.scrollTo('rankCrossHeroViewUi', 'content', { text: '已隐藏' }, { x: 0, y: 360 });
   await player.picture('rankCrossHeroViewUi-hidden');
-  // The box was ticked, so a tap clears it.
+  // The box was ticked before, so a tap clears it.
   await player.tap('rankCrossHeroViewUi', 'hideBox');
   await close(player, 'rankCrossHeroViewUi');
   await player.tap('rankUi', 'crossRankGroup1');

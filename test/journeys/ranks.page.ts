@@ -15,7 +15,7 @@ const cached = (type: number) => RankCtrl.gInst().model.getRankDataByType(type);
 
 export const startGuide = (id: number) => GuideCtrl.gInst().starGuide(id);
 
-/** As a mode's screen does, past the check for an empty board. */
+/** Opens a board directly, as a mode's screen does, without the check for an empty board. */
 export function openById(type: number): void {
   const viewId = BOARD_VIEWS[type];
   if (viewId) ViewMgr.gInst().showView(viewId);
@@ -31,7 +31,7 @@ export function emptyBoard(type: number): void {
 export const showRankView = (type: number) => RankCtrl.gInst().showRankView(type);
 export const visitRoad = (realm: number) => fillPort(rankPort, { roadType: () => realm });
 
-/** Plays the campaign's board, which has been asked for in full, as one of another type and in reverse order. */
+/** Sends the campaign's complete board again as one of another type, in reverse order. */
 export function answerAs(type: number): void {
   const board = cached(RankType.campagin);
   if (!board) throw new Error('The campaign board has not been opened');
@@ -71,7 +71,7 @@ const skin = defineSkin(
 
 let sampler: Widget<typeof skin> | undefined;
 
-/** The pieces that the modes show players with. */
+/** Shows the widgets with which the modes present players. */
 export function showPlayerPieces(): void {
   sampler = new Widget(skin);
   ViewMgr.gInst().addChildToTop(sampler);

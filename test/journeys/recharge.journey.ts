@@ -11,7 +11,7 @@ async function openTab(player: Player, caption: string): Promise<void> {
   await player.tap(HALL, tab);
 }
 
-/** Logs in again some days later, past the reminder of the idle gains. */
+/** Logs in again some days later, and closes the reminder of the idle gains. */
 async function comeBack(player: Player, days: number): Promise<void> {
   await player.logInAgain(days * DAY);
   await player.tap('aletNormalUi', { text: '取消' });
@@ -94,7 +94,7 @@ test('the value shop earns the hero gift, and draws stop at their cap', async ({
   await player.sees(HALL, '初出茅庐礼包', '限购1个(0/1)');
   await player.tap(HALL, { text: '6元' });
   await takeReward(player, '名将令');
-  // In its place, or the next pack would come to lie under the finger.
+  // A pack that is sold out stays in its place. Otherwise the next one would move under the finger.
   await player.sees(HALL, '初出茅庐礼包', '已售完');
   await player.scrollTo(HALL, 'packs', 'item5_buyBtn');
   await player.tap(HALL, 'item5_buyBtn');
@@ -186,7 +186,7 @@ test('daily packs sell out, and privileges and growth packs are bought', async (
 });
 
 test('a fund needs the card, and is bought and claimed in both forms', async ({ player }) => {
-  // The other card does not do.
+  // The other month card does not suffice.
   await player.enter({ commands: ['设等级 20', '激活月卡 1'] });
   await openActivityButton(player, 'premiumFund');
   const sent = await player.timesSent(10110);

@@ -36,7 +36,7 @@ test('a line said into a dead connection can be sent again', async ({ player }) 
   await player.tap('chatMainUi', 'sendBtn');
   await player.sees('chatMainUi', '点击输入', '有人在吗');
   await player.wait(10_000, 500);
-  // The same line again, which only this time is lost.
+  // Says the same line again. Only this time the answer is lost.
   await player.type('chatMainUi', 'chatText', '有人在吗');
   await inPage(player).loseNextRequest();
   await player.tap('chatMainUi', 'sendBtn');

@@ -2,7 +2,7 @@ import { Item } from '#content/items/items.data';
 import { expect, type Player, test } from '#test/support/journey';
 import { confirm, openBuilding, playOn, readStory } from '#test/support/routes';
 
-/** Taps through the new-hero previews until the result shows its buttons. */
+/** Taps through the previews of new heroes until the result shows its buttons. */
 async function watchShow(player: Player): Promise<void> {
   await player.wait(2500);
   while ((await player.count('recruitEffectUi', 'confirmBtn')) === 0) {
@@ -100,7 +100,7 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
     await watchShow(player);
     await player.sees('recruitEffectUi', '1/1');
     await player.tap('recruitEffectUi', 'confirmBtn');
-    // A ticket is left, but the free draw was here before.
+    // A ticket is left, but the free draw stood here before. So the first tap on the new price is ignored.
     await player.tap('recruitUi', 'onceBtn1');
     expect(await player.timesSent(30402)).toBe(4);
     await player.sees('recruitUi', '07:59:');

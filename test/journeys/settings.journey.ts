@@ -8,7 +8,7 @@ const inPage = (player: Player) => player.script<typeof import('./settings.page'
 
 const openCard = (player: Player) => player.tap('mainUpUi', 'head');
 
-/** A picture once the tips have gone. */
+/** Takes a picture after the floating tips have gone. */
 async function atRest(player: Player, name: string): Promise<void> {
   await player.wait(3000, 100);
   await player.picture(name);
@@ -311,7 +311,7 @@ test('the developer panel sends commands, keeps a history and opens the model vi
   await player.tap('stage', 'gmUi_history_item2');
   await player.sees('stage', '一键乞丐');
 
-  // What wipes something asks first.
+  // A command that deletes something asks first.
   await player.tap('stage', 'gmUi_historyBtn');
   const sentUnasked = await player.timesSent(10110);
   await player.tap('stage', 'gmUi_commands_item7_okBtn');

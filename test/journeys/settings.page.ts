@@ -28,7 +28,7 @@ export function dress(titleId: number, bubbleId: number): void {
   SettingCtrl.gInst().wearLook(LookTab.bubble, bubbleId);
 }
 
-/** Of the given files below the icon folder, those that are loaded for something on the screen. */
+/** Those of the given icon files that something on the screen has loaded. */
 export const loadedIcons = (...paths: string[]) =>
   paths.filter((path) => ResMgr.gInst().isRemoteResExist(`assets/icon/${path}`));
 
@@ -38,12 +38,12 @@ export const showBorderTips = (id: number) => SettingCtrl.gInst().showHeadBorder
 
 export const announce = (title: string, text: string) => ScsmCtrl.gInst().backScsmData(title, text);
 
-/** Makes the third question one of a kind that has no page. */
+/** Gives the third question a kind for which there is no page. */
 export function spoilThirdQuestion(): void {
   SurveyCtrl.gInst().model.once('EVT1', ({ answer_list }) => assign(answer_list[2], { specific_type: 2 }));
 }
 
-/** What the service window's buttons do; the tutorial bars the way to it on a channel's build. */
+/** Does what the service window's buttons do. On a channel's build the tutorial blocks the way to them. */
 export function useTheKit(): void {
   PlatformMgr.gInst().copyText('100001');
   SettingCtrl.gInst().contactService();

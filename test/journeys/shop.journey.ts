@@ -87,7 +87,7 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
   });
 
   await test.step("the money's link leads to the arena and back", async () => {
-    // The money's link leads to the arena, whose button leads back to the shop that still lies beneath it.
+    // The money's link leads to the arena. Its button leads back to the shop, which still lies beneath it.
     await scenes(player).openShop(tabType.Arena);
     await player.tap('shopUi', 'roleAssetAddGroup');
     await player.tap('backpackNormalItemTips', { text: '竞技场' });
@@ -98,7 +98,7 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
   });
 
   await test.step('every page of the cross-server shop has goods', async () => {
-    // Any status but 0 is open.
+    // Every status except 0 means that the siege is open.
     await scenes(player).setSiegeStatus(2);
     await scenes(player).openCrossShop(kfTabType.siege);
     await player.sees('shopKfUi', '先登者', '典韦碎片');
@@ -142,7 +142,7 @@ test('the market sells once, and refreshes for free and then for gold', async ({
   for (const left of [3, 2, 1]) await player.tap('marketUi', { text: `免费刷新(${left}/3)` });
   await player.hides('marketUi', 'item4_yigoumai');
   await player.sees('marketUi', '免费刷新：', '01:59:', '刷新次数：0/50');
-  // Still meant for the free one, it costs nothing.
+  // The player still means the free refresh with this tap, so it must cost nothing.
   await player.tap('marketUi', { text: '20 刷新' });
   await player.wait(1000);
   await player.sees('marketUi', '刷新次数：0/50');

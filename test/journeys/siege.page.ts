@@ -6,13 +6,15 @@ import { int64 } from '#net/protocol';
 const tilesBelow = (node: DisplayObject): MapTiles[] =>
   node instanceof MapTiles ? [node] : node instanceof Container ? node.children.flatMap(tilesBelow) : [];
 
-/** The pieces of the ground on the stage, and what the last frame took. */
+/** The number of ground tiles on the stage, and the cost of the last frame. */
 export const mapLoad = () => ({
   pieces: tilesBelow(stage)[0]?.children.length ?? 0,
   drawCalls: stage.screen?.stats.drawCalls ?? Number.NaN,
 });
 
-/** What a member below the threshold is told of a city. It takes a second real player in the realm to be one. */
+/**
+ * Tells the client what a member below the threshold hears of a city. A real one needs a second player in the realm.
+ */
 export function barByThreshold(min_lev: number, power: number): void {
   SiegeCtrl.gInst().sendEvent('garrison', {
     city_id: 17,

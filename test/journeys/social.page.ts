@@ -3,12 +3,12 @@ import { NetMgr } from '#net/NetMgr';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
 
-/** Goes round the chat window and its checks, as a hostile client would. */
+/** Sends a chat line past the window and its checks, as a hostile client would. */
 export const sendRaw = (channel: number, msg: string) => void NetMgr.gInst().sendMsg(10400, { channel, msg });
 
 export const unread = (channel: number) => ChatCtrl.gInst().model.chat_num_dic.get(channel) ?? 0;
 
-/** Begins private threads with the last of the friends. */
+/** Opens private threads with the last `count` friends. */
 export function meetFriends(count: number): void {
   for (const friend of FriendCtrl.gInst().friends.slice(-count)) ChatCtrl.gInst().model.addPrivatePerson(friend);
 }

@@ -5,7 +5,7 @@ const TASKS = 'achieveActUi';
 const NEXT_DAY = '触发角色0点处理';
 const scenes = (player: Player) => player.script<typeof import('./tasks.page')>('tasks');
 
-/** After a long time the campaign warns that its gains are full. */
+/** After a long time away, the campaign warns that its chest is full. This closes the warning. */
 async function ignoreFullChest(player: Player): Promise<void> {
   await player.tap('aletNormalUi', { text: '取消' });
   await player.hides('aletNormalUi');

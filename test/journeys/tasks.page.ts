@@ -13,7 +13,7 @@ interface Link {
   route: string;
 }
 
-/** One link for each route that any link takes. */
+/** One link for each distinct route. */
 export function distinctLinks(): Link[] {
   const all = [LINKS, DAILY_LINKS].flatMap((links) =>
     Object.entries(links).map(([id, route]) => ({
@@ -30,7 +30,7 @@ export const follow = ({ id, isDaily }: Link) =>
 
 export const closeAll = () => ViewMgr.gInst().closeExceptMainView();
 
-// A pass of its own, whatever the modes have.
+// A pass made for this test, independent of the modes' passes.
 const prize = (num: number) => [{ base_id: Item.gold, num }];
 const BANNER = 'assets/ui/zhanling/zl_bg_offer3.webp';
 const pass: ThresholdPass = new ThresholdPass({

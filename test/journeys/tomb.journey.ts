@@ -39,7 +39,8 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
     await player.tap('adventureUseSpecialUi', 'foes_item1');
     await player.tap('adventureUseSpecialUi', 'addBtn');
     await player.tap('adventureBatchBuyUi', 'okBtn');
-    // In the same place: who taps on has not yet seen that this uses one.
+    // The first tap is ignored. It comes in the same place as the tap before, and the player has not seen yet that this
+    // button uses an item.
     for (let tap = 0; tap < 2; tap++) await player.tap('adventureUseSpecialUi', 'okBtn');
     await player.sees('adventureUseSpecialUi', '追魂散剩余：2');
     expect(await suppliesOf(player)).toEqual(['3', '2', '1']);
@@ -53,7 +54,7 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
     await player.tap('adventureUseSpecialUi', 'okBtn');
     await player.sees(MAIN, '1/5');
     await player.hides(MAIN, { text: '守陵卫LV.4' });
-    // Another hero is chosen to fight, and stays chosen.
+    // The player chooses another hero to fight. The choice must last.
     await player.tap(MAIN, 'party_item2');
     await player.tap(MAIN, `grid${GUARD_CELLS[0]}`);
     expect(await player.texts('adventureFightUi', 'leftItem')).toEqual(await player.texts(MAIN, 'party_item2'));
@@ -67,7 +68,7 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
   await test.step('every event is met', async () => {
     await visit(player, CellType.quiz);
     await player.tap('adventureEnterUi', 'startBtn');
-    // Before the first answer, and for all three.
+    // The rewards of all three answers show before the first answer.
     await player.sees('adventureAnswerUi', '2000', '2.4万', '6');
     for (const index of [1, 2, 3]) {
       await player.sees('adventureAnswerUi', `第${index}/3题`);

@@ -5,17 +5,17 @@ import { isFight } from '#modes/tomb/tombRules';
 
 export { openPlace } from '#framework';
 
-/** The name of the first open cell that still holds a type. */
+/** The name of the first opened cell that still holds something of this type. */
 export const cellOf = (type: number) =>
   `grid${AdvCtrl.gInst().mainUiDt?.grid_list.find(({ etype, is_fin }) => etype === type && !is_fin)?.id}`;
 
-/** How many finds have been picked up. */
+/** The number of finds that the player has picked up. */
 export const findsTaken = () =>
   AdvCtrl.gInst().mainUiDt?.grid_list.filter(
     ({ etype, is_fin }) => is_fin && etype !== CellType.rubble && !isFight(etype),
   ).length;
 
-/** The server refuses every hand there. */
+/** Opens the hand game on a cell where the server refuses every move. */
 export function openMorraOnGuardCell(): void {
   const cell = AdvCtrl.gInst().mainUiDt?.grid_list.find(({ etype }) => etype === 1);
   if (cell) AdvCtrl.gInst().events.open({ ...cell, etype: CellType.morra });

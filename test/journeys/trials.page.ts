@@ -6,14 +6,14 @@ import { ETCtrl } from '#modes/trials/endless/ETCtrl';
 
 export { openPlace };
 
-/** The quit is sent as a record ends, ahead of the request for the next. Tells whether another fight could begin then. */
+/** Quits just as a record ends, before the next one is asked for. Tells whether another fight could begin then. */
 export function quitAsRecordEnds(): boolean {
   ETCtrl.gInst().run.sd11035();
   EntityMgr.gInst().replay.finishRoundFight();
   return FightCtrl.gInst().gCanFight();
 }
 
-/** Whose line-up the formation screen shows. */
+/** The line-up type that the formation screen shows. */
 export const formationType = () => EmbattleCtrl.gInst().embType;
 
 export const isChainOn = () => FightCtrl.gInst().isShowEndless;

@@ -40,7 +40,7 @@ test('a new role is named and led through a guide, which a reconnect repeats and
   });
 
   await test.step('a reconnect repeats the guide', async () => {
-    // The last guide of the chain needs no view but the city.
+    // The last guide of the chain needs no other view than the city.
     await player.command('设等级 100', '跳过引导 100260');
     server.dropConnections();
     await player.sees('guideStoryUi', '龙吟');
@@ -63,7 +63,7 @@ test('a new role is named and led through a guide, which a reconnect repeats and
 
 test('a skipped guide counts as done and its target no longer moves another guide on', async ({ player }) => {
   await player.enter({ commands: ['设等级 10'] });
-  // A story without lines is passed over.
+  // A story without lines must be skipped.
   await scenes(player).eraseStory(10019);
   await scenes(player).startGuide(100210);
   await player.shows('guideUi');
@@ -72,7 +72,7 @@ test('a skipped guide counts as done and its target no longer moves another guid
   await player.hides('guideUi');
   expect(await player.timesSent(11202)).toBe(1);
 
-  // Its button is not in the city, so this guide waits without blocking the player.
+  // The button of this guide is not in the city, so the guide must wait without blocking the player.
   await scenes(player).endActivity('eightDays');
   await scenes(player).startGuide(100160);
   await player.tap('mainUpUi', 'funcBtn5');
@@ -93,12 +93,12 @@ test('the first guides go on after a reload, a lost connection or a skipped guid
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
 
-  // The draw is made, so its guide does not come again.
+  // The player has made the draw of this guide, so the guide must not start again.
   await newcomer.follow(({ views }) => views.includes('heroPreviewUi'));
   await player.logInAgain();
   await player.sees('guideStoryUi', '黄巾贼');
 
-  // The march breaks off before the fight is asked for.
+  // The connection drops during the march, before the fight is asked for.
   await newcomer.follow(({ isFighting }) => isFighting);
   await player.reconnect();
   await player.wait(3000, 100);
@@ -110,7 +110,7 @@ test('the first guides go on after a reload, a lost connection or a skipped guid
   await newcomer.follow(({ guide, finger }) => guide === 100240 && finger !== undefined);
   await player.tap('guideUi', 'nextStepBtn');
 
-  // Without the award there are no fragments, and no new hero to field.
+  // Without the award the player has no fragments, and so no new hero for the line-up.
   await newcomer.finish(100060);
   expect([...newcomer.shown.keys()]).toEqual([100010, 100020, 100240, 100040, 100060]);
   expect(await player.script<typeof import('./idle.page')>('idle').mapState()).toMatchObject({ heroes: { length: 2 } });

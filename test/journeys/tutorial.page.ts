@@ -4,7 +4,7 @@ import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { find, openViews } from '#test/support/page/find';
 
-/** What the tutorial shows now. The finger's place is a point of the page. */
+/** What the tutorial shows at the moment. The finger's position is a point of the page. */
 export function glance() {
   const { curGuideId: guide, currentStep: step, isGetRewardGuide: isBeforeReward } = GuideCtrl.gInst();
   const hole = find({ scope: 'guideUi', path: 'maskImg' })?.getGlobalBounds();

@@ -7,19 +7,25 @@ interface Download {
   respond(response: Response): void;
 }
 
-/** Lets every promise that can settle do so. */
+/** Waits until all promises that can settle have settled. */
 const settle = (): Promise<void> => new Promise((resolve) => setImmediate(resolve));
 
 /** Stands in for the network in unit tests: a download ends only when the test answers it. */
 export class FakeFiles {
-  /** What each address holds; any other is not found. An image may hold anything, and is 100 by 50. */
+  /**
+   * The content of each address. Any other address answers 404. Images may have any content, and count as 100 by 50
+   * pixels.
+   */
   readonly files = new Map<string, unknown>();
   /** Every address asked for in this test, in order. */
   asked: string[] = [];
   open: Download[] = [];
   private reports: string[] = [];
 
-  /** Serves the test file that makes it. A report that a test does not take fails that test. */
+  /**
+   * Create it once in a test file, for all its tests. A test fails if it leaves a report that it has not taken with
+   * `takeReports`.
+   */
   constructor() {
     onReport(({ message }) => this.reports.push(message));
     vi.stubGlobal('createImageBitmap', async () => ({ width: 100, height: 50 }));
@@ -50,7 +56,7 @@ export class FakeFiles {
     await settle();
   }
 
-  /** Ends every download, also those that start meanwhile. */
+  /** Ends all downloads, including those that start while it runs. */
   async answerAll(): Promise<void> {
     await settle();
     for (let next = this.open[0]; next; next = this.open[0]) await this.answer(next.address);

@@ -10,7 +10,10 @@ import { recruitAndShop } from './freePlayer/spending';
 import { TestPlayer } from './TestPlayer';
 
 const HEARTBEAT = 30;
-/** When it looks in: before work, at noon, in the evening and once the siege's battle is over. */
+/**
+ * The times of the day at which the player visits the game: before work, at noon, in the evening and after the siege's
+ * battle.
+ */
 const VISITS = [8, 12.5, 18.5, 21.5];
 
 const FIRST_FIGHTS = 10;
@@ -21,22 +24,22 @@ export interface Playground {
   advance(seconds: number): void;
 }
 
-/** The first time that a mode was played. */
+/** The first time that the player entered a mode. */
 export interface Debut {
   day: number;
   level: number;
-  /** The outcomes of its first fights. */
+  /** Whether the player won each of the first fights. */
   fights: boolean[];
 }
 
 /**
- * Plays an account as a sensible player does who pays no money: by the client's own requests, several visits a day, and
- * every mode that has opened. The same account on the same server always fares the same.
+ * Plays an account like a sensible player who pays no money: with the client's own requests, several visits a day, in
+ * every mode that has opened. The same account on the same server always gives the same result.
  */
 export class FreePlayer {
   player: TestPlayer;
   readonly debuts = new Map<string, Debut>();
-  /** The requests that were carried out. */
+  /** The requests that the server has carried out. */
   readonly done: { command: number; request: unknown }[] = [];
 
   constructor(
@@ -60,12 +63,12 @@ export class FreePlayer {
     return this.player.act(({ world }) => world.serverDay);
   }
 
-  /** How much of a money kind or an item it has to spend. */
+  /** How much the player has of an item or a kind of money. */
   owns(baseId: number): number {
     return this.player.owned(baseId);
   }
 
-  /** Plays on until so many days have passed. `afterDay` hears of the end of each. */
+  /** Plays for `count` days, and calls `afterDay` at the end of each. */
   playDays(count: number, afterDay?: () => void): void {
     const end = this.now + count * DAY;
     this.visit();
@@ -78,14 +81,14 @@ export class FreePlayer {
     afterDay?.();
   }
 
-  /** All that can be done now. */
+  /** One visit: does everything that can be done now. */
   visit(): void {
     this.player.session.close();
     this.player = new TestPlayer(this.place.game);
     this.player.enter(this.account);
     this.player.send(10010);
     collectIdle(this);
-    // What the stages bring may be enough for the next ones.
+    // The rewards of the stages just won may make the team strong enough for the next ones.
     do {
       claimAll(this);
       recruitAndShop(this);
@@ -98,14 +101,14 @@ export class FreePlayer {
   ask<Id extends SendId>(command: Id, ...record: SendArgs<Id>): boolean {
     this.player.send(command, ...record);
     const reply = this.player.inbox.findLast((message) => message.command === command)?.record;
-    // The guild war tells it by a code.
+    // The guild war's replies tell success by a `code` instead of `res`.
     const { res, code } = (reply ?? { res: 0 }) as { res?: number; code?: number };
     const isDone = (res ?? code) !== 0;
     if (isDone) this.done.push({ command, request: record[0] });
     return isDone;
   }
 
-  /** Sends a challenge. Gives its outcome; nothing when it is refused. */
+  /** Sends a challenge and tells whether the fight was won; undefined when the server refuses. */
   fight<Id extends SendId>(command: Id, ...record: SendArgs<Id>): boolean | undefined {
     this.player.send(command, ...record);
     const shown = this.player.received(14002).at(-1);
@@ -113,7 +116,7 @@ export class FreePlayer {
     return shown && shown.result === 1;
   }
 
-  /** Stays in the game for so long. */
+  /** Stays logged in for this many seconds. */
   wait(seconds: number): void {
     for (let left = seconds; left > 0; left -= HEARTBEAT) {
       this.place.advance(Math.min(left, HEARTBEAT));
@@ -121,7 +124,7 @@ export class FreePlayer {
     }
   }
 
-  /** The reply to a request for a state. */
+  /** Asks for a state and returns the reply. */
   look<Id extends SendId & RecvId>(command: Id, ...record: SendArgs<Id>): RecvRecord<Id> {
     return this.player.request(command, ...record);
   }

@@ -3,14 +3,17 @@ import { JourneyServer } from './JourneyServer';
 import { openPage } from './openPage';
 import { Tab } from './Tab';
 
-/** What the journeys of one worker hand on: an address, the files that the browser has, and a page with the game in it. */
+/**
+ * What the journeys of one test worker share: the server's address, the files that the browser has fetched, and a page
+ * with the game in it.
+ */
 export class Handover {
   readonly server = new JourneyServer();
   private context: BrowserContext | undefined;
   private device = '';
   private tab: Tab | undefined;
 
-  /** The last journey's page if it can go on from the login screen, and else a new one. */
+  /** The previous journey's page if the game in it waits at the login screen, otherwise a new page. */
   async openTab(browser: Browser, device: string): Promise<Tab> {
     if (!this.context || device !== this.device) {
       await this.context?.close();

@@ -12,15 +12,18 @@ import { testSiteRoot } from './testSite';
 /** A Monday morning. */
 const START_TIME = Date.parse('2030-03-04T10:00:00+08:00');
 
-/** The real local server with a database of its own. Its time is that of the page that asked last. */
+/** The real local server, with its own database. Its clock follows the page that last sent a request. */
 export class JourneyServer {
   time = START_TIME;
-  /** What runs the game from the next start on, if it is not the local server's own. */
+  /** The class that runs the game from the next `start` on. Without one it is the local server's own. */
   Game: typeof GameServer | undefined;
   dataDir = makeTempFolder();
   private port = 0;
   private running: Awaited<ReturnType<typeof startServer>> | undefined;
-  /** Turns everybody away while the server is down, or another journey's server might take the port. */
+  /**
+   * Holds the port while the server is stopped, so that no other journey's server takes it. It rejects every
+   * connection.
+   */
   private doorkeeper: Server | undefined;
 
   constructor(private readonly options: Pick<Parameters<typeof startServer>[0], 'nameFor'> = {}) {}
@@ -29,7 +32,7 @@ export class JourneyServer {
     return `http://127.0.0.1:${this.port}/`;
   }
 
-  /** After a `stop` it comes back on the same port with the same data. */
+  /** After a `stop`, the server returns on the same port with the same data. */
   async start(): Promise<void> {
     const { port, dataDir, options } = this;
     const now = () => this.time;
@@ -56,7 +59,7 @@ export class JourneyServer {
     await once(this.doorkeeper, 'listening');
   }
 
-  /** Stops the server, whose next start is the first day of a new world. */
+  /** Stops the server and deletes its world. The next `start` begins a new one on its first day. */
   async forget(): Promise<void> {
     await this.stop();
     removeTempFolder(this.dataDir);
@@ -64,7 +67,7 @@ export class JourneyServer {
     this.time = START_TIME;
   }
 
-  /** Stops the server while `play` has the game to itself, and may move its clock. */
+  /** Stops the server and gives its game to `play`, which may move the clock. Then starts the server again. */
   async playOffline(play: (place: Playground) => void): Promise<void> {
     await this.stop();
     const file = join(this.dataDir, 'game.sqlite');
@@ -77,7 +80,7 @@ export class JourneyServer {
     await this.start();
   }
 
-  /** A page that is behind does not turn the clock back. */
+  /** Moves the server's clock forward. A page whose time lies behind does not turn it back. */
   moveTo(time: number): void {
     this.time = Math.max(this.time, time);
   }

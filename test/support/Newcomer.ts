@@ -8,15 +8,15 @@ import { selectTab } from './routes';
 /** Long enough for a fight, which takes no taps. */
 const FIGHT_MS = 180_000;
 const FIGHT_GLANCE_MS = 3000;
-/** A player who is shown nothing for longer than this is lost. */
+/** A player who is shown nothing new for longer than this does not know how to go on: the test fails. */
 const PATIENCE_MS = 15_000;
 const GLANCE_MS = 700;
 const HESITATION_MS = 2250;
 const MOST_WAYS_OUT = 8;
-/** For so long the tutorial leaves a player alone, who may well look into the city after that. */
+/** After some guides the tutorial pauses for this long. The player may then visit the city. */
 const REST_MS = 121_000;
 const BESIDE_POPUP = { x: 8, y: 200 };
-/** What says "tap to close", or closes by a tap beside it. */
+/** Result views, which close when the player taps beside them. */
 const RESULTS: ViewId[] = [
   'fightSuccessUi',
   'fightFailUi',
@@ -25,7 +25,7 @@ const RESULTS: ViewId[] = [
   'hgGainUi',
   'hgQuickUi',
 ];
-/** What opens by itself and is closed by a button. */
+/** Dialogs that open by themselves, and close by a button. */
 const DIALOGS: ViewId[] = [
   'arenaFightSucUi',
   'arenaFightFailUi',
@@ -43,9 +43,9 @@ export function everyStepOf(guideId: number): [number, Set<number>] {
   return [guideId, new Set(steps.keys())];
 }
 
-/** Plays as somebody who knows nothing of the game, and does only what the screen asks. */
+/** Plays like a person who knows nothing of the game and does only what the screen asks for. */
 export class Newcomer {
-  /** The guides whose steps it has been shown, in order, each with the numbers of those steps. */
+  /** The guides that the player has seen, in order, each with the numbers of the steps shown. */
   readonly shown = new Map<number, Set<number>>();
 
   constructor(readonly player: Player) {}
@@ -55,7 +55,7 @@ export class Newcomer {
     return this.player.script<typeof import('../journeys/tutorial.page')>('tutorial').glance();
   }
 
-  /** Obeys the screen until it shows what `isThere` looks for, and fails when it asks for nothing more. */
+  /** Does what the screen asks for until `isThere` is true. Fails when the screen asks for nothing more. */
   async follow(isThere: (now: Glance) => boolean): Promise<Glance> {
     let last = '';
     let since = 0;
@@ -73,18 +73,18 @@ export class Newcomer {
     }
   }
 
-  /** Follows the tutorial until this guide has come and gone. */
+  /** Follows the tutorial until this guide has been shown and has ended. */
   async finish(guideId: number): Promise<void> {
     await this.follow(({ guide }) => this.shown.has(guideId) && guide !== guideId);
   }
 
-  /** Sits through a fight or a recruit's show, and taps its results away. */
+  /** Watches a fight or a recruit's show to its end, and taps its results away. */
   async watch(): Promise<void> {
     const isBusy = (view: ViewId) => [...RESULTS, ...DIALOGS].includes(view) || view.startsWith('recruitEffect');
     await this.follow(({ views, isFighting, guide }) => !isFighting && !guide && !views.some(isBusy));
   }
 
-  /** Closes whatever a guide has left open, and goes back to the campaign. */
+  /** Closes the views that a guide has left open, and returns to the campaign. */
   async goOn(): Promise<void> {
     const { player } = this;
     await this.watch();
@@ -101,7 +101,8 @@ export class Newcomer {
     const { player } = this;
     const isAsked = DIALOGS.some((view) => views.includes(view));
     const isStory = views.includes('guideStoryUi');
-    // A reward says that a tap beside it will do. Where the tutorial points at it, it first waits for that.
+    // A tap beside the reward popup closes it. But if a guide is about to point at the popup, wait for its finger
+    // first.
     const isReward = views.includes('backpackGetAwardTipsUi');
     const place = finger && isReward ? BESIDE_POPUP : finger;
     const isResult = RESULTS.some((view) => views.includes(view)) && !(isReward && isBeforeReward);
@@ -131,7 +132,7 @@ export class Newcomer {
   }
 
   private async tapHole(finger: Point, name: string): Promise<void> {
-    // Long enough for the skip button to show, which must not be in the way.
+    // By then the skip button has appeared. If it covers the target, the tap will miss and the test will show it.
     await this.player.wait(HESITATION_MS, 250);
     await this.player.picture(name);
     await this.player.tapAt(finger);

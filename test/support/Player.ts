@@ -13,14 +13,14 @@ import { isLinePatchy, type Tab } from './Tab';
 const PATIENCE = 10_000;
 /** Long enough for a view to finish opening. */
 const OPENING_MS = 520;
-/** How long the player looks before tapping at a mere point, as beside a popup. */
+/** How long the player looks at the screen before tapping at a bare point, such as one beside a popup. */
 const LOOK_MS = 400;
-/** By then the modes have come over a patchy line. */
+/** On a patchy line (`PATCHY=1`) the modes have loaded after this time. */
 const MODES_MS = 1500;
-/** Two taps nearer than this in quick succession are a double tap. */
+/** Two quick taps that lie closer together than this count as a double tap. */
 const DOUBLE_TAP_SLOP = 64;
 
-/** The page scripts that put stand-ins into the game and leave them there. */
+/** Page scripts that replace parts of the game for good, so that the page cannot be used again. */
 const REWIRING = ['framework', 'loading', 'platform'];
 
 /** A child-name path, or a closer description of something in a view. */
@@ -61,12 +61,12 @@ export class Player {
     private readonly server: JourneyServer,
   ) {}
 
-  /** The browser's own page. The next journey gets another. */
+  /** The browser's page itself. After its use the next journey gets a new page. */
   get page(): Page {
     return this.tab.lend();
   }
 
-  /** For a journey that rewires the game: the next one gets another page. */
+  /** Call it in a journey that changes the game's code in the page. The next journey then gets a new page. */
   discardPage(): void {
     this.tab.isLent = true;
   }
@@ -83,7 +83,10 @@ export class Player {
     await this.wait(0);
   }
 
-  /** Logs in, on a page that is loaded unless the game waits at the login screen, and sets the scene with developer commands. */
+  /**
+   * Logs in and then carries out the developer commands. Loads the page first, unless the game already waits at the
+   * login screen.
+   */
   async enter({ account = this.account, config = this.config, commands = [] }: EnterOptions = {}): Promise<void> {
     this.account = account;
     this.config = config;
@@ -120,7 +123,7 @@ export class Player {
     await this.press(await this.lookAndAim(scope, part));
   }
 
-  /** Two taps before any reply can arrive, or with a pause in which it does. */
+  /** Taps twice before any reply can arrive, or with a pause during which it arrives. */
   async doubleTap(scope: Scope, part?: Part, pause = 0): Promise<void> {
     const { x, y } = await this.lookAndAim(scope, part);
     await this.tab.page.mouse.click(x, y);
@@ -128,7 +131,10 @@ export class Player {
     await this.press({ x, y });
   }
 
-  /** The server carries out what `act` asks for, but the connection drops before any answer; then the game is back. */
+  /**
+   * Runs `act` so that the server carries out its requests, but the connection drops before any answer arrives. Ends
+   * when the game has reconnected.
+   */
   async loseReply(act: () => Promise<unknown>): Promise<void> {
     await this.wait(0);
     await this.probe.deafen();
@@ -140,17 +146,19 @@ export class Player {
     await this.wait(OPENING_MS);
   }
 
-  /** The connection drops, and the game is back. */
+  /** Drops the connection and waits until the game has reconnected. */
   reconnect(): Promise<void> {
     return this.loseReply(async () => {});
   }
 
-  /** Goes back to the login screen, if the game is entered. Whatever a controller keeps becomes a problem. */
+  /**
+   * Returns to the login screen if the player is in the game. State that a controller keeps is reported as a problem.
+   */
   async logOut(): Promise<void> {
     if (await this.hasProbe()) this.tab.isAtLogin = await this.probe.logOut();
   }
 
-  /** A tap at a point of the page, on whatever is there. */
+  /** Taps at a point of the page, whatever lies there. */
   async tapAt(point: Point): Promise<void> {
     await this.wait(LOOK_MS);
     await this.press(point);
@@ -164,7 +172,7 @@ export class Player {
     await this.wait(0);
   }
 
-  /** Drags on to another part of the view, or by a distance. */
+  /** Drags from a part of the view to another part, or by a distance. */
   async drag(scope: Scope, part: Part, to: Part | { by: Point }): Promise<void> {
     const from = await this.pointAt(scope, part);
     const end =
@@ -179,12 +187,12 @@ export class Player {
     await this.wait(0);
   }
 
-  /** Turns the wheel over `scroller`, `step` at a time, until `part` can be pressed. */
+  /** Turns the mouse wheel over `scroller`, by `step` each time, until `part` can be pressed. */
   async scrollTo(scope: Scope, scroller: Part, part: Part, step: Point = { x: 0, y: 240 }): Promise<void> {
     await this.pointAt(scope, scroller);
     for (let turns = 0; turns < 60 && !(await this.canTap(scope, part)); turns++) {
       await this.tab.page.mouse.wheel(step.x, step.y);
-      // The page gets a wheel event only with its next frame.
+      // The browser delivers a wheel event only with its next frame.
       await this.tab.page.evaluate(() => new Promise(requestAnimationFrame));
       await this.wait(200);
     }
@@ -216,7 +224,7 @@ export class Player {
     return this.probe.waitFor(targetOf(scope, part), false, patience);
   }
 
-  /** The shown texts, as they are now. */
+  /** The texts that are shown now. */
   texts(scope: Scope, part?: Part): Promise<string[]> {
     return this.probe.texts(targetOf(scope, part));
   }
@@ -230,7 +238,7 @@ export class Player {
     return this.probe.canPress(targetOf(scope, part));
   }
 
-  /** Its place on the stage. */
+  /** Its position and size on the stage. */
   box(scope: Scope, part?: Part) {
     return this.probe.box(targetOf(scope, part));
   }
@@ -245,21 +253,26 @@ export class Player {
     return (await this.probe.sent()).filter((id) => id === commandId).length;
   }
 
-  /** All that the client has asked since it entered the game, each command once. */
+  /** All commands that the client has sent since it entered the game, each listed once. */
   async askedInGame(): Promise<number[]> {
     const sent = await this.probe.sent();
     return [...new Set(sent.slice(sent.lastIndexOf(10006) + 1))].toSorted((a, b) => a - b);
   }
 
-  /** The functions of `NAME.page.ts`, which run in the page: for scenes that no tap or command can set. */
+  /**
+   * Calls the functions of `NAME.page.ts` in the page. They set up scenes that no tap or developer command can reach.
+   */
   script<Module>(name: string): Remote<Module> {
     if (REWIRING.includes(name)) this.discardPage();
     return remote<Module>((method, args) => this.probe.run(name, method, args));
   }
 
-  /** Under `npm run screens`, saves a picture of the screen as it is now. Each view gets one by itself. */
+  /**
+   * Under `npm run screens`, saves a picture of the screen. Views are pictured by themselves; call this for further
+   * states, such as a tab.
+   */
   async picture(name: string): Promise<void> {
-    // For what still loads, such as portraits.
+    // Portraits and the like may still be loading.
     await this.wait(0);
     if (!takesPictures) return;
     await this.probe.drawWithoutNotices(name);
@@ -271,12 +284,14 @@ export class Player {
     return this.tab.page.screenshot({ path });
   }
 
-  /** Lets problems pass that this journey causes on purpose. */
+  /** Ignores problems that match a pattern: those that this journey causes on purpose. */
   tolerate(...patterns: RegExp[]): void {
     this.tolerated.push(...patterns);
   }
 
-  /** Hands over what the standing checks have found; what is left at the end fails the journey. */
+  /**
+   * Returns the problems that the standing checks have found, and forgets them. Any left at the end fail the journey.
+   */
   async takeProblems(): Promise<string[]> {
     await this.collect();
     return this.tab.problems.splice(0).filter((problem) => !this.tolerated.some((pattern) => pattern.test(problem)));
@@ -295,7 +310,7 @@ export class Player {
   private async collect(): Promise<void> {
     if (!(await this.hasProbe())) return;
     const { problems, unknownParts, opened, registered } = await this.probe.findings();
-    // Another journey may show what this one asks for, but its name must be somewhere.
+    // A part that this journey did not find may appear in another one. But some source file must mention its name.
     const misnamed = unknownParts.filter(({ path }) => !isInSource(`'${path}'`));
     this.tab.problems.push(
       ...problems,
@@ -309,7 +324,7 @@ export class Player {
     return this.probe.aim(targetOf(scope, part), PATIENCE);
   }
 
-  /** Where the last tap was, a player first sees what has come of it. */
+  /** Before a second tap in the same place, the player waits to see what the first has done. */
   private async lookAndAim(scope: Scope, part?: Part): Promise<Point> {
     const { x, y } = await this.aim(scope, part);
     if (Math.hypot(x - this.tab.lastTap.x, y - this.tab.lastTap.y) > DOUBLE_TAP_SLOP) return { x, y };
@@ -323,7 +338,7 @@ export class Player {
     return point;
   }
 
-  /** The time passes with or without pictures, so that a journey runs the same both ways. */
+  /** Takes the same game time whether or not pictures are saved, so that a journey runs the same both ways. */
   private async firstLook(scope: Scope): Promise<void> {
     if (scope === 'stage' || this.pictured.has(scope)) return;
     this.pictured.add(scope);

@@ -3,7 +3,7 @@ import { type ClientOptions, WebSocket } from 'ws';
 import type { RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
 import { enterRecord, loginRecord, newRoleRecord, readMessage, requestFrame } from './TestPlayer';
 
-/** A player without a client, on a real socket. */
+/** A player on a real socket, without the client. */
 export class SocketPlayer {
   private readonly messages;
 
@@ -17,7 +17,10 @@ export class SocketPlayer {
     return new SocketPlayer(socket);
   }
 
-  /** The next message of this id; others are passed over. Rejects once the socket has closed and all is read. */
+  /**
+   * The next message with this id; messages with other ids are skipped. Rejects when the socket has closed and no
+   * message is left.
+   */
   async next<Id extends RecvId>(id: Id): Promise<RecvRecord<Id>> {
     const { done, value } = await this.messages.next();
     if (done) throw new Error(`The socket closed before ${id} came`);
@@ -34,12 +37,12 @@ export class SocketPlayer {
     return this.next(id);
   }
 
-  /** Logs in and enters, making the role if need be, and gives the role. */
+  /** Logs in and enters the game, creating the role if there is none. Returns the role. */
   async enter(account: string): Promise<RecvRecord<12011>> {
     const [role] = (await this.request(10000, loginRecord(account))).roles;
     await this.request(10006, enterRecord(role?.rid ?? (await this.request(10004, newRoleRecord(account))).id));
     const entered = await this.next(12011);
-    // What entering pushes is read away, so that it is not taken for a later reply.
+    // Skips the messages that the server pushes on entering. Otherwise they could be taken for later replies.
     await this.request(10010);
     return entered;
   }

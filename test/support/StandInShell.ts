@@ -7,7 +7,7 @@ import type { Player } from './Player';
 
 type Request<Name> = NativeRequest & { evtName: Name };
 
-/** Runs in the page before the game does. */
+/** This function runs in the page, before the game's script. */
 function installShell(nativeRuntime: boolean): void {
   const ask = (message: string): Promise<string[]> => Reflect.get(globalThis, 'askShell')(message);
   globalThis.nativeShell = {
@@ -18,7 +18,8 @@ function installShell(nativeRuntime: boolean): void {
       Reflect.get(globalThis, 'probe').track(answered);
     },
   };
-  // Channel builds insist on TLS, which the local server does not speak.
+  // Channel builds connect with TLS only, which the local server does not speak. So the addresses are noted here and
+  // reached without TLS.
   const secured: string[] = [];
   const plain = (address: string) => {
     if (/^(wss|https):/.test(address)) secured.push(address);
@@ -36,9 +37,11 @@ function installShell(nativeRuntime: boolean): void {
   });
 }
 
-/** Stands in for the app round the game: a channel's login kit, the device, and the installer of patches. */
+/**
+ * Stands in for the native app around the game: a channel's login kit, the device's data and the installer of patches.
+ */
 export class StandInShell {
-  /** The user whom the kit logs in. Its characters are those that a query must encode. */
+  /** The user that the login kit reports. Its characters are ones that a query string must encode. */
   user = '玩家 1&2+3';
   isNormal = true;
   readonly device: DeviceInfo = { channelId: '12', deviceNum: 'device#1', deviceType: '机型 A&B', deviceOS: '14' };
@@ -48,7 +51,10 @@ export class StandInShell {
 
   constructor(private readonly player: Player) {}
 
-  /** Only the native runtime updates itself; without it the shell is a plain web view. A late one finds the game waiting. */
+  /**
+   * With `nativeRuntime` the shell can install updates; without it, it is a plain web view. With `isLate` it appears
+   * only after the game has started.
+   */
   async attach({ nativeRuntime = false, isLate = false } = {}): Promise<this> {
     const { page } = this.player;
     await page.exposeFunction('askShell', (text: string) => {
@@ -66,17 +72,17 @@ export class StandInShell {
     return this;
   }
 
-  /** What the game has asked for under a name, oldest first. */
+  /** What the game has sent under an event name, oldest first. */
   heard<Name extends NativeRequest['evtName']>(name: Name): Request<Name>[] {
     return this.requests.filter((request): request is Request<Name> => request.evtName === name);
   }
 
-  /** The addresses that the game wanted to reach over TLS. */
+  /** The addresses that the game tried to reach over TLS. */
   securedAddresses(): Promise<string[]> {
     return this.player.page.evaluate(() => Reflect.get(globalThis, 'secured'));
   }
 
-  /** Speaks unasked. */
+  /** Sends messages that the game has not asked for. */
   async say(...messages: (NativeAnswer | string)[]): Promise<void> {
     const texts = messages.map((message) => (typeof message === 'string' ? message : JSON.stringify(message)));
     await this.player.page.evaluate((all) => all.map((text) => nativeCallback?.('callTs', text)), texts);
@@ -109,7 +115,7 @@ export class StandInShell {
   async finishUpdate(): Promise<void> {
     await this.say({ evtName: 'updateZip', code: EUpdateCode.updateSucess });
     const restarted = this.player.page.waitForEvent('load');
-    // The restart takes the page away under this wait.
+    // The game's restart reloads the page while this wait runs, so the wait may fail.
     await this.player.wait(200).catch(() => {});
     await restarted;
   }
@@ -118,7 +124,8 @@ export class StandInShell {
     const { user: uid, device, isNormal } = this;
     switch (evtName) {
       case 'deviceInfo':
-        // The publisher's own kit is never asked for the notch, so it is told along with the device.
+        // The game never asks the publisher's own kit for the notch, so the kit sends it together with the device's
+        // data.
         return [
           { evtName, ...device },
           { evtName: 'hairSize', height: 0, isNormal },

@@ -5,23 +5,26 @@ import type { JourneyServer } from './JourneyServer';
 
 type Config = Record<string, unknown>;
 
-/** Has every journey play on a patchy line (`page/patchyLine.ts`). */
+/** With `PATCHY=1` every journey plays on a patchy line (`page/patchyLine.ts`). */
 export const isLinePatchy = process.env.PATCHY === '1';
 
-/** Whether the tutorial is on is read only as a player enters, and so can change without a load. */
+/** The game reads `guide` only when a player enters. All other settings need a fresh load. */
 const readWhileLoading = (config: Config) => JSON.stringify({ ...config, guide: 0 });
 
-/** A browser page that plays against `server`. A logout leaves the game in it at the login screen, ready to go on. */
+/**
+ * A browser page that plays against `server`. After a logout the game in it waits at the login screen, and the next
+ * journey can use it.
+ */
 export class Tab {
-  /** What the page has thrown, and what the standing checks have found. */
+  /** Exceptions of the page, and findings of the standing checks. */
   readonly problems: string[] = [];
-  /** Also of the journey before, as the game remembers it too. */
+  /** Kept from one journey to the next, because the game in the page remembers its last tap as well. */
   lastTap: Point = { x: 0, y: 0 };
   /** How much game time an answer of the server takes, in ms. */
   lateMs = 0;
   /** The game waits at the login screen, after a logout. */
   isAtLogin = false;
-  /** Set by a journey that takes hold of the page itself, and may leave anything behind in it. */
+  /** A journey has used the page itself, and may have left anything behind in it. */
   isLent = false;
   /** Overrides of the dynamic configuration, which the game reads while it loads. */
   private config: Config = {};
@@ -45,7 +48,10 @@ export class Tab {
     return tab;
   }
 
-  /** A route that is set on the page must hold for every file, so none may come from an earlier page. */
+  /**
+   * The caller may set routes on the page. They must apply to every file, so the page no longer takes files from
+   * earlier pages.
+   */
   lend(): Page {
     this.isLent = true;
     void this.page.evaluate('if (opener) opener.keepsFiles = false').catch(() => {});
@@ -53,11 +59,11 @@ export class Tab {
   }
 
   get isReusable(): boolean {
-    // Once the modes are there, they can't come late again.
+    // On a patchy line the modes must load late, which needs a fresh page.
     return this.isAtLogin && !this.isLent && !isLinePatchy;
   }
 
-  /** Gives the next journey what a new page would: the server's time, the usual size, and nothing stored. */
+  /** Resets what a new page would have: the server's time, the usual size and an empty storage. */
   async reuse(): Promise<void> {
     await this.page.evaluate((time) => {
       localStorage.clear();
@@ -66,7 +72,7 @@ export class Tab {
     if (this.size) await this.resize(this.size);
   }
 
-  /** Waits until the game has followed: the browser tells it with a later frame. */
+  /** Sets the size and waits until the game has heard of it, which takes the browser a frame or two. */
   async resize(size: ViewportSize): Promise<void> {
     const now = this.page.viewportSize();
     if (now?.width === size.width && now.height === size.height) return;
@@ -84,7 +90,10 @@ export class Tab {
     await this.setLateness();
   }
 
-  /** Whether the game is as a load with this configuration would leave it. It is then no longer at the login screen. */
+  /**
+   * Uses the game that waits at the login screen, if a fresh load with this configuration would give the same. Tells
+   * whether it could.
+   */
   async goOn(config: Config): Promise<boolean> {
     if (!this.isReusable || readWhileLoading(config) !== readWhileLoading(this.config)) return false;
     this.isAtLogin = false;

@@ -4,12 +4,15 @@ import type { Session } from '#server/core/Session';
 import { DEVELOPER_COMMAND } from './pageTime';
 
 const HEROES_CHANGED = 20002;
-/** Locking a hero, and dressing it with a skin or a soul: what then looks different is known from the answers. */
+/**
+ * The commands that lock a hero or change its skin or soul. The client can tell the hero's new look from the answer
+ * itself.
+ */
 const TELLING = new Set([20014, 20046, 20701, 20704]);
-/** The states that follow every change by themselves. */
+/** States that the server sends after every change, and that clients may rely on. */
 const FOLLOWING = Object.values({
   tutorial: [11201],
-  // The first also answers a challenge on the roads (11020).
+  // 11001 also answers a challenge on the roads (11020).
   dungeons: [11001, 11004],
   tomb: [11060],
   shops: [12110],
@@ -27,7 +30,7 @@ const FOLLOWING = Object.values({
 
 const idOf = (frame: Uint8Array) => new DataView(frame.buffer, frame.byteOffset).getUint16(4, true);
 
-/** Keeps from the player what `isExtra` names while `work` runs. */
+/** Runs `work` without sending the player the messages that `isExtra` picks. */
 function withhold(session: Session | undefined, isExtra: (id: number) => boolean, work: () => void): void {
   if (!session) return;
   const { send } = session;
@@ -42,9 +45,9 @@ function withhold(session: Session | undefined, isExtra: (id: number) => boolean
 }
 
 /**
- * A server that answers a request and says no more: what the client can ask for is not pushed along with the answer, nor
- * at midnight. What it cannot ask for comes as ever, such as changes of the role and the bag, and so do the `FOLLOWING`
- * states after a request.
+ * A server that answers requests and pushes as little as possible. It does not push what the client can ask for,
+ * neither along with an answer nor at midnight. It still pushes what the client cannot ask for, such as changes of the
+ * role and the bag, and the `FOLLOWING` states after a request.
  */
 export class TerseServer extends GameServer {
   protected override greet(roleId: number): void {
@@ -56,7 +59,8 @@ export class TerseServer extends GameServer {
   }
 
   protected override dispatch(session: Session, command: number, request: NetMessage): void {
-    // It sets a scene, with all that goes with it. But an activity begins and ends as it does for a player.
+    // A developer command sets up a scene, so all its messages pass. Those that begin or end an activity are treated
+    // like a player's requests.
     const isScene = command === DEVELOPER_COMMAND && !String(request.cmd).includes('活动');
     const isExtra = (id: number) => {
       if (id === command || isScene) return false;

@@ -22,15 +22,15 @@ import { TestServer } from './TestServer';
 
 type Handler = (event: NetEvent<never>) => void;
 
-/** The login leads to the city, which a page can do without. */
+/** The answer to the login. It would open the city, which tests of pages do not need. */
 const ENTERED = 10006;
 const SERVER_INFO = 10012;
 const FRAME_MS = 100;
-/** After a tap. */
+/** How long a tap's effects take. */
 const SETTLING_MS = 1000;
-/** Nobody taps what has just moved. */
+/** After a message of the server, the view needs this long before it takes taps again. */
 const HEARING_MS = 500;
-/** Until a window is there, and has what it asked for. */
+/** Long enough for a window to open and to receive what it has asked for. */
 const WINDOW_MS = 1000;
 
 type Part = string | Omit<Target, 'scope'>;
@@ -46,25 +46,28 @@ function showInScrollers(object: DisplayObject | undefined): void {
 }
 
 /**
- * The whole client in Node, on a `TestServer`: for what a page shows and asks. It is quick, but draws nothing, so how
- * things look and lie is for the journeys.
+ * The whole client in Node, on a `TestServer`. Use it to test what a page shows and asks for. It is quick but draws
+ * nothing, so looks and layout are tested by journeys.
  */
 export class TestClient {
   private static readonly handlers = new Map<number, Handler>();
-  /** The one that is connected. */
+  /** The client that is connected now. */
   private static current: TestClient;
   private static page: ViewUiBase | undefined;
   private static isInstalled = false;
   private readonly unheard: Received[] = [];
 
-  /** The setup of each file asks for it, and the first one does it for all that share a thread. */
+  /**
+   * Called by the setup of each test file. Only the first call of a thread installs the client; the thread's files
+   * share it.
+   */
   static async install(): Promise<void> {
     if (TestClient.isInstalled) return;
     TestClient.isInstalled = true;
     await useBuiltFiles();
     watchIcons();
     const { handlers } = TestClient;
-    // Before there is one: it listens, too.
+    // Must be replaced before `NetMgr` is created, because its constructor already adds listeners.
     NetMgr.prototype.addNetEventListener = (id, handler, owner) => {
       if (!handlers.has(id)) handlers.set(id, handler.bind(owner) as Handler);
     };
@@ -81,19 +84,19 @@ export class TestClient {
     TestClient.page = undefined;
   }
 
-  /** A veteran's, with that window open. */
+  /** Logs in as the veteran and opens the window. */
   static async veteranAt(view: ViewId, server = new TestServer()): Promise<TestClient> {
     const client = new TestClient(server.enter('veteran'));
     await client.show(view);
     return client;
   }
 
-  /** Takes over a player who has just entered. */
+  /** Plays on for a player who has just entered. */
   constructor(
     readonly player: TestPlayer,
     ...commands: string[]
   ) {
-    // What is still to be saved is the former player's.
+    // Views of the previous player may save something as they close.
     ViewMgr.gInst().closeAllView();
     const net = NetMgr.gInst();
     const send: typeof net.sendMsg = (id, ...record) => {
@@ -119,7 +122,7 @@ export class TestClient {
     return this.player.act(({ world }) => world.now);
   }
 
-  /** Arranges saved state, and has the client hear what comes of it. */
+  /** Changes the player's saved state. The client receives the messages that follow from it. */
   act(work: (player: Player) => void): void {
     this.player.inbox = [];
     this.player.act(work);
@@ -133,13 +136,13 @@ export class TestClient {
     }
   }
 
-  /** Has the server say that, and waits until it shows. */
+  /** Makes the server send this message, and waits until the client shows its effect. */
   async hear<Id extends RecvId>(command: Id, ...record: ReplyArgs<Id>): Promise<void> {
     this.act((player) => player.send(command, ...record));
     await this.wait(HEARING_MS);
   }
 
-  /** Has the client hear an answer as the server gives it, but for what is changed. */
+  /** Sends the request, changes some fields of the server's answer, and lets the client hear it. */
   async hearChanged<Id extends SendId & RecvId>(
     command: Id,
     changes: Partial<ReplyRecord<Id>>,
@@ -149,7 +152,7 @@ export class TestClient {
     await this.hear(command, ...([record] as unknown as ReplyArgs<Id>));
   }
 
-  /** Shows a page of a hub by itself. */
+  /** Shows one page of a tabbed window without the window. */
   async open(page: ViewUiBase): Promise<void> {
     TestClient.page?.destroy();
     TestClient.page = stage.addChildAt(page, 0);
@@ -157,7 +160,9 @@ export class TestClient {
     await this.wait(FRAME_MS);
   }
 
-  /** Shows a window by itself. One that its controller fills is opened by that. */
+  /**
+   * Opens a window without its controller. If the controller fills the window, call the controller's method instead.
+   */
   async show(view: ViewId): Promise<void> {
     ViewMgr.gInst().closeAllView();
     ViewMgr.gInst().showView(view);
@@ -170,14 +175,14 @@ export class TestClient {
     await this.tap(view, { path: 'tabList', text: tab });
   }
 
-  /** Goes where a link leads. */
+  /** Opens a place as a link does. */
   async visit(place: Parameters<typeof openPlace>[0]): Promise<void> {
     ViewMgr.gInst().closeAllView();
     openPlace(place);
     await this.wait(WINDOW_MS);
   }
 
-  /** The tabs of a window that have a dot. */
+  /** The names of the window's tabs that have a red dot. */
   redTabs(view: ViewId): string[] {
     const dots = findAll({ scope: view })
       .flatMap((window) => shownIn(window))
@@ -189,7 +194,7 @@ export class TestClient {
     return findAll({ scope, path }).flatMap(textsIn);
   }
 
-  /** What some parts of the first rows of a list say. */
+  /** The texts of these parts in the first `count` rows of a list. */
   rows(view: ViewId, list: string, count: number, ...parts: string[]): string[][] {
     return numbers(1, count).map((row) => parts.flatMap((part) => this.texts(view, `${list}_item${row}_${part}`)));
   }
@@ -214,7 +219,7 @@ export class TestClient {
     input.text = text;
   }
 
-  /** The request that a tap sends. The server never hears it. */
+  /** The request that a tap sends. It is caught before it reaches the server. */
   async requestOf(view: ViewId, part: Part): Promise<unknown> {
     requests().mockClear();
     loseNextRequest();
@@ -222,7 +227,7 @@ export class TestClient {
     return requests().mock.calls[0];
   }
 
-  /** The windows that a view's buttons open, one after another. Each is closed again. */
+  /** Taps the view's buttons one after another, and returns the windows that they open. Each window is closed again. */
   async ways(view: ViewId, ...buttons: string[]): Promise<ViewId[]> {
     const views = ViewMgr.gInst();
     const ways: ViewId[] = [];
@@ -236,7 +241,7 @@ export class TestClient {
     return ways;
   }
 
-  /** Longer frames make a long wait cheap. */
+  /** Lets game time pass. Longer frames make a long wait cheap. */
   async wait(ms: number, frame = FRAME_MS): Promise<void> {
     for (let left = ms; left > 0; left -= frame) {
       this.listen();
@@ -251,7 +256,10 @@ export class TestClient {
     this.unheard.push(...this.player.inbox.splice(0));
   }
 
-  /** An answer comes after whatever has asked for it is done, and may ask for more. */
+  /**
+   * Hands the waiting messages to the client. An answer never arrives before its request's caller has finished, and may
+   * lead to further requests.
+   */
   private listen(): void {
     this.unheard.push(...this.player.inbox.splice(0));
     for (let next = this.unheard.shift(); next; next = this.unheard.shift())

@@ -66,7 +66,7 @@ export const enterRecord = (rid: RecvRecord<12011>['rid'] | number) => ({
 
 /** One connection to a `TestServer`. */
 export class TestPlayer {
-  /** What has arrived since this player's last request or command began. */
+  /** The messages that have arrived since this player's last request or command. */
   inbox: Received[] = [];
   connected = true;
   readonly session: Session;
@@ -80,22 +80,22 @@ export class TestPlayer {
     });
   }
 
-  /** The saved role. */
+  /** The role as it is saved. */
   get role(): Role {
     return this.act((player) => player.role);
   }
 
-  /** How much the player has of an item or a kind of money. */
+  /** How many of an item, or how much of a kind of money, the player has. */
   owned(baseId: number): number {
     return this.act((player) => owned(player, baseId));
   }
 
-  /** The mails in the box, or those of one subject. */
+  /** The mails in the player's box, or only those with this subject. */
   mails(subject?: string) {
     return this.request(16000).mails.filter((mail) => subject === undefined || mail.subject === subject);
   }
 
-  /** The ids of the inbox, in order. */
+  /** The message ids in the inbox, in order of arrival. */
   get commands(): number[] {
     return this.inbox.map(({ command }) => command);
   }
@@ -112,13 +112,13 @@ export class TestPlayer {
     this.session.receive(requestFrame(command, ...record));
   }
 
-  /** Sends a request and gives its reply. */
+  /** Sends a request and returns its reply. */
   request<Id extends SendId & RecvId>(command: Id, ...record: SendArgs<Id>): RecvRecord<Id> {
     this.send(command, ...record);
     return this.last(command);
   }
 
-  /** The messages of one id in the inbox. */
+  /** The messages in the inbox that have this id. */
   received<Id extends RecvId>(id: Id): RecvRecord<Id>[] {
     return this.inbox.filter(({ command }) => command === id).map(({ record }) => record as RecvRecord<Id>);
   }
@@ -129,13 +129,13 @@ export class TestPlayer {
     return record;
   }
 
-  /** Carries out a developer command; it throws when the command is refused. */
+  /** Carries out a developer command. Throws when the server refuses it. */
   command(text: string): string {
     this.inbox = [];
     return this.game.command(this.session.roleId, text);
   }
 
-  /** Reads or arranges saved state in a transaction of its own: `player.act((self) => heroesOf(self))`. */
+  /** Reads or changes saved state in its own transaction: `player.act((self) => heroesOf(self))`. */
   act<Result>(work: (player: Player) => Result): Result {
     return this.game.asPlayer(this.session.roleId, work);
   }

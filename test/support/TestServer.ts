@@ -9,23 +9,26 @@ import { loginRecord, newRoleRecord, TestPlayer } from './TestPlayer';
 
 const VETERAN = 'veteran';
 
-/** What a new server saves when it makes its veteran, which takes longer than most tests. */
+/**
+ * The documents that a new server saves for its veteran. Creating them takes longer than most tests, so later servers
+ * copy them.
+ */
 let veteran: Parameters<Store['write']>[] | undefined;
 
 const NOON = new Date(2026, 0, 5, 12).getTime();
 
 /**
- * The real game server in memory, for the unit tests of handlers. Requests pass through the codec but no socket, so
- * all is synchronous. It closes with the test, and an exception in a handler fails the test.
+ * The real game server in memory, for unit tests of handlers. Requests are encoded and decoded but use no socket, so
+ * every call is synchronous. It closes with the test. An exception in a handler fails the test.
  */
 export class TestServer {
   private readonly server: GameServer;
-  /** Nothing has happened on it yet, so that its veteran will be like any other's. */
+  /** Nothing has happened on this server yet, so it can take the veteran that another server has created. */
   private isNew: boolean;
-  /** What handlers have thrown. A test that expects some empties the list. */
+  /** The exceptions that handlers have thrown. A test that expects some must empty the list. */
   readonly problems: unknown[] = [];
 
-  /** `time` is in milliseconds, and at first noon of a Monday, local time. */
+  /** `time` is in milliseconds. The default is noon on a Monday, local time. */
   constructor(
     features: readonly Feature[] = allFeatures,
     seed = 1,
@@ -48,12 +51,12 @@ export class TestServer {
     return this.server;
   }
 
-  /** A connection that has not logged in. */
+  /** Opens a connection without logging in. */
   connect(): TestPlayer {
     return new TestPlayer(this.game);
   }
 
-  /** Logs in and enters, making the role if need be, and carries out the developer commands. */
+  /** Logs in, creating the role if there is none, and carries out the developer commands. */
   enter(account = 'tester', ...commands: string[]): TestPlayer {
     if (account === VETERAN && this.isNew) this.makeVeteran();
     const player = this.connect();

@@ -3,8 +3,8 @@ import { ByteBuffer, StreamParse } from '#net/protocol';
 import type { MessageSchema, NetMessage } from '#net/schema';
 
 /**
- * Until the test ends, each message is read again as soon as it is written. The set fills with what came back as another
- * value: a field that is too small cuts a number off without a word.
+ * Until the test ends, reads back every message that is written, and collects the fields whose value has changed. A
+ * field that is too small for a number cuts it off silently.
  */
 export function alteredFields(): Set<string> {
   const altered = new Set<string>();

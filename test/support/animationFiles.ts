@@ -6,7 +6,7 @@ export const atlas: SheetFile = {
   frames: { small: { box: [0, 0, 20, 20] }, large: { box: [20, 0, 40, 40] } },
 };
 
-/** Ten frames a second: "run" is frames 1 to 4 and marks its third, "rest" is frames 5 and 6. */
+/** A clip of ten frames a second. "run" is frames 1 to 4, with a mark on the third; "rest" is frames 5 and 6. */
 export const clipFile: ClipFile = {
   ...atlas,
   movies: {
@@ -22,7 +22,7 @@ export const clipFile: ClipFile = {
   },
 };
 
-/** An arm on a body, and a flag on the back ornament. Each animation lasts a second. */
+/** A skeleton with an arm on a body, and a flag on its back. Each animation lasts a second. */
 export const skeletonFile = (animation = 'attack1'): SkeletonFile => ({
   armatures: [
     {

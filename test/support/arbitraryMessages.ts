@@ -11,7 +11,7 @@ const RANGES = {
   uint32: [0, 2 ** 32 - 1],
 } as const;
 
-/** Small numbers come up often: they are the ids and counts that get past a handler's first checks. */
+/** Prefers small numbers: these are valid ids and counts, and get past a handler's first checks. */
 function number(type: keyof typeof RANGES): fc.Arbitrary<number> {
   const [min, max] = RANGES[type];
   return fc.oneof(fc.integer({ min, max }), fc.integer({ min: Math.max(min, -1), max: 6 }));

@@ -2,15 +2,15 @@ import { vi } from 'vitest';
 import { NetMgr } from '#net/NetMgr';
 import type { SendId } from '#net/protocol';
 
-// What a `TestClient` asks of the server.
+// What a `TestClient` has asked of the server.
 
-/** All requests of this test: for `expect(requests()).toHaveBeenCalledWith(...)`, `requests().mockClear()` and the like. */
+/** The spy on all requests of this test: `expect(requests()).toHaveBeenCalledWith(...)`, `requests().mockClear()`. */
 export const requests = () => vi.mocked(NetMgr.gInst().sendMsg);
 
 export const lastRequest = () => requests().mock.lastCall;
 
-/** What was last asked by that command. */
+/** The fields of the last request with this command. */
 export const lastAsked = (command: SendId) => requests().mock.calls.findLast(([id]) => id === command)?.[1];
 
-/** The server never hears the next request. */
+/** The next request is lost on its way to the server. */
 export const loseNextRequest = () => requests().mockReturnValueOnce(true);

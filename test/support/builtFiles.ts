@@ -8,7 +8,7 @@ import { inFlight } from '#engine/inFlight';
 import { Sound } from '#engine/load/Sound';
 import { ResMgr } from '#framework/res/ResMgr';
 
-/** The files that fail to load for now, as patterns of their addresses. */
+/** Files that fail to load, as patterns of their addresses. */
 export const lostFiles = new Set<RegExp>();
 
 const silence = new Proxy({}, { get: (_, name) => (name === 'then' ? undefined : () => {}) }) as Sound;
@@ -34,7 +34,7 @@ export async function useBuiltFiles(): Promise<void> {
   ResMgr.gInst().initMgr();
 }
 
-/** One tick, and then whatever loads it has started. */
+/** Runs one tick, and waits for the files that it has begun to load. */
 export async function stepAndLoad(ms: number): Promise<void> {
   clock.step(ms);
   while (inFlight() > 0) await new Promise(setImmediate);

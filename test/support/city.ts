@@ -4,15 +4,15 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import type { EActivityId, EActType } from '#hub/city/NCityConst';
 import type { TestClient } from './TestClient';
 
-// What the city was last told of its buttons.
+// What the city has last been told about its buttons.
 
-/** For `TestClient`, before the game is entered. */
+/** Called by `TestClient` before the game is entered. */
 export function watchCity(): void {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');
 }
 
-/** Whether a button at the side has a dot. */
+/** Whether this button at the city's foot has a red dot. */
 export const hasSideDot = (button: EActType) =>
   vi.mocked(CityCtrl.gInst().setActBtnRed).mock.calls.findLast(([id]) => id === button)?.[1];
 
@@ -21,7 +21,7 @@ const activityButton = (activity: EActivityId) =>
 
 export const isInCity = (activity: EActivityId) => activityButton(activity)?.[1];
 
-/** Whether the button of an activity has a dot. */
+/** Whether the activity's button in the city has a red dot. */
 export const hasCityDot = (activity: EActivityId) => activityButton(activity)?.[2]?.isRed;
 
 export async function showCity(client: TestClient): Promise<void> {

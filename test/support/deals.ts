@@ -24,26 +24,28 @@ export const carryOut =
   (player: Player): void =>
     handlers.get(command)?.(player, request);
 
-/** What something has brought a player, whether it took anything or rolled the dice, and what was sent. */
+/**
+ * The outcome of an action: what it has brought the player, whether it cost anything or rolled dice, and what was sent.
+ */
 export interface Deal {
   gained: Amount[];
   isPaid: boolean;
   isChance: boolean;
-  /** What a goal could count of it: deeds, and money that was new cost. */
+  /** What goals have counted: deeds, and the kinds of money that were spent. */
   counted: string[];
   replies: unknown[];
-  /** Why nothing of it can happen now. */
+  /** Why the action is refused at present. */
   refusal?: string;
 }
 
-/** Takes back what has been done, and tells what it was. */
+/** Thrown to roll the transaction back, with the outcome that was seen. */
 class Undone extends Error {
   constructor(readonly deal: Deal) {
     super('Undone');
   }
 }
 
-/** The items by their base ids, and the balances by their names. */
+/** The player's items by base id, and balances by name. */
 export function holdingsOf(player: Player): Map<number | string, number> {
   const balances = Object.keys(CURRENCY_NAMES) as Currency[];
   const counts = new Map<number | string, number>(balances.map((currency) => [currency, player.role[currency]]));
@@ -51,7 +53,7 @@ export function holdingsOf(player: Player): Map<number | string, number> {
   return counts;
 }
 
-/** Whether there is less of anything than there was. */
+/** Whether the player has less of anything than `before`. */
 export const hasSpent = (player: Player, before: ReturnType<typeof holdingsOf>): boolean => {
   const after = holdingsOf(player);
   return [...before].some(([id, count]) => (after.get(id) ?? 0) < count);
@@ -61,7 +63,8 @@ export function watch(player: Player, work: (player: Player) => void): Deal {
   const told: [hook: string, ...values: unknown[]][] = [];
   const replies: unknown[] = [];
   const { emit, send } = player;
-  // No spies: the test runner keeps all of them to its end, and each would hold a whole world.
+  // These are replaced by hand: the test runner keeps every spy until the end, and each would hold a whole world in
+  // memory.
   player.emit = (...event) => {
     told.push(event);
     Reflect.apply(emit, player, event);
@@ -84,7 +87,7 @@ export function watch(player: Player, work: (player: Player) => void): Deal {
   };
 }
 
-/** What would come of it now. Nothing of it stays. */
+/** What the action would bring now. The game stays as it was. */
 export function foresee(player: TestPlayer, work: (player: Player) => void): Deal {
   try {
     return player.act((self) => {
@@ -96,7 +99,7 @@ export function foresee(player: TestPlayer, work: (player: Player) => void): Dea
   }
 }
 
-/** Carries it out, but only counts the rewards. */
+/** Carries out the action and returns its rewards, but does not give them to the player. */
 export function countRewards(player: TestPlayer, work: (player: Player) => void): Amount[] {
   return player.act((self) => {
     const role = { ...self.role };
@@ -108,10 +111,13 @@ export function countRewards(player: TestPlayer, work: (player: Player) => void)
   });
 }
 
-/** What had been earned before is handed over as it is. Fights, draws and finds roll the dice. */
+/**
+ * A claim hands over something that has already been earned. It costs nothing, and unlike a fight or a draw it rolls no
+ * dice.
+ */
 export const isClaim = ({ gained, isPaid, isChance }: Deal): boolean => gained.length > 0 && !isPaid && !isChance;
 
-/** The server's features, with a judge who hears what came of each request and can still refuse it. */
+/** The server's features, whose every request is shown to `judge` with its outcome. `judge` can still refuse it. */
 export const judged = (judge: (deal: Deal, feature: Feature) => void): Feature[] =>
   features.map((feature) => {
     const handlers = Object.entries((feature.requests ?? {}) as Record<string, Handler>);

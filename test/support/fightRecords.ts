@@ -1,4 +1,4 @@
-/** Fight records written by hand, for what the local simulator never does. */
+/** Fight records written by hand, for events that the local simulator never produces. */
 import { ERoundFightType } from '#fight/FightConst';
 import type { BuffPlay, FightHero, FightRecord, FightRole, SkillPlay } from '#fight/record';
 import { int64 } from '#net/protocol';
@@ -24,7 +24,7 @@ const listed = (changes: Changes = []) => changes.map(([key, val]) => ({ key, va
 export const skillOf = (who: Who, rage = false) =>
   Number(Object.keys(LINE_UPS[groupOf(who)])[idOf(who) - 1]) * 100 + (rage ? 2 : 1);
 
-/** One cast. What it does to the caster itself goes under the caster's own name. */
+/** One skill that a hero casts. Use the caster's own name as target for changes to the caster. */
 export function cast(
   who: Who,
   skillId: number,

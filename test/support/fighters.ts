@@ -6,9 +6,9 @@ const LIFE = 10_000;
 
 interface Build {
   pos?: number;
-  /** What is left of its life. */
+  /** The hit points that it has left. */
   hp?: number;
-  /** Beside an attack of 1000 and a life of 10,000, or in place of them. */
+  /** Attributes in addition to an attack of 1000 and 10,000 hit points, or in place of these. */
   attrs?: Record<number, number>;
 }
 

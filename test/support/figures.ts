@@ -1,10 +1,10 @@
 import { vi } from 'vitest';
 import { GlobalCtrl } from '#framework';
 
-/** For `TestClient`. */
+/** Called by `TestClient`. */
 export const watchFigures = () => vi.spyOn(GlobalCtrl.gInst().res, 'getHBonesAni');
 
-/** The heroes whose figures have been drawn since this was last asked. */
+/** The heroes whose figures have been drawn since the last call. */
 export function figures(): number[] {
   const draw = vi.mocked(GlobalCtrl.gInst().res.getHBonesAni);
   return draw.mock.calls.splice(0).map(([, hero]) => hero);

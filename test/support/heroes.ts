@@ -4,9 +4,9 @@ import type { HeroData } from '#heroes/roster/HeroData';
 import { find, openViews } from './page/find';
 import type { TestClient } from './TestClient';
 
-// The heroes of a `TestClient`.
+// Helpers for the heroes of a `TestClient`.
 
-/** The strongest, of several. */
+/** The hero with this name; the strongest if there are several. */
 export function heroNamed(name: string): HeroData {
   const namesakes = HeroCtrl.gInst()
     .getHeroDataByRealm()
@@ -16,7 +16,7 @@ export function heroNamed(name: string): HeroData {
   return strongest;
 }
 
-/** Opens the window of a hero, and then taps each part in the foremost view that has it. */
+/** Opens a hero's window. Then taps each part in turn, in the foremost view that has it. */
 export async function openHero(client: TestClient, name: string, ...taps: string[]): Promise<void> {
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().opHMainFun(heroNamed(name));
@@ -27,7 +27,7 @@ export async function openHero(client: TestClient, name: string, ...taps: string
   }
 }
 
-/** The first of that kind. */
+/** The player's first hero of that kind. */
 export const ownHero = (kind: number) =>
   HeroCtrl.gInst()
     .getHeroDataByRealm()

@@ -11,16 +11,18 @@ export type { Player };
 export { expect };
 
 interface Options {
-  /** The server answers a request and says no more (`TerseServer`). `TERSE=1` asks that of every journey's. */
+  /**
+   * Plays against a `TerseServer`, which answers requests and pushes little else. `TERSE=1` sets it for all journeys.
+   */
   isTerse: boolean;
-  /** How much game time an answer takes, in ms, as on a mobile line. `LATE=700` asks that of every journey's. */
+  /** The game time that each answer takes, in ms, as on a mobile line. `LATE=700` sets it for all journeys. */
   lateMs: number;
 }
 
 interface Fixtures extends Options {
   server: JourneyServer;
   player: Player;
-  /** A second player, in a browser of its own, on the same server. */
+  /** A second player on the same server, in a browser context of its own. */
   rival: Player;
 }
 

@@ -3,11 +3,11 @@ import { int64 } from '#net/protocol';
 
 const CHESTS = [EAwardStatus.have, EAwardStatus.canGain, EAwardStatus.doing];
 
-/** The first of these chests as opened, the second as waiting, and the others as still to be won. */
+/** Records of these chests: the first has been opened, the second is ready, and the others are still locked. */
 export const chestsOf = (chests: readonly { num: number }[]) =>
   chests.map(({ num }, index) => ({ num, status: CHESTS[index] ?? EAwardStatus.doing }));
 
-/** The two sides of a fight, as its log and its result tell them. */
+/** The two sides of a fight, with the fields that both its log and its result use. */
 // biome-ignore format: a record
 export const DUEL = {
   s_name: '甲', s_role_id: int64.from(1), s_lev: 11, s_looks: [], s_point: 1100, s_point_change: 12, t_name: '乙',

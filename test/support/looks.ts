@@ -4,28 +4,28 @@ import { Button, CheckBox, Image, Label } from '#ui';
 import { find, findAll, type Scope } from './page/find';
 import { pictures } from './shown';
 
-// How the parts of a `TestClient`'s screen look.
+// Helpers that tell how the parts of a `TestClient`'s screen look.
 
-/** A property of all such parts: a colour, for instance, which no text tells. */
+/** One property of all matching parts, such as a colour. */
 export const traits = (scope: Scope, path: string, name: string): unknown[] =>
   findAll({ scope, path }).map((part) => Reflect.get(part, name));
 
-/** Whether each of these parts is greyed out. */
+/** For each matching part, whether it is greyed out. */
 export const areGrey = (scope: Scope, path: string) =>
   findAll({ scope, path }).map(({ colorMatrix }) => colorMatrix !== undefined);
 
-/** Which of these parts look as if they could not be used. */
+/** The paths whose parts look disabled. */
 export const dull = (scope: Scope, ...paths: string[]) =>
   paths.filter((path) => {
     const part = find({ scope, path });
     return part?.colorMatrix !== undefined || (part instanceof Button && !part.enabled);
   });
 
-/** Which of these boxes are ticked, from 0. */
+/** The indexes of the ticked boxes, from 0. */
 export const ticked = (scope: Scope, path: string) =>
   findAll({ scope, path }).flatMap((box, at) => (box instanceof CheckBox && box.selected ? at : []));
 
-/** The lines that are lit, because they count already. */
+/** The lines that are lit because their bonus is active. */
 export const litLines = (scope: Scope, path: string) =>
   findAll({ scope, path }).flatMap((line) =>
     line instanceof Label && line.style === 'newfontStyle28' ? line.text : [],
@@ -38,13 +38,13 @@ export const countLit = (scope: Scope, path: string) =>
     return mark instanceof Image && !['sys_icon_star0', 'sys_icon_pinzhitb'].includes(String(mark.source));
   }).length;
 
-/** Of fights: "+" for each side that won, and "-" for each that lost. */
+/** Fights as a text: "+" for a side that won, "-" for one that lost. */
 export const verdicts = (scope: Scope, path: string) =>
   pictures(scope, path)
     .map((picture) => (picture === 'lt_icon_1sheng' ? '+' : '-'))
     .join('');
 
-/** What is written in red. */
+/** All texts that are written in red. */
 export const inRed = (scope: Scope, path: string) => findAll({ scope, path }).flatMap(redRuns);
 
 function redRuns(part: DisplayObject): string[] {
@@ -56,7 +56,10 @@ function redRuns(part: DisplayObject): string[] {
   });
 }
 
-/** All words and pictures in sight there, and what is grey. What is drawn anew keeps nothing of what it showed before. */
+/**
+ * All texts and pictures that are visible there, with what is greyed out. Compare it before and after a redraw, to find
+ * leftovers.
+ */
 export const looks = (scope: Scope, path = '') => findAll({ scope, path }).flatMap(looksOf);
 
 export function looksOf(part: DisplayObject): string[] {

@@ -1,9 +1,9 @@
 import type { BrowserContext, Page } from '@playwright/test';
 
-/** Opens a page from the context's first one, which keeps for it what the pages before it have fetched. */
+/** Opens a page from the context's first page, which keeps all fetched files for the pages opened from it. */
 export async function openPage(context: BrowserContext, address: string): Promise<Page> {
   const [keeper = await context.newPage()] = context.pages();
-  // Any file of the site will do: pages share what they have only with their own kind.
+  // Any file of the site will do: pages share their files only with pages of the same origin.
   if (!keeper.url().startsWith(address)) await keeper.goto(`${address}resource/default.res.json`);
   const opened = keeper.waitForEvent('popup');
   await keeper.evaluate(() => {

@@ -4,7 +4,7 @@ import { endQuestions, takeUnknownParts } from './page/unknownParts';
 import { staleRows } from './staleRows';
 import { TestClient } from './TestClient';
 
-/** After that no tap seems to follow another. */
+/** After this pause no tap counts as following another. */
 const PAUSE_MS = 6000;
 
 beforeAll(() => TestClient.install());
@@ -14,7 +14,7 @@ afterEach(() => {
   const stale = staleRows();
   TestClient.clearStage();
   clock.step(PAUSE_MS);
-  // A price that comes up where the last press was has to be read before it takes a tap.
+  // Forgets the last press. Otherwise a price that appears in its place would ignore the next test's first tap.
   stage.touch.pressBefore = undefined;
   expect(stale, 'rows that changed places').toEqual([]);
 });
@@ -22,6 +22,6 @@ afterEach(() => {
 // biome-ignore lint/correctness/noEmptyPattern: the runner reads a hook's needs from this pattern
 afterAll(({}, { file }) => {
   const unknown = takeUnknownParts();
-  // What one test asks for, another may show.
+  // Skipped unless all tests of the file have run, because one test may show the parts that another asks for.
   if (file.tasks.every(({ mode }) => mode === 'run')) expect(unknown, 'asked for, and never there').toEqual([]);
 });

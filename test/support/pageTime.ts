@@ -1,16 +1,16 @@
-/** How a page tells its server the time: as a developer command, which only a journey's server knows. */
+/** A page tells its server the time by a developer command that only the server of journeys knows. */
 import type { GameServer } from '#server/core/GameServer';
 
 export const DEVELOPER_COMMAND = 10110;
 
 const TIME = /^页面时间 (\d+)$/;
 
-/** The server's answer: an empty frame of a command that the game does not have. */
+/** The id of the server's confirmation: an empty message that the game does not know. */
 export const TIME_HEARD = 0xffff;
 
 export const tellTime = (milliseconds: number) => `页面时间 ${Math.floor(milliseconds)}`;
 
-/** The server, which hands the time that it is told to `setTime`. */
+/** A game server that passes the times that it is told on to `setTime`. */
 export function listeningForTime(Game: typeof GameServer, setTime: (milliseconds: number) => void): typeof GameServer {
   return class extends Game {
     override handle(...[session, command, request]: Parameters<GameServer['handle']>): void {

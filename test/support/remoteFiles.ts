@@ -3,7 +3,9 @@ import { clock, loader } from '#engine';
 import { ResMgr } from '#framework/res/ResMgr';
 import { FakeFiles } from './FakeFiles';
 
-/** Starts the resource manager, with an empty root, on fake files. Each test must give back all that it took. */
+/**
+ * Starts the resource manager with fake files and nothing loaded. Each test must release all files that it has taken.
+ */
 export function useRemoteFiles(): { net: FakeFiles; loadAll(): Promise<void> } {
   const net = new FakeFiles();
   const res = ResMgr.gInst();

@@ -6,18 +6,18 @@ import type { Feature } from '#server/core/feature';
 import { carryOut, foresee, type Request } from './deals';
 import type { TestPlayer } from './TestPlayer';
 
-/** A page's own request, with or without its activity. */
+/** Whether the request only asks for a page: it has no fields, or only its activity. */
 const isPage = (id: number): boolean => (GProtoSendMsg[id] ?? []).every(({ name }) => name === 'activity_id');
 
 const NO_SUCH_ROW = 999_999_999;
 /** Days, places and the numbers of tasks start at 1. */
 const SMALL = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12];
-/** How many of a request are tried, by the number of its fields. */
+/** The most variants of a request that are tried, by its number of fields. */
 const MOST = [1, 300, 120, 60];
 
 const isNumber = (type: string) => type !== 'int64' && type.includes('int');
 
-/** The numbers of a reply, by field. */
+/** Collects the numbers in a reply, by field name. */
 function collect(value: unknown, into: Map<string, Set<number>>): void {
   if (typeof value !== 'object' || value === null || value instanceof int64) return;
   for (const [name, field] of Object.entries(value)) {
@@ -26,7 +26,7 @@ function collect(value: unknown, into: Map<string, Set<number>>): void {
   }
 }
 
-/** The keys of the tables in which the handler looks for a number of the request. */
+/** The keys of the tables in which the handler looks up a number of the request. */
 function keysFor(player: TestPlayer, request: Request): number[] {
   const lookUp = vi.spyOn(ConfigRows.prototype, 'row');
   foresee(player, carryOut(request));
@@ -37,8 +37,8 @@ function keysFor(player: TestPlayer, request: Request): number[] {
 }
 
 /**
- * The requests of a feature that may mean something now. Their numbers come from the replies that its pages read, from
- * the tables that its handlers look into, and from 1 to 12.
+ * The feature's requests that may have an effect now. Their numbers come from the replies to its pages, from the tables
+ * that its handlers read, and from 1 to 12.
  */
 export function sensibleRequests(player: TestPlayer, { requests = {} }: Feature): Request[] {
   const commands = Object.keys(requests).map(Number);
@@ -61,7 +61,7 @@ export function sensibleRequests(player: TestPlayer, { requests = {} }: Feature)
       found = found.flatMap((request) => options.map((option) => ({ ...request, [name]: option })));
     }
     const requests = found.slice(0, most).map((request) => ({ command, request }));
-    // Fights and draws are the same with any number, and slow.
+    // A fight or draw behaves alike with any number, and is slow. So one that rolls dice is not tried.
     return requests.some((request, index) => index < 3 && foresee(player, carryOut(request)).isChance) ? [] : requests;
   });
 }

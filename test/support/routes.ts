@@ -1,10 +1,10 @@
-/** Ways through the game that many journeys take. */
+/** Common routes through the game. */
 import { type EActivityId, EActType, EFuncType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
 import type { Player } from './Player';
 
 export interface EnterOptions {
-  /** Any new name starts a new player; "veteran" has everything. */
+  /** Any new name creates a new player. The account "veteran" has everything. */
   account?: string;
   config?: Record<string, unknown>;
   commands?: string[];
@@ -17,7 +17,7 @@ export async function chooseAccount(player: Player): Promise<void> {
   await player.sees('selectServerUi', '桃园结义');
 }
 
-/** From the choice of a server to the main frame. Unless the tutorial is on, a new role takes the name that is offered. */
+/** Goes from the choice of a server to the main screen. Without the tutorial, a new role takes the suggested name. */
 export async function startPlaying(player: Player): Promise<void> {
   await player.tap('selectServerUi', 'startBtn');
   await player.hides('loginBgUi');
@@ -37,7 +37,7 @@ export function selectTab(player: Player, tab: keyof typeof funcGroup): Promise<
   return player.tap('mainUpUi', `funcBtn${funcGroup[tab] + 1}`);
 }
 
-/** Fields the strongest heroes for ordinary fights. */
+/** Puts the strongest heroes into the line-up for ordinary fights. */
 export async function fieldStrongest(player: Player): Promise<void> {
   await selectTab(player, 'hero');
   await player.tap('heroSystemUi', 'embattleBtn');
@@ -65,7 +65,7 @@ export async function openSideButton(player: Player, button: keyof typeof EActTy
   await player.tap('cityMainUi', `act${EActType[button]}`);
 }
 
-/** Goes to the city and unfolds its activity buttons if this one is folded away. */
+/** Goes to the city. Unfolds the activity buttons if this one is folded away. */
 export async function showActivityButton(player: Player, button: keyof typeof EActivityId): Promise<void> {
   await goToCity(player);
   await player.shows('cityMainUi');
@@ -79,7 +79,7 @@ export async function openActivityButton(player: Player, button: keyof typeof EA
   await player.tap('cityMainUi', button);
 }
 
-/** The developer command that grants an item silently. */
+/** The developer command that gives an item without a notice. */
 export const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
 
 /** Waits for the reward popup to show these texts, and closes it. */
@@ -91,25 +91,25 @@ export async function takeReward(player: Player, ...texts: string[]): Promise<vo
   await player.hides('backpackGetAwardTipsUi');
 }
 
-/** Taps through the story that the tutorial is about to tell. */
+/** Taps through the story that a guide is about to tell. */
 export async function readStory(player: Player): Promise<void> {
   await player.shows('guideStoryUi');
   while ((await player.views()).includes('guideStoryUi')) await player.tap('guideStoryUi', 'guideGroup');
 }
 
-/** Agrees to the open alert. */
+/** Answers the open question with yes. */
 export const confirm = (player: Player) => player.tap('aletNormalUi', 'okBtn');
 
 /** How long a fight may take. */
 export const FIGHT_MS = 120_000;
 
-/** Passes over a fight as soon as that is allowed. */
+/** Skips a fight as soon as the game allows it. */
 export async function skipFight(player: Player): Promise<void> {
   await player.shows('stage', 'passBtn', FIGHT_MS);
   await player.tap('stage', 'passBtn');
 }
 
-/** The tutorial leaves a player alone for a while, and goes on with the next visit to the city. */
+/** Waits until the tutorial's pause is over, and goes to the city, where it continues. */
 export async function playOn(player: Player): Promise<void> {
   await player.wait(121_000, 2000);
   const isGuided = (await player.views()).some((view) => view.startsWith('guide'));

@@ -6,13 +6,13 @@ import { projectRoot } from '#content/build/paths';
 const since = Number(process.env.SCREENS_SINCE);
 
 export const takesPictures = since > 0;
-/** `HEIGHT=1600 npm run screens` plays on a tall phone, and keeps its pictures apart. */
+/** The folder of the pictures. Those of a tall phone (`HEIGHT=1600 npm run screens`) have their own. */
 export const screensRoot = join(projectRoot, 'screens', process.env.HEIGHT ?? '1280');
 export const viewLog = join(screensRoot, 'views.log');
 
 export const picturePath = (name: string) => join(screensRoot, `${name}.png`);
 
-/** Whether this run has yet to take the picture. */
+/** Whether this run has not taken the picture yet. */
 export const isNewPicture = (name: string) =>
   !existsSync(picturePath(name)) || statSync(picturePath(name)).mtimeMs < since;
 

@@ -17,7 +17,7 @@ export function seededArtifacts(dice: SeededRandom): Artifact[] {
   });
 }
 
-/** A fight of random sides as the client receives it, and the hit points and rage that its survivors end with. */
+/** A fight of random sides as the client receives it, with the hit points and rage that its survivors end with. */
 export function seededFight(seed: number) {
   const dice = new SeededRandom(seed);
   const side = (count: number): Side => {

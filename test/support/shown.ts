@@ -8,28 +8,30 @@ import { find, findAll, type Scope, shownIn, textsIn } from './page/find';
 import type { TestClient } from './TestClient';
 import { backTo } from './windows';
 
-// What a `TestClient` shows beside its texts.
+// Helpers that tell what a `TestClient` shows besides texts.
 
 export const isShown = (scope: Scope, path: string) => find({ scope, path }) !== undefined;
 
-/** Which of these parts are in sight. */
+/** Those of the paths whose parts are visible. */
 export const shown = (scope: Scope, ...paths: string[]) => paths.filter((path) => isShown(scope, path));
 
 export const count = (scope: Scope, path: string) => findAll({ scope, path }).length;
 
-/** The names of the pictures there. */
+/** The names of the matching pictures. */
 export const pictures = (scope: Scope, path: string) =>
   findAll({ scope, path }).flatMap((part) => (part instanceof Image ? String(part.source) : []));
 
 export const pictureOf = (scope: Scope, path: string) => pictures(scope, path)[0] ?? '';
 
-/** What is written where such a dot or tick is. */
+/** The texts that stand beside the matching dots or ticks. */
 export const textsBeside = (scope: Scope, path: string) =>
   findAll({ scope, path }).flatMap(({ parent }) => (parent ? textsIn(parent) : []));
 
 const iconPaths = new WeakMap<object, string>();
 
-/** For `iconsIn`: the pictures that are loaded from now on keep their names. A test may still spy on the method. */
+/**
+ * Lets `iconsIn` know the names of the pictures that are loaded from now on. Tests can still spy on the same method.
+ */
 export function watchIcons(): void {
   const { loadRemoteIcon } = ResMgr.prototype;
   ResMgr.prototype.loadRemoteIcon = function (path, arrived, requester) {
@@ -41,7 +43,7 @@ export function watchIcons(): void {
   };
 }
 
-/** What a part shows from below "assets/icon/": items, heads and the like. */
+/** The pictures from below "assets/icon/" that a part shows: items, heads and the like. */
 export const iconsIn = (part: DisplayObject): string[] => {
   if (!part.visible) return [];
   const own = part instanceof Image && part.texture ? iconPaths.get(part.texture) : undefined;
@@ -55,24 +57,24 @@ function goodsOf(place: DisplayObject): string[] {
   return goods.map(({ base_id, num, quantity }) => `${base_id} x ${num || quantity || 1}`).sort();
 }
 
-/** What lies in the item slots of a part. */
+/** The items in the slots of the first matching part. */
 export const goodsIn = (scope: Scope, path: string) => findAll({ scope, path }).slice(0, 1).flatMap(goodsOf);
 
-/** What the last tap has brought, which is then closed. */
+/** The rewards that the last tap has brought. Their popup is closed. */
 export async function takeRewards(client: TestClient, view: ViewId): Promise<string[]> {
   const texts = client.texts('backpackGetAwardTipsUi');
   backTo(view);
-  // Until then no tap is taken as meant.
+  // Until then the popup ignores taps, because the player may not have seen it.
   await client.wait(500);
   return texts;
 }
 
-/** Taps a button that gives the goods beside it. */
+/** Taps a button that gives the goods shown beside it, and checks that they arrive. */
 export async function takeGoods(client: TestClient, view: ViewId, button: string): Promise<void> {
   const around = find({ scope: view, path: button })?.lineage() ?? [];
   const goods = around.map(goodsOf).find(({ length }) => length > 0);
   await client.tap(view, button);
-  // They appear one by one.
+  // The rewards appear one by one.
   await client.wait(1000, 250);
   expect(goodsIn('backpackGetAwardTipsUi', 'goodsGroup'), `of ${button}`).toEqual(goods);
 }

@@ -8,7 +8,10 @@ function listsIn(part: DisplayObject): List<unknown>[] {
   return [...(part instanceof List ? [part] : []), ...part.children.flatMap(listsIn)];
 }
 
-/** Has the rows on the screen change places and go back, and tells which then still show something of before. */
+/**
+ * Lets the visible rows of each list exchange their items and take them back. Returns the rows that still show
+ * something of another item.
+ */
 export function staleRows(): string[] {
   return listsIn(stage).flatMap((list) => {
     list.selectedIndex = -1;

@@ -5,17 +5,17 @@ import { find } from './page/find';
 import type { TestClient } from './TestClient';
 import { backTo } from './windows';
 
-// The tabs of a `TestClient`'s windows.
+// Helpers for the tabs of a `TestClient`'s windows.
 
-/** Closes what lies over the window, goes to another of its tabs, and comes back to this one. */
+/** Closes the views over the window, opens another of its tabs, and returns to the first. */
 export async function leaveAndReturn(client: TestClient, view: ViewId, tab: string, other: string): Promise<void> {
   backTo(view);
-  // Until then no tap is taken as meant.
+  // Until then the window ignores taps, because the player may not have seen it.
   await client.wait(500);
   for (const text of [other, tab]) await client.tap(view, { path: 'tabList', text });
 }
 
-/** Reads a list to its end and then does something: how far the list is scrolled before and after. */
+/** Scrolls a list to its end and runs `act`. Returns how far the list was scrolled before and after. */
 export async function scrolled(view: ViewId, path: string, act: () => Promise<unknown>): Promise<[number, number]> {
   const list = find({ scope: view, path });
   const scroller = list instanceof List ? list.scroller : undefined;

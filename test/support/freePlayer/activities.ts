@@ -6,7 +6,10 @@ import type { FreePlayer } from '../FreePlayer';
 
 const isDone = ({ status }: { status: number }) => status === ETaskState.finish;
 
-/** The draws of the timed activities: how many are free, one draw, and the ticket that pays for more. */
+/**
+ * The draws of the timed activities: the number of free draws, the request for one draw, and the ticket that pays for
+ * more.
+ */
 const DRAWS: [
   free: (bot: FreePlayer) => { left_free_times: number },
   draw: (bot: FreePlayer) => boolean,
@@ -23,7 +26,10 @@ const DRAWS: [
   [(bot) => bot.look(30611), (bot) => bot.ask(30612, { times: 1 }), Ticket.BASE_ID_CHARGER_ID],
 ];
 
-/** What timed activities give for coming by. Goals that are not claimed come by mail when their run ends. */
+/**
+ * Collects what the timed activities give to every visitor. Rewards of goals are not claimed: they come by mail when
+ * the activity ends.
+ */
 export function visitActivities(bot: FreePlayer): void {
   for (const [free, draw, ticket] of DRAWS) {
     for (let left = free(bot).left_free_times + bot.owns(ticket); left > 0 && draw(bot); left--);

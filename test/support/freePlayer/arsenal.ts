@@ -17,7 +17,7 @@ import { bagOf, bestHeroes, heroesOfBot, type OwnHero } from './growth';
 const SLOTS = [1, 2, 3, 4];
 const TREASURES = [1, 2];
 const STONES_KEPT = 200;
-/** Three teams of six. */
+/** Heroes for three teams of six. */
 const ROSTER = 18;
 
 const rankOf = (baseId = 0) => (baseId ? 10 * configOf(baseId).color + configOf(baseId).star : 0);
@@ -28,7 +28,7 @@ const spareOf = (bot: FreePlayer, group: number): Entry[] =>
     .filter(({ base_id }) => configOf(base_id).group === group)
     .sort((a, b) => rankOf(b.base_id) - rankOf(a.base_id));
 
-/** Puts a better piece into each of the positions that has one waiting. Gives the positions that are filled. */
+/** Puts on the best spare piece wherever it is better than the worn one. Returns the positions that are then filled. */
 function wearBest(
   spare: Entry[],
   worn: readonly { pos: number; base_id: number }[],
@@ -111,13 +111,16 @@ function raiseAttics(bot: FreePlayer): void {
   for (const id of ATTIC_IDS) while (bot.ask(12803, { id, times: 1 }) || bot.ask(12804, { id }));
 }
 
-/** The vein lends the team's level to those behind it, whom the modes with several teams need. */
+/**
+ * Seats the heroes behind the first team in the dragon vein, which lends them the team's level. Modes with several
+ * teams need them.
+ */
 function tendVein(bot: FreePlayer, team: readonly OwnHero[]): void {
   if (bot.role.lev < EFunOpenLevel.dgn) return;
   if (bot.look(12601).active_status === VeinState.sec0) bot.ask(12604);
   while (bot.ask(12605));
   const { slot_num, slot_hero_list, envoy_list, active_status } = bot.look(12601);
-  // Slots cost ever more, and the vein's own levels take stones too.
+  // Each slot costs more than the one before. Some stones are kept for the vein's own levels.
   for (
     let index = slot_num + 1;
     bot.owns(VEIN_ITEM) >= STONES_KEPT + 20 * (index - 2) && bot.ask(12608, { index });
@@ -132,7 +135,7 @@ function tendVein(bot: FreePlayer, team: readonly OwnHero[]): void {
   }
 }
 
-/** Until the vein has a level of its own it is the team's, and whoever joins the team must leave its slot. */
+/** Until the vein has a level of its own, it takes the team's. So heroes who join the team must leave their slots. */
 export function unseat(bot: FreePlayer, team: readonly OwnHero[]): void {
   if (!team.some(({ isSeated }) => isSeated)) return;
   const { active_status, slot_hero_list } = bot.look(12601);
@@ -144,7 +147,7 @@ export function unseat(bot: FreePlayer, team: readonly OwnHero[]): void {
     }
 }
 
-/** Everything beside stars and levels that makes the team stronger. */
+/** Strengthens the team by everything except stars and levels. */
 export function equip(bot: FreePlayer, team: readonly OwnHero[]): void {
   tendVein(bot, team);
   dress(bot, team);

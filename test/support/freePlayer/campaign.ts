@@ -2,13 +2,13 @@ import { bossAwards, openingTasks } from '#idle/tables';
 import { wonStages } from '#server/idle/progress';
 import type { FreePlayer } from '../FreePlayer';
 
-/** Empties the idle chest, and takes the day's free quick idle. */
+/** Empties the idle chest and uses the day's free quick idle. */
 export function collectIdle(bot: FreePlayer): void {
   bot.ask(14103);
   while (bot.look(14101).left_free_count > 0 && bot.ask(14105));
 }
 
-/** Takes what the stages won so far have brought. */
+/** Claims the rewards of the stages won so far. */
 export function claimStages(bot: FreePlayer): void {
   const won = bot.player.act(wonStages);
   const { reward_ids, show_new_task } = bot.look(14101);
@@ -20,7 +20,7 @@ export function claimStages(bot: FreePlayer): void {
   while (bot.ask(14109));
 }
 
-/** Fights on until it is beaten or barred, and tells how many stages that has won. */
+/** Fights stage after stage until a fight is lost or refused. Returns the number of stages won. */
 export function clearCampaign(bot: FreePlayer): number {
   for (let won = 0; ; won++) {
     const { need_to_active } = bot.look(14101);

@@ -11,7 +11,7 @@ function claimTasks(bot: FreePlayer): void {
   for (const { task_id } of bot.look(30501).task_list.filter(isDone)) bot.ask(30503, { task_id });
   const { active_list } = bot.look(30501);
   for (const [index, box] of active_list.entries()) if (isDone(box)) bot.ask(30504, { index: index + 1 });
-  // Each that is claimed shows the next of its kind.
+  // Claiming an achievement shows the next one of its kind, so this goes on until none is left.
   const claimAchievements = () =>
     bot.look(12501).achieve_list.filter((achievement) => isDone(achievement) && bot.ask(12503, { id: achievement.id }));
   while (claimAchievements().length > 0);
@@ -51,7 +51,7 @@ function claimPass(bot: FreePlayer): void {
   for (let level = 1; level <= lev; level++) if (!claimed.includes(level)) bot.ask(19129, { lev: level });
 }
 
-/** Everything that waits to be taken: stages, tasks, welfare, passes and mail. */
+/** Claims everything that is waiting: stages, tasks, welfare, passes and mail. */
 export function claimAll(bot: FreePlayer): void {
   claimStages(bot);
   claimTasks(bot);

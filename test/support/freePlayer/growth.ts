@@ -13,19 +13,19 @@ import { equip, unseat } from './arsenal';
 
 const TEAM = 6;
 const TANK = 3;
-/** A sacrifice takes so many at once. */
+/** The most heroes that one sacrifice takes. */
 const BATCH = 8;
-/** Soldiers of one and two stars serve as nothing but an offering. */
+/** Soldiers have one or two stars, and are only good for a sacrifice. */
 const SOLDIER_STAR = 2;
 
 export interface OwnHero extends Hero {
   realm: number;
   career: number;
-  /** The star with which its kind is born. */
+  /** The star that this kind of hero starts with. */
   birth: number;
   /** Whether it stands in a slot of the dragon vein. */
   isSeated: boolean;
-  /** Whether something keeps it from being used up. */
+  /** Whether a lock or a line-up keeps the hero from being used up. */
   isBusy: boolean;
 }
 
@@ -46,13 +46,13 @@ export const heroesOfBot = (bot: FreePlayer): OwnHero[] =>
 
 export const bagOf = (bot: FreePlayer): Entry[] => bot.player.act((self) => [...entriesOf(self)]);
 
-/** By stars, and of equals whoever has been trained already. */
+/** The heroes with the most stars, one of each kind. Among equals, those with the highest level come first. */
 export function bestHeroes(heroes: readonly OwnHero[], count = TEAM): OwnHero[] {
   const ranked = heroes.toSorted((a, b) => b.star - a.star || b.birth - a.birth || b.lev - a.lev || a.id - b.id);
   return ranked.filter((hero) => hero === ranked.find(({ base_id }) => base_id === hero.base_id)).slice(0, count);
 }
 
-/** Tanks stand in front. */
+/** Tanks take the front positions. */
 export const placesFor = (heroes: readonly OwnHero[]) =>
   heroes
     .toSorted((a, b) => Number(b.career === TANK) - Number(a.career === TANK))
@@ -65,7 +65,7 @@ function composeHeroes(bot: FreePlayer): void {
   }
 }
 
-/** Gives up the soldiers, and whatever leaves no room for others. */
+/** Sacrifices the soldiers, and further heroes when the roster is nearly full. */
 function sacrifice(bot: FreePlayer): void {
   const heroes = heroesOfBot(bot);
   const kept = new Set(bestHeroes(heroes, 12).map(({ id }) => id));
@@ -76,7 +76,10 @@ function sacrifice(bot: FreePlayer): void {
   }
 }
 
-/** What fills a node: cards last, and no copy of a hero of the team unless the node names it. */
+/**
+ * Chooses material for each node. Hero cards are used last, and copies of the team's heroes only where the node asks
+ * for that hero.
+ */
 function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNode[], heroes: readonly OwnHero[]) {
   const team = bestHeroes(heroes);
   const used = new Set([hero.id, ...team.map(({ id }) => id)]);
@@ -105,7 +108,7 @@ function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNod
   return isFull ? lists : undefined;
 }
 
-/** Raises the stars of whoever can be raised, the best first; four-star heroes become the five-star ones that this takes. */
+/** Raises the stars of the heroes, best first. Four-star heroes are raised into the five-star ones that this costs. */
 function starUp(bot: FreePlayer): void {
   for (let rose = true; rose; ) {
     const heroes = heroesOfBot(bot);
@@ -128,14 +131,14 @@ function field(bot: FreePlayer, team: readonly OwnHero[]): void {
   if (!same) bot.ask(14010, { type: embattleType.base, sign: embattleSecType.none, list });
 }
 
-/** A hero who has left the team gives its training back. */
+/** Resets the heroes who have left the team, which gives their training material back. */
 function retrain(bot: FreePlayer, team: readonly OwnHero[]): void {
   const kept = new Set(team.map(({ id }) => id));
   for (const { id, lev, veinLev, isSeated } of heroesOfBot(bot))
     if (lev > 1 && !veinLev && !isSeated && !kept.has(id)) bot.ask(20016, { id });
 }
 
-/** Raises the lowest of the team for as long as it can pay. */
+/** Trains the team's lowest hero again and again, until the material runs out. */
 function train(bot: FreePlayer, team: readonly OwnHero[]): void {
   const growing = new Map(team.flatMap((hero) => (hero.isSeated ? [] : [[hero.id, hero]])));
   while (growing.size > 0) {
@@ -151,7 +154,7 @@ function train(bot: FreePlayer, team: readonly OwnHero[]): void {
   }
 }
 
-/** Composes, fuses, trains and dresses the six best heroes with all that is at hand. */
+/** Composes, fuses, trains and equips the six best heroes with everything the player has. */
 export function grow(bot: FreePlayer): void {
   composeHeroes(bot);
   sacrifice(bot);

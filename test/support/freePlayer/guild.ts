@@ -4,7 +4,7 @@ import { feteChests, rites, warCities } from '#modes/guild/tables';
 import type { FreePlayer } from '../FreePlayer';
 import type { Mode } from './modes';
 
-/** Simulated leaders take half a minute to approve. */
+/** Simulated guild leaders take half a minute to approve an application. */
 const APPROVAL_SECONDS = 60;
 const BOSS_COOLDOWN = 121;
 const WAR_BOXES = 40;
@@ -21,7 +21,7 @@ function isMember(bot: FreePlayer): boolean {
   return bot.role.guild_id > 0;
 }
 
-/** The day's rite, aid and activeness, and whatever skill can be learnt. */
+/** Does the day's rite, gives and asks for aid, claims the activeness rewards and learns skills. */
 function takePart(bot: FreePlayer): boolean[] | undefined {
   if (!isMember(bot)) return undefined;
   const [rite] = rites.rows();

@@ -16,12 +16,12 @@ import type { Mode } from './modes';
 
 const TEAM = 6;
 const LEAGUE = 1;
-/** In minutes, for a match of a tournament. */
+/** The longest that the bot waits for a match of a tournament, in minutes. */
 const LONGEST_ROUND = 8;
 
 const weakest = <Rival extends { fc: number }>(rivals: readonly Rival[]) => rivals.toSorted((a, b) => a.fc - b.fc)[0];
 
-/** Whether the world and the player have the levels of a cross-server mode. */
+/** Whether both the world's level and the player's suffice for a cross-server mode. */
 function isAdmitted(bot: FreePlayer, type: number): boolean {
   const row = crossMode(type);
   return row !== undefined && bot.player.act(({ world, role }) => meetsLevels(row, worldLevel(world), role.lev));
@@ -32,7 +32,7 @@ function playArena(bot: FreePlayer): boolean[] | undefined {
   for (;;) {
     const { enemy_list, free_count } = bot.look(14201);
     const rival = weakest(enemy_list);
-    // Three orders go into each match of the team arena.
+    // Keeps enough orders for three matches of the team arena.
     const spare = bot.owns(TOKEN) > 3 * TEAM_TOKENS;
     const won = rival && (free_count > 0 || spare) ? bot.fight(14202, rival) : undefined;
     if (won === undefined) break;
@@ -92,7 +92,10 @@ function playLeague(bot: FreePlayer): boolean[] | undefined {
   return outcomes.length > 0 ? outcomes : undefined;
 }
 
-/** A tournament plays by itself. The bot backs the stronger side of the featured match, and hears how it fared itself. */
+/**
+ * The server plays a tournament's matches. The bot bets on the stronger side of the featured match, and reads its own
+ * results.
+ */
 const playTournament =
   (state: 14241 | 14271, guess: 14243 | 14273, bet: 14245 | 14275, latest: 14249 | 14279): Mode['play'] =>
   (bot) => {
@@ -108,7 +111,10 @@ const playTournament =
     return isBacked || join > 0 ? Array.from({ length: join }, (_, game) => game < win) : undefined;
   };
 
-/** Sends its teams against the outermost cities, where the weakest fight, and hears of the last battle. */
+/**
+ * Sends the teams against the outermost cities, whose defenders are the weakest. Returns the results of the last
+ * battle.
+ */
 function playSiege(bot: FreePlayer): boolean[] | undefined {
   const count = teamCountAt(bot.role.lev);
   const own = bestHeroes(heroesOfBot(bot), count * TEAM);
@@ -129,7 +135,7 @@ function playSiege(bot: FreePlayer): boolean[] | undefined {
     });
     if (city) bot.ask(31914, { city_id: city.id, type });
   }
-  // A battle is seen until the next, and counts on its own evening.
+  // A battle's results can be read until the next one. They count only on the evening of the battle.
   const outcomes = bot.player.act(({ world, id }) =>
     rounds.at(world).phase !== 'truce'
       ? []

@@ -4,11 +4,13 @@ import { ladders } from './ladders';
 import { outings } from './outings';
 import { trials } from './trials';
 
-/** A mode with the role level that opens it. */
+/** A mode, and the role level that opens it. */
 export interface Mode {
   name: string;
   level(): number;
-  /** Plays it as far as it goes now. Gives the outcomes of its fights; nothing while it is shut. */
+  /**
+   * Plays the mode as far as possible today. Returns whether each fight was won; undefined while the mode is closed.
+   */
   play(bot: FreePlayer): boolean[] | undefined;
 }
 

@@ -45,7 +45,7 @@ function playDispatch(bot: FreePlayer): boolean[] | undefined {
   return [];
 }
 
-/** What the bot chooses first, and how it goes about it. */
+/** The kinds of events that the bot prefers, in this order, each with the request that deals with it. */
 const MAZE_OPS = new Map<number, number>([
   [Maze.guard, EEvtOp.fight],
   [Maze.senior, EEvtOp.fight],
@@ -58,7 +58,10 @@ const MAZE_OPS = new Map<number, number>([
   [Maze.shop, EEvtOp.shop],
 ]);
 
-/** Takes one step on the map. Gives the outcome of its fight, if it was one, and nothing when there is no way on. */
+/**
+ * Takes one step on the map. Returns whether its fight was won, "peaceful" for a step without one, and undefined when
+ * no way leads on.
+ */
 function stepInMaze(bot: FreePlayer): boolean | 'peaceful' | undefined {
   const { events, isChestClaimed, layer } = bot.player.act((self) => structuredClone(mazeRuns.of(self)));
   if (isCleared(events)) {
@@ -122,7 +125,7 @@ function playGrid(bot: FreePlayer): boolean[] | undefined {
   return outcomes.length > 0 ? outcomes : undefined;
 }
 
-/** Deals with a cell in which nobody has to be fought. */
+/** Handles a cell that holds no enemy. */
 function pickUp(bot: FreePlayer, grid_id: number, type: number): boolean {
   if (type === CellType.quiz || type === CellType.richQuiz) return bot.ask(11070, { grid_id, answer: 1 });
   if (type === CellType.talk || type === CellType.event) return bot.ask(11073, { grid_id, index: 1 });

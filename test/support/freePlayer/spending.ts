@@ -20,19 +20,19 @@ import { goodsRows } from '#shop/tables';
 import type { FreePlayer } from '../FreePlayer';
 import { bagOf } from './growth';
 
-/** Kept for what a day asks for. */
+/** Gold that is kept for the costs of the daily modes. */
 const POCKET_GOLD = 500;
-/** What the shops of the modes are visited for, in this order. */
+/** What the bot buys in the modes' shops, in this order. */
 const WANTED = [Item.fiveStarFragment, Item.heroOrder, Item.growthPill, Item.weaponIron];
 const MODE_SHOPS = [
   ...[shopType.Expedition, shopType.Arena, shopType.Guild, shopType.Warlords],
   ...[shopType.KfLol, shopType.swd, shopType.dzr, shopType.siege, shopType.GodAnimalLotto],
 ];
-/** What the market is worth a look for. */
+/** What the bot buys in the market. */
 const BARGAINS = [RECRUIT_ORDER, HeroConst.HJJDAN_SGC];
 const REALMS = 4;
 
-/** Opens boxes, and takes from a choice gift what it lists first. */
+/** Opens boxes. From a gift with a choice it takes the first item. */
 function openGifts(bot: FreePlayer): void {
   for (const { id, base_id, quantity } of bagOf(bot)) {
     const config = configOf(base_id);
@@ -60,7 +60,7 @@ function recruit(bot: FreePlayer): void {
     if (!bot.ask(30301, { realm_id: 1 + (orders % REALMS) })) break;
 }
 
-/** Spends the modes' own moneys on what every hero needs. */
+/** Spends the moneys of the modes on material that every hero needs. */
 function shop(bot: FreePlayer): void {
   for (const type of MODE_SHOPS) {
     const wares = goodsRows.rows().filter(({ shop_type }) => shop_type === type);
@@ -82,7 +82,7 @@ function visitMarket(bot: FreePlayer): void {
   }
 }
 
-/** Opens, recruits and buys with all that is not needed elsewhere. */
+/** Opens gifts, recruits and buys, with everything that is not needed elsewhere. */
 export function recruitAndShop(bot: FreePlayer): void {
   openGifts(bot);
   shop(bot);

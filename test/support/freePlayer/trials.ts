@@ -37,7 +37,10 @@ function challenge(bot: FreePlayer, row: DungeonBaseRow): boolean | undefined {
   return bot.fight(11001, { dungeon_id: row.id });
 }
 
-/** Fights each chain of a type as far as it goes, or the best stage at once. What entries are left go into sweeps. */
+/**
+ * Fights each chain of this dungeon type as far as it goes, or its best stage at once. Uses the entries that are left
+ * for sweeps.
+ */
 function playDungeon(bot: FreePlayer, type: number): boolean[] | undefined {
   const outcomes: boolean[] = [];
   const realm = roadRealmOf(type);

@@ -1,4 +1,4 @@
-/** What every journey checks without saying so. */
+/** The standing checks that every journey makes. */
 import { clock, type DisplayObject, stage, Tween } from '#engine';
 import { sourcesOf } from '#engine/EventDispatcher';
 import { onReport } from '#engine/report';
@@ -13,15 +13,17 @@ import { lostPictures } from './pictures';
 
 const BROKEN_TEXT = /undefined|\bnull\b|NaN|\[object |\[\d\]|<\/?(font|b|u)\b/;
 
-/** A run whose players have strange names takes them out of what it reads. */
+/**
+ * Applied to every label's text before it is checked. Runs with hostile player names replace it, to take the names out.
+ */
 export const reading = { textOf: (text: string) => text };
 
 export const problems = new Set<string>();
 export const openedViews = new Set<ViewId>();
 
 /**
- * All that has been seen in each view, since closing may empty it. It is held weakly, or a view that stays open would
- * seem to leak; whatever has left something behind is held by that.
+ * All objects ever seen in each view, since closing may empty the view. The references are weak: otherwise these notes
+ * themselves would keep closed views in memory.
  */
 const contents = new WeakMap<ViewBase, { known: WeakSet<DisplayObject>; seen: WeakRef<DisplayObject>[] }>();
 const justClosed: ViewBase[] = [];

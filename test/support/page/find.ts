@@ -4,22 +4,22 @@ import type { ViewId } from '#framework/view/ViewConst';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { noteQuestion } from './unknownParts';
 
-/** An open view, or "stage" for anything on the screen (floating tips, the map, the fight). */
+/** The id of an open view, or "stage" for the whole screen: floating tips, the map, a fight. */
 export type Scope = ViewId | 'stage';
 
 export interface Target {
   scope: Scope;
-  /** Child names joined by "_", each at any depth below the one before. Empty for the view itself. */
+  /** Child names joined by "_". Each child may lie at any depth below the one before. Empty for the view itself. */
   path?: string;
-  /** The label below the path that shows this text; one that shows exactly it goes first. */
+  /** The text of a label below the path. Labels with exactly this text come before those that only contain it. */
   text?: string;
-  /** Which of several matches, from 0, in the order of the display list. */
+  /** Which of several matches to take, from 0, in the order of the display list. */
   nth?: number;
 }
 
 export const openViews = () => ViewMgr.gInst().openViews;
 
-/** The object and all in it, without what is hidden, added to `found`. */
+/** Adds the object and its visible descendants to `found`. */
 export function shownIn(object: DisplayObject, found: DisplayObject[] = []): DisplayObject[] {
   if (!object.visible) return found;
   found.push(object);
@@ -53,7 +53,7 @@ export function findAll({ scope, path = '', text }: Target): DisplayObject[] {
 
 export const find = (target: Target) => findAll(target)[target.nth ?? 0];
 
-/** The names from the stage down to the object. */
+/** The names on the way from the stage to the object. */
 export const describe = (object: DisplayObject) =>
   object
     .lineage()
@@ -62,10 +62,10 @@ export const describe = (object: DisplayObject) =>
     .reverse()
     .join('_');
 
-/** Where on the object a press is tried, as shares of its size. */
+/** The points of an object at which a press is tried, as shares of its size. */
 const SPOTS = [0.5, 0.3, 0.7].flatMap((y) => [0.5, 0.3, 0.7].map((x) => ({ x, y })));
 
-/** A point of the stage where a press reaches the object, or else why there is none. */
+/** A point of the stage at which a press reaches the object, or the reason why there is none. */
 export function pressPoint(object: DisplayObject): Point | string {
   if (isUnread(object)) return 'it has come up by itself, and has to be read first';
   const box = object.getGlobalBounds();
@@ -76,7 +76,7 @@ export function pressPoint(object: DisplayObject): Point | string {
     const y = box.y + box.height * spot.y;
     if (x < 0 || y < 0 || x >= stage.width || y >= stage.height) continue;
     const hit = stage.hitTest(x, y);
-    // A label or picture takes no press itself: the button or row round it does.
+    // A label or picture takes no press itself; the button or row around it does.
     const holder = hit !== stage && line.includes(hit) && line.every((node) => !isClipped(node, x, y));
     if (holder || hit.lineage().includes(object)) return { x, y };
     obstacle = `a press there lands on "${describe(hit)}"`;

@@ -1,17 +1,20 @@
 /**
- * While `keepsFiles` is set, a file that was there before is there at once. Hours of play pass in seconds here, and again
- * and again the game lets go of its files and fetches them anew. The page that has opened this one keeps them, if there is
- * one, so that the next page has them, too.
+ * While `keepsFiles` is set, every file that was once loaded is available at once. Hours of play pass in seconds here,
+ * and the game keeps releasing its files and fetching them again. The files are kept by the page that has opened this
+ * one, if there is one, so that the next page has them, too.
  */
 import { assign } from '#engine/assign';
 
 declare global {
   var keepsFiles: boolean | undefined;
-  /** A picture's is a blob from the start: to make one later takes longer than a small download. */
+  /** Pictures are kept as blobs. Creating a blob only when it is needed would take longer than a small download. */
   var keptFiles: Map<string, Blob | ArrayBuffer> | undefined;
 }
 
-/** It makes all that it keeps: one object of this page would hold the whole page with its pictures, even once it has closed. */
+/**
+ * The page that keeps the files. It must create all kept objects itself: an object of this page would keep the whole
+ * page in memory after it has closed.
+ */
 const keeper: typeof globalThis = globalThis.opener ?? globalThis;
 keeper.keptFiles ??= new keeper.Map();
 const files = keeper.keptFiles;

@@ -1,4 +1,4 @@
-/** The standing check that a logout leaves nothing: each controller is then as it was before the first login. */
+/** The standing check that a logout resets everything: each controller must be as it was before the first login. */
 import { DisplayObject, EventDispatcher } from '#engine';
 import { CtrlBase } from '#framework/core/CtrlBase';
 import { Singleton } from '#framework/core/Singleton';
@@ -9,7 +9,7 @@ import { problems } from './checks';
 import { MAY_STAY } from './mayStay';
 import { settle, tick } from './time';
 
-/** What is held, as a text for each path such as "HeroCtrl.handbook.count". */
+/** The kept values as texts, by paths such as "HeroCtrl.handbook.count". */
 type State = Map<string, string>;
 
 const singletons = new Set<object>();
@@ -20,14 +20,14 @@ function entriesOf(holder: object): [unknown, unknown][] {
   if (holder instanceof Set) return [...[...holder].entries()];
   const fields = Object.entries(holder);
   if (!(holder instanceof EventDispatcher)) return fields;
-  // Who listens is not state, and a view that goes on listening is found when it closes.
+  // Listeners are no state. A view that fails to remove its listeners is found when it closes.
   return fields.filter(([name]) => name !== 'registrations');
 }
 
 function stateOf(ctrl: object): State {
   const state: State = new Map();
   const seen = new Set<unknown>();
-  // Breadth first, so that what is held twice is listed under its shortest path.
+  // Searches breadth first, so that an object with several holders gets its shortest path.
   const queue: [path: string, value: unknown][] = [[ctrl.constructor.name, ctrl]];
   for (const [path, value] of queue) {
     if (value === undefined || value === null || MAY_STAY.includes(path)) continue;
@@ -47,7 +47,10 @@ function noteNew(instance: object): void {
   if (instance instanceof CtrlBase) newStates.set(instance, stateOf(instance));
 }
 
-/** Notes each controller as it is created, and again at the first connection, when the features have been wired. */
+/**
+ * Records the state of each controller when it is created, and again at the first connection, after the features have
+ * been wired.
+ */
 export function watchControllers(): void {
   const { gInst } = Singleton;
   Singleton.gInst = function <Instance>(this: new () => Instance): Instance {
@@ -69,14 +72,14 @@ function compare(before: State, now: State): void {
   const holders = new Set<string>();
   for (const path of changed) {
     const holder = path.slice(0, path.lastIndexOf('.'));
-    // One line for a list, not one for each of its entries.
+    // A changed list is reported once, and not once for each of its entries.
     if (changed.has(holder) || (/\.\d+$/.test(path) && holders.has(holder))) continue;
     holders.add(holder);
     problems.add(`After a logout ${path} is ${now.get(path) ?? 'absent'}, not ${before.get(path) ?? 'absent'}`);
   }
 }
 
-/** Tells whether the player was in the game, and so now is at the login screen. */
+/** Returns to the login screen. Tells whether the player was in the game. */
 export async function logOut(): Promise<boolean> {
   if (!StateMgr.gInst().isCurState(EStateGroup.main)) return false;
   LoginCtrl.gInst().backToLogin();

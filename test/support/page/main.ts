@@ -1,4 +1,7 @@
-/** The entry of the page that journeys play: the real client, with a stepped clock and the driver's handle. */
+/**
+ * The entry of the page that journeys play: the real client with a stepped clock, and the object through which the
+ * driver controls it.
+ */
 import './keptFiles';
 import { boot } from '#app/boot';
 import { clock } from '#engine';
@@ -9,12 +12,12 @@ import { makeLinePatchy } from './patchyLine';
 import { probe } from './probe';
 
 declare global {
-  /** Provided by the driver. */
+  /** Provided by the journey driver. */
   function getServerTime(): Promise<number>;
   function getConfigOverrides(): Promise<object>;
 }
 
-// Done here and not by a route of the driver, which would slow every request and turn the browser's cache off.
+// Replaces `fetch` in the page. A route of the driver would slow down every request and switch the browser's cache off.
 const plainFetch = fetch;
 globalThis.fetch = async (address, options) => {
   const response = await plainFetch(address, options);
@@ -22,7 +25,7 @@ globalThis.fetch = async (address, options) => {
   return Response.json({ ...(await response.json()), ...(await getConfigOverrides()) });
 };
 
-/** The game believes that it is heard. Playing to nobody would take a twentieth of a processor from each page. */
+/** Lets the game play its sounds without producing any. Real audio would cost each page a twentieth of a processor. */
 class SilentAudio extends AudioContext {
   constructor() {
     super();

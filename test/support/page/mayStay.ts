@@ -1,4 +1,4 @@
-/** All that a controller may keep over a logout, by its path. Nothing here belongs to an account. */
+/** All values that a controller may keep over a logout, by path. None of them may belong to an account. */
 export const MAY_STAY: readonly string[] = [
   // The login screen's own state: the typed account, the servers and the notices.
   'LoginCtrl',

@@ -1,6 +1,6 @@
 /**
- * A line on which files of effects, models and pictures fail now and then, the same ones each time, and on which the
- * script of the modes comes when the city has long been shown. `PATCHY=1` has every journey play on it.
+ * A bad line: some files of effects, models and pictures fail now and then, the same ones each time, and the script of
+ * the modes arrives long after the city has been shown. `PATCHY=1` uses it for every journey.
  */
 import { loadModes } from '#app/loadFeatures';
 import { clock } from '#engine';
@@ -8,14 +8,17 @@ import { featuresPort, fillPort } from '#framework/ports';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 
 declare global {
-  /** Provided by the driver. */
+  /** Provided by the journey driver. */
   var isLinePatchy: boolean | undefined;
 }
 
 const FRAGILE = /\/assets\/(effect|model|icon|map|unpack)\/.*\.(json|png|webp|jpg)$/;
-/** The greeter of the red packet and the summons' burst: without them nobody has to wait, and journeys look at the wait. */
+/**
+ * These always load: the red packet's greeter and the summon's burst. Journeys look at the wait for them, which a
+ * failure would cut short.
+ */
 const SPARED = /\/(900020_|100003402\.)/;
-/** Of so many requests for a file one fails; which one depends on its name. */
+/** One in this many requests for a file fails; the file's name decides which one. */
 const ONE_IN = 4;
 const MODES_DELAY_MS = 1000;
 
@@ -29,7 +32,7 @@ function fails(path: string): boolean {
   return (sum + count) % ONE_IN === 0;
 }
 
-/** Once the player has been in the city for a while. */
+/** Loads the modes some time after the player has entered the city. */
 function loadModesLate(): Promise<void> {
   let playedMs = 0;
   return new Promise((resolve) => {

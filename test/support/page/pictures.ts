@@ -1,10 +1,10 @@
-/** The standing check that what a view shows has its picture. */
+/** The standing check that no picture vanishes while a view still shows it. */
 import { Bitmap, type DisplayObject } from '#engine';
 import { openViews } from './find';
 
 const hasLostPicture = (node: DisplayObject) => node instanceof Bitmap && node.texture?.isDestroyed === true;
 
-/** A line for each picture in an open view whose file was taken away. */
+/** One line for each picture in an open view whose file has been released. */
 export const lostPictures = (): string[] =>
   openViews().flatMap((view) =>
     view

@@ -1,4 +1,4 @@
-/** The half of the journey driver that lives in the page. Waiting here means stepping the game's clock. */
+/** The part of the journey driver that runs in the page. To wait, it steps the game's clock. */
 import { clock, loader, type Point, stage } from '#engine';
 import { track } from '#engine/inFlight';
 import type { DynamicConfig } from '#framework/config/tables';
@@ -12,10 +12,10 @@ import { FRAME_MS, hearAll, settle, tick } from './time';
 import { takeUnknownParts } from './unknownParts';
 import { wire } from './wire';
 
-/** A target that never comes to rest, such as a bobbing button, is pressed as it moves after this long. */
+/** A target that never stands still, such as a bobbing button, is pressed while it moves after this long. */
 const REST_WAIT_MS = 1000;
 
-/** These come and go by themselves, over whatever is open. */
+/** Notices that appear and vanish by themselves, over any view. */
 const PASSING_VIEWS: readonly (ViewId | undefined)[] = ['achieveActTipsUi', 'changePowerUi'];
 
 const scripts = import.meta.glob<Record<string, (...args: unknown[]) => unknown>>('../../../{test,bench}/**/*.page.ts');
@@ -31,7 +31,7 @@ function situation({ scope }: Target): string {
   return `Open views: ${views.join(', ')}\nTexts: ${shown.join(' | ').slice(0, 1200)}`;
 }
 
-/** Steps the clock until `obstacle` has none to name, and fails with the last one after `patience` ms. */
+/** Steps the clock until `obstacle` returns nothing. After `patience` ms it fails with the last obstacle. */
 async function until(target: Target, patience: number, obstacle: () => string | undefined): Promise<void> {
   await settle();
   for (const start = clock.now(); obstacle(); await tick()) {
@@ -50,7 +50,7 @@ function locate(target: Target): Point | string {
   return object ? pressPoint(object) : 'it is not shown';
 }
 
-/** A player who reads the screen has seen the answers come. */
+/** On a late line, a player reads the screen only after the answers have arrived. */
 const afterAnswers =
   <Args extends unknown[], Result>(read: (...args: Args) => Result) =>
   async (...args: Args) => {
@@ -65,7 +65,7 @@ export const probe = {
     runChecks();
   },
 
-  /** The place in the page of the target, once it can be pressed and stands still. */
+  /** The target's point on the page, as soon as it can be pressed and stands still. */
   async aim(target: Target, patience: number): Promise<Point> {
     let point: Point | string = '';
     let since: number | undefined;
@@ -94,12 +94,14 @@ export const probe = {
   views: afterAnswers(() => openViews().flatMap((view) => (view.visible && view.viewId) || [])),
   hearAll: afterAnswers(() => {}),
   sent: () => wire.sent,
-  /** For stand-ins in the page, whose answers the clock must wait for. */
+  /** Lets stand-ins in the page tell the clock to wait for their answers. */
   track,
   date: () => clock.date(),
   draw: () => stage.draw(),
 
-  /** A notice that an earlier tap brought would cover what the picture `name` is of. */
+  /**
+   * Draws the screen without the notices that earlier taps have caused. They would cover the view that `name` shows.
+   */
   drawWithoutNotices(name: string) {
     const popups = openViews().filter(({ viewId }) => PASSING_VIEWS.includes(viewId) && viewId !== name);
     const tips = find({ scope: 'stage', path: 'floatTips' });
@@ -119,12 +121,12 @@ export const probe = {
     if (refusal) throw new Error(`The command "${cmd}" was refused: ${refusal}`);
   },
 
-  /** From now until the next connection the game hears nothing from the server. */
+  /** Until the next connection, the game receives nothing from the server. */
   deafen: afterAnswers(() => {
     wire.isDeaf = true;
   }),
 
-  /** From now on an answer takes this much game time. */
+  /** From now on each answer arrives this much game time later. */
   answerLate(ms: number) {
     wire.lateMs = ms;
   },
@@ -134,7 +136,7 @@ export const probe = {
 
   logOut,
 
-  /** At the login screen: as if the page had been loaded at this time. */
+  /** Call it at the login screen: the game's clock starts again, as after a fresh load at this time. */
   startAt(time: number) {
     wire.sent.length = 0;
     clock.manual(time);
@@ -154,7 +156,7 @@ export const probe = {
     return result;
   },
 
-  /** Hands over the problems found so far. */
+  /** Returns the problems found so far, and forgets them. */
   findings() {
     runChecks();
     const found = [...problems];

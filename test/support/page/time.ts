@@ -4,20 +4,20 @@ import { ResMgr } from '#framework/res/ResMgr';
 import { wire } from './wire';
 
 export const FRAME_MS = 20;
-/** A game that never stops asking and loading must not hold up the journey. */
+/** The most ticks that one `settle` runs. A game that never stops asking or loading must not hold up the journey. */
 const MAX_SETTLE_TICKS = 500;
 const MAX_LATE_TICKS = 500;
 
 const { port1, port2 } = new MessageChannel();
 
-/** Lets the browser's pending tasks and all promises run, without the delay of a timer. */
+/** Lets the browser's pending tasks and promises run, without the delay of a timer. */
 const nextTask = () =>
   new Promise((resolve) => {
     port1.onmessage = resolve;
     port2.postMessage(null);
   });
 
-/** Waits, with the clock standing, for all that takes real time: loads and replies. Whether the server was asked. */
+/** Waits for loads and replies while the game's clock stands still. Tells whether anything was sent to the server. */
 async function catchUp(): Promise<boolean> {
   let hasAsked = false;
   await nextTask();
@@ -31,7 +31,7 @@ async function catchUp(): Promise<boolean> {
   return hasAsked;
 }
 
-/** One tick of the game, with whatever it asked of the outside answered. */
+/** Runs one tick of the game, and waits for everything that it has asked for. */
 export async function tick(ms = FRAME_MS): Promise<void> {
   wire.unread = Math.max(0, wire.unread - 1);
   clock.step(ms);
@@ -39,11 +39,11 @@ export async function tick(ms = FRAME_MS): Promise<void> {
   await catchUp();
 }
 
-/** Runs short ticks until every reply is handled and every picture asked for is there. */
+/** Runs short ticks until all replies are handled and all pictures are loaded. */
 export async function settle(): Promise<void> {
   if (!(await catchUp())) {
     await wire.exchange();
-    // Only then does the game hear that its connection has ended.
+    // The game learns of a lost connection only in the next task.
     await nextTask();
   }
   let ticks = 0;
@@ -53,7 +53,9 @@ export async function settle(): Promise<void> {
 
 let hearing: Promise<void> | undefined;
 
-/** On a slow line: lets time pass until the game has heard all that the server has said. Several may wait for that. */
+/**
+ * On a late line: lets game time pass until every message of the server has arrived. Several callers may wait at once.
+ */
 export function hearAll(): Promise<void> {
   hearing ??= waitForAll().finally(() => {
     hearing = undefined;

@@ -1,18 +1,21 @@
 import { Container, type DisplayObject } from '#engine';
 
-// Who asks for a part that isn't there learns that it is hidden. So whoever renames a part would switch off the checks
-// that it is hidden, if nobody noticed that no part has had that name.
+// Tests check that a part is hidden by asking for it and finding nothing. If somebody renames the part, such a check
+// would always pass. So this file finds the names that no part has ever had.
 
-/** By scope, the names of all parts that have been there, also hidden. */
+/** By scope, the names of all parts that have existed, hidden ones included. */
 const names = new Map<string, Set<string>>();
-/** By scope, the paths at which nothing has been found. */
+/** By scope, the paths at which no part was found. */
 const missed = new Map<string, Set<string>>();
-/** The same, of the running test. */
+/** By scope, the paths at which the running test has found no part. */
 const missedNow = new Map<string, Set<string>>();
-/** What this test has found, wherever it was. */
+/** The paths that the running test has found in any scope. */
 const foundNow = new Set<string>();
 
-/** Rows and the like differ by a number only, and a button has no dot until it needs one. */
+/**
+ * Ignores numbers, which only tell rows and the like apart. Also ignores `_redDot`, because a button has that part only
+ * while it needs it.
+ */
 const plain = (name: string) => name.replace(/\d+/g, '#').replace(/_redDot$/, '');
 
 function of(sets: Map<string, Set<string>>, scope: string): Set<string> {
@@ -38,7 +41,10 @@ export function noteQuestion(scope: string, path: string, root: DisplayObject | 
   }
 }
 
-/** A test may ask several windows for the same parts, of which each has some. */
+/**
+ * Ends the questions of one test. A path that was found in any window counts as found: a test may ask several windows
+ * for the same parts.
+ */
 export function endQuestions(): void {
   for (const [scope, paths] of missedNow)
     for (const path of paths) if (!foundNow.has(path)) of(missed, scope).add(path);
@@ -46,7 +52,7 @@ export function endQuestions(): void {
   foundNow.clear();
 }
 
-/** Hands over what was asked for and has never been there. */
+/** Returns the paths that were asked for although no such part has ever existed, and forgets them. */
 export function takeUnknownParts(): { scope: string; path: string }[] {
   endQuestions();
   const unknown = [...missed].flatMap(([scope, paths]) =>

@@ -1,7 +1,7 @@
 /**
- * Keeps the game's socket in step with the stepped clock. What the game sends is held until `exchange`, which sends it
- * between the page's time and that time once more, with a heartbeat, and waits until the server has heard the second: it
- * answers in order, so every reply has then arrived.
+ * Keeps the game's socket in step with the stepped clock. Messages of the game are held back until `exchange`. It sends
+ * them followed by the page's time, and waits until the server has confirmed that time. The server answers in order, so
+ * by then all replies have arrived.
  */
 import { clock } from '#engine';
 import { FrameReader, writeFrame } from '#net/frames';
@@ -9,14 +9,14 @@ import { GProtoRecvMsg, GProtoSendMsg, StreamParse } from '#net/protocol';
 import { DEVELOPER_COMMAND, TIME_HEARD, tellTime } from '../pageTime';
 
 const HEARTBEAT_ID = 10010;
-/** It ends the answer to a request. */
+/** The server's receipt, which ends the answer to a request. */
 const RECEIPT_ID = 10012;
-/** How long after its start a connection may still be logging in. */
+/** During this time after its start, a connection counts as logging in. */
 const LOGIN_MS = 3000;
 const HEARTBEAT = new Uint8Array([2, 0, 0, 0, HEARTBEAT_ID & 0xff, HEARTBEAT_ID >> 8]);
 
 declare global {
-  /** Provided by the driver. */
+  /** Provided by the journey driver. */
   function setServerTime(milliseconds: number): Promise<void>;
 }
 
@@ -31,31 +31,31 @@ function framesIn(bytes: ArrayBufferLike) {
 const sockets = new Set<SteppedSocket>();
 
 export const wire = {
-  /** Frames and ends of connections that the game, at one a tick, may not have read yet. */
+  /** How many messages and lost connections the game may not have handled yet. It handles one each tick. */
   unread: 0,
-  /** The command id of everything that the game has sent. */
+  /** The command ids of all messages that the game has sent. */
   sent: [] as number[],
-  /** What the server has said to developer commands. */
+  /** The server's answers to developer commands. */
   answers: [] as string[],
 
-  /** The server's answers are thrown away, until a new socket is opened. */
+  /** Throws the server's messages away until the game opens a new socket. */
   isDeaf: false,
-  /** How much game time passes before the game hears what the server has said, but for heartbeats. */
+  /** How much game time each message of the server takes, except for heartbeats. */
   lateMs: 0,
-  /** How much game time lies between the messages of one answer, but for a login's. */
+  /** How much game time lies between the messages of one answer, except at the login. */
   apartMs: 0,
 
-  /** Whether something that the server has said is still on its way. */
+  /** Whether some message of the server has not reached the game yet. */
   get isLate(): boolean {
     return [...sockets].some((socket) => socket.late.length > 0);
   },
 
-  /** What is still on its way never arrives. */
+  /** Loses all messages that have not reached the game yet. */
   loseLate(): void {
     for (const socket of sockets) socket.late.length = 0;
   },
 
-  /** Hands over what is due by now. */
+  /** Delivers the messages that are due. */
   deliver(): void {
     for (const socket of sockets) socket.deliver();
   },
@@ -78,13 +78,13 @@ function timeFrame(): Uint8Array<ArrayBuffer> {
 
 class SteppedSocket extends WebSocket {
   readonly held: Uint8Array<ArrayBuffer>[] = [];
-  /** What the server has sent and the game is yet to hear, the oldest first. */
+  /** Messages of the server that the game has not received yet, oldest first. */
   readonly late: { due: number; event: Event }[] = [];
-  /** How often the server has been told the time and has yet to hear it. */
+  /** How many times the page's time was sent and has not been confirmed yet. */
   private unheard = 0;
   private hasOpened = false;
   private readonly start = clock.now();
-  /** When the game hears the last message so far, and whether an answer ends with it. */
+  /** The time at which the game receives the latest message so far. */
   private lastDue = 0;
   private isAnswerOver = true;
   private quiet = () => {};
@@ -98,7 +98,7 @@ class SteppedSocket extends WebSocket {
     });
     this.addEventListener('message', (event) => {
       const frames = framesIn(event.data);
-      // It was held back, and looked at when it came.
+      // A delayed message that is delivered now. It was examined when it arrived.
       if (!event.isTrusted) {
         wire.unread += frames.length;
         return;
@@ -119,7 +119,7 @@ class SteppedSocket extends WebSocket {
     this.addEventListener('close', (event) => {
       this.held.length = 0;
       this.quiet();
-      // What was said before the end is heard before it.
+      // The game must receive the delayed messages before it learns that the connection has ended.
       if (this.late.length > 0) this.delay(event, new CloseEvent('close'));
       else {
         sockets.delete(this);
@@ -159,7 +159,9 @@ class SteppedSocket extends WebSocket {
     });
   }
 
-  /** Notes when the game is to hear a message that has just come. */
+  /**
+   * Sets the time at which the game receives the message that has just arrived. Tells whether that is later than now.
+   */
   private isDueLater(isReceipt: boolean): boolean {
     const isLoggingIn = clock.now() - this.start < LOGIN_MS;
     const pause = this.isAnswerOver || isReceipt || isLoggingIn ? 0 : wire.apartMs;
