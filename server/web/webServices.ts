@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { notices } from '#content/platform/notices';
 import { homeServer, packageVersion, publisher } from '#content/platform/settings';
+import { report } from '#engine/report';
 import type { PatchInfo } from '#platform/update/patchRules';
 import {
   ACTIVATION_PATH,
@@ -102,17 +103,24 @@ export function webServices(options: WebOptions) {
     const [path = '', search] = (request.url ?? '').split('?');
     const service = findService(request.method, path);
     if (!service) return next();
+    const body = await readBody(request).catch(() => undefined);
+    if (body === undefined) {
+      // The rest of the body is left unread, so the connection cannot carry another request.
+      response.writeHead(400, { Connection: 'close' }).end();
+      return;
+    }
     try {
       const values = new URLSearchParams(search);
       const get = (key: string) => values.get(key) ?? '';
-      const reply = await service({ get, host: request.headers.host ?? '', body: await readBody(request) }, options);
+      const reply = await service({ get, host: request.headers.host ?? '', body }, options);
       const isFile = Buffer.isBuffer(reply);
       response.writeHead(reply ? 200 : 404, {
         'Content-Type': isFile ? 'application/octet-stream' : 'application/json',
       });
       response.end(isFile ? reply : JSON.stringify(reply));
-    } catch {
-      response.writeHead(400).end();
+    } catch (error) {
+      report(`The web service ${path} failed`, error);
+      response.writeHead(500).end();
     }
   };
 }
