@@ -7,7 +7,7 @@ import { projectRoot } from '#content/build/paths';
 import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { ownNames } from '#server/core/ownNames';
 import { buildContent } from './run';
-import { address } from './serve';
+import { address, needPort } from './serve';
 
 let game: ChildProcess | undefined;
 
@@ -19,6 +19,7 @@ async function startGame(port: number): Promise<number | undefined> {
   return started;
 }
 
+await needPort();
 buildContent();
 const port = (await startGame(0)) ?? process.exit(1);
 const gameServer = `http://${address.host}:${port}`;

@@ -1,3 +1,5 @@
+import { once } from 'node:events';
+import { createServer } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { projectRoot } from '#content/build/paths';
@@ -39,16 +41,25 @@ function reasonFor(error: NodeJS.ErrnoException & { rawCode?: number }): string 
   return undefined;
 }
 
+function explain(error: Error): never {
+  const reason = reasonFor(error);
+  if (reason) fail(reason);
+  throw error;
+}
+
+/** Ends the process with a clear message if the server cannot listen. Call it before a build, which can take minutes. */
+export async function needPort(): Promise<void> {
+  const probe = createServer((call) => call.destroy());
+  await once(probe.listen(address), 'listening').catch(explain);
+  await once(probe.close(), 'close');
+}
+
 /** Starts the local server with the settings of the environment and, if given, the built client. Gives its port. */
 export async function serve(staticDir?: string): Promise<number> {
   // Not before the content is built: the server reads its tables.
   const { startServer } = await import('#server/startServer');
   const origins = ORIGINS?.split(/,\s*/);
-  const server = await startServer({ ...address, dataDir: DATA_DIR, origins, staticDir }).catch((error) => {
-    const reason = reasonFor(error);
-    if (reason) fail(reason);
-    throw error;
-  });
+  const server = await startServer({ ...address, dataDir: DATA_DIR, origins, staticDir }).catch(explain);
   if (server.isSaveShared)
     console.log(`Another server has the save in ${DATA_DIR} open, too. Both play the same game, and nothing is lost.`);
   // A second signal, which a terminal's is apt to be, must not break off the first one's work.
