@@ -13,45 +13,45 @@ import { pointOn, shownViews, survey, type Target } from './targets';
 
 const LONGEST_FRAME_MS = 200;
 const MAX_SETTLE_TICKS = 300;
-/** So that a fight is seen to its end within a stretch. */
+/** A pause this long lets the monkey see a fight to its end within one stretch. */
 const FIGHT_PAUSE_MS = 4000;
-/** How much of a screen's appeal rubs off on the tap that leads there. */
+/** The share of a screen's appeal that also counts for the tap that leads there. */
 const FORESIGHT = 0.8;
-/** How much more often it presses what has a red dot. */
+/** How much more often the monkey presses something with a red dot. */
 const RED_APPEAL = 4;
-/** What sets the rows of a list apart. */
+/** The part of a name that differs from row to row of a list. */
 const ROW = /item\d+/g;
-/** How much a press on one row tells about the others. A long list would otherwise draw nearly every tap. */
+/** How much a press on one row counts for all similar rows. Without this, a long list would draw nearly every tap. */
 const LIKENESS = 0.3;
 const TEXTS = ['', '0', '7', '99999999999', '-1', '常山赵子龙', '{1,2}', '   '];
 
-/** What a player who wants out tries first, in this order. */
+/** The buttons that a player tries first to leave a screen, in this order. */
 const EXITS = [/passBtn$/, /(retry|login|start)Btn$/, /(close|back|ret|return|cancel)(Btn)?$/i, /_mask$/, /emptyBtn1$/];
 const EXIT_TRIES = 150;
-/** It goes by itself. Tapping on would lead away from a city that is all but reached. */
+/** This banner vanishes by itself. While it shows, the monkey waits: another tap could lead away from the city. */
 const PASSING_BANNER = 'changePowerUi';
 const HOME: readonly ViewId[] = ['cityMainUi', 'mainUpUi'];
-/** The bars round every screen. Tapped like all else, they would end each visit after a few taps. */
+/** The bars around every screen. They get few taps, since a tap on them ends the visit to the screen. */
 const BARS = /^(mainUpUi|chatGroup)/;
 const BAR_SHARE = 0.03;
-/** A fight is often left by them. */
+/** During a fight the bars get more taps, because players often leave a fight that way. */
 const BAR_SHARE_IN_FIGHT = 0.25;
 
 export const isInGame = () => StateMgr.gInst().isCurState(EStateGroup.main) && NetMgr.gInst().isConnecting();
 
-/** Lets game time pass, and then as many short ticks as the replies and loads need. */
+/** Lets game time pass, and then runs short ticks until all replies and loads are done. */
 export async function pass(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= LONGEST_FRAME_MS) await tick(Math.min(LONGEST_FRAME_MS, left));
   const isBusy = () => wire.unread > 0 || ResMgr.gInst().usage().waiting > 0;
   for (let ticks = 0; ticks < MAX_SETTLE_TICKS && isBusy(); ticks++) await tick(1);
 }
 
-/** Presses at random, in the page. It prefers what it has seldom pressed, and what has led to such things before. */
+/** Taps at random, in the page. It prefers what it has seldom pressed, and taps that have led to such things before. */
 export class Monkey {
-  /** How many of its actions were aimed at something that listens. */
+  /** The number of actions that were aimed at something that takes touches. */
   aimed = 0;
   doubleTaps = 0;
-  /** By what was pressed, and by what all rows like it are called. */
+  /** How often each thing was pressed. Rows are counted one by one, and also together under their common name. */
   private readonly presses = new Map<string, number>();
   private readonly leadsTo = new Map<string, string>();
   private readonly appeal = new Map<string, number>();
@@ -63,7 +63,7 @@ export class Monkey {
     private readonly onSpentTwice: (problem: string) => void,
   ) {}
 
-  /** One tap, hold or drag. What it asks of the server has not left yet. */
+  /** Makes one tap, hold or drag. Requests that follow from it have not left yet. */
   async act(): Promise<void> {
     const { random } = this;
     const aim = random.chance(0.95) ? this.choose() : undefined;
@@ -78,28 +78,32 @@ export class Monkey {
     this.typeIfAsked();
   }
 
-  /** The pause after an action: now and then none, so that taps fall into tweens and between replies. */
+  /**
+   * Waits after an action. Now and then the wait is very short, so that taps also fall into animations and between
+   * replies.
+   */
   async pause(): Promise<void> {
     if (this.random.chance(0.1)) return tick(this.random.int(1, 150));
     await pass(1);
-    // The rest of an answer is still to come.
+    // Part of an answer has not arrived yet, and this tap may fall before it.
     if (wire.isLate && this.random.chance(0.5)) return tick(this.random.int(1, wire.apartMs));
     const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
     const usual = EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : isMoving ? 520 : 200;
     await pass(this.random.chance(0.03) ? 3000 : usual);
   }
 
-  /** Goes back to the city with nothing but taps and patience, and says whether that worked. */
+  /** Returns to the city only by taps and by waiting. Tells whether that has worked. */
   async findWayOut(): Promise<boolean> {
     const tried = new Map<string, number>();
     const timesTried = (key: string) => tried.get(key) ?? 0;
     const exitOf = (path: string) => EXITS.findIndex((pattern) => pattern.test(path));
-    // All else on a screen tires together. If each card of a long list had its turn, the exits would never get another.
+    // Everything that is no exit loses rank together, with each tap on the screen. If every card of a long list had its
+    // own turn, the exits would not be tried again.
     const rank = (screen: string, { path }: Target) =>
       timesTried(`${screen} ${path}`) * 3 +
       (exitOf(path) < 0 ? EXITS.length + timesTried(screen) + this.random.next() : exitOf(path));
     for (let tries = 0; tries < EXIT_TRIES; tries++) {
-      // A fight that the player has left for the city goes on, and ends by itself.
+      // A fight goes on after the player has left it, and ends by itself.
       await pass(EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : 600);
       if (this.isHome()) return true;
       if (shownViews().some(({ viewId }) => viewId === PASSING_BANNER)) continue;
@@ -117,7 +121,7 @@ export class Monkey {
     return false;
   }
 
-  /** The city with nothing over it, and a bottom bar that can be pressed. */
+  /** Whether the city shows with no view over it, and the bottom bar can be pressed. */
   isHome(): boolean {
     if (!isInGame() || EntityMgr.gInst().getIsFighting()) return false;
     if (
@@ -139,7 +143,7 @@ export class Monkey {
     const timesPressed = (name: string) => this.presses.get(name) ?? 0;
     let choices = within.map((target, index) => {
       const kind = kinds[index] ?? '';
-      // A row or button with other words on it is another thing to try.
+      // A row or button whose text has changed counts as something new.
       const key = target.scrolls
         ? target.path
         : `${target.path} ${textsIn(target.object)[0]?.replace(/[\d.:万亿]/g, '')}`;
@@ -200,7 +204,7 @@ export class Monkey {
     else stage.touch.end(to.x, to.y);
   }
 
-  /** Not on the login screen, where it would change the account. */
+  /** Types into the focused input. It leaves the login screen's inputs alone, as they would change the account. */
   private typeIfAsked(): void {
     const field = document.activeElement;
     if (!(field instanceof HTMLInputElement) || !isInGame()) return;

@@ -4,12 +4,12 @@ import { withVeteran } from './veteran';
 
 const STEP_MS = 2000;
 const STEPS_AN_HOUR = 3_600_000 / STEP_MS;
-/** Enough to fill every list to its limit and to show every face. */
+/** Enough messages to fill every list to its limit and to show every face. */
 const WARM_UP_STEPS = 300;
 const STEPS_ON_A_TAB = 60;
 const TABS = ['世界', '私聊', '系统'];
 
-/** An hour in the open chat window, with several messages in every two seconds. */
+/** An hour in the open chat window, with several messages every two seconds. */
 export const chat: Run = (seed) =>
   withVeteran('chat', seed, async (page, player) => {
     async function talk(steps: number) {
@@ -39,7 +39,7 @@ export const chat: Run = (seed) =>
       ],
       figures: [
         heapGrowth(before, after),
-        // Which rows are in sight, and how many faces they have, differs from moment to moment.
+        // The number of display objects varies with the visible rows and their faces.
         { name: 'display objects in memory', value: after.kept, atMost: Math.round(before.kept * 1.1), unit: '' },
         none('exceptions and other problems', problems),
       ],

@@ -2,11 +2,11 @@ import type { ViewId } from '#framework/view/ViewConst';
 import type { Figure } from '../measure';
 import type { Outcome } from './run';
 
-/** So many seeds together are to reach nine in ten of the views that a player can open. */
+/** With this many seeds, the taps must reach nine in ten of the views that a player can open. */
 const ENOUGH_SEEDS = 5;
 const MOST_MISSED = 0.1;
 
-/** Views that no player can open by taps, by the reason. */
+/** Views that no player can open by taps, grouped by the reason. */
 const BEYOND_TAPS: Record<string, ViewId[]> = {
   'only the developer panel opens them': ['hgModelTest'],
   'no button leads there': [
@@ -20,7 +20,7 @@ const BEYOND_TAPS: Record<string, ViewId[]> = {
   'only other platforms and newer clients have them': ['scsmUi', 'updateUi'],
 };
 
-/** How many views the taps of all seeds have missed together. */
+/** The views that none of the seeds' taps has opened. */
 export function coverage(runs: NonNullable<Outcome['views']>[]): Figure[] {
   const beyond = new Set<string>(Object.values(BEYOND_TAPS).flat());
   const reachable = new Set(runs.flatMap(({ registered }) => registered).filter((id) => !beyond.has(id)));

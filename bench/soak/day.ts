@@ -7,11 +7,11 @@ const HOURS = 24;
 const WARM_UP_HOURS = 3;
 const MINUTE = 60_000;
 const FRAME_MS = 5000;
-/** One opens and closes each hour. */
+/** Each hour one of these activities opens and closes. */
 const ACTIVITIES = [1801, 1802, 1902, 2002, 2201, 2501, 2502, 1003, 801, 804, 1102, 3201];
 const PLACES = ['limitedHub', 'giftHub', 'festival', 'chat', 'siege', 'guild'] as const;
 
-/** A day and a night, with the midnight between, in which people talk, mails arrive, and activities come and go. */
+/** 24 hours over midnight, in which players talk, mails arrive, and activities come and go. */
 export const day: Run = (seed) =>
   withVeteran('day', seed, async (page, player) => {
     async function talk(minutes: number): Promise<void> {

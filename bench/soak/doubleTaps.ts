@@ -1,4 +1,4 @@
-/** In the page: the second tap of a double tap must not do again what the first has asked for. */
+/** In the page: checks that the second tap of a double tap does not repeat the first one's request. */
 import { RoleCtrl } from '#framework/role/RoleCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { SendArgs, SendId } from '#net/protocol';
@@ -6,7 +6,7 @@ import { wire } from '#test/support/page/wire';
 
 const RECEIPT = 10012;
 
-/** What the last tap has asked for, if each tap is to count: another level, say. */
+/** Commands of the last tap that may be repeated by each tap, such as another level. */
 const counting = new Set<number>();
 const net = NetMgr.gInst();
 const sendAgain = net.sendAgain.bind(net);
@@ -24,14 +24,14 @@ async function sentBy(tap: () => void): Promise<number[]> {
   const from = wire.sent.length;
   counting.clear();
   tap();
-  // A real tap is a task of its own.
+  // In a browser each tap is a task of its own.
   await Promise.resolve();
   return wire.sent.slice(from).filter((id) => id !== RECEIPT && !counting.has(id));
 }
 
 /**
- * Taps twice before the game can read any answer, and gives the commands that both taps sent, if the second changed the
- * save. To ask twice for different data is no fault.
+ * Taps twice before the game can read any answer. Returns the commands that both taps have sent, if the second one has
+ * changed the save. Asking twice for data changes nothing and is no fault.
  */
 export async function spentTwice(tap: () => void): Promise<number[]> {
   const first = await sentBy(tap);

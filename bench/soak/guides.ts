@@ -6,7 +6,7 @@ const ACCOUNTS = 5;
 const STRETCHES = 10;
 const ACTIONS = 30;
 
-/** New accounts in their tutorial, who tap at random and often leave what they have begun. */
+/** New accounts play the tutorial with random taps, and often leave what they have begun. */
 export const guides: Run = (seed) =>
   atLogin('guides', seed, { guide: 1 }, async (page, player) => {
     for (let account = 1; account <= ACCOUNTS; account++) {

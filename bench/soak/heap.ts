@@ -2,15 +2,17 @@ import type { CDPSession, Page } from '@playwright/test';
 import type { Figure } from '../measure';
 
 interface HeapSnapshot {
-  /** The fields of one node after the other, as `node_fields` names them: first the number of its type. */
+  /**
+   * The fields of all nodes in a row, in the order of `node_fields`. The first field is the number of the node's type.
+   */
   nodes: number[];
   snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
 }
 
-/** The browser goes on compiling for hours, and has objects of its own behind the game's. */
+/** Types that are not the game's data: the browser's compiled code, which grows for hours, and its own objects. */
 const NOT_THE_GAMES = ['code', 'native'];
 
-/** The size of the game's data, after a collection. */
+/** The size of the game's data after a garbage collection. */
 async function dataSize(browser: CDPSession): Promise<number> {
   const chunks: string[] = [];
   browser.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
@@ -26,7 +28,7 @@ async function dataSize(browser: CDPSession): Promise<number> {
   return sum;
 }
 
-/** The heap after a collection, and how many display objects it holds. */
+/** The heap's size after a garbage collection, and the display objects in it. */
 export async function weigh(page: Page) {
   const browser = await page.context().newCDPSession(page);
   const { result: prototype } = await browser.send('Runtime.evaluate', { expression: 'displayPrototype' });
@@ -43,7 +45,7 @@ export async function weigh(page: Page) {
   return { classes, kept: classes.length, megabytes };
 }
 
-/** The classes that have more objects than before, as "Label +2": where to look for a leak. */
+/** The classes that have more objects than before, as "Label +2". They show where to look for a leak. */
 export function grown(before: string[], after: string[]): string[] {
   const count = (classes: string[], name: string) => classes.filter((other) => other === name).length;
   return [...new Set(after)].flatMap((name) => {

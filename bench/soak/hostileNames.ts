@@ -1,7 +1,7 @@
-/** What other players and guilds are called during a soak, to find whoever takes a name for more than plain text. */
+/** The names of other players and guilds during a soak. They reveal code that treats a name as more than plain text. */
 import type { TextField } from '#engine';
 
-/** Begins each such name, and appears nowhere else in the game. */
+/** The first character of each hostile name. It appears nowhere else in the game. */
 const MARK = '龘';
 const TELLTALE = 0xfe01fe;
 const TELLTALE_LINK = 'event:hostile';
@@ -28,9 +28,12 @@ const sharedLength = (a: string, b: string) => {
   return length;
 };
 
-/** A label's text without these names, and whether one of them reads otherwise than it was written. It may be cut short. */
+/**
+ * The label's text without hostile names, and whether one of them differs from how it was written. A name may be cut
+ * short.
+ */
 export function withoutNames(text: string): { rest: string; isAltered: boolean } {
-  // Banners write downwards.
+  // Banners write their text from top to bottom, with line breaks.
   const [before = '', ...others] = text.replaceAll('\n', '').split(MARK);
   let rest = before;
   let isAltered = false;
@@ -46,7 +49,7 @@ export function withoutNames(text: string): { rest: string; isAltered: boolean }
   return { rest, isAltered };
 }
 
-/** Why a label is wrong to show what it shows, if it is. */
+/** What is wrong with the way in which a label shows a name, if anything. */
 export function nameFault(label: TextField): string | undefined {
   const isStyled = label.runs.some(({ style }) => style?.color === TELLTALE || style?.href === TELLTALE_LINK);
   if (isStyled) return `The markup of a name takes effect in "${label.text}"`;

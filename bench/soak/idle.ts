@@ -8,13 +8,13 @@ import { type SoakPage, withVeteran } from './veteran';
 const MINUTE = 60_000;
 const FIGHTS = 100;
 const LOGOUTS = 20;
-/** One fight and the walk after it: a hundred make two hours. */
+/** The time of one fight and the walk after it. A hundred of them make two hours. */
 const ROUND_MS = (120 * MINUTE) / FIGHTS;
 const WARM_UP_FIGHTS = 12;
 const FRAME_MS = 100;
 /** Longer than any file is kept after its last use. */
 const REST_MS = 11 * MINUTE;
-/** On several maps. A won last stage would leave nothing to challenge. */
+/** Stages on several maps. The last stage is left out: after it nothing is left to challenge. */
 const STAGES = [3, 27, 64, 88, 104, 118];
 
 const COUNTS = {
@@ -27,7 +27,10 @@ const COUNTS = {
   ticks: 'tick functions',
 } as const;
 
-/** No two moments of the walk are alike. So the counts are taken in the city, with the heroes halted at a map's start. */
+/**
+ * Counts objects in the city, with the heroes halted at the start of a map. During a walk the counts would always
+ * differ.
+ */
 export async function measure(page: SoakPage, player: Player) {
   await page.goHome();
   for (const stage of STAGES.slice(0, 2)) await player.command(`主线关卡跳关 ${stage}`);
@@ -49,7 +52,10 @@ async function fight(page: SoakPage, player: Player, skips: boolean): Promise<vo
   }
 }
 
-/** Two hours on the idle map. The logouts all fall in the first 40 rounds, lest they sweep away what a long stay leaks. */
+/**
+ * Two hours on the idle map. All logouts fall into the first 40 rounds, because a logout would hide the leaks of a long
+ * stay.
+ */
 export const idle: Run = (seed) =>
   withVeteran('idle', seed, async (page, player) => {
     const random = new SeededRandom(seed);
@@ -71,7 +77,8 @@ export const idle: Run = (seed) =>
     }
 
     const stageOf = (count: number) => STAGES[count % STAGES.length] ?? 1;
-    // The city makes the button of an offer when the first one comes, which a fight may bring at any time.
+    // A fight may bring an offer at any time, and the first one creates a button in the city. So both offers come
+    // before the first count.
     await player.command('设等级 200', '推送礼包 1702', '推送礼包 15');
     await player.wait(3000, FRAME_MS);
     await page.dismiss();

@@ -14,13 +14,13 @@ import { Log, none, type Run } from './run';
 import { kill, withServer } from './serverProcess';
 
 const KILLS = 20;
-/** So many purchases are always on their way, so that the server is at work when it is killed. */
+/** The number of purchases that are always under way, so that the server is busy when it is killed. */
 const IN_FLIGHT = 8;
 
-/** Gold, and for each good the items in the bag and the purchases counted. */
+/** The player's gold, and for each good the items in the bag and the number of purchases. */
 type Books = Record<string, number>;
 
-/** Goods that can be bought for gold without end, and that stack in the bag. */
+/** Goods that can be bought for gold without a limit, and that stack in the bag. */
 const endlessGoods = () =>
   goodsRows
     .rows()
@@ -53,8 +53,8 @@ function afterPurchase(books: Books, goods: ShopGoods, count: number): Books {
 }
 
 /**
- * The server, in a process of its own, is killed while it sells. After each restart the books must stand exactly as they
- * did after one of the purchases from the last acknowledged to the last sent.
+ * Kills the server's process while it sells. After each restart the player's books must match one of the purchases from
+ * the last acknowledged to the last sent.
  */
 export const kills: Run = async (seed) => {
   useBuiltTables();
@@ -95,7 +95,7 @@ export const kills: Run = async (seed) => {
     }
     log.note('kill');
     await kill(server);
-    // Replies that were already on their way count too.
+    // Replies that were already under way also acknowledge purchases.
     while (await player.next(12101).catch(() => undefined)) acknowledge();
     tally.unanswered += allowed.length - 1;
   }

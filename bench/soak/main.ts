@@ -31,7 +31,7 @@ const jobs = seeds.flatMap((seed) =>
 await ensureChromium();
 if (!buildContent()) fail('The content could not be built.');
 
-/** The soak reads the save, too, which keeps the server from gathering it in one file at its end. */
+/** The soak reads the save file, too. So a server that stops cannot gather the save in one file, and reports this. */
 const OWN_READER = /database is locked/;
 
 const describe = (error: unknown) => String((error instanceof Error ? error.stack : error) ?? '');

@@ -1,4 +1,4 @@
-/** In the page: the client's role, bag and roster against the server's. */
+/** In the page: compares the client's role, bag and roster with the server's. */
 import { RoleCtrl } from '#framework/role/RoleCtrl';
 import { toRoleInfo } from '#framework/role/RoleInfo';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -16,7 +16,7 @@ export interface SavedState {
 }
 
 declare global {
-  /** Provided by the run, which reads it from the save file. */
+  /** Provided by the run, which reads the state from the save file. */
   function savedState(roleId: number): Promise<SavedState>;
 }
 
@@ -32,11 +32,11 @@ export async function mirrorDifferences(): Promise<string[]> {
   const role = RoleCtrl.gInst().getRoleInfo();
   if (!role) return ['The client has no role'];
   const saved = await savedState(role.rid.dataNum);
-  // The day's activity points are not in the record, and are pushed only once there are some.
+  // The role's record lacks the day's activity points. The server pushes them only when there are some.
   const savedRole = { ...toRoleInfo(saved.role as RecvRecord<12011> & SavedState['role']), active: saved.role.active };
   const bag = BackpackCtrl.gInst();
   const found = [
-    // The save also holds what is never sent. The sex is told at a login only, and the client has no use for it.
+    // The save also holds fields that are never sent. The sex is sent only at a login, and the client does not use it.
     ...Object.entries({ ...role, active: role.active ?? 0, sex: savedRole.sex }).flatMap(([field, value]) =>
       differences(`role.${field}`, value, Reflect.get(savedRole, field)),
     ),

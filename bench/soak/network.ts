@@ -1,4 +1,4 @@
-/** In the page: a network that can be made to fail. It must be installed before the game connects. */
+/** In the page: a network that fails on demand. Install it before the game connects. */
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { wire } from '#test/support/page/wire';
 
@@ -7,7 +7,7 @@ declare global {
   function dropConnections(): Promise<void>;
 }
 
-/** In the report of every download that was made to fail. */
+/** The text in the report of each download that was made to fail. */
 export const CUT_OFF = 'cut off by the soak';
 
 let socket: WebSocket | undefined;
@@ -15,7 +15,7 @@ let socket: WebSocket | undefined;
 export const network = {
   /** The share of downloads that fail. */
   lossRate: 0,
-  /** No socket can be opened. */
+  /** While this is set, no socket can be opened. */
   isDown: false,
   failedDownloads: 0,
   drops: 0,
@@ -25,7 +25,7 @@ export const network = {
     const { fetch, WebSocket } = globalThis;
     const attempts = new Map<string, number>();
     globalThis.fetch = async (address, options) => {
-      // Each file has dice of its own, since downloads start in no fixed order.
+      // Each file has its own random numbers, because the order of downloads varies.
       const path = new URL(String(address), location.href).pathname;
       attempts.set(path, (attempts.get(path) ?? 0) + 1);
       const fails = new SeededRandom(`${seed} ${path} ${attempts.get(path)}`).chance(network.lossRate);
@@ -44,7 +44,7 @@ export const network = {
     };
   },
 
-  /** Cuts the socket. Of what the game has just asked, either the requests are lost or only their replies. */
+  /** Drops the connection. Either the game's latest requests are lost, or only the replies to them. */
   async drop(lost: 'requests' | 'replies'): Promise<void> {
     const current = socket;
     if (current?.readyState !== WebSocket.OPEN) return;

@@ -4,7 +4,7 @@ import { withVeteran } from './veteran';
 const SCREENS = 25;
 const ACTIONS_TO_A_SCREEN = 20;
 
-/** Every reply handler gets a null record and a refusal: in the city, and then on screens found at random. */
+/** Sends each reply handler a null record and a refusal, first in the city and then on random screens. */
 export const replies: Run = (seed) =>
   withVeteran('replies', seed, async (page) => {
     let handlers = 0;

@@ -1,21 +1,21 @@
 import type { Figure } from '../measure';
 
 export interface Outcome {
-  /** What was done, for the table. */
+  /** What the run has done, as lines for the summary. */
   done: string[];
   figures: Figure[];
-  /** The ids of the client's views, and of those that were opened. */
+  /** The ids of all views of the client, and of those that the run has opened. */
   views?: { registered: string[]; opened: string[] };
 }
 
 export type Run = (seed: number) => Promise<Outcome>;
 
-/** Begins each failure that is printed. */
+/** The first word of each printed failure. */
 export const FAILED = 'FAILED';
 const TRAIL_LENGTH = 12;
 const LINES_SHOWN = 8;
 
-/** Keeps the last actions of a run, and prints them with each failure that it has not met before. */
+/** Remembers the last actions of a run, and prints them with each new kind of failure. */
 export class Log {
   private readonly known = new Set<string>();
   private trail: string[] = [];

@@ -1,4 +1,4 @@
-/** In the page: where the stretches of `taps` begin. */
+/** In the page: the scenes in which the stretches of `taps` begin. */
 import type { ActivityRow } from '#calendar/tables';
 import { Item } from '#content/items/items.data';
 import type { Place } from '#framework/Place';
@@ -8,16 +8,16 @@ import { shuffled } from '#server/kit/shuffled';
 
 export interface Scene {
   place: Place;
-  /** Developer commands, which move the clock, open activities and hand out material. */
+  /** Developer commands that prepare the scene: they move the clock, open activities and give material. */
   commands: string[];
-  /** What is tapped there first, by its name or the words on it. */
+  /** The first taps, each by the name of a part or by its text. */
   taps: string[];
 }
 
-/** The clock's leaps end activities, so all are opened again after so many scenes. */
+/** Jumps of the clock end activities. So after this many scenes all activities are opened again. */
 const SCENES_OF_A_SEASON = 10;
 
-/** The modes that keep hours, in each of their phases. */
+/** The modes that are open only at certain hours, in each of their phases. */
 const TIMED: [Place, ...string[]][] = [
   ['siege', '攻城阶段 编队'],
   ['siege', '攻城阶段 战斗'],
@@ -47,18 +47,18 @@ const TIMED: [Place, ...string[]][] = [
 
 const give = (...items: [number, number][]) => items.map(([id, count]) => `获得物品 ${id} ${count}`);
 const times = <Item>(count: number, ...items: Item[]): Item[] => Array(count).fill(items).flat();
-/** Fodder for a hero's next star, and for waking one. */
+/** Material for a hero's next star, and for waking a hero. */
 const FODDER = ['激活武将 205050 6 6', '激活武将 205050 6', ...give([Item.growthPill, 100_000])];
 const fill = (slot: number) => [`bench_slot${slot}`, 'autoBtn', 'okBtn'];
 const GEAR = ['itemGroup_item1', 'equipui'];
 const TEAM = [1, 2, 3, 4, 5].map((card) => `itemGroup_item${card}_card`);
-/** Until the fight can be skipped. */
+/** Starts a fight, and taps the skip button until it is unlocked. */
 const SEE_FIGHT = ['chanllageBtn', ...times(8, 'passBtn')];
-/** Those that are in a formation are refused. */
+/** Tries several heroes, because those in a formation are refused. */
 const MATERIAL = [1, 2, 3, 4, 5, 6].map((hero) => `list_item${hero}`);
 const FELL_GUARD = ['soulBtn', 'foes_item1', 'okBtn'];
 
-/** Ways on, for places where a single visit shows little or chance alone seldom gets in. */
+/** Further taps for places where a single visit shows little, or where random taps seldom find the way in. */
 const DEEP: [Place, string[]?, string[]?][] = [
   ['heroes', GEAR],
   ['heroes', [...GEAR, 'putOnBtn', 'dsBtn', 'item1_btn'], give([Item.treasureSoul, 5000], [Item.coin, 1_500_000])],
@@ -130,7 +130,10 @@ const DEEP: [Place, string[]?, string[]?][] = [
   ...(['smithy', 'dice'] as const).map((place): [Place] => [place]),
 ];
 
-/** Every place, and the timed ones in each phase, in a random order, with every activity open that can be. */
+/**
+ * All scenes in random order: each place, the timed modes in each phase, and the deeper ones. As many activities as
+ * possible are open.
+ */
 export function scenesFrom(random: SeededRandom, activities: readonly ActivityRow[]): Scene[] {
   const scenes = [
     ...[...places.keys()].map((place) => ({ place: place as Place, commands: [], taps: [] })),
@@ -139,7 +142,7 @@ export function scenesFrom(random: SeededRandom, activities: readonly ActivityRo
   ];
   return shuffled(random, scenes).map((scene, index) => {
     const isNewSeason = index % SCENES_OF_A_SEASON === 0;
-    // Of those that exclude each other the last is open.
+    // Some activities exclude each other. The one that is opened last stays open.
     const opened = isNewSeason ? shuffled(random, activities) : [];
     const openings = opened.map(({ unique_id }) => `开启活动 ${unique_id}`);
     return { ...scene, commands: [...openings, ...scene.commands] };

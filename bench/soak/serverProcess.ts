@@ -6,7 +6,9 @@ export async function kill(server: ChildProcess): Promise<void> {
   if (server.kill('SIGKILL')) await once(server, 'exit');
 }
 
-/** Runs the server in a process of its own, which is killed once `work` has ended. A `time` in ms makes its clock stand. */
+/**
+ * Runs the server in its own process and kills it when `work` has ended. With `time` (in ms) its clock stands still.
+ */
 export async function withServer<Result>(
   { dataDir, time }: { dataDir: string; time?: number },
   work: (player: SocketPlayer, server: ChildProcess) => Promise<Result>,

@@ -19,14 +19,14 @@ import { Log, none, type Run } from './run';
 import { kill, withServer } from './serverProcess';
 
 const ACCOUNT = 'veteran';
-/** A week in which the seasons of the arenas and of the siege end, and which has every weekly mode. */
+/** A week that has every weekly mode, and in which the seasons of the arenas and of the siege end. */
 const DAYS = 7;
 const START = Date.parse('2030-03-20T23:30:00+08:00') / 1000;
 const MOST_KILLS_A_DAY = 3;
-/** By then a day's settlements and claims are over. */
+/** By then the server has settled the day and handled all claims. */
 const LONGEST_LIFE_MS = 1500;
 
-/** Its answer tells that everything before it has been dealt with. */
+/** The last request. Its answer means that all earlier ones have been handled. */
 const LAST = 17000;
 
 interface Document {
@@ -40,7 +40,10 @@ type Request = { [Id in SendId]: [id: Id, record: SendRecord<Id>] }[SendId];
 const times = (count: number, request: (number: number) => Request) =>
   Array.from({ length: count }, (_, index) => request(index + 1));
 
-/** The clock moves on, what has ended is settled, and all is claimed. Asked once more, it changes nothing. */
+/**
+ * Moves the clock to the day, so that everything due is settled, and claims all rewards. Sending these requests again
+ * must change nothing.
+ */
 const requestsOf = (today: number): Request[] => [
   [10110, { cmd: `设服务器时间 ${START + today * DAY}` }],
   ...times(8, (day) => [30802, { day }]),
@@ -51,7 +54,7 @@ const requestsOf = (today: number): Request[] => [
   [LAST, { storagetype: storageTypeGroup.backpack }],
 ];
 
-/** A save whose player takes part in what is settled. */
+/** Creates a save whose player takes part in the modes that are settled. */
 function prepare(dataDir: string): void {
   mkdirSync(dataDir);
   const game = new GameServer({ file: join(dataDir, 'game.sqlite'), features, now: () => START * 1000 });
@@ -68,7 +71,7 @@ function prepare(dataDir: string): void {
   game.close();
 }
 
-/** All that is saved, but for the simulated players, who keep what they were last looked at with. */
+/** All saved documents except the simulated players. Theirs depend on when they were last looked at. */
 function documentsOf(dataDir: string): Record<string, unknown> {
   const database = new Database(join(dataDir, 'game.sqlite'));
   const rows = database.prepare('SELECT kind, id, json FROM documents').all() as Document[];
@@ -79,8 +82,9 @@ function documentsOf(dataDir: string): Record<string, unknown> {
 }
 
 /**
- * Two servers live through the same week. One is killed again and again while it settles seasons, battles and
- * activities and while the player claims, and is then asked the same once more. In the end both saves must be equal.
+ * Runs two servers through the same week. One is killed again and again while it settles seasons, battles and
+ * activities and while the player claims. After each kill it gets the same requests again. In the end both saves must
+ * be equal.
  */
 export const settles: Run = async (seed) => {
   useBuiltTables();
@@ -91,7 +95,7 @@ export const settles: Run = async (seed) => {
   const killed = join(root, 'killed');
   let kills = 0;
 
-  /** Logs in and asks for all that the day brings, until the server is killed after `life` ms or all is answered. */
+  /** Logs in and sends the day's requests, until the server is killed after `life` ms or has answered all. */
   const live = (dataDir: string, day: number, life?: number) =>
     withServer({ dataDir, time: START * 1000 }, async (player, server) => {
       await player.enter(ACCOUNT);
@@ -108,7 +112,7 @@ export const settles: Run = async (seed) => {
     prepare(calm);
     cpSync(calm, killed, { recursive: true });
     for (let day = 1; day <= DAYS; day++) {
-      // Twice, as a login leaves traces too.
+      // The calm server gets the day twice as well, because each login leaves traces.
       for (const _ of [1, 2]) await live(calm, day);
       for (let left = random.int(1, MOST_KILLS_A_DAY); left > 0; left--)
         await live(killed, day, random.int(0, LONGEST_LIFE_MS));
@@ -116,7 +120,8 @@ export const settles: Run = async (seed) => {
     }
     const due = documentsOf(calm);
     const found = documentsOf(killed);
-    // A document is made, and a daily state begins anew, when somebody first asks for it.
+    // Some documents, and some daily states, are created only when somebody first asks for them. So only those that
+    // both saves have are compared.
     const kept = Object.keys(due).filter((key) => key in found);
     const changes = kept
       .flatMap((key) => differences(key, found[key], due[key]))

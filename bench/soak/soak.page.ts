@@ -1,4 +1,4 @@
-/** The half of the soak that runs in the page, where an action costs no round trip to the driver. */
+/** The part of the soak that runs in the page. There an action needs no round trip to the driver. */
 
 import { activityRows } from '#calendar/tables';
 import { clock, DisplayObject, liveCounts, type Point, stage, TextField } from '#engine';
@@ -38,11 +38,11 @@ import { shownViews } from './targets';
 
 const HOUR = 3_600_000;
 const USUAL_LOSS = 0.02;
-/** How soon it goes back to a scene that it has left. */
+/** The chance, before each action, to return to a scene that the monkey has left. */
 const RETURN_RATE = 0.15;
-/** What a fight reports when it has waited for its downloads in vain. */
+/** A fight reports this after waiting in vain for its downloads. */
 const LATE = /^A fight starts without/;
-/** Enough frames for the renderer to let go of the texts that are no longer shown. */
+/** After this many frames the renderer has released the texts that are no longer shown. */
 const FORGETTING_FRAMES = 80;
 
 const logsOf = (run: string) => ({
@@ -60,11 +60,11 @@ let random = new SeededRandom(0);
 let monkey = newMonkey(random);
 let scenes: Scene[] | undefined;
 let scene: Scene = { place: 'city', commands: [], taps: [] };
-/** What the scene opened. */
+/** The view that the scene has opened. */
 let sceneView: ViewId | undefined;
 let actions = 0;
 let comparedViews = 0;
-/** Of all that was done: two runs with one seed give the same. */
+/** A hash of all actions. Two runs with the same seed must give the same value. */
 let fingerprint = 0;
 
 export function note(action: string): void {
@@ -73,7 +73,7 @@ export function note(action: string): void {
   for (const log of Object.values(logs)) log.note(`${actions}: ${action}`);
 }
 
-/** The standing checks, and that no name is read as markup. */
+/** Runs the standing checks, and checks that no label treats a name as markup. */
 function check(): void {
   runChecks();
   for (const object of stage.descendants()) {
@@ -100,16 +100,16 @@ export function start(run: string, seed: number): void {
   network.install(seed);
   watchOpenings();
   reading.textOf = (text) => withoutNames(text).rest;
-  // No player has the developer panel, and its commands would strip the veteran or move the server's clock.
+  // Players have no developer panel. Its commands would take the veteran's things or move the server's clock.
   GmCtrl.gInst().showUi = () => {};
 }
 
-/** From now on so much game time lies between the messages of one answer. */
+/** From now on this much game time lies between the messages of one answer. */
 export function spreadAnswers(ms: number): void {
   wire.apartMs = ms;
 }
 
-/** What only the run itself asks for comes at once. */
+/** Lets the answers to the run's own requests arrive at once. */
 async function withQuickAnswers(work: () => Promise<void>): Promise<void> {
   const { apartMs } = wire;
   wire.apartMs = 0;
@@ -117,7 +117,7 @@ async function withQuickAnswers(work: () => Promise<void>): Promise<void> {
   wire.apartMs = apartMs;
 }
 
-/** Sets the scene for a stretch of taps: a place that a link can lead to, while it has something to offer. */
+/** Prepares a stretch of taps: opens a place that a link can lead to, with something to do there. */
 export async function setScene(index: number): Promise<void> {
   scenes ??= scenesFrom(random.fork(), activityRows.rows());
   scene = scenes[index % scenes.length] ?? scene;
@@ -132,7 +132,7 @@ export async function setScene(index: number): Promise<void> {
   await enterScene();
 }
 
-/** A list is moved so that the part lies at its beginning. */
+/** Scrolls the list so that the part lies at its beginning. */
 function bringIntoSight(part: DisplayObject): void {
   const scroller = part.lineage().find((above) => above instanceof Scroller);
   if (!scroller) return;
@@ -143,7 +143,7 @@ function bringIntoSight(part: DisplayObject): void {
   stage.settle();
 }
 
-/** Where the first part is that has this name, or shows these words, and can be reached. */
+/** A point on the first reachable part that has this name or shows this text. */
 function pointOfTap(tap: string): Point | undefined {
   for (const part of findAll({ scope: 'stage', ...(/^\w+$/.test(tap) ? { path: tap } : { text: tap }) })) {
     if (typeof pressPoint(part) !== 'object') bringIntoSight(part);
@@ -184,13 +184,13 @@ async function compareAfterReconnect(before: ReturnType<typeof readViews>): Prom
   network.lossRate = lossRate;
   if (!stale) return;
   comparedViews++;
-  // No player can open a view without its opener, so what that has caused is no fault.
+  // The view was opened without its opener, which no player can do. So problems that this has caused are ignored.
   check();
   problems.clear();
   if (stale.length > 0) logs.staleViews.fail(stale.join('\n'));
 }
 
-/** What sometimes befalls a phone right after a tap. */
+/** Accidents that can happen to a phone right after a tap: a lost connection, a long sleep, failing downloads. */
 async function mishap(): Promise<void> {
   const hasAsked = wire.isHolding;
   if (random.chance(hasAsked ? 0.08 : 0.001)) {
@@ -231,7 +231,7 @@ export async function play(count: number, withMishaps: boolean): Promise<void> {
   network.lossRate = 0;
 }
 
-/** Notes a tutorial that waits in the quiet city for what has long come and gone. */
+/** Reports a guide that is still paused in the quiet city, where nothing will continue it. */
 export async function checkGuide(): Promise<void> {
   await pass(2000);
   const { isGuideIng, paused, curGuideId, currentStep } = GuideCtrl.gInst();
@@ -239,7 +239,7 @@ export async function checkGuide(): Promise<void> {
     logs.deadEnds.fail(`Guide ${curGuideId} waits for ever after step ${currentStep}`);
 }
 
-/** Looks for the way back to the city. Where there is none, it logs out so that the run can go on. */
+/** Returns to the city. If taps find no way there, reports it and logs out, so that the run can go on. */
 export async function goHome(): Promise<void> {
   if (await monkey.findWayOut()) return;
   logs.deadEnds.fail(`No way out of ${shownViews().map(({ viewId }) => viewId)}`);
@@ -247,7 +247,7 @@ export async function goHome(): Promise<void> {
   if (!(await monkey.findWayOut())) throw new Error('No way back into the game');
 }
 
-/** Notes when every fight is refused because of one that neither plays nor comes. */
+/** Reports when every fight is refused because of another one that neither plays nor arrives. */
 export async function checkFights(): Promise<void> {
   await hearAll();
   const isBusy = Reflect.get(FightCtrl.gInst(), 'isOnScreen');
@@ -259,7 +259,7 @@ export async function compareMirrors(): Promise<void> {
   const found = await mirrorDifferences();
   if (found.length === 0) return;
   logs.differences.fail(found.slice(0, 6).join('\n'));
-  // Starting afresh keeps one fault from being found at every later look.
+  // A new login removes the difference. Otherwise every later comparison would report it again.
   logOut();
   await goHome();
 }
@@ -268,7 +268,7 @@ type Handlers = Map<number, (event: { type: string; netData: unknown }) => void>
 
 const handlers = (): Handlers => Reflect.get(NetMgr.gInst(), 'handlers');
 
-/** Every number 0, every list empty, and a reason where there is room for one. */
+/** A refusal: all numbers are 0, all lists are empty, and a reason is given if the message has a field for it. */
 function refusal(id: number) {
   const schema = GProtoRecvMsg[id] ?? [];
   const bytes = new ByteBuffer();
@@ -278,9 +278,12 @@ function refusal(id: number) {
   return StreamParse.decode(schema, new ByteBuffer(bytes.bytes));
 }
 
-/** Gives each reply handler a null record and a refusal, on whatever screen is up, and says how many there are. */
+/**
+ * Calls each reply handler with a null record and with a refusal, on the current screen. Returns the number of
+ * handlers.
+ */
 export async function spoilReplies(): Promise<number> {
-  // What ends the game or empties a mirror comes last, so that the others still meet the open screen.
+  // Messages that end the game or empty the client's data come last, so that the others find the screen open.
   const isPush = (id: number) => !GProtoRecvMsg[id]?.some(({ name }) => ['res', 'code', 'msg'].includes(name));
   const turn = (id: number) => (id <= 10007 || id === 12021 ? 2 : Number(isPush(id))) + random.next();
   const order = [...handlers()]
@@ -320,7 +323,7 @@ export function findings() {
   };
 }
 
-/** Closes each popup, or taps beside it, until the map or another view is clear. */
+/** Closes popups, or taps beside them, until the given view is in front: by default the map with the main frame. */
 export async function dismiss(view: ViewId = 'mainUpUi'): Promise<void> {
   for (let tries = 0; tries < 20 && shownViews().at(-1)?.viewId !== view; tries++) {
     const { x, y } = pointOfTap('closeBtn') ?? { x: 8, y: stage.height / 4 };
@@ -331,7 +334,8 @@ export async function dismiss(view: ViewId = 'mainUpUi'): Promise<void> {
 
 export function haltMap(): void {
   const { idle } = EntityMgr.gInst();
-  // A hero gets its bubble with its first words, and who has spoken so far is chance.
+  // A hero's speech bubble is created with its first words, which come at random. So all heroes speak once before the
+  // count.
   for (const hero of idle.formation.members) hero.say('…');
   idle.majorStopMove();
 }
@@ -344,15 +348,15 @@ export function draw(): void {
 
 export function counts() {
   for (let frames = 0; frames < FORGETTING_FRAMES; frames++) stage.draw();
-  // For the run, which asks the browser for every instance that the collector has had to keep.
+  // Lets the run ask the browser for all display objects that are still in memory.
   Object.assign(globalThis, { displayPrototype: DisplayObject.prototype });
   return { ...liveCounts(), textures: livePixels() };
 }
 
-/** The enemies of a skirmish behind the screen come and go, and would count as growth. */
+/** Stops the skirmishes behind the screen. Their enemies come and go, and would look like a leak. */
 export const stopTheMap = () => EntityMgr.gInst().idle.majorStopMove();
 
-/** A whisper, which the simulated friend answers, and now and then a line of the world and a notice. */
+/** Sends a whisper, which the simulated friend answers, and now and then a line to the world and a notice. */
 export function chatter(step: number): void {
   const chat = ChatCtrl.gInst();
   const { friends } = FriendCtrl.gInst();

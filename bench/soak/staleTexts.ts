@@ -1,6 +1,7 @@
 /**
- * In the page: a view that was open during a reconnect, against the same view opened afresh. The fresh one knows nothing
- * of the player's choices, so only labels count that have read the same from the view's opening until after the reconnect.
+ * In the page: compares a view that was open during a reconnect with the same view opened afresh. The fresh view knows
+ * nothing of the player's choices. So only those labels count whose text has not changed from the view's opening until
+ * after the reconnect.
  */
 import { BitmapText, Container, type DisplayObject, stage, TextField } from '#engine';
 import { SystemBaseWin } from '#framework/tabs/SystemBaseWin';
@@ -16,30 +17,34 @@ import { textsIn } from '#test/support/page/find';
 import { TabBar } from '#ui';
 import { isInGame, pass } from './Monkey';
 
-/** By the way from the view down to each shown label. */
+/** The texts of the visible labels, by their path from the view. */
 type Texts = Map<string, string>;
 
-/** Long enough for a view to open, and for a number to roll to its value. */
+/** Long enough for a view to open, and for a number to count up to its value. */
 const REST_MS = 1500;
-/** Until what a view was playing is over. */
+/** After this time the view's animations have ended. */
 const SHOW_MS = 6000;
 const TIME = /\d:\d\d|\d+(天|小?时|分|秒)/;
 const OVERLAYS: (ViewId | undefined)[] = ['mainUpUi', 'changePowerUi'];
 
 const sheets = new Map<ViewId, readonly string[] | undefined>();
-/** What each view read when it was created, and what each of its labels read first once it was filled. */
+/** The texts of each view when it was created, before it was filled. */
 const unfilled = new WeakMap<ViewUiBase, Texts>();
+/** The first text of each label after its view was filled, unless it has changed since. */
 const firstRead = new WeakMap<ViewUiBase, Texts>();
 const seen = new WeakSet<DisplayObject>();
 
-/** A list may keep the order that it opened with, so a row goes by its first words as well as by its place. */
+/**
+ * The object's name. A list may keep the order in which it was opened, so a row is named by its first text as well as
+ * by its place.
+ */
 function nameOf(object: DisplayObject): string {
   if (object instanceof ViewUiBase) return object.constructor.name;
   if (!(object instanceof VRdBase) || object.itemIndex < 0) return object.name;
   return `row${object.itemIndex}(${textsIn(object)[0] ?? ''})`;
 }
 
-/** Those in the given parts of the view. */
+/** The texts in the given parts of the view. */
 function textsOf(view: ViewUiBase, parts: readonly DisplayObject[] = [view]): Texts {
   stage.settle();
   const texts: Texts = new Map();
@@ -69,8 +74,8 @@ export function watchOpenings(): void {
 }
 
 /**
- * Reads the front view when it, or a page of it, is seen for the first time: before the player has chosen anything. A label
- * that has changed since is forgotten.
+ * Reads the front view when it or one of its pages first appears, before the player has chosen anything. A label that
+ * has changed since then no longer counts.
  */
 export function readNewScreen(): void {
   const view = candidates().at(-1);
@@ -83,7 +88,7 @@ export function readNewScreen(): void {
   if (unseen.length > 0) firstRead.set(view, new Map([...(first ?? []), ...textsOf(view, unseen)]));
 }
 
-/** The open views as they read now. */
+/** The texts that each open view shows now. */
 export const readViews = () => new Map(candidates().map((view) => [view, textsOf(view)]));
 
 const tabBars = (view: ViewUiBase) =>
@@ -92,7 +97,7 @@ const tabBars = (view: ViewUiBase) =>
     .filter((object) => object instanceof TabBar)
     .filter((bar) => bar.isShown);
 
-/** Says whether any of them was another. */
+/** Selects the given tabs. Tells whether any of them was not selected before. */
 function chooseTabs(view: ViewUiBase, chosen: readonly number[]): boolean {
   const others = [...tabBars(view).entries()].filter(
     ([index, bar]) => index in chosen && bar.selectedIndex !== chosen[index],
@@ -119,8 +124,8 @@ async function readAfresh(id: ViewId, tab: number, tabs: readonly number[]): Pro
 }
 
 /**
- * The front view's labels that the reconnect left stale; nothing when there was no view to compare. It ends in the city,
- * since a view that is opened without its opener may be of no use.
+ * Returns the front view's labels that are out of date after the reconnect, or undefined if no view could be compared.
+ * Ends in the city, because a view that was opened without its opener may not work.
  */
 export async function staleTexts(
   beforeDrop: Map<ViewUiBase, Texts>,
@@ -137,7 +142,7 @@ export async function staleTexts(
   const tab = view instanceof SystemBaseWin ? view.selectedIndex : 0;
   const tabs = tabBars(view).map((bar) => bar.selectedIndex);
   onReopen();
-  // Twice, to tell what is left to chance.
+  // Reads the view twice. Texts that differ between the two depend on chance.
   const fresh = await readAfresh(view.viewId, tab, tabs);
   const again = await readAfresh(view.viewId, tab, tabs);
   MainCtrl.gInst().selectMainFunc(funcGroup.city);

@@ -9,7 +9,10 @@ import { hostileName } from './hostileNames';
 
 const LETTERS = 12;
 
-/** Makes the account's role, and gives it, the guilds, its mails and the chat words that markup could come from. */
+/**
+ * Creates the account's role, and puts texts that could act as markup into its name, its guilds, its mails and the
+ * chat.
+ */
 export function writeStrangeWords(save: GameServer, account: string): void {
   const visitor = new TestPlayer(save);
   visitor.enter(account);

@@ -4,17 +4,17 @@ import { withVeteran } from './veteran';
 const STRETCHES = 200;
 const ACTIONS = 50;
 
-/** How much game time lies between the messages of one answer. */
+/** The game time between the messages of one answer, in ms. */
 const apartMs = Number(process.env.APART) || 0;
 
-/** Random taps and drags on a bad network, in stretches that begin in all parts of the game. */
+/** Taps and drags at random on a bad network, in stretches that begin in all parts of the game. */
 export const taps: Run = (seed) =>
   withVeteran('taps', seed, async (page) => {
     await page.spreadAnswers(apartMs);
     for (let stretch = 0; stretch < STRETCHES; stretch++) {
       await page.setScene(stretch);
       await page.play(ACTIONS, true);
-      // Here the way out is looked for, and the mirrors are compared.
+      // After each stretch the run returns to the city and compares the client's data with the save.
       await page.goHome();
       await page.checkFights();
       await page.compareMirrors();

@@ -1,4 +1,4 @@
-/** In the page: what on the screen answers to a finger. */
+/** In the page: finds the things on the screen that take touches. */
 import { Container, type DisplayObject, type Point, stage } from '#engine';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import { ViewBase } from '#framework/view/ViewBase';
@@ -7,16 +7,16 @@ import { Image, List, Scroller } from '#ui';
 
 export interface Target {
   object: DisplayObject;
-  /** The names from its view down to it. */
+  /** The names on the way from the view to the object. */
   path: string;
-  /** It is there to be dragged. */
+  /** Whether it can be scrolled by dragging. */
   scrolls: boolean;
-  /** A red dot on it says that there is something to do. */
+  /** Whether it has a red dot. */
   isRed: boolean;
 }
 
 export interface Survey {
-  /** The front view, with the pages that it shows. */
+  /** The names of the front view and of the pages that it shows. */
   screen: string;
   targets: Target[];
 }
@@ -28,7 +28,10 @@ const hasMask = (view: Container) => view.getChildByName('mask')?.touchable === 
 
 export const shownViews = () => openViews().filter((view) => view.visible);
 
-/** Leaves out what lies behind a dialog's mask; `pointOn` has the last word on the rest. */
+/**
+ * Lists the possible targets, without those behind a dialog's mask. Use `pointOn` to learn whether a finger can reach
+ * one.
+ */
 export function survey(): Survey {
   stage.settle();
   const views = shownViews();
@@ -61,7 +64,7 @@ export function survey(): Survey {
   return { screen: screens.join(' '), targets };
 }
 
-/** A point of the stage where a finger really reaches the object. */
+/** A point of the stage at which a finger reaches the object, if there is one. */
 export function pointOn(object: DisplayObject, random: SeededRandom): Point | undefined {
   const box = object.getGlobalBounds();
   const left = Math.max(0, box.x);

@@ -22,7 +22,7 @@ const nameFor = (dice: SeededRandom) => hostileName(dice.int(0, 9999));
 
 type Work<Result> = (page: SoakPage, player: Player) => Promise<Result>;
 
-/** Logs the veteran in among players with hostile names. */
+/** Logs the veteran in on a server where all other players have hostile names. */
 export const withVeteran = <Result>(run: string, seed: number, work: Work<Result>): Promise<Result> =>
   atLogin(run, seed, {}, async (page, player) => {
     player.account = ACCOUNT;
@@ -30,7 +30,7 @@ export const withVeteran = <Result>(run: string, seed: number, work: Work<Result
     return work(page, player);
   });
 
-/** At the login screen, with the page's chance seeded and its network in the run's hands. */
+/** Opens the login screen, with random numbers from the seed and a network that the run controls. */
 export function atLogin<Result>(
   run: string,
   seed: number,
@@ -38,7 +38,7 @@ export function atLogin<Result>(
   work: Work<Result>,
 ): Promise<Result> {
   return withPlayer(async (player, server) => {
-    // A second reader of the save file sees what is committed, and nothing that went through the client.
+    // A second game on the same save file. It reads what the server has committed, independently of the client.
     const save = new GameServer({
       file: join(server.dataDir, 'game.sqlite'),
       features,
@@ -56,7 +56,7 @@ export function atLogin<Result>(
       player.page.on('console', (message) => message.text().startsWith(FAILED) && console.log(message.text()));
       await player.page.exposeFunction('savedState', savedState);
       await player.page.exposeFunction('dropConnections', () => server.dropConnections());
-      // The stage is the same in a small window, and a frame is far cheaper to draw.
+      // The stage keeps its size in a small window, where a frame costs far less to draw.
       await player.page.setViewportSize({ width: 180, height: 320 });
       await player.open(config);
       await pageOf(player).start(run, seed);
