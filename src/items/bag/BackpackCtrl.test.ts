@@ -202,7 +202,6 @@ describe('reward notices', () => {
     notice(Notice.festival, [POTION, 1]);
     notice(Notice.festival2, [SHARD, 2]);
     ctrl.rewards.showHeld(Notice.festival);
-    vi.spyOn(ViewMgr.gInst(), 'viewIsVisible').mockReturnValueOnce(true).mockReturnValueOnce(true);
     notice(Notice.popup, [SWORD, 1]);
     const all = [{ base_id: POTION }, { base_id: SHARD }, { base_id: SWORD }];
     expect(last('BAGAWGS_EVT')).toMatchObject([{ is_again: true, goodsList: all }]);
