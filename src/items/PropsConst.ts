@@ -17,29 +17,33 @@ export const BASE_ID_ARTIFACT_SOUL = 16;
 export const BASE_ID_STRATEGY = 17;
 export const BASE_ID_JADE = 18;
 export const BASE_ID_WARE_SOUL = 20;
-/** The warlords tournament's score. */
+/** Score of the warlords tournament. */
 export const BASE_ID_ZL_SCORE = 21;
 export const BASE_ID_ANCIENT_ICRON = 62;
 export const BASE_ID_KNIFE_STONE = 63;
 export const BASE_ID_HONOUR = 65;
-/** The cloth that buys skins. */
+/** Cloth, which buys skins. */
 export const BASE_ID_FASHION = 67;
-/** The coins of the cross-server ring and of the three-team arena. */
+/** Coins of the cross-server ring. */
 export const BASE_ID_SWD = 69;
+/** Coins of the three-team arena. */
 export const BASE_ID_DZR = 72;
-/** Horse souls and fodder. */
+/** Horse souls. */
 export const BASE_ID_HRS = 74;
+/** Horse fodder. */
 export const BASE_ID_HRS_EXP = 75;
 export const BASE_ID_DESTINY = 76;
-/** The eight-gate grid's jade. */
+/** Jade of the eight-gate grid. */
 export const BASE_ID_ELRS = 80;
 export const BASE_ID_HELP = 81;
-/** The siege's orders to attack and to move, and its merit. */
+/** The siege's orders to attack. */
 export const BASE_ID_GCL = 82;
+/** The siege's orders to move. */
 export const BASE_ID_QYL = 83;
+/** Military merit, earned in the siege. */
 export const BASE_ID_SIEGE = 84;
 
-/** Bag items that features count and show beside their buttons. @public */
+/** Bag items whose count some feature shows beside its buttons. @public */
 export const SpecialItem = {
   BASE_ID_COMMON_MAGICAL: 1000150,
   BASE_ID_REFRESH_GOODS: 1000160,
@@ -58,20 +62,20 @@ export const SpecialItem = {
   BASE_ID_TACTICS: 8000900,
 } as const;
 
-/** The catalogue's `group`. */
+/** The groups of the item catalogue: the values of an item's `group`. */
 export const ItemGroup = {
   material: 1,
-  /** Types 3 and 4 are choice gifts. */
+  /** Gifts. Those of type 3 or 4 let the player choose one of several items. */
   gift: 2,
   equipment: 3,
   heroFragment: 4,
   silkBag: 5,
   divineWeapon: 11,
   artifact: 13,
-  /** Shown by the artifact screens and not in the bag. */
+  /** Fragments that the artifact screens show, but not the bag. */
   artifactFragment: 14,
   money: 17,
-  /** Three kinds of look that using the item unlocks. */
+  /** Using an item of this group unlocks a portrait. */
   portrait: 19,
   portraitBorder: 20,
   title: 21,
@@ -91,29 +95,29 @@ export const ItemGroup = {
   starUp: 36,
 } as const;
 
-/** The scale of item and hero qualities. `lowest` is the frame of an empty place. */
+/** Item and hero qualities, from low to high. `lowest` is only the frame of an empty slot. */
 export const Quality = { white: 0, green: 1, blue: 2, purple: 3, orange: 4, red: 5, golden: 6, lowest: 8 } as const;
 
 const styles = (...numbers: number[]) => [23, ...numbers].map((number) => `newfontStyle${number}` as const);
 
-/** Text styles of item names by quality: outlined, for any ground. */
+/** Text styles of item names by quality: outlined, so they are readable on any background. */
 export const STYLE_COLOR_LIST = styles(28, 27, 26, 25, 24, 183);
-/** On parchment. */
+/** Text styles of item names by quality, on parchment. */
 export const STYLE_COLOR_LIST1 = styles(34, 33, 32, 31, 30, 184);
-/** On parchment, small. @public */
+/** Text styles of small item names by quality, on parchment. @public */
 export const STYLE_COLOR_LIST2 = styles(45, 44, 43, 42, 41, 185);
-/** Outlined, large. */
+/** Text styles of large outlined item names, by quality. */
 export const STYLE_COLOR_LIST3 = styles(61, 60, 59, 58, 57, 186);
-/** Outlined, small. @public */
+/** Text styles of small outlined item names, by quality. @public */
 export const STYLE_COLOR_LIST4 = styles(76, 75, 74, 73, 72, 187);
 
-/** The style of a name of that quality, from one of the lists above. */
+/** The text style for a name of the quality `color`. `list` is one of the `STYLE_COLOR_LIST`s. */
 export const nameStyle = (color: number, list = STYLE_COLOR_LIST) => list[color] ?? 'newfontStyle23';
 
-/** By equipment slot, 1 to 4. @public */
+/** The names of the equipment slots, 1 to 4. @public */
 export const EQUIP_POS_TYPE_LIST = ['', '武器', '上衣', '下装', '鞋子'];
 
-/** By jade type, 1 to 8. */
+/** The names of the jade types, 1 to 8. */
 export const YSTYPE_SGC = [
   '',
   '生命玉石',

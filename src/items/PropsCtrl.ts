@@ -17,7 +17,7 @@ const fits = (config: ItemConfig | undefined, group: number, type?: number) =>
 
 const total = (entries: readonly BagItem[]) => entries.reduce((sum, { quantity }) => sum + quantity, 0);
 
-/** Answers questions about base ids: catalogue rows, quality art, and how much the player owns. */
+/** Looks up items by base id: their catalogue rows, their quality's art, and how many the player owns. */
 export class PropsCtrl extends CtrlBase {
   readonly getRewardVo = getRewardVo;
 
@@ -25,7 +25,7 @@ export class PropsCtrl extends CtrlBase {
     return itemConfigs.row(baseId);
   }
 
-  /** Catalogue rows, in ascending base id. */
+  /** Catalogue rows of a group, sorted by base id. */
   findConfigGoodsByGroupAndType(group: number, type?: number): ItemConfig[] {
     return itemConfigs.rows().filter((config) => fits(config, group, type));
   }
@@ -35,12 +35,11 @@ export class PropsCtrl extends CtrlBase {
     return config !== undefined && isChoiceGift(config);
   }
 
-  /** Whether it is a red packet. */
   getIsHongbao(baseId: number): boolean {
     return fits(itemConfigs.row(baseId), ItemGroup.redPacket);
   }
 
-  /** The item frame of a quality. */
+  /** The picture of the item frame for a quality. */
   getQualityByColor(color: number): string {
     return `sys_icon_djbg${ITEM_FRAMES[color] ?? 7}`;
   }
@@ -55,23 +54,23 @@ export class PropsCtrl extends CtrlBase {
     return `wj_bg_jntb${color >= 1 && color <= 5 ? color + 1 : 1}`;
   }
 
-  /** The markup colour of a name. */
+  /** The markup colour for the names of a quality. */
   getPropsColorStr(color: number): string {
     return TEXT_COLORS[color] ?? '#FFFFFF';
   }
 
-  /** The small icon of the kinds that the top bar shows; "" for any other. */
+  /** The small icon of a money kind that the top bar shows; "" for any other kind. */
   getMoneyImgByMoneyBaseId(baseId: number): string {
     return baseId in MONEY_ICONS ? `tubiao_${MONEY_ICONS[baseId]}` : '';
   }
 
-  /** The player's amount of a money kind. */
+  /** The player's balance of a money kind. */
   getNumVlaueByMoneyBaseId(baseId: number): number {
     const field = moneyKind(baseId)?.field;
     return (field && RoleCtrl.gInst().getRoleInfo()?.[field]) ?? 0;
   }
 
-  /** How much the player has of a money kind or an item. */
+  /** How much the player has of a money kind or of a bag item. */
   getOwned(baseId: number): number {
     return moneyKind(baseId) ? this.getNumVlaueByMoneyBaseId(baseId) : this.findGoodsNum(baseId);
   }
@@ -85,7 +84,7 @@ export class PropsCtrl extends CtrlBase {
     return total(this.findGoodsByBaseId(baseId).filter((entry) => bind === undefined || entry.bind === bind));
   }
 
-  /** Treasures, divine weapons and horses serve as material only while they are not grown. */
+  /** The number of treasures of a kind that can serve as material: only those not yet upgraded. */
   findSealGoodsNum(baseId: number): number {
     return this.countWithout(baseId, IEquipAttrType.sealStren, IEquipAttrType.sealRefine, IEquipAttrType.mgLev);
   }
@@ -98,7 +97,7 @@ export class PropsCtrl extends CtrlBase {
     return this.countWithout(baseId, IEquipAttrType.hrsLv, IEquipAttrType.hrsStar);
   }
 
-  /** The bag id of the first entry of that kind; 0 for none. */
+  /** The bag id of the first entry with this base id; 0 if there is none. */
   findGoodsId(baseId: number): number {
     return this.findGoodsByBaseId(baseId)[0]?.id ?? 0;
   }
@@ -115,12 +114,12 @@ export class PropsCtrl extends CtrlBase {
     return this.findGoodsByGroupAndType(group, type).filter(({ base_id }) => itemConfigs.row(base_id)?.realm === realm);
   }
 
-  /** The lowest suit of that quality and star; 0 for none. */
+  /** The id of the first suit with this quality and star count; 0 if there is none. */
   gSuitId(color: number, star: number): number {
     return suitBase.rows().find((suit) => suit.color === color && suit.star === star)?.suit_id ?? 0;
   }
 
-  /** A suit's bonuses, by the number of pieces that they need. */
+  /** A suit's bonuses, sorted by how many worn pieces they need. */
   getEquipSuitAttrDataBySuitId(suitId: number): SuitAttrRow[] {
     return suitAttr
       .rows()
@@ -128,7 +127,7 @@ export class PropsCtrl extends CtrlBase {
       .sort((a, b) => a.num - b.num);
   }
 
-  /** How many of the worn pieces belong to the suit of `baseId`. */
+  /** How many of the worn pieces belong to the same suit as `baseId`. */
   getHeroSuitNum(baseId: number, worn: readonly { base_id: number }[] = []): number {
     const suit = suitMap.row(baseId)?.suit_id;
     return suit ? worn.filter(({ base_id }) => suitMap.row(base_id)?.suit_id === suit).length : 0;

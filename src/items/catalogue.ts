@@ -11,7 +11,7 @@ import {
   itemConfigs,
 } from './tables';
 
-/** What widgets and popups take. */
+/** A reward in the form that widgets and popups take. */
 export interface RewardVo {
   base_id: number;
   bind: number;
@@ -19,7 +19,7 @@ export interface RewardVo {
   label?: string;
 }
 
-/** A reward as a table or a message has it; an item may be named by `icon`. */
+/** A reward as tables and messages write it. Some name an item by `icon` instead of `base_id`. */
 export type RewardEntry = Partial<ConfigReward> & { icon?: number };
 
 /** An extra attribute of one piece of gear; `type` is one of `IEquipAttrType`. */
@@ -33,7 +33,7 @@ export interface ItemExAttr {
 const UNBOUND_MONEY = [BASE_ID_EXP, BASE_ID_ICON, BASE_ID_CONTRIBUTION, BASE_ID_GUILD_EXP];
 const REALM_CHOICE_GIFT = 4;
 
-/** A reward value from an entry, or from the text "base id,bind,amount" or "money label,amount". */
+/** Converts a reward entry, or a text such as "base id,bind,amount" or "money label,amount". */
 export function getRewardVo(entry: ConfigReward): RewardVo;
 export function getRewardVo(entry: RewardEntry | string | null | undefined): RewardVo | null;
 export function getRewardVo(entry: RewardEntry | string | null | undefined): RewardVo | null {
@@ -51,20 +51,20 @@ export function getRewardVo(entry: RewardEntry | string | null | undefined): Rew
   return { label, base_id, bind: UNBOUND_MONEY.includes(base_id) ? 0 : 1, quantity };
 }
 
-/** One entry for each base id, in the order of first mention, times `times`. Empty ones are dropped. */
+/** Adds up amounts by base id and multiplies them by `times`. Keeps the order, and drops sums of 0. */
 export function sumAmounts(amounts: readonly Amount[], times = 1): Amount[] {
   const sums = new Map<number, number>();
   for (const { base_id, num } of amounts) sums.set(base_id, (sums.get(base_id) ?? 0) + num * times);
   return [...sums].filter(([, num]) => num !== 0).map(([base_id, num]) => ({ base_id, num }));
 }
 
-/** The value of an extra attribute: the last of its type, 0 when there is none. */
+/** The value of an extra attribute: the last one of that type, or 0 if there is none. */
 export const getExattrVByK = (
   exattr: readonly Pick<ItemExAttr, 'type' | 'value'>[] | undefined,
   type: number,
 ): number => exattr?.findLast((attr) => attr.type === type)?.value ?? 0;
 
-/** Below the icon folder. A transformed artifact has the `next` picture. */
+/** An item's picture; the path is relative to the icon folder. `next` gives the picture of a transformed artifact. */
 export const itemIconPath = ({ icon, iconPath }: ItemConfig, next = false): string =>
   iconPath ?? `item/${icon + Number(next)}.png`;
 
@@ -74,10 +74,10 @@ export const isRealmChoiceGift = ({ group, type }: ItemConfig): boolean =>
 export const isChoiceGift = (config: ItemConfig): boolean =>
   isRealmChoiceGift(config) || (config.group === ItemGroup.gift && config.type === 3);
 
-/** What one piece sells for, in the money of its first `sell_prize` entry. */
+/** The selling price of one piece, in the money of its first `sell_prize` entry. */
 export const unitPrice = (baseId: number): number => itemConfigs.row(baseId)?.sell_prize[0]?.num ?? 0;
 
-/** The compound row of a fragment of any kind. */
+/** The compound row of a fragment, whether it makes a hero, an artifact or a horse. */
 export function compoundOf(baseId: number): CompoundRow | undefined {
   switch (itemConfigs.row(baseId)?.group) {
     case ItemGroup.heroFragment:
@@ -92,5 +92,5 @@ export function compoundOf(baseId: number): CompoundRow | undefined {
   }
 }
 
-/** An artifact's fragment has the artifact's base id plus a million. */
+/** The artifact that a fragment belongs to. The fragment's base id is the artifact's plus a million. */
 export const artifactOfFragment = (baseId: number): number => baseId - 1_000_000;

@@ -5,11 +5,13 @@ type Balance = { [Field in keyof RoleInfo]: RoleInfo[Field] extends number ? Fie
 
 export interface MoneyKind {
   base_id: number;
-  /** What rewards and prices in tables call it. */
+  /** The name of this money in the rewards and prices of tables. */
   label: string;
-  /** What "not enough" messages call it. */
+  /** The name that players see in messages such as "not enough". */
   name: string;
-  /** The field of the client's role record that holds the amount; without one, a feature keeps it. */
+  /**
+   * The field of the client's role record that holds the balance. If it is missing, a feature keeps the balance itself.
+   */
   field?: Balance;
 }
 
@@ -20,7 +22,7 @@ const kind = (base_id: number, label: string, name: string, field?: Balance): Mo
   field,
 });
 
-/** Money is not in the bag. Each kind also has a catalogue row, for its icon and its tips. */
+/** All kinds of money. Money is not in the bag, but each kind has a catalogue row for its icon and tips. */
 export const MONEY_KINDS: readonly MoneyKind[] = [
   kind(Id.BASE_ID_EXP, 'exp', '经验'),
   kind(Id.BASE_ID_GOLD, 'gold', '元宝', 'gold'),
@@ -56,7 +58,7 @@ export const MONEY_KINDS: readonly MoneyKind[] = [
   kind(Id.BASE_ID_SIEGE, 'military_exploit', '军功', 'military_exploit'),
 ];
 
-/** The money kind of a base id; nothing for a bag item. */
+/** The money kind with this base id; undefined for a bag item. */
 export const moneyKind = (baseId: number) => MONEY_KINDS.find(({ base_id }) => base_id === baseId);
 
 export const moneyByLabel = (label: string) => MONEY_KINDS.find((money) => money.label === label);

@@ -4,13 +4,13 @@ import { moneyKind } from './money';
 import { PropsCtrl } from './PropsCtrl';
 import { type Amount, itemConfigs } from './tables';
 
-/** A balance that is neither money nor an item, such as a boss's score. `icon` is a picture's source. */
+/** A balance that is neither money nor an item, such as the score in a boss fight. `icon` is a picture's source. */
 export interface Points {
   icon: string;
   owned: number;
 }
 
-/** So much of a money kind or an item, or of a shop's own points. */
+/** A price: an amount of a money kind, an item, or a shop's own points. */
 export type Cost = Amount | (Points & { num: number });
 
 export function pointsOf(cost: Points | Pick<Amount, 'base_id'>): Points {

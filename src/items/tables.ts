@@ -1,47 +1,50 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** So many of an item or a money kind. */
+/** An amount of an item or a money kind. */
 export interface Amount {
   base_id: number;
   num: number;
 }
 
-/** A reward or a cost in a table. Content makes them with `gain` and `loss`. */
+/** A reward or a cost in a table. In `content/`, create one with `gain` or `loss`. */
 export interface ConfigReward extends Amount {
   type: 'gain' | 'loss';
-  /** "item", or the label of a money kind. */
+  /** "item" for an item, otherwise the label of a money kind. */
   label: string;
   bind: number;
 }
 
-/** Attribute id to value. */
+/** Attribute values by attribute id. */
 export type ItemAttrs = Record<number, number>;
 
-/** What using one piece does on the server. An item with neither member is left to its feature. */
+/**
+ * What the server does when a player uses one piece. If both fields are missing, the item's own feature handles its
+ * use.
+ */
 export interface ItemEffect {
-  /** All of these. */
+  /** The player gets all of these. */
   gives?: ConfigReward[];
-  /** One of these, by weight. */
+  /** The player gets one of these, drawn by weight. */
   draws?: { weight: number; reward: ConfigReward }[];
 }
 
-/** One kind of item or money. */
+/** A row of the item catalogue: one kind of item or money. */
 export interface ItemConfig {
   base_id: number;
   name: string;
-  /** The number of its picture below "item/"; several kinds may share one. */
+  /** The number of the item's picture in "item/". Several kinds may share a picture. */
   icon: number;
-  /** A picture elsewhere below the icon folder that stands in for it, such as a hero's portrait. */
+  /** Replaces the picture from `icon`, with a hero's portrait for instance. The path is relative to the icon folder. */
   iconPath?: string;
   /** One of `ItemGroup`. */
   group: number;
-  /** The sub-kind within the group. */
+  /** The kind of item within its group. */
   type: number;
-  /** The quality, 0 white to 6 golden. */
+  /** The quality, from 0 (white) to 6 (golden). */
   color: number;
-  /** The most pieces in one bag entry. */
+  /** The maximum quantity of one bag entry. */
   overlap: number;
-  /** 1: the tips offer to use one piece. */
+  /** 1 if the item's tips offer to use one piece. */
   use_type: number;
   lev: number;
   realm: number;
@@ -49,68 +52,71 @@ export interface ItemConfig {
   star: number;
   effect: ItemEffect;
   attr: ItemAttrs;
-  /** A number of the item's own feature, such as a skin's model. */
+  /** A number whose meaning depends on the item's feature, such as the model of a skin. */
   extra: number;
   can_sell: number;
-  /** What selling one piece gives; the first entry is the price. */
+  /** What the player gets for selling one piece. The first entry is the displayed price. */
   sell_prize: ConfigReward[];
-  /** May hold markup. */
+  /** The description, which may contain markup. */
   desc: string;
-  /** Where it comes from, in words. */
+  /** A sentence that says where the item comes from. */
   desc_output: string;
-  /** The get-way key that "使用" opens in place of a request; 0 for none. */
+  /** If set, "使用" doesn't use the item, but opens the place of this get-way key. */
   openview: number;
-  /** 1: it can be used in a batch. */
+  /** 1 if the player can use several pieces at once. */
   isuseall: number;
-  /** 1: owning it lights a red dot in the bag. */
+  /** 1 if owning the item lights a red dot in the bag. */
   isredpoint: number;
-  /** Get-way keys joined by commas. */
+  /** The keys of the get-ways that the item's tips list, separated by commas. */
   link: string;
-  /** For the get-way of the timed activities: those that give it, the best first. */
+  /**
+   * The ids of timed activities that give the item, best first. The item's get-way for timed activities leads to one of
+   * them.
+   */
   events?: number[];
-  /** An effect that loops over the icon; 0 for none. */
+  /** The id of an effect that loops over the icon; 0 for none. */
   treasure_effect: number;
-  /** The choices of a choice gift. */
+  /** The items that a choice gift offers. */
   select_items: { item_id: number; bind: number; num: number }[];
 }
 
 export const itemConfigs = defineRows<ItemConfig>('item_data_json', 'get_data');
 
-/** How fragments are put together; keyed by the fragment's base id. */
+/** How many fragments make what. The key is the fragment's base id. */
 export interface CompoundRow {
-  /** Fragments for one result. */
+  /** The number of fragments for one result. */
   num: number;
-  /** Horse fragments: the horse. */
+  /** For horse fragments: the horse that they make. */
   horse_id?: number;
-  /** Random fragments: the kinds of which one is drawn. */
+  /** For random fragments: the base ids of the possible results, of which the server draws one. */
   pool?: number[];
 }
 
-/** Without a `pool`, the hero made has the fragment's own id. */
+/** Hero fragments. Without a `pool`, the hero's id is the same as the fragment's. */
 export const heroCompounds = defineRows<CompoundRow>('comb_data_json', '2');
 export const artifactCompounds = defineRows<CompoundRow>('comb_data_json', '6');
 export const horseCompounds = defineRows<CompoundRow>('comb_data_json', '7');
 
-/** A place where items are obtained. */
+/** A place where an item can be obtained. */
 export interface GetWayRow {
-  /** The jump code; 0 for none. */
+  /** The jump code, a key of `JUMPS`; 0 if the row leads nowhere. */
   value: number;
   name: string;
 }
 
 export const getWays = defineRows<GetWayRow>('client_data_json', '1');
 
-/** A suit's bonus from `num` worn pieces on. */
+/** A bonus that a suit gives once the hero wears `num` of its pieces. */
 export interface SuitAttrRow {
   suit_id: number;
   num: number;
   attr: ItemAttrs;
-  /** What a golden suit adds, and the same in words. */
+  /** Additional attributes of a golden suit. `desc` describes them for the player. */
   extra: ItemAttrs;
   desc: string;
 }
 
-/** By the base id of a piece of equipment. */
+/** The suit that each piece of equipment belongs to. The key is the piece's base id. */
 export const suitMap = defineRows<{ suit_id: number }>('hero_eqm_data_json', 'suitMap');
 export const suitBase = defineRows<{ suit_id: number; color: number; star: number }>('hero_eqm_data_json', 'suitBase');
 export const suitAttr = defineRows<SuitAttrRow>('hero_eqm_data_json', 'suitAttr');

@@ -1,7 +1,10 @@
-/** The keys of a player's `looks`. `back` holds the time until which a returning player is marked. */
+/**
+ * The keys of a player's `looks`. The value of `back` is not an id, but the time until which the player is marked as
+ * returning.
+ */
 export const lookType = { head: 1, headBorder: 2, figure: 3, title: 4, vip: 5, bubble: 6, back: 7 } as const;
 
-// The looks that features hand out. Each is also the base id of an item that unlocks it.
+// The ids of titles, borders and bubbles. Each is also the base id of the item that unlocks the look.
 
 export const Title = {
   rising: 3000001,

@@ -1,11 +1,11 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 
-/** A head or a figure. It is unlocked by its hero or skin, or else by the role level. */
+/** A portrait or figure to choose from. Its hero or skin unlocks it, and so does reaching the role level `lev`. */
 export interface LikenessRow {
   id: number;
   name: string;
-  /** The portrait below "hero/". */
+  /** The number of the portrait's picture in "hero/". */
   icon: number;
   hero_id: number;
   skin_id: number;
@@ -14,41 +14,41 @@ export interface LikenessRow {
   cond2_txt: string;
 }
 
-/** Its id is the key of the hero's look. */
+/** A figure. Its id is also its key in `heroLooks`. */
 export interface FigureRow extends LikenessRow {
   /** The name of the armature. */
   base_id: number;
 }
 
-/** The values of the role from which a look is given unasked. */
+/** The role must reach all of these values; the server then gives the look automatically. */
 export type Milestone = Partial<Record<'lev' | 'vip_lev' | 'money', number>>;
 
-/** A border, a title or a bubble. */
+/** A border, a title or a chat bubble. */
 export interface HonourRow {
   id: number;
   name: string;
-  /** How it is won. */
+  /** Tells players how to get it. */
   desc: string;
-  /** How many seconds it lasts; 0 for good. */
+  /** How many seconds the player may keep it; 0 for ever. */
   time: number;
-  /** 1: every player has it. */
+  /** 1 if every player has it from the start. */
   act: number;
   earned?: Milestone;
 }
 
-/** Its id is also that of its effect. */
+/** A portrait border. Its id is also the id of its effect. */
 export interface BorderRow extends HonourRow {
-  /** The total recharge, in yuan, from which it is listed. */
+  /** The border is listed once the player has recharged this much in total, in yuan. */
   show: number;
 }
 
 export interface TitleRow extends HonourRow {
-  /** What every hero gains while it is worn, and the same in words. */
+  /** The attributes that every hero gains while the player wears the title. `attr_txt` describes them. */
   attr: AttrMap;
   attr_txt: string;
-  /** Stands in place of the time that is left. */
+  /** If set, this text is shown instead of the remaining time. */
   txt: string;
-  /** The task link to where it is won. */
+  /** The code of the task link that leads to where the title is won. */
   type: number;
 }
 

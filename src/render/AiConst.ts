@@ -1,6 +1,6 @@
-/** The states in which the replay plays one frame of a fight. */
+/** The states in which the replay can be during a frame of a fight. */
 export const ERoundAiStatus = {
-  /** Waits for a tween, a timer or an animation to set the next state. */
+  /** Waiting for a tween, a timer or an animation, which will set the next state. */
   none: 0,
   move: 1,
   atk: 2,
@@ -11,23 +11,23 @@ export const ERoundAiStatus = {
   attackBack: 7,
   showSkiName: 8,
   attrChangeBack: 9,
-  /** Removes an attacker that acted on its death. */
+  /** Removes an attacker that died, but was still allowed its last skill. */
   useSkillDead: 10,
   artifactSki: 11,
-  /** Removes an attacker whose unyielding state is over. */
+  /** Removes an attacker that died, once the buff that kept it fighting has ended. */
   unyield: 12,
-  /** An attacker's last action before it leaves. */
+  /** Plays the last action of an attacker before it leaves. */
   ovdus: 13,
 } as const;
 export type ERoundAiStatus = (typeof ERoundAiStatus)[keyof typeof ERoundAiStatus];
 
-/** The states of a skirmish on the idle map. */
+/** The states of a small fight on the idle map. */
 export const EHgRealTimeAiStatus = { none: 0, checkAtk: 1, finish: 2 } as const;
 export type EHgRealTimeAiStatus = (typeof EHgRealTimeAiStatus)[keyof typeof EHgRealTimeAiStatus];
 
-/** An attacker's dash to its target and back, in pixels a frame at speed 1. */
+/** How fast an attacker dashes to its target and back, in pixels per frame at speed 1. */
 export const ROUND_FRAME_PIXEL = 50;
-/** The middle of the field; its y is also the middle of the front rows. */
+/** The middle of the battlefield. The front rows are centred on its `y`. */
 export const ROUND_MID_POS = { x: 0, y: 26 } as const;
-/** The middle of the back rows. */
+/** The `y` on which the back rows are centred. */
 export const ROUND_SEC_POS_Y = 126;

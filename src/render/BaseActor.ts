@@ -2,13 +2,13 @@ import { type Change, Container, clock, type DisplayObject } from '#engine';
 import type { PosData } from '#framework/util/TwVector';
 import { EActorType } from './EntityConst';
 
-/** Anything that stands on the map or on the fight layer. Its owner adds it to a layer and takes it off again. */
+/** Anything that stands on the map or in a fight. Its owner adds it to a layer and removes it again. */
 export class BaseActor extends Container {
   protected actorType: EActorType = EActorType.base;
   private shadow: DisplayObject | undefined;
   private destroyed = false;
 
-  /** The handler is the owner's id for the actor. */
+  /** `handler` is the number by which the owner identifies the actor. */
   constructor(private handler = 0) {
     super();
   }
@@ -34,7 +34,7 @@ export class BaseActor extends Container {
     return this.actorType;
   }
 
-  /** The shadow lives in a layer beneath all actors, and follows this one from now on. */
+  /** Gives the actor a shadow, which then follows it. Shadows are in a layer of their own, below all actors. */
   setShadowSprite(shadow: DisplayObject): void {
     this.shadow?.removeFromParent();
     this.shadow = shadow;
@@ -45,14 +45,14 @@ export class BaseActor extends Container {
     if (this.shadow) this.shadow.visible = visible;
   }
 
-  /** Hook: an attribute of `NAttrName` changes. */
+  /** Called when an attribute from `NAttrName` changes. Override it to react. */
   updateAttr(_name: string, _value: number): void {}
 
   isDestroy(): boolean {
     return this.destroyed;
   }
 
-  /** Also ends every tick function and timer that the actor owns. */
+  /** Removes the shadow, and ends all tick functions and timers that the actor owns. */
   destroy(): void {
     clock.offOwner(this);
     this.shadow?.removeFromParent();

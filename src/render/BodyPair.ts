@@ -8,7 +8,10 @@ export function destroyBody(body: McAni | undefined): void {
   body?.removeFromParent();
 }
 
-/** One action of a map figure, seen from the front and from behind. It owns both bodies. */
+/**
+ * The two bodies that show one action of a map figure, from the front and from behind. The pair destroys them when they
+ * are replaced or cleared.
+ */
 export class BodyPair {
   private sides: { front?: McAni; back?: McAni } = {};
 
@@ -24,7 +27,7 @@ export class BodyPair {
     return body !== undefined && (body === this.sides.front || body === this.sides.back);
   }
 
-  /** Gives the body that it destroyed to make room. */
+  /** Sets the body for a direction. Returns the body that it replaced, which is destroyed by then. */
   put(body: McAni, dir: EMovieClipDir): McAni | undefined {
     const replaced = this.of(dir);
     destroyBody(replaced);

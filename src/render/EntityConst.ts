@@ -1,38 +1,38 @@
 type ValueOf<Group> = Group[keyof Group];
 
-/** The vertical facing of a map figure: `up` shows its back, the others its front. */
+/** The vertical direction that a map figure faces: `up` shows its back, the others its front. */
 export const EMovieClipDir = { none: 0, up: 1, down: 2 } as const;
 export type EMovieClipDir = ValueOf<typeof EMovieClipDir>;
 
-/** The sign of a body's horizontal scale. */
+/** The direction that a figure faces, as the sign of its body's horizontal scale. */
 export const EEntityDir = { left: -1, right: 1 } as const;
 export const EBonesActorDir = { left: -1, right: 1 } as const;
 
 export const EActorType = { base: 0, mc: 1, move: 3, player: 4 } as const;
 export type EActorType = ValueOf<typeof EActorType>;
 
-/** A side of a fight: the attacker stands on the left. */
+/** The sides of a fight. The attacker stands on the left. */
 export const EPlayerType = { attack: 1, defend: 2 } as const;
 export type EPlayerType = ValueOf<typeof EPlayerType>;
 
-/** What acts in a skill entry. */
+/** Who uses the skill in an entry of the fight record. */
 export const ERoundObjType = { none: 0, hero: 1, artifact: 2 } as const;
 
-/** The action of a skill entry. The last two are extra actions, announced by a word. */
+/** The action in a skill entry of the fight record. The last two are extra actions, which a floating word announces. */
 export const ERoundAtkType = { none: 0, attack: 1, addAtk: 2, addSkill: 3 } as const;
 
-/** The event of a buff entry. */
+/** What happens to a buff in an entry of the fight record. */
 export const EBuffExeType = { clear: 0, add: 1, timeEffect: 2, addFail: 3 } as const;
 
 /** Where an attacker goes before it strikes. */
 export const EFightAtkType = {
   none: 0,
-  /** Only as far as its offset takes it. */
+  /** It stays where it is, apart from the skill's offset. */
   self: 1,
   middle: 2,
-  /** To its target. */
+  /** It goes to its target. */
   single: 3,
-  /** Before the middle of its target's row. */
+  /** It goes in front of the middle of its target's row. */
   horizontal: 4,
   vertical: 5,
   local: 6,
@@ -41,10 +41,10 @@ export const EFightAtkType = {
 
 export const EEffectBindType = { hero: 1, scene: 2 } as const;
 
-/** Above or beneath the bodies. */
+/** Whether an effect plays above or below the bodies. */
 export const EEffectFloor = { up: 1, down: 2 } as const;
 
-/** Where an effect stands: the first three on an actor, the rest on the scene. */
+/** Where an effect plays. The first three positions are on an actor, the others on the scene. */
 export const EEffectNodeType = {
   head: 1,
   middle: 2,
@@ -55,29 +55,29 @@ export const EEffectNodeType = {
   scHoriz: 102,
   /** At the target. */
   scVert: 103,
-  /** At the actor that it is played for. */
+  /** At the actor that the effect belongs to. */
   scSelf: 104,
-  /** At the far edge, level with the target's lane. */
+  /** At the far edge of the field, in the target's lane. */
   scVertOrder: 105,
 } as const;
 
-/** The events in a skeleton's action. */
+/** The names of the events in a skeleton's action. */
 export const NBoneFrameName = {
-  /** A blow: its number, and an `EShowType` as text. */
+  /** A blow lands. The event has the blow's number, and an `EShowType` as text. */
   atkHurt: 'atk',
-  /** A heal: its number. */
+  /** A heal takes effect. The event has its number. */
   treat: 'treat',
-  /** Effect ids joined by ";", for the targets. */
+  /** Effects play on the targets. The event has their ids, joined by ";". */
   hitEffect: 'hit',
-  /** Shakes the scene for so many milliseconds. */
+  /** The scene shakes. The event has the duration in milliseconds. */
   shock: 'sho',
-  /** Effect ids joined by ";", for the friends. */
+  /** Effects play on the friends that the skill helps. The event has their ids, joined by ";". */
   treatEffect: 'tre',
   /** Every target flinches. */
   lgnEft: 'lgn',
 } as const;
 
-/** The actions of a fighter's skeleton. */
+/** The names of the actions in a fighter's skeleton. */
 export const NBonesActNameGroup = {
   none: 'none',
   idle: 'stand',
@@ -92,27 +92,27 @@ export type NBonesActNameGroup = ValueOf<typeof NBonesActNameGroup>;
 /** How the soldiers that follow a hero on the map attack. */
 export const ELittleAtkType = { none: 0, close: 1, far: 2 } as const;
 
-/** A map figure's bodies, as indexes of `HANGUP_MODEL_ACT_GROUP`. */
+/** The bodies of a map figure, as indexes of `HANGUP_MODEL_ACT_GROUP`. */
 export const EUpateMcBodyType = { idle: 0, run: 1, skill: 2, dead: 3 } as const;
 
-/** What the idle formation walks for: the next monsters, the city gate, or the attack itself. */
+/** Why the idle formation walks: to the next monsters, to the city gate, or for the attack itself. */
 export const EMajorMoveExeType = { normal: 0, beforeAtk: 1, attack: 2 } as const;
 export type EMajorMoveExeType = ValueOf<typeof EMajorMoveExeType>;
 
-/** The steps in which a boss and its men leave the city. */
+/** The steps in which a boss and its soldiers leave the city. */
 export const EHgFightProcessType = { none: 0, majorYeild: 1, monsterMove: 2, waitStartMove: 3, allMove: 4 } as const;
 export type EHgFightProcessType = ValueOf<typeof EHgFightProcessType>;
 
-/** The movies of a map figure. */
+/** The names of a map figure's animations. */
 export const HANGUP_MODEL_ACT_GROUP = ['stand', 'move', 'attack', 'dead'] as const;
 
-/** A fighter's run, in pixels a frame at speed 1. */
+/** How fast a fighter runs, in pixels per frame at speed 1. */
 export const ACTOR_MOVE_SPEED = 5;
 
-/** The picture of a rage skill's name is this, the skill's id and "skill.png". */
+/** The folder with the pictures of rage skills' names. Each is called "<skill id>skill.png". */
 export const SKILL_NAME_PRE_PATH = 'assets/unpack/skillname/';
 
-/** What a map figure is doing. `action` is the label that each of its bodies plays. */
+/** What a map figure is doing. `action` is different: it is the label of the animation in each of its bodies. */
 export const McActNameGroup = {
   none: 'none',
   action: 'action',
@@ -124,5 +124,5 @@ export const McActNameGroup = {
 } as const;
 export type McActNameGroup = ValueOf<typeof McActNameGroup>;
 
-/** The attributes of an actor. `speed` is in pixels a second. */
+/** The attributes of an actor. `speed` is in pixels per second. */
 export const NAttrName = { speed: 'speed' } as const;

@@ -4,7 +4,7 @@ import { ResMgr } from '#framework/res/ResMgr';
 const WIDTH = 48;
 const SHRINK_MS = 150;
 
-/** The small bar over a map figure. It stands on its origin. */
+/** The small life bar above a map figure. Its origin is the middle of its lower edge. */
 export class LifeBar extends Container {
   private readonly life: Bitmap;
 

@@ -5,12 +5,14 @@ import { BodyPair } from './BodyPair';
 import { EActorType, EEntityDir, EMovieClipDir, McActNameGroup } from './EntityConst';
 import type { Facing } from './facing';
 
-/** An actor of frame clips: it has a body for each action and vertical facing, and mirrors them to face left. */
+/**
+ * An actor made of frame clips. It has a body for each action and vertical direction, which is mirrored to face left.
+ */
 export class McActor extends BaseActor {
   protected override actorType: EActorType = EActorType.mc;
   protected movieClipDir: EMovieClipDir = EMovieClipDir.none;
   protected curPlayAction: McActNameGroup = McActNameGroup.none;
-  /** The body on screen. */
+  /** The body that is currently on stage. */
   protected body: McAni | undefined;
   private isFaceRight = true;
   private readonly pairs: BodyPair[] = [];
@@ -49,7 +51,7 @@ export class McActor extends BaseActor {
     this.turnBody();
   }
 
-  /** The box of the frame on screen, without the body's scale. */
+  /** The bounds of the current animation frame, before the body's scale is applied. */
   getBodyBounds(): Rect {
     return this.body?.getMcBound() ?? { x: 0, y: 0, width: 0, height: 0 };
   }
@@ -64,14 +66,14 @@ export class McActor extends BaseActor {
     this.resetBodys();
   }
 
-  /** The bodies of one more action, which are mirrored and destroyed with the rest. */
+  /** Creates a pair of bodies for one more action. It is mirrored and destroyed together with the others. */
   protected newBodyPair(): BodyPair {
     const pair = new BodyPair();
     this.pairs.push(pair);
     return pair;
   }
 
-  /** True when the body that had to go was on screen. */
+  /** Sets the body for an action. Returns true if this removed the body on stage, so that another one has to play. */
   protected replaceBody(pair: BodyPair, body: McAni, dir: EMovieClipDir): boolean {
     const replaced = pair.put(body, dir);
     this.updateDir();
@@ -80,7 +82,10 @@ export class McActor extends BaseActor {
     return true;
   }
 
-  /** Without a body for the action, the one on screen plays on and the action still counts. */
+  /**
+   * Plays an action. If there is no body for it, the current body keeps playing, but the actor counts as doing the
+   * action.
+   */
   protected playBody(body: McAni | undefined, action: McActNameGroup, times = -1): void {
     if (body) this.updateBody(body);
     this.body?.playAct(McActNameGroup.action, times);
@@ -89,7 +94,8 @@ export class McActor extends BaseActor {
 
   protected updateBody(body: McAni): void {
     if (body !== this.body) {
-      // The others never end by themselves, and would play on unseen. So would the body that stands by during a skill.
+      // Hits and falls end by themselves. Stop any other body, or it would go on playing off stage. This includes the
+      // body that is hidden during a skill.
       if (this.curPlayAction !== McActNameGroup.hit && this.curPlayAction !== McActNameGroup.dead) this.body?.stopAct();
       this.body?.removeFromParent();
     }
@@ -97,13 +103,13 @@ export class McActor extends BaseActor {
     this.body = this.addChildAt(body, 0);
   }
 
-  /** Whether the body on screen is the pair's, but seen from the wrong side. */
+  /** Whether the body on stage belongs to this pair, but shows the wrong side. */
   protected showsOtherSide(pair: BodyPair): boolean {
     const wanted = pair.of(this.movieClipDir);
     return wanted !== undefined && wanted !== this.body && pair.has(this.body);
   }
 
-  /** Hook: the vertical facing has changed. */
+  /** Called when the vertical direction has changed. Override it to turn the bodies of further actions. */
   protected turnBody(): void {
     if (this.showsOtherSide(this.idleBodies)) this.playIdle();
   }

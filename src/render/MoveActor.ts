@@ -5,10 +5,10 @@ import { facingOf } from './facing';
 import { McActor } from './McActor';
 import { Travel } from './Travel';
 
-/** In pixels a second. */
+/** The default walking speed, in pixels per second. */
 export const WALK_SPEED = 300;
 
-/** An actor that walks in straight lines, flinches and falls. */
+/** An actor that can walk in straight lines, flinch and fall. */
 export class MoveActor extends McActor {
   protected override actorType: EActorType = EActorType.move;
   private moveSpeed = WALK_SPEED;
@@ -17,7 +17,10 @@ export class MoveActor extends McActor {
   private readonly hitBodies = this.newBodyPair();
   private readonly deadBodies = this.newBodyPair();
 
-  /** Without `onArrive` it turns idle at the end. A walk that is stopped or replaced never arrives. */
+  /**
+   * Walks to a point and then calls `onArrive`, which by default makes the actor stand. If the walk is stopped or
+   * replaced, `onArrive` is not called.
+   */
   moveToPos(target: PosData, onArrive = () => this.playIdle()): void {
     const start = this.getCurPos();
     this.face(facingOf(start, target, this.facing));
@@ -35,7 +38,7 @@ export class MoveActor extends McActor {
     return this.walk.isRunning;
   }
 
-  /** During a walk only `force` starts the stride anew. */
+  /** Plays the running animation. If the actor is already walking, `force` is needed to restart it. */
   playRun(force = false): void {
     if (force || !this.getIsMoving()) this.playBody(this.runBodies.of(this.movieClipDir), McActNameGroup.walk);
   }
@@ -61,7 +64,7 @@ export class MoveActor extends McActor {
     if (this.replaceBody(this.hitBodies, body, dir)) this.showHit();
   }
 
-  /** Without a body to fall with, `onEnd` is called at once. */
+  /** Plays the fall and then calls `onEnd`. Without a body for the fall, it is called at once. */
   playDead(onEnd?: () => void): void {
     const body = this.deadBodies.of(this.movieClipDir);
     if (body) {

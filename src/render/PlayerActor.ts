@@ -8,17 +8,18 @@ import { EActorType, EEffectNodeType, EEntityDir, EMovieClipDir, McActNameGroup 
 import { LifeBar } from './LifeBar';
 import { MoveActor } from './MoveActor';
 
-/** The frame of a skill on which the blow lands. */
+/** The label of the frame on which a skill's blow lands. */
 const BLOW_LABEL = '@normal';
-/** Figures face along the map's diagonals. */
+/** The angle of the map's diagonals, along which figures face. */
 const DIAGONAL = Math.PI / 6;
 const KNOCK_BACK = { distance: 20, ms: 100 };
 const ENEMY_DISTANCE = 70;
 
-/** An actor that fights: skills, effects about its body, and a life bar and a notice over its head. */
+/** An actor that can fight. It has skills, effects around its body, and a life bar and a notice above its head. */
 export class PlayerActor extends MoveActor {
-  /** Kept for the owner. */
+  /** The id of the actor's skill on the idle map. The actor only stores it for its owner. */
   hangupSkillId = 0;
+  /** The actor's attack on the idle map, also stored for its owner. */
   hangupAtkValue = 0;
   protected override actorType: EActorType = EActorType.player;
   protected lifeBar: LifeBar | undefined;
@@ -26,7 +27,7 @@ export class PlayerActor extends MoveActor {
   private readonly effectsAbove = this.addChild(new Container());
   private readonly topNode = this.addChild(new Container());
   private readonly skillBodies = new Map<string, BodyPair>();
-  /** The body of the running skill. It stays the same when the actor turns. */
+  /** The body that plays the current skill. It doesn't change when the actor turns. */
   private striking: McAni | undefined;
   private noticeAni: AnimationNode | undefined;
   private onBlow: (() => void) | undefined;
@@ -42,7 +43,7 @@ export class PlayerActor extends MoveActor {
     this.replaceBody(pair, this.addChildAt(body, 1), dir);
   }
 
-  /** Without a body for the skill, `onEnd` is called at once. */
+  /** Plays a skill and then calls `onEnd`. Without a body for the skill, it is called at once. */
   playSkill(name: string, onEnd?: () => void): void {
     const body = this.skillBodies.get(name)?.of(this.movieClipDir);
     if (!body) {
@@ -62,7 +63,7 @@ export class PlayerActor extends MoveActor {
     body.playAct(McActNameGroup.action, 1);
   }
 
-  /** The skill's `onEnd` is never called. */
+  /** Ends the current skill early, without calling its `onEnd`. */
   stopAttack(): void {
     if (!this.striking) return;
     this.endSkill();
@@ -77,7 +78,7 @@ export class PlayerActor extends MoveActor {
     this.onBlow = callback;
   }
 
-  /** The actor owns the effect from now on. */
+  /** Adds an effect above or below the body. The actor destroys it together with itself. */
   addSkillEffect(effect: AnimationNode, above: boolean, nodeType: number): void {
     const { y, height } = this.getBodyBounds();
     if (nodeType === EEffectNodeType.head) effect.y = y - height;
@@ -93,7 +94,7 @@ export class PlayerActor extends MoveActor {
     Tween.of<PosData>(this).to(this.pointAhead(-KNOCK_BACK.distance), KNOCK_BACK.ms);
   }
 
-  /** Where an enemy stands to strike it. */
+  /** The point where an enemy stands to strike this actor. */
   getEnemyAtkPos(): PosData {
     return this.pointAhead(ENEMY_DISTANCE);
   }

@@ -4,24 +4,24 @@ import type { PosData } from '#framework/util/TwVector';
 import { mapFilePath, minimapPath, TILE_FOLDER } from './map/mapFile';
 import { OpenSceneNode } from './map/OpenSceneNode';
 
-/** Whoever enters a map. */
+/** A caller of `enterOpenScene`, which is told how the load ended and provides the map's effects. */
 export interface SceneVisitor {
   recvEnterSceneResult(stageId: number, ok: boolean): void;
   getMapEffect(stageId: number): AnimationNode[];
 }
 
-/** Which map is on show, with its ambient effects. */
+/** Loads and shows the world map, with its ambient effects. */
 export class SceneMgr extends Singleton {
   readonly node = new OpenSceneNode();
   private mapId: number | undefined;
   private mapEffects: AnimationNode[] = [];
   private entry: object | undefined;
 
-  /** After a failed load the previous map stays. */
+  /** Loads and shows a map. If the load fails, the previous map stays. */
   enterOpenScene(mapId: number, stageId: number, visitor: SceneVisitor): void {
     const entry = {};
     this.entry = entry;
-    // The ground may change before the answer comes, so no map counts as current meanwhile.
+    // Until the load ends, the layer may show either map, so neither counts as current.
     this.mapId = undefined;
     this.node.updateMapLayerSync(mapFilePath(mapId), TILE_FOLDER, minimapPath(mapId), (ok) => {
       if (this.entry !== entry) return;
@@ -35,7 +35,7 @@ export class SceneMgr extends Singleton {
     return mapId === this.mapId;
   }
 
-  /** Also between the attempts at a map that fails. */
+  /** Whether a map is being loaded. This stays true between the attempts, if the load fails. */
   get isLoading(): boolean {
     return this.entry !== undefined && this.mapId === undefined;
   }
@@ -48,7 +48,7 @@ export class SceneMgr extends Singleton {
     this.node.stopCameraMove();
   }
 
-  /** Forgets the map, and one that is still loading. */
+  /** Forgets the current map, and ignores one that is still loading. */
   resetOpenMapStatus(): void {
     this.mapId = 0;
     this.entry = undefined;

@@ -2,7 +2,7 @@ import { clock, type Ticker } from '#engine';
 import type { PosData } from '#framework/util/TwVector';
 import { restWhileHidden } from './map/restWhileHidden';
 
-/** A straight move through whole pixels. It goes by the clock, so a slow frame does not slow it down. */
+/** A straight move in whole pixels. It follows the clock, so that slow frames don't delay it. */
 export class Travel {
   private step: (() => void) | undefined;
 
@@ -12,7 +12,7 @@ export class Travel {
     return this.step !== undefined;
   }
 
-  /** Takes the place of a running move, whose end never comes. */
+  /** Starts a move. If another one is running, this replaces it, and the other one's `onEnd` is never called. */
   start(from: PosData, to: PosData, ms: number, onEnd: () => void): void {
     const startTime = clock.now();
     this.step = () => {

@@ -12,7 +12,7 @@ import { PlayerActor } from './PlayerActor';
 const { up, down } = EMovieClipDir;
 const { net, loadAll } = useRemoteFiles();
 
-/** 400 ms, with a blow after 200. */
+/** A clip of 400 ms whose blow lands after 200. */
 const figure: ClipFile = {
   ...atlas,
   movies: {

@@ -6,7 +6,7 @@ import { playEffect } from './playEffect';
 
 const UNFOLD_MS = 200;
 
-/** A sheet of parchment under a silk banner, for good news. Taps go through it to the mask. */
+/** A sheet of parchment below a silk banner, for good news. Taps pass through it to the mask behind. */
 export const bannerPanel = <C extends Child[]>(title: string, ...children: C) =>
   column(
     'panel',
@@ -22,13 +22,13 @@ export const bannerPanel = <C extends Child[]>(title: string, ...children: C) =>
     group('effectGroup', { centerX: 0, top: 56, size: 0 }),
   );
 
-/** Unrolls such a panel with its fanfare, and lets its banner sparkle. */
+/** Unrolls a `bannerPanel` with a fanfare, and lets the banner sparkle. */
 export function unfold({ panel, effectGroup }: { panel: Group; effectGroup: Group }): void {
   panel.scaleY = 0;
   Tween.of(panel)
     .to({ scaleY: 1 }, UNFOLD_MS)
     .call(() => {
-      // A reward that has come up with it has the same fanfare.
+      // If the reward popup is open too, it already plays the same fanfare.
       if (!ViewMgr.gInst().viewIsVisible('backpackGetAwardTipsUi')) SoundMgr.gInst().playSound('ui/gainsound1');
       playEffect(effectGroup, BannerEffect.sweep, { y: 40 });
       playEffect(effectGroup, BannerEffect.burst, { scale: 2 });

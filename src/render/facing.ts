@@ -6,10 +6,13 @@ export interface Facing {
   isRight: boolean;
 }
 
-/** Whole degrees from the right towards the bottom of the screen; NaN between equal points. */
+/** The direction between two points in whole degrees, clockwise from the right. NaN if the points are equal. */
 export const directionAngle = (from: PosData, to: PosData): number => getAngle(subtract(from, to));
 
-/** The facing for a walk. A level walk keeps the vertical facing, and an upright one the horizontal. */
+/**
+ * The direction that a walking figure faces. On a horizontal walk it keeps facing up or down as before, and on a
+ * vertical one left or right.
+ */
 export function facingOf(from: PosData, to: PosData, before: Facing): Facing {
   const angle = directionAngle(from, to);
   if (Number.isNaN(angle)) return before;

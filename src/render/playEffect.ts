@@ -7,11 +7,13 @@ export interface EffectOptions {
   y?: number;
   scale?: number;
   loop?: boolean;
-  /** Called when an effect that does not loop has ended and is gone, or can't be had. */
+  /**
+   * Called when the effect has ended and is removed, or at once if it doesn't exist. Never called for a looping effect.
+   */
   onEnd?: () => void;
 }
 
-/** Plays an effect in a container. It goes when it ends, or with the container. */
+/** Plays an effect in a container. It is removed when it ends, or together with the container. */
 export function playEffect(parent: Container, id: number, options: EffectOptions = {}): AnimationNode | undefined {
   const { x = 0, y = 0, scale = 1, loop, onEnd } = options;
   const node = GlobalCtrl.gInst().res.getAnimation(id);

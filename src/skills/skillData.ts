@@ -1,6 +1,6 @@
 import { buffs, type EffectRow, effects, skills, skinEffects } from './tables';
 
-/** The ids of the effects that a skill plays as it starts, and of those that its blows play. */
+/** Effect ids: `atkGroup` plays when the skill starts, `hitGroup` when its blows land. */
 export interface SkillEffectInfo {
   atkGroup: string[];
   hitGroup: string[];
@@ -16,10 +16,10 @@ export interface EffectTweenInfo {
 
 const split = (text: string | undefined, separator = ';'): string[] => (text ? text.split(separator) : []);
 
-/** The rows of effect ids; an id without a row is left out. */
+/** The table rows of effects. Ids without a row are left out. */
 export const effectRows = (ids: readonly string[]): EffectRow[] => ids.flatMap((id) => effects.row(id) ?? []);
 
-/** A skill's effects: those that the skin gives it (its last entry for the skill holds), or else its own. */
+/** A skill's effects. A hero's skin may replace them; if it does so more than once, its last entry counts. */
 export function getRdSkiEftInfo(skillId: number, skinId = 0): SkillEffectInfo {
   const entries = split(skinEffects.row(skinId)?.effct_id, '+').map((entry) => split(entry));
   const ofSkin = entries.findLast(([id]) => id === String(skillId));

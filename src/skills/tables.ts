@@ -3,26 +3,31 @@ import { defineRows } from '#framework/config/ConfigTable';
 
 export interface SkillRow {
   name: string;
-  /** An `ESkillType`; artifact skills are 4. */
+  /** An `ESkillType`; 4 for artifact skills. */
   type: number;
-  /** An `EFightAtkType`: where the attacker goes before it strikes. */
+  /** An `EFightAtkType`, which says where the attacker goes before it strikes. */
   act_type: number;
-  /** How far short of that point it stops, along x. */
+  /** The horizontal distance that the attacker keeps from the point given by `act_type`. */
   act_offset: number;
-  /** Effect ids joined by ";", played as the action starts. */
+  /** The ids of the effects that play as the action starts, joined by ";". */
   atk_eft_group: string;
-  /** The effect ids that the action's "hit" and "tre" events name, so that they are loaded ahead. */
+  /**
+   * The ids of the effects that the action's "hit" and "tre" events play. They are listed here so that they can be
+   * loaded ahead.
+   */
   hit_eft_group: string;
-  /** The skeleton's action: "attack1", "attack2" or "attack". */
+  /** The name of the skeleton's action: "attack1", "attack2" or "attack". */
   skill_act: string;
-  /** Milliseconds from the start of the action to its sound, "skill/ID_STEP" for the speed steps 1 to 3. */
+  /**
+   * When the sound starts, in milliseconds after the action. The sound is "skill/ID_STEP", with the speed step 1 to 3.
+   */
   voice_time: number | '';
   icon: number;
-  /** The action's "atk" or "treat" events are numbered from 1 to this. */
+  /** The number of "atk" or "treat" events in the action. They are numbered from 1. */
   frame_count: number;
-  /** An `EFrameType`. */
+  /** An `EFrameType`, which says how the damage is split over the blows. */
   frame_type: number;
-  /** With `maxLast`: the percentage that the last blow carries. */
+  /** For `EFrameType.maxLast`: the percentage of the damage that the last blow deals. */
   frame_param: number | '';
   desc: string;
   change_desc: string;
@@ -35,19 +40,20 @@ export interface BuffRow {
   eff_type: number;
   /** An `ECasterEffectType`. */
   caster_eff: number;
-  /** Effect ids joined by ";", which loop on the hero while it has a buff of this kind. */
+  /** The ids of the effects that loop on a hero while it has this buff, joined by ";". */
   eft_group: string;
 }
 
-/** Where and how an animation plays. Offsets and scales are those of an attacker that faces right. */
+/** Where and how an animation plays. Offsets and scales are for an attacker that faces right. */
 export interface EffectRow extends EffectPlacementColumns {
-  /** An `EEffectBindType`: on an actor, or on the scene. */
+  /** An `EEffectBindType`: whether the effect plays on an actor or on the scene. */
   bind_type: number;
-  /** An `EEffectNodeType`: the place on the actor or on the scene. */
+  /** An `EEffectNodeType`: the position on the actor or on the scene. */
   node_type: number;
   /**
-   * Steps joined by ";", each "kind#delay#duration#parameter" with an `EEftTweenType`. "1#0#200#2" doubles the size,
-   * "2#0#150#0,-80" flies to 80 above the target's feet, and "3#0#0#0" turns towards the target.
+   * Steps joined by ";", each written as "type#delay#duration#parameter", where the type is an `EEftTweenType`.
+   * "1#0#200#2" doubles the size, "2#0#150#0,-80" flies to 80 pixels above the target's feet, and "3#0#0#0" turns
+   * towards the target.
    */
   tween: string;
   /** An `EEftAtkType`. */
@@ -57,12 +63,12 @@ export interface EffectRow extends EffectPlacementColumns {
 }
 
 export interface SkinEffectRow {
-  /** Entries joined by "+", each "skill id;attack effect ids;hit effect ids" with the ids joined by "-". */
+  /** Entries joined by "+". Each is "skill id;attack effect ids;hit effect ids", with the ids joined by "-". */
   effct_id: string;
 }
 
 export const skills = defineRows<SkillRow>('skill_data_json', 'skillData');
 export const buffs = defineRows<BuffRow>('skill_buff_data_json', 'buffData');
 export const effects = defineRows<EffectRow>('effect_data_json', 'skillEffectData');
-/** By skin model id: the effects that replace a skill's own. */
+/** Effects with which a skin replaces those of a hero's skills. The key is the id of the skin's model. */
 export const skinEffects = defineRows<SkinEffectRow>('skin_effect_data_json', 'skinEffect');

@@ -4,10 +4,13 @@ import { ItemGroup } from '../PropsConst';
 import type { ItemConfig } from '../tables';
 import type { EWayType } from '../tips/TipsConst';
 
-/** The storage kinds. The client asks only for the bag and the artifacts. */
+/** The kinds of storage. The client only requests the bag (`backpack`) and the artifacts (`godAnimal`). */
 export const storageTypeGroup = { equip: 1, backpack: 2, warehouse: 3, godAnimal: 4 } as const;
 
-/** The pages of the bag window: items, equipment, fragments, divine weapons, silk bags, jade, horses, their fragments, treasures. */
+/**
+ * The pages of the bag window: items, equipment, fragments, divine weapons, silk bags, jade, horses, horse fragments,
+ * treasures.
+ */
 export const EItemType = {
   item: 0,
   equip: 1,
@@ -21,7 +24,7 @@ export const EItemType = {
 } as const;
 export type EItemType = (typeof EItemType)[keyof typeof EItemType];
 
-/** The page of each group that is not on the item page; artifact fragments are on none. */
+/** The bag page of each item group. Groups that are not listed are on the item page, and artifact fragments on none. */
 export const PAGE_OF_GROUP: Partial<Record<number, EItemType | 'none'>> = {
   [ItemGroup.equipment]: EItemType.equip,
   [ItemGroup.treasure]: EItemType.seal,
@@ -36,20 +39,23 @@ export const PAGE_OF_GROUP: Partial<Record<number, EItemType | 'none'>> = {
   [ItemGroup.artifactFragment]: 'none',
 };
 
-/** The storeroom at the head of the bag window, below "assets/ui/". */
+/** The picture of a storeroom at the top of the bag window; the path is relative to "assets/ui/". */
 export const STOREROOM = 'backpack/bb_bg_di0.webp';
 
 export const COLUMN_MAX_COUNT = 5;
-/** A page has at least this many cells. */
+/** The least number of cells on a bag page. */
 export const MAX_GRID_NUM = 25;
 
 export const sellGoodsType = { mingjiang: 1, backpack: 2 } as const;
 
-/** The kinds of the reward popup: plain, with "summon again", with "hunt again". */
+/** The kinds of reward popup: plain, with a button to summon again, with a button to hunt again. */
 export const getAwardTipsType = { normal: 0, general: 1, treasure: 2 } as const;
 export type AwardTipsType = (typeof getAwardTipsType)[keyof typeof getAwardTipsType];
 
-/** How a reward notice (17021) reaches the player. Most are held until their feature's own show is over. */
+/**
+ * The types of reward notice (17021), which say how to show the reward. Most are held until the feature has played its
+ * own animation.
+ */
 export const Notice = {
   silent: 0,
   popup: 1,
@@ -61,22 +67,22 @@ export const Notice = {
   compose: 7,
   treasureHunt: 8,
   popup2: 9,
-  /** Adds up over the fights of an endless trial. */
+  /** The rewards of an endless trial, summed over its fights. */
   endOfFight: 10,
   festival: 11,
   adventure: 12,
   arrow: 13,
-  /** The floor dig of the event gift hub. */
+  /** The rewards of digging for treasure in the event gift hub. */
   sdgc: 14,
   festival2: 15,
-  /** Floats, with the VIP bonus. */
+  /** Floats up, and names the player's VIP bonus. */
   vipFloat: 16,
   dice: 17,
   festival3: 18,
 } as const;
 export type Notice = (typeof Notice)[keyof typeof Notice];
 
-/** The red-dot keys of the bag. */
+/** The keys of the bag's red dots. */
 export const BagRed = {
   main: 'BAGREDMAIN_SGC',
   itemPage: 'BAGREDPAGE_SGC',
@@ -89,9 +95,9 @@ export const BagRed = {
   entry: (id: number) => `BAGREDIT_SGC${id}`,
 } as const;
 
-/** One entry of a storage. An update changes it in place. */
+/** An entry of the bag or of another storage. Updates from the server change the object in place. */
 export interface BagItem {
-  /** Requests name the entry by it. */
+  /** The bag id, by which requests name the entry. */
   id: number;
   pos: number;
   base_id: number;
@@ -100,41 +106,41 @@ export interface BagItem {
   lev: number;
   color: number;
   exattr: ItemExAttr[];
-  /** The fighting value of equipment and artifacts. */
+  /** The power that equipment or an artifact adds. */
   power?: number;
 }
 
-/** What tips are about: a bag entry, a reward, or only a kind. */
+/** An item to show tips for: a bag entry, a reward, or just a kind of item. */
 export interface TippedItem {
   base_id: number;
-  /** The bag id. */
+  /** The bag id, if the item is a bag entry. */
   id?: number;
   quantity?: number;
   exattr?: readonly ItemExAttr[];
-  /** Where it was tapped. */
+  /** The place where the player tapped the item. */
   wayType?: EWayType;
 }
 
-/** Part or all of a bag entry. */
+/** A bag entry, or a part of its quantity. */
 export type BagStack = Pick<BagItem, 'id' | 'base_id' | 'quantity'>;
 
-/** Something to show in a reward cell; the count is `num` or `quantity`. */
+/** An item to show in a reward cell. The count is in `num` or `quantity`. */
 export interface Goods {
   base_id: number;
   num?: number;
   quantity?: number;
-  /** It is the hero of that id, and not its fragment. */
+  /** `base_id` means the hero with that id, not the hero's fragment. */
   is_hero?: boolean;
 }
 
 export interface GiftData {
-  /** The bag id; absent for a gift that is only looked at. */
+  /** The gift's bag id; absent when the player only looks at the choices. */
   id?: number;
   base_id: number;
-  /** How many of the gift the entry holds. */
+  /** The number of gifts in the bag entry. */
   num: number;
   base_data: ItemConfig;
-  /** The choices are offered by realm. */
+  /** Whether the choices are grouped by realm. */
   isShowRealm: boolean;
   goods_list: GiftChoice[];
 }
@@ -155,76 +161,81 @@ export interface SilkSaleRow {
   select: boolean;
 }
 
-/** The kind and the count kind of a treasure hunt. */
+/** A treasure hunt: `type` is its kind, and `num` says which number of draws it has. */
 export interface TreasureHunt {
   type: number;
   num: number;
 }
 
 export interface BagEvents {
-  /** The bag has changed in any way; it follows each of the next three. */
+  /** The bag has changed in any way. Raised after `BAGUPDATE_EVT`, `BAGUPDITEM_EVT` and `BAGDELITEM_EVT`. */
   change: [];
-  /** The whole bag has arrived. */
+  /** The server has sent the whole bag. */
   BAGUPDATE_EVT: [];
-  /** Entries of the bag have been added or changed. */
+  /** Bag entries have been added or changed. */
   BAGUPDITEM_EVT: [message: RecvRecord<17001>];
-  /** Entries of the bag have been removed. */
+  /** Bag entries have been removed. */
   BAGDELITEM_EVT: [message: RecvRecord<17002>];
-  /** The same three with their entries, last of all, for the features that work something out from the bag. */
+  /**
+   * The server has sent the whole bag. Raised after all other bag events, for features that compute something from the
+   * entries.
+   */
   entriesReplaced: [entries: readonly BagItem[]];
+  /** The bag entries that were added or changed. Raised after all other bag events. */
   entriesUpdated: [entries: readonly BagItem[]];
+  /** The bag entries that were removed. Raised after all other bag events. */
   entriesRemoved: [entries: readonly BagItem[]];
-  /** The whole artifact storage has arrived. */
+  /** The server has sent the whole artifact storage. */
   BAGGODUD_EVT: [];
-  /** Entries of the artifact storage have been added or changed. */
+  /** Artifacts in the storage have been added or changed. */
   BAGGODUDIT_EVT: [message: RecvRecord<17001>];
-  /** Entries of the artifact storage have been removed. */
+  /** Artifacts have been removed from the storage. */
   BAGGODDELIT_EVT: [message: RecvRecord<17002>];
-  /** A page's cells; null is an empty one. */
+  /** The cells of a bag page; null is an empty cell. */
   BAGSGOODS_EVT: [cells: (BagItem | null)[], page: EItemType];
-  /** The bag's red dots have been rebuilt; whether any is lit. */
+  /** The bag's red dots have been updated. `isRed` tells whether any of them is lit. */
   BAGREDCGE_SGC: [isRed: boolean];
-  /** The bag window has opened, or has been asked for again. */
+  /** The bag window has opened, or was asked for while open. */
   shown: [];
-  /** A tab of the jade handbook. */
+  /** The contents of a tab of the jade handbook. */
   E1: [handbook: { type: number; dt: { title: string; bIdLs: number[] }[] }];
 
-  /** The item tips. */
+  /** What the plain item tips show. */
   BAGNOMALTS_EVT: [tips: { itemdata: TippedItem; base_data: ItemConfig; is_open_getWay: boolean }];
-  /** The fragment tips. */
+  /** The fragment that the fragment tips show. */
   BAGDEBRISTS_EVT: [fragment: TippedItem];
-  /** The reward popup's list; `is_again` when it was open already. */
+  /** The list for the reward popup. `is_again`: the popup was already open. */
   BAGAWGS_EVT: [rewards: { goodsList: readonly Goods[]; type: AwardTipsType; is_again: boolean }];
-  /** The hunt that the reward popup offers to repeat. */
+  /** The treasure hunt that the reward popup offers to repeat. */
   EVT6: [hunt: TreasureHunt];
-  /** The player takes that offer. */
+  /** The player has chosen to repeat a treasure hunt from the reward popup. */
   huntAgain: [hunt: TreasureHunt];
-  /** The reward popup has closed: what waited for that may show now. */
+  /** The reward popup has closed, so dialogs that waited for it may now open. */
   awardPopupClosed: [];
 
-  /** Something has been sold from the bag. */
+  /** The player has sold something from the bag. */
   sold: [];
-  /** Heroes could not be compounded, as the roster is full. */
+  /** Heroes could not be compounded because the hero roster is full. */
   rosterFull: [];
 
-  /** The entry of the batch-use dialog. */
+  /** The bag entry for the batch-use dialog. */
   BAGBUSD_EVT: [entry: BagStack];
-  /** The entry of the sale dialog. */
+  /** The bag entry for the sale dialog. */
   BAGSELL_EVT: [entry: BagStack];
-  /** The entry of the compound dialog. */
+  /** The fragment for the compound dialog. */
   BAGSDCTS_EVT: [entry: Pick<BagItem, 'base_id' | 'quantity'>];
-  /** The choice-gift dialog. */
+  /** The gift for the choice-gift dialog. */
   SNGIFTSL_EVT: [gift: GiftData];
-  /** One of its boxes has been ticked or cleared. */
+  /** The player has ticked or unticked a choice in the choice-gift dialog. */
   BAGSGCH_EVT: [choice: GiftChoice];
-  /** The equipment bulk sale; `showTips` warns of orange or better pieces. */
+  /** The totals of an equipment bulk sale. `showTips`: warn that some pieces are orange or better. */
   BAGSESAUI_EVT: [summary: { num: number; price: number; showTips: boolean }];
-  /** The silk-bag sale's rows and totals. */
+  /** The rows of the silk-bag sale, and the totals of those that are ticked. */
   E2: [rows: SilkSaleRow[], count: number, price: number];
-  /** The silk-bag sale's new totals. */
+  /** The new totals of the silk-bag sale, after a tick has changed. */
   E3: [count: number, price: number];
-  /** The silk-bag sale's confirmation. */
+  /** The text and the price for the confirmation of the silk-bag sale. */
   E4: [markup: string, price: number];
-  /** Whether all purple, orange and red silk bags are ticked for sale. */
+  /** For purple, orange and red: whether all silk bags of that quality are ticked for sale. */
   E5: [purple: boolean, orange: boolean, red: boolean];
 }

@@ -21,22 +21,22 @@ import { RewardNotices } from './RewardNotices';
 
 const { backpack: BAG, godAnimal: ARTIFACTS } = storageTypeGroup;
 
-/** A bag entry or a worn piece, as the server sends it. */
+/** An item record from the server: a bag entry or a piece that a hero wears. */
 type ItemRecord = Pick<BagItem, 'id' | 'base_id'> &
   Partial<Omit<BagItem, 'exattr'>> & { exattr?: readonly ItemExAttr[] };
 
-/** The mirror of the player's bag and artifact storage. Only the server's messages change it. */
+/** Mirrors the player's bag and artifact storage. Only messages from the server change them. */
 export class BackpackCtrl extends CtrlBase<BagEvents> {
-  /** The reward popup, and the rewards that wait for their feature. */
+  /** Shows rewards, or holds them until their feature is ready to show them. */
   readonly rewards = new RewardNotices(this);
-  /** Using items, choice gifts and fragment compounds. */
+  /** Uses items, opens choice gifts and compounds fragments. */
   readonly requests = new ItemRequests(this);
   readonly sale = new BagSale(this);
 
   readonly getExattrVByK = getExattrVByK;
-  /** The compound row of a fragment. */
+  /** Finds the compound row of a fragment. */
   readonly gHeroComb = compoundOf;
-  /** Fragments in the order of their page. */
+  /** Sorts fragments as the bag's fragment page does. */
   readonly gListByDbSort = inCompoundOrder;
 
   private readonly storages = new Map<number, BagItem[]>();
@@ -72,7 +72,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     return this.storages.get(BAG) ?? [];
   }
 
-  /** The artifact storage. */
+  /** The entries of the artifact storage. */
   gGodData(): readonly BagItem[] {
     return this.storages.get(ARTIFACTS) ?? [];
   }
@@ -85,7 +85,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     return this.gGodData().find((entry) => entry.id === id);
   }
 
-  /** The client's copy of an item record. */
+  /** Makes a bag entry from the server's item record. */
   gItemData({ id, base_id, pos = 0, bind = 1, quantity = 1, lev = 0, color, exattr = [] }: ItemRecord): BagItem {
     const config = itemConfigs.row(base_id);
     const hasPower = config?.group === ItemGroup.equipment || config?.group === ItemGroup.artifact;
@@ -102,7 +102,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     };
   }
 
-  /** A divine weapon's strengthen level. */
+  /** How far a divine weapon has been strengthened. */
   gSbStrengLev(item: { exattr?: readonly ItemExAttr[] } | undefined): number {
     return getExattrVByK(item?.exattr, IEquipAttrType.weaponStren);
   }
@@ -115,12 +115,15 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     return getExattrVByK(exattr, IEquipAttrType.sealRefine);
   }
 
-  /** The bag entries of a catalogue group. */
+  /** The bag entries of an item group. */
   gBItemByGrp(group: number): BagItem[] {
     return this.gBagData().filter(({ base_id }) => itemConfigs.row(base_id)?.group === group);
   }
 
-  /** The items that can stand in for a material hero; realm 0 is any, on either side. */
+  /**
+   * The items that can replace a hero as star-up material. Realm 0 means any realm, both as argument and in an item's
+   * row.
+   */
   gStarUpItem(star: number, realm: number): BagItem[] {
     return this.gBItemByGrp(ItemGroup.starUp).filter(({ base_id }) => {
       const config = itemConfigs.row(base_id);
@@ -141,7 +144,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     else this.showView('backpackSystemUi', [STOREROOM]);
   }
 
-  /** After `backpackSystemUi` is created. */
+  /** Call this once `backpackSystemUi` has been created. */
   exeBagSysUi(): void {
     this.sendEvent('shown');
   }
@@ -151,12 +154,12 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     this.showView('ysBkui');
   }
 
-  /** Raises the data of one of its tabs. */
+  /** Sends the contents of a tab of the jade handbook to its view. */
   gYsBkDt(type: number): void {
     this.sendEvent('E1', { type, dt: jadeHandbook(type) });
   }
 
-  /** The plain item tips, for an item or only a base id; `is_open_getWay` unfolds where it is obtained. */
+  /** Opens the plain tips for an item or a base id. With `is_open_getWay` they also list where the item is obtained. */
   showItemTips(item: TippedItem | number, is_open_getWay = false): void {
     const itemdata = typeof item === 'number' ? { base_id: item } : item;
     const base_data = itemConfigs.row(itemdata.base_id);
@@ -165,7 +168,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     this.sendEvent('BAGNOMALTS_EVT', { itemdata, base_data, is_open_getWay });
   }
 
-  /** The fragment tips. */
+  /** Opens the tips of a fragment. */
   sBagDbTips(fragment: TippedItem): void {
     this.showView('backpackDebrisTipsUi');
     this.sendEvent('BAGDEBRISTS_EVT', fragment);
@@ -176,7 +179,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     this.sendEvent('BAGREDCGE_SGC', RedCtrl.gInst().getRedDotIsShow(BagRed.main));
   }
 
-  /** Rebuilds the page nodes. What other features hang under the bag's own node stays. */
+  /** Rebuilds the red dots of the bag's pages. Those that other features have added under `BagRed.main` stay. */
   private updateRedTiShi(): void {
     const red = RedCtrl.gInst();
     for (const page of PAGE_RED_KEYS) {
@@ -204,7 +207,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     if (storagetype === BAG) {
       entries.sort(bagOrder);
       this.bagChanged(() => this.sendEvent('BAGUPDATE_EVT'));
-      // A use that the whole bag does not confirm was lost with the connection.
+      // Uses that the new bag doesn't confirm were lost with the connection.
       this.requests.clear();
       this.sendEvent('entriesReplaced', entries);
     } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODUD_EVT');

@@ -18,9 +18,9 @@ const totals = (stacks: readonly BagStack[]): [count: number, price: number] => 
   stacks.reduce((sum, { base_id, quantity }) => sum + unitPrice(base_id) * quantity, 0),
 ];
 
-/** Selling: one stack, equipment by quality and star, and the silk bags that are ticked. */
+/** Sells a single stack, equipment by quality and star, or the ticked silk bags. */
 export class BagSale {
-  /** What the open confirmation has priced, and so what it sells. */
+  /** The stacks that the open confirmation names, which are sold if the player agrees. */
   confirmed: readonly BagStack[] = [];
   private readonly tickedSilk = new Set<number>();
 
@@ -36,13 +36,16 @@ export class BagSale {
     NetMgr.gInst().sendMsg(17017, { type: sellGoodsType.backpack, list });
   }
 
-  /** The "确定" of either bulk confirmation. */
+  /** The player has pressed "确定" in the confirmation of a bulk sale. */
   sellConfirmed(): void {
     if (this.confirmed.length > 0) this.sendSellGoods(this.confirmed);
     this.confirmed = [];
   }
 
-  /** What was sold has left the bag, and its ticks with it. The player may have ticked or asked for more since. */
+  /**
+   * Sold silk bags have left the bag, so they need no unticking. Leave the other ticks and `confirmed` alone: the
+   * player may have chosen more to sell since the request.
+   */
   sold(type: number): void {
     if (type !== sellGoodsType.backpack) return;
     this.ctrl.sendEvent('sold');
@@ -51,18 +54,20 @@ export class BagSale {
     this.showTickedColors();
   }
 
-  /** Forgets the ticks and the confirmed list. */
   clear(): void {
     this.confirmed = [];
     this.tickedSilk.clear();
   }
 
-  /** Opens the settings of the equipment sale. */
+  /** Opens the dialog that asks which equipment to sell. */
   openSSUi(): void {
     this.ctrl.showView('backpackSellSettingUi');
   }
 
-  /** Opens the confirmation for all equipment of these qualities and stars, unless some is just being sold. */
+  /**
+   * Opens the confirmation for selling all equipment of these qualities and stars. Does nothing while another sale is
+   * pending.
+   */
   openSAlertUi(colors: readonly number[], stars: readonly number[]): void {
     if (this.ctrl.isUnderWay(17017)) return;
     const picked = this.ctrl
@@ -78,20 +83,20 @@ export class BagSale {
     this.ctrl.sendEvent('BAGSESAUI_EVT', { num, price, showTips: picked.some(({ color }) => color >= Quality.orange) });
   }
 
-  /** Opens the silk-bag sale with nothing ticked. */
+  /** Opens the silk-bag sale, with nothing ticked. */
   opSellSilk(): void {
     this.ctrl.showView('sellSilk');
     this.cSilkColor([]);
   }
 
-  /** Ticks exactly the silk bags of these qualities. */
+  /** Ticks all silk bags of these qualities, and unticks all others. */
   cSilkColor(colors: readonly number[]): void {
     this.tickedSilk.clear();
     for (const { id, color } of this.silkBags) if (colors.includes(color)) this.tickedSilk.add(id);
     this.listSilk();
   }
 
-  /** Lists the silk bags as they are now, with their ticks. */
+  /** Sends the current silk bags and their ticks to the view. */
   listSilk(): void {
     const rows = this.silkBags.flatMap((data) => {
       const baseDt = itemConfigs.row(data.base_id);
@@ -113,7 +118,7 @@ export class BagSale {
     this.showTickedColors();
   }
 
-  /** Opens the confirmation for the ticked silk bags, unless some are just being sold. */
+  /** Opens the confirmation for selling the ticked silk bags. Does nothing while another sale is pending. */
   onAllBtn(): void {
     if (this.ctrl.isUnderWay(17017)) return;
     const { ticked } = this;
@@ -144,7 +149,7 @@ export class BagSale {
   }
 
   private confirm(entries: readonly BagItem[]) {
-    // Copies, since an entry may grow while the confirmation is open.
+    // Copied, because an entry's quantity may grow while the confirmation is open.
     this.confirmed = entries.map((entry) => ({ ...entry }));
     return totals(this.confirmed);
   }

@@ -7,18 +7,18 @@ import { itemConfigs } from '../tables';
 import type { BagItem, BagStack, GiftData, TippedItem } from './BackpackConst';
 import type { BackpackCtrl } from './BackpackCtrl';
 
-/** Groups whose use gives no reward to look at, and so gets a word of its own. */
+/** Using items of these groups gives no reward to show, so a tip confirms the use. */
 const CONFIRMED_GROUPS: number[] = [ItemGroup.portrait, ItemGroup.portraitBorder, ItemGroup.title];
 const HERO_BAG_FULL = 2160001;
 
-/** Using items, opening choice gifts and compounding fragments. */
+/** Sends the requests to use items, open choice gifts and compound fragments. */
 export class ItemRequests {
-  /** By bag id: the quantity before a use that the bag has yet to confirm. */
+  /** Uses that the bag does not show yet. Maps the bag id to the quantity before the use. */
   private readonly usesUnderWay = new Map<number, number>();
 
   constructor(private readonly ctrl: BackpackCtrl) {}
 
-  /** A choice gift opens its dialog instead. */
+  /** Uses items. For a choice gift it opens the dialog that asks what to choose. */
   useGoods(baseId: number, id: number, quantity: number): void {
     const config = itemConfigs.row(baseId);
     if (config && isChoiceGift(config)) {
@@ -51,7 +51,7 @@ export class ItemRequests {
     this.ctrl.sendEvent('BAGBUSD_EVT', entry);
   }
 
-  /** Opens the dialog of a choice gift; without a bag id it only shows the choices. */
+  /** Opens the dialog of a choice gift. Without a bag id, the player can only look at the choices. */
   cNcOne({ id, base_id }: TippedItem): void {
     const gift = this.getIGiftData(id, base_id);
     if (!gift || !isChoiceGift(gift.base_data)) return;
@@ -59,7 +59,7 @@ export class ItemRequests {
     this.ctrl.sendEvent('SNGIFTSL_EVT', gift);
   }
 
-  /** Opens `num` gifts of the bag entry, each for the item `select_id`. */
+  /** Opens `num` gifts of a bag entry, and takes the item `select_id` from each. */
   send17037(id: number, select_id: number, num: number): void {
     NetMgr.gInst().sendMsg(17037, { id, select_id, num });
   }
@@ -69,13 +69,13 @@ export class ItemRequests {
     else GlobalCtrl.gInst().showErrorMsg(code);
   }
 
-  /** Opens the dialog that asks how many to compound. */
+  /** Opens the dialog that asks how many items to make from a fragment. */
   sDbCompUi(fragment: Pick<BagItem, 'base_id' | 'quantity'>): void {
     this.ctrl.showView('backpackDebrisCompoundUi');
     this.ctrl.sendEvent('BAGSDCTS_EVT', fragment);
   }
 
-  /** Asks for `num` heroes (17051), artifacts (17055) or horses (17056), as the fragment's group has it. */
+  /** Makes `num` heroes (17051), artifacts (17055) or horses (17056) from a fragment, depending on its group. */
   compound(baseId: number, num: number): void {
     const group = itemConfigs.row(baseId)?.group;
     if (group === ItemGroup.heroFragment) NetMgr.gInst().sendMsg(17051, { id: baseId, num });

@@ -8,16 +8,16 @@ import { type AwardTipsType, type Goods, getAwardTipsType, Notice, type Treasure
 import type { BackpackCtrl } from './BackpackCtrl';
 
 const POPUP = 'backpackGetAwardTipsUi';
-/** What every summon gives besides its fragments: swap jade and jade discs. */
+/** What every summon gives in addition to its fragments: swap jade and jade discs. */
 const SUMMON_EXTRAS = [1000130, BASE_ID_JADE];
 
 /**
- * Shows the server's reward notices, or holds each until its feature asks. Asking with nothing held does nothing. No reward
- * takes another's place before it has been seen.
+ * Shows the server's reward notices, or holds a notice until its feature asks for it. Asking when none is held does
+ * nothing. A new reward never replaces one that the player hasn't seen yet.
  */
 export class RewardNotices {
   private readonly held = new Map<number, Amount[]>();
-  /** What the open popup shows. */
+  /** The contents of the open popup. */
   private shown: { goodsList: readonly Goods[]; type: AwardTipsType } | undefined;
 
   constructor(private readonly ctrl: BackpackCtrl) {}
@@ -37,7 +37,7 @@ export class RewardNotices {
         this.showAwGUi(list);
         break;
       case Notice.fight:
-        // A result view shows the rewards of its own fight.
+        // Replaces the rewards of the last fight, since a result view shows only those of its own.
         this.held.set(type, list);
         break;
       case Notice.endOfFight:
@@ -52,12 +52,15 @@ export class RewardNotices {
     }
   }
 
-  /** Opens the reward popup, or adds to the open one. A summon or a hunt is repeated from it, and then replaces its list. */
+  /**
+   * Opens the reward popup, or adds to the list of the open one. The rewards of a summon or a hunt replace the list
+   * instead, since the player can repeat both from the popup.
+   */
   showAwGUi(goodsList: readonly Goods[], type: AwardTipsType = getAwardTipsType.normal): void {
     const views = ViewMgr.gInst();
     const popup = views.getViewByName(POPUP);
     const is_again = this.shown !== undefined;
-    // What a link or a fight has hidden since has been seen.
+    // If a link or a fight has hidden the popup since, the player has already seen its list.
     const isHidden = popup && !views.shownViews.includes(popup);
     const joined = !isHidden && type === getAwardTipsType.normal ? this.shown : undefined;
     this.shown = joined ? { ...joined, goodsList: [...joined.goodsList, ...goodsList] } : { goodsList, type };
@@ -65,28 +68,28 @@ export class RewardNotices {
     this.ctrl.sendEvent('BAGAWGS_EVT', { ...this.shown, is_again });
   }
 
-  /** The popup has closed: what waited for that may show now. */
+  /** Call this when the reward popup has closed. */
   closeGetAwardUi(): void {
     this.shown = undefined;
     this.ctrl.sendEvent('awardPopupClosed');
   }
 
-  /** One floating notice for each entry. */
+  /** Shows a floating notice for each entry. */
   float(list: readonly Amount[], type?: number): void {
     for (const { base_id, num } of list) {
       if (itemConfigs.row(base_id)) ViewMgr.gInst().showTips({ base_id, count: num, type });
     }
   }
 
-  /** Opens the popup with what is held for a notice type. */
+  /** Opens the reward popup with the rewards that are held for a notice type. */
   showHeld(notice: Notice): void {
     const list = this.take(notice);
     if (list) this.showAwGUi(list);
   }
 
   /**
-   * For a view that reveals a reward at the end of a show, and closes before: `reveal` runs now, and again when the server
-   * has answered what it was asked. So the next reward is not joined to this one.
+   * For a view that closes before its animation has revealed the reward. Calls `reveal` now, and again once the server
+   * has answered all pending requests. Otherwise a reward that is still to come would be held, and join the next one.
    */
   revealAtClosing(reveal: () => void): void {
     reveal();
@@ -105,7 +108,7 @@ export class RewardNotices {
     this.showHeld(Notice.resolve);
   }
 
-  /** The rewards of a summon in the general's office. */
+  /** Opens the reward popup after a summon in the general's office. */
   showGenerEffectEndReward(): void {
     const rank = ({ base_id }: Amount) => Number(SUMMON_EXTRAS.includes(base_id));
     const list = this.take(Notice.summon)?.sort((a, b) => rank(a) - rank(b));
@@ -131,7 +134,7 @@ export class RewardNotices {
     this.held.delete(Notice.fight);
   }
 
-  /** What the fights of an endless trial have added up to. */
+  /** The rewards of an endless trial so far, summed over its fights. */
   gEndFightRw(): Amount[] | undefined {
     return this.held.get(Notice.endOfFight);
   }

@@ -6,7 +6,7 @@ import { type BagItem, BagRed, COLUMN_MAX_COUNT, EItemType, MAX_GRID_NUM, PAGE_O
 
 type Key = (entry: BagItem) => number;
 
-/** Highest first, by each key in turn. */
+/** Sorts by the first key, then by the next, each from high to low. */
 const descending =
   (...keys: Key[]) =>
   (a: BagItem, b: BagItem) => {
@@ -27,7 +27,7 @@ const pageOf = ({ base_id }: BagItem) => PAGE_OF_GROUP[itemConfigs.row(base_id)?
 
 export const bagOrder = descending(color, baseId);
 
-/** Fragments that have a compound row, those that suffice first. */
+/** The fragments that can be compounded. Those with enough pieces come first. */
 export const inCompoundOrder = (fragments: readonly BagItem[]): BagItem[] =>
   fragments
     .filter(({ base_id }) => compoundOf(base_id))
@@ -49,7 +49,7 @@ export function pageEntries(bag: readonly BagItem[], page: EItemType): BagItem[]
   }
 }
 
-/** Adds empty cells: up to a full page, and beyond that to the end of a row with at least one free. */
+/** Adds empty cells to fill a page. A longer list gets at least one empty cell, and ends with a full row. */
 export function padded(entries: readonly BagItem[]): (BagItem | null)[] {
   const { length } = entries;
   const cells = length < MAX_GRID_NUM ? MAX_GRID_NUM : length + COLUMN_MAX_COUNT - (length % COLUMN_MAX_COUNT);
@@ -66,7 +66,7 @@ const RED_OF_PAGE: Partial<Record<EItemType | 'none', string>> = {
 
 export const PAGE_RED_KEYS = [BagRed.itemPage, ...Object.values(RED_OF_PAGE)];
 
-/** The page node under which an entry lights a red dot; nothing when it lights none. */
+/** The red-dot key of the page on which an entry lights a dot; undefined if it lights none. */
 export function litPageOf(entry: BagItem): string | undefined {
   const page = pageOf(entry);
   const isFragment = page === EItemType.debris || page === EItemType.hrschip;
@@ -74,7 +74,7 @@ export function litPageOf(entry: BagItem): string | undefined {
   return isLit ? (RED_OF_PAGE[page] ?? BagRed.itemPage) : undefined;
 }
 
-/** Tab 1 has the jade of attributes, the other that of skills. */
+/** The jade of a handbook tab, by type. Tab 1 has the attribute jade, the other tab the skill jade. */
 export function jadeHandbook(tab: number): { title: string; bIdLs: number[] }[] {
   const jade = itemConfigs.rows().filter((row) => row.group === ItemGroup.jade && row.color < Quality.golden);
   return (tab === 1 ? [1, 2, 3, 4] : [5, 6, 7, 8]).map((type) => ({

@@ -2,14 +2,14 @@ import { itemConfigs } from '../tables';
 import type { BagItem } from './BackpackConst';
 import { BackpackCtrl } from './BackpackCtrl';
 
-/** Which entries count: those of a group, perhaps of one type; those of some kinds; or with `{}` all. */
+/** Selects bag entries by group, by group and type, or by base id. `{}` selects all. */
 export interface Watched {
   group?: number;
   type?: number;
   ids?: readonly number[];
 }
 
-/** The `type` of the materials that a feature watches. */
+/** Values of an item's `type`, for materials that features watch. */
 export const Material = { dragonVein: 2, artifact: 7 } as const;
 
 type Change = 'entriesReplaced' | 'entriesUpdated' | 'entriesRemoved';
@@ -23,7 +23,9 @@ function isWatched({ base_id }: BagItem, { group, type, ids }: Watched): boolean
   );
 }
 
-/** For a module's `wire`: calls `tell` when such entries are added or changed, and on the changes of `also`. */
+/**
+ * Calls `tell` when selected entries are added or changed, and on the events in `also`. Use it in a module's `wire`.
+ */
 export function watchBag(watched: Watched, tell: () => unknown, ...also: Exclude<Change, 'entriesUpdated'>[]): void {
   for (const change of ['entriesUpdated', ...also] as const)
     BackpackCtrl.gInst().model.on(change, (entries) => {

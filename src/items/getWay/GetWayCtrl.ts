@@ -8,21 +8,27 @@ import { type Amount, type GetWayRow, getWays, type ItemConfig, itemConfigs } fr
 import { closeAllTips } from '../tips/closeAllTips';
 import { JUMPS } from './jumps';
 
-/** The jump code of the timed activities. */
+/** The jump code for timed activities. */
 const EVENTS = 14;
 
-/** The links from an item or a task to the place where it is obtained or done. */
+/** Follows links from an item or a task to the place where it is obtained or done. */
 export class GetWayCtrl extends CtrlBase {
   getGetWayDataByKey(key: number | string): GetWayRow | undefined {
     return getWays.row(key);
   }
 
-  /** Closes the tips, and by `leave` what else the link stands in, and opens the row's place. */
+  /**
+   * Opens the place that a get-way row leads to. First it closes the item tips, and calls `leave` to close whatever
+   * else contains the link.
+   */
   getWayHandler(row: Pick<GetWayRow, 'value'> | undefined, leave?: () => void): void {
     if (row?.value) this.follow(JUMPS[row.value], leave);
   }
 
-  /** The same for a get-way of an item: that of the timed activities leads to one that gives the item. */
+  /**
+   * Follows one of an item's get-ways. If it is the one for timed activities, this opens an activity that gives the
+   * item.
+   */
   goFor({ base_id, events }: ItemConfig, row: GetWayRow | undefined): void {
     if (events && row?.value === EVENTS) this.follow(linkPort.pageOf(events, base_id));
     else this.getWayHandler(row);
@@ -35,12 +41,15 @@ export class GetWayCtrl extends CtrlBase {
     });
   }
 
-  /** The item's tips, with its get-ways unfolded. */
+  /** Opens the item's tips with the list of places where it is obtained. */
   showGetWayUi(item: TippedItem | number): void {
     BackpackCtrl.gInst().showItemTips(item, true);
   }
 
-  /** Whether the player can pay. If not, it says what is short and shows where to get it. */
+  /**
+   * Whether the player can pay these costs. If not, a tip says what is missing, and the item's tips show where to get
+   * it.
+   */
   canAfford(costs: readonly Amount[]): boolean {
     const lacking = PropsCtrl.gInst().findLacking(costs);
     if (!lacking) return true;

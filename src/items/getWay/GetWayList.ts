@@ -24,7 +24,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The last line of an item's tips, which unfolds the item's get-ways beneath the panel. */
+/**
+ * The last line of an item's tips. A tap on it shows or hides the places where the item is obtained, in a panel below.
+ */
 export class GetWayList extends Widget.of(skin) {
   private isUnfolded = false;
 
@@ -33,7 +35,7 @@ export class GetWayList extends Widget.of(skin) {
     this.tap(this.parts.getWayBtn, () => this.unfold(!this.isUnfolded), 1.05);
   }
 
-  /** The line is hidden for an item without get-ways. */
+  /** Fills the list for an item; the widget hides if the item has no get-ways. */
   show(item: ItemConfig, unfolded = false): void {
     const keys = item.link ? item.link.split(',') : [];
     this.visible = keys.length > 0;

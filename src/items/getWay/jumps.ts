@@ -1,6 +1,6 @@
 import type { Place } from '#framework';
 
-/** Where each `value` of the get-way table leads. */
+/** The place that each jump code (`value` in the get-way table) leads to. */
 export const JUMPS: Partial<Record<number, Place>> = {
   1: 'shop',
   2: 'heroShop',
@@ -15,7 +15,7 @@ export const JUMPS: Partial<Record<number, Place>> = {
   11: 'guildActivity',
   12: 'guildHelp',
   13: 'guildWar',
-  14: 'closed', // An item names the activities that give it.
+  14: 'closed', // Timed activities. Each item lists its own, so this code alone leads nowhere.
   15: 'guildRites',
   16: 'campaign',
   17: 'coinDungeon',

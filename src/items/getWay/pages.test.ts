@@ -17,10 +17,10 @@ import { JUMPS } from './jumps';
 const shownTexts = (client: TestClient) =>
   ViewMgr.gInst().systemViews.flatMap(({ viewId, visible }) => (viewId && visible ? client.texts(viewId) : []));
 
-/** A get-way that shares its name with another. */
+/** The key of a get-way whose name another one also has. */
 const IN_THE_MAZE = 10_000;
 
-/** What a player who has followed a get-way of that name finds there. */
+/** For each get-way, by name: a text that the player sees at its place. */
 // biome-ignore format: a table
 const FOUND: Record<string, string> = {
   道具商城: '南北奇货', 将魂商店: '将魂不散', 远征商店: '远征辛苦', 竞技商店: '擂台扬了名', 军团商店: '只认贡献',
@@ -36,7 +36,7 @@ const FOUND: Record<string, string> = {
   攻城战: '朱雀大营', 攻城战频道: '还没有人说话',
 };
 
-/** The same for whoever follows a prompt in the city. */
+/** For each prompt in the city: a text that the player sees at its place. */
 const PROMPTED: Record<EPromptType, string> = {
   [EPromptType.privateChat]: '还没有私聊的好友',
   [EPromptType.jadeMine]: '特权矿脉',
@@ -65,7 +65,7 @@ test('获取途径, 军情: each get-way and each prompt leads to what it promis
   }
   expect(astray).toEqual([]);
 
-  // The way of the timed activities leads to one that gives the item.
+  // The get-way for timed activities leads to one that gives the item.
   const runs = (id: number) => CalendarCtrl.gInst().getActivityStatus(id) === activityStatus.open;
   const [key] = Object.entries(getWays.value ?? {}).find(([, { value }]) => JUMPS[value] === 'closed')!;
   const given = itemConfigs
@@ -79,7 +79,7 @@ test('获取途径, 军情: each get-way and each prompt leads to what it promis
     expect(isOpen('backpackNormalItemTips'), `${given.name} ${each}`).toBe(false);
   }
 
-  // What is used in one place leads there from the bag.
+  // If an item can only be used in one place, "使用" in the bag leads there.
   const places = new Map(itemConfigs.rows().map(({ openview, base_id }) => [openview, base_id]));
   const ticketsTo = [...places].flatMap(([way, base_id]) => {
     const found = FOUND[getWays.row(way)?.name ?? ''];
@@ -99,7 +99,7 @@ test('获取途径, 军情: each get-way and each prompt leads to what it promis
   }
 });
 
-/** What is written at each place that a link can lead to. */
+/** For each place that a link can lead to: a text that the player sees there. */
 // biome-ignore format: a table
 const PLACES: [place: Place, mark: string][] = [
   ['tasks', '每日登录'], ['battlePass', '战令等级：1'], ['signIn', '连续签到'], ['monthCard', '每日可领'], ['weekGifts', '招兵礼包'],
@@ -135,7 +135,7 @@ test('前往: each place is its own page', async () => {
     await client.visit(place);
     expect(client.texts(), place).toContain(mark);
   }
-  // One window has both, and turns its page.
+  // Each pair shares a window, in which the second link has to turn the page.
   for (const [first, second, mark] of [
     ['tasks', 'battlePass', '战令等级：1'],
     ['signIn', 'monthCard', '每日可领'],
@@ -145,7 +145,7 @@ test('前往: each place is its own page', async () => {
     await client.wait(500);
     expect(client.texts(), second).toContain(mark);
   }
-  // So is what a guild's notices lead to.
+  // The links in a guild's notices share a window, too.
   for (const [link, mark] of [
     ['open_1,1', '鼓舞士气，提升伤害'],
     ['open_1,7', '免费援助'],

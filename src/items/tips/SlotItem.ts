@@ -3,18 +3,18 @@ import type { ItemExAttr } from '../catalogue';
 import type { ItemConfig } from '../tables';
 import type { EWayType } from './TipsConst';
 
-/** Whatever a slot shows: a bag entry, a worn piece, a reward. */
+/** Anything an item slot can show: a bag entry, a worn piece, a reward. */
 export interface SlotItem extends TippedItem {
-  /** The count of a reward entry, in place of `quantity`. */
+  /** The count of a reward entry, which has no `quantity`. */
   num?: number;
-  /** In place of the kind's stars. */
+  /** Shown in place of the stars in the item's catalogue row. */
   star?: number;
-  /** Draws a count of 1 too. */
+  /** Show the count even if it is 1. */
   is_show_one?: boolean;
-  /** The wearer, and the place on it. */
+  /** The id of the hero who wears the item. `pos` is the slot on that hero. */
   hero_id?: number;
   pos?: number;
-  /** A nested server record, whose extra attributes win. */
+  /** The server's record of the item. Its extra attributes take precedence over `exattr`. */
   scmdData?: { exattr?: readonly ItemExAttr[] };
 }
 
@@ -22,8 +22,8 @@ export interface Tap {
   item: SlotItem;
   config: ItemConfig;
   wayType: EWayType;
-  /** The slot shows a kind and no particular piece. */
+  /** The slot shows a kind of item, not a particular piece. */
   isKind: boolean;
-  /** The slot shows a fragment that stands for its hero. */
+  /** The slot shows a fragment in place of its hero. */
   isHero: boolean;
 }

@@ -1,4 +1,6 @@
-/** Where an item slot or a hero card sits. It decides what a tap does and which buttons the tips offer. */
+/**
+ * The place where an item slot or a hero card is shown. This decides what a tap does, and which buttons the tips have.
+ */
 export const EWayType = {
   normal: 0,
   backpack: 1,
@@ -7,13 +9,14 @@ export const EWayType = {
   comb: 3,
   resolve: 4,
   embattle: 5,
-  /** Hero dispatch: the candidates and the picked. */
+  /** Hero dispatch: the heroes to choose from. */
   travel: 6,
+  /** Hero dispatch: the heroes already chosen. */
   travel2: 7,
   herofuse: 8,
   heroFuseChoiceUi: 9,
   generalOfficeUi: 10,
-  /** The chat's item panel, where a tap shares the item. */
+  /** The item panel of the chat, where a tap shares the item. */
   facePanel: 11,
   handbook: 12,
   expedition: 13,
@@ -26,23 +29,23 @@ export const EWayType = {
   comEmbattle: 20,
   herotran: 21,
   robot: 22,
-  /** The maze's hero cards. */
+  /** The hero cards of the maze. */
   mzTips: 23,
   /** A hero's horse slots. */
   hrsRd: 24,
-  /** The maze's hero swap. */
+  /** The hero swap in the maze. */
   zhwj: 25,
-  /** The dragon vein's hero choice. */
+  /** The hero selection of the dragon vein. */
   dgnSel: 26,
   heroTac: 27,
-  /** Equipment that is shared through the dragon vein. */
+  /** Equipment that heroes share through the dragon vein. */
   heroShareEq: 28,
   /** The slots of a silk-bag scheme. */
   silkBox: 29,
 } as const;
 export type EWayType = (typeof EWayType)[keyof typeof EWayType];
 
-/** Where a player's head sits. */
+/** The place where a player's portrait is shown. */
 export const EHeadWayType = {
   normal: 1,
   chat_province: 3,
@@ -53,10 +56,10 @@ export const EHeadWayType = {
 export type EHeadWayType = (typeof EHeadWayType)[keyof typeof EHeadWayType];
 
 export interface StringTipsData {
-  /** Markup. */
+  /** The text, as markup. */
   str: string;
-  /** Of the text. */
+  /** The width of the text. */
   width?: number;
-  /** The top of the panel; centred when absent or 0. */
+  /** The top of the panel. Without it, or with 0, the panel is centred. */
   y?: number;
 }

@@ -1,6 +1,9 @@
 import { type ViewId, ViewMgr } from '#framework';
 
-/** Treasure, jade, horse, tactic, text and world-level tips are not among them. */
+/**
+ * The tips that `closeAllTips` closes. Those of treasures, jade, horses, tactics, plain text and the world level stay
+ * open.
+ */
 const CLOSED_TOGETHER: ViewId[] = [
   'equipTips',
   'talentTips',

@@ -52,7 +52,7 @@ test('物品提示: a tap on an item tells of it in the window of its kind', asy
   }
   await client.tap('backpackNormalItemTips', 'okBtn');
   expect(client.texts('gAMain', 'nameLabel')).toEqual(['炼妖壶']);
-  // What is not the player's can only be looked at.
+  // Items that the player doesn't own can only be looked at.
   for (const [base_id, view] of [
     [ROBE, 'heroSkinShowUi'],
     [SOUL, 'hASTips'],
@@ -60,7 +60,7 @@ test('物品提示: a tap on an item tells of it in the window of its kind', asy
     await tap({ base_id });
     expect(client.texts(view, 'okBtn')).toEqual(['确 认']);
   }
-  // The details of a horse's fragment are the horse's.
+  // The details button of a horse's fragment opens the tips of the horse.
   await tap({ base_id: horseFragmentId(HORSE) });
   await client.tap('backpackDebrisTipsUi', 'xiangqingBtn');
   expect(client.texts('hrsTips')).toContain(HORSE.name);
@@ -73,7 +73,7 @@ test('物品提示: a tap on an item tells of it in the window of its kind', asy
   ChatCtrl.gInst().model.on('CHAT_EVT1', said, said);
   await tap({ base_id: silkBagId('百战不殆'), id: 7 }, EWayType.facePanel);
   expect(said).toHaveBeenCalledWith(ItemGroup.silkBag, expect.objectContaining({ id: 7 }));
-  // What has grown is described by the server.
+  // The server describes the items that a player can upgrade.
   const { calls } = requests().mock;
   for (const [id, base_id] of [WEAPON, treasureId(2, 1, 3), jadeId(1, 3)].entries()) {
     await tap({ base_id, id }, EWayType.facePanel);

@@ -2,7 +2,10 @@ import { type Child, column, group, image, label, panel, picture, roundButton, r
 import { GetWayList } from '../getWay/GetWayList';
 import { ItemSlot } from '../widgets/ItemSlot';
 
-/** The head of an item's tips: its slot, its name, and `children` beneath the name. `titleImg` is the quality's art. */
+/**
+ * The head of an item's tips: its slot and name, with `children` below the name. `titleImg` is a background that
+ * depends on the quality.
+ */
 export const tipsHead = <C extends Child[]>(...children: C) =>
   row(
     { width: '100%', padding: [12, 12], gap: 20 },
@@ -11,7 +14,7 @@ export const tipsHead = <C extends Child[]>(...children: C) =>
     column({ width: '100%', gap: 8, align: 'start' }, label('nameLabel'), ...children),
   );
 
-/** The dark panel of all item tips, as part `uiGroup`, with `closeBtn`. */
+/** The dark panel that all item tips use. Its parts are `uiGroup`, the panel itself, and `closeBtn`. */
 export const tipsPanel = <C extends Child[]>(...children: C) =>
   panel(
     'uiGroup',
@@ -29,7 +32,7 @@ export const tipsPanel = <C extends Child[]>(...children: C) =>
     roundButton('closeBtn', 'close', { right: -16, top: -16 }),
   );
 
-/** The tips of an item that is counted: what the player owns, the description, `buttons`, and the get-ways. */
+/** Tips for an item that the player owns in numbers: how many, the description, `buttons`, and where to get more. */
 export const countedTips = <C extends Child[]>(...buttons: C) =>
   tipsPanel(
     tipsHead(

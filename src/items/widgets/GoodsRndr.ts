@@ -13,7 +13,7 @@ const skin = defineSkin(
   label('nameLabel', { fontSize: 18, maxLines: 1 }),
 );
 
-/** A list cell with a kind of item and its count, and with `showName` its name for a parchment ground. */
+/** A list cell that shows a kind of item and its count. `showName` adds the name, in a style for parchment. */
 export class GoodsRndr extends VRdBase.of(skin)<Goods & { showName?: boolean }> {
   protected override dataChanged({ base_id, quantity, num, showName = false }: this['data']): void {
     const config = itemConfigs.row(base_id);

@@ -7,15 +7,15 @@ import type { int64 } from '#net/protocol';
 import { defineSkin, group, image, label, picture, row, tag } from '#ui';
 import { EHeadWayType } from '../tips/TipsConst';
 
-/** The portrait of a player who has chosen none. */
+/** The portrait of a player who hasn't chosen one. */
 const DEFAULT_ICON = 205010;
 const WARLORDS_FORMATION = 13;
 
-/** Any record that describes a player. */
+/** A record that describes a player, from any message. */
 export interface HeadInfo {
   lev?: number;
   level?: number;
-  /** The portrait, unless the looks name one. */
+  /** The portrait, used if `looks` has none. */
   icon?: number;
   looks?: readonly { key: number; val: number }[];
   role_id?: int64;
@@ -45,13 +45,13 @@ const skin = defineSkin(
   ),
 );
 
-/** A player's head, 100 square. A tap shows the player's card, unless the view means something else by it. */
+/** A player's portrait, 100 pixels square. A tap opens the player's card, unless the view sets `onTap`. */
 export class HeadSlot extends Widget.of(skin) {
   wayType: EHeadWayType = EHeadWayType.normal;
   isUseClick = true;
-  /** In place of the player's card. */
+  /** Called on a tap, instead of opening the player's card. */
   onTap: (() => void) | undefined;
-  /** The last value of `setSelectStatus`. */
+  /** Whether the portrait is selected, as last set by `setSelectStatus`. */
   getStatus = false;
   private record: HeadInfo | undefined;
 
@@ -61,7 +61,7 @@ export class HeadSlot extends Widget.of(skin) {
     if (!noClick) this.addVTapLit(this.parts.headGroup, this.itemClick);
   }
 
-  /** Without a record the head is hidden, except among the tournament's first places. */
+  /** Shows a player. Without a record the portrait is hidden, except for the top places of the warlords tournament. */
   updateData(record: HeadInfo | null | undefined): void {
     const { iconImg, borderGroup, back } = this.parts;
     const look = (key: number) => lookOf(record?.looks, key);
@@ -76,13 +76,13 @@ export class HeadSlot extends Widget.of(skin) {
     back.visible = look(lookType.back) > NetMgr.gInst().getTime();
   }
 
-  /** 0 shows no level. */
+  /** Shows the player's level; 0 hides it. */
   updateLev(level: number): void {
     this.parts.levTxt.text = String(level);
     this.parts.levGroup.visible = level > 0;
   }
 
-  /** False greys it out. */
+  /** Greys out the portrait if `inColor` is false. */
   setGray(inColor: boolean): void {
     setComponentGray(this, inColor);
   }

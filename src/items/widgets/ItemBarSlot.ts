@@ -11,7 +11,10 @@ const skin = defineSkin(
   bar('progress', { tone: 'green', y: 104, width: 100, height: 26 }),
 );
 
-/** A fragment above a bar of how near it is to one compound. Its slot is `parts.goodsItem`. */
+/**
+ * A fragment with a bar below that shows how many of the pieces for one compound the player has. The slot is
+ * `parts.goodsItem`.
+ */
 export class ItemBarSlot extends Widget.of(skin) {
   updateData(item: SlotItem | null | undefined): void {
     const { goodsItem, progress } = this.parts;

@@ -7,9 +7,12 @@ import { type Amount, itemConfigs } from '../tables';
 
 const skin = defineSkin('compentex/ItemCost', costLine('line'));
 
-/** A cost in money or items as "owned/need". It follows the bag and the balances, and turns red while short. */
+/**
+ * Shows a cost in money or items as "owned/need". It updates when the bag or the balances change, and is red while the
+ * player has too little.
+ */
 export class ItemCost extends Widget.of(skin) {
-  /** "need" is the price alone, still red while short; "owned" is the balance alone. */
+  /** "need" shows only the price, also red while the player has too little. "owned" shows only the balance. */
   mode: 'both' | 'need' | 'owned' = 'both';
   private cost: Amount | undefined;
 
@@ -20,7 +23,7 @@ export class ItemCost extends Widget.of(skin) {
     this.aDEvtLit(RoleCtrl.gInst(), 'update_role_data', this.refresh);
   }
 
-  /** Without a cost it is hidden. */
+  /** Shows a cost; without one, the widget hides. */
   show(cost: Amount | undefined): void {
     const config = cost && itemConfigs.row(cost.base_id);
     if (cost?.base_id !== this.cost?.base_id)

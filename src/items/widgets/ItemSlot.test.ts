@@ -10,7 +10,7 @@ import { ItemSlot } from './ItemSlot';
 
 beforeAll(() => {
   useBuiltTables();
-  // It has no pictures here.
+  // Ignore the reports of missing pictures: this test loads none.
   onReport(() => {});
 });
 

@@ -33,20 +33,28 @@ const FRAGMENTS: number[] = [
   ItemGroup.horseFragment,
   ItemGroup.artifactPiece,
 ];
-/** Where an empty slot is a place to put something: it stays in sight, and a tap calls the back function. */
+/**
+ * In these places an empty slot stays visible, so that the player can put something in. A tap on it calls the function
+ * from `setBackFun`.
+ */
 const PLACES: EWayType[] = [EWayType.heroEquipSeal, EWayType.hrsRd, EWayType.silkBox];
-/** What a refill takes away. The flags that only callers set stay. */
+/** The texts that are cleared when the slot gets another item. */
 const TEXT_MARKS: TextMark[] = ['lbTopL', 'jlLabel', 'levLabel', 'stageLab', 'tlLev', 'mgLev', 'rank'];
+/** The marks that are hidden when the slot gets another item. All other marks stay until the caller hides them. */
 const ITEM_MARKS = ['selectImg', 'useImg', 'gouGroup', 'redImg'] as const;
 
-/** The item icon of the whole game, 100 square: frame, picture, count and marks. A tap opens the item's tips. */
+/**
+ * The item icon used throughout the game, 100 pixels square: frame, picture, count and marks. A tap opens the item's
+ * tips.
+ */
 export class ItemSlot extends Widget.of(skin) {
   wayType: EWayType = EWayType.normal;
   isShowNum = true;
-  /** False makes a tap on an item do nothing here; it still reaches the slot's parents. */
+  /** If false, a tap on an item does nothing in this slot, but still reaches the slot's parents. */
   isUseClick = true;
-  /** The last values of `setSelect`, and of `setSelectStatus` or `setGetStatus`. */
+  /** Whether the slot is selected, as last set by `setSelect`. */
   selected = false;
+  /** The last value passed to `setSelectStatus` or `setGetStatus`. */
   getStatus = false;
 
   private item: SlotItem | undefined;
@@ -57,14 +65,14 @@ export class ItemSlot extends Widget.of(skin) {
   private markLayer: Component<typeof marksSkin> | undefined;
   private effects: (() => void)[] = [];
 
-  /** With `noClick` it has no press effect and no tips. */
+  /** With `noClick`, a tap has no press effect and opens no tips. */
   constructor(noClick = false) {
     super();
     this.setQBg(Quality.lowest);
     if (!noClick) this.tap(this.parts.itemGroup, this.itemClick, scaleValue);
   }
 
-  /** Draws an item; without one the slot is empty, and hidden unless it is a bag cell or a place. */
+  /** Shows an item. Without one the slot is empty, and hidden unless it is a bag cell or one of `PLACES`. */
   updateData(item: SlotItem | null | undefined, config = itemConfigs.row(item?.base_id ?? 0)): void {
     this.resetView();
     if (!item) return;
@@ -77,7 +85,7 @@ export class ItemSlot extends Widget.of(skin) {
     if (count && this.isShowNum) this.setNum(count, item.is_show_one);
   }
 
-  /** Draws a kind of item and no particular piece. */
+  /** Shows a kind of item, not a particular piece. */
   showKind(baseId: number, count = 0): void {
     this.updateData({ base_id: baseId });
     this.isKind = true;
@@ -108,12 +116,12 @@ export class ItemSlot extends Widget.of(skin) {
     } else if (config && this.isUseClick) linkPort.openTips({ item, config, wayType, isKind, isHero });
   }
 
-  /** What a tap on the empty place does. */
+  /** Sets what a tap on an empty slot does, in the places that keep it visible. */
   setBackFun(backFun: () => void): void {
     this.backFun = backFun;
   }
 
-  /** A count of 1 is drawn only with `force`. */
+  /** Shows the count. A count of 1 is only shown with `force`. */
   setNum(count: number, force = false): void {
     this.parts.goodNum.text = count > 1 || force ? convertNumber(count, 1, this.config?.base_id) : '';
   }
@@ -127,28 +135,28 @@ export class ItemSlot extends Widget.of(skin) {
     goodNum.bottom = pictures.length > 0 ? STAR_SIZE + 2 : 5;
   }
 
-  /** The frame of a quality. */
+  /** Sets the frame for a quality. */
   setQBg(color: number): void {
     this.parts.bgImg.source = PropsCtrl.gInst().getQualityByColor(color);
   }
 
-  /** With `force`, realm 0 is drawn as "any realm". */
+  /** Shows a realm's icon. Realm 0 shows none, or with `force` the icon for "any realm". */
   setRealm(realm: number, force = false): void {
     this.parts.realmImg.source = realm || force ? `sys_icon_zy${realm || 5}` : '';
   }
 
-  /** The fragment mark. */
+  /** Shows or hides the fragment mark. */
   setSuipian(isFragment: boolean): void {
     this.parts.spImg.visible = isFragment;
   }
 
-  /** Makes a fragment stand for its hero. */
+  /** Lets the slot show a fragment as if it were the hero, without the fragment mark. */
   setIsHero(isHero: boolean): void {
     this.isHero = isHero;
     if (isHero) this.setSuipian(false);
   }
 
-  /** A level, at the top right. */
+  /** Writes a level at the top right. */
   setLevStr(text: string): void {
     this.write('rank', text);
   }
@@ -157,7 +165,7 @@ export class ItemSlot extends Widget.of(skin) {
     this.write('lbTopL', text);
   }
 
-  /** A treasure's refine, strengthen and destiny levels. */
+  /** Shows how far a treasure has been refined. */
   setJlLev(level: number): void {
     this.write('jlLabel', level ? `+${level}` : '');
   }
@@ -171,22 +179,22 @@ export class ItemSlot extends Widget.of(skin) {
     this.write('mgLev', level && RoleCtrl.gInst().level >= opensAt ? `命${level}` : '');
   }
 
-  /** A jade's stage: `stage` more than that of `jade`. */
+  /** Shows a jade's stage: `stage` plus the stage that `jade` already has. */
   setYsStage(stage: number, jade?: Pick<SlotItem, 'exattr'>): void {
     this.write('stageLab', jadeStageText(stage + getExattrVByK(jade?.exattr, IEquipAttrType.ysRankNum)));
   }
 
-  /** A jade's refine level. */
+  /** Shows how far a jade has been refined. */
   setYsTlLev(level: number): void {
     this.write('tlLev', level ? `+${level}` : '');
   }
 
-  /** A horse's stage. */
+  /** Shows a horse's stage. */
   sBtmRight(stage: number): void {
     this.write('rank', stage > 0 ? `${stage}阶` : '');
   }
 
-  /** Markup at the foot of the slot. */
+  /** Writes markup at the bottom of the slot. */
   sOtherLabel(markup: string, width = 100): void {
     this.marks.otherLabel.markup = markup;
     this.marks.otherLabel.width = width;
@@ -204,37 +212,37 @@ export class ItemSlot extends Widget.of(skin) {
     this.flag('redImg', shown);
   }
 
-  /** The frame of the chosen one. */
+  /** Shows or hides the selection frame. */
   setSelect(selected: boolean): void {
     this.selected = selected;
     this.flag('selectImg', selected);
   }
 
-  /** The tick. */
+  /** Shows or hides the tick. */
   setSelectStatus(ticked: boolean): void {
     this.getStatus = ticked;
     this.flag('gouGroup', ticked);
   }
 
-  /** The "已领取" stamp. */
+  /** Shows or hides the "已领取" stamp. */
   setGetStatus(claimed: boolean): void {
     this.getStatus = claimed;
     this.flag('getFlagGroup', claimed);
   }
 
-  /** False greys it out. */
+  /** Greys out the slot if `inColor` is false. */
   setGray(inColor: boolean): void {
     setComponentGray(this, inColor);
   }
 
-  /** A short swell. */
+  /** Makes the icon swell for a moment. */
   setTween(): void {
     const group = assign(this.parts.itemGroup, { anchorCenter: true, centerX: 0, centerY: 0 });
     Tween.remove(group);
     Tween.of(group).to({ scaleX: 1.1, scaleY: 1.1 }, 250, Ease.backOut).to({ scaleX: 1, scaleY: 1 }, 250, Ease.backOut);
   }
 
-  /** Loops an effect over the slot until the next refill; several may stack. */
+  /** Loops an effect over the slot until it gets another item. Several effects can play at once. */
   playEff(id = GLOW_EFFECT): void {
     const effect = GlobalCtrl.gInst().res.getAnimation(id);
     if (!effect) return;

@@ -6,7 +6,7 @@ import { moneyKind } from '../money';
 import { type Points, pointsOf } from '../points';
 
 const PULSE_MS = 200;
-/** A smaller balance is written in full, to be compared with prices. */
+/** Balances below this are written in full, so that players can compare them with prices. */
 const SHORTENED_FROM = 10_000_000;
 
 const skin = defineSkin(
@@ -18,7 +18,10 @@ const skin = defineSkin(
   roundButton('roleAssetAddGroup', 'add', { right: 0, centerY: 0 }),
 );
 
-/** The player's balance of one money, which pulses when it changes, and the way to get more. */
+/**
+ * Shows the player's balance of one kind of money, with a button that says where to get more. The number pulses when it
+ * changes.
+ */
 export class MoneyBar extends Widget.of(skin) {
   private money = 0;
 

@@ -6,19 +6,19 @@ import { ItemSlot } from './ItemSlot';
 
 interface Reward extends SlotItem {
   is_show_double?: boolean;
-  /** 1 marks the reward of a first pass. */
+  /** 1 if this reward is for passing a stage for the first time. */
   is_special_goods?: number;
 }
 
 const skin = defineSkin('compentex/RewardRow', { layout: 'row', gap: 12 });
 
-/** A few rewards side by side. Put it in a horizontal scroller when they may be many. */
+/** Shows a few rewards side by side. If there may be many, put the row in a horizontal scroller. */
 export class RewardRow extends Widget.of(skin) {
-  /** Of each slot, which is 100 square at 1. */
+  /** The scale of the slots. At 1, a slot is 100 pixels square. */
   slotScale = 0.8;
   readonly slots: ItemSlot[] = [];
 
-  /** Takes a table's reward entries, a notice's list or reward values. */
+  /** Shows rewards from a table, a reward notice or `getRewardVo`. */
   show(rewards: readonly Reward[]): void {
     for (const spare of this.slots.splice(rewards.length)) discard(spare);
     const { slotScale: scale } = this;

@@ -1,7 +1,7 @@
 import { Quality } from '../PropsConst';
 import { ItemSlot } from './ItemSlot';
 
-/** The round setting of a worn jade. An empty one stays in sight. */
+/** The round slot for a jade that a hero wears. It stays visible when empty. */
 export class YsItemSlot extends ItemSlot {
   override resetView(): void {
     super.resetView();

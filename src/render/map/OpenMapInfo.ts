@@ -2,12 +2,12 @@ import { report } from '#engine';
 import { ResMgr } from '#framework/res/ResMgr';
 import { type MapGrid, type MapGridData, readMapFile, tileNameOf } from './mapFile';
 
-/** The grid of the map on show. It stays in force until another has loaded whole. */
+/** The grid of the current map. It is only replaced once another map has loaded completely. */
 export class OpenMapInfo {
   private grid: MapGrid = { width: 0, height: 0, cells: [] };
   private latestLoad: object | undefined;
 
-  /** Of two overlapping loads only the later one completes. */
+  /** Loads a map's grid. If another load starts before this one ends, `callback` is not called. */
   loadFromRemote(path: string, callback: (ok: boolean) => void): void {
     const load = {};
     this.latestLoad = load;
@@ -27,7 +27,7 @@ export class OpenMapInfo {
     }
   }
 
-  /** In cells. */
+  /** The map's width in cells. */
   getWidth(): number {
     return this.grid.width;
   }
@@ -36,7 +36,7 @@ export class OpenMapInfo {
     return this.grid.height;
   }
 
-  /** Empty for a cell outside the map. */
+  /** The picture of a cell, or "" outside the map. */
   getTileName(x: number, y: number): string {
     const cell = this.getGridInfo(x, y);
     return cell ? tileNameOf(cell) : '';

@@ -9,7 +9,7 @@ import { clampCamera, wantedTiles } from './camera';
 import { LOGIC_TILE_PIXEL, MAP_TILE_PIXEL, TILE_GRID_LENGTH } from './mapFile';
 import { OpenMapInfo } from './OpenMapInfo';
 
-/** The ground: a coarse picture of the whole map, and over it the tiles round the camera. */
+/** The ground of the world map: a coarse picture of the whole map, and detailed tiles around the camera on top. */
 export class OpenMapLayer extends Container {
   private readonly mapInfo = new OpenMapInfo();
   private readonly minimap = this.addChild(new Bitmap());
@@ -18,12 +18,12 @@ export class OpenMapLayer extends Container {
   private cameraPos: PosData;
   private lastMove: PosData = { x: 0, y: 0 };
   private tileFolder = '';
-  /** Names the columns and rows that have tiles. */
+  /** The columns and rows that currently have tiles, as text. */
   private tileRange = '';
-  /** By row times columns plus column. */
+  /** The visible tiles. The key is the row times the number of columns, plus the column. */
   private readonly tiles = new Map<number, SpriteNode>();
   private readonly spareTiles: SpriteNode[] = [];
-  /** Every picture asked for on this map, and whether it has arrived. */
+  /** The pictures that this map has requested, and whether each has arrived. */
   private readonly texNamePool = new Map<string, boolean>();
 
   constructor(private cameraSize: SizeData) {
@@ -36,7 +36,10 @@ export class OpenMapLayer extends Container {
     this.drawSoon();
   }
 
-  /** A load that fails changes nothing, and one that a later load overtakes never calls back. */
+  /**
+   * Loads and shows a map. If the load fails, the current map stays. If another load starts before this one ends,
+   * `callback` is not called.
+   */
   syncInitMapInfo(mapPath: string, tileFolder: string, minimapPath: string, callback: (ok: boolean) => void): void {
     this.mapInfo.loadFromRemote(mapPath, (ok) => {
       if (ok) this.showNewMap(tileFolder, minimapPath);
@@ -51,7 +54,7 @@ export class OpenMapLayer extends Container {
     this.drawSoon();
   }
 
-  /** Where the layer must stand for the camera's centre to be the middle of the view. */
+  /** The layer's position that puts the camera's centre in the middle of the view. */
   getMapMovePos(): PosData {
     return subtract({ x: this.cameraSize.width / 2, y: this.cameraSize.height / 2 }, this.cameraPos);
   }
@@ -83,13 +86,13 @@ export class OpenMapLayer extends Container {
     });
   }
 
-  /** However often the camera moves within a frame, the tiles follow once. */
+  /** Updates the tiles with the next frame: once, no matter how often the camera moves until then. */
   private drawSoon(): void {
     clock.addTick(this.drawTiles, this);
   }
 
   private drawTiles(): void {
-    // The march goes on behind other screens, but its tiles can wait.
+    // The march continues while another screen covers the map, but the tiles can wait until it is visible again.
     if (this.onStage && !this.isShown) return;
     clock.removeTick(this.drawTiles, this);
     const { columns, rows } = wantedTiles(this.cameraPos, this.lastMove, this.cameraSize, this.mapSize);

@@ -10,19 +10,19 @@ import { OpenMapLayer } from './OpenMapLayer';
 const SHADOW_PATH_NAME = 'assets/unpack/ui/mcshadow1.png';
 const LITTLE_SHADOW_PATH_NAME = 'assets/unpack/ui/mcshadow2.png';
 
-/** The world map: the ground, the shadows and the actors, which move together under the camera. */
+/** The world map: the ground, the shadows and the actors, which the camera moves together. */
 export class OpenSceneNode extends Container implements OpenSceneLayer {
   private readonly mapLayer = this.addChild(new OpenMapLayer(DESIGN_RESOLUTION));
   private readonly shadowLayer = this.addChild(new Container());
   private readonly entityLayer = this.addChild(new Container());
   private readonly cameraMove = new Travel(({ x, y }) => this.updateCameraPos(x, y));
 
-  /** Behind another screen, or under a fight. */
+  /** Whether another screen or a fight covers the map. */
   get isHidden(): boolean {
     return this.onStage && !this.isShown;
   }
 
-  /** Back to front. */
+  /** The actors, from back to front. */
   get entities(): readonly DisplayObject[] {
     return this.entityLayer.children;
   }
@@ -31,7 +31,10 @@ export class OpenSceneNode extends Container implements OpenSceneLayer {
     this.resetMapLayerView(size, scale, fitted);
   }
 
-  /** On a tall screen the scaled scene is wider than the stage: the camera takes only what can be seen. */
+  /**
+   * Sets the camera's view. On a tall screen the scaled map is wider than the stage, so the view is limited to what is
+   * visible.
+   */
   resetMapLayerView(size: SizeData, scale: number, fitted: SizeData): void {
     const seen = (side: keyof SizeData) => Math.min(size[side], Math.ceil(fitted[side] / scale / 2) * 2);
     this.mapLayer.resetMapView({ width: seen('width'), height: seen('height') });
@@ -56,7 +59,7 @@ export class OpenSceneNode extends Container implements OpenSceneLayer {
     for (const layer of [this.mapLayer, this.shadowLayer, this.entityLayer]) assign(layer, place);
   }
 
-  /** Ignored while another move runs. */
+  /** Moves the camera to a point. Does nothing while another move is running. */
   cameraMoveToPos(target: PosData, ms: number, callback: () => void): void {
     if (!this.cameraMove.isRunning) this.cameraMove.start(this.mapLayer.getCurCameraPos(), target, ms, callback);
   }
@@ -77,7 +80,7 @@ export class OpenSceneNode extends Container implements OpenSceneLayer {
     this.entityLayer.addChildAt(child, onTop ? this.entityLayer.children.length : 0);
   }
 
-  /** The actor that gets the shadow moves it and takes it away. */
+  /** Creates a shadow for an actor, which then moves and removes it. */
   newShadowItem(little: boolean): SpriteNode {
     const shadow = this.shadowLayer.addChild(new SpriteNode());
     shadow.setAnthor(0.5, 0.5);
@@ -85,7 +88,7 @@ export class OpenSceneNode extends Container implements OpenSceneLayer {
     return shadow;
   }
 
-  /** Above the tiles, beneath the shadows. */
+  /** Adds something above the tiles, but below the shadows. */
   addChildToMapLayer(child: DisplayObject): void {
     this.mapLayer.addChild(child);
   }

@@ -5,7 +5,7 @@ function clampAxis(centre: number, view: number, map: number): number {
   return centre < view / 2 ? view / 2 : Math.min(centre, map - view / 2);
 }
 
-/** The nearest centre from which the view shows nothing beyond the map. */
+/** Moves the camera's centre as little as needed to keep the view inside the map. */
 export const clampCamera = ({ x, y }: PosData, view: SizeData, map: SizeData): PosData => ({
   x: clampAxis(x, view.width, map.width),
   y: clampAxis(y, view.height, map.height),
@@ -18,7 +18,7 @@ function tilesOnAxis(centre: number, moved: number, view: number, map: number): 
   return Array.from({ length: Math.ceil(to / MAP_TILE_PIXEL) - first }, (_, index) => first + index);
 }
 
-/** The tiles in view, and one more line of them in the direction of the last move. */
+/** The tiles in view, and one more column or row in the direction in which the camera last moved. */
 export function wantedTiles(centre: PosData, moved: PosData, view: SizeData, map: SizeData) {
   return {
     columns: tilesOnAxis(centre.x, moved.x, view.width, map.width),

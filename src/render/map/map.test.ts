@@ -18,7 +18,7 @@ const mapFile = (width: number, height: number) =>
     cells: Array.from({ length: width * height }, () => ({ objRoot: 1, ftImg: 0, flag: 0 })),
   });
 
-/** A file of 2 x 1 cells, put together byte by byte. */
+/** Builds a map file of 2 x 1 cells byte by byte, without `writeMapFile`. */
 function handMade(entries: Record<string, Uint8Array>): Uint8Array {
   const header = new Uint8Array(52);
   header.set([2, 0, 0, 0, 1], 4);

@@ -1,10 +1,10 @@
 import { unzipSync, zipSync } from 'fflate';
 
-/** The side of a cell, in map pixels. */
+/** The side length of a cell, in map pixels. */
 export const LOGIC_TILE_PIXEL = 32;
-/** The side of a tile, in map pixels. */
+/** The side length of a tile, in map pixels. */
 export const MAP_TILE_PIXEL = 128;
-/** The side of a tile, in cells. A tile takes its picture from its top left cell. */
+/** The side length of a tile, in cells. The tile's top left cell names its picture. */
 export const TILE_GRID_LENGTH = 4;
 
 export const MAPFLAG_MOVEABLE = 0x8000;
@@ -13,22 +13,24 @@ export const TILE_FOLDER = 'assets/map/Objects/';
 export const mapFilePath = (mapId: number) => `assets/map/${mapId}.jmap`;
 export const minimapPath = (mapId: number) => `assets/unpack/hgminimap/minimap${mapId}.jpg`;
 
-/** What the client reads of a cell's record. */
+/** The part of a cell's record that the client reads. */
 export interface MapGridData {
-  /** The tile picture's folder and number. */
+  /** The number of the folder with the tile's picture. */
   objRoot: number;
+  /** The number of the tile's picture in its folder. */
   ftImg: number;
   flag: number;
 }
 
-/** A map's cells, row by row from the top. */
+/** A map's cells, row by row from the top, each row from the left. */
 export interface MapGrid {
   width: number;
   height: number;
   cells: MapGridData[];
 }
 
-// A header is followed by a zip archive with one entry of cell records. All numbers are little-endian.
+// A map file is a header, followed by a zip archive with one entry that contains the cell records. All numbers are
+// little-endian.
 const HEADER = { size: 52, version: 0, width: 4, height: 8, dataSize: 16 } as const;
 const RECORD = { size: 14, ftImg: 2, flag: 4, objRoot: 6 } as const;
 const ENTRY = 'griddata';
@@ -38,7 +40,7 @@ const viewOf = (bytes: Uint8Array) => new DataView(bytes.buffer, bytes.byteOffse
 export const tileNameOf = ({ objRoot, ftImg }: MapGridData): string =>
   `${String(objRoot).padStart(3, '0')}/${String(ftImg).padStart(5, '0')}.jpg`;
 
-/** Throws when the file is cut short or its archive is broken. */
+/** Reads a map file. Throws if the file is cut short or its archive is damaged. */
 export function readMapFile(bytes: Uint8Array): MapGrid {
   const header = viewOf(bytes);
   const width = header.getInt32(HEADER.width, true);
@@ -68,7 +70,7 @@ export function writeMapFile({ width, height, cells }: MapGrid): Uint8Array {
     records.setUint16(at + RECORD.flag, flag, true);
     records.setInt8(at + RECORD.objRoot, objRoot);
   }
-  // A fixed date keeps the build repeatable.
+  // With a fixed date, the same map always gives the same bytes.
   const archive = zipSync({ [ENTRY]: entry }, { mtime: new Date(2000, 0, 1) });
   const file = new Uint8Array(HEADER.size + archive.length);
   const header = viewOf(file);
