@@ -1,3 +1,4 @@
+import { Buffer } from 'node:buffer';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock, host } from '#engine';
 import { onReport } from '#engine/report';

@@ -1,3 +1,4 @@
+import process from 'node:process';
 import fc from 'fast-check';
 import { beforeAll, expect, test } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
