@@ -8,7 +8,10 @@ interface Registration {
   removed: boolean;
 }
 
-/** What listeners get for an entry of an event map: a tuple lists the arguments, any other type is the one argument. */
+/**
+ * The arguments that a listener receives, from its entry in the event map: a tuple lists them, `undefined` means none,
+ * and any other type is the only argument.
+ */
 export type EventArgs<Entry> = [Entry] extends [unknown[]] ? Entry : [Entry] extends [undefined] ? [] : [value: Entry];
 
 const sourcesByOwner = new WeakMap<object, Set<EventDispatcher<unknown>>>();
@@ -29,7 +32,10 @@ export const countLastingListeners = (): number => lastingListeners;
 export class EventDispatcher<Events = Record<string, unknown>> {
   /** Carries the event map for the compiler; it has no value. */
   declare readonly eventTypes: Events;
-  /** The lists are replaced and never changed, so an event under way keeps its own. */
+  /**
+   * Listeners by event type. A list is replaced, never changed, so an event that is being raised keeps the list that it
+   * started with.
+   */
   private registrations: Map<PropertyKey, readonly Registration[]> | undefined;
 
   /** Registering the same listener with the same owner again changes nothing. */
@@ -53,7 +59,7 @@ export class EventDispatcher<Events = Record<string, unknown>> {
     this.register(type, { listener, owner: owner ?? undefined, priority, once: true, removed: false });
   }
 
-  /** Takes effect at once, also for an event under way. */
+  /** Removes a listener at once: even an event that is being raised right now no longer reaches it. */
   off<Types, Type extends keyof Types>(
     this: EventDispatcher<Types>,
     type: Type,
@@ -63,7 +69,7 @@ export class EventDispatcher<Events = Record<string, unknown>> {
     this.unregister(type, (entry) => entry.listener === listener && entry.owner === (owner ?? undefined));
   }
 
-  /** Removes every listener of `owner`, whatever its type. */
+  /** Removes all listeners of `owner`, for every event type. */
   offOwner(owner: object): void {
     for (const type of this.registrations?.keys() ?? []) this.unregister(type, (entry) => entry.owner === owner);
   }
@@ -90,14 +96,17 @@ export class EventDispatcher<Events = Record<string, unknown>> {
     return this.registrations?.has(type) ?? false;
   }
 
-  /** The event type of each listener, or of each one of `owner`. */
+  /** The event type of every listener, or only of those that belong to `owner`. */
   listenedTypes(owner?: object): string[] {
     return [...(this.registrations ?? [])].flatMap(([type, entries]) =>
       entries.filter((entry) => !owner || entry.owner === owner).map(() => String(type)),
     );
   }
 
-  /** False where the listeners go with their dispatcher and so cannot leak. */
+  /**
+   * Whether listeners that stay behind on this dispatcher are a leak. False for objects that are freed with their
+   * listeners.
+   */
   protected get isLasting(): boolean {
     return true;
   }
@@ -128,7 +137,7 @@ export class EventDispatcher<Events = Record<string, unknown>> {
     }
   }
 
-  /** A weak map frees its entries by itself, but keeps the room that they took. */
+  /** Deletes the entry explicitly: a weak map drops dead entries by itself, but keeps the memory that they took. */
   private forgetOwner(owner: object): void {
     const sources = sourcesByOwner.get(owner);
     if (sources?.delete(this) && sources.size === 0) sourcesByOwner.delete(owner);

@@ -19,7 +19,10 @@ export class Matrix {
     return this;
   }
 
-  /** Scales, then turns clockwise by `degrees`, about the anchor, and puts the anchor at (x, y). */
+  /**
+   * Becomes the transform that scales and then turns (in degrees, clockwise) about the anchor, and puts the anchor at
+   * (x, y).
+   */
   setPose(x: number, y: number, degrees = 0, scaleX = 1, scaleY = 1, anchorX = 0, anchorY = 0): this {
     const cos = degrees === 0 ? 1 : Math.cos(degrees * RADIANS_PER_DEGREE);
     const sin = degrees === 0 ? 0 : Math.sin(degrees * RADIANS_PER_DEGREE);
@@ -47,7 +50,7 @@ export class Matrix {
     return this.set(a, b, c, d, a * x + c * y + tx, b * x + d * y + ty);
   }
 
-  /** The way back. A transform of scale 0 has none, and gives one that leads to no number. */
+  /** The inverse transform. A transform of scale 0 has none, and gives a matrix full of NaN. */
   inverse(): Matrix {
     const { a, b, c, d, tx, ty } = this;
     const area = a * d - b * c || Number.NaN;
@@ -65,7 +68,7 @@ export class Matrix {
     return { x: this.a * x + this.c * y + this.tx, y: this.b * x + this.d * y + this.ty };
   }
 
-  /** The upright box round the transformed rectangle. */
+  /** The axis-aligned box around the transformed rectangle. */
   applyToRect(rect: Rect): Rect {
     return boundsOf(cornersOf(rect).map(({ x, y }) => this.apply(x, y)));
   }

@@ -5,7 +5,7 @@ export interface SocketHandlers {
   onData(bytes: Uint8Array): void;
   /** The connection failed or broke; `onClose` follows. */
   onError?(): void;
-  /** The connection ended or never came about. It is not called after `close()`. */
+  /** The connection has ended or could not be made. Not called after `close()`. */
   onClose(): void;
 }
 
@@ -23,7 +23,7 @@ export class Socket {
     return this.socket !== undefined && this.socket.readyState === this.socket.OPEN;
   }
 
-  /** False when the connection is not open; the bytes are then dropped. */
+  /** Sends the bytes. If the connection is not open, drops them and returns false. */
   send(bytes: Uint8Array): boolean {
     if (!this.connected) return false;
     this.socket?.send(bytes as Uint8Array<ArrayBuffer>);
@@ -44,7 +44,7 @@ export class Socket {
     try {
       this.socket = new WebSocket(address);
     } catch {
-      // A malformed or forbidden address throws, where an unreachable one fails later: give both the same course.
+      // `WebSocket` throws for a malformed or forbidden address. Report that a moment later, as for an unreachable one.
       queueMicrotask(() => {
         this.handlers?.onError?.();
         closed();

@@ -7,7 +7,10 @@ export function assign<Target extends object, Key extends keyof Target>(
   values: Pick<Target, Key>,
 ): Target | undefined;
 
-/** Sets several properties at once, if there is a target. Unlike `Object.assign`, it takes only the target's own, each with its type. */
+/**
+ * Sets several properties at once, if there is a target. Unlike `Object.assign`, it accepts only properties that the
+ * target has, with values of their types.
+ */
 export function assign<Target extends object>(target: Target | undefined, values: object): Target | undefined {
   return target && Object.assign(target, values);
 }

@@ -1,6 +1,6 @@
 import { contain } from './report';
 
-/** What an app that embeds the game puts on the page as `nativeShell`, before the game's script runs. */
+/** The interface of an app that embeds the game. The app sets it as `nativeShell` before the game's script runs. */
 export interface NativeShell {
   /** True when the app runs the game from its own files, which it can patch; false for a plain web view. */
   nativeRuntime?: boolean;
@@ -9,7 +9,7 @@ export interface NativeShell {
 
 declare global {
   var nativeShell: NativeShell | undefined;
-  /** The shell's way in. */
+  /** The native shell calls this to send the game a message. */
   var nativeCallback: ((name: string, message: string) => void) | undefined;
 }
 
@@ -19,18 +19,18 @@ function receive(name: string, message: string): void {
   contain(`The native callback ${name}`, () => callbacks.get(name)?.(message));
 }
 
-/** Named text messages to and from the native shell. */
+/** Exchanges named text messages with the native shell. */
 export const bridge = {
   get hasShell(): boolean {
     return globalThis.nativeShell !== undefined;
   },
 
-  /** Does nothing in a browser, where there is no shell. */
+  /** Sends the shell a message. Does nothing in a browser, where there is no shell. */
   call(name: string, message: string): void {
     contain(`The native call ${name}`, () => globalThis.nativeShell?.call(name, message));
   },
 
-  /** One callback for each name; a later one replaces it. */
+  /** Calls back for each message of this name from the shell. A later callback for the name replaces an earlier one. */
   on(name: string, callback: (message: string) => void): void {
     callbacks.set(name, callback);
     globalThis.nativeCallback = receive;

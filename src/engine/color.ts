@@ -1,10 +1,13 @@
 /** 0xRRGGBB or "#rrggbb". */
 export type Color = number | string;
 
-/** Four rows (red, green, blue and alpha out) of five numbers (red, green, blue, alpha in, and an offset of 0 to 1). */
+/**
+ * A row for each output channel (red, green, blue, alpha). A row has a factor for each input channel, and an offset
+ * from 0 to 1.
+ */
 export type ColorMatrix = readonly number[];
 
-/** The look of whatever is locked or used up. */
+/** Greys out what is locked or used up. */
 export const GREY_MATRIX: ColorMatrix = [0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0, 0, 0, 1, 0];
 
 export function cssColor(color: Color): string {

@@ -15,13 +15,16 @@ export type Box = [x: number, y: number, width: number, height: number];
 export interface AtlasFrame {
   /** Where the trimmed picture lies in the atlas, in pixels. */
   box: Box;
-  /** Where that lies within the untrimmed picture, and the untrimmed size, in pixels; absent when nothing was cut. */
+  /**
+   * The trimmed picture's offset within the untrimmed one, and the untrimmed size, in pixels. Absent if nothing was
+   * trimmed.
+   */
   trim?: Box;
-  /** The stretching centre of a nine-slice picture, in stage units. Such a picture is never trimmed. */
+  /** The part of a nine-slice picture that stretches, in stage units. Nine-slice pictures are never trimmed. */
   grid?: Box;
 }
 
-/** A sprite sheet ("x.json"), and the atlas of a skeleton ("x_tex.json"). */
+/** A sprite sheet ("x.json") or the atlas of a skeleton ("x_tex.json"). */
 export interface SheetFile {
   /** The image, relative to this file. */
   file: string;
@@ -40,7 +43,10 @@ export interface ClipFile extends SheetFile {
 
 export interface Movie {
   frameRate: number;
-  /** A frame shows the named picture with its untrimmed top left at (x, y) in stage units; no name shows nothing. */
+  /**
+   * Each frame's picture by name, and where its top left corner lies, as it was before trimming, in stage units. A
+   * frame without a picture is empty.
+   */
   frames: { picture?: string; x: number; y: number }[];
   /** Frames count from 1; `end` is the label's last frame. */
   labels: { name: string; frame: number; end: number }[];
@@ -52,7 +58,9 @@ export interface SkeletonFile {
   armatures: ArmatureData[];
 }
 
-/** Stage units and degrees, clockwise; absent values are 0, or 1 for the scales. */
+/**
+ * A position in stage units, a clockwise rotation in degrees, and scales. Absent scales are 1, other absent values 0.
+ */
 export interface Pose {
   x?: number;
   y?: number;
@@ -63,25 +71,28 @@ export interface Pose {
 
 export interface ArmatureData {
   name: string;
-  /** Parents come before their children. A pose is relative to the parent. */
+  /** Parents come before their children. A bone's pose is relative to its parent. */
   bones: (Pose & { name: string; parent?: string })[];
-  /** Back to front. The picture's point (pivotX, pivotY), in stage units, sits at the pose within the bone. */
+  /**
+   * The slots from back to front. The picture's point (pivotX, pivotY), in stage units, lies at the slot's (x, y)
+   * within the bone.
+   */
   slots: (Pose & { name: string; bone: string; picture: string; pivotX: number; pivotY: number; alpha?: number })[];
   animations: Record<string, AnimationData>;
 }
 
 export type EaseName = 'linear' | 'in' | 'out' | 'inOut' | 'back' | 'hold';
 
-/** A value at a frame (from 0), and how it moves on to the next key (linear when absent). */
+/** A value at a frame (counted from 0), and how it eases to the next key (linear when absent). */
 export type Key = [frame: number, value: number, ease?: EaseName];
 
 export interface AnimationData {
   frameRate: number;
   /** Length in frames. */
   frames: number;
-  /** By bone name. Positions and rotation add to the bone's own pose; scales multiply it. */
+  /** Keys by bone name. Positions and rotation are added to the bone's own pose; scales multiply it. */
   bones: Record<string, Partial<Record<keyof Pose, Key[]>>>;
-  /** Alpha by slot name, in place of the slot's own. */
+  /** Alpha keys by slot name. They replace the slot's own alpha. */
   slots?: Record<string, Key[]>;
   events?: { frame: number; name: string; ints?: number[]; strings?: string[] }[];
 }

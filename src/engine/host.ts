@@ -3,11 +3,11 @@ import { track } from './inFlight';
 import { report } from './report';
 
 declare global {
-  /** Offered by a page that shows a loading screen of its own. */
+  /** Removes the page's own loading screen. Defined by a page that has one. */
   var closeLoadingView: (() => void) | undefined;
-  /** Says on that screen why it stays. */
+  /** Tells the player, on the page's own loading screen, why it stays. */
   var explainLoading: ((reason: string) => void) | undefined;
-  /** What the page has asked for before its scripts came. It is empty when that failed. */
+  /** The version list, which the page requests before its scripts arrive. An empty text if that request has failed. */
   var versionList: Promise<string> | undefined;
 }
 
@@ -18,7 +18,7 @@ export const host = {
     return new URL(globalThis.location?.href ?? 'http://localhost/');
   },
 
-  /** Out of sight, the clock's ticks may come a whole minute apart. */
+  /** Whether the page is hidden. The clock may then tick only once a minute. */
   get isHidden(): boolean {
     return globalThis.document?.hidden ?? false;
   },
@@ -40,14 +40,14 @@ export const host = {
     location.reload();
   },
 
-  /** Opens a web page beside the game. Addresses come from servers, so no other scheme is let through. */
+  /** Opens a web page in a new tab. Only http and https are allowed, since the addresses come from servers. */
   open(address: string): void {
     const link = assign(document.createElement('a'), { href: address });
     if (/^https?:$/.test(link.protocol)) window.open(link.href, '_blank', 'noopener');
     else report(`Refused to open ${address}`);
   },
 
-  /** Puts a text on the clipboard, which a browser allows only on a secure page and within a tap. */
+  /** Copies a text to the clipboard. Browsers allow that only on a secure page and during a tap. */
   copy(text: string, then: (isDone: boolean) => void): void {
     if (!navigator.clipboard) then(false);
     else
@@ -57,7 +57,7 @@ export const host = {
       );
   },
 
-  /** The version list that the page has asked for. It is given once, so that another try asks anew. */
+  /** Returns the version list that the page requested early, but only once, so that another try requests it again. */
   async takeVersionList(): Promise<string | undefined> {
     const list = globalThis.versionList;
     globalThis.versionList = undefined;

@@ -8,12 +8,16 @@ export interface HttpOptions {
   priority?: RequestPriority;
 }
 
-/** Even the largest file has arrived by then; a download that stalls must fail, so that it can be tried again. */
+/**
+ * After this time a download counts as stalled and fails, so that it can be tried again. Even the largest file arrives
+ * sooner.
+ */
 export const DOWNLOAD_LIMIT_MS = 120_000;
 
 /**
- * Fetches an address; a status outside 2xx is a failure like any other. Files have to wait for what is asked of a service:
- * a browser fetches only six at a time, and a hundred that are fetched ahead would keep the player waiting for an answer.
+ * Fetches an address, and rejects if the status is not 2xx. Downloads have a low priority by default: a browser fetches
+ * only six files at a time, and a hundred files fetched in advance would hold up a request that the player is waiting
+ * for.
  */
 export async function download(address: string, options?: HttpOptions): Promise<Response> {
   const response = await fetch(address, {
@@ -26,7 +30,7 @@ export async function download(address: string, options?: HttpOptions): Promise<
 }
 
 export const http = {
-  /** One attempt, answered with the response's text. */
+  /** Sends a request, once, and returns the text of the response. */
   request(address: string, options?: HttpOptions): Promise<string> {
     return track(download(address, { priority: 'high', ...options }).then((response) => response.text()));
   },

@@ -5,7 +5,7 @@ import { countLastingListeners, sourcesOf } from './EventDispatcher';
 import { clock } from './time/Clock';
 import { Tween } from './time/Tween';
 
-/** What is alive now. Opening a view and closing it again should bring every count back. */
+/** Counts everything that is alive now. After a view has opened and closed, every count should be back where it was. */
 export function liveCounts() {
   const shown = stage.descendants();
   const { ticks, timers } = clock.owners();

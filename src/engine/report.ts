@@ -5,19 +5,22 @@ export interface Problem {
 
 const listeners = new Set<(problem: Problem) => void>();
 
-/** The one place where contained failures go: play goes on, but nothing fails in silence. */
+/**
+ * Reports a failure that was caught so that play goes on. All of them come through here, so that nothing fails in
+ * silence.
+ */
 export function report(message: string, error?: unknown): void {
   if (listeners.size === 0) console.error(message, error ?? '');
   for (const listener of listeners) listener({ message, error });
 }
 
-/** Takes the reports in place of the console, until the returned function is called. */
+/** Sends all reports to `listener` instead of the console, until the returned function is called. */
 export function onReport(listener: (problem: Problem) => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
 
-/** Runs `work`; an exception is reported under `what` and gives undefined. */
+/** Runs `work`. If it throws, reports that `what` failed and returns undefined. */
 export function contain<Result>(what: string, work: () => Result): Result | undefined {
   try {
     return work();

@@ -1,6 +1,6 @@
 import { report } from './report';
 
-/** What could not be stored (private browsing, a full quota) is at least remembered until the page closes. */
+/** Changes that could not be stored (private browsing, a full quota). They are remembered until the page closes. */
 const unsaved = new Map<string, string | undefined>();
 
 function write(key: string, value: string | undefined): void {
@@ -14,7 +14,7 @@ function write(key: string, value: string | undefined): void {
   }
 }
 
-/** Texts that outlive the page. */
+/** Stores texts that outlive the page. */
 export const storage = {
   get(key: string): string | undefined {
     if (unsaved.has(key)) return unsaved.get(key);
@@ -31,7 +31,7 @@ export const storage = {
     try {
       saved = Object.keys(localStorage);
     } catch {
-      // Then there is only what could not be stored.
+      // Without local storage, the unsaved values are all there is.
     }
     return [...new Set([...saved, ...unsaved.keys()])].filter((key) => storage.get(key) !== undefined);
   },

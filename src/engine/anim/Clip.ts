@@ -18,13 +18,13 @@ export class Clip extends Player<LabelCue> {
   private rate: number;
   private range = { frame: 1, end: 1 };
   private shownFrame = 0;
-  /** How much of the shown frame's time has gone. */
+  /** The share of the shown frame's time that has passed, from 0 to 1. */
   private fraction = 0;
 
   constructor(
     private readonly movie: Movie,
     private readonly sheet: SpriteSheet,
-    /** By frame, for all clips of the movie. Each is made when it is first painted. */
+    /** The patch of each frame, made when it is first painted. All clips of the movie share this list. */
     private readonly patches: (Patch | undefined)[],
   ) {
     super();
@@ -32,7 +32,7 @@ export class Clip extends Player<LabelCue> {
     this.show(1);
   }
 
-  /** Frames a second; it may change during a play. */
+  /** Frames per second. You may change it while the clip plays. */
   get frameRate(): number {
     return this.rate;
   }
@@ -94,7 +94,10 @@ export class Clip extends Player<LabelCue> {
     this.emit('frameLabel', { frameLabel: name });
   }
 
-  /** A missing label stands for the whole movie, so that whoever waits for the end of the play still gets it. */
+  /**
+   * The frames of a label. If the label is missing, the whole movie plays, so that code waiting for its end isn't
+   * stuck.
+   */
   private rangeOf(label: string): { frame: number; end: number } {
     const range = this.movie.labels.find(({ name }) => name === label);
     if (!range) report(`A clip has no label "${label}"`);

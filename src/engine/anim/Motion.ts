@@ -13,17 +13,20 @@ const EASES: Record<EaseName, EaseFunction> = {
 
 const EASE_NAMES = Object.keys(EASES);
 const EASE_LIST = Object.values(EASES);
-/** Frame, value and ease. */
+/** Numbers in a packed key: frame, value and ease. */
 const KEY_SIZE = 3;
 
-/** Is given each slot in turn, back to front, with the transform from its picture's space to the skeleton's. */
+/** Called for each slot, from back to front. `place` leads from the space of the slot's picture to the skeleton's. */
 export type SlotUse = (slot: number, place: Matrix, alpha: number) => void;
 
-/** One skeleton is posed at a time, so all work in the same matrices. */
+/** Scratch matrices that all skeletons share, since only one is posed at a time. */
 const bonePlaces: Matrix[] = [];
 const place = new Matrix();
 
-/** The number of keys and the keys, with the rest value worked in. Without keys: 0 and that value. */
+/**
+ * Packs the keys of a track: their number, then the keys, with the rest value worked in. Without keys: 0 and the rest
+ * value.
+ */
 function track(keys: readonly Key[] | undefined, rest: number, withRest = (value: number) => rest + value): number[] {
   if (!keys?.length) return [0, rest];
   const flat = keys.flatMap(([frame, value, ease = 'linear']) => [frame, withRest(value), EASE_NAMES.indexOf(ease)]);
@@ -31,8 +34,8 @@ function track(keys: readonly Key[] | undefined, rest: number, withRest = (value
 }
 
 /**
- * An animation of an armature as one run of numbers, read from front to back for each pose. Twelve fighters are posed on
- * every frame, and reaching their bones and keys as objects took longer than all the arithmetic.
+ * An armature's animation, packed into one array of numbers that each pose reads from front to back. A fight poses
+ * twelve figures in every frame, and reading their bones and keys from objects took longer than all the arithmetic.
  */
 export class Motion {
   private readonly numbers: Float32Array;
@@ -98,7 +101,10 @@ export class Motion {
     if (bone) matrix.setProduct(bone, matrix);
   }
 
-  /** The value of the next track. Before its first key and after its last it holds that key's value. */
+  /**
+   * Reads the next track and returns its value at a frame. Before the first key and after the last, that key's value
+   * holds.
+   */
   private sample(frame: number): number {
     const keys = this.next() | 0;
     if (keys === 0) return this.next();

@@ -1,40 +1,47 @@
 /** One play of a timeline: how far it has got, and which of its cues it has passed. */
 export class Playback<Cue extends { frame: number }> {
-  /** Frames since the start of the pass whose cues come next. */
+  /**
+   * Frames since the start of the pass whose cues are being taken. May lie beyond that pass until `takeCue` moves on.
+   */
   private position = 0;
-  /** The frames of the passes before that one. */
+  /** The frames of all passes that are over. */
   private passed = 0;
   private nextCue = 0;
 
-  /** `cues` are in frame order and count from 0; `passes` may be infinite. */
+  /** `cues` must be sorted by frame, counted from 0. `passes` may be infinite. */
   constructor(
     private readonly length: number,
     private passes: number,
     private readonly cues: readonly Cue[],
   ) {}
 
-  /** True at the end of the last pass. */
+  /** Whether the last pass has ended. */
   get finished(): boolean {
     return this.position >= this.length * this.passes;
   }
 
-  /** The place within the current pass, with its fraction; the length once finished. */
+  /**
+   * The playhead's position within the current pass, with its fraction. Equals the length once the play has finished.
+   */
   get frame(): number {
     return this.finished ? this.length : this.position % this.length;
   }
 
-  /** How far it can go before a cue or its end may be due. */
+  /** How many frames can pass before the next cue or the end may be due. */
   get quietFrames(): number {
     const end = this.cues.length > 0 ? this.length : this.length * this.passes;
     return Math.min(this.cues[this.nextCue]?.frame ?? end, end) - this.position;
   }
 
-  /** `frames` counts from the start of the play. */
+  /** Moves the playhead to a frame, counted from the start of the first pass. */
   advanceTo(frames: number): void {
     this.position = frames - this.passed;
   }
 
-  /** Takes the next cue that is due, however far one advance has jumped. */
+  /**
+   * Takes the next cue that is due. Call it until it returns none: one advance may have jumped over several cues or
+   * passes.
+   */
   takeCue(): Cue | undefined {
     for (;;) {
       const cue = this.cues[this.nextCue];

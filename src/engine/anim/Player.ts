@@ -6,20 +6,24 @@ import type { Playback } from './Playback';
 const LONGEST_REST_MS = 60_000;
 
 /**
- * What clips and skeletons share: one play at a time, run by the clock whether on the stage or not. Between its cues a
- * play rests, and is brought up to date when it is painted or measured: what is out of sight costs next to nothing.
+ * The base of clips and skeletons. It plays one animation at a time by the clock, on the stage or off it. Between cues
+ * it doesn't tick: it catches up when it is painted or measured, so a figure that is out of sight costs next to
+ * nothing.
  */
 export abstract class Player<Cue extends { frame: number }> extends DisplayObject {
-  /** "complete" ends a finite play. A play that was stopped or replaced raises nothing more. */
+  /** "complete" is raised at the end of a finite play, but never for a play that was stopped or replaced. */
   declare readonly eventTypes: DisplayEvents & { complete: undefined };
   private playback: Playback<Cue> | undefined;
   private ticker: Ticker | undefined;
-  /** The `clock.played` that the playhead stands for. */
+  /** The time, in terms of `clock.played`, to which the playhead has been moved. */
   private playedTo = 0;
-  /** Where the pace was last set. Counting from there, rounding does not depend on how often the play is looked at. */
+  /**
+   * When the pace was last set, and the frame reached then. The playhead is computed from there, so rounding errors
+   * don't depend on how often it is read.
+   */
   private paceStart = { played: 0, frames: 0 };
 
-  /** Stays on the frame that it has reached. */
+  /** Stops the animation on the frame that it has reached. */
   stop(): void {
     this.catchUp();
     this.playback = undefined;
@@ -35,12 +39,12 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
 
   protected abstract get framesPerSecond(): number;
 
-  /** `frame` counts from the start of the play's timeline. */
+  /** Shows a frame of the current play, counted from 0. */
   protected abstract seek(frame: number): void;
 
   protected abstract raise(cue: Cue): void;
 
-  /** Cues of the first frame are raised by the next tick, so that no listener runs inside the call that plays. */
+  /** Starts a play. Cues on its first frame wait for the next tick, so that no listener runs inside this call. */
   protected start(playback: Playback<Cue>): void {
     this.playback = playback;
     this.playedTo = clock.played;
@@ -59,14 +63,14 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
     this.seek(playback.frame);
   }
 
-  /** To be called before `framesPerSecond` changes. */
+  /** Call this before `framesPerSecond` changes. */
   protected changePace(): void {
     this.catchUp();
     this.paceStart = { played: this.playedTo, frames: this.framesAt(this.playedTo) };
     this.repaintIn(0);
   }
 
-  /** The picture that was just painted holds for that many frames of the play. */
+  /** Asks for a repaint after this many frames of the play. Until then the picture that was just painted is right. */
   protected repaintIn(frames: number): void {
     const { ticker } = this;
     if (ticker) ticker.restsUntil = Math.min(ticker.restsUntil, this.timeIn(frames));

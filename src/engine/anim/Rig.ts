@@ -7,12 +7,12 @@ import { Motion } from './Motion';
 
 const REST_POSE: AnimationData = { frameRate: 30, frames: 1, bones: {} };
 
-/** What all the figures of one armature share. */
+/** The data that all figures of one armature share. */
 export class Rig {
-  /** By slot. */
+  /** The picture of each slot. */
   readonly textures: readonly (Texture | undefined)[];
   readonly patches: readonly (Patch | undefined)[];
-  /** For each slot: its bone, that bone's parent, and so on. */
+  /** For each slot: its bone, that bone's parent, and so on up to the root. */
   readonly lineages: readonly (readonly string[])[];
   private readonly motions = new Map<AnimationData, Motion>();
 
@@ -46,7 +46,10 @@ export class Rig {
     return Object.hasOwn(this.armature.animations, name);
   }
 
-  /** A missing animation plays as a moment of the rest pose, so that whoever waits for its end still gets it. */
+  /**
+   * Finds an animation by name. If it is missing, one frame of the rest pose plays instead, so that code waiting for
+   * its end isn't stuck.
+   */
   motion(name: string): Motion {
     const animation = this.hasAnimation(name) ? this.armature.animations[name] : undefined;
     if (!animation) report(`The skeleton ${this.armature.name} has no animation "${name}"`);

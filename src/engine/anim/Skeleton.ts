@@ -21,7 +21,7 @@ type EventCue = NonNullable<AnimationData['events']>[number];
 export class Skeleton extends Player<EventCue> {
   declare readonly eventTypes: DisplayEvents & { complete: undefined; frameEvent: FrameEvent };
   private readonly hiddenBones = new Set<string>();
-  /** By slot; none for a hidden one. */
+  /** What to draw for each slot; undefined for a hidden slot. */
   private patches: readonly (Patch | undefined)[];
   private motion: Motion;
   private frame = 0;
@@ -33,7 +33,7 @@ export class Skeleton extends Player<EventCue> {
     this.motion = rig.restPose;
   }
 
-  /** The speed of its animations; it may change during a play. */
+  /** The speed factor of the animations. You may change it while one plays. */
   get timeScale(): number {
     return this.pace;
   }
@@ -61,7 +61,7 @@ export class Skeleton extends Player<EventCue> {
     this.seek(frame);
   }
 
-  /** Shows or hides a bone with all that hangs on it. Does nothing when there is no such bone. */
+  /** Shows or hides a bone and everything attached to it. Does nothing if there is no such bone. */
   setBoneVisible(name: string, visible: boolean): void {
     const { hiddenBones, rig } = this;
     if (visible) hiddenBones.delete(name);

@@ -17,7 +17,10 @@ export class SkeletonFactory {
     this.atlas = new SpriteSheet(atlas, image);
   }
 
-  /** A file's only armature answers to any name: heroes ask by their own id, and several may share a model. */
+  /**
+   * Makes a figure of the named armature. If the file has only one, any name gives that one: heroes ask by their own
+   * id, and several heroes may share a model.
+   */
   create(name: string): Skeleton | undefined {
     const { armatures } = this.file;
     const armature = armatures.length === 1 ? armatures[0] : armatures.find((each) => each.name === name);

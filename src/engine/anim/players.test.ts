@@ -81,7 +81,7 @@ describe('a skeleton', () => {
     const { x, y } = skeleton.getBounds();
     const alphas: number[] = [];
     skeleton.paint({ resolution: 1, sees: () => true, patch() {}, patchAt: (_, __, alpha) => alphas.push(alpha) });
-    // The body has eased to 64, and the arm is held pointing down.
+    // By frame 8 the body has moved 64 to the right, and the arm has turned by 90 degrees to point down.
     expect([x, y, ...alphas].map((value) => +value.toFixed(3))).toEqual([69, -75, 0.2]);
     expect([skeleton.hitTestPoint(74, -70), skeleton.hitTestPoint(74, -60)]).toEqual([true, false]);
   });

@@ -31,7 +31,7 @@ export class Bitmap extends DisplayObject {
     if (value?.width !== before?.width || value?.height !== before?.height) this.changed('size');
   }
 
-  /** The stretching centre of a nine-slice picture, in place of the texture's own. */
+  /** The part of a nine-slice picture that stretches. Overrides the texture's own. */
   get grid(): Box | undefined {
     return this.ownGrid;
   }
@@ -40,7 +40,7 @@ export class Bitmap extends DisplayObject {
     this.forgetPatches();
   }
 
-  /** Repeats the texture in place of stretching it. */
+  /** Repeats the texture instead of stretching it. */
   get tile(): boolean {
     return this.tiles;
   }
@@ -49,7 +49,7 @@ export class Bitmap extends DisplayObject {
     this.forgetPatches();
   }
 
-  /** Multiplies the colours. */
+  /** A colour by which the picture's colours are multiplied. */
   get tint(): number {
     return this.visual.tint;
   }

@@ -4,29 +4,32 @@ import type { Matrix } from '../Matrix';
 import type { Pixels } from './Pixels';
 import type { Texture } from './Texture';
 
-/** Everything on the screen is made of these: a part of an image, stretched over a rectangle of a display object. */
+/** A part of an image, stretched over a rectangle of a display object. Everything on the screen is drawn as patches. */
 export interface Patch {
-  /** Absent for a plain patch of colour. */
+  /** Absent for a patch of plain colour. */
   pixels?: Pixels;
-  /** In pixels of the image. */
+  /** The part of the image to show, in its pixels. */
   from: Box;
-  /** In the display object's own space. */
+  /** The rectangle to fill, in the display object's own space. */
   to: Box;
 }
 
-/** What a display object paints itself with. */
+/** Given to a display object's `paint`, which draws its content with it. */
 export interface Brush {
   /** Screen pixels for each stage unit. */
   readonly resolution: number;
-  /** `tint` multiplies the colours. A `crisp` patch is moved on to whole screen pixels when it is shown pixel for pixel. */
+  /**
+   * Draws a patch. `tint` multiplies its colours. `crisp` aligns it with whole screen pixels if it is shown at its
+   * exact pixel size.
+   */
   patch(patch: Patch, tint?: number, alpha?: number, crisp?: boolean): void;
-  /** A patch in a space of its own within the object's. */
+  /** Draws a patch that lies in a space of its own. `place` leads from there to the object's space. */
   patchAt(place: Matrix, patch: Patch, alpha: number): void;
-  /** False when nothing of that area of the object would show, so that costly content need not be made. */
+  /** Whether any of this area of the object would show. If not, you can skip making costly content for it. */
   sees(area: Rect): boolean;
 }
 
-/** The patch that shows a texture with its untrimmed top left at (x, y). */
+/** The patch that shows a texture with its top left corner, as it was before trimming, at (x, y). */
 export function patchOf(texture: Texture, x = 0, y = 0): Patch {
   const { box, trim } = texture.frame;
   const unit = 1 / texture.density;

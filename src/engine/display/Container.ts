@@ -2,31 +2,34 @@ import { boundsOf, cornersOf, type Rect } from '../geometry';
 import { type Change, DisplayObject } from './DisplayObject';
 
 /**
- * Holds display objects, the first at the back. Its empty area lets touches through; when it is `touchable` it takes
- * those that land on children which take none.
+ * Holds display objects, the first at the back. Touches pass through its empty area. If it is `touchable`, it takes the
+ * touches on children that are not.
  */
 export class Container extends DisplayObject {
   /** When false, a touch on a child counts as one on the container. */
   touchChildren = true;
-  /** When true, its whole width and height count as content for touches. */
+  /** When true, touches land on its whole width and height, even where it has no children. */
   solid = false;
-  /** Something that opens and closes over all else, as a view does. */
+  /** True for a view, and for anything else that opens and closes on top of the rest. */
   isLayer = false;
-  /** Whether a tap on it can't be taken back. Who taps on in one place has to have had it in sight for a second. */
+  /**
+   * Set this where a tap can't be undone. While the player keeps tapping, the taps are ignored until the container has
+   * been visible for a second.
+   */
   isFinal = false;
   /**
-   * When it came up, unless a tap opened it there and then. An answer may find the finger on its way elsewhere, so what is
-   * final in it takes no tap for a second.
+   * When it appeared, unless a tap opened it directly. For a second after that, anything `isFinal` in it ignores taps,
+   * because the player may have been about to tap something else.
    */
   cameUnaskedAt = Number.NEGATIVE_INFINITY;
   private readonly list: DisplayObject[] = [];
 
   /**
-   * What touches in it are about: a layer itself, the name of a button, or the record that a list's row shows. Where
-   * another subject has only just come under the finger, a second tap is passed over.
+   * What a touch inside it is about: a layer itself, a button's name, or the record that a list row shows. Quick taps
+   * in one place are ignored when the subject there has just changed.
    */
   get subject(): unknown {
-    // A layer that is closing has its touches shut off, and counts as gone.
+    // A layer that is closing takes no more touches, and counts as gone.
     return this.isLayer && this.touchChildren ? this : undefined;
   }
 
@@ -35,19 +38,19 @@ export class Container extends DisplayObject {
     return this.list;
   }
 
-  /** Puts the child in front, taking it from where it was. */
+  /** Adds the child in front of the others, and removes it from its former parent. */
   addChild<Child extends DisplayObject>(child: Child): Child {
     return this.addChildAt(child, this.list.length);
   }
 
-  /** An index out of range means the front. */
+  /** Adds the child at an index. An index out of range means the front. */
   addChildAt<Child extends DisplayObject>(child: Child, index: number): Child {
     if (child instanceof Container && child.contains(this)) throw new Error('A container cannot hold itself');
     if (child.parent === this) {
       this.setChildIndex(child, index);
       return child;
     }
-    // A listener of the removal may have put it somewhere else.
+    // Repeat this, because a listener of the removal may have added the child somewhere else.
     while (child.parent) child.removeFromParent();
     this.insert(child, index);
     child.parent = this;
@@ -57,7 +60,7 @@ export class Container extends DisplayObject {
     return child;
   }
 
-  /** Does nothing for an object that is not its child. */
+  /** Does nothing if the object is not a child of this container. */
   removeChild(child: DisplayObject): void {
     if (child.parent !== this) return;
     this.unlistChild(child);
@@ -71,7 +74,7 @@ export class Container extends DisplayObject {
     for (const child of [...this.list].reverse()) this.removeChild(child);
   }
 
-  /** -1 for an object that is not its child. */
+  /** The child's index, or -1 if the object is not a child of this container. */
   getChildIndex(child: DisplayObject): number {
     return this.list.indexOf(child);
   }
@@ -101,7 +104,10 @@ export class Container extends DisplayObject {
     return object !== undefined && (object === this || this.contains(object.parent));
   }
 
-  /** Everything in it at any depth, each object before its children, added to `found`. */
+  /**
+   * Appends everything inside this container, at any depth, to `found` and returns it. Parents come before their
+   * children.
+   */
   descendants(found: DisplayObject[] = []): DisplayObject[] {
     for (const child of this.list) {
       found.push(child);
@@ -119,7 +125,7 @@ export class Container extends DisplayObject {
     if (before !== this.onStage) for (const child of [...this.list]) child.syncStage();
   }
 
-  /** Hook: runs before the child hears of the stage. */
+  /** Hook: a child has been added. Runs before the child learns that it is on the stage. */
   protected childAdded(_child: DisplayObject): void {}
 
   protected childRemoved(_child: DisplayObject): void {}

@@ -8,29 +8,32 @@ import type { Container } from './Container';
 import { Visual } from './Visual';
 
 export interface DisplayEvents extends TouchEvents {
-  /** Raised on an object before its children, within the call that adds it. */
+  /** The object has come on to the stage. Raised within the call that added it, on parents before their children. */
   addedToStage: undefined;
-  /** Raised on an object before its children, once it has left its parent. */
+  /** The object has left the stage. Raised after it has left its parent, on parents before their children. */
   removedFromStage: undefined;
 }
 
 export type BlendMode = 'normal' | 'add' | 'erase';
 
-/** What a layout may care about. A change of scale, rotation or anchor is a "transform". */
+/** Changes that may affect a layout. "transform" stands for scale, rotation and anchor. */
 export type Change = 'position' | 'size' | 'transform' | 'visible';
 
-/** One NaN would make the object and all in it vanish. */
+/** Replaces NaN, which would make the object and everything in it vanish. */
 const numberOrZero = (value: number) => value || 0;
 const sizeOrNone = (value: number | undefined) => (value === undefined || Number.isNaN(value) ? undefined : value);
 
-/** Anything on the display list. Places and sizes are in stage units, and are right at once, drawn or not. */
+/**
+ * Anything on the display list. Positions and sizes are in stage units, and always up to date, even before anything is
+ * drawn.
+ */
 export class DisplayObject extends EventDispatcher<DisplayEvents> {
   name = '';
   /** Whether touches can land on it. Events of its children bubble through it either way. */
   touchable = false;
-  /** Kept by the container. */
+  /** Set by the container. */
   parent: Container | undefined = undefined;
-  /** For the engine. */
+  /** For the engine: the record from which the painter draws this object. */
   readonly visual: Visual = new Visual(this, this.paint !== DisplayObject.prototype.paint);
 
   private staged = false;
@@ -46,7 +49,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.visual.touchWhole();
   }
 
-  /** Holds for its children too, unless they have their own. "erase" is for drawing into a `RenderTexture`. */
+  /** Also applies to children that have no blend mode of their own. "erase" is for drawing into a `RenderTexture`. */
   get blendMode(): BlendMode {
     return this.visual.blendMode;
   }
@@ -56,7 +59,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.visual.touchWhole();
   }
 
-  /** Holds for its children too, unless they have their own. */
+  /** Also applies to children that have no colour matrix of their own. */
   get colorMatrix(): ColorMatrix | undefined {
     return this.visual.colorMatrix;
   }
@@ -66,7 +69,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.visual.touchWhole();
   }
 
-  /** Only what lies in this rectangle of its own space is shown and touched. */
+  /** Only the part of the object inside this rectangle, in its own space, is shown and takes touches. */
   get clip(): Readonly<Rect> | undefined {
     return this.visual.clip;
   }
@@ -76,7 +79,9 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.visual.touchWhole();
   }
 
-  /** When set, this places the object in its parent, in place of position, scale, rotation and anchor. */
+  /**
+   * When set, this matrix places the object in its parent. Position, scale, rotation and anchor then have no effect.
+   */
   get matrix(): Matrix | undefined {
     return this.visual.matrix;
   }
@@ -122,7 +127,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.poseChanged('transform');
   }
 
-  /** Both scales at once; it reads as the vertical one. */
+  /** Sets both scales. Reading it gives the vertical one. */
   get scale(): number {
     return this.scaleY;
   }
@@ -141,7 +146,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.poseChanged('transform');
   }
 
-  /** The point of its own space that sits at (x, y), and about which it scales and turns. */
+  /** The anchor is the point of the object's own space that lies at (x, y). The object scales and turns about it. */
   get anchorX(): number {
     return this.visual.anchorX;
   }
@@ -170,7 +175,10 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.changed('visible');
   }
 
-  /** The unscaled width: as set, or else that of the content. Setting it never scales; undefined takes it back. */
+  /**
+   * The unscaled width: the one that was set, or else the content's. Setting it never scales the object; undefined
+   * makes it follow the content again.
+   */
   get width(): number {
     return this.givenWidth ?? this.contentBounds().width;
   }
@@ -199,8 +207,9 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
   }
 
   /**
-   * Shows this object only where the mask is opaque. The mask is not drawn itself; it lies where the display list has
-   * it or, without a parent, beside this object. A mask round a masked object only cuts it to its rectangle.
+   * Shows this object only where the mask is opaque. The mask itself is not drawn. It lies where the display list has
+   * it or, without a parent of its own, in the space of this object's parent. When masks are nested, the outer one only
+   * clips to its rectangle.
    */
   get mask(): DisplayObject | undefined {
     return this.visual.mask?.object;
@@ -217,22 +226,22 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.staged;
   }
 
-  /** On the stage, and neither it nor anything above it is hidden. */
+  /** Whether the object is on the stage, and neither it nor any parent is hidden. */
   get isShown(): boolean {
     return this.staged && this.visible && (this.parent?.isShown ?? true);
   }
 
-  /** From its own space to its parent's. */
+  /** The transform from the object's own space to its parent's. */
   get localMatrix(): Matrix {
     return this.visual.localMatrix;
   }
 
-  /** From its own space to the stage's. */
+  /** The transform from the object's own space to the stage's. */
   globalMatrix(): Matrix {
     return this.visual.placeIn(this.parent?.globalMatrix() ?? new Matrix(), new Matrix());
   }
 
-  /** From the space of its mask to its own. */
+  /** The transform from the mask's space to this object's. */
   maskMatrix(mask: DisplayObject): Matrix {
     if (!mask.parent) return new Matrix().setProduct(this.localMatrix.inverse(), mask.localMatrix);
     return new Matrix().setProduct(this.globalMatrix().inverse(), mask.globalMatrix());
@@ -246,7 +255,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.globalMatrix().inverse().apply(x, y);
   }
 
-  /** The box that it takes up in its own space. */
+  /** The rectangle that the object takes up in its own space. */
   getBounds(): Rect {
     const content = this.contentBounds();
     return {
@@ -257,12 +266,12 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     };
   }
 
-  /** The upright box round it on the stage. */
+  /** The axis-aligned box around the object, in stage coordinates. */
   getGlobalBounds(): Rect {
     return this.globalMatrix().applyToRect(this.getBounds());
   }
 
-  /** Itself, its parent, and so on up to the root. */
+  /** This object, its parent, and so on up to the root. */
   lineage(): DisplayObject[] {
     return [this, ...(this.parent?.lineage() ?? [])];
   }
@@ -271,15 +280,15 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     this.parent?.removeChild(this);
   }
 
-  /** Whether it shows at a point of the stage, touchable or not and whatever covers it. */
+  /** Whether the object covers a point of the stage, even if it takes no touches or something lies in front of it. */
   hitTestPoint(x: number, y: number): boolean {
     const local = this.globalToLocal(x, y);
     return this.pick(local.x, local.y) !== undefined;
   }
 
   /**
-   * For the engine: what is at a point of its own space. The answer is a touchable object if there is one, and this
-   * object when only content that takes no touches is there.
+   * For the engine: finds what lies at a point of the object's own space. Returns a touchable object if there is one,
+   * or this object if there is only content that takes no touches.
    */
   pick(x: number, y: number): DisplayObject | undefined {
     if (!this.visible || Number.isNaN(x) || (this.clip && !rectContains(this.clip, x, y))) return undefined;
@@ -290,7 +299,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.pickContent(x, y);
   }
 
-  /** For the engine: draws its own content, beneath any children. It is asked again after `visual.touch()`. */
+  /** For the engine: draws the object's own content, beneath any children. Called again after `visual.touch()`. */
   paint(_brush: Brush): void {}
 
   /** For the engine: follows the parent on to or off the stage. */
@@ -301,21 +310,21 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     if (onStage === this.staged) this.emit(onStage ? 'addedToStage' : 'removedFromStage');
   }
 
-  /** Hook: it has reached or left the stage. Runs before the event. */
+  /** Hook: the object has come on to the stage or left it. Runs before the event is raised. */
   protected stageChanged(_onStage: boolean): void {}
 
-  /** Hook: something changed that a layout may care about. The parent is told. */
+  /** Hook: something changed that may affect a layout. Tells the parent. */
   protected changed(change: Change): void {
     if (change === 'size') this.visual.touch();
     this.parent?.childChanged(this, change);
   }
 
-  /** Hook: the box of its content in its own space, whatever size was set. */
+  /** Hook: the box of the object's content in its own space, regardless of any size that was set. */
   protected contentBounds(): Rect {
     return { x: 0, y: 0, width: 0, height: 0 };
   }
 
-  /** Hook: whether its own content (not its children) covers a point of its own space. */
+  /** Hook: whether the object's own content, without its children, covers a point of its own space. */
   protected covers(x: number, y: number): boolean {
     return rectContains(this.getBounds(), x, y);
   }

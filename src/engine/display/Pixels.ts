@@ -1,17 +1,20 @@
 import { assign } from '../assign';
 import type { Slot } from '../screen/Shelf';
 
-/** A text or shape that is drawn whenever its pixels are needed, since keeping them takes longer than drawing it again. */
+/** A text or shape that is drawn again whenever its pixels are needed, because keeping the pixels would take longer. */
 export interface Drawing {
   width: number;
   height: number;
-  /** Draws it, with a clear rim, in the top left corner of a canvas on which the next one will be drawn too. */
+  /** Draws it, with a transparent rim, in the top left corner of a shared canvas. The next drawing may overwrite it. */
   draw(): CanvasRenderingContext2D;
 }
 
 export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap | Drawing;
 
-/** Round an image that lies among others, so that no neighbour bleeds in when it is scaled. */
+/**
+ * Width in pixels of the margin around an image that is packed among others. It keeps neighbours from bleeding in when
+ * the image is scaled.
+ */
 export const RIM = 1;
 
 let count = 0;
@@ -36,15 +39,18 @@ export class Pixels {
   readonly id = ++count;
   readonly width: number;
   readonly height: number;
-  /** Set by the renderer when it holds a copy. */
+  /** Frees the renderer's copy. Set by the renderer when it makes one. */
   onDestroy: (() => void) | undefined;
-  /** Set by the renderer: where its shelf has, or last had, a copy. */
+  /** Where the renderer's shelf holds a copy, or last held one. Set by the shelf. */
   slot: Slot | undefined;
   /** Absent once destroyed. */
   source: PixelSource | undefined;
-  /** How many bitmaps on the stage show it, in sight or not. */
+  /** How many bitmaps on the stage show this image, whether or not the player can see them. */
   shows = 0;
-  /** Whether any has done so since the loader last looked: a screen can come and go in between. */
+  /**
+   * Whether any bitmap has shown this image since the loader last checked. A screen can open and close between two
+   * checks.
+   */
   wasShown = false;
 
   /** `shrinks` says that the image is often drawn much smaller than it is. */
@@ -72,7 +78,7 @@ export class Pixels {
     if (this.source) live--;
     this.onDestroy?.();
     this.onDestroy = undefined;
-    // A decoded image is large, and the browser may be slow to collect it.
+    // Free a decoded image at once: it is large, and the browser may be slow to collect it.
     if (this.source && 'close' in this.source) this.source.close();
     this.source = undefined;
   }

@@ -10,14 +10,20 @@ const rasters = new Map<string, Raster>();
 let frame = 0;
 let easel: CanvasRenderingContext2D | undefined;
 
-/** Making a canvas costs more than drawing a text on it, so all drawings but the largest are made on the same one. */
+/**
+ * The canvas to draw on. All but the largest drawings share one, since making a canvas costs more than drawing a text
+ * on it.
+ */
 function easelFor(width: number, height: number): CanvasRenderingContext2D {
   if (width > EASEL.width || height > EASEL.height) return createCanvas(width, height, true);
   easel ??= createCanvas(EASEL.width, EASEL.height, true);
   return easel;
 }
 
-/** Text or figures drawn on a canvas at the screen's resolution. Equal drawings share one, and idle ones are freed. */
+/**
+ * Text or shapes, drawn on a canvas at the screen's resolution. Equal drawings share one raster, and unused rasters are
+ * freed.
+ */
 export class Raster {
   private readonly patch: Patch;
   private lastUse = frame;
@@ -57,7 +63,10 @@ export class Raster {
     };
   }
 
-  /** `key` must tell apart everything that `draw` can make, and `draw` must make the same whenever it is called. */
+  /**
+   * The raster for `key`, which must be different for every different drawing. `draw` must give the same result each
+   * time it is called.
+   */
   static of(key: string, area: Rect, resolution: number, draw: (context: CanvasRenderingContext2D) => void): Raster {
     const fullKey = `${resolution} ${key}`;
     const raster = rasters.get(fullKey) ?? new Raster(area, resolution, draw);
@@ -65,7 +74,7 @@ export class Raster {
     return raster;
   }
 
-  /** Counts a frame, and frees what no picture has shown lately. */
+  /** Counts a frame, and now and then frees the rasters that no recent picture has shown. */
   static sweep(picture: { allImages(): ReadonlySet<Pixels | undefined> }): void {
     if (++frame % (IDLE_FRAMES / 4) !== 0) return;
     const shown = picture.allImages();

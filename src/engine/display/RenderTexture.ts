@@ -3,9 +3,12 @@ import { Pixels } from './Pixels';
 import { stage } from './Stage';
 import { Texture } from './Texture';
 
-/** A still picture of display objects. Whoever makes one destroys it. */
+/** A still picture of display objects. Destroy it when you no longer need it. */
 export class RenderTexture extends Texture {
-  /** Draws the area from (0, 0) of the object's own space. Children with the blend mode "erase" cut holes. */
+  /**
+   * Draws an object, from (0, 0) of its own space to the given width and height. Children with the blend mode "erase"
+   * cut holes.
+   */
   static of(object: DisplayObject, width = object.width, height = object.height): RenderTexture {
     if (!stage.screen) throw new Error('Drawing into a texture needs the mounted stage');
     stage.settle();

@@ -7,7 +7,7 @@ import { Raster } from './Raster';
 export interface ShapeStyle {
   fill?: Color;
   stroke?: Color;
-  /** 1 when absent. */
+  /** 1 by default. */
   lineWidth?: number;
   alpha?: number;
 }
@@ -15,7 +15,7 @@ export interface ShapeStyle {
 interface Figure extends ShapeStyle {
   points: readonly Point[];
   closed: boolean;
-  /** Present for a plain filled rectangle, which needs no canvas. */
+  /** Set for a plain filled rectangle, which needs no canvas. */
   block?: { patch: Patch; tint: number };
 }
 

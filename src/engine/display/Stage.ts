@@ -7,7 +7,7 @@ import type { DisplayEvents, DisplayObject } from './DisplayObject';
 
 export interface StageEvents extends DisplayEvents {
   resize: undefined;
-  /** The app has gone out of sight. The clock goes on unless somebody pauses it. */
+  /** The app has been hidden. The clock keeps running unless somebody pauses it. */
   background: undefined;
   foreground: undefined;
   /** The device has lost its network. */
@@ -16,12 +16,12 @@ export interface StageEvents extends DisplayEvents {
 
 const DESIGN_WIDTH = 720;
 const DESIGN_HEIGHT = 1280;
-/** Work that keeps asking for more work would freeze the page. */
+/** Limits deferred work that keeps deferring more, which would freeze the page. */
 const MAX_SETTLE_ROUNDS = 100;
 
 /**
- * The root of the display list. It fills the window and is at least 720 by 1280 units, with one side exactly so: 720
- * wide on a phone, 1280 high on a desktop.
+ * The root of the display list. It fills the window and is at least 720 by 1280 units. One side always matches: a
+ * phone's stage is 720 wide, a desktop's 1280 high.
  */
 export class Stage extends Container {
   declare readonly eventTypes: StageEvents;
@@ -40,13 +40,13 @@ export class Stage extends Container {
     this.syncStage(true);
   }
 
-  /** Has the screen show the stage from now on, and starts the clock. */
+  /** Shows the stage on the screen from now on, and starts the clock. */
   mount(screen: Screen): void {
     this.screen = screen;
     clock.start(() => this.draw());
   }
 
-  /** Sizes the stage for a window, and gives the window's pixels for each stage unit. */
+  /** Sizes the stage to fit a window. Returns the window's pixels per stage unit. */
   fit(windowWidth: number, windowHeight: number): number {
     const scale = Math.min(windowWidth / DESIGN_WIDTH, windowHeight / DESIGN_HEIGHT);
     const width = Math.round(windowWidth / scale);
@@ -59,12 +59,15 @@ export class Stage extends Container {
     return scale;
   }
 
-  /** Runs `work` once, however often it is asked for, before the next drawing or hit test and by the next tick. */
+  /**
+   * Runs `work` before the next drawing or hit test, and at the latest in the next tick. Work that is deferred several
+   * times runs once.
+   */
   defer(work: () => void): void {
     this.deferred.add(work);
   }
 
-  /** Runs the deferred work now, with whatever that defers. */
+  /** Runs the deferred work now, including any that it defers itself. */
   settle(): void {
     if (this.isSettling) return;
     this.isSettling = true;
@@ -83,7 +86,7 @@ export class Stage extends Container {
     return this.pick(x, y) ?? this;
   }
 
-  /** Brings the canvas up to date. The graphics card is left alone when the picture is the same as the last. */
+  /** Brings the canvas up to date. Leaves the graphics card alone if the picture hasn't changed. */
   draw(): void {
     this.settle();
     this.screen?.draw();

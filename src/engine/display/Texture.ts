@@ -22,7 +22,7 @@ export class Texture {
     return new Texture(new Pixels(image, density > 1), { box: [0, 0, image.width, image.height] }, density);
   }
 
-  /** The stretching centre that the picture was built with, if any. */
+  /** The part that stretches, if this is a nine-slice picture. */
   get grid(): Box | undefined {
     return this.frame.grid;
   }
@@ -36,7 +36,7 @@ export class Texture {
     return new Texture(this.pixels, frame, density);
   }
 
-  /** Frees the image. Whatever still shows it keeps its size and draws nothing. */
+  /** Frees the image. Objects that still show it keep their size but draw nothing. */
   destroy(): void {
     this.pixels.destroy();
   }

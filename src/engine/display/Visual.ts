@@ -5,20 +5,26 @@ import type { Patch } from './Brush';
 import type { BlendMode, DisplayObject } from './DisplayObject';
 
 /**
- * All that the painter reads of a display object. Display objects come in hundreds of classes, which makes each of their
- * fields slow to reach from one loop; these records are all alike.
+ * What the painter reads of a display object. Display objects have hundreds of classes, which makes their fields slow
+ * to read in one loop. These records all have the same shape.
  */
 export class Visual {
-  /** It, or something in it, has changed since it was last painted. */
+  /** The object, or something in it, has changed since it was last painted. */
   isStale = true;
-  /** So has something that everything in it takes from it: its place, opacity, clip or the like. */
+  /**
+   * The object's place, opacity, clip or the like has changed since it was last painted, which affects everything in
+   * it.
+   */
   isWhollyStale = true;
-  /** Its part of the last picture, with its children's: the first quad, counted from its parent's, and how many. */
+  /**
+   * The last picture has `quads` quads of this object and its children. They begin at `firstQuad`, counted from the
+   * parent's first.
+   */
   firstQuad = 0;
   quads = 0;
   visible = true;
   alpha = 1;
-  /** Those that it is the mask of. */
+  /** The objects that this one is the mask of. */
   masked: Visual[] | undefined = undefined;
   parent: Visual | undefined = undefined;
   children: Visual[] | undefined = undefined;
@@ -26,7 +32,7 @@ export class Visual {
   colorMatrix: ColorMatrix | undefined = undefined;
   clip: Rect | undefined = undefined;
   mask: Visual | undefined = undefined;
-  /** Content that stays as it is: while this is set, the painter does not ask the object. */
+  /** Unchanging content. While this is set, the painter uses it instead of calling the object's `paint`. */
   patches: readonly Patch[] | undefined = undefined;
   tint = 0xffffff;
   matrix: Matrix | undefined = undefined;
@@ -37,7 +43,7 @@ export class Visual {
   rotation = 0;
   anchorX = 0;
   anchorY = 0;
-  /** True until it is first scaled, turned or anchored, which few are. */
+  /** True until the object is first scaled, turned or anchored. Most never are, and then only need to be shifted. */
   isOnlyShifted = true;
 
   constructor(
@@ -50,7 +56,7 @@ export class Visual {
     return this.placeIn(IDENTITY, new Matrix());
   }
 
-  /** Sets `result` to the transform of its own space, given that of its parent's. */
+  /** Sets `result` to the transform of the object's own space, given that of its parent's space. */
   placeIn(outer: Matrix, result: Matrix): Matrix {
     if (this.matrix) return result.setProduct(outer, this.matrix);
     if (this.isOnlyShifted) return result.setShifted(outer, this.x, this.y);
@@ -76,13 +82,13 @@ export class Visual {
     for (const changed of [this, before, mask]) changed?.touchWhole();
   }
 
-  /** Its own content or its list of children has changed. */
+  /** Notes that the object's own content, or its list of children, has changed. */
   touch(): void {
-    // What is out of sight stays stale, so its changes stop here and disturb nobody.
+    // An object that is out of sight isn't painted, so it stays stale and its changes stop here.
     if (!this.isStale) this.spread();
   }
 
-  /** Something has changed that holds for its children too. */
+  /** Notes a change that also affects the children. */
   touchWhole(): void {
     this.isWhollyStale = true;
     this.spread();

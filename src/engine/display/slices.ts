@@ -2,7 +2,7 @@ import type { Box } from '../formats';
 import { type Patch, patchOf } from './Brush';
 import type { Texture } from './Texture';
 
-/** Along one axis: a stretch of the untrimmed picture and where it is shown, both in stage units. */
+/** A section of the untrimmed picture along one axis, and where it is shown, both in stage units. */
 interface Span {
   from: number;
   fromSize: number;
@@ -16,7 +16,7 @@ function sliced(natural: number, size: number, start: number, length: number): S
   const head = Math.min(start, natural - 1);
   const middle = Math.min(Math.max(length, 1), natural - head);
   const tail = natural - head - middle;
-  // Too small for both borders: they shrink, and the centre goes.
+  // If there is too little room for both borders, they shrink and the centre disappears.
   const scale = Math.min(1, size / (head + tail));
   return [
     { from: 0, fromSize: head, to: 0, toSize: head * scale },
@@ -32,7 +32,7 @@ function tiled(natural: number, size: number): Span[] {
   });
 }
 
-/** Cuts the spans down to what trimming has left of the picture, and turns their source into atlas pixels. */
+/** Limits the spans to what trimming has left of the picture, and converts their source to atlas pixels. */
 function inAtlas(spans: Span[], { frame, density }: Texture, axis: 0 | 1): Span[] {
   const origin = frame.box[axis];
   const length = frame.box[axis === 0 ? 2 : 3];
@@ -55,7 +55,10 @@ function inAtlas(spans: Span[], { frame, density }: Texture, axis: 0 | 1): Span[
   });
 }
 
-/** The patches that fill `width` by `height` with a texture: stretched, stretched by its grid, or tiled. */
+/**
+ * The patches that fill `width` by `height` with a texture: stretched as a whole, stretched by its nine-slice grid, or
+ * tiled.
+ */
 export function slice(texture: Texture, width: number, height: number, grid: Box | undefined, tile: boolean): Patch[] {
   if (!(width > 0 && height > 0 && texture.width > 0 && texture.height > 0)) return [];
   if (width === texture.width && height === texture.height) return [patchOf(texture)];

@@ -13,7 +13,7 @@ import { SpriteSheet } from './SpriteSheet';
 
 /** Maps each address to the one under which this build publishes the file. */
 export interface VersionHook {
-  /** Runs before the resource configuration is loaded, until it has succeeded once. */
+  /** Runs before the resource configuration is loaded. After a failure it runs again at the next attempt. */
   init(): Promise<void>;
   getVirtualUrl(address: string): string;
 }
@@ -21,62 +21,65 @@ export interface VersionHook {
 interface LoaderEvents {
   groupProgress: [group: string, loaded: number, total: number];
   groupComplete: [group: string];
-  /** Raised in place of `groupComplete`. Loading the group again fetches only what is missing. */
+  /** Raised instead of `groupComplete` if files are missing. Loading the group again fetches only those. */
   groupError: [group: string, failedKeys: string[]];
 }
 
-/** How long whoever needs a file that could not be had waits before asking for it again. */
+/** How long to wait before asking again for a file that could not be loaded. */
 export const RETRY_MS = 3000;
 
-/** How long a picture that nobody keeps stays after it was last shown, and how often that is looked into. */
+/** A picture that nobody keeps is freed this long after it was last shown. That is checked every `SWEEP_MS`. */
 const IDLE_MS = 180_000;
 const SWEEP_MS = 5_000;
 
 /**
- * How many bytes the decoded pictures may take before those go early that have been out of use the longest. The graphics
- * card's copies come on top, and a phone ends a page that takes too much.
+ * When the decoded pictures take more bytes than this, those that have been out of use the longest are freed early. The
+ * graphics card's copies come on top, and phones end pages that take too much memory.
  */
 const ROOM = 300_000_000;
-/** But so long everything stays, for the way back to the last screens and because what has just come may yet be shown. */
+/**
+ * Even when memory is short, a picture stays this long after its last use: the player may go back to the last screens,
+ * and a picture that has just loaded may yet be shown.
+ */
 const LEAST_STAY_MS = 15_000;
 
 const BYTES_PER_PIXEL = 4;
 
-/** What is kept only in case somebody comes back to it. */
+/** Something that is kept in memory only in case it is needed again. */
 export interface Spare {
-  /** When it was last in use. */
+  /** When it was last used. */
   since: number;
   free(): void;
 }
 
 interface LoadedFile extends Loaded {
   keepers: number;
-  /** When a picture was last seen to be shown or kept. */
+  /** For a picture: when it was last found to be shown or kept. */
   lastUse: number;
 }
 
 const sizeOf = ({ pixels }: Loaded): number => (pixels ? pixels.width * pixels.height * BYTES_PER_PIXEL : 0);
 
 /**
- * Loads files by configured key or by address, each only once. What is shown, kept or part of a group stays. Any other
- * picture goes after a while, and other files when they are destroyed. Every failure is reported.
+ * Loads files by configured key or by address, each only once. Files that are shown, kept or part of a group stay in
+ * memory. Other pictures are freed after a while, and other files when `destroy` is called. Every failure is reported.
  */
 class Loader extends EventDispatcher<LoaderEvents> {
-  /** Each gives what one owner keeps but could do without, and is asked when there is no room. */
+  /** Called when memory is short. Each function returns what its owner keeps but could do without. */
   readonly reserves: (() => Spare[])[] = [];
   private versions: VersionHook | undefined;
   private versionsReady = false;
   private readonly entries = new Map<string, { type: ResourceType; address: string }>();
   private readonly groups = new Map<string, string[]>();
-  /** The keys of the sheets that hold each sub-key. */
+  /** For each sub-key, the keys of the sheets that contain it. */
   private readonly sheetsOf = new Map<string, string[]>();
-  /** The addresses of the files in groups, on which all the game may rely. */
+  /** The addresses of all files in groups. They are never freed, so the whole game may rely on them. */
   private readonly lasting = new Set<string>();
-  /** By address, whether asked for by that or by key. */
+  /** Files by address, including those that were requested by key. */
   private readonly loaded = new Map<string, LoadedFile>();
   private readonly loading = new Map<string, Promise<unknown>>();
   private sweeper: Timer | undefined;
-  /** Of all decoded pictures. */
+  /** The memory that all decoded pictures take. */
   private pictureBytes = 0;
 
   setVersionHook(hook: VersionHook): void {
@@ -84,12 +87,14 @@ class Loader extends EventDispatcher<LoaderEvents> {
     this.versionsReady = false;
   }
 
-  /** The address that a file is really fetched from. */
+  /** The address from which a file is really fetched. */
   realAddress(address: string): string {
     return this.versions?.getVirtualUrl(address) ?? address;
   }
 
-  /** Rejects when the version list or the configuration cannot be had; it may then be called again. */
+  /**
+   * Loads the resource configuration. Rejects if it or the version list can't be loaded; you may then call it again.
+   */
   async loadConfig(address: string, root: string): Promise<void> {
     if (!this.versionsReady) await this.versions?.init();
     this.versionsReady = true;
@@ -107,7 +112,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     for (const key of Object.values(groups).flat()) this.lasting.add(this.addressOf(key));
   }
 
-  /** Defines a group as the keys of other groups. */
+  /** Defines a group that has all the keys of other groups. */
   createGroup(name: string, groups: string[]): void {
     this.groups.set(name, [...new Set(groups.flatMap((group) => this.groups.get(group) ?? []))]);
   }
@@ -116,7 +121,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return this.groups.get(group) ?? [];
   }
 
-  /** Answers whether every file arrived, after raising the group's events. */
+  /** Loads a group and raises its events. Returns whether every file has arrived. */
   async loadGroup(name: string): Promise<boolean> {
     const keys = this.keysOf(name);
     const failed: string[] = [];
@@ -132,7 +137,10 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return failed.length === 0;
   }
 
-  /** What is loaded under a key, an address, a sheet's sub-key or "sheet_json.subKey". Starts no load. */
+  /**
+   * Returns what has been loaded for a key, an address, a sheet's sub-key or "sheet_json.subKey". Never starts a
+   * download.
+   */
   get(name: string): unknown {
     const whole = this.fileOf(name);
     if (whole) return whole.value;
@@ -154,7 +162,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return value instanceof BitmapFont ? value : undefined;
   }
 
-  /** Loads by key; a sub-key loads its sheet. Answers with nothing on failure. */
+  /** Loads a file by its key. For a sub-key it loads the sheet. Returns undefined on failure. */
   async load(key: string): Promise<unknown> {
     const cached = this.get(key);
     if (cached !== undefined) return cached;
@@ -168,12 +176,14 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return this.get(key);
   }
 
-  /** Loads by address. Answers with nothing on failure. */
+  /** Loads a file by its address. Returns undefined on failure. */
   loadUrl<Type extends ResourceType>(address: string, type: Type): Promise<Resources[Type] | undefined> {
     return this.fetch(address, type) as Promise<Resources[Type] | undefined>;
   }
 
-  /** Makes a font file usable by its family name; a later face of a family fills in what the earlier ones lack. */
+  /**
+   * Loads a font file and adds it to a font family. Later files of a family fill in characters that earlier ones lack.
+   */
   async loadWebFont(family: string, address: string): Promise<boolean> {
     const install = async () => {
       const bytes = await (await download(this.realAddress(address))).arrayBuffer();
@@ -189,7 +199,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     }
   }
 
-  /** Has a loaded file stay, shown or not, until `release` has been called as often. */
+  /** Keeps a loaded file in memory, shown or not, until `release` has been called as often as `keep`. */
   keep(name: string): void {
     const file = this.fileOf(name);
     if (file) file.keepers++;
@@ -201,7 +211,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     this.destroy(name);
   }
 
-  /** Frees a file at once, or when it is no longer in use. */
+  /** Frees a file, unless it is in use. A picture in use is freed later, some time after it was last shown. */
   destroy(name: string): void {
     const address = this.addressOf(name);
     const file = this.loaded.get(address);
@@ -250,7 +260,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return { sheets: [name.slice(0, dot)], subkey: name.slice(dot + 1) };
   }
 
-  /** Loads of one file that overlap share a single download. */
+  /** Downloads a file. Requests for the same file that overlap share one download. */
   private fetch(address: string, type: ResourceType): Promise<unknown> {
     const cached = this.loaded.get(address);
     if (cached) return Promise.resolve(cached.value);

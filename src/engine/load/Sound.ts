@@ -3,21 +3,21 @@ import { DOWNLOAD_LIMIT_MS } from '../http';
 
 type AudioLibrary = typeof import('howler');
 
-/** What rises above this, in decibels below where it would crackle, is held down. */
+/** Louder sound is compressed. In decibels relative to the level at which it would crackle. */
 const LIMITER_THRESHOLD = -9;
 const LIMITER_RATIO = 20;
-/** The same sound twice at once is no richer, only twice as loud. */
+/** A sound is not played again within this time: two copies at once only sound louder, not richer. */
 const REPEAT_MS = 50;
-/** Music that is cut off ticks. */
+/** Music fades over this time when its volume changes or it stops. Without a fade one hears a click. */
 const FADE_MS = 50;
-/** So is all that plays when the page is hidden. After that time a third of it is left. */
+/** When the page is hidden, all sound fades to about a third in this time. Without a fade one hears a click. */
 const HUSH_SECONDS = 0.01;
 
 let library: Promise<AudioLibrary> | undefined;
-/** The context that has its limiter. */
+/** The audio context that already has its limiter. */
 let limited: AudioContext | undefined;
 
-/** The library is fetched with the first sound, which keeps it out of the script that the login screen waits for. */
+/** Loads the audio library with the first sound. That keeps it out of the script that the login screen waits for. */
 function audioLibrary(): Promise<AudioLibrary> {
   library ??= import('howler').then(
     (audio) => {
@@ -34,17 +34,21 @@ function audioLibrary(): Promise<AudioLibrary> {
   return library;
 }
 
-/** A hidden page is silent. */
+/** Silences the game while its page is hidden. */
 function hush(howler: AudioLibrary['Howler']): void {
   const { usingWebAudio, ctx, masterGain } = howler;
-  // The library cuts off with a tick what plays by a context, so it is asked only for what plays by an audio element.
+  // The library would mute web audio with a click. So let it mute only the sounds of audio elements, and fade web audio
+  // below.
   howler.usingWebAudio = false;
   howler.mute(document.hidden);
   howler.usingWebAudio = usingWebAudio;
   masterGain?.gain.setTargetAtTime(document.hidden ? 0 : 1, ctx.currentTime, HUSH_SECONDS);
 }
 
-/** Whatever comes together must not crackle. The library settles for a context with its first sound, so it comes after. */
+/**
+ * Adds a limiter, so that many sounds at once don't crackle. Call this after making a `Howl`: the library creates its
+ * audio context with the first one.
+ */
 function addLimiter({ usingWebAudio, ctx, masterGain }: AudioLibrary['Howler']): void {
   if (!usingWebAudio || ctx === limited) return;
   limited = ctx;
@@ -53,23 +57,26 @@ function addLimiter({ usingWebAudio, ctx, masterGain }: AudioLibrary['Howler']):
   limiter.ratio.value = LIMITER_RATIO;
   limiter.knee.value = 0;
   limiter.attack.value = 0.001;
-  // Browsers raise everything by six tenths of what the loudest would lose. This takes it back.
+  // A browser's compressor also raises all sound, by 0.6 times what it takes from the loudest. This gain undoes that.
   const level = ctx.createGain();
   level.gain.value = 10 ** ((0.6 * LIMITER_THRESHOLD * (1 - 1 / LIMITER_RATIO)) / 20);
   masterGain.disconnect();
   masterGain.connect(limiter).connect(level).connect(ctx.destination);
 }
 
-/** A phone call or another app stops all sound, and a phone then wants a tap before it goes on. */
+/** Resumes the sound after a phone call or another app has stopped it. Phones allow that only during a tap. */
 function resume(context: AudioContext | undefined): void {
   if (context && context.state !== 'running') void context.resume().catch(() => {});
 }
 
-/** A loaded sound. Browsers keep a page silent until its first touch: a loop waits for that, a single play is dropped. */
+/**
+ * A loaded sound. Browsers keep a page silent until its first touch. Until then a loop waits, and a single play is
+ * dropped.
+ */
 export class Sound {
   private loopId: number | undefined;
   private loopWanted = false;
-  /** The single plays that may still be heard. */
+  /** The ids of single plays that may still be heard. */
   private readonly plays = new Set<number>();
   private playedAt = Number.NEGATIVE_INFINITY;
   private volume = 1;
@@ -77,11 +84,12 @@ export class Sound {
   private constructor(
     /** Absent on a device that cannot play the format; the sound is then silent. */
     private howl?: Howl,
-    /** Absent on a device that plays without one. */
+    /** The web audio context. Absent on a device that plays sounds with audio elements. */
     private readonly context?: AudioContext,
   ) {
     context?.addEventListener('statechange', this.startLoop);
-    // While a sound is starting, the library puts off what it is told, and may forget it.
+    // While a sound is starting, the library postpones volume changes and may lose them, so set the volume again
+    // afterwards.
     howl?.on('play', this.applyVolume);
     howl?.on('fade', this.endFade);
     howl?.on('end', (id) => this.plays.delete(id));
@@ -100,14 +108,14 @@ export class Sound {
       };
       howl.once('load', loaded);
       howl.once('loaderror', (_id, error) => fail(error));
-      // The library's own downloads may stall for good, and others wait for this one to end.
+      // A download by the library may stall for ever, and callers wait for this promise.
       limit = setTimeout(fail, DOWNLOAD_LIMIT_MS, 'It took too long');
       howl.load();
     }).finally(() => clearTimeout(limit));
     return new Sound(howl, Howler.usingWebAudio ? Howler.ctx : undefined);
   }
 
-  /** From 0 to 1, for all that plays now and later. */
+  /** Sets the volume of all current and later plays, from 0 to 1. */
   setVolume(volume: number): void {
     if (volume === this.volume) return;
     const before = this.volume;
@@ -116,7 +124,7 @@ export class Sound {
     else this.howl?.mute(false).fade(before, volume, FADE_MS, this.loopId);
   }
 
-  /** Plays once from the start, over whatever of it is still playing, unless it has only just begun. */
+  /** Plays the sound once, in addition to earlier plays. Does nothing if the last one has only just begun. */
   play(): void {
     const now = performance.now();
     if (!this.howl || !this.isAudible || now - this.playedAt < REPEAT_MS) return;
@@ -124,7 +132,7 @@ export class Sound {
     this.plays.add(this.howl.play());
   }
 
-  /** Plays from the start without end, in place of an earlier loop. */
+  /** Plays the sound from its start in an endless loop, which replaces an earlier loop. */
   loop(): void {
     this.stopLoop();
     this.loopWanted = true;
@@ -160,11 +168,12 @@ export class Sound {
 
   private readonly applyVolume = (): void => {
     this.howl?.volume(this.volume);
-    // After a download that was cut off it plays by an audio element, whose volume no page can set on an iPhone.
+    // After an interrupted download the library plays the sound with an audio element. On an iPhone pages can mute
+    // those, but not set their volume.
     this.howl?.mute(this.volume === 0);
   };
 
-  /** A loop that is no longer wanted ends once it has faded. */
+  /** Stops a loop that is no longer wanted, once it has faded out. */
   private readonly endFade = (id: number): void => {
     if (id !== this.loopId) this.howl?.stop(id);
     this.applyVolume();

@@ -6,7 +6,7 @@ import { BitmapFont } from '../text/BitmapFont';
 import { Sound } from './Sound';
 import { SpriteSheet } from './SpriteSheet';
 
-/** What a file of each type becomes. */
+/** What each type of file becomes when it is loaded. */
 export interface Resources {
   text: string;
   json: unknown;
@@ -19,14 +19,17 @@ export interface Resources {
 
 export interface Loaded {
   value: unknown;
-  /** Of an image or a sheet. */
+  /** The decoded picture of an image or a sheet. */
   pixels?: Pixels;
   dispose?(): void;
 }
 
 type AddressMap = (address: string) => string;
 
-/** Downloads and decodes a file, and the image that a sheet or font names. `realAddress` gives each one's version. */
+/**
+ * Downloads and decodes a file, together with the image that a sheet or font names. `realAddress` maps each address to
+ * the published one.
+ */
 export async function readResource(type: ResourceType, address: string, realAddress: AddressMap): Promise<Loaded> {
   const real = realAddress(address);
   switch (type) {

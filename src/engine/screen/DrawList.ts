@@ -4,15 +4,18 @@ import type { Pixels } from '../display/Pixels';
 import type { Matrix } from '../Matrix';
 import type { Vertex } from './clipping';
 
-/** Place (2), place in the image (2), place in the mask (2), colour and opacity (1), switches (1). */
+/** Position (2), position in the image (2), position in the mask (2), colour and opacity (1), switches (1). */
 export const WORDS_PER_VERTEX = 8;
 export const WORDS_PER_QUAD = 4 * WORDS_PER_VERTEX;
 const SWITCHES = 7;
-/** The first switch names the texture unit. The shelf always has the first; a batch hands out the others. */
+/**
+ * The first switch is the texture unit of the vertex's image. The shelf always has unit 0, and `finish` assigns the
+ * others.
+ */
 const ON_SHELF = 0;
 const NO_IMAGE = 255;
 
-/** What a whole draw call must agree on. Few quads have any of it. */
+/** Settings that all quads of a draw call must share. Most quads have none of them. */
 interface Effect {
   mask: Pixels | undefined;
   colorMatrix: ColorMatrix | undefined;
@@ -25,40 +28,40 @@ const NO_EFFECT: Effect = { mask: undefined, colorMatrix: undefined, erases: fal
 export interface Batch extends Effect {
   firstQuad: number;
   quads: number;
-  /** Those with a texture of their own, for the units after the shelf's. */
+  /** Images that are not on the shelf. They get the texture units after the shelf's. */
   images: Pixels[];
 }
 
 /** How a polygon is filled. */
 export interface Fill {
   image: Pixels | undefined;
-  /** Whether the vertices name places on the shelf, and not in the image itself. */
+  /** Whether the vertices refer to places on the shelf instead of places in the image itself. */
   isOnShelf: boolean;
   tint: number;
   alpha: number;
   blendMode: BlendMode;
   colorMatrix: ColorMatrix | undefined;
-  /** `lookup` leads from the target to shares of the mask's image. */
+  /** `lookup` leads from a position on the target to one in the mask's image, from 0 to 1. */
   mask: { pixels: Pixels; lookup: Matrix } | undefined;
 }
 
 const agree = <Value>(held: Value | undefined, wanted: Value | undefined) => !held || !wanted || held === wanted;
 
 /**
- * One frame as vertices and draw calls. Adding, grey and masking are switches on the vertices, so that a draw call ends
- * only when it runs out of images or meets a second mask or colour matrix.
+ * One frame as vertices and draw calls. Glow, colour matrix and mask are switches on the vertices. So a new draw call
+ * begins only when one has run out of texture units or meets a second mask or colour matrix.
  */
 export class DrawList {
   words = new Int32Array(256 * WORDS_PER_QUAD);
   quads = 0;
-  /** Set by `finish`. */
+  /** The draw calls. Set by `finish`. */
   batches: Batch[] = [];
   /** The image of each quad. */
   readonly images: (Pixels | undefined)[] = [];
   private readonly effects: Effect[] = [];
   private floats = new Float32Array(this.words.buffer);
 
-  /** A draw call can use `imagesPerBatch` images beside the shelf and a mask. */
+  /** A draw call can use `imagesPerBatch` images besides the shelf and a mask. */
   constructor(private readonly imagesPerBatch: number) {}
 
   clear(): void {
@@ -87,7 +90,7 @@ export class DrawList {
     }
   }
 
-  /** Adds quads of another list as they are. */
+  /** Copies quads from another list unchanged. */
   copy(from: DrawList, first: number, count: number): void {
     if (count === 0) return;
     this.makeRoom(count);
@@ -114,7 +117,7 @@ export class DrawList {
     }
   }
 
-  /** Whether the two would give the same picture. */
+  /** Whether both lists would draw the same picture. */
   equals(other: DrawList): boolean {
     if (this.quads !== other.quads || this.batches.length !== other.batches.length) return false;
     const mine = this.words;
@@ -131,7 +134,7 @@ export class DrawList {
     );
   }
 
-  /** Its images and masks. */
+  /** All images and masks that the list uses. */
   allImages(): Set<Pixels> {
     const all = [...this.images, ...this.batches.map(({ mask }) => mask)];
     return new Set(all.filter((image) => image !== undefined));

@@ -26,7 +26,7 @@ function paint(root: Container, last?: DrawList): DrawList {
   return list;
 }
 
-/** The x, y, width and height of each quad that the object gives. */
+/** The x, y, width and height of each quad that the object draws. */
 function boxes(object: DisplayObject): number[][] {
   const root = new Container();
   root.addChild(object);
@@ -93,7 +93,7 @@ test('only what has changed is asked to paint again', () => {
 
 const textures = Array.from({ length: 5 }, image);
 
-/** A tree, and ways to change it that take three numbers. */
+/** A display tree, and a function that turns four random numbers into a change of the tree. */
 function playground() {
   const root = new Container();
   const groups = [root, ...Array.from({ length: 4 }, () => new Container())];
@@ -138,7 +138,8 @@ test('a picture that is patched from frame to frame equals one that is painted a
     maxLength: 60,
   });
   const idle = (...times: (7 | 61 | 333)[]) => times.map((ms) => ({ steps: [], ms }));
-  // Ends exactly on the edge of a clip's frame, which a play must reach alike however often it is painted.
+  // This script ends exactly on the edge of a clip's frame. The clip must be on the same frame however often it was
+  // painted.
   const onTheEdge = [
     {
       steps: [

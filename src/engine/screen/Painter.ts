@@ -8,7 +8,7 @@ import { clipPolygon, type Edge, edgesOf, type Vertex } from './clipping';
 import type { DrawList, Fill } from './DrawList';
 import { SHELF_SIDE, type Shelf } from './Shelf';
 
-/** One patch of a mask: the content is cut to its edges and thinned by its image. */
+/** One patch of a mask. The masked content is clipped to the patch's edges and fades with the opacity of its image. */
 interface MaskPiece {
   edges: Edge[];
   image: Fill['mask'];
@@ -16,7 +16,7 @@ interface MaskPiece {
 
 const NO_EDGES: readonly Edge[] = [];
 const NO_BOX: Box = [0, 0, 0, 0];
-/** In place of a quad of the last picture: there is nothing to copy. */
+/** Stands for the index of a quad in the last picture when there is nothing to copy from there. */
 const ANEW = -1;
 const corner = (): Vertex => ({ x: 0, y: 0, u: 0, v: 0 });
 const rectEdges = ({ x, y, width, height }: Rect, transform: Matrix) => edgesOf([x, y, width, height], transform);
@@ -61,11 +61,11 @@ function piecesOf(mask: Visual, outer: Matrix, resolution: number): MaskPiece[] 
 }
 
 /**
- * Walks the display list and turns it into a draw list. Clipping is done here, so that it costs no draw call. What has not
- * changed is not walked: its quads are copied from the last picture.
+ * Turns the display list into a draw list. It clips the polygons itself, so clipping costs no draw call. For objects
+ * that haven't changed, it copies the quads of the last picture.
  */
 export class Painter implements Brush {
-  /** One matrix for each depth of the walk, so that a frame makes none. */
+  /** A reusable matrix for each depth of the display tree, so that painting a frame creates none. */
   private readonly matrices: Matrix[] = [];
   private readonly quad = [corner(), corner(), corner(), corner()] as const;
   private readonly fill: Fill = {
@@ -83,7 +83,7 @@ export class Painter implements Brush {
   private edges = NO_EDGES;
   private masking: { pieces: MaskPiece[]; box: Edge[] } | undefined = undefined;
   private last: DrawList | undefined = undefined;
-  /** Those that must be painted again whatever happens. */
+  /** Objects that must be painted again in every frame. */
   private readonly restless: Visual[] = [];
 
   /** The target is `width` by `height` pixels. */
@@ -96,8 +96,9 @@ export class Painter implements Brush {
   ) {}
 
   /**
-   * Paints the root's own space, whatever its place and scale. `last` must be the latest painting of anything in the
-   * root, and of that root on a like target.
+   * Paints an object and everything in it, ignoring the object's own position and scale. With `last`, unchanged parts
+   * are copied from there. `last` must then be the latest painting of this object and of everything in it, on a target
+   * of the same size.
    */
   paintRoot({ visual }: DisplayObject, last?: DrawList): void {
     const transform = new Matrix().setPose(0, 0, 0, this.resolution, this.resolution);
@@ -139,7 +140,9 @@ export class Painter implements Brush {
     this.transform = transform;
   }
 
-  /** `lastStart` is the quad at which the node began in the last picture. */
+  /**
+   * Paints a node and its children. `lastStart` is the index of the node's first quad in the last picture, or `ANEW`.
+   */
   private visit(node: Visual, transform: Matrix, alpha: number, depth: number, lastStart: number): void {
     const { edges, masking, fill } = this;
     const { blendMode, colorMatrix } = fill;
@@ -175,7 +178,7 @@ export class Painter implements Brush {
   }
 
   private beginMask(node: Visual, mask: Visual, outer: Matrix): void {
-    // A mask that lies further off can be moved by a parent of its own, of which the node would not hear.
+    // A mask elsewhere in the tree can be moved by its own parent, and the masked object would not notice.
     if (mask.parent && mask.parent !== node && mask.parent !== node.parent) this.restless.push(node);
     const transform = new Matrix().setProduct(outer, node.object.maskMatrix(mask.object));
     if (this.masking) this.edges = [...this.edges, ...this.masking.box];
@@ -183,7 +186,7 @@ export class Painter implements Brush {
     this.masking = { pieces: piecesOf(mask, transform, this.resolution), box };
   }
 
-  /** Sets the quad and its image. False when the patch lies outside the target. */
+  /** Sets the quad and its image. Returns false if the patch lies outside the target. */
   private placeQuad({ pixels, from, to }: Patch, crisp: boolean): boolean {
     const { a, b, c, d, tx, ty } = this.transform;
     let x = a * to[0] + c * to[1] + tx;

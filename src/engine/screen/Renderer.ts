@@ -1,4 +1,5 @@
-// A page with a strict content policy forbids the functions that the library otherwise builds from text.
+// For pages with a strict content security policy, which forbids the functions that the library otherwise builds from
+// text.
 import 'pixi.js/unsafe-eval';
 import {
   Buffer,
@@ -32,7 +33,7 @@ const pixelsOf = ({ width, height, draw }: Drawing): ImageData => draw().getImag
 
 /** Hands draw lists to the graphics card. This is the only file that knows the rendering library. */
 export class Renderer {
-  /** How many images one draw call can use, beside the shelf and a mask. */
+  /** How many images one draw call can use, besides the shelf and a mask. */
   readonly imagesPerBatch: number;
   readonly shelf = new Shelf();
   private readonly shelfSource = new TextureSource({
@@ -53,7 +54,10 @@ export class Renderer {
   /** The texture unit of each slot. */
   private readonly units: UniformGroup;
   private readonly unitsOfSlots: Int32Array;
-  /** How many sets of slots the card has units for. Successive draw calls take turns, or each would bind all its images anew. */
+  /**
+   * How many full sets of texture units the card has, at most 2. With two sets, draw calls alternate between them, so
+   * that not every call has to bind all its images again.
+   */
   private readonly turns: number;
   private readonly geometry: Geometry;
   private readonly shader: Shader;
@@ -62,7 +66,7 @@ export class Renderer {
 
   private constructor(
     private readonly gl: WebGLRenderer,
-    /** One black pixel, decoded as every picture is. */
+    /** One black pixel, decoded like every picture. When it has turned blank, so have the others. */
     private readonly mark: Pixels,
   ) {
     const slots = Math.min(16, gl.limits.maxBatchableTextures);
@@ -91,7 +95,7 @@ export class Renderer {
       },
       { isStatic: true },
     );
-    // At medium precision a phone cannot tell the pixels of a large atlas apart.
+    // Medium precision is too coarse to address single pixels of a large atlas on a phone.
     const program = { vertex: vertexShader, fragment: fragmentShader(slots - 1), preferredFragmentPrecision: 'highp' };
     this.shader = new Shader({
       glProgram: new GlProgram(program),
@@ -102,18 +106,19 @@ export class Renderer {
   static async create(canvas: HTMLCanvasElement): Promise<Renderer> {
     const gl = new WebGLRenderer();
     await gl.init({ canvas, background: BACKGROUND, antialias: false, resolution: 1, skipExtensionImports: true });
-    // It would ask for frames of its own for ever. Its cleaning up can wait for the next picture.
+    // The library's own ticker would request frames for ever. `draw` updates it, which is enough for the library's
+    // cleaning up.
     Ticker.system.stop();
     const mark = await createImageBitmap(new ImageData(new Uint8ClampedArray([0, 0, 0, 255]), 1, 1));
     return new Renderer(gl, new Pixels(mark));
   }
 
-  /** A phone may end its graphics process, which leaves every decoded picture blank. */
+  /** Whether all decoded pictures have turned blank, as happens when a phone ends its graphics process. */
   get hasLostPictures(): boolean {
     return this.mark.alphaAt(0, 0) === 0;
   }
 
-  /** A restored context has lost every texture, and which unit had which. */
+  /** Call this when the graphics context has been restored: it has lost all textures and their texture units. */
   contextRestored(): void {
     this.shelf.clear();
     for (let unit = 0; unit < this.turns * this.unitsOfSlots.length; unit++) this.gl.texture.bind(Texture.EMPTY, unit);
@@ -130,7 +135,7 @@ export class Renderer {
     Ticker.system.update();
   }
 
-  /** Draws into a plain canvas, which can be read for hit tests and outlives a lost context. */
+  /** Draws into a plain canvas. Hit tests can read it, and it survives a lost graphics context. */
   capture(list: DrawList, width: number, height: number): HTMLCanvasElement {
     const target = RenderTexture.create({ width, height });
     this.project(2 / width, 2 / height, -1);
@@ -141,7 +146,7 @@ export class Renderer {
     const { data } = image;
     data.set(this.gl.texture.getPixels(target).pixels);
     target.destroy(true);
-    // The card's colours are multiplied by their opacity, and a canvas wants them plain.
+    // The card multiplies colours by their opacity, and a canvas expects them without that.
     for (let at = 0; at < data.length; at++) {
       if (at % 4 < 3) data[at] = ((data[at] ?? 0) * 255) / (data[at | 3] || 255);
     }
@@ -155,7 +160,7 @@ export class Renderer {
     this.batches = list.batches;
     const arrivals = this.shelf.arrivals.splice(0);
     if (arrivals.length === 0) return;
-    // Binding what is bound already would not make its unit the active one.
+    // Unbind the shelf first: binding a texture that is already bound would not make its unit the active one.
     this.gl.texture.unbind(this.shelfSource);
     this.gl.texture.bind(this.shelfSource, 0);
     for (const pixels of arrivals) this.copyToShelf(pixels);
@@ -178,7 +183,7 @@ export class Renderer {
     } else if (this.gl.context.webGLVersion === 1) {
       gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x, slot.y, gl.RGBA, gl.UNSIGNED_BYTE, pixelsOf(source));
     } else {
-      // Reading the pixels out first would take several times as long.
+      // Pass the canvas itself. Reading out its pixels first would take several times as long.
       const { width, height } = source;
       const { canvas } = source.draw();
       gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x, slot.y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
@@ -190,7 +195,7 @@ export class Renderer {
     const { width, height } = source;
     scratch.canvas.width = width + 2 * RIM;
     scratch.canvas.height = height + 2 * RIM;
-    // Stretched over the whole first, so that the rim repeats the edge.
+    // First stretch the image over the whole canvas, so that the rim repeats the image's edge.
     scratch.imageSmoothingEnabled = false;
     scratch.drawImage(source, 0, 0, width + 2 * RIM, height + 2 * RIM);
     scratch.clearRect(RIM, RIM, width, height);
@@ -204,7 +209,7 @@ export class Renderer {
       const firstUnit = (index % this.turns) * (imagesPerBatch + 2);
       this.nameUnits(firstUnit);
       gl.texture.bind(this.shelfSource, firstUnit);
-      // No vertex names the slots left out, so they keep what they hold.
+      // Slots that are not set here keep their old texture, since no vertex refers to them.
       let unit = firstUnit + 1;
       for (const image of images) gl.texture.bind(this.sourceOf(image), unit++);
       if (mask) gl.texture.bind(this.sourceOf(mask), firstUnit + imagesPerBatch + 1);

@@ -10,30 +10,33 @@ import { Painter } from './Painter';
 import { listenToPointer } from './pointerInput';
 import { Renderer } from './Renderer';
 
-/** Kept free between a field that is being edited and the phone's keyboard, in page pixels. */
+/** The least gap between a field that is being edited and the phone's keyboard, in page pixels. */
 const KEYBOARD_GAP = 12;
 
-/** The least age of a page that is loaded anew for lost pictures, or a phone short of memory would do nothing else. */
+/**
+ * A page that has lost its pictures is reloaded, but not before it is this old. Otherwise a phone that is short of
+ * memory would reload it again and again.
+ */
 const RELOAD_AGE_MS = 30_000;
 
-/** How long a page is in sight without graphics before it is loaded anew: some browsers never give them back. */
+/** How long a visible page may be without a graphics context before it is reloaded: some browsers never restore one. */
 const DARK_MS = 15_000;
 
-/** The stage's place in the page: its canvas, the pointer on it, and the input element laid over it. */
+/** Connects the stage with the page: its canvas, the pointer on it, and the input element laid over it. */
 export class Screen {
-  /** Of the last picture, and how many pictures have gone to the graphics card. */
+  /** Draw calls and quads of the last picture, and how many pictures have been sent to the graphics card so far. */
   readonly stats = { drawCalls: 0, quads: 0, framesDrawn: 0 };
   /** Holds the canvas and the overlay, and moves up when a keyboard would hide the overlay. */
   private readonly frame = document.createElement('div');
   private shown: DrawList;
   private next: DrawList;
-  /** The canvas, or the last picture, is no longer to be relied on. */
+  /** Whether the canvas or the last picture can't be relied on, so that everything must be painted again. */
   private isStale = true;
   private destroyed = 0;
   private isContextLost = false;
   private darkTimer = 0;
   private overlay: HTMLElement | undefined;
-  /** Page pixels for each stage unit, and screen pixels for each page pixel. */
+  /** Page pixels per stage unit. `ratio` is the number of screen pixels per page pixel. */
   private scale = 1;
   private ratio = 1;
 
@@ -71,7 +74,7 @@ export class Screen {
     if (shelf.startFrame(last.images) || this.hasLostAnImage()) stage.visual.touchWhole();
     const isAnew = this.isStale;
     if (!isAnew && !stage.visual.isStale) return;
-    // Should painting fail half way, the next frame has nothing to build on.
+    // If painting fails half way, the next frame must start from scratch.
     this.isStale = true;
     const { width, height } = this.canvas;
     new Painter(list, width, height, this.scale * this.ratio, shelf).paintRoot(stage, isAnew ? undefined : last);
@@ -86,9 +89,10 @@ export class Screen {
     this.stats.framesDrawn++;
   }
 
-  /** A picture of an object's own space, with one pixel for each unit. */
+  /** Draws an object into a canvas of its own, with one pixel per stage unit. */
   capture(object: DisplayObject, width: number, height: number): HTMLCanvasElement {
-    // Its objects will no longer know their places in the last picture.
+    // Capturing overwrites where the objects' quads were in the last picture, so the next frame can't copy any from
+    // there.
     this.isStale = true;
     new Painter(this.next, width, height, 1).paintRoot(object);
     return this.renderer.capture(this.next, width, height);
@@ -122,7 +126,7 @@ export class Screen {
   }
 
   hideOverlay(element: HTMLElement): void {
-    // The tap that has closed one field may have opened the next.
+    // The tap that closed this field may already have opened another.
     if (this.overlay === element) {
       this.overlay = undefined;
       this.frame.style.top = '0';
@@ -155,7 +159,7 @@ export class Screen {
       this.isStale = true;
       if (this.renderer.hasLostPictures) setTimeout(() => location.reload(), RELOAD_AGE_MS - performance.now());
     });
-    // An iPhone moves the page up for its keyboard, and leaves it there.
+    // An iPhone scrolls the page up for its keyboard and doesn't scroll it back.
     visualViewport?.addEventListener('resize', () => {
       if (!this.overlay) scrollTo(0, 0);
     });
@@ -168,7 +172,10 @@ export class Screen {
     addEventListener('offline', () => stage.emit('offline'));
   }
 
-  /** In the browser's time, since the game's own may be paused or go on out of sight. */
+  /**
+   * Reloads the page if the graphics context stays lost while the page is visible. This needs the browser's timer: the
+   * game's clock may be paused, and also runs while the page is hidden.
+   */
   private waitForContext(): void {
     clearTimeout(this.darkTimer);
     if (this.isContextLost && !document.hidden) this.darkTimer = window.setTimeout(() => location.reload(), DARK_MS);
@@ -178,7 +185,7 @@ export class Screen {
     const { host, frame, overlay, stage } = this;
     if (overlay && matchMedia('(pointer: coarse)').matches) {
       const isTurned = host.clientWidth !== frame.offsetWidth;
-      // On a phone that has been turned the keyboard leaves no room to speak of.
+      // On a phone that has been turned, the keyboard leaves almost no room for the game.
       if (isTurned) overlay.blur();
       // Some phones shrink the page for their keyboard; the game must not shrink with it.
       else if (host.clientHeight < frame.offsetHeight) return;
@@ -186,7 +193,7 @@ export class Screen {
     if (this.resize()) stage.draw();
   }
 
-  /** Gives the canvas one pixel for each of the screen's. False when there was nothing to change. */
+  /** Fits the canvas to the page, with one pixel per screen pixel. Returns false if nothing had to change. */
   private resize(): boolean {
     const { clientWidth: width, clientHeight: height } = this.host;
     const { offsetWidth, offsetHeight } = this.frame;

@@ -3,16 +3,28 @@ import { type Pixels, RIM } from '../display/Pixels';
 export const SHELF_SIDE = 2048;
 const SIZE_STEP = 12;
 const MAX_WIDTH = 720;
-/** That of a map tile. A taller image gets one of a few large slots, all alike, or such rows would crowd out the texts. */
+/**
+ * The height of a map tile. Taller images get one of `LARGE_SLOTS` slots of equal size, since rows for them would crowd
+ * out the texts.
+ */
 const MAX_ROW_HEIGHT = 132;
 const LARGE_SIDE = 408;
 const LARGE_SLOTS = 5;
-/** Until this share is used, what has left the screen keeps its slot: it often comes back. */
+/**
+ * Until this share of the shelf is used, images that have left the screen keep their slots, because they often come
+ * back.
+ */
 const ROOMY = 0.6;
-/** A shelf that is too small for one screen must not be filled anew on every frame. */
+/**
+ * If the shelf fills up again within `QUICK_REFILL_FRAMES` of being cleared, it is too small for the screen. It is then
+ * cleared only once in this many frames.
+ */
 const FRAMES_BETWEEN_CLEARINGS = 600;
 const QUICK_REFILL_FRAMES = 30;
-/** What has been out of sight for so long makes room first. The rest may well come back. */
+/**
+ * Images that have been out of sight for this many frames give up their slots first. The others are more likely to come
+ * back.
+ */
 const FORGOTTEN_FRAMES = 1800;
 
 /** The place of an image on the shelf, within its rim. */
@@ -27,25 +39,31 @@ export interface Slot {
 const roundUp = (size: number) => Math.ceil((size + 2 * RIM) / SIZE_STEP) * SIZE_STEP;
 
 /**
- * One large texture that holds copies of the small images in sight: texts, icons and map tiles. By themselves each would
- * have to be bound on every frame, and every fifteenth would end a draw call.
+ * One large texture that holds copies of the small images in sight: texts, icons and map tiles. Without it, each of
+ * them would have to be bound in every frame, and every fifteenth would begin a new draw call.
  */
 export class Shelf {
-  /** The images that have been given a slot, and are yet to be copied there. */
+  /** Images that have a slot but have not been copied there yet. */
   readonly arrivals: Pixels[] = [];
-  /** By height, and then by width. */
+  /** All slots, by height and then by width. */
   private readonly slots = new Map<number, Map<number, Slot[]>>();
   /** The row that is being filled, for each height. */
   private readonly rows = new Map<number, { x: number; y: number }>();
   private usedHeight = 0;
   private frame = 0;
   private clearedAt = -FRAMES_BETWEEN_CLEARINGS;
-  /** The frame in which it ran out of room. */
+  /** The frame in which the shelf ran out of room, if it has. */
   private fullAt: number | undefined;
-  /** Images whose quads may be copied into this frame, without anybody asking for their slots. */
+  /**
+   * The images of the last picture. Their quads may be copied into this frame without a call of `slotOf`, so their
+   * slots count as used.
+   */
   private unmarked: readonly (Pixels | undefined)[] = [];
 
-  /** `inSight` are the images of the last picture. True when the shelf has been cleared, which voids that picture. */
+  /**
+   * Call this before each frame, with the images of the last picture. Returns true if it has cleared the shelf. The
+   * last picture is then invalid.
+   */
   startFrame(inSight: readonly (Pixels | undefined)[] = []): boolean {
     this.frame++;
     this.unmarked = inSight;
@@ -56,7 +74,7 @@ export class Shelf {
     return true;
   }
 
-  /** Nothing for an image that needs a texture of its own. */
+  /** The slot of an image, which gets one if it has none. Undefined for an image that needs a texture of its own. */
   slotOf(pixels: Pixels): Slot | undefined {
     const slot = pixels.slot?.holder === pixels.id ? pixels.slot : this.admit(pixels);
     if (slot) slot.lastUse = this.frame;
@@ -97,8 +115,9 @@ export class Shelf {
   }
 
   /**
-   * The slot that was left longest ago if it is forgotten, and else the one left last: a place that comes back would
-   * lose the images it has yet to draw, one to the other. A large image rather gets a texture of its own.
+   * Finds a slot to reuse. That is the one unused for the longest time if its image is forgotten, and otherwise the one
+   * that went out of use last. If the oldest were always taken, the images of a screen that comes back would push each
+   * other out before they are drawn. A large image gets a texture of its own instead.
    */
   private spare(slots: readonly Slot[], isLarge: boolean): Slot | undefined {
     for (const pixels of this.unmarked) if (pixels?.slot) pixels.slot.lastUse = this.frame;
@@ -126,7 +145,7 @@ export class Shelf {
     alike.push(slot);
     return slot;
   }
-  /** On a full shelf: the wider slot of the same height that was left longest ago. */
+  /** For a full shelf: takes the wider slot of the same height that has been unused for the longest time. */
   private borrow(width: number, height: number): Slot | undefined {
     let oldest: Slot | undefined;
     for (const [wide, slots] of this.slots.get(height) ?? []) {

@@ -1,7 +1,7 @@
 import type { Box } from '../formats';
 import type { Matrix } from '../Matrix';
 
-/** A corner of a polygon: its place on the target, and in its image as shares of the image's size. */
+/** A corner of a polygon: its position on the target (x, y) and in the image (u, v), the latter from 0 to 1. */
 export interface Vertex {
   x: number;
   y: number;
@@ -9,7 +9,7 @@ export interface Vertex {
   v: number;
 }
 
-/** Keeps the points for which `nx * x + ny * y + offset` is not negative. */
+/** A line that keeps the points on one side, where `nx * x + ny * y + offset` is not negative. */
 export interface Edge {
   nx: number;
   ny: number;
@@ -44,7 +44,7 @@ function cut(polygon: readonly Vertex[], edge: Edge): Vertex[] {
   return kept;
 }
 
-/** What is left of a convex polygon within all the edges, if anything. */
+/** The part of a convex polygon that lies within all the edges, if any. */
 export function clipPolygon(polygon: readonly Vertex[], edges: readonly Edge[]): readonly Vertex[] | undefined {
   let rest = polygon;
   for (const edge of edges) {

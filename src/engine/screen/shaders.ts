@@ -3,7 +3,10 @@ varying vec4 vPlaces;
 varying vec4 vColor;
 varying vec4 vSwitches;`;
 
-/** `aPlaces` holds the places in the image and the mask; `aSwitches` the image's slot, add, colour matrix and mask. */
+/**
+ * `aPlaces` holds the positions in the image and in the mask. `aSwitches` holds the image's texture slot, and whether
+ * the vertex glows, uses the colour matrix and is masked.
+ */
 export const vertexShader = `
 attribute vec2 aPosition;
 attribute vec4 aPlaces;
@@ -18,10 +21,13 @@ void main() {
   vSwitches = vec4(aSwitches.x * 255.0, aSwitches.yzw);
 }`;
 
-/** Leans towards the larger copy of a shrunk image, which is sharper. */
+/** Prefers the next larger copy of a shrunk image, which is sharper. */
 const MIP_BIAS = '-0.6';
 
-/** The slot after the images holds the mask. Colours are premultiplied, so one without opacity adds. */
+/**
+ * The texture slot after the images holds the mask. Colours are premultiplied, so a colour with an alpha of 0 is added
+ * to what lies behind it.
+ */
 export function fragmentShader(images: number): string {
   const lookups = Array.from(
     { length: images },

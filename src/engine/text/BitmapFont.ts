@@ -1,7 +1,7 @@
 import type { Texture } from '../display/Texture';
 import type { FontFile } from '../formats';
 
-/** A picture for each character. */
+/** A font that has a picture for each character. */
 export class BitmapFont {
   readonly lineHeight: number;
   private readonly glyphs: Map<string, Texture>;

@@ -12,7 +12,7 @@ export interface EditOptions {
   text: string;
   format?: Partial<TextFormat>;
   multiline?: boolean;
-  /** In characters; 0 or absent for no limit. */
+  /** The most characters that fit in. 0 or undefined means no limit. */
   maxLength?: number;
   /** Matches one character that may be typed, such as `/\d/`. */
   allow?: RegExp;
@@ -21,14 +21,14 @@ export interface EditOptions {
 }
 
 interface EditorEvents {
-  /** The whole text, after each change. Nothing comes while an input method is still composing. */
+  /** Raised with the whole text after each change, but not while an input method is still composing. */
   change: string;
   /** Enter was pressed in a single line; "close" follows. */
   submit: undefined;
   close: undefined;
 }
 
-/** Keeps to the allowed characters and the length. */
+/** Removes characters that are not allowed, and cuts the text to its maximum length. */
 export function limitText(text: string, { allow, maxLength }: Pick<EditOptions, 'allow' | 'maxLength'>): string {
   const chars = [...text].filter((char) => !allow || char.search(allow) >= 0);
   return chars.slice(0, maxLength || undefined).join('');
@@ -37,8 +37,8 @@ export function limitText(text: string, { allow, maxLength }: Pick<EditOptions, 
 /**
  * The browser's own input element, laid over a display object while the player types, so that input methods, phone
  * keyboards, selection and paste all work. Create it within a tap, or a phone shows no keyboard. It closes on a touch
- * elsewhere, when it loses the focus, and when its object is hidden or leaves the stage. The keyboard, whose going moves
- * the page, stays until the finger is up.
+ * elsewhere, when it loses the focus, and when its object is hidden or leaves the stage. The phone's keyboard stays
+ * until the finger is lifted, because the page moves when it disappears.
  */
 export class TextEditor extends EventDispatcher<EditorEvents> {
   private static current: TextEditor | undefined;
@@ -48,7 +48,7 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
   private isOpen = true;
   private readonly listening = new AbortController();
 
-  /** `area` gives the place and size; it should hide its own text meanwhile. */
+  /** The editor covers `area`, which should hide its own text until the editor closes. */
   constructor(
     private readonly area: DisplayObject,
     private readonly options: EditOptions,
@@ -67,7 +67,7 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     area.on('removedFromStage', this.close, this);
   }
 
-  /** Ends the typing, wherever it goes on. */
+  /** Closes the editor that is open, if any. */
   static closeCurrent(): void {
     TextEditor.current?.close();
   }
@@ -129,7 +129,8 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     listen('input', () => this.readText());
     listen('blur', () => this.close());
     listen('keydown', ({ key, keyCode }) => {
-      // Some browsers end the composition before they send the Enter that chose the word, and mark it only by 229.
+      // The player may have pressed Enter to choose a word in the input method. Some browsers send that Enter after the
+      // end of the composition, and only its key code, 229, tells.
       if (this.isComposing || keyCode === 229) return;
       const submits = key === 'Enter' && !this.options.multiline;
       if (submits) this.emit('submit');

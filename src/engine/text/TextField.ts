@@ -17,14 +17,17 @@ export interface TextEvents extends DisplayEvents {
 }
 
 const LINK_PREFIX = 'event:';
-/** A finger is not exact, and a line of text is thin. */
+/** A tap this far above or below a link still counts, since a finger is less exact than a line of text is thin. */
 const LINK_REACH = 8;
 
 function invalidateTexts(): void {
   for (const node of stage.descendants()) if (node instanceof TextField) node.invalidateText();
 }
 
-/** Measures and draws all text anew, once for all the web fonts that have arrived since the last picture. */
+/**
+ * Measures and draws all text again after a web font has arrived. Several fonts that arrive in one frame cause only one
+ * pass.
+ */
 export function refreshText(): void {
   forgetMeasurements();
   stage.defer(invalidateTexts);
@@ -36,7 +39,10 @@ export class TextField extends DisplayObject {
   private content: readonly TextRun[];
   private look = { ...defaultTextFormat };
   private widthLimit = Infinity;
-  /** The text as it is without breaks, which serves every limit that it fits, and at the last limit that it did not. */
+  /**
+   * Cached layouts: one without line breaks, for every width that the text fits into, and one for the last width that
+   * was too small.
+   */
   private laidOut: { generation: number; free: TextLayout; broken?: [limit: number, TextLayout] } | undefined =
     undefined;
   private drawn: { layout: TextLayout; width: number; height: number; raster: Raster } | undefined = undefined;
@@ -47,7 +53,7 @@ export class TextField extends DisplayObject {
     this.look = mergeFormat(this.look, format);
   }
 
-  /** The text without styles. What is set here is never read as markup. */
+  /** The text without styles. A text that is set here is never read as markup. */
   get text(): string {
     return this.content.map((run) => run.text).join('');
   }
@@ -91,7 +97,7 @@ export class TextField extends DisplayObject {
     if (size !== this.look.size) this.setFormat({ size });
   }
 
-  /** Where lines break while no width is set; the field is then as wide as its longest line. */
+  /** The width at which lines break while `width` is not set. The field is then as wide as its longest line. */
   get wrapWidth(): number {
     return this.widthLimit;
   }
@@ -119,12 +125,12 @@ export class TextField extends DisplayObject {
     this.invalidateText();
   }
 
-  /** The size that the text would have if it broke at `limit`. Nothing changes. */
+  /** The size that the text would have if its lines broke at `limit`. The field doesn't change. */
   measureText(limit = Infinity): { width: number; height: number } {
     return this.layout(this.look.wrap ? limit : Infinity);
   }
 
-  /** The box of each character that is part of a link, in its own space, with the link's address. */
+  /** The box of each character that is part of a link, in the field's own space, with the link's address. */
   linkAreas(): { href: string; area: Rect }[] {
     const areas: { href: string; area: Rect }[] = [];
     eachGlyph(this.placedLines(), ({ width, format: { href, size } }, x, bottom) => {

@@ -11,7 +11,10 @@ export interface PlacedLine extends Line {
   left: number;
 }
 
-/** How high the text of a line stands above its bottom: in the middle of a larger blank, which is room for a picture. */
+/**
+ * How far the text of a line is raised above the line's bottom. A large blank makes room for a picture, and the text
+ * next to it is centred vertically.
+ */
 function riseOf({ glyphs, height }: Line): number {
   const sizes = glyphs.flatMap(({ char, format }) => (char.trim() ? format.size : []));
   return (height - Math.max(0, ...sizes)) / 2;
@@ -33,7 +36,7 @@ export function eachGlyph(
   }
 }
 
-/** The box that the lines can touch, with their outlines and overhangs. */
+/** The rectangle that the lines can cover, including their outlines and overhangs. */
 export function inkedArea(lines: readonly PlacedLine[]): Rect {
   let margin = 0;
   eachGlyph(lines, ({ format }) => {
@@ -46,7 +49,10 @@ export function inkedArea(lines: readonly PlacedLine[]): Rect {
   );
 }
 
-/** The characters of one format as one. Each still stands where it was measured, as nothing is kerned. */
+/**
+ * Joins neighbouring characters of the same format, to draw them in one call. Each still lands where it was measured,
+ * because kerning is off.
+ */
 function joined(line: PlacedLine): PlacedLine {
   const glyphs: Glyph[] = [];
   for (const glyph of line.glyphs) {
@@ -72,7 +78,7 @@ export function drawText(context: CanvasRenderingContext2D, placed: readonly Pla
   };
   context.lineJoin = 'round';
   context.fontKerning = 'none';
-  // All outlines come first, or one would bite into the text before it.
+  // Draw all outlines first. Otherwise an outline would cover part of the text before it.
   eachGlyph(lines, (glyph, x, bottom) => {
     if (glyph.format.stroke <= 0) return;
     use(glyph);

@@ -2,7 +2,10 @@ import type { TextFormat, TextRun } from './format';
 
 const gaps = new Map<string, Set<string>>();
 
-/** Names characters that a family lacks. A text with one is set in the next family of its list, whole. */
+/**
+ * Names characters that a font family lacks. A text that contains one of them is set entirely in the next family of its
+ * list.
+ */
 export function setFaceGaps(family: string, characters: string): void {
   gaps.set(family, new Set(characters));
 }

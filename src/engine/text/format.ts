@@ -1,6 +1,6 @@
 import type { Color } from '../color';
 
-/** What may differ from one run of a text to the next. */
+/** The styles that can change within a text. */
 export interface RunStyle {
   size?: number;
   color?: Color;
@@ -14,7 +14,7 @@ export interface RunStyle {
   href?: string;
 }
 
-/** A stretch of text in one style; what it leaves open comes from the field. */
+/** A piece of text in one style. Values that the style leaves out come from the text field. */
 export interface TextRun {
   text: string;
   style?: RunStyle;
@@ -25,11 +25,11 @@ export type VerticalAlign = 'top' | 'middle' | 'bottom';
 
 /** The look of a whole text field. */
 export interface TextFormat extends Required<RunStyle> {
-  /** A CSS list of families. */
+  /** A CSS list of font families. */
   fontFamily: string;
   align: TextAlign;
   verticalAlign: VerticalAlign;
-  /** Added between lines, each of which is as high as its largest type size. */
+  /** Extra space between lines. Each line is as high as its largest type size. */
   lineSpacing: number;
   /** Whether long lines break at the field's width. */
   wrap: boolean;
@@ -37,7 +37,7 @@ export interface TextFormat extends Required<RunStyle> {
   maxLines: number;
 }
 
-/** What every new field starts with. The theme sets its `fontFamily`. */
+/** The format that every new text field starts with. The theme sets its `fontFamily`. */
 export const defaultTextFormat: TextFormat = {
   fontFamily: 'sans-serif',
   size: 24,
@@ -76,5 +76,5 @@ export function mergeFormat(base: TextFormat, changes: Partial<TextFormat> | und
   };
 }
 
-/** The share of the spare room that lies before the text. */
+/** For each alignment, the share of the spare room that lies before the text. */
 export const SHARE_BEFORE = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };

@@ -26,7 +26,7 @@ const CHARACTER = /\p{RI}{2}|.(?:\p{M}|\p{Emoji_Modifier}|\u200d.)*/gsu;
 const NEVER_FIRST = /[，。、；：？！）》〉」』】〕”’…～·％,.;:?!)\]}%]/;
 const NEVER_LAST = /[（《〈「『【〔“‘([{￥$]/;
 const IN_WORD = /[\w.%+'\u00a0]/;
-/** Sums of measured widths must still fit a width that was set from such a sum. */
+/** Allows for rounding: a text must still fit a width that was computed from its own measured width. */
 const TOLERANCE = 0.01;
 
 const widthOf = (glyphs: Glyph[]) => glyphs.reduce((sum, glyph) => sum + glyph.width, 0);
@@ -36,7 +36,7 @@ function mayBreak(before: Glyph | undefined, after: Glyph | undefined): boolean 
   return !(IN_WORD.test(before.char) && IN_WORD.test(after.char));
 }
 
-/** The index at which the line that begins at `start` ends. It holds at least one character. */
+/** Finds the index at which the line that begins at `start` ends. Each line has at least one character. */
 function lineEnd(glyphs: Glyph[], start: number, limit: number): number {
   let end = start + 1;
   for (let width = glyphs[start]?.width ?? 0; end < glyphs.length; end++) {

@@ -1,13 +1,13 @@
 import { parseColor } from '../color';
 import type { RunStyle, TextRun } from './format';
 
-// A long text must not make any of them try the same characters again and again.
+// None of these patterns may try the same characters again and again, or a long text would take very long to read.
 const BRACKETS = /<([^<>]*)>/g;
 const TAG = /^(\/?)\s*(font|br|[abiu])(?=[\s/]|$)/i;
 const ATTRIBUTE = /\b([a-z]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|["']?([^\s"']*))/gi;
 const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' };
 const MAX_SIZE = 200;
-/** Tags that are nested deeper are passed over. */
+/** Tags that are nested deeper than this are ignored. */
 const MAX_DEPTH = 32;
 
 /** Makes any text safe to put into markup, as content or as a quoted attribute. */

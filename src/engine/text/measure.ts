@@ -9,7 +9,7 @@ export function cssFont({ italic, bold, size, fontFamily }: TextFormat): string 
   return `${italic ? 'italic ' : ''}${bold ? 'bold ' : ''}${size}px ${fontFamily}`;
 }
 
-/** Changes whenever measurements made before may have become wrong. */
+/** A number that changes whenever earlier measurements may have become wrong. */
 export const fontGeneration = (): number => generation;
 
 export function forgetMeasurements(): void {
@@ -18,7 +18,10 @@ export function forgetMeasurements(): void {
   generation++;
 }
 
-/** Gives a function for the width of one character. Without a browser it estimates: full width, or half for Latin. */
+/**
+ * Returns a function that measures the width of a character. Without a browser it estimates: half the type size for a
+ * Latin character, the full size for any other.
+ */
 export function measurerFor(format: TextFormat): (char: string) => number {
   if (typeof document === 'undefined') return (char) => format.size * (char.charCodeAt(0) < 0x2000 ? 0.5 : 1);
   const font = cssFont(format);

@@ -3,7 +3,7 @@ import { type Tick, Ticker } from './Ticker';
 import { Timer } from './Timer';
 
 const FRAME_MS = 1000 / 60;
-/** A page that is out of sight gets no frames; this slow pulse keeps the game and its connection alive. */
+/** A hidden page gets no frames. Ticking this often keeps the game and its connection alive. */
 const PULSE_MS = 250;
 
 /**
@@ -11,27 +11,30 @@ const PULSE_MS = 250;
  * registration. Until the stage is mounted (and so in Node) time moves only by `step`.
  */
 class Clock {
-  /** The milliseconds of all ticks so far, which leaves out pauses. */
+  /** The milliseconds that all ticks so far have covered. Pauses don't count. */
   played = 0;
   private time = 0;
   private epoch = Date.now();
   private lastTick = 0;
   private lastSteady = 0;
-  /** `performance.now()` at time 0, while the clock runs by itself. */
+  /** What `performance.now()` gave at the clock's time 0. Undefined while time moves only by `step`. */
   private origin: number | undefined;
   private isManual = false;
   private paused = false;
-  /** Those that have stopped leave it at the next tick. */
+  /** In the order of their registration. A ticker that was stopped leaves this list at the next tick. */
   private tickers: Ticker[] = [];
   private hasStopped = false;
   private readonly animators: ((elapsed: number) => void)[] = [];
   private readonly timers = new Set<Timer>();
   private readonly steadyTimers = new Set<Timer>();
   private readonly tickersByOwner = new Map<object | undefined, Map<Tick, Ticker>>();
-  /** Closing a view asks about every object in it, and few of those have ever owned a timer. */
+  /**
+   * Objects that have owned a timer. Closing a view calls `offOwner` for every object in it, and for most of them this
+   * saves a search through the timers.
+   */
   private readonly timerOwners = new WeakSet<object>();
 
-  /** Milliseconds since the start. It goes on during a pause. */
+  /** Milliseconds since the start, including pauses. */
   now(): number {
     return this.origin === undefined ? this.time : performance.now() - this.origin;
   }
@@ -41,7 +44,10 @@ class Clock {
     return this.origin === undefined ? this.epoch + this.time : Date.now();
   }
 
-  /** Adding the same function with the same owner again changes nothing. One added during a tick starts with the next. */
+  /**
+   * Calls `tick` in every tick from the next one on. Adding the same function with the same owner again changes
+   * nothing.
+   */
   addTick(tick: Tick, owner?: object): Ticker {
     const owned = this.tickersByOwner.get(owner) ?? new Map<Tick, Ticker>();
     const running = owned.get(tick);
@@ -72,7 +78,10 @@ class Clock {
     return new Timer(ms, true, callback, this.known(owner), this.timers);
   }
 
-  /** Calls back once for every `ms` that pass, whatever the frames do: also during a pause, and catching up. */
+  /**
+   * Calls back once for every `ms` that pass, even during a pause. After a slow frame it makes up for the calls that
+   * were missed.
+   */
   everySteady(ms: number, callback: () => void, owner?: object): Timer {
     this.runSteadyTimers();
     return new Timer(ms, true, callback, this.known(owner), this.steadyTimers);
@@ -85,7 +94,7 @@ class Clock {
     for (const timer of [...this.timers, ...this.steadyTimers]) if (timer.owner === owner) timer.cancel();
   }
 
-  /** Stops the ticks, and with them tweens and timers, which do not count the time until `resume`. */
+  /** Stops ticks, tweens and timers until `resume`. The time in between doesn't count for them. */
   pause(): void {
     this.paused = true;
   }
@@ -95,7 +104,7 @@ class Clock {
     this.paused = false;
   }
 
-  /** From now on time moves only by `step`. `date` sets the time of day. */
+  /** Makes time move only by `step` from now on. `date` sets the time of day. */
   manual(date = this.date()): void {
     this.time = this.now();
     this.epoch = date - this.time;
@@ -122,12 +131,15 @@ class Clock {
     };
   }
 
-  /** For the engine: a function that runs at the start of every tick, for good. */
+  /** For the engine: adds a function that runs at the start of every tick and is never removed. */
   addAnimator(animate: (elapsed: number) => void): void {
     this.animators.push(animate);
   }
 
-  /** For the engine: lets time run by itself, with `draw` after the tick of each frame. A manual clock stays so. */
+  /**
+   * For the engine: lets time run by itself, and calls `draw` after the tick of each frame. Does nothing after
+   * `manual`.
+   */
   start(draw: () => void): void {
     if (this.isManual || this.origin !== undefined) return;
     this.origin = performance.now() - this.time;

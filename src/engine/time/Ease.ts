@@ -1,14 +1,14 @@
-/** Maps the share of time gone (0 to 1) to the share of the way gone. */
+/** Maps the share of the time that has passed (0 to 1) to the share of the way to go. */
 export type EaseFunction = (share: number) => number;
 
-/** How hard `back` swings: a tenth of the way too far. */
+/** How far `backOut` overshoots. This value makes it a tenth of the way. */
 const SWING = 1.70158;
-/** The same for a swing at both ends, each in half the time. */
+/** How far `backInOut` overshoots. It swings at both ends, each in half the time. */
 const DOUBLE_SWING = SWING * 1.525;
 
 const drawBack = (share: number, swing: number) => share ** 2 * (share - swing * (1 - share));
 
-/** A ball falls to the end and bounces off it three times, each half as long as the one before. */
+/** Falls to the end like a ball and bounces off it three times. Each bounce lasts half as long as the one before. */
 function bounceOut(share: number): number {
   const time = share * 2.75;
   let middle = 0;

@@ -3,9 +3,9 @@ export type Tick = (elapsed: number, ticker: Ticker) => unknown;
 
 /** A tick function of the clock. */
 export class Ticker {
-  /** Kept by the clock. */
+  /** Set to false when the clock removes the function. */
   isRunning = true;
-  /** It is passed over until `clock.played` has reached this. */
+  /** The clock skips this function until `clock.played` has reached this time. */
   restsUntil = 0;
 
   constructor(

@@ -3,7 +3,7 @@ export class Timer {
   private elapsed = 0;
 
   constructor(
-    /** Milliseconds between runs; it may be changed while the timer runs. */
+    /** Milliseconds between runs. You may change it while the timer runs. */
     public delay: number,
     private readonly repeats: boolean,
     private readonly callback: () => void,
@@ -21,7 +21,7 @@ export class Timer {
     this.running.delete(this);
   }
 
-  /** Counts `ms`, and gives how many periods have ended. */
+  /** Adds elapsed time. Returns how many periods have ended. */
   advance(ms: number): number {
     this.elapsed += ms;
     if (this.elapsed < this.delay) return 0;

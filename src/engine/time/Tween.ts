@@ -8,7 +8,7 @@ export type TweenValues<Target> = {
 };
 
 export interface TweenOptions {
-  /** Starts over after the last step, from the values that the first pass began with. */
+  /** Repeats the steps for ever. Each pass begins with the values from which the first one began. */
   loop?: boolean;
   /** Called after each move of the target's values. */
   onChange?: () => void;
@@ -16,7 +16,7 @@ export interface TweenOptions {
 
 interface Step {
   duration: number;
-  /** Called with the share of the duration gone; with 1 exactly once a pass. */
+  /** Called with the share of the duration that has passed. Each pass calls it with 1 exactly once. */
   apply?: (share: number) => void;
 }
 
@@ -42,14 +42,17 @@ export class Tween<Target extends object> {
     });
   }
 
-  /** A new tween, beside those that the target already has. */
+  /** Starts a new tween. Other tweens of the same target go on. */
   static of<Target extends object>(target: Target, options: TweenOptions = {}): Tween<Target> {
     const tween = new Tween(target, options);
     running.add(tween);
     return tween;
   }
 
-  /** Stops every tween of the target where it is; their calls never come. Safe inside a tween's own call. */
+  /**
+   * Stops all tweens of the target where they are. Calls that were still to come never run. A tween's own call may use
+   * this.
+   */
   static remove(target: object | null | undefined): void {
     for (const tween of running) if (tween.target === target) tween.stop();
   }
@@ -103,7 +106,7 @@ export class Tween<Target extends object> {
     }
   }
 
-  /** False when the time at hand is used up. */
+  /** Runs a step. Returns false when the elapsed time is used up. */
   private runStep(): boolean {
     const step = this.steps[this.index];
     if (!step) return this.endPass();

@@ -20,11 +20,11 @@ test.each([
   expect(iso(midnightOf(time, 1))).toBe(midnight);
 });
 
-/** By zone: a day on which clocks change, and when it begins, has its evening, and ends. */
+/** Each row has a zone, a day on which its clocks change, and when that day begins, reaches 20:00 and ends. */
 test.each([
   ['Europe/Berlin', '2026-03-29', ['03-28T23:00', '03-29T18:00', '03-29T22:00']],
   ['Europe/Berlin', '2026-10-25', ['10-24T22:00', '10-25T19:00', '10-25T23:00']],
-  // These skip and repeat the hour around midnight itself.
+  // In this zone clocks skip or repeat the hour around midnight itself.
   ['America/Santiago', '2026-09-06', ['09-06T04:00', '09-06T23:00', '09-07T03:00']],
   ['America/Santiago', '2026-04-04', ['04-04T03:00', '04-04T23:00', '04-05T04:00']],
 ])('in %s the %s has its own length, and hours are those that clocks show', (zone, date, times) => {

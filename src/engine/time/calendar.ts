@@ -1,18 +1,18 @@
 import { DAY, HOUR } from './units';
 
-// The game's days are the server's calendar days, and where clocks change, one has 23 hours and another 25. So a time on a day
-// is found here, and never by adding seconds to a midnight.
+// The game's days are the server's calendar days. Where clocks change, a day can have 23 or 25 hours. So always use
+// these functions to find a time on a day, and never add seconds to a midnight.
 
-/** By how many seconds clocks are ahead of UTC at a time. */
+/** Gives how many seconds a zone's clocks are ahead of UTC at a time. */
 type Lead = (time: number) => number;
 
 const ownLead: Lead = (time) => -60 * new Date(time * 1000).getTimezoneOffset();
 
-/** No zone changes its clocks within one of these. */
+/** A quarter of an hour. No zone changes its clocks within one. */
 const QUARTER = HOUR / 4;
 const MOST_KNOWN = 1000;
 
-/** The same few times are asked about again and again. */
+/** Caches the results of `lead`, because the same few times are asked about again and again. */
 function remembering(lead: Lead): Lead {
   const known = new Map<number, number>();
   return (time) => {
@@ -46,13 +46,15 @@ function leadIn(timeZone: string): Lead {
   };
 }
 
-/** The zone of the calendar, by its name or by its hours ahead of UTC; the machine's own when absent. */
+/**
+ * Sets the calendar's time zone, by its name or by its hours ahead of UTC. Without a zone, the machine's own counts.
+ */
 export function setTimeZone(zone?: string | number): void {
   if (typeof zone === 'number') leadAt = () => zone * HOUR;
   else leadAt = remembering(zone === undefined ? ownLead : leadIn(zone));
 }
 
-/** What a calendar and a clock show. A Monday is 1, a Sunday 7. */
+/** A date and time as people read them. Weekdays go from 1 (Monday) to 7 (Sunday). */
 export interface DateAndTime {
   year: number;
   month: number;
@@ -76,18 +78,18 @@ export function dateAt(time: number): DateAndTime {
   };
 }
 
-/** How many days has the month in which a time lies. */
+/** The number of days in the month that contains `time`. */
 export function daysInMonth(time: number): number {
   const { year, month } = dateAt(time);
   return new Date(year, month, 0).getDate();
 }
 
-/** The number of the calendar day in which a time lies. */
+/** The number of the calendar day that contains `time`. */
 export const dayOf = (time: number): number => Math.floor((time + leadAt(time)) / DAY);
 
 /**
- * When clocks stand at so many seconds past the midnight that begins the day of `time`; more than a day's lead into later
- * days. An hour that clocks skip is the next one, and of one that they repeat the first counts.
+ * The time at which clocks show `seconds` after midnight on the day of `time`. More than a day's seconds lead into
+ * later days. If clocks skip an hour, it counts as the next one. If they repeat an hour, the first one counts.
  */
 export function timeOn(time: number, seconds: number): number {
   const shown = dayOf(time) * DAY + seconds;
@@ -100,14 +102,17 @@ export function timeOn(time: number, seconds: number): number {
 /** The midnight that begins the day of `time`, or one of the days after it. */
 export const midnightOf = (time: number, daysLater = 0): number => timeOn(time, daysLater * DAY);
 
-/** The same hour on another day. */
+/** The same time of day, `days` later. */
 export function daysAfter(time: number, days: number): number {
-  // The hour that clocks skip may be the day's first. It begins at midnight all the same.
+  // A midnight always leads to a midnight, even on a day whose first hour the clocks skip.
   const hour = time === midnightOf(time) ? 0 : time + leadAt(time) - dayOf(time) * DAY;
   return timeOn(time, days * DAY + hour);
 }
 
-/** The whole days between two times; where one begins at a midnight, the midnights that follow it. */
+/**
+ * The number of whole days between two times. From a midnight, this is the number of midnights that follow it until
+ * `to`.
+ */
 export function daysBetween(from: number, to: number): number {
   const days = dayOf(to) - dayOf(from);
   return daysAfter(from, days) > to ? days - 1 : days;

@@ -5,37 +5,52 @@ import type { Stage } from '../display/Stage';
 import type { Point } from '../geometry';
 import { clock } from '../time/Clock';
 
-/** How long what has come under the finger takes no tap: until then the player means what was there before. */
+/**
+ * Something new that appears where the player last tapped ignores taps for this long: until then the player still means
+ * what was there before.
+ */
 const ARRIVAL_MS = 300;
-/** The same for a tap that can't be taken back, unless the finger has paused for so long: it has to be read first. */
+/**
+ * How long something `isFinal` ignores taps after it has appeared, so that the player can read it first. After a pause
+ * of the same length between two taps, `ARRIVAL_MS` is enough.
+ */
 const READING_MS = 1000;
-/** A finger that comes down again sooner than this has not waited for what the last tap does. */
+/** A tap that follows the last one sooner than this is hasty: the player hasn't waited to see what the last one did. */
 const HASTE_MS = 230;
-/** How long such a finger is kept from what has come. */
+/** For how long hasty taps are ignored after something new has appeared beneath them. */
 const MAX_HASTE_MS = 1000;
-/** How far from the last tap a finger still means the same place. */
+/** A tap that is at most this far from the last one counts as being in the same place. */
 const SAME_PLACE_SLOP = 64;
-/** How often the place of the last tap is looked at, and for how long: an answer may take a while. */
+/**
+ * How often the place of the last tap is checked for something new. This goes on for `WATCH_MS`, since a reply may take
+ * a while.
+ */
 const LOOK_INTERVAL_MS = 50;
 const WATCH_MS = 5000;
 
 interface Tapped extends Point {
   target: DisplayObject;
-  /** What the tap was about. */
+  /** What the tap was about, as `subjectsOf` tells it. */
   subjects: unknown[];
   time: number;
   lookedAt: number;
-  /** What is there by now: the same, also greyed out, something else, or the same after that, about something new. */
+  /**
+   * What is there now: the same subjects, the tapped button greyed out, something else, or the same subjects again
+   * after something else.
+   */
   place: 'same' | 'grey' | 'other' | 'again';
-  /** What a touch there would be about by now. */
+  /** What a tap in the same place would be about now. */
   shown: unknown[];
-  /** When either was first noticed. */
+  /** When `place` or `shown` last changed. */
   changedAt: number;
-  /** Whether the tap itself has taken away what was there, as one that closes a dialog: then the player knows. */
+  /**
+   * Whether the tap itself removed what was there, for example by closing a dialog. The player then expects something
+   * else.
+   */
   isExpected: boolean;
 }
 
-/** What a touch on the target is about: its button, the records of the rows that it lies in, and its layer. */
+/** What a touch on the target is about: its button, the records of the list rows around it, and its layer. */
 export const subjectsOf = (target: DisplayObject) =>
   target.lineage().flatMap((node) => (node instanceof Container ? (node.subject ?? []) : []));
 
@@ -44,7 +59,10 @@ export const areSame = (some: unknown[], others: unknown[]) =>
 
 const isFinal = (target: DisplayObject) => target.lineage().some((node) => node instanceof Container && node.isFinal);
 
-/** Whether it can't be taken back, and has only just come up by itself: the finger was on its way to something else. */
+/**
+ * Whether a tap on the target can't be undone, and the target has only just appeared by itself. The player was then
+ * about to tap something else.
+ */
 export const isUnread = (target: DisplayObject) =>
   isFinal(target) &&
   target.lineage().some((node) => node instanceof Container && clock.now() - node.cameUnaskedAt < READING_MS);
@@ -58,18 +76,18 @@ function placeOf({ target, subjects, place }: Tapped, found: DisplayObject): Tap
   return isGrey && !hasGone ? 'grey' : 'other';
 }
 
-/** Judges whether a finger means what is beneath it by now, or what was there at its last tap. */
+/** Decides whether the player means what lies beneath the finger now, or what was there at the last tap. */
 export class TapGuard {
   /** The last press, if it was a tap. */
   private lastTap: Tapped | undefined;
-  /** When the finger last came down, also where that was passed over. */
+  /** When the finger last came down, even if that press was ignored. */
   private lastPressAt = Number.NEGATIVE_INFINITY;
-  /** Until when hasty taps are passed over. It is set once for all that follow each other without a pause. */
+  /** Until when hasty taps are ignored. Set only once for a series of taps without a pause. */
   private hasteEndsAt: number | undefined;
 
   constructor(private readonly stage: Stage) {}
 
-  /** Takes note of a tap, and gives what is to be called once it has been dealt with. */
+  /** Remembers a tap. Call the returned function when the tap's listeners have run. */
   remember(target: DisplayObject, subjects: unknown[], { x, y }: Point): () => void {
     const now = clock.now();
     const tapped: Tapped = {
@@ -97,13 +115,15 @@ export class TapGuard {
     this.lastTap = undefined;
   }
 
-  /** For the clock: notices when what was tapped last is no longer there. */
+  /** Called in every tick, to notice when something else has appeared where the last tap was. */
   watch(): void {
     const { watched } = this;
     if (watched && clock.now() - watched.lookedAt >= LOOK_INTERVAL_MS) this.look(watched);
   }
 
-  /** Whether the target has only just come to where the last tap was, in place of another view, row or button. */
+  /**
+   * Whether to ignore a press, because its target has only just appeared there in place of another view, row or button.
+   */
   isStray(target: DisplayObject, x: number, y: number): boolean {
     const { watched } = this;
     const now = clock.now();
@@ -117,7 +137,7 @@ export class TapGuard {
     const found = this.look(watched);
     const { place, changedAt, subjects } = watched;
     if (place === 'same' || (place === 'other' && areSame(subjectsOf(target), subjects))) return false;
-    // Beside a button that has only turned grey, all is as it was.
+    // If the tapped button has only turned grey, nothing around it has changed.
     if (place === 'grey' && target !== found) return false;
     const isToBeRead = sinceLastPress < READING_MS && isFinal(target);
     if (now - changedAt < (isToBeRead ? READING_MS : ARRIVAL_MS)) return true;
@@ -126,20 +146,20 @@ export class TapGuard {
     return now < this.hasteEndsAt;
   }
 
-  /** The last tap, for as long as it may be what changes its place. */
+  /** The last tap, for as long as its effects may still change what lies there. */
   private get watched(): Tapped | undefined {
     const { lastTap } = this;
     const endsAt = lastTap ? Math.max(lastTap.time + WATCH_MS, lastTap.changedAt + MAX_HASTE_MS) : 0;
     return clock.now() < endsAt ? lastTap : undefined;
   }
 
-  /** Notes when something else has come to where the tap was, and returns what is there. */
+  /** Returns what lies where the tap was, and notes when that has changed. */
   private look(tapped: Tapped): DisplayObject {
     const found = this.stage.hitTest(tapped.x, tapped.y);
     const place = placeOf(tapped, found);
     const shown = subjectsOf(found);
     const now = clock.now();
-    // After a long frame it has only just been drawn.
+    // After a long frame, what is new has only just been drawn.
     const changedAt = Math.max(tapped.lookedAt, now - LOOK_INTERVAL_MS);
     tapped.lookedAt = now;
     const hasChanged = place !== tapped.place || !areSame(shown, tapped.shown);

@@ -1,23 +1,23 @@
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Point } from '../geometry';
 
-/** All of these bubble from their target up to the stage. */
+/** The touch events. Each bubbles from its target up to the stage. */
 export interface TouchEvents {
   touchBegin: Touch;
-  /** On what is under the finger, while it is down. Listen on the stage to follow a drag. */
+  /** The finger has moved while it is down. Raised on what is under it. Listen on the stage to follow a drag. */
   touchMove: Touch;
-  /** On what is under the finger when it lifts. */
+  /** The finger has been lifted. Raised on what is under it. */
   touchEnd: Touch;
-  /** After `touchEnd`, when the finger lifts from what it pressed. */
+  /** The finger has been lifted from what it pressed. Raised after `touchEnd`. */
   tap: Touch;
-  /** On what was pressed, when the finger lifts elsewhere. */
+  /** The finger has been lifted elsewhere. Raised on what was pressed. */
   releaseOutside: Touch;
-  /** On what was pressed, when the system or a scroller takes the press away. No tap follows. */
+  /** The system or a scroller has taken over the press. Raised on what was pressed. No tap follows. */
   touchCancel: Touch;
   wheel: Touch;
 }
 
-/** What a listener of a touch event gets. */
+/** The argument that listeners of touch events receive. */
 export class Touch {
   /** The object whose listener is running. */
   currentTarget: DisplayObject;
@@ -28,7 +28,7 @@ export class Touch {
 
   constructor(
     readonly type: keyof TouchEvents,
-    /** The object that the event began on. */
+    /** The object on which the event was first raised, before it bubbled up. */
     readonly target: DisplayObject,
     readonly stageX: number,
     readonly stageY: number,
@@ -38,17 +38,20 @@ export class Touch {
     this.currentTarget = target;
   }
 
-  /** The place in the space of `currentTarget`. */
+  /** The touch's position in the space of `currentTarget`. */
   get local(): Point {
     return this.currentTarget.globalToLocal(this.stageX, this.stageY);
   }
 
-  /** Keeps the event from the objects further up. */
+  /** Stops the event from bubbling any further up. */
   stopPropagation(): void {
     this.stopped = true;
   }
 
-  /** Raises the event on its target and up. The way is fixed first, since a listener may take its view away. */
+  /**
+   * Raises the event on its target and then on each parent. The parents are listed first, since a listener may remove
+   * its view.
+   */
   dispatch(): void {
     for (const node of this.target.lineage()) {
       this.currentTarget = node;

@@ -10,7 +10,7 @@ const block = (name: string, values: Partial<Shape> = {}) =>
 
 afterEach(() => {
   stage.removeChildren();
-  // What one test has tapped is no longer watched in the next.
+  // Wait until the guard no longer watches the place that this test has tapped.
   clock.step(6000);
 });
 
@@ -138,7 +138,7 @@ test.each([
   expect([series(), series()]).toEqual([expected, expected]);
 });
 
-/** Taps in one place after each pause, and tells when each layer that lies there has heard one. */
+/** Taps in one place after each pause. Returns which layers have heard a tap there, and when. */
 function tapOn(pauses: readonly number[], comes: readonly [number, string, Partial<Container>?][]): string {
   const heard: string[] = [];
   const start = clock.now();

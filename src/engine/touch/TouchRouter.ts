@@ -23,11 +23,11 @@ function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | und
 
 /** Turns the moves of one finger, in stage units, into touch events. */
 export class TouchRouter {
-  /** How often the finger has come down. */
+  /** How many presses there have been, without those that were ignored. */
   pressCount = 0;
-  /** Where the press before the one under way was; nowhere if that was a drag. */
+  /** Where the press before the current one began. Undefined if that press became a drag. */
   pressBefore: Readonly<Point> | undefined;
-  /** While a tap is being dealt with: what opens now is what the player has asked for. */
+  /** True while the listeners of a tap run. A view that opens now was asked for by the player. */
   isTapping = false;
   private press: Press | undefined;
   private readonly guard: TapGuard;
@@ -37,7 +37,7 @@ export class TouchRouter {
     this.guard = new TapGuard(stage);
   }
 
-  /** What the finger came down on, while it is down. */
+  /** The object that the finger came down on, while the finger is down. */
   get pressed(): DisplayObject | undefined {
     return this.press?.target;
   }
@@ -67,13 +67,16 @@ export class TouchRouter {
     this.runWaiting();
   }
 
-  /** A press and release at one point. */
+  /** Presses and releases at one point. */
   tap(x: number, y: number): void {
     this.begin(x, y);
     this.end(x, y);
   }
 
-  /** Takes the press from its target, as a scroller does when a drag begins. Moves and the end still come. */
+  /**
+   * Cancels the press, as a scroller does when a drag begins: no tap will follow, but the moves and the end are still
+   * raised.
+   */
   cancel(): void {
     const { press } = this;
     if (!press || press.isCancelled) return;
@@ -81,7 +84,7 @@ export class TouchRouter {
     this.raise('touchCancel', press.target, press);
   }
 
-  /** The system has taken the finger away: the press is cancelled, and ends on the stage. */
+  /** Cancels and ends the press, because the system has taken over the finger. "touchEnd" is raised on the stage. */
   abort(): void {
     const { press } = this;
     if (!press) return;
@@ -91,13 +94,16 @@ export class TouchRouter {
     this.runWaiting();
   }
 
-  /** Runs `work` when no finger is down: now, or once the tap that is under way has been dealt with. */
+  /** Runs `work` now or, while a finger is down, after it has been lifted and its tap has been handled. */
   whenLifted(work: () => void): void {
     if (this.press) this.untilLifted.push(work);
     else work();
   }
 
-  /** Runs what a tap has only made way for. */
+  /**
+   * Runs `work` as if no tap were being handled. Use it for what the tap did not ask for itself, such as the result
+   * after a skipped replay.
+   */
   withoutTap(work: () => void): void {
     const { isTapping } = this;
     this.isTapping = false;
@@ -105,7 +111,7 @@ export class TouchRouter {
     this.isTapping = isTapping;
   }
 
-  /** For the clock: notices when what was tapped last is no longer there. */
+  /** Called in every tick, to notice when something else has appeared where the last tap was. */
   watch(): void {
     this.guard.watch();
   }
@@ -125,13 +131,14 @@ export class TouchRouter {
     // A finger that slips from a row's icon to its label still taps the row.
     const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
     const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
-    // Beneath the finger a row may have taken up another record, or a button made way for what lies behind it.
+    // While the finger was down, the row beneath it may have received another record, or the button may have
+    // disappeared.
     const isSameSubject = tapped && areSame(subjectsOf(tapped), press.subjects);
     this.raise('touchEnd', target, press);
     this.press = undefined;
     if (press.isCancelled) return;
     if (target !== press.target) this.raise('releaseOutside', press.target, press);
-    // What was pressed may have gone meanwhile, and then the next tap is guarded like any other.
+    // If what was pressed has disappeared in the meantime, the press still counts as a tap for the guard.
     if (!tapped && !slipped) return;
     const seeOutcome = this.guard.remember(press.target, press.subjects, press.start);
     if (!tapped || !isSameSubject) return;
