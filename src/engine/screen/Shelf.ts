@@ -94,11 +94,13 @@ export class Shelf {
   private admit(pixels: Pixels): Slot | undefined {
     const { width, height, shrinks } = pixels;
     const isLarge = roundUp(height) > MAX_ROW_HEIGHT;
-    if (shrinks || (isLarge ? roundUp(Math.max(width, height)) > LARGE_SIDE : width > MAX_WIDTH)) return undefined;
+    const hasRoom = isLarge ? roundUp(Math.max(width, height)) <= LARGE_SIDE : width <= MAX_WIDTH;
+    if (shrinks || !hasRoom) return undefined;
     const size = isLarge ? ([LARGE_SIDE, LARGE_SIDE] as const) : ([roundUp(width), roundUp(height)] as const);
     const alike = this.slotsAlike(...size);
     const mayCut = !isLarge || alike.length < LARGE_SLOTS;
-    let slot = mayCut && this.usedHeight < SHELF_SIDE * ROOMY ? undefined : this.spare(alike, isLarge);
+    let slot: Slot | undefined;
+    if (!mayCut || this.usedHeight >= SHELF_SIDE * ROOMY) slot = this.spare(alike, isLarge);
     if (mayCut) slot ??= this.cut(alike, ...size) ?? this.borrow(...size);
     if (!slot) return undefined;
     slot.holder = pixels.id;
@@ -129,7 +131,8 @@ export class Shelf {
       if (!oldest || slot.lastUse < oldest.lastUse) oldest = slot;
       if (!newest || slot.lastUse > newest.lastUse) newest = slot;
     }
-    return oldest && this.frame - oldest.lastUse > FORGOTTEN_FRAMES ? oldest : isLarge ? undefined : newest;
+    if (oldest && this.frame - oldest.lastUse > FORGOTTEN_FRAMES) return oldest;
+    return isLarge ? undefined : newest;
   }
 
   private cut(alike: Slot[], width: number, height: number): Slot | undefined {

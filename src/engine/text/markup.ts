@@ -30,7 +30,8 @@ function styleOf(tag: string, source: string): RunStyle {
   }
   const flag = (name: string, ownTag: string) => {
     const value = attributes.get(name) ?? attributes.get(ownTag);
-    return value === undefined ? tag === ownTag || undefined : value !== 'false' && value !== '0';
+    if (value !== undefined) return value !== 'false' && value !== '0';
+    return tag === ownTag || undefined;
   };
   const style: RunStyle = {
     color: parseColor(attributes.get('color') ?? ''),

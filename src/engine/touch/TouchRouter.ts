@@ -128,9 +128,11 @@ export class TouchRouter {
   private release(press: Press, x: number, y: number): void {
     press.last = { x, y };
     const target = this.stage.hitTest(x, y);
-    // A finger that slips from a row's icon to its label still taps the row.
     const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
-    const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
+    let tapped: DisplayObject | undefined;
+    if (target === press.target) tapped = target;
+    // A finger that slips from a row's icon to its label still taps the row.
+    else if (slipped) tapped = commonAncestor(press.target, target);
     // While the finger was down, the row beneath it may have received another record, or the button may have
     // disappeared.
     const isSameSubject = tapped && areSame(subjectsOf(tapped), press.subjects);
