@@ -1,18 +1,19 @@
-/** What the city and the main frame ask of the features above them. Their modules fill it with `fillPort`. */
+/** What the city and the main frame need from features in higher layers, which provide it with `fillPort`. */
 export const hubPort = {
   isArenaRed: (): boolean => false,
-  /** Whether a tax can be levied. */
+  /** Whether the player can levy a tax now. */
   isTaxRed: (): boolean => false,
-  /** Whether a mode plays a show that ends in the reward popup, which a new guide must not cut short. */
+  /** Whether a feature is playing an animation that ends in the reward popup. A new guide must not cut it short. */
   isShowRunning: (): boolean => false,
-  /** The main screens of the heroes and of the campaign. */
+  /** Opens the main screen of the heroes. */
   openHeroes(): void {},
+  /** Opens the main screen of the campaign. */
   openCampaign(): void {},
-  /** The campaign's stage; 0 before the first map. */
+  /** The current stage of the campaign; 0 before the first map. */
   stage: (): number => 0,
-  /** Whether the army marches on a city, whose fight follows. */
+  /** Whether the army is marching on a city, where a fight will follow. */
   isMarching: (): boolean => false,
   isFighting: (): boolean => false,
-  /** Shows the offers that have waited for a result to be read. */
+  /** Shows the purchase offers that were held back until the player had read a result. */
   showOffers(): void {},
 };

@@ -1,25 +1,27 @@
 import type { ActivityIconRow } from './tables';
 
-/** What stands under a button: a countdown to a server time, or a fixed text. */
+/** The label below an activity button: a countdown to a server time, or a fixed text. */
 export type ButtonLabel = { timeType: string } & (
   | { is_showTime: true; time: number }
   | { is_showTime: false; desc: string }
 );
 
-/** A button keeps its label and its dot for the whole login, also while it is not shown. */
+/** An activity button. It keeps its label and its red dot until the player logs out, even while it is hidden. */
 export interface ActivityButton extends ActivityIconRow {
   id: number;
   timeData?: ButtonLabel;
   isRed?: boolean;
 }
 
-/** Which activity buttons show, and which wait for the role's level. It lasts for one login. */
+/**
+ * Keeps track of which activity buttons are shown, and which wait for the role's level. Create a new one at each login.
+ */
 export class ActivityButtons {
   private readonly all: ActivityButton[];
   private readonly shown = new Set<ActivityButton>();
-  /** Added by a feature before the role had the level. */
+  /** Buttons that a feature has added, but whose level the role hasn't reached yet. */
   private readonly waiting = new Set<ActivityButton>();
-  /** The dots set on buttons that were not shown. */
+  /** Red dots that were set on hidden buttons, by button id. */
   private readonly waitingReds = new Map<number, boolean>();
 
   constructor(
@@ -31,12 +33,12 @@ export class ActivityButtons {
     this.reachLevel(level);
   }
 
-  /** The shown buttons, by group and then in their order. */
+  /** The shown buttons, sorted by group and by their order within the group. */
   get list(): ActivityButton[] {
     return [...this.shown].sort((a, b) => a.icon_type - b.icon_type || a.sort - b.sort);
   }
 
-  /** True when the button shows from now on. */
+  /** Adds a button. Returns true if this makes it appear now; it may be shown already, or wait for the role's level. */
   add(id: number, level: number): boolean {
     const button = this.find(id);
     if (!button || !this.mayShow(id) || this.shown.has(button)) return false;
@@ -51,14 +53,16 @@ export class ActivityButtons {
     this.waiting.delete(button);
   }
 
-  /** Labels a shown or waiting button, and gives it if it is shown. */
+  /** Sets the label of a button that has been added. Returns the button if it is shown. */
   setLabel(id: number, label: ButtonLabel): ActivityButton | undefined {
     const button = this.find(id);
     if (button && (this.shown.has(button) || this.waiting.has(button))) button.timeData = label;
     return this.findShown(id);
   }
 
-  /** Gives the button if it is shown; else the dot waits for the level that shows it. */
+  /**
+   * Sets a button's red dot, and returns the button if it is shown. Otherwise the dot is kept until the button appears.
+   */
   setRed(id: number, isRed: boolean): ActivityButton | undefined {
     const button = this.findShown(id);
     if (button) button.isRed = isRed;
@@ -66,7 +70,7 @@ export class ActivityButtons {
     return button;
   }
 
-  /** Shows the buttons that a level opens, and gives them with the dots that have waited. */
+  /** Shows the buttons that this level unlocks. Returns them with the red dots that were set before. */
   reachLevel(level: number): { id: number; isRed: boolean }[] {
     const wanted = new Set([...this.all.filter(({ is_always }) => is_always === 1), ...this.waiting]);
     const opened = [...wanted].filter(

@@ -38,17 +38,17 @@ import { activityIcons, channelGifts, cityEffects } from './tables';
 const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev;
 
 /**
- * The city: its entries and red dots, the red packet and the prompts. A timed feature shows its button here in the
- * order add, then time or text, then red.
+ * Controls the city: its entrances and red dots, the red packet and the server's prompts. To show the button of a timed
+ * feature, add it first, then set its time or text, and then its red dot; `setActivityBtn` does all three.
  */
 export class CityCtrl extends CtrlBase<CityEvents> {
-  /** Absent until the role record has come. */
+  /** Undefined until the server has sent the role record. */
   private buttons: ActivityButtons | undefined;
   private packet: RedPacket | undefined;
   private promptTypes: number[] = [];
   private offersChannelGift = false;
   private scroll: number | undefined;
-  /** Whether the activity buttons beyond the second row show. */
+  /** Whether the player has unfolded the activity buttons beyond the second row. */
   isUnfolded = false;
 
   override regNetLit(): void {
@@ -61,7 +61,10 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     RoleCtrl.gInst().model.on('update_role_attribute', this.onRoleAttribute, this);
   }
 
-  /** The server pushes the next day's packet and new prompts, but only to a player who is online. */
+  /**
+   * The server pushes the next day's red packet and new prompts only to players who are online, so ask for them after a
+   * reconnect.
+   */
   override finishAutoConnect(): void {
     this.packet = undefined;
     this.initHBData();
@@ -88,7 +91,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.sendEvent('shown');
   }
 
-  /** Where the buildings were last scrolled to, if at all. A guide starts at the left end. */
+  /** The position to which the player last scrolled the city, if any. During a guide it is 0, the left end. */
   get cityScrollH(): number | undefined {
     return GuideCtrl.gInst().isGuideIng ? 0 : this.scroll;
   }
@@ -97,7 +100,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.scroll = position;
   }
 
-  /** The ambience animations, placed and not yet playing. Whoever takes them destroys them. */
+  /** Creates the city's ambient animations, in place but not yet playing. The caller has to destroy them. */
   getCityEffects(): AnimationNode[] {
     return cityEffects.rows().flatMap(({ ani_id, offsetX, offsetY, scaleX, scaleY }) => {
       const node = GlobalCtrl.gInst().res.getAnimation(ani_id);
@@ -105,7 +108,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     });
   }
 
-  /** Opens a building's feature. The level that the building asks for is the caller's to check. */
+  /** Opens a building's feature. The caller checks first that the role has reached the building's level. */
   selectFunc(type: EFuncType): void {
     if (type !== EFuncType.key12 || !PlatformMgr.gInst().isOutside()) openPlace(buildingEntries[type]);
   }
@@ -118,12 +121,12 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     openPlace(activityEntries[id]);
   }
 
-  /** Follows a prompt. */
+  /** Opens what a prompt of the server leads to. */
   cTsBtn(type: number): void {
     openPlace(promptEntries[type]);
   }
 
-  /** Starts the activity buttons with the first role record of a login, and shows them anew after that. */
+  /** Shows the activity buttons. The first call of a login, once there is a role record, also creates them. */
   initShowBtnList(): void {
     const level = roleLevel();
     if (level === undefined) return;
@@ -136,25 +139,28 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.initHBData();
   }
 
-  /** Unfolds the activity buttons beyond the second row, or folds them away. */
+  /** Shows or hides the activity buttons beyond the second row. */
   toggleFold(): void {
     this.isUnfolded = !this.isUnfolded;
     this.showBtn();
   }
 
-  /** Shows an activity button, now or when the role reaches its level. */
+  /** Shows an activity button as soon as the role has reached its level. */
   addAcivityBtn(id: EActivityId): void {
     if (this.buttons?.add(id, roleLevel() ?? 0)) this.showBtn();
   }
 
-  /** Takes a button away, with its dot. */
+  /** Removes an activity button and its red dot. */
   delAcivityBtn(id: EActivityId): void {
     this.setAcivityBtnRed(id, false);
     this.buttons?.remove(id);
     this.showBtn();
   }
 
-  /** All about a button in one call: whether it shows, its dot, and the server time that it counts down to. */
+  /**
+   * Sets everything about an activity button: whether it is shown, its red dot, and the server time (`until`) to which
+   * it counts down.
+   */
   setActivityBtn(id: EActivityId, isShown: boolean, { isRed = false, until = 0 } = {}): void {
     if (isShown) this.addAcivityBtn(id);
     this.setAcivityBtnTime(id, until);
@@ -162,13 +168,13 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     else this.delAcivityBtn(id);
   }
 
-  /** Lets a button count down to a server time. */
+  /** Makes an activity button count down to a server time. */
   setAcivityBtnTime(id: EActivityId, time: number, timeType = ''): void {
     const button = this.buttons?.setLabel(id, { is_showTime: true, time, timeType });
     if (button) this.sendEvent('SET_ACTIVITY_BTN_TIME_EVT', button);
   }
 
-  /** Gives a button a fixed text in place of a countdown. */
+  /** Gives an activity button a fixed text instead of a countdown. */
   setActivyBtnDesc(id: EActivityId, desc: string, timeType = ''): void {
     const button = this.buttons?.setLabel(id, { is_showTime: false, desc, timeType });
     if (button) this.sendEvent('SET_ACTIVITY_BTN_DESC_EVT', button);
@@ -181,13 +187,13 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.sendEvent('SET_ACTIVITY_BTN_RED_EVT', button);
   }
 
-  /** The red dot of a building. */
+  /** Sets the red dot of a building. */
   setFuncBtnRed(type: EFuncType, isRed: boolean): void {
     this.sendEvent('UPDATE_CITY_RED_EVT', type, isRed);
     this.setRed(buildingRedKey(type), isRed);
   }
 
-  /** The red dot of a side button. */
+  /** Sets the red dot of a side button. */
   setActBtnRed(type: EActType, isRed: boolean): void {
     this.sendEvent('UPDATE_RED_EVT', type, isRed);
     this.linkSideRed(type, isRed);
@@ -206,7 +212,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.setArenaRed(hubPort.isArenaRed());
   }
 
-  /** Whether the gift of the player's channel is on offer. The patch information switches it on for the whole run. */
+  /** Whether to offer the gift of the player's channel. The patch information switches the offer on. */
   get sfGiftShow(): boolean {
     return this.offersChannelGift && channelGifts.row(PlatformMgr.gInst().channelId) !== undefined;
   }
@@ -226,7 +232,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     entranceOf('survey').open();
   }
 
-  /** Refreshes the announcement icon. */
+  /** Shows the announcement icon if there is something to read, or hides it. */
   showScsmBtn(): void {
     this.sendEvent('SHOW_SCSM_BTN_EVT', !entranceOf('announcement').refusal());
   }
@@ -240,7 +246,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.sendEvent('GICON_EVT', isCrossServer);
   }
 
-  /** The tap on the red packet's icon. */
+  /** Opens today's red packet, or says why the player can't have it. */
   showHBUi(): void {
     const { packet } = this;
     if (packet?.status !== activityStatus.open) return;
@@ -249,22 +255,22 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     else this.showView('hbUi');
   }
 
-  /** After `hbUi` is created. */
+  /** Call this once `hbUi` has been created. */
   exeHBUi(): void {
     if (this.packet) this.sendEvent('HB_INIT_EVT', this.packet);
   }
 
-  /** Takes today's red packet. */
+  /** Claims today's red packet. */
   send19230(): void {
     this.snMsg(19230);
   }
 
-  /** Whether the last prompts had one of that type. */
+  /** Whether the server's current prompts include this type. */
   gHasTsDt(type: EPromptType): boolean {
     return this.promptTypes.includes(type);
   }
 
-  /** Tells the server that the player has followed a prompt. */
+  /** Tells the server that the player has followed a prompt, which the server then withdraws. */
   sd11204(type: EPromptType): void {
     this.snMsg(11204, { type });
   }
@@ -278,7 +284,10 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     MainCtrl.gInst().checkCityBtnRed();
   }
 
-  /** The dot of a button that does not show yet must not mark the city. Without `isRed` it stays as it is. */
+  /**
+   * Sets a side button's red dot; without `isRed`, the dot stays as it is. While the role's level hides the button, its
+   * dot doesn't count for the city's.
+   */
   private linkSideRed(type: EActType, isRed?: boolean): void {
     const isShown = (roleLevel() ?? 0) >= SIDE_BUTTON_LEVELS[type];
     const parent = isShown ? CITY_SYSTEM_RED_MAIN : CITY_SYSTEM_RED_LATER;

@@ -4,7 +4,7 @@ import type { ActivityButton } from './ActivityButtons';
 
 type ValueOf<Members> = Members[keyof Members];
 
-/** The buildings. Where a tap on each of these three kinds leads is in `entries.ts`. */
+/** The city's buildings. `entries.ts` says what each one opens. */
 export const EFuncType = {
   generalOffice: 1,
   recruit: 2,
@@ -22,7 +22,7 @@ export const EFuncType = {
 } as const;
 export type EFuncType = ValueOf<typeof EFuncType>;
 
-/** The side buttons. */
+/** The city's side buttons. `entries.ts` says what each one opens. */
 export const EActType = {
   friend: 1,
   email: 2,
@@ -36,7 +36,7 @@ export const EActType = {
 } as const;
 export type EActType = ValueOf<typeof EActType>;
 
-/** The activity buttons. */
+/** The city's activity buttons. `entries.ts` says what each one opens. */
 export const EActivityId = {
   rechargeGroup: 1,
   welfareGroup: 2,
@@ -81,11 +81,11 @@ export const EActivityId = {
 } as const;
 export type EActivityId = ValueOf<typeof EActivityId>;
 
-/** What a prompt of the server leads to. */
+/** The types of the server's prompts, named after the feature that each one leads to. */
 export const EPromptType = { privateChat: 1, jadeMine: 2, ring: 3, arena: 4, teamArena: 5 } as const;
 export type EPromptType = ValueOf<typeof EPromptType>;
 
-/** The role level that opens a building; the others are open from the start. */
+/** The role levels that unlock the buildings. Those not listed are open from the start. */
 export const BUILDING_LEVELS: Partial<Record<EFuncType, number>> = {
   [EFuncType.generalOffice]: EFunOpenLevel.jiangjunfu,
   [EFuncType.heroresolve]: EFunOpenLevel.taiMiao,
@@ -96,7 +96,7 @@ export const BUILDING_LEVELS: Partial<Record<EFuncType, number>> = {
   [EFuncType.crossFight]: EFunOpenLevel.crossFight,
 };
 
-/** The role level from which a side button shows. */
+/** The role levels from which the side buttons are shown. */
 export const SIDE_BUTTON_LEVELS: Record<EActType, number> = {
   [EActType.friend]: EFunOpenLevel.friend,
   [EActType.email]: EFunOpenLevel.email,
@@ -111,13 +111,14 @@ export const SIDE_BUTTON_LEVELS: Record<EActType, number> = {
 
 export const CHANNEL_GIFT_TITLE = 'city/xh_artf_xchl.png';
 
-/** The activity of the city's red packet. */
+/** The id of the activity to which the city's red packet belongs. */
 export const RED_PACKET_ACTIVITY = 3701;
 
-/** The red dots of the city. All hang below the first, which the bottom bar mirrors. */
+/** The parent of the city's red dots. It also decides the dot of the city's button in the bottom bar. */
 export const CITY_SYSTEM_RED_MAIN = 'CITY_SYSTEM_RED_MAIN';
+/** The red dot of the red packet. */
 export const CITY_HB_RED = 'CITY_HB_RED';
-/** Keeps the dots of side buttons that do not show yet. */
+/** The parent for the red dots of side buttons that are not shown yet, so that they don't count for the city's. */
 export const CITY_SYSTEM_RED_LATER = 'CITY_SYSTEM_RED_LATER';
 export const activityRedKey = (id: number) => `CITY_SYSTEM_RED_ACTIVITY_BTN_${id}`;
 export const buildingRedKey = (type: EFuncType) => `CITY_SYSTEM_RED_FUNC_BTN_${type}`;
@@ -127,32 +128,32 @@ export type RedPacket = RecvRecord<19229>;
 export type Prompt = RecvRecord<11203>['type_list'][number];
 
 export interface CityEvents {
-  /** The city has come into sight: the time to set a button's dot or icon. */
+  /** The city is being shown. Features set the dots and icons of their buttons now. */
   shown: [];
-  /** The activity buttons to show, in order. */
+  /** The activity buttons to show, in this order. */
   SHOW_ACTIVITY_BTN_EVT: [buttons: readonly ActivityButton[]];
   /** An activity button's countdown has changed. */
   SET_ACTIVITY_BTN_TIME_EVT: [button: ActivityButton];
-  /** An activity button's caption has changed. */
+  /** An activity button's fixed text has changed. */
   SET_ACTIVITY_BTN_DESC_EVT: [button: ActivityButton];
   /** An activity button's red dot has changed. */
   SET_ACTIVITY_BTN_RED_EVT: [button: ActivityButton];
-  /** A building's red dot. */
+  /** A building's red dot has been set. */
   UPDATE_CITY_RED_EVT: [type: EFuncType, isRed: boolean];
-  /** A side button's red dot. */
+  /** A side button's red dot has been set. */
   UPDATE_RED_EVT: [type: EActType, isRed: boolean];
-  /** The questionnaire's button. */
+  /** Show or hide the questionnaire's button. */
   SHOW_SURVEY_BTN_EVT: [shown: boolean];
-  /** The announcement icon. */
+  /** Show or hide the announcement icon. */
   SHOW_SCSM_BTN_EVT: [shown: boolean];
-  /** Whether the publisher has a notice for the city. */
+  /** Whether the publisher has a notice for players in the city. */
   E2: [shown: boolean];
-  /** The guild war's icon. */
+  /** The guild war's icon depends on whether the war is cross-server. */
   GICON_EVT: [isCrossServer: boolean];
-  /** The red packet's icon. */
+  /** Show or hide the red packet's icon. */
   SCMD_19229: [packet: RedPacket | undefined, shown: boolean, isRed: boolean];
-  /** The red packet is to open. */
+  /** The red packet that its dialog should show. */
   HB_INIT_EVT: [packet: RedPacket];
-  /** The server's prompts. */
+  /** The server's current prompts. */
   E1: [prompts: readonly Prompt[]];
 }

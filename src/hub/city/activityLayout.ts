@@ -4,10 +4,13 @@ const ICON_STAR_X = 675;
 const ICON_STAR_Y = 71;
 const COLUMN_STEP = 94;
 const ROW_STEP = 100;
-/** Modes that keep hours stand no higher than the second row, and have labels of two lines. */
+/**
+ * Extra space below a row, for the second line of its labels. The first row needs none: only features with opening
+ * hours have such labels, and their buttons are further down.
+ */
 const SECOND_LABEL_LINE = 22;
 const ROW_LENGTH = 7;
-/** The second row leaves room for the red packet. */
+/** The number of buttons in the second row. It is shorter than the others, to leave room for the red packet. */
 const SECOND_ROW = 6;
 
 interface Place {
@@ -34,9 +37,9 @@ function flow(groups: readonly number[], secondRow: number): Place[] {
 }
 
 /**
- * The centre of each button, given their groups in ascending order. The top row belongs to group 1, even when empty.
- * The others fill the rows below without a gap. What does not fit into two rows would hide the town: it folds away
- * behind the button at `fold`.
+ * Places the activity buttons: give the group of each, in ascending order, and get its centre. The top row is for group
+ * 1, and stays empty without one. All others fill the rows below without gaps. Only two rows are always visible, since
+ * more would hide the town; the rest is folded away behind a button at `fold`.
  */
 export function placeButtons(groups: readonly number[]): { places: Place[]; fold?: Place } {
   const places = flow(groups, SECOND_ROW);
@@ -44,7 +47,7 @@ export function placeButtons(groups: readonly number[]): { places: Place[]; fold
   return places.some(({ y }) => y > fold.y) ? { places: flow(groups, SECOND_ROW - 1), fold } : { places };
 }
 
-/** The label of a button that counts down, by its kind of time. */
+/** The label of a button that counts down. Some kinds of time have a text of their own. */
 export function countdownText(secondsLeft: number, timeType: string): string {
   const time = convertActivityTime(secondsLeft);
   const texts: Record<string, string> = {

@@ -1,20 +1,20 @@
 import { EFuncType } from './NCityConst';
 
-/** The size of the city's painting. */
+/** The size of the picture of the city. */
 export const CITY_SIZE = { width: 1640, height: 1124 } as const;
 
 export interface Plot {
   name: string;
-  /** The middle of the building's foot, on the painting. */
+  /** The middle of the building's lower edge, in the picture of the city. */
   x: number;
   y: number;
   width: number;
   height: number;
-  /** Where its name board hangs, from the building's top left corner. */
+  /** The position of the name board, relative to the building's top left corner. */
   board: readonly [x: number, y: number];
 }
 
-/** Where each building stands. The painting leaves these places free. */
+/** The position and size of each building. The picture of the city leaves these places free. */
 export const cityPlan: Record<EFuncType, Plot> = {
   [EFuncType.generalOffice]: { name: '将军府', x: 360, y: 520, width: 400, height: 270, board: [372, 24] },
   [EFuncType.recruit]: { name: '客栈', x: 135, y: 722, width: 250, height: 230, board: [238, 44] },

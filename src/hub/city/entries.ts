@@ -1,4 +1,4 @@
-/** Where each tap in the city leads. */
+/** The place that each building opens. */
 import type { Place } from '#framework';
 import { EActivityId, EActType, EFuncType, EPromptType } from './NCityConst';
 

@@ -18,7 +18,7 @@ import { cityPlan } from './cityPlan';
 import { EActivityId, EActType, EFuncType, EPromptType } from './NCityConst';
 import { channelGifts } from './tables';
 
-/** What opens behind each name in the city: its buildings, its side buttons and those of the activities. */
+/** The view that each button of the city opens, by the button's caption. */
 // biome-ignore format: a table
 const BEHIND: Record<string, ViewId> = {
   将军府: 'generalOfficeSystemUi', 客栈: 'recruitUi', 商店: 'shopUi', 太庙: 'resolveSystemUi', 铜雀台: 'heroFuseUi',
@@ -82,7 +82,7 @@ test('军情: the city has room for prompts only while there is one', async () =
   await client.hear(11203, { type_list: [] });
   expect([...seen, client.texts('cityMainUi', 'cp2')]).toEqual([[], ['军情', '擂台遭到挑战'], []]);
 
-  // Each leads to its own place.
+  // Each prompt leads to its own place.
   const prompts = [
     { type: EPromptType.arena, msg: '擂台' },
     { type: EPromptType.privateChat, msg: '私聊' },
@@ -122,7 +122,7 @@ test('主城: a dot that is folded away marks the button that unfolds it', async
     ['更多', true],
     ['收起', false],
   ]);
-  // The other is the red packet's.
+  // One dot is the activity's, the other the red packet's.
   expect(count('cityMainUi', 'upGroup_red')).toBe(2);
   city.setAcivityBtnRed(EActivityId.dbGift, false);
   await client.hear(19230, { res: 0, msg: '今日已领取' });
@@ -177,7 +177,7 @@ test('新春好礼: the gift of a channel lies on a page of its own', async () =
   expect(openUrl).toHaveBeenCalledWith(link);
 });
 
-/** The dots of who comes into the city: those of the buildings, of the side buttons and of the activities. */
+/** What has a red dot when this kind of player enters the city: buildings, side buttons and activity buttons. */
 // biome-ignore format: a table
 const DOTS = {
   veteran: [

@@ -2,22 +2,22 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
 export interface ActivityIconRow {
-  /** The name of the button in the city view, and of its picture. */
+  /** The name of the button in the city view, and also of its picture. */
   icon_name: string;
   name: string;
-  /** The group, 1 to 5; each begins a new row. */
+  /** The button's group, 1 to 5. Buttons are sorted by group, and group 1 has the top row. */
   icon_type: number;
-  /** The order within the group. */
+  /** The button's position within its group. */
   sort: number;
-  /** The role level from which it may show. */
+  /** The role level from which the button may be shown. */
   lev: number;
-  /** A looping animation on the button; 0 for none. */
+  /** The id of an animation that loops on the button; 0 for none. */
   effect: number;
-  /** 1 shows it without being added by a feature. */
+  /** 1 if the button is always shown, without a feature having to add it. */
   is_always: number;
 }
 
-/** Keyed by `EActivityId`. */
+/** The activity buttons. The key is an `EActivityId`. */
 export const activityIcons = defineRows<ActivityIconRow>('system_data_json', 'system_icon');
 
 export const activityIconPath = (iconName: string) => `assets/icon/activity/${iconName}.webp`;
@@ -31,14 +31,14 @@ interface CityEffectRow {
   blend_type: number;
 }
 
-/** The smoke, flags and townsfolk of the city, placed on its painting. */
+/** The smoke, flags and townsfolk of the city. Offsets are positions in its picture. */
 export const cityEffects = defineRows<CityEffectRow>('effect_data_json', 'cityEffectData');
 
 interface ChannelGiftRow {
-  /** Reward entries, as `getRewardVo` reads them. */
+  /** The rewards, in any form that `getRewardVo` reads. */
   award: (ConfigReward | string)[];
   link: string;
 }
 
-/** By channel id. A channel without a row offers no gift. */
+/** The gifts by channel id. A channel without a row has none. */
 export const channelGifts = defineRows<ChannelGiftRow>('service_tips_data_json', 'newyeargift');

@@ -16,12 +16,12 @@ const views = ViewMgr.gInst();
 const handlers = new Map<number, (record: object) => void>();
 const handed: Step[] = [];
 const saved: number[] = [];
-/** What the server sends when it is asked for guides. */
+/** The ids of the guides that the server sends when asked. */
 let due: number[] = [];
 
 const receive = (command: number, record: object) => handlers.get(command)?.(record);
 
-/** Passes stories and taps until the step with that path is due. */
+/** Goes through a guide until the step with this target path is the current one. */
 function playTo(path: string): Step {
   for (let steps = 0; steps < 20 && handed.at(-1)?.targetPath !== path; steps++) guide.nextStep();
   expect(handed.at(-1)?.targetPath).toBe(path);
@@ -125,7 +125,7 @@ test('on the campaign only a guide starts that begins there; one that was broken
   views.showView('recruitUi');
   expect([startedBy(100110), startedBy(100240), startedBy(100030), startedBy(100020)]).toEqual([0, 100240, 100030, 0]);
 
-  // The server may not have heard that it was skipped.
+  // A skipped guide doesn't count as interrupted, even if the server sends it again after a reconnect.
   receive(11201, { id: 100030 });
   guide.skipGuide(100030);
   guide.finishAutoConnect();
@@ -159,7 +159,7 @@ test('a guide is saved once when the view of its last tap closes before the tap 
   guide.finishOpenRoleLevUi();
   guide.clickGuideStep(last);
   expect([guide.isGuideIng, saved]).toEqual([false, [100080]]);
-  // Who skips it there has done it, too.
+  // Skipping a guide at its last step also reports it as done.
   handed.length = 0;
   guide.starGuide(100080);
   playTo('bgGroup_quickBtnGroup');

@@ -32,28 +32,34 @@ import {
 import { functionsFor, goldBetween, isSequel, linesOf, startsInCity, stepsOf } from './guideRules';
 import { StepPointer } from './StepPointer';
 
-/** While one of these shows, no guide starts or goes on. */
+/** While one of these views is open, no guide starts or continues. */
 const RESULT_VIEWS = ['fightSuccessUi', 'hgQuickUi', 'hgGainUi', 'guideRoleLevUi'] as const;
 
 const LOADING_CHECK_MS = 200;
 
 const views = () => ViewMgr.gInst();
 
-/** Runs the guides that the server sends, one at a time. The first naming and the level-up popup are here too. */
+/**
+ * Runs the tutorial guides that the server sends, one at a time. It also handles the naming of a new role and the
+ * level-up popup.
+ */
 export class GuideCtrl extends CtrlBase<GuideEvents> {
-  /** Where the overlay's finger last pointed. */
+  /** The last position of the overlay's finger. */
   lastFinger: Point | undefined;
   private waiting: number[] = [];
-  /** The first of them has found the player elsewhere, who may learn meanwhile what it shows. */
+  /**
+   * The next guide had to wait because the player was doing something else. By now the player may have done what it
+   * teaches, so ask the server again before starting it.
+   */
   private isStale = false;
   private guideId = 0;
-  /** The guide that was started last. */
+  /** The id of the guide that was started last. */
   private lastId = 0;
-  /** The guide that ran when the connection was lost. */
+  /** The id of the guide that was running when the connection was lost. */
   private brokenOff = 0;
   private steps: Step[] = [];
   private index = -1;
-  /** The step whose window could not be had. */
+  /** The step whose window could not be loaded. */
   private missedStep: Step | undefined;
   private isPaused = false;
   private voice = '';
@@ -62,7 +68,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   private waitsForCity = false;
   private readonly pointer = new StepPointer(() => this.closeUpView('guideUi'));
 
-  /** True from a guide's start to its end, also while it is paused. */
+  /** Whether a guide has been started and hasn't ended yet. It may be paused. */
   get isGuideIng(): boolean {
     return this.guideId !== 0;
   }
@@ -75,12 +81,12 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return this.isPaused;
   }
 
-  /** The index of the step shown last. */
+  /** The index of the last step shown. */
   get currentStep(): number {
     return this.index;
   }
 
-  /** Whether the guide waits for the reward popup. */
+  /** Whether a paused guide is waiting for the reward popup. */
   get isGetRewardGuide(): boolean {
     return this.isPaused && REWARD_GUIDES.includes(this.guideId);
   }
@@ -93,7 +99,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.onReply(11201, ({ id }) => this.queue(id));
     this.onReply(12071, this.roleNamed);
     this.onReply(12075, this.showLevelUp);
-    // The overlay must not cover what the player is told about the connection.
+    // Otherwise the overlay would cover the messages about the lost connection.
     NetMgr.gInst().on('socketclose', this.dropGuides, this);
   }
 
@@ -113,7 +119,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.askForGuides();
   }
 
-  /** Starts a guide now, in place of any that runs. */
+  /** Starts a guide immediately. If another one is running, this replaces it. */
   starGuide(guideId: number): void {
     this.clearGuide();
     this.guideId = this.lastId = guideId;
@@ -122,7 +128,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.nextStep();
   }
 
-  /** Shows the next step, also of a paused guide. */
+  /** Goes on to the next step. A paused guide continues. */
   nextStep(): void {
     if (!this.isGuideIng) return;
     this.isPaused = false;
@@ -138,7 +144,9 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     else this.pointer.start(step);
   }
 
-  /** Follows a step's path of child names from `root`; `skipFirst` leaves out its first name. */
+  /**
+   * Finds a step's target by its path of child names, starting at `root`. `skipFirst` ignores the path's first name.
+   */
   getTarget(stepOrPath: GuideStep | string, root: DisplayObject | undefined, skipFirst = false) {
     const names =
       typeof stepOrPath === 'string'
@@ -147,7 +155,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return root && findByPath(root, names);
   }
 
-  /** Points the overlay at the target of the step that is due. */
+  /** Points the overlay at the target of a step. Does nothing unless it is the current step. */
   openGuideUi(target: DisplayObject | undefined, step: GuideStep, position?: Point): void {
     const due = this.pointer.step;
     if (step !== due || !target?.isShown) return;
@@ -156,12 +164,12 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.sendEvent('EVT1', target, due, position);
   }
 
-  /** The guide keeps its state. */
+  /** Closes the overlay. The guide itself stays at its step. */
   closeGuideUi(): void {
     this.closeUpView('guideUi');
   }
 
-  /** The player has tapped a step's target. A step that is no longer due does nothing. */
+  /** The player has tapped the target of a step. Does nothing unless it is the current step. */
   clickGuideStep(step: GuideStep): void {
     const due = this.pointer.step;
     if (step !== due) return;
@@ -170,8 +178,9 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * A window that can't be had. When the due step points into it, the tap that has asked for it is due again; after a
-   * second failure the player is left alone, and the step waits for the window.
+   * Call this when a window can't be loaded. If the current step points into it, the guide goes back one step, to the
+   * tap that opens the window. If it fails again, the guide doesn't insist: the player is free to go on, and the step
+   * waits for the window.
    */
   missWindow(id: ViewId): void {
     const { step } = this.pointer;
@@ -182,14 +191,14 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.nextStep();
   }
 
-  /** Ends the running guide. If it is the one named, it counts as done. */
+  /** Ends the running guide. If it is `guideId`, the server is told that the guide is done, unless it knows already. */
   skipGuide(guideId: number): void {
     const saving = this.steps.findIndex(({ save }) => save === 1);
     if (guideId === this.guideId && this.index <= saving) this.snMsg(11202, { id: guideId });
     this.finishGuide();
   }
 
-  /** Drops the running guide without a report, and starts no other. */
+  /** Ends the running guide without telling the server, and without starting the next one. */
   clearGuide(): void {
     this.pointer.stop();
     this.guideId = 0;
@@ -201,30 +210,31 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.closeView('guideStoryUi');
   }
 
-  /** The reward popup has finished opening. */
+  /** Call this when the reward popup has finished opening. */
   guideGetAwardUiHandler(): void {
     if (this.isGetRewardGuide) this.nextStep();
   }
 
   /**
-   * A fight has ended, or a popup that is read alone has closed: the level-up or the guide that has waited for that comes.
-   * Whatever closed the popup may still be changing the screen, so it waits a frame.
+   * Call this after a fight, or when a popup with a dark mask, such as a result or a reward, has closed. It shows the
+   * level-up or starts the guide that was waiting. This happens a frame later, since whatever closed the popup may
+   * still be changing the screen.
    */
   goOnSoon(): void {
     clock.after(0, this.goOnWhenRead, this);
   }
 
-  /** Another view has closed, and the player may be back where a guide can start. */
+  /** Call this when any other view has closed: the next guide may be able to start now. */
   startSoon(): void {
     clock.after(0, this.startNextGuide, this);
   }
 
-  /** The recruit result shows its buttons. */
+  /** Call this when the view of recruited heroes shows its buttons. */
   guideRecruitEffectUiHandler(): void {
     if (RECRUIT_GUIDES.includes(this.guideId)) this.nextStep();
   }
 
-  /** A result view has closed: shows the level-up that it held back, or lets the tutorial go on. */
+  /** Call this when a result view has closed. It shows the level-up that was held back, or lets the guide continue. */
   finishOpenRoleLevUi(fromFight = false): void {
     if (this.waitForWindow(() => this.finishOpenRoleLevUi(fromFight))) return;
     this.resultWasFight = fromFight;
@@ -232,7 +242,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     else this.goOnAfterResult();
   }
 
-  /** The city has been shown. */
+  /** Call this when the city has been shown. */
   closeCampHd(): void {
     if (this.isPaused) NetMgr.gInst().whenAnswered(() => this.finishForsaken());
     if (!this.waitsForCity) return;
@@ -245,7 +255,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (this.guideId === FIRST_CHARGE_GUIDE) entranceOf('firstCharge').open();
   }
 
-  /** Names the role for the first time; `sex` is 1 for a man and 0 for a woman. */
+  /** Names a new role; `sex` is 1 for a man and 0 for a woman. */
   send12071(name: string, sex: number): void {
     this.snMsg(12071, { name, sex });
   }
@@ -260,19 +270,25 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     hubPort.showOffers();
   }
 
-  /** On a slow line the question for the name would come seconds after the city, and the greeting unheard. */
+  /**
+   * Loads the naming dialog and its greeting ahead. On a slow connection they would otherwise come seconds after the
+   * city.
+   */
   expectNewcomer(): void {
     void loader.load('guide2_json');
     SoundMgr.gInst().loadSound('packin/yindao_1');
   }
 
-  /** The player has entered: a new one is asked for a name. */
+  /**
+   * Call this when the player has entered the game. A new player is asked for a name first, everyone else gets the
+   * guides that are due.
+   */
   welcome(): void {
     if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt !== 0) {
       this.askForGuides();
       return;
     }
-    // Whoever left before that has been here already.
+    // Usually the creation of the role has already called this, but not for a player who left before choosing a name.
     this.expectNewcomer();
     this.showOwedView('guideNameUi', ['guide2.json']);
   }
@@ -299,11 +315,15 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   private queue(guideId: number): void {
     if (guideId !== this.guideId && !this.waiting.includes(guideId)) this.waiting.push(guideId);
-    // The last tap of the guide before may have asked for a fight, which would close this one's story.
+    // Wait for pending replies: the last tap of the previous guide may have requested a fight, which would close this
+    // guide's story.
     NetMgr.gInst().whenAnswered(() => this.startNextGuide());
   }
 
-  /** Starts the guide that has come first, or asks anew for one that the player has kept waiting. */
+  /**
+   * Starts the first guide in the queue, if nothing prevents it. If the player has kept it waiting, this asks the
+   * server again which guides are due.
+   */
   private startNextGuide(): void {
     const [next] = this.waiting;
     if (next === undefined || this.isGuideIng || this.waitsForCity) return;
@@ -321,25 +341,33 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     }
   }
 
-  /** A guide begins by closing all views, so it comes only where nothing is open over its main screen, or the city. */
+  /**
+   * Whether a guide may start now. It closes all views first, so only the city may be open, or the campaign if the
+   * guide starts there.
+   */
   private isAtRest(guideId: number): boolean {
     const open = views().shownViews;
     const screen = open.length === 1 ? open[0]?.viewId : undefined;
     return screen === 'cityMainUi' || (screen === 'hangupUi' && !startsInCity(guideId));
   }
 
-  /** The player has yet to see what a fight or the last guide has won them. */
+  /** Whether the player is in a fight or an animation, or still has to see what it, or the last guide, has won. */
   private get isPlayerBusy(): boolean {
     const isReading = !this.isCanGoOnGuide || views().viewIsVisible('backpackGetAwardTipsUi');
     return isReading || hubPort.isFighting() || hubPort.isMarching() || hubPort.isShowRunning();
   }
 
-  /** A paused guide waits for what its last tap has led to. Who is back in the city without it has left that half-way. */
+  /**
+   * Ends a paused guide when the player returns to the city. The guide was waiting for something that its last tap
+   * should have led to, and the player has left that halfway.
+   */
   private finishForsaken(): void {
     if (this.isPaused && !this.isPlayerBusy) this.finishGuide();
   }
 
-  /** A window that is still loading will close whatever opens before it. Tells whether `retry` runs later for one. */
+  /**
+   * Whether a window is still loading. It would close anything that opens before it, so `retry` runs a little later.
+   */
   private waitForWindow(retry: () => void): boolean {
     const isLoading = views().isUpViewVisible('viewLoadUi');
     if (isLoading) clock.after(LOADING_CHECK_MS, retry, this);
@@ -366,7 +394,10 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.closeGuideUi();
   }
 
-  /** Saves on leaving a step and not on its tap, because the tap may close a result view that moves the guide on. */
+  /**
+   * Saves the guide's progress when leaving a step. This must not happen on its tap, which may close a result view, so
+   * that the guide has already moved on.
+   */
   private leaveStep(): void {
     if (this.pointer.step?.save === 1) this.snMsg(11202, { id: this.guideId });
     this.pointer.stop();
@@ -397,7 +428,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.heldLevelUp = isHeldBack ? levels : undefined;
     if (isHeldBack) return;
     const { old_lev: from, new_lev: to } = levels;
-    // A story would keep the popup from opening, and its guide is about to be skipped anyway.
+    // While a story is open, the popup can't open. The story's guide is about to be skipped anyway.
     this.closeView('guideStoryUi');
     this.showView('guideRoleLevUi');
     if (this.isGuideIng && !this.isPaused) this.skipGuide(this.guideId);

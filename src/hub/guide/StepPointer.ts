@@ -3,13 +3,16 @@ import { ViewMgr } from '#framework';
 import type { Step } from './GuideConst';
 
 const RETRY_MS = 200;
-/** How long the overlay of the step before may block the screen while the next target does not show. */
+/** If a step's target is missing for this long, the overlay of the step before must stop blocking the screen. */
 const PATIENCE_MS = 4000;
 
-/** Hands a tap step to its view, and again whenever its target is not on the screen: still loading, or rebuilt. */
+/**
+ * Asks a step's view to point at its target, and asks again while the target is not on screen, because it is still
+ * loading or has been rebuilt.
+ */
 export class StepPointer {
   step: Step | undefined;
-  /** What the overlay points at. */
+  /** The target at which the overlay points. */
   target: DisplayObject | undefined;
   private missingMs = 0;
 
@@ -22,7 +25,7 @@ export class StepPointer {
     ViewMgr.gInst().showViewGuideByName(step.uiName, step);
   }
 
-  /** Leaves neither a parked step nor a tap listener behind. */
+  /** Ends the current step. Also removes the step and the tap listener that its view may still hold. */
   stop(): void {
     if (this.step) ViewMgr.gInst().clearGuideByName(this.step.uiName);
     clock.offOwner(this);
@@ -35,7 +38,7 @@ export class StepPointer {
     const { step, target } = this;
     this.missingMs = target?.isShown ? 0 : this.missingMs + RETRY_MS;
     if (!step || this.missingMs === 0) return;
-    // When it shows again it must be pointed at again, for the overlay may have closed meanwhile.
+    // The overlay may close while the target is missing, so it has to be pointed at the target again.
     this.target = undefined;
     if (this.missingMs === PATIENCE_MS) this.onMissing();
     ViewMgr.gInst().showViewGuideByName(step.uiName, step);

@@ -2,13 +2,13 @@ import { roleLevels } from '#framework/role/tables';
 import { type RoleLevUpFunc, SEQUELS, type Step } from './GuideConst';
 import { type GuideStoryLine, guideSteps, guides, levelFunctions, storyLines } from './tables';
 
-/** What the login guide points at for a role with the eight-day variant. */
+/** For roles whose login reward lasts eight days: by target path, what replaces the seven-day targets of the guide. */
 const EIGHT_DAY_TARGETS: Record<string, Partial<Step>> = {
   contentGroup_upGroup_sevenDays: { targetPath: 'contentGroup_upGroup_eightDays' },
   group_getBtn: { uiName: 'sevenLoginNewUi', targetPath: 'group_guideGp' },
 };
 
-/** As many as the level-up popup has room for. */
+/** The level-up popup has room for this many features. */
 const MOST_FUNCTIONS = 6;
 
 export function stepsOf(guideId: number, hasEightDayLogin = false): Step[] {
@@ -19,10 +19,10 @@ export function stepsOf(guideId: number, hasEightDayLogin = false): Step[] {
     .map(({ id, ...row }) => ({ ...row, guideId: id, ...(hasEightDayLogin && EIGHT_DAY_TARGETS[row.targetPath]) }));
 }
 
-/** Whether a guide begins in the city, and not on the campaign. */
+/** Whether a guide starts in the city, not on the campaign. */
 export const startsInCity = (guideId: number) => guideSteps.rows().find(({ id }) => id === guideId)?.story_win === 1;
 
-/** Whether a guide goes on with what `last` has begun. */
+/** Whether a guide continues what the guide `last` has begun. */
 export const isSequel = (guideId: number, last: number) =>
   SEQUELS.includes(guideId) && guides.row(guideId)?.prev === last;
 
@@ -33,12 +33,15 @@ export function linesOf(storyId: number): GuideStoryLine[] {
     .sort((a, b) => a.txt_id - b.txt_id);
 }
 
-/** The gold for the levels above `from`, up to `to`. */
+/** The gold that the player gets for reaching the levels after `from`, up to and including `to`. */
 export function goldBetween(from: number, to: number): number {
   return roleLevels.rows().reduce((sum, { lev, gold }) => (lev > from && lev <= to ? sum + gold : sum), 0);
 }
 
-/** What the level-up popup lists: all that the rise has opened, however many levels it took at once, and what is next. */
+/**
+ * The features that the level-up popup lists: everything unlocked on the way from one level to the other, and what
+ * comes next.
+ */
 export function functionsFor(from: number, to: number): RoleLevUpFunc[] {
   return Object.entries(levelFunctions.value ?? {})
     .map(([id, row]) => ({ ...row, id: Number(id) }))

@@ -4,38 +4,41 @@ import type { ViewId } from '#framework/view/ViewConst';
 export interface GuideRow {
   id: number;
   name: string;
-  /** The guide that comes before it; 0 for the first. */
+  /** The id of the previous guide; 0 for the first one. */
   prev: number;
-  /** The role level from which it runs. */
+  /** The role level from which the guide can run. */
   lev: number;
   remark: string;
 }
 
 export interface StepRow {
-  /** Unique over all guides, and ascending within one. */
+  /** The step's key. It is unique among all guides, and sorts the steps of a guide. */
   key: number;
-  /** The guide. */
+  /** The id of the guide to which the step belongs. */
   id: number;
   type: number;
-  /** A step with a story has no target. */
+  /** The story that this step tells. Steps with a story have no target. */
   story_id: number | '';
-  /** The main screen that is selected first: 1 the city, 2 the campaign. */
+  /** The main screen to open first: 1 for the city, 2 for the campaign. */
   story_win: number | '';
   voice: string;
-  /** What the bubble says. */
+  /** The text of the speech bubble. */
   txt: string;
-  /** Where the bubble sits: 1 above and to the left of the target, 2 to the right; 3 and 4 turn it upside down. */
+  /**
+   * The position of the speech bubble: 1 above the target and to its left, 2 above and to its right, 3 and 4 the same
+   * below it.
+   */
   arrow_type: number | '';
   next_id: number;
-  /** The tap reports the guide as done. */
+  /** 1 if the guide counts as done, and is saved, once the player leaves this step. */
   save: 1 | '';
-  /** After the tap the guide waits for the game to resume it. */
+  /** 1 if the guide pauses after the tap, until the game continues it. */
   pause: 0 | 1 | '';
-  /** The player may skip the guide here. */
+  /** 1 if the player may skip the guide at this step. */
   skip: 0 | 1 | '';
-  /** The view with the target. A story has none. */
+  /** The view that contains the target; not used for a story. */
   uiName: ViewId;
-  /** Child names joined by "_". */
+  /** The path to the target within its view: child names joined by "_". */
   targetPath: string;
   desc: string;
 }
@@ -43,11 +46,11 @@ export interface StepRow {
 export interface GuideStoryLine {
   id: number;
   story_id: number;
-  /** The order within the story. */
+  /** The position of the line within the story. */
   txt_id: number;
-  /** Markup, shown while the line is the newest. */
+  /** The line as markup, for when it is the latest one. */
   start_txt: string;
-  /** The same without its colours, shown after that. */
+  /** The line without colours, for when another one has followed. */
   end_txt: string;
   name_img: string;
   role_img: string;
@@ -58,14 +61,16 @@ export const guideSteps = defineRows<StepRow>('guide_data_json', '2');
 export const storyLines = defineRows<GuideStoryLine>('guide_data_json', '3');
 
 export interface FunctionRow {
-  /** Its name. */
+  /** The name of the feature. */
   function: string;
   txt: string;
   open_lv: number;
-  /** The level-up popup lists it for new levels from `lv_min` to `lv_max`, and when it opens. */
+  /**
+   * The level-up popup lists the feature when it is unlocked, and also for every new level from `lv_min` to `lv_max`.
+   */
   lv_min: number;
   lv_max: number;
 }
 
-/** What the levels unlock, by the id of its icon. */
+/** The features that role levels unlock. The key is also the id of the feature's icon. */
 export const levelFunctions = defineRows<FunctionRow>('exp_data_json', '2');

@@ -1,10 +1,10 @@
 import type { AnimationNode, ViewId } from '#framework';
 
-/** The main screens, one for each button of the bottom bar. */
+/** The main screens. Each has a button in the bottom bar. */
 export const funcGroup = { city: 0, hero: 1, bag: 2, lilian: 3, guild: 4, vip: 5, fight: 6 } as const;
 export type FuncGroup = (typeof funcGroup)[keyof typeof funcGroup];
 
-/** The main screens that are windows, and load their files first. */
+/** The main screens that are windows, which have to load their files before they open. */
 export const MAIN_WINDOWS: Partial<Record<ViewId, FuncGroup>> = {
   heroSystemUi: funcGroup.hero,
   backpackSystemUi: funcGroup.bag,
@@ -13,41 +13,41 @@ export const MAIN_WINDOWS: Partial<Record<ViewId, FuncGroup>> = {
   vipUi: funcGroup.vip,
 };
 
-/** The base ids of the moneys that the top bar knows. */
+/** The base ids of the kinds of money that the top bar can show. */
 export const barMoney = { exp: 1, gold: 2, coin: 4, heroExp: 13 } as const;
 
 export const DEFAULT_MONEYS = [barMoney.coin, barMoney.gold] as const;
 
-/** What the top bar shows on a screen that spends other moneys. */
+/** The money that the top bar shows on screens where it differs from `DEFAULT_MONEYS`. */
 export const SCREEN_MONEYS: Partial<Record<ViewId, readonly [number, number]>> = {
   heroMainUi: [barMoney.coin, barMoney.heroExp],
 };
 
-/** A line for the marquee. */
+/** A message for the marquee. */
 export interface Notice {
-  /** Markup. In each "[0]", "[1]" ... stands one of `names`. */
+  /** The text, as markup. "[0]", "[1]" and so on are replaced by `names`. */
   showString: string;
-  /** What players have written, such as their names. It is shown as plain text. */
+  /** Texts that players have written, such as their names. They are shown as plain text, never as markup. */
   names?: readonly string[];
 }
 
 export interface MainEvents {
-  /** The player knows of a new stage of the campaign. */
+  /** The player has reached a new stage of the campaign. During a fight, this is only raised after its end. */
   stageReached: [];
-  /** The other views have closed, and the campaign's screen is about to show. */
+  /** All other views have closed, and the campaign is about to open. */
   campaignShowing: [];
   /** A main screen has opened. */
   updateFuncSelectEvent: [group: FuncGroup];
-  /** The red dot of a bottom-bar button. */
+  /** Show or hide the red dot of a button in the bottom bar. */
   SET_MAIN_UP_BTN_VISIBLE: [group: FuncGroup, shown: boolean];
-  /** Whether the top bar shows. */
+  /** Show or hide the top bar. */
   MAIN_UP_VISIBLE_EVT: [shown: boolean];
-  /** The campaign button's animation, which the listener then owns. */
+  /** The animation of the campaign's button. The listener has to destroy it. */
   MAIN_INIT_FIGHT_EFFECT_EVT: [node: AnimationNode];
-  /** A notice for the notice bar. */
+  /** A message for the marquee. */
   CHAT_SHOW_NOTICE_SCROLL: [notice: Notice];
-  /** A gain of that money has flown into the top bar. */
+  /** The player has gained this kind of money, which has just flown into the top bar. */
   EVT1: [baseId: number];
-  /** Whether a tax can be levied. */
+  /** Whether the player can levy a tax, which puts a red dot on the coins. */
   EVT2: [isRed: boolean];
 }

@@ -27,14 +27,15 @@ const TAB_PLACES: Partial<Record<FuncGroup, Place>> = {
   [funcGroup.vip]: 'vipTab',
 };
 
-/** Switches between the main screens, and drives the bars of the main frame. */
+/** Switches between the main screens, and controls the top and bottom bars. */
 export class MainCtrl extends CtrlBase<MainEvents> {
   override readonly model = new MainModel();
   private current: FuncGroup = funcGroup.city;
-  /** The main screen on show, while the current one may still be loading. */
+  /** The main screen that is visible. `current` may already be the next one, which is still loading. */
   private shown: FuncGroup = funcGroup.city;
-  /** The main screen that a fight has taken the place of, and the screens that were open with it. */
+  /** What a fight has covered: the main screen, and the views that were open with it. */
   private covered: { group: FuncGroup; screens: ViewUiBase[] } | undefined;
+  /** Calls that wait for the end of the current fight, because they would give away how it ends. */
   private untold: (() => void)[] = [];
 
   override clearCtrlState(): void {
@@ -43,35 +44,39 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.untold = [];
   }
 
-  /** Opens a main screen. One that is a window confirms its selection from its after-open hook. */
+  /** Opens a main screen. Those that are windows still have to load; they complete the selection with `enterWindow`. */
   selectMainFunc(group: FuncGroup): void {
-    // The fight on the screen has taken this tab, and what it covers still waits.
+    // A fight is using the campaign's tab, and the screens that it covers must stay. Only close what has opened above
+    // it.
     if (group === funcGroup.fight && this.isCurFunc(group) && this.covered !== undefined) {
       ViewMgr.gInst().closeNewer();
       this.sendEvent('campaignShowing');
       return;
     }
     const place = TAB_PLACES[group];
-    // A screen that no feature has brought only says so.
+    // If no feature provides the place yet, only say so, and stay on the current screen.
     if (place && !places.get(place)) {
       openPlace(place);
       return;
     }
     this.current = group;
     if (group === funcGroup.hero) hubPort.openHeroes();
-    // The bag's window, like the heroes', loads its sheets first.
+    // The windows of the bag and of the heroes have to load their files first.
     else if (group === funcGroup.bag) BackpackCtrl.gInst().openBagSys();
     else if (group === funcGroup.guild || group === funcGroup.vip) openPlace(place);
     else this.confirmSelectMainFunc(group);
     ViewMgr.gInst().getViewByName('mainUpUi')?.checkTipsShow();
   }
 
-  /** Has the bar follow a link to a window that is a main screen. The window confirms it, as after a selection. */
+  /**
+   * Announces that a link is opening a window that is a main screen. The window completes the selection with
+   * `enterWindow`.
+   */
   expectMainFunc(group: FuncGroup): void {
     this.current = group;
   }
 
-  /** Completes a selection, unless a later one has overtaken it. */
+  /** Completes a selection, unless the player has selected another main screen since. */
   confirmSelectMainFunc(group: FuncGroup): void {
     if (group !== this.current) return;
     this.shown = group;
@@ -85,8 +90,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   /**
-   * After a window that is a main screen is created: it takes the stage. Tells whether it has; not when it has come too late,
-   * because another screen or a fight has been shown meanwhile.
+   * Call this when a window that is a main screen has been created: it closes the other views and completes the
+   * selection. If the player has gone elsewhere meanwhile, it closes the window and returns false.
    */
   enterWindow(id: ViewId): boolean {
     const group = MAIN_WINDOWS[id];
@@ -95,27 +100,31 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       return false;
     }
     const views = ViewMgr.gInst();
-    // A reward that has come up while it loaded is still to be read. One that a link has hidden goes with the rest.
+    // If a reward popup has opened meanwhile, keep it, since the player hasn't read it yet. If a link has hidden it,
+    // close it with the other views.
     const isReading = views.shownViews.some(({ viewId }) => viewId === REWARD_POPUP);
     views.closeExceptPointView(id, isReading ? REWARD_POPUP : id);
     this.confirmSelectMainFunc(group);
     return true;
   }
 
-  /** A window can't be had. If it is the main screen that was selected, the one on show stays the current one. */
+  /** Call this when a window can't be loaded. If it was the selected main screen, the visible one stays selected. */
   missMainFunc(id: ViewId): void {
     if (MAIN_WINDOWS[id] === this.current) this.current = this.shown;
   }
 
-  /** A fight takes the screen, on the campaign's tab. What is open waits beneath it, just as it is. */
+  /**
+   * Call this when a fight starts. The fight takes over the screen and the campaign's tab, and the open views wait
+   * below it.
+   */
   cover(screen: { withDialogs: boolean }): void {
     const views = ViewMgr.gInst();
-    // The next fight of a match finds the campaign's tab taken, unless the player has gone elsewhere meanwhile.
+    // In a match of several fights, keep what the first one has covered, unless the player has gone elsewhere since.
     if (this.covered === undefined || !this.isCurFunc(funcGroup.fight)) {
       this.covered = { group: this.current, screens: views.shownScreens };
     }
     views.setAside(screen);
-    // A change that came before the fight is no news after it.
+    // This change of power came before the fight, so it is no longer news after it.
     this.closeUpView('changePowerUi');
     SceneMgr.gInst().node.visible = true;
     this.markTab(funcGroup.fight);
@@ -123,8 +132,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   /**
-   * The fight is over, and what it has covered comes back: these views. A player who has left the fight by the bar stays
-   * there. For one who has returned to it the screens are opened anew.
+   * Call this when a fight is over. It brings back the views that the fight has covered, and returns them. A player who
+   * has left the fight by the bottom bar stays there. If the player had left and returned, the screens are opened anew.
    */
   uncover(): ViewUiBase[] {
     const { covered } = this;
@@ -144,23 +153,23 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     return views;
   }
 
-  /** A fight may also go on beneath another screen. */
+  /** Whether the player is watching a fight. A fight can also go on while another main screen is open. */
   get isWatchingFight(): boolean {
     return this.isCurFunc(funcGroup.fight) && hubPort.isFighting();
   }
 
-  /** A player who watches a fight is led elsewhere, and the fight goes on unseen. */
+  /** Takes a player who is watching a fight to the city. The fight goes on in the background. */
   leaveFight(): void {
     if (this.covered !== undefined && this.isCurFunc(funcGroup.fight)) this.selectMainFunc(funcGroup.city);
   }
 
-  /** Tells of something that a fight may have brought: not before its end, or the outcome would be known. */
+  /** Calls `tell` now, or after the current fight. Use it for news that would give away how the fight ends. */
   tellAfterFight(tell: () => void): void {
     if (this.covered === undefined && !hubPort.isFighting()) tell();
     else this.untold.push(tell);
   }
 
-  /** These screens are closed to the player, so the end of a fight does not bring them back either. */
+  /** The player no longer has access to these screens, so don't bring them back after the fight either. */
   forgetScreens(ids: readonly ViewId[]): void {
     const { covered } = this;
     if (covered) covered.screens = covered.screens.filter(({ viewId }) => viewId && !ids.includes(viewId));
@@ -183,7 +192,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.tellAfterFight(() => this.sendEvent('SET_MAIN_UP_BTN_VISIBLE', group, visible));
   }
 
-  /** The city's button shows a dot while anything in the city does. */
+  /** Updates the dot on the city's button in the bottom bar, which is lit while anything in the city has a dot. */
   checkCityBtnRed(): void {
     this.setFuncRedPointVisible(funcGroup.city, RedCtrl.gInst().getRedDotIsShow(CITY_SYSTEM_RED_MAIN));
   }
@@ -193,22 +202,22 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     if (node) this.sendEvent('MAIN_INIT_FIGHT_EFFECT_EVT', node);
   }
 
-  /** Pulses the part of the top bar that shows a money: 1 the head, 2 gold, 4 coins. */
+  /** Lets a part of the top bar pulse: the portrait for 1 (experience), or the balance for 2 (gold) and 4 (coins). */
   sendTvlEft(baseId: number): void {
     this.sendEvent('EVT1', baseId);
   }
 
-  /** Refreshes the tax dot on the coins. */
+  /** Updates the red dot on the coins, which says that the player can levy a tax. */
   uptTaxRed(): void {
     this.sendEvent('EVT2', hubPort.isTaxRed());
   }
 
-  /** What is typed into the chat strip goes nowhere, but for the word that opens the developer panel. */
+  /** Handles text typed into the chat strip. It is not sent anywhere; "opengm" opens the developer panel. */
   sendTalkChat(text: string): void {
     if (text === 'opengm') openPlace('developerPanel');
   }
 
-  /** The campaign has come to another stage, which a fight may have brought. */
+  /** Call this when the campaign has reached another stage. If a fight is running, the news waits for its end. */
   reachStage(): void {
     this.tellAfterFight(() => this.sendEvent('stageReached'));
   }
@@ -247,7 +256,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   private showTrainingHub(): void {
     ViewMgr.gInst().closeExceptMainView();
-    // No link, which would cover what a closed screen has just revealed.
+    // Don't open it as a link: that would cover the views that have just reappeared.
     entranceOf('trainingHub').open();
   }
 }

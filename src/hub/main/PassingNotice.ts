@@ -3,13 +3,19 @@ import type { Skin } from '#ui';
 import { MainCtrl } from './MainCtrl';
 
 const LOOK_MS = 200;
-/** So long after a fight or a reward, for its result may be about to open. */
+/** How long to wait after a fight or a reward, since its result may still be about to open. */
 const CALM_MS = 1000;
 
-/** The shows of draws whose last card is yet to be turned. No notice may tell what it is. */
+/**
+ * The draw animations that haven't turned over their last card yet. Until they do, no notice may give away what was
+ * drawn.
+ */
 export const unrevealed = new Set<object>();
 
-/** Whether the player watches a fight or a draw, waits for one to open, or reads what it or a reward has brought. */
+/**
+ * Whether a notice would disturb: the player is watching a fight or a draw, waiting for a view to load, or reading a
+ * result.
+ */
 function isAbsorbed(): boolean {
   const views = ViewMgr.gInst();
   const isWaiting = views.isUpViewVisible('viewLoadUi');
@@ -17,8 +23,9 @@ function isAbsorbed(): boolean {
 }
 
 /**
- * Runs `show` at the first quiet moment. When a fight or a reward comes up meanwhile, what `show` returned cancels it, and
- * it starts over afterwards. `every` is the timer of its view. The returned function ends it.
+ * Calls `show` at the first quiet moment. `show` returns a function that cancels it: if a fight or a reward interrupts
+ * it, it is cancelled, and starts again afterwards. Pass the view's own timer function as `every`. Call the returned
+ * function to end it all.
  */
 export function whenQuiet(
   every: (ms: number, callback: () => void) => () => void,
@@ -44,11 +51,11 @@ export function whenQuiet(
   };
 }
 
-/** A notice that comes by itself and soon goes. It keeps out of sight while it would cover what the player reads. */
+/** A notice that appears by itself and soon disappears. It stays hidden while it would disturb the player. */
 export abstract class PassingNotice<S extends Skin> extends ViewUiBase<S> {
   private end: (() => void) | undefined;
 
-  /** Shows itself at the first quiet moment, unless another call takes this one's place before. */
+  /** Shows the notice at the first quiet moment. If this is called again before that, only the later call counts. */
   protected whenQuiet(show: () => () => void): void {
     this.end?.();
     this.visible = false;
@@ -63,7 +70,7 @@ export abstract class PassingNotice<S extends Skin> extends ViewUiBase<S> {
     this.end = whenQuiet(this.every.bind(this), appear, this.hasRoom.bind(this));
   }
 
-  /** Hook: whether its place on the screen is free. */
+  /** Whether the notice's place on the screen is free. Override it if something else can be there. */
   protected hasRoom(): boolean {
     return true;
   }

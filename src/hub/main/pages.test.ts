@@ -73,7 +73,7 @@ test('主界面: the bars show the role, what is locked, and the way to more mon
     ways.push(windowOver('mainUpUi'));
   }
   expect(ways).toEqual(['taxesLevyUi', 'rechargeHallUi']);
-  // A hero's page has other money there.
+  // On a hero's page, the top bar shows other money.
   await client.show('mainUpUi');
   HeroCtrl.gInst().opHMainFun(HeroCtrl.gInst().getHeroDataByRealm()[0]!);
   await client.wait(500);
@@ -130,7 +130,7 @@ test('恭喜获得: a reward that a link or a fight has hidden makes way for the
     () => main.selectMainFunc(funcGroup.bag),
     gain,
     () => openPlace('shop'),
-    // It has lain at the back all along.
+    // The bag is already open, behind the other views.
     () => main.selectMainFunc(funcGroup.bag),
     gain,
     () => main.cover({ withDialogs: true }),

@@ -13,9 +13,9 @@ interface ChangePowerEvents {
   SHOW_CHANGE_POWER_VIEW: [change: PowerChange];
 }
 
-/** Shows every change of the player's fighting power, whatever caused it. */
+/** Shows a notice whenever the player's power changes, whatever the cause. */
 export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
-  /** What the open notice tells. */
+  /** The change that the open notice shows. */
   private told: PowerChange | undefined;
 
   override regNetLit(): void {
@@ -24,16 +24,16 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
     model.on('update_role_attribute', this.attributeChanged, this);
   }
 
-  /** The notice has closed. */
+  /** Call this when the notice has closed. */
   endNotice(): void {
     this.told = undefined;
   }
 
   private attributeChanged(...[field, value, old]: RoleEvents['update_role_attribute']): void {
-    // The first power of a new role is no change.
+    // A new role's first power is not a change.
     if (field !== 'fc' || !old || value === old) return;
     const change = { cur_power: Number(value), last_power: Number(old) };
-    // It arrives ahead of the fight or the draw that has brought it, and must not tell how that ends.
+    // The change arrives before the record of the fight or draw that caused it, and must not give away how that ends.
     NetMgr.gInst().whenAnswered(() => {
       const main = MainCtrl.gInst();
       if (main.isWatchingFight) main.tellAfterFight(() => this.show(change));
@@ -41,7 +41,7 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
     });
   }
 
-  /** A change that comes while the last one is still to be told, or being told, is told with it. */
+  /** Shows a change. If the last notice is still open or waiting, one notice shows both changes together. */
   private show({ last_power, cur_power }: PowerChange): void {
     const change = { last_power: this.told?.last_power ?? last_power, cur_power };
     this.closeUpView('changePowerUi');

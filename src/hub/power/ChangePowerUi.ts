@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Counts from the old fighting power to the new one, and fades. */
+/** Counts from the player's old power to the new one, and then fades out. */
 export class ChangePowerUi extends PassingNotice<typeof skin> {
   private readonly ctrl = ChangePowerCtrl.gInst();
 
@@ -45,7 +45,7 @@ export class ChangePowerUi extends PassingNotice<typeof skin> {
     this.alpha = 1;
     const start = clock.played;
     const stop = this.every(0, () => {
-      // A slow device draws fewer frames, and counts no longer.
+      // Count by time, not by drawn frames, so that it doesn't take longer on a slow device.
       const frames = Math.round((clock.played - start) / GameConfig.frameTime);
       const counted = Math.min(frames * step, distance);
       powerLabel.text = String(from + Math.sign(to - from) * counted);

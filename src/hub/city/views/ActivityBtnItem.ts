@@ -6,13 +6,14 @@ import { CityCtrl } from '../CityCtrl';
 import { activityIconPath } from '../tables';
 import { CityIcon } from './CityIcon';
 
-/** The kinds of label that are written in green. */
+/** Fixed texts of these kinds are written in green. */
 const URGENT_TEXTS = ['guildWarzdz', 'guildWarzdjs', 'warlords'];
+/** Countdowns of these kinds are written in green. */
 const URGENT_TIMES = ['gldwr', 'siegebd', 'siegezd'];
-/** A longer label is narrowed, so that it does not run into its neighbour's. */
+/** Labels wider than this are squeezed, so that they don't overlap the next button's. */
 const LABEL_ROOM = 80;
 
-/** An activity button. It draws its record, which the controller changes in place. */
+/** An activity button. The controller changes its `ButtonLabel` and red dot in place; call `refresh` to draw them. */
 export class ActivityBtnItem extends CityIcon {
   constructor(private readonly button: ActivityButton) {
     super(activityIconPath(button.icon_name), button.name);

@@ -5,7 +5,7 @@ import type { Prompt } from '../NCityConst';
 
 const skin = defineSkin('city/CTUiRenSk', button('cp1', '', { size: 'small', tone: 'primary' }));
 
-/** One prompt of the server, as a button that leads to its feature. */
+/** A prompt of the server, as a button that opens its feature. */
 export class CTUiRenIt extends VRdBase.of(skin)<Prompt> {
   protected override dataChanged({ type, msg }: Prompt): void {
     this.parts.cp1.label = msg;

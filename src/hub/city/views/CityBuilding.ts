@@ -28,7 +28,7 @@ function skinOf(type: EFuncType) {
   );
 }
 
-/** A building with its name board, its red dot and, below its level, a lock. */
+/** A building with a name board and a red dot. A lock covers it until the role has reached its level. */
 export class CityBuilding extends Widget<ReturnType<typeof skinOf>> {
   readonly level: number;
 

@@ -1,7 +1,7 @@
 import { Widget } from '#framework';
 import { defineSkin, group, image, label, redDot } from '#ui';
 
-/** The one picture that is not round. */
+/** The red packet's picture, the only one without a round medal behind it. */
 const RED_PACKET = 'zc_icon_hb';
 
 const skin = defineSkin(
@@ -20,11 +20,11 @@ const skin = defineSkin(
     lineSpacing: 0,
     visible: false,
   }),
-  // Well within, or it would seem to be the next one's.
+  // Well inside the icon: at its edge, the dot would seem to belong to the next one.
   redDot('red', { right: 8, top: 0 }),
 );
 
-/** A round entry of the city, with its caption and a red dot. */
+/** A round button in the city, with a caption and a red dot. */
 export class CityIcon extends Widget.of(skin) {
   constructor(source: string, caption: string) {
     super();

@@ -21,7 +21,10 @@ import { CTUiRenIt } from './CTUiRenIt';
 const cityIcon = <Name extends string>(name: Name, source: string, caption: string) =>
   widget(name, () => new CityIcon(source, caption), { visible: false });
 
-/** The arrow at an edge beyond which the town goes on, with a dot for the buildings there. */
+/**
+ * An arrow at the edge of the screen, which says that there is more of the town to see. Its dot stands for those of the
+ * buildings there.
+ */
 const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0 } | { right: 0 }) =>
   nested(
     name,
@@ -30,7 +33,7 @@ const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0
     redDot('red', { right: undefined, centerX: 0, top: 8 }),
   );
 
-/** Where the rows begin that fold away. */
+/** The top of the activity rows that can be folded away. */
 export const FOLD_TOP = 240;
 
 const ABOVE_SIDE_BUTTONS = MAIN_BOTTOM_HEIGHT + 96;
@@ -55,14 +58,14 @@ export const skin = defineSkin(
       widget('foldBtn', () => new CityIcon('zc_icon_more', '更多'), { anchorCenter: true, visible: false }),
       widget('hbGroup', () => new CityIcon('zc_icon_hb', '红包'), { x: 90, y: 130, visible: false }),
     ),
-    // Small enough to stand clear of the seventh button of the first row, and below the chat button.
+    // Scaled down to fit between the first row of activity buttons and the chat button.
     column(
       { left: 0, top: MAIN_TOP_HEIGHT + 84, gap: 14, scale: 0.9 },
       cityIcon('noticeGroup', 'zc_icon_notice', '公告'),
       cityIcon('surveyGroup', 'zc_icon_survey', '问卷'),
       cityIcon('scsmGroup', 'zc_icon_scsm', '告示'),
     ),
-    // In a line along the wall, so that no prompt hides a building.
+    // The prompts are in a single line along the city wall, where they hide no building.
     row(
       'cp2',
       { right: 8, bottom: ABOVE_SIDE_BUTTONS, padding: [4, 8, 4, 16], gap: 8, visible: false },

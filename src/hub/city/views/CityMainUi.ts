@@ -14,10 +14,10 @@ import { CityIcon } from './CityIcon';
 import { FOLD_TOP, skin } from './CityMainUi.skin';
 
 const NOTICE_OPEN_LEV = 6;
-/** How much of the screen's height the painting leaves to the bars. */
+/** The height that the bars above and below take from the picture of the city. */
 const BARS_HEIGHT = 156;
 
-/** From left to right, so that a button that opens later joins at the left end. */
+/** The side buttons from left to right. Those that open later are on the left, so that the others keep their places. */
 const SIDE_BUTTONS = [
   [EActType.tactics, '战法'],
   [EActType.godAnimal, '神器'],
@@ -35,14 +35,14 @@ const roleLevel = () => RoleCtrl.gInst().level;
 const NEAR_END = 80;
 const WALK_MS = 400;
 
-/** The city: a scrolling town with a building for each feature, and the buttons that float over it. */
+/** The city: a town that scrolls sideways, with a building for each feature, and buttons that float above it. */
 export class CityMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = CityCtrl.gInst();
   private readonly buildings = new Map<EFuncType, CityBuilding>();
   private readonly sideButtons = new Map<EActType, CityIcon>();
-  /** By id. A button that goes is only hidden, so one that the tutorial points at outlives any change of the list. */
+  /** The activity buttons by id. Removed buttons are only hidden, because the tutorial may be pointing at one. */
   private readonly activityItems = new Map<number, ActivityBtnItem>();
-  /** The buttons beyond the second row. */
+  /** The activity buttons beyond the second row. */
   private folded: readonly ActivityButton[] = [];
 
   constructor() {
@@ -70,7 +70,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** What is in the middle stays there, however much of the town shows around it. */
+  /** Keeps the same building in the middle when the screen's size changes. */
   override resize(width: number, height: number): void {
     const { funcScroll } = this.parts;
     const middle = funcScroll.scrollX + funcScroll.width / 2;
@@ -82,7 +82,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     const target = super.guideTarget(step);
     if (target instanceof CityBuilding) this.bringIntoSight(target);
-    // The rows of activity buttons may lie over the building, and would take its tap.
+    // Hide the activity buttons: they may cover the building, and would take the tap.
     this.parts.upGroup.visible = !(target instanceof CityBuilding);
     return target;
   }
@@ -138,14 +138,14 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** On a taller screen the town grows, and less of its width shows. */
+  /** Scales the town to the screen's height. On a taller screen it is larger, so less of its width is visible. */
   private fitTown(): void {
     const scale = (this.height - BARS_HEIGHT) / CITY_SIZE.height;
     assign(this.parts.funcScroll, { scaleX: scale, scaleY: scale, width: this.width / scale });
     this.showWaysOn();
   }
 
-  /** A tall screen shows less than the town's first part. It opens on the middle of that. */
+  /** The scroll position at which the city opens, with the general's office in the middle of the screen. */
   private get mainStreet(): number {
     return cityPlan[EFuncType.generalOffice].x - this.parts.funcScroll.width / 2;
   }
@@ -154,7 +154,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     return CITY_SIZE.width - this.parts.funcScroll.width;
   }
 
-  /** An arrow at each edge beyond which the town goes on. */
+  /** Shows an arrow at each edge beyond which there is more of the town. */
   private showWaysOn(): void {
     const { funcScroll, eastBtn, westBtn } = this.parts;
     eastBtn.visible = funcScroll.scrollX < this.eastEnd - NEAR_END;
@@ -215,7 +215,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     const folded: ActivityButton[] = [];
     for (const item of this.activityItems.values()) item.visible = false;
     for (const [index, button] of buttons.entries()) {
-      // Beneath the earlier ones, whose labels may reach into its row.
+      // New buttons go below the earlier ones, whose labels may overlap them.
       const item = this.activityItems.get(button.id) ?? upGroup.addChildAt(new ActivityBtnItem(button), 1);
       const place = places[index];
       const folds = fold !== undefined && place !== undefined && place.y > fold.y;
@@ -234,7 +234,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     this.markFold();
   }
 
-  /** The dot of what is folded away shows on the button that unfolds it. */
+  /** The fold button has a red dot while a button that it hides has one. */
   private markFold(): void {
     this.parts.foldBtn.setRed(!this.ctrl.isUnfolded && this.folded.some(({ isRed }) => isRed));
   }

@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The day's red packet, which can be taken once its bearer has bowed. */
+/** The daily red packet. The player can take it once the figure that brings it has bowed. */
 export class HBUi extends ViewUiBase.of(skin) {
   private readonly ctrl = CityCtrl.gInst();
   private packet: RedPacket | undefined;
@@ -37,7 +37,7 @@ export class HBUi extends ViewUiBase.of(skin) {
 
   private show(packet: RedPacket | undefined): void {
     this.packet = packet;
-    // It has been taken, though the reply may never have come.
+    // The packet has already been taken, although the reply may have been lost.
     if (packet?.is_reward === 1) this.onHide();
     if (!packet || this.greeter || this.isDestroyed) return;
     this.type([...packet.greetings]);

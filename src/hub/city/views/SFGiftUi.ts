@@ -25,7 +25,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The gift that the player's channel gives on a page of its own. */
+/** Shows the gift of the player's channel, and links to the web page that gives it. */
 export class SFGiftUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -1,6 +1,6 @@
 import { button, CheckBox, defineSkin, dialog, input, picture, rect, roundButton, row, text, widget } from '#ui';
 
-/** A lord or a lady on a card, dim until chosen. */
+/** A card with a lord or a lady. It is dim until the player selects it. */
 const sexCard = <Name extends string>(name: Name, source: string, caption: string) => {
   const card = defineSkin(
     'guide/SexCardSkin',

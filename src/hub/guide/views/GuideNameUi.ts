@@ -7,7 +7,7 @@ import { skin } from './GuideNameUi.skin';
 const MAN = 1;
 const WOMAN = 0;
 
-/** The first naming of a role. Only a name that the server accepts closes it. */
+/** Asks a new player for a name. It only closes once the server has accepted one. */
 export class GuideNameUi extends ViewUiBase.of(skin) {
   private sex = MAN;
   private suggestion = '';
@@ -36,7 +36,7 @@ export class GuideNameUi extends ViewUiBase.of(skin) {
     this.parts.cp2.enabled = sex !== MAN;
     this.parts.cp3.selected = sex === WOMAN;
     this.parts.cp3.enabled = sex !== WOMAN;
-    // A name that the player has typed stays.
+    // Only replace a suggested name, not one that the player has typed.
     if (this.parts.cp5.text === this.suggestion) this.suggestName();
   }
 

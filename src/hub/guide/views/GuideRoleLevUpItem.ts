@@ -18,7 +18,7 @@ const skin = defineSkin(
   label('cp3', { style: 'lightStrong' }),
 );
 
-/** Something that the new level has opened, or that a coming one will. */
+/** A feature that the new level has unlocked, or that a later level will. */
 export class GuideRoleLevUpItem extends VRdBase.of(skin)<RoleLevUpFunc> {
   protected override dataChanged({ id, function: name, txt, open_lv }: RoleLevUpFunc): void {
     const { cp0, cp1, cp2, cp3 } = this.parts;

@@ -3,11 +3,15 @@ import { unfold } from '#render/bannerPanel';
 import { GuideCtrl } from '../GuideCtrl';
 import { skin } from './GuideRoleLevUpUi.skin';
 
-/** Without a list, and what each row of it adds. */
+/** How long the popup stays open if it lists no features. */
 const SHOWN_MS = 5000;
+/** How much longer the popup stays open for each feature that it lists. */
 const ROW_MS = 1000;
 
-/** Shows a rise in level, with its gold and what it opens. It closes on any tap, or by itself when it can have been read. */
+/**
+ * Shows the role's new level, with its gold and the features that it unlocks. It closes on any tap, or by itself after
+ * enough time to read it.
+ */
 export class GuideRoleLevUpUi extends ViewUiBase.of(skin) {
   private stopClosing: (() => void) | undefined;
 

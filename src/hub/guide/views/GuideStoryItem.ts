@@ -21,7 +21,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One line of a story: the newest on paper, an earlier one in the shade. */
+/** A line of a story. The latest one is on paper, earlier ones are on a dark panel. */
 export class GuideStoryItem extends Widget.of(skin) {
   constructor(line: GuideStoryLine, isCurrent: boolean) {
     super();

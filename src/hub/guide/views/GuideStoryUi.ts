@@ -23,7 +23,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The lantern girl tells a story, one line for each tap. */
+/** The lantern girl tells a story. Each tap brings the next line. */
 export class GuideStoryUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GuideCtrl.gInst();
   private lines: GuideStoryLine[] = [];

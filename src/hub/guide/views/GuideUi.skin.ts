@@ -5,7 +5,7 @@ export const SKIP_TOP = 300;
 
 export const skin = defineSkin(
   'guide/GuideUiSkin',
-  // Four shades leave the hole free, and `maskImg` rounds its corners.
+  // Four dark rectangles surround the hole, and `maskImg` rounds its corners.
   group(
     'rectGroup',
     { fill: true },

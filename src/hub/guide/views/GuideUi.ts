@@ -12,20 +12,20 @@ const SKIP_DELAY_MS = 2000;
 const SKIP_MARGIN = 120;
 const PULSE_MS = 350;
 
-/** Targets whose picture stands above their middle: the hole moves up by this much. */
+/** Some targets have their picture above their middle. For these, move the hole up by this many pixels. */
 const LIFTS: Record<string, number> = {
   upGroup_guideGroup_travelGroup: 25,
   contentGroup_upGroup_welfareGroup: 13,
   contentGroup_upGroup_sevenDays: 13,
 };
 
-/** The popup says that a tap anywhere closes it, so it also gets the taps beside the hole. */
+/** The reward popup says that a tap anywhere closes it, so taps outside the hole must also reach it. */
 const REWARD_POPUP = 'backpackGetAwardTipsUi uiGroup_guideClose';
-/** The ways out of screens that show what has just been won, which must not be dimmed. */
+/** Buttons that close a screen with something that the player has just won. These screens must not be dimmed. */
 const UNDIMMED = ['recruitEffectUi btnGroup_confirmBtn', REWARD_POPUP, 'heroMainUi closeBtn'];
 const SHADE = 0.7;
 
-/** The overlay of a tap step: only the hole over the target takes taps. */
+/** The overlay that points at a step's target. Only the hole above the target lets taps through. */
 export class GuideUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GuideCtrl.gInst();
   private readonly light = this.addEffect(LIGHT_EFFECT, this.parts.effectGroup);
@@ -53,7 +53,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
       this.offerSkip(step.skip === 1);
       this.followTarget();
     });
-    // A target may still be sliding in, or be moved by a late layout or a resize.
+    // Update every frame: the target may still be sliding in, and a late layout or a resize can move it.
     this.every(0, this.followTarget);
   }
 
@@ -127,12 +127,14 @@ export class GuideUi extends ViewUiBase.of(skin) {
     assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
     const within = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
     txtGroup.x = within(toRight ? middle + 10 : middle - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
-    // Only its arrow reaches the target.
+    // Only the bubble's arrow touches the target.
     txtGroup.y = upsideDown ? hole.y + hole.height - 24 : hole.y - BUBBLE.height + 8;
     arrowImg.x = within(middle - txtGroup.x, 40, BUBBLE.width - 40);
   }
 
-  /** It fades in late, so over the hole it would take the very tap that the finger asks for. */
+  /**
+   * The skip button appears after the finger. If it were above the hole, it would take the tap that the guide asks for.
+   */
   private keepSkipButtonClearOf({ y, height }: Rect): void {
     const { nextStepBtn } = this.parts;
     const isInTheWay = y < SKIP_TOP + nextStepBtn.height + BUBBLE.height && y + height > SKIP_TOP - SKIP_MARGIN;

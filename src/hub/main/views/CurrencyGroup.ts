@@ -14,9 +14,9 @@ const skin = defineSkin(
   redDot('redImg', { right: -4, top: 4 }),
 );
 
-/** One money of the top bar, with the button that leads to more of it. */
+/** A balance in the top bar, with a button that leads to where the player gets more. */
 export class CurrencyGroup extends Widget.of(skin) {
-  /** The money that it shows. */
+  /** The base id of the money that is shown. */
   baseId = 0;
 
   constructor() {
@@ -34,7 +34,7 @@ export class CurrencyGroup extends Widget.of(skin) {
     const { iconImg, countLabel } = this.parts;
     iconImg.source = props.getMoneyImgByMoneyBaseId(baseId);
     countLabel.text = convertNumber(props.getNumVlaueByMoneyBaseId(baseId), 1, baseId);
-    // Gold is always written in full.
+    // Large amounts of gold need a smaller font, since gold is never abbreviated.
     countLabel.fontSize = countLabel.text.length > 8 ? 18 : 20;
   }
 

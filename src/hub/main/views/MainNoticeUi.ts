@@ -16,7 +16,7 @@ const skin = defineSkin(
 export class MainNoticeUi extends Widget.of(skin) {
   constructor({ showString, names = [] }: Notice) {
     super();
-    // In one pass, so that a name that looks like a placeholder stays as it is.
+    // Replace all placeholders in one pass, because a player's name may itself look like "[1]".
     this.parts.noticeLabel.markup = showString.replace(/\[(\d+)\]/g, (whole, index) =>
       escapeMarkup(names[Number(index)] ?? whole),
     );

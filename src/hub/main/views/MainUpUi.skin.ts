@@ -21,18 +21,21 @@ import { CurrencyGroup } from './CurrencyGroup';
 import { Marquee } from './Marquee';
 
 export const EXP_BAR_WIDTH = 623;
-/** The campaign's stage that opens the VIP screen. */
+/** The campaign stage that unlocks the VIP screen. */
 export const VIP_STAGE = 3;
 
-/** A worn border reaches beyond the head, and must stay on the screen. */
+/** Scaled down, because a portrait's border is larger than the portrait and would leave the screen. */
 const HEAD_SCALE = 0.84;
 
 const TAB_WIDTH = 96;
-/** The left edge of each button, by main screen. The campaign's is the large one in the middle. */
+/**
+ * The left edge of each button in the bottom bar, by main screen. The last one, the campaign's, is in the middle and
+ * larger.
+ */
 const TAB_LEFT = [2, 98, 194, 428, 524, 620, 291] as const;
 const tabLeft = (index: number) => TAB_LEFT[index] ?? 0;
 
-/** The button of the open screen is selected, and so lit. */
+/** A button of the bottom bar. The button of the open screen is selected, which lights it up. */
 const tab = <Name extends string>(
   name: Name,
   x: number,
@@ -103,7 +106,7 @@ const bottomBar = group(
   tab('funcBtn3', tabLeft(2), 'main_tab_bag', '背包'),
   tab('funcBtn4', tabLeft(3), 'main_tab_lilian', '历练'),
   tab('funcBtn5', tabLeft(4), 'main_tab_guild', '军团'),
-  // Latin letters are hard to read in the brush face.
+  // This caption uses another font, since Latin letters are hard to read in the brush font.
   tab('funcBtn6', tabLeft(5), 'main_tab_vip', 'VIP', 'outlinedGold'),
   pressable('funcBtn7', { x: tabLeft(6), y: -3, size: 132 }, picture('main_tab_fight')),
   group('fightEffect', { x: 357, y: 129, touchable: false }),

@@ -21,14 +21,17 @@ const HINT_CHECK_MS = 200;
 const VIP_LOOK = 5;
 const FIRST_NAME_STYLE = 119;
 const HIGHEST_OFFICE = 13;
-/** A fight's gains come so shortly before its record, and would tell how it ends. */
+/**
+ * A fight's rewards arrive shortly before its record. Wait this long before showing them, or they would give away how
+ * the fight ends.
+ */
 const RECORD_WAIT_MS = 300;
 
-/** The main frame: the top bar, the bottom bar and the marquee. It stays open for the whole of play. */
+/** The main frame: the top bar, the bottom bar and the marquee. It stays open as long as the player is in the game. */
 export class MainUpUi extends ViewUiBase.of(skin) {
   private readonly ctrl = MainCtrl.gInst();
   private readonly roles = RoleCtrl.gInst();
-  /** By main screen. */
+  /** The buttons of the bottom bar, in the order of `funcGroup`. */
   private readonly buttons = [
     this.parts.funcBtn1,
     this.parts.funcBtn2,
@@ -82,7 +85,10 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.showAll();
   }
 
-  /** The hint that leads a new player on, which shows in the city at one level only. */
+  /**
+   * Shows or hides a hint that sends new players back to the campaign. It only appears in the city, at level
+   * `HINT_LEVEL`.
+   */
   checkTipsShow(): void {
     this.parts.txtGroup.visible =
       this.roles.getRoleInfo()?.lev === HINT_LEVEL &&
@@ -91,7 +97,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
       !this.hasScreenOverCity();
   }
 
-  /** The hint would cover the last row of a screen that lies beneath the bars. */
+  /** Whether a screen is open above the city. The hint would cover its last row. */
   private hasScreenOverCity(): boolean {
     const views = ViewMgr.gInst().systemViews;
     return views[views.indexOf(this) - 1]?.viewId !== 'cityMainUi';
@@ -107,20 +113,20 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     SoundMgr.gInst().playSound(EBtnSoundType.voice2);
   }
 
-  /** Why a main screen is still closed to the player. */
+  /** Says why the player can't open a main screen yet; undefined if it is open. */
   private lockOf(group: FuncGroup): string | undefined {
     const level = this.roles.level;
     const below = (needed: number) => (level < needed ? `${needed}级解锁` : undefined);
     if (group === funcGroup.lilian) return below(EFunOpenLevel.lilian);
     if (group === funcGroup.guild) return below(EFunOpenLevel.guild);
     const stage = hubPort.stage();
-    // The stage comes a moment after the role, and few have yet to pass the first ones.
+    // Until the server has sent the stage (0), assume that the screen is open, as it is for most players.
     if (group === funcGroup.vip && stage > 0 && stage < VIP_STAGE) return `主线${VIP_STAGE}关后解锁`;
     return undefined;
   }
 
   private markSelected(group: FuncGroup): void {
-    // Its tap still leads back to the screen, from whatever has opened over it.
+    // A selected button still takes taps: they close whatever has opened above its screen.
     for (const [index, button] of this.buttons.entries()) button.selected = index === group;
     const animated = group === funcGroup.fight && this.fightEffect?.isLoadFinish() === true;
     this.parts.funcBtn7.alpha = Number(!animated);
@@ -185,7 +191,9 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.parts.head.updateData({ looks: this.roles.getRoleInfo()?.looks });
   }
 
-  /** They follow from the screen in front, whichever way it has come there. */
+  /**
+   * Shows the money that fits the front screen. This runs every frame, because there are many ways to reach a screen.
+   */
   private showMoneys(): void {
     const screen = ViewMgr.gInst().shownScreens.at(-1);
     const baseIds = (screen?.viewId && SCREEN_MONEYS[screen.viewId]) ?? DEFAULT_MONEYS;

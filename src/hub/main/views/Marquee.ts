@@ -16,7 +16,7 @@ const skin = defineSkin(
   group('line', { fill: true }),
 );
 
-/** The notice line: one notice after another slides in from the right. */
+/** The marquee: messages slide in from the right, one after another. */
 export class Marquee extends Widget.of(skin) {
   private readonly waiting: Notice[] = [];
   private endLine: (() => void) | undefined;
@@ -26,7 +26,10 @@ export class Marquee extends Widget.of(skin) {
     if (!this.endLine) this.showNext();
   }
 
-  /** Whom the player has recruited is news to all, and comes ahead of the show. */
+  /**
+   * Waits for a quiet moment. The news of a player's recruit goes to everyone, and arrives before the player has seen
+   * the draw.
+   */
   private showNext(): void {
     const notice = this.waiting.shift();
     this.endLine?.();
@@ -38,7 +41,7 @@ export class Marquee extends Widget.of(skin) {
     const item = line.addChild(new MainNoticeUi(notice));
     item.x = START_X;
     this.visible = true;
-    // A notice longer than the line goes on until its end is in sight.
+    // A message that is longer than the line slides on until its end is visible.
     Tween.of(item).to({ x: Math.min(0, START_X - item.width) }, SLIDE_MS);
     const stop = this.after(TURN_MS, this.showNext);
     return () => {
