@@ -3,26 +3,29 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import type { EActivityId } from '#hub/city/NCityConst';
 
 interface HubEvents {
-  /** A page has come or gone, or a red dot has changed. */
+  /** A page has been added or removed, or a red dot has changed. */
   change: [];
-  /** A link asks for a tab. */
+  /** A link wants the hub's window to show this tab. */
   select: [tab: number];
-  /** The same by the activity whose page it is. */
+  /** A link wants the hub's window to show the page of this activity. */
   visit: [activityId: number];
 }
 
-/** Which activities have a live page in one hub, and their red dots. It keeps the hub's city button. */
+/**
+ * Keeps track of which activities have a page in a hub, and of their red dots. Also controls the hub's button in the
+ * city.
+ */
 export class ActivityHubModel extends ModelBase<HubEvents> {
-  /** The tab on which the hub's window opens; the first that shows when absent. */
+  /** The tab with which the hub's window opens. Undefined for the first visible one. */
   cur_select_index: number | undefined;
-  /** The red dot of each live page. */
+  /** The activities that currently have a page, and whether each page has a red dot. */
   private readonly pages = new Map<number, boolean>();
 
   constructor(private readonly button: EActivityId) {
     super();
   }
 
-  /** What an activity's owner says after each reply. */
+  /** Adds, updates or removes the page of an activity. Its feature calls this after each reply. */
   setPage(activityId: number, isLive: boolean, isRed = false): void {
     if (isLive) this.pages.set(activityId, isRed);
     else if (!this.pages.delete(activityId)) return;
@@ -30,7 +33,7 @@ export class ActivityHubModel extends ModelBase<HubEvents> {
     this.sendEvent('change');
   }
 
-  /** Switches the hub's window to a tab if it is open, and else has it open there. */
+  /** Shows a tab of the hub's window. If the window is closed, it will open with this tab. */
   requestTab(tab?: number): void {
     this.cur_select_index = tab;
     if (tab !== undefined) this.sendEvent('select', tab);
@@ -57,7 +60,7 @@ export class ActivityHubModel extends ModelBase<HubEvents> {
     CityCtrl.gInst().setActivityBtn(this.button, this.isLive, { isRed: this.getRedStatus() });
   }
 
-  /** Drops the pages of activities that are no longer listed. */
+  /** Removes the pages of activities that are no longer in the server's list. */
   keepOnly(isListed: (activityId: number) => boolean): void {
     for (const id of [...this.pages.keys()]) if (!isListed(id)) this.setPage(id, false);
   }

@@ -35,7 +35,7 @@ test('an owner is asked when its activity enters the list, begins anew or ends, 
   expect(calendar.exists(MARKET)).toBe(false);
   expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, false, { isRed: false });
 
-  // What has closed while the line was down is asked, too.
+  // Activities that ended while the connection was down are requested, too.
   calendar.scmd19002Handler({ activity_list: [row(MARKET, open), row(GIFT, open)] });
   ask.mockClear();
   calendar.scmd19002Handler({ activity_list: [] });
@@ -48,7 +48,7 @@ test('a page and its dot leave the hub that the next run is not in', () => {
   calendar.markPage(row(GIFT, open), true);
   calendar.markPage({ ...row(GIFT, open), entrance: EEnterType.propi }, true);
   expect([EEnterType.swing, EEnterType.propi].map((hub) => calendar.hubs[hub].getRedById(GIFT))).toEqual([false, true]);
-  // Another page is still there.
+  // The hub still has another page.
   const last = button.mock.calls.findLast(([id]) => id === EActivityId.singDrinking);
   expect(last).toEqual([EActivityId.singDrinking, true, { isRed: false }]);
 });

@@ -12,18 +12,21 @@ import { type ActivityRow, activityRewards, activityRows } from './tables';
 export type ActivityInfo = RecvRecord<19002>['activity_list'][number];
 
 interface CalendarEvents {
-  /** A push has changed or removed the row of an activity. */
+  /** The server has changed or removed an activity in the list. */
   UPDATE_ACTIVITY_SINGLE_EVT: [activityId: number];
-  /** The list has changed in any way. */
+  /** The list of activities has changed in any way. */
   change: [];
-  /** A push has told that activities have begun or are over. */
+  /** Some activities have just started or ended. Not raised for the list that a login brings. */
   turned: [];
 }
 
-/** What asks for an activity's own data when it enters the list. The features' modules bring the rows. */
+/**
+ * Functions that request an activity's data from the server, by activity id. They are called when the activity enters
+ * the list, starts or ends. Features add theirs in their modules.
+ */
 export const activityRequests = new Registry<number, (activityId: number) => void>('the activity');
 
-/** The activity registry: the server's list of timed activities, and the hubs that show them. */
+/** Keeps the server's list of timed activities, and the hubs that show their pages. */
 export class CalendarCtrl extends CtrlBase<CalendarEvents> {
   private list: ActivityInfo[] = [];
   readonly hubs = {
@@ -46,17 +49,18 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     for (const hub of Object.values(this.hubs)) hub.clear();
   }
 
-  /** Takes the whole list of activities. */
+  /** Replaces the list of activities. */
   scmd19002Handler({ activity_list }: RecvRecord<19002>): void {
     const before = this.list;
     this.list = activity_list;
-    // What closed while the connection was down is asked once more, so that its owner hears of it.
+    // Activities may have ended while the connection was down. Request their data once more, so that their features
+    // notice.
     const gone = before.filter(({ activity_id }) => !this.getActDat(activity_id));
     for (const { activity_id } of [...gone, ...activity_list]) this.updateSingleActivity(activity_id);
     this.listChanged();
   }
 
-  /** Takes activities that have come, changed or gone. */
+  /** Adds, updates and removes single activities. */
   scmd19003Handler({ activity_list }: RecvRecord<19003>): void {
     let hasTurned = false;
     for (const row of activity_list) {
@@ -67,7 +71,8 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
       else if (held) this.list = this.list.filter((other) => other !== held);
       else if (isListed) this.list.push({ ...row });
       if (held) this.sendEvent('UPDATE_ACTIVITY_SINGLE_EVT', row.activity_id);
-      // Not every page follows the list: the owner hears from the answer that the activity has begun or is over.
+      // Some pages don't follow the list. Their features only learn from this request's reply that the activity has
+      // started or ended.
       if (isNews) this.updateSingleActivity(row.activity_id);
       hasTurned ||= isNews;
     }
@@ -79,7 +84,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     activityRequests.get(activityId)?.(activityId);
   }
 
-  /** An `activityStatus`; `close2` when the activity does not exist for this player. */
+  /** The state of an activity, as an `activityStatus`. It is `close2` if the activity doesn't exist for this player. */
   getActivityStatus(activityId: number): number {
     const level = RoleCtrl.gInst().getRoleInfo()?.lev ?? Number.POSITIVE_INFINITY;
     const row = this.list.find(
@@ -89,38 +94,40 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return row?.status ?? activityStatus.close2;
   }
 
-  /** Whether its tab or entry shows. */
+  /** Whether an activity exists for this player, so that its tab or entrance should be shown. */
   exists(activityId: number): boolean {
     return this.getActivityStatus(activityId) !== activityStatus.close2;
   }
 
-  /** For a draw, a purchase or a claim: false, after a tip, unless the activity is open. */
+  /** Whether an activity is open; if not, a tip says so. Call this before a draw, a purchase or a claim. */
   checkOpen(activityId: number): boolean {
     const isOpen = this.getActivityStatus(activityId) === activityStatus.open;
     if (!isOpen) this.showTips(ACTIVITY_ENDED);
     return isOpen;
   }
 
-  /** Its row of the list, whatever level it asks for. */
+  /** The activity's entry in the list, even if the player's level is too low for it. */
   getActDat(activityId: number): ActivityInfo | undefined {
     return this.list.find(({ activity_id }) => activity_id === activityId);
   }
 
-  /** The hub of an entrance. An entrance without one withdraws the activity from every hub. */
+  /** The hub of an `EEnterType`. If there is none, the activity's page is removed from all hubs. */
   getAcModel(entrance: number, activityId: number): ActivityHubModel | undefined {
     const hubs: Partial<Record<number, ActivityHubModel>> = this.hubs;
     if (!hubs[entrance]) for (const hub of Object.values(this.hubs)) hub.setPage(activityId, false);
     return hubs[entrance];
   }
 
-  /** What an owner says after each reply: whether the page is live in the reply's hub, and its dot. Gives `isLive`. */
+  /**
+   * Updates an activity's page in the hub that the reply names. Features call this after each reply. Returns `isLive`.
+   */
   markPage(
     { entrance, activity_id, status }: Pick<ActivityInfo, 'entrance' | 'activity_id' | 'status'>,
     isRed = false,
     isLive = status === activityStatus.open,
   ): boolean {
     const hub = this.getAcModel(entrance, activity_id);
-    // Its last run may have been in another.
+    // The activity's last run may have been in another hub.
     for (const other of Object.values(this.hubs)) if (other !== hub) other.setPage(activity_id, false);
     hub?.setPage(activity_id, isLive, isRed);
     return isLive;
@@ -130,7 +137,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return activityRows.row(uniqueId);
   }
 
-  /** The row whose schedule has a run that starts at that time. */
+  /** The activity's table row that has a scheduled run with this start time. */
   getAcCfg3(activityId: number, startTime: number): ActivityRow | undefined {
     const openTime = NetMgr.gInst().getOpenServerTime();
     return activityRows
@@ -144,7 +151,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return activityRewards.row(rewardKey);
   }
 
-  /** The rank bands of a run. */
+  /** The reward bands of an activity's ranking. */
   getRkAwrdDt(uniqueId: number) {
     const row = this.getAcCfg(uniqueId);
     return row && rankBandsOf(row);

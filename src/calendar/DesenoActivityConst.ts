@@ -9,16 +9,16 @@ const IDS = [
 
 type ActivityId = (typeof IDS)[number];
 
-/** `activityIds.activity_id5501` is 5501. */
+/** The ids of the activities, by name: `activityIds.activity_id5501` is 5501. */
 export const activityIds = { test: 1, ...Object.fromEntries(IDS.map((id) => [`activity_id${id}`, id])) } as {
   readonly [Id in ActivityId as `activity_id${Id}`]: Id;
 } & { readonly test: 1 };
 
-/** The `entrance` of an activity: the event gift hub, the festival hub or the luck-beast hub. */
+/** The hubs that can show an activity: the event gift hub, the festival hub and the luck-beast hub. */
 export const EEnterType = { swing: 1, midm: 2, propi: 3 } as const;
 
 /**
- * The tabs of the limited-time hub, whose captions are in `DesenoActivityUi`.
+ * The tabs of the limited-time hub. `DesenoActivityUi` has their captions.
  * @public
  */
 // biome-ignore format: a table
@@ -29,7 +29,7 @@ export const tabType = {
 } as const;
 
 /**
- * The tabs of the activities' shop windows.
+ * The tabs of the shop windows that belong to activities.
  * @public
  */
 export const cycleShopTab = { type_1: 1, type_2: 2, type_3: 3, type_4: 4, type_5: 5 } as const;

@@ -7,10 +7,16 @@ import { CalendarCtrl } from './CalendarCtrl';
 import { ACTIVITY_ENDED, EEnterType } from './DesenoActivityConst';
 import { activityRows } from './tables';
 
-/** What opens the page of an activity that lies in none of the three hubs. The features' modules bring the rows. */
+/**
+ * Functions that open the page of an activity, for activities that are in none of the three hubs. Features add theirs
+ * in their modules.
+ */
 export const activityPages = new Registry<number, () => unknown>('the page of activity');
 
-/** What the run that began at `start_time` gives, for an activity that gives something else in a later run. */
+/**
+ * The rewards of a run that began at `start_time`, by activity id. Only needed for activities whose rewards differ from
+ * run to run.
+ */
 export const runRewards = new Registry<
   number,
   (start_time: number, openTime: number) => readonly { award: readonly Amount[] }[]
@@ -22,7 +28,7 @@ const HUBS = {
   [EEnterType.propi]: 'luckBeast',
 } satisfies Record<keyof CalendarCtrl['hubs'], Place>;
 
-/** Why a hub can't be opened: it has no page. */
+/** Says why the player can't open a hub: it has no page at the moment. */
 export const hubRefusal = (entrance: keyof CalendarCtrl['hubs']) => () =>
   CalendarCtrl.gInst().hubs[entrance].isLive ? undefined : ACTIVITY_ENDED;
 
@@ -46,7 +52,10 @@ function openPage(activityId: number): void {
   } else activityPages.get(activityId)?.();
 }
 
-/** None is listed below the lowest of their levels. */
+/**
+ * Says why none of these activities can be opened. If the player is below the lowest level that they need, it names
+ * that level.
+ */
 function refusalOf(ids: readonly number[], itemId?: number): string {
   const ended = itemId === undefined ? ACTIVITY_ENDED : '暂无活动产出该道具';
   const levels = activityRows
@@ -55,7 +64,7 @@ function refusalOf(ids: readonly number[], itemId?: number): string {
   return RoleCtrl.gInst().levelRefusal(levels.sort((a, b) => a - b)[0] ?? 0) ?? ended;
 }
 
-/** The page of the first of these activities that runs, and gives the item if one is named, wherever the calendar has it now. */
+/** The page of the first of these activities that is running. With `itemId`, the activity must also give that item. */
 export function pageOf(ids: readonly number[], itemId?: number): Entrance {
   const find = () => runningOf(ids).find((id) => itemId === undefined || gives(id, itemId));
   return {

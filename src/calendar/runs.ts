@@ -1,7 +1,7 @@
 import { daysAfter, daysBetween } from '#engine/time/calendar';
 import { type ActivityRow, activityRewards } from './tables';
 
-/** The end of what never ends: the last time that a message can carry. */
+/** The end time of runs that never end: the highest time that a message can hold. */
 const FOR_EVER = 2 ** 31 - 1;
 
 export interface RunTimes {
@@ -10,13 +10,16 @@ export interface RunTimes {
   close_time: number;
 }
 
-/** The times of a run of `row` that starts at `start_time`. */
+/** The times of a run that starts at `start_time`. */
 export function timesFrom({ days, settle_days }: ActivityRow, start_time: number): RunTimes {
   const after = (count: number) => (days === 0 ? FOR_EVER : Math.min(daysAfter(start_time, count), FOR_EVER));
   return { start_time, end_time: after(days), close_time: after(days + settle_days) };
 }
 
-/** The scheduled run of `row` that is listed at `now`, on a server that opened at `openTime`. */
+/**
+ * The run of `row` that is in the activity list at the time `now`, if there is one. `openTime` is when the server
+ * opened.
+ */
 export function scheduledRun(row: ActivityRow, openTime: number, now: number): RunTimes | undefined {
   const today = daysBetween(openTime, now) + 1;
   if (today < row.first_day) return undefined;
@@ -25,7 +28,7 @@ export function scheduledRun(row: ActivityRow, openTime: number, now: number): R
   return now < times.close_time ? times : undefined;
 }
 
-/** The records of a rule text such as "[{1,1,5}, {2,10,6}]". */
+/** Reads the numbers of each record in a text such as "[{1,1,5}, {2,10,6}]". */
 const recordsOf = (text: string) =>
   (text.match(/\{[^}]*\}/g) ?? []).map((record) => (record.match(/\d+/g) ?? []).map(Number));
 

@@ -1,30 +1,30 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
-/** One edition of an activity, and the server days on which it runs. */
+/** An edition of an activity, with the server days on which it runs. */
 export interface ActivityRow {
   unique_id: number;
   activity_id: number;
-  /** The hub that shows it (`EEnterType`); 0 for none. */
+  /** The hub that shows the activity, as an `EEnterType`; 0 for none. */
   entrance: number;
-  /** Activities of one kind share their record on the client, so only one of them runs at a time. */
+  /** Activities of the same kind share one record on the client, so only one of them can run at a time. */
   kind: number;
-  /** The server day on which the first run opens. */
+  /** The server day on which the first run starts. */
   first_day: number;
-  /** How long a run is open; 0 is for ever. */
+  /** How many days a run is open; 0 for ever. */
   days: number;
-  /** How long a run stays listed after its end. */
+  /** How many days a run stays in the list after it has ended. */
   settle_days: number;
-  /** The days from one run's start to the next; 0 runs once. */
+  /** How many days after the start of one run the next one starts; 0 if there is only one run. */
   every: number;
   condition: { lev: number };
-  /** Targets: "[{value,reward key},...]". */
+  /** The targets, written as "[{value,reward key},...]". */
   rules: string;
-  /** Rank bands: "[{first rank,last rank,reward key},...]". */
+  /** The reward bands of the ranking, written as "[{first rank,last rank,reward key},...]". */
   rules2: string;
 }
 
 export const activityRows = defineRows<ActivityRow>('activity_data_json', '2');
 
-/** What the targets and the rank bands pay. */
+/** The rewards for targets and reward bands, by reward key. */
 export const activityRewards = defineRows<{ award: ConfigReward[] }>('activity_data_json', '3');

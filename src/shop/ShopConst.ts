@@ -1,12 +1,14 @@
-/** The currency shops. A goods id is its shop type times 1000 plus a running number. */
+/**
+ * The shops with fixed goods and a currency of their own. The id of a good is its shop type times 1000, plus a number.
+ */
 export const shopType = {
   Normal: 101,
   Expedition: 301,
   Arena: 401,
   Guild: 501,
-  /** The general's office shows it. */
+  /** The shop of the general's office, which shows it itself. */
   General: 601,
-  /** In no window: its goods are sold through `openQuickBuyView`. */
+  /** Goods that no window lists. Features sell them with `openQuickBuyView`. */
   Disabled: 701,
   Warlords: 801,
   GodAnimalLotto: 901,
@@ -19,10 +21,10 @@ export const shopType = {
   siege: 1601,
 } as const;
 
-/** The shops whose goods the server draws. The last three are the market's tabs. */
+/** The shops whose goods the server draws. `Spirit`, `Weapon` and `Kit` are the tabs of the market. */
 export const refreshShopType = { Hero: 1, Treasure: 2, Spirit: 3, Weapon: 4, Kit: 5 } as const;
 
-/** The tabs of the shop window. */
+/** The tabs of the main shop window. */
 export const tabType = {
   Normal: 1,
   Hero: 2,
@@ -39,7 +41,7 @@ export const kfTabType = { warlords: 8, kfLol: 9, swd: 12, dzr: 13, siege: 16 } 
 
 export const marketTab = { Spirit: 0, Weapon: 1, Kit: 2 } as const;
 
-/** The shops whose counters the client asks for. The server sends those of the others by itself. */
+/** The shops whose purchase counters the client requests at login. The server sends those of other shops unasked. */
 export const ASKED_SHOPS: readonly number[] = [
   ...[shopType.Normal, shopType.Expedition, shopType.Arena, shopType.Guild, shopType.Warlords, shopType.KfLol],
   ...[shopType.fashion, shopType.swd, shopType.dzr, shopType.Disabled, shopType.siege],
@@ -47,8 +49,8 @@ export const ASKED_SHOPS: readonly number[] = [
 
 export const KIT_MARKET_LEVEL = 56;
 
-/** The most purchases of one request. */
+/** The most purchases that one request can make. */
 export const MAX_PURCHASES = 999;
 
-/** Plays over each good of a newly drawn market. */
+/** The effect that plays on each good when the market has new goods. */
 export const NEW_GOODS_EFFECT = 1000010;

@@ -31,7 +31,7 @@ function isCrossShopOpen(tab: number): boolean {
   return tab !== kfTabType.dzr || roleLevel() >= EFunOpenLevel.dzr;
 }
 
-/** Every shop and the market. The server owns counters, limits and prices; this mirrors them. */
+/** Controls all shops and the market. The server decides counters, limits and prices; this class mirrors them. */
 export class ShopCtrl extends CtrlBase<ShopEvents> {
   override readonly model = new ShopModel();
 
@@ -57,12 +57,12 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.model.clear();
   }
 
-  /** Why a tab of the cross-server shops is shut. */
+  /** Says why the player can't open a tab of the cross-server shop; undefined if it is open. */
   crossShopRefusal(tab: number): string | undefined {
     return isCrossShopOpen(tab) ? undefined : '未开启';
   }
 
-  /** Why a stall of the market is still shut. */
+  /** Says why the player can't open a tab of the market yet; undefined if it is open. */
   marketRefusal(tab: number): string | undefined {
     if (tab !== marketTab.Kit) return undefined;
     return RoleCtrl.gInst().levelRefusal(KIT_MARKET_LEVEL, `锦囊集市${KIT_MARKET_LEVEL}级解锁`);
@@ -85,12 +85,17 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.showView('marketUi', ['market.json']);
   }
 
-  /** Whether drawn goods are on their way: what the page still shows is gone by now, or another stall's. */
+  /**
+   * Whether the server is about to send drawn goods. Until then, the page may still show goods that are gone, or those
+   * of another tab.
+   */
   get isRefreshing(): boolean {
     return this.isUnderWay(12110, 12112);
   }
 
-  /** Opens the quantity-buy window, unless the good or its price is about to change. */
+  /**
+   * Opens the dialog that asks how many to buy. Does nothing while a pending request may change the good or its price.
+   */
   openBchBuyUi(goods: ShopGoods | RefreshGoods): void {
     const isChanging = 'pos' in goods ? this.isRefreshing : goods.today_buy_loss.length > 1 && this.isUnderWay(12101);
     if (isChanging) return;
@@ -124,14 +129,14 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     else this.showTips('不存在此商品！');
   }
 
-  /** Buys at once, leaving every check to the server. */
+  /** Buys a good immediately. Only the server checks whether the player may. */
   quickBuy(id: number, num = 1, useType = 0): void {
     const row = goodsRows.row(id);
     if (row) this.send12101(row.shop_type, id, num, useType);
     else this.showTips('不存在此商品！');
   }
 
-  /** The goods of a shop that are open to the role's level. */
+  /** The goods of a shop that the role's level allows. */
   getCfgShopList(type: number): ShopGoods[] {
     const level = roleLevel();
     return this.model.getShopConfig().filter(({ shop_type, lv_limit }) => shop_type === type && lv_limit <= level);
@@ -141,7 +146,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     return this.getCfgShopList(type).find((goods) => goods.id === id);
   }
 
-  /** The tier that prices the purchase after `count` others. */
+  /** The price tier for a purchase, if the player has bought the good `count` times before. */
   getLossConfig(type: number, id: number, count: number): PriceTier | undefined {
     return tierAt(this.getGoodsDataById(id, type)?.today_buy_loss ?? [], count);
   }
@@ -151,17 +156,17 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.snMsg(12101, { type, id, num, use_type: useType });
   }
 
-  /** Asks for a refresh shop's goods. */
+  /** Requests the current goods of a shop whose goods the server draws. */
   send12110(type: number): void {
     this.snMsg(12110, { type });
   }
 
-  /** Buys one of them. */
+  /** Buys a drawn good, by its position in the shop. */
   send12111(type: number, pos: number): void {
     this.snMsg(12111, { type, pos });
   }
 
-  /** Has them drawn anew. */
+  /** Asks the server to draw new goods for a shop. */
   send12112(type: number): void {
     this.snMsg(12112, { type });
   }
@@ -180,7 +185,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
   private bookPurchase(reply: RecvRecord<12101>): void {
     const { type, id, today_buy_count, total_buy_count, week_buy_count } = reply;
     this.sendEvent('bought', reply);
-    // The dice board keeps its own counters.
+    // The dice game counts purchases from its shop itself.
     if (type === shopType.dice) return;
     assign(this.getGoodsDataById(id, type), { today_buy_count, total_buy_count, week_buy_count });
     this.sendEvent('SHOP_DATA_SINGLE', reply);
@@ -190,7 +195,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     const list = this.model.getRefreshShopDataByType(type)?.list;
     if (!list) return;
     for (const goods of list) if (goods.pos === pos) goods.is_buy = 1;
-    // The hero shop restocks by itself once it is bare.
+    // When all goods of the hero shop are sold, the server restocks it.
     if (type === refreshShopType.Hero && list.every(({ is_buy }) => is_buy)) this.send12110(type);
     else this.sendEvent('REFRESH_SHOP_SINGLE', pos);
   }

@@ -6,31 +6,34 @@ import { marketTab, tabType } from './ShopConst';
 import { goodsRows, refreshShopRows } from './tables';
 
 export interface ShopEvents {
-  /** A purchase in any shop has gone through. */
+  /** The player has bought something in any shop. */
   bought: [purchase: RecvRecord<12101>];
-  /** The counters of some shop have arrived. */
+  /** The server has sent the purchase counters of a shop. */
   SHOP_DATA_UPDATE: [];
-  /** Something has been bought. */
+  /** The counters of a single good have changed, because the player has bought it. */
   SHOP_DATA_SINGLE: [purchase: RecvRecord<12101>];
-  /** The quantity-buy window is to offer this. */
+  /** The good that the quantity dialog should offer. */
   SHOP_BUS_EVT: [goods: ShopGoods | RefreshGoods];
-  /** A shop has drawn other goods. */
+  /** A shop whose goods the server draws has received its goods. */
   REFRESH_SHOP_UPDATE: [type: number];
-  /** One of the drawn goods has been bought. */
+  /** The player has bought a drawn good. */
   REFRESH_SHOP_SINGLE: [pos: number];
 }
 
 export class ShopModel extends ModelBase<ShopEvents> {
-  /** The tab at which a shop window opens: a `tabType` or a `kfTabType`. */
+  /** The tab with which a shop window opens, as a `tabType` or a `kfTabType`. */
   currentMain: number = tabType.Normal;
-  /** The same for the market. */
+  /** The tab with which the market opens. */
   marketTab: number = marketTab.Spirit;
-  /** The shop types that light the city's dot. */
+  /** The types of the shops with a bargain, which light the red dot of the shop in the city. */
   readonly redShops = new Set<number>();
   private goods: ShopGoods[] | undefined;
   private readonly refreshLists = new Map<number, RefreshShopList>();
 
-  /** Every good, by ascending id. All holders share these records, so all see their counters. */
+  /**
+   * All goods of the currency shops, sorted by id. Every caller gets the same objects, so updated counters are visible
+   * everywhere.
+   */
   getShopConfig(): readonly ShopGoods[] {
     this.goods ??= goodsRows.rows().map(parseGoods);
     return this.goods;
@@ -40,7 +43,7 @@ export class ShopModel extends ModelBase<ShopEvents> {
     return this.refreshLists.get(type);
   }
 
-  /** What a paid refresh costs. */
+  /** The price for drawing new goods once the free refreshes are used up. */
   getRefreshConsumeConfig(type: number): ConfigReward | undefined {
     return Object.values(refreshShopRows.row(type)?.refresh_loss_1 ?? [])[0];
   }

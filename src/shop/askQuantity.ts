@@ -2,16 +2,17 @@ import { ViewMgr } from '#framework';
 import type { Cost } from '#items/points';
 import type { Amount } from '#items/tables';
 
-/** What the quantity dialog asks about. */
+/** What the quantity dialog offers to buy. */
 export interface Offer {
-  /** Of one purchase. */
+  /** What the player gets for one purchase. */
   gives: readonly Amount[];
-  /** The stepper's highest number, and what the limits allow if there are any. */
+  /** The highest number that the player can choose. */
   most: number;
+  /** How many purchases the limits still allow; undefined if there is no limit. */
   left?: number;
   costsOf(purchases: number): readonly Cost[];
   buy(purchases: number): void;
 }
 
-/** Opens the quantity dialog. */
+/** Opens the dialog that asks how many to buy. */
 export const askQuantity = (offer: Offer): void => ViewMgr.gInst().showView('shopBatchBuyUi')?.show(offer);

@@ -12,7 +12,10 @@ import {
 } from './goodsRules';
 import type { GoodsRow } from './tables';
 
-/** Tiers of 0-2, 5-9 and from 10 on, out of order and in the keyed form. */
+/**
+ * A good whose price tiers are for 0 to 2, 5 to 9, and 10 or more purchases. They are out of order, and in an object
+ * instead of a list.
+ */
 function goods(counters: Partial<Counters> = {}, base_id = BASE_ID_GOLD) {
   const tier = (min_count: number, max_count: number, num: number) => ({
     min_count,

@@ -18,7 +18,7 @@ import { kfTabType, refreshShopType, shopType, tabType } from './ShopConst';
 import { ShopCtrl } from './ShopCtrl';
 import { shopPort } from './shopPort';
 
-/** Balances that differ, so that a figure tells whose it is. */
+/** The player's balances. All are different, so that a number on screen tells which money it belongs to. */
 // biome-ignore format: a table
 const BALANCES = {
   gold: 2, hero_soul: 5, prestige: 6, exploit: 7, explore: 8, contribution: 9, artifact_soul: 16, strategy: 17, cloth: 67,
@@ -26,7 +26,7 @@ const BALANCES = {
   military_exploit: 84,
 };
 
-/** The balance that each tab of the shop and of the market shows, and what other goods cost. */
+/** The balance that each tab of the shop and of the market shows, and what else its goods cost. */
 // biome-ignore format: a table
 const MONEY_OF_TAB: Record<string, string> = {
   道具: '2', 将魂: '5,50重置', 远征: '7', 竞技: '6', 军团: '9', 寻宝: '8,30刷新', 时装: '67', 战马: '74',
@@ -40,7 +40,7 @@ test('商店, 跨服商店, 集市: each tab shows the money that it takes', asy
   const found: Record<string, string> = {};
   const visit = async (shop: ViewId) => {
     for (const name of client.texts(shop, 'tabScroller')) {
-      // The first tap may find the tab still on its way.
+      // At the first tap, the tab may still be scrolling into view.
       for (const _ of [1, 2]) await client.tap(shop, { path: 'tabScroller', text: name });
       found[name] = [...client.texts(shop, 'money'), ...client.texts(shop, 'refreshGroup')].join();
     }
@@ -120,7 +120,7 @@ test('商店: the goods tell their limit, their price and their discount', async
     [false, false],
     [true, true],
   ]);
-  // An answer need not bring the shop's counters along.
+  // The reply to a purchase doesn't have to be followed by the shop's counters.
   const counts = { today_buy_count: 7, total_buy_count: 7, week_buy_count: 7 };
   await client.hear(12101, { ...blank(12101), type: shopType.Normal, id: 101_003, ...counts });
   expect(client.texts('shopUi', 'shopList_item3_butCountLab')).toEqual(['每日限购：7/10个']);

@@ -1,4 +1,4 @@
-/** Which cross-server modes keep their shop open. Their modules fill it with `fillPort`. */
+/** Whether cross-server modes have their shop open. The modes' modules provide these functions with `fillPort`. */
 export const shopPort = {
   isLeagueOpen: (): boolean => false,
   isRingOpen: (): boolean => false,

@@ -1,71 +1,79 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
-/** A column of several entries: a list, or an object keyed "0", "1"... `Object.values` reads both. */
+/**
+ * A table column with several entries: a list, or an object with the keys "0", "1" and so on. Read either with
+ * `Object.values`.
+ */
 type Listed<Entry> = readonly Entry[] | Readonly<Record<string, Entry>>;
 
-/** The price of a purchase once `min_count` to `max_count` have been made. */
+/** The price of a purchase if the player has bought the good between `min_count` and `max_count` times before. */
 export interface TierRow {
   min_count: number;
   max_count: number;
-  /** Tenths of the usual price; 0 for no discount. */
+  /** The price in tenths of the usual one; 0 for no discount. */
   discount: number;
-  /** The first entry is the money that is shown. */
+  /** The price. Shops show its first entry. */
   loss: Listed<ConfigReward>;
 }
 
-/** One good of a currency shop. A limit of 0 is none. */
+/** A good of a currency shop. A limit of 0 means that there is none. */
 export interface GoodsRow {
   id: number;
   shop_type: number;
-  /** The shop type's hundreds. */
+  /** The first digits of `shop_type`, without its last two. */
   tab: number;
   page: number;
   page_name: string;
   sort: number;
   base_id: number;
-  /** Items for one purchase. */
+  /** The number of items in one purchase. */
   num: number;
   bind: number;
   lv_limit: number;
   vip_limit: number;
-  /** Purchases a day, a week and for ever. The client goes by the server's maxima. */
+  /** Daily purchase limit. The client goes by the server's `today_buy_count_max` instead. */
   limit: number;
+  /** Weekly purchase limit. */
   week_limit: number;
+  /** Lifetime purchase limit. */
   total_limit: number;
-  /** 1: the cell shows the fragments owned against those that a hero needs. */
+  /** 1 if the good shows how many fragments the player has, and how many a hero needs. */
   player_own: number;
-  /** Shown in place of the limit while the server says that the good's condition is not met. */
+  /**
+   * The condition for buying the good, in words. It is shown instead of the limit until the player meets the condition.
+   */
   shop_desc: string;
   today_buy_loss: Listed<TierRow>;
 }
 
 export const goodsRows = defineRows<GoodsRow>('shop_data_json', '1');
 
-/** Something that a refresh shop may put out. */
+/** Something that may be on sale in a shop whose goods the server draws. */
 export interface Stock {
-  /** An item, or any item of a group and quality. */
+  /** The id of an item, or a group and quality of which any item fits. */
   item: number | { group: number; color: number };
   num: number;
-  /** Before the discount. */
+  /** The price before any discount. */
   price: ConfigReward;
   weight: number;
   lev: number;
-  /** Makes it a staple, which always lies at this position. */
+  /** If set, the item is always on sale, at this position. */
   pos?: number;
 }
 
 export interface RefreshShopRow {
   shop_type: number;
-  /** What a paid refresh costs. */
+  /** The price for drawing new goods once the free refreshes are used up. */
   refresh_loss_1: Listed<ConfigReward>;
-  /** Paid refreshes a day. */
+  /** The number of paid refreshes per day. */
   total_refresh: number;
-  /** The most free refreshes that can be saved up, and the seconds that each takes to come back. */
+  /** How many free refreshes a player can save up. */
   total_free_refresh: number;
+  /** How many seconds it takes until the player gets another free refresh. */
   free_refresh_time: number;
   size: number;
-  /** Each good gets one of these; 0 is the full price. */
+  /** The possible discounts, of which each good gets one. 0 is the full price. */
   discounts: number[];
   stock: Stock[];
 }

@@ -3,11 +3,11 @@ import { offerLines } from './goldOffers';
 import { ERecruitType, EShowType, RECRUIT_TEN_COUNT } from './RecruitConst';
 import { RecruitCtrl } from './RecruitCtrl';
 
-/** What the page that asks brings with it. */
+/** The draw that a page wants the player to confirm. */
 interface GoldDraw {
-  /** Sends the draw's request. It keeps its own guards, and the server takes the gold. */
+  /** Sends the request for the draw. It has to check its own conditions; the server takes the gold. */
   confirm(): void;
-  /** In place of the show type's usual price. */
+  /** The price in gold, if it differs from the usual one of the show type. */
   price?: number;
 }
 
@@ -15,11 +15,14 @@ const famousRecruit = (count: number): GoldDraw => ({
   confirm: () => RecruitCtrl.gInst().reqRecruitHero(ERecruitType.famous, count),
 });
 
-/** The one popup in which every feature's draws are confirmed before they are paid with gold. */
+/** The popup that asks players to confirm a draw for gold. All features with draws share it. */
 export class GoldDraws {
   private offered: GoldDraw | undefined;
 
-  /** Every count but ten is one draw. Without `draw` it is the inn's. */
+  /**
+   * Opens the popup for ten draws, or for a single one with any other number. Without `draw`, it recruits famous heroes
+   * at the inn.
+   */
   showTips(draws: number, showType: EShowType = EShowType.recruit, draw?: GoldDraw): void {
     const count = draws === RECRUIT_TEN_COUNT ? draws : 1;
     const gold = RoleCtrl.gInst().getRoleInfo()?.gold ?? 0;

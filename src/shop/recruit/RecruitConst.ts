@@ -3,7 +3,7 @@ import type { ItemConfig } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
 import type { DrawCapInfo } from './drawCaps';
 
-/** 1 to 4 are the kinds of 30402. The others tag the results of the event recruits. */
+/** The kinds of recruiting. Request 30402 takes 1 to 4; the others mark the results of recruiting in events. */
 export const ERecruitType = {
   none: 0,
   war: 1,
@@ -16,7 +16,7 @@ export const ERecruitType = {
 } as const;
 export type ERecruitType = (typeof ERecruitType)[keyof typeof ERecruitType];
 
-/** Whose draw the gold confirmation is for. */
+/** The features whose draws can be paid with gold. The confirmation depends on them. */
 export const EShowType = {
   recruit: 0,
   heroRecruit: 1,
@@ -35,16 +35,19 @@ export const RECRUIT_TEN_COUNT = 10;
 export const FRIEND_ONCE_COUNT = 100;
 export const FAMOUS_ONCE_GOLD = 220;
 export const FAMOUS_TEN_GOLD = 2000;
-/** What the gold of one draw nominally buys; the draw comes with it. */
+/** Officially, the gold for a draw buys this many goods, and the draw is a free extra. */
 export const GOODS_PER_GOLD_DRAW = 5000;
 
 export const RECRUIT_ORDER = 1000070;
 export const FAMOUS_TOKEN = 1000080;
 
-/** The point draw: its price, the yuan that must have been recharged, and the item that stands for its prize. */
+/**
+ * The draw for recruiting points: its price, the amount in yuan that the player must have recharged, and the item that
+ * represents its prize.
+ */
 export const POINT_DRAW = { points: 1000, recharged: 100, shownItem: 100020 } as const;
 
-/** The refusal that the client answers with the hero-bag-full alert. */
+/** With this refusal, the server says that the hero roster is full. The client then offers ways to make room. */
 export const HERO_BAG_FULL = '武将背包剩余空间不足';
 
 export const RecruitText = { drawsToday: 8301, capReached: 8302 } as const;
@@ -60,10 +63,10 @@ export const RecruitEffect = {
   pointsReady: 1000155,
 } as const;
 
-/** The reply 30401, with its two times in milliseconds. */
+/** The state of recruiting, from reply 30401. The client keeps its two times in milliseconds. */
 export type RecruitBaseInfo = RecvRecord<30401>;
 
-/** What drawing the same again would take. */
+/** What it costs to repeat the last draw. */
 export interface RecruitAgainInfo {
   count: number;
   recruitType: ERecruitType;
@@ -74,36 +77,36 @@ export interface RecruitAgainInfo {
 }
 
 export interface RecruitEvents {
-  /** Which single draws are free, and whether the famous one takes gold. */
+  /** Which single draws are free, and whether a single famous draw costs gold. */
   UPDATE_FREE_VIEW_EVT: [warIsFree: boolean, famousIsFree: boolean, famousTakesGold: boolean];
-  /** How long until the next free draws. */
+  /** The texts that say how long until the next free draws. */
   UPDATE_TIME_VIEW_EVT: [war: string, famous: string];
-  /** The tickets and the friendship points. */
+  /** How many recruiting orders, friendship points and famous-hero tokens the player has. */
   UPDATE_CURRENY_VIEW_EVT: [orders: number, friendship: number, tokens: number];
-  /** The points that recruiting earns. */
+  /** The player's recruiting points, and their maximum. */
   UPDATE_POINT_VIEW_EVT: [points: number, max: number];
-  /** What the points buy, and whether they suffice. */
+  /** The prize that recruiting points can buy, whether the player can afford it, and whether to say what is missing. */
   UPDATE_ITEM_VIEW_EVT: [item: ItemConfig | undefined, affordable: boolean, showsNotice: boolean];
-  /** Whether the banners show, or make way for the draw. */
+  /** Whether to show the banners. They slide away while a draw is shown. */
   VIEW_VISIBLE_EVT: [visible: boolean];
-  /** Whether ten famous draws take gold. */
+  /** Whether ten famous draws cost gold. */
   UPDATE_TEN_RECRUIT_EVT: [takesGold: boolean];
-  /** The question before gold is spent. */
+  /** The text of the popup that asks before gold is spent. */
   UPDATE_TIPS_VIEW_EVT: [priceLine: string, goodsLine: string, showType: EShowType];
-  /** The red dots of the free draws. */
+  /** Whether the free draws have a red dot. */
   UPDATE_RED_POINT_EVT: [war: boolean, famous: boolean];
-  /** Whether the return button shows, and the chat's. A draw hides both. */
+  /** Whether to show the inn's back button and the chat button. Both are hidden during a draw. */
   IS_RECRUIT_RET_EVT: [visible: boolean];
-  /** The guarantee badge. */
+  /** The badge that says in how many draws a five-star hero is guaranteed. */
   MUST_IS_SHOW_EVT: [visible: boolean, drawsLeft: number];
-  /** A result is about to play. */
+  /** The animation of a draw is about to play. */
   EVT2: [again: RecruitAgainInfo];
-  /** Its cards, in the order drawn. */
+  /** The heroes of a draw, in the order in which they were drawn. */
   EVT4: [cards: HandbookHero[]];
-  /** The last new-hero preview has closed. */
+  /** The player has closed the last preview of a new hero. */
   EVT5: [];
-  /** A daily cap. */
+  /** The daily limit of a kind of draw, to be shown. */
   EVT6: [cap: DrawCapInfo | undefined];
-  /** The cap of an `ECjType` has arrived. */
+  /** The server has sent the daily limit of this `ECjType`. */
   drawCap: [kind: number];
 }

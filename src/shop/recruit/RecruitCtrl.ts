@@ -35,12 +35,12 @@ import {
   RecruitText,
 } from './RecruitConst';
 
-/** What the show of a draw needs. */
+/** The files that the animation of a draw needs. */
 export const RESULT_FILES = ['recruit.json', 'recruit/js_pic_stage.jpg'];
 const WINDOW_FILES = [...RESULT_FILES, 'recruit/js_pic_bg1.jpg'];
 const RESULT_DELAY_MS = 400;
 
-/** The kinds that have a free draw, with their fields of the recruit state. */
+/** The kinds of recruiting with free draws, and the fields of `RecruitBaseInfo` that belong to each. */
 const TICKETED = [
   { kind: ERecruitType.war, free: 'free_war', time: 'next_war_time' },
   { kind: ERecruitType.famous, free: 'free_famous', time: 'next_famous_time' },
@@ -49,13 +49,16 @@ const TICKETED = [
 const fieldsOf = (kind: number) => TICKETED.find((fields) => fields.kind === kind);
 const role = () => RoleCtrl.gInst().getRoleInfo();
 
-/** Hero recruiting: the free-draw countdowns, the guards of a draw, the hand-over to its show, and the caps of all draws. */
+/**
+ * Controls hero recruiting: the countdowns to free draws, the checks before a draw, and its animation. It also keeps
+ * the daily limits of all kinds of draw.
+ */
 export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   readonly gold = new GoldDraws();
   private info: RecruitBaseInfo | undefined;
-  /** The draw asked for last. */
+  /** The last draw that was requested. */
   private draw: { kind: ERecruitType; isFree: boolean } | undefined;
-  /** From a draw's reply until its show has ended. */
+  /** True from the reply to a draw until its animation has ended. */
   private isShowing = false;
   private result: { again: RecruitAgainInfo; cards: HandbookHero[] } | undefined;
   private resultTimer: number | undefined;
@@ -68,12 +71,14 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    // A privilege that has ended at midnight may have been in the offered price.
+    // The price may depend on a privilege that has just ended at midnight.
     this.gold.closeTips();
     this.snMsg(30401);
   }
 
-  /** A draw whose reply was lost gets no show, which would have brought the way out back. */
+  /**
+   * If the reply to a draw was lost, there will be no animation whose end shows the back button again. So show it now.
+   */
   override finishAutoConnect(): void {
     if (!this.isShowing) this.resetReStatus();
   }
@@ -90,13 +95,14 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   showRecruitView(): void {
-    // The inn hides its draws beneath the results of one, from which a line of chat may lead here.
+    // A link in the chat may lead here while the results of a draw are open. Close them, or the inn would stay without
+    // its banners.
     this.closeRecruitEffectView();
     this.snMsg(30401);
     this.showView('recruitUi', WINDOW_FILES);
   }
 
-  /** After `recruitUi` is created. */
+  /** Call this once `recruitUi` has been created. */
   exeAfterRecruitView(): void {
     GlobalCtrl.gInst().res.preLoadAniRes(RecruitEffect.fiveStarTurn, EResHttpItemType.uiEft, true);
     this.updateRecruitBase();
@@ -128,7 +134,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.sendEvent('UPDATE_ITEM_VIEW_EVT', itemConfigs.row(POINT_DRAW.shownItem), affordable, !hasRecharged);
   }
 
-  /** Offers a way to make room in the roster. */
+  /** Says that the hero roster is full, and offers ways to make room. */
   showMaxAlert(): void {
     const heroes = HeroCtrl.gInst();
     AlertCtrl.gInst().showAlert({
@@ -167,13 +173,14 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
       return;
     }
     if (!this.snMsg(30402, { type: kind, times })) return;
-    // The request cannot say "free": the server takes a ready free draw for any single one.
+    // The request doesn't say whether the draw is free: if a free draw is ready, the server uses it for any single
+    // draw.
     const free = fieldsOf(kind)?.free;
     this.draw = { kind, isFree: times === 1 && Boolean(free && this.info?.[free]) };
     this.sendEvent('IS_RECRUIT_RET_EVT', false);
   }
 
-  /** Back to idle: a draw has failed, or its show has ended. */
+  /** Call this when a draw has failed or its animation has ended, so that the player can draw again. */
   resetReStatus(): void {
     this.isShowing = false;
     this.sendEvent('IS_RECRUIT_RET_EVT', true);
@@ -183,7 +190,10 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.isShowing = isRecruiting;
   }
 
-  /** After `recruitEffectUi` is created, and for each further draw while it is open. */
+  /**
+   * Plays the result of a draw. Call this once `recruitEffectUi` has been created, and for each further draw while it
+   * is open.
+   */
   showGainHeroEffect(): void {
     if (!this.result) return;
     this.sendEvent('EVT2', this.result.again);
@@ -195,7 +205,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.sendEvent('EVT5');
   }
 
-  /** The cap of an `ECjType`; absent before the server has told it. */
+  /** The daily limit of an `ECjType`; undefined until the server has sent it. */
   capOf(kind: number): DrawCapInfo | undefined {
     return this.caps.get(kind);
   }
@@ -323,7 +333,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.updatePurse();
   }
 
-  /** Shows what the player has to pay draws with, and what they cost. */
+  /** Shows what the player has to pay for draws, and what the draws cost. */
   updatePurse(): void {
     const { info } = this;
     if (!info) return;

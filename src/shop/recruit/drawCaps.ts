@@ -1,19 +1,22 @@
-/** The kinds of draw that have a daily cap. */
+/** The kinds of draw with a daily limit. */
 export const ECjType = {
-  /** Recruiting with orders, with friendship points, and of famous heroes. */
+  /** Recruiting with recruiting orders. */
   jg1: 1,
+  /** Recruiting with friendship points. */
   jg2: 2,
+  /** Recruiting famous heroes. */
   jg3: 3,
-  /** The office summon. */
+  /** Summoning in the general's office. */
   jjf: 4,
   /** The artifact search. */
   sxsq: 5,
   /** The treasure hunt. */
   xb: 6,
-  /** The limited recruit and the new-hero recruit. */
+  /** The limited recruit. */
   xszm: 7,
+  /** The new-hero recruit. */
   xjzm: 8,
-  /** The festival's kit draw. */
+  /** The kit draw of the festival. */
   dhmb: 9,
   /** The jade draw. */
   tgys: 10,
@@ -23,13 +26,14 @@ export const ECjType = {
   djt: 12,
   /** The horse draw. */
   jzmz: 13,
-  /** The choose-hero recruit and the choose-artifact draw. */
+  /** The recruit in which players choose the hero. */
   xbxjzm: 14,
+  /** The draw in which players choose the artifact. */
   xbsqbg: 15,
 } as const;
 export type ECjType = (typeof ECjType)[keyof typeof ECjType];
 
-/** One kind's draws of today, and how many are allowed. */
+/** How many draws of a kind the player has made today, and how many are allowed. */
 export interface DrawCapInfo {
   type: number;
   cur: number;

@@ -8,7 +8,7 @@ import {
   type RecruitAgainInfo,
 } from './RecruitConst';
 
-/** What the player has to pay draws with. */
+/** Everything with which the player can pay for draws. */
 export interface Purse {
   orders: number;
   tokens: number;
@@ -20,7 +20,10 @@ export const CostIcon = { order: 'tubiao_19', token: 'tubiao_20', friendship: 't
 
 export const famousGold = (count: number) => (count === RECRUIT_TEN_COUNT ? FAMOUS_TEN_GOLD : FAMOUS_ONCE_GOLD);
 
-/** What stands between the player and a paid draw; nothing when it can be sent. */
+/**
+ * What prevents a paid draw; undefined if it can go ahead. "gold" means that it costs gold, which the player has to
+ * confirm.
+ */
 export function drawObstacle(kind: number, count: number, purse: Purse, cap?: DrawCapInfo) {
   if (kind === ERecruitType.war && purse.orders < count) return 'orders';
   if (kind === ERecruitType.friend && purse.friendship < count * FRIEND_ONCE_COUNT) return 'friendship';

@@ -21,7 +21,7 @@ const OFFERS: Record<EShowType, ReturnType<typeof offer>> = {
   [EShowType.xjRecruit]: offer('次招募'),
 };
 
-/** The two lines of the gold confirmation. */
+/** The two lines of text in the popup that confirms a draw for gold. */
 export function offerLines(showType: EShowType, count: number, gold: number, ownPrice?: number) {
   const { bonus, goods, one, ten } = OFFERS[showType];
   const price = ownPrice ?? (count === RECRUIT_TEN_COUNT ? ten : one);

@@ -1,18 +1,20 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** What one kind of recruit draws from. The server rolls by these odds and the description shows them. */
+/** The heroes and odds of one kind of recruiting. The server draws by them, and the description shows them. */
 export interface RecruitPool {
   type: number;
   name: string;
-  /** `weight` is in ten-thousandths; the heroes of a line are equally likely. */
+  /** The odds by number of stars, where `weight` is in ten-thousandths. All heroes of an entry are equally likely. */
   odds: { star: number; weight: number; heroes: number[] }[];
-  /** Seconds between free draws; 0 for none. */
+  /** The seconds between two free draws; 0 if there are none. */
   free_time: number;
-  /** Recruit points for each draw. */
+  /** The recruiting points that each draw earns. */
   score: number;
-  /** The hero of a player's very first draw; 0 leaves it to the odds. */
+  /** The hero that a player gets with the very first draw; 0 if it is random, too. */
   first: number;
-  /** At most so many draws pass without a hero of the first line; 0 for no such promise. */
+  /**
+   * The player gets a hero from the first entry of `odds` at least once in this many draws; 0 for no such guarantee.
+   */
   guarantee: number;
 }
 

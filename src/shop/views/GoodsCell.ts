@@ -30,18 +30,18 @@ export interface GoodsLook {
   num: number;
   moneyIcon: string;
   price: number;
-  /** Tenths of the usual price, or the words of the flag; 0 for none. */
+  /** The price in tenths of the usual one, or a text for the flag; 0 for none. */
   discount: number | string;
   isSoldOut: boolean;
   isLocked?: boolean;
-  /** Markup for the line above the price; without it the cell is that much lower. */
+  /** Markup for the line above the price. Without it, the cell is lower by that line. */
   note?: string;
 }
 
 /** The icon of a money kind, by its label. */
 export const labelIcon = (money: string) => GlobalCtrl.gInst().getAssetsImgByLabel(money);
 
-/** The look that all goods share, in a list of three columns. A shop's own cell says what a tap on the price does. */
+/** A good in a list of three columns. All shops share its look; subclasses say what a tap on the price does. */
 export abstract class GoodsCell<Goods> extends VRdBase.of(skin)<Goods> {
   constructor() {
     super();

@@ -13,10 +13,10 @@ import { NEW_GOODS_EFFECT } from '../ShopConst';
 import { ShopCtrl } from '../ShopCtrl';
 import { GoodsCell, labelIcon } from './GoodsCell';
 
-/** `isNew` is set until the good has been shown arriving. */
+/** A good of the market. `isNew` is true until the cell has played the effect for new goods. */
 export type MarketGoods = RefreshGoods & { isNew: boolean };
 
-/** A good of the market. */
+/** The cell of a good in the market. */
 export class MarketItemUi extends GoodsCell<MarketGoods> {
   protected override dataChanged(goods: MarketGoods): void {
     const { item, nameLab, useMark } = this.parts;

@@ -37,16 +37,16 @@ import { ShopCtrl } from '../ShopCtrl';
 import { MarketItemUi } from './MarketItemUi';
 import { refreshButton } from './shopPieces';
 
-/** By `marketTab`. */
+/** The tabs of the market, in the order of `marketTab`. */
 const TABS = [
   { name: '杂货', type: refreshShopType.Spirit, money: Props.BASE_ID_GOLD },
   { name: '神兵', type: refreshShopType.Weapon, money: Props.BASE_ID_ARTIFACT_SOUL },
   { name: '锦囊', type: refreshShopType.Kit, money: Props.BASE_ID_STRATEGY },
 ];
-/** The tutorial buys the first good of the second row. */
+/** The index of the good that the tutorial buys, the first one in the second row. */
 const GUIDED_GOODS = 3;
 
-/** The nine goods of a stall. A taller screen shows more of the street. */
+/** The height of the nine goods on a tab. Any height beyond that goes to the picture of the street. */
 const GOODS_HEIGHT = 640;
 
 const skin = defineSkin(
@@ -94,11 +94,11 @@ function isUnsoldRedSilkBag({ base_id, is_buy }: RefreshGoods): boolean {
   return is_buy === 0 && config?.group === Props.ItemGroup.silkBag && config.color === Props.Quality.red;
 }
 
-/** The market: three stalls whose goods the server draws, for free a few times and then for money. */
+/** The market. Each of its three tabs has goods that the server draws, first for free and then for money. */
 export class MarketUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ShopCtrl.gInst();
   private type = 0;
-  /** The first list of a tab is simply there; later ones are shown arriving. */
+  /** Whether the tab has no goods yet. The effect for new goods only plays for later ones. */
   private isFirstList = true;
 
   constructor() {
@@ -141,7 +141,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.ctrl.model.marketTab = index;
     for (const [each, button] of this.parts.tabBtn.entries()) button.selected = each === index;
     this.parts.money.show(tab.money);
-    // What it says comes with the goods.
+    // The button stays hidden until the server has sent the goods, and with them the price of a refresh.
     this.parts.refreshGroup.visible = false;
     this.ctrl.send12110(tab.type);
   }
@@ -169,7 +169,10 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.parts.itemGroup.items = this.shop?.list.map((goods) => ({ ...goods, isNew })) ?? [];
   }
 
-  /** Counts down to the next free refresh, if one is due, and then asks for it. */
+  /**
+   * Counts down to the next free refresh, and then requests the goods again. With `undefined`, the player has all free
+   * refreshes.
+   */
   private showFreeTime(seconds: number | undefined): void {
     const { freeTimeLab } = this.parts;
     const isDue = seconds !== undefined;

@@ -8,7 +8,10 @@ import type { Offer } from '../askQuantity';
 
 const priceSkin = defineSkin('kit/PriceSkin', { layout: 'row', gap: 4 }, image('icon', { size: 38 }), label('numLab'));
 
-/** One cost. A total is coloured by whether it can be paid; the price of one may be only the lowest. */
+/**
+ * A price. In a total, the colour says whether the player can pay it. The price for one piece may only be the lowest of
+ * several.
+ */
 class Price extends VRdBase.of(priceSkin)<{ cost: Cost; isTotal?: boolean; isLowest?: boolean }> {
   protected override dataChanged({ cost, isTotal, isLowest }: this['data']): void {
     const { icon, owned } = pointsOf(cost);
@@ -37,7 +40,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The quantity dialog of every shop. Open it with `askQuantity`. */
+/** The dialog in which all shops ask how many to buy. Open it with `askQuantity`. */
 export class ShopBatchBuyUi extends ViewUiBase.of(skin) {
   private offer: Offer | undefined;
 

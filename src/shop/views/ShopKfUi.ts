@@ -5,7 +5,7 @@ import { shopPort } from '../shopPort';
 import { ShopWindow } from './ShopWindow';
 import { CROSS_SHOP_PAGES } from './shopPages';
 
-/** The shops of the cross-server modes. */
+/** The window with the shops of the cross-server modes. */
 export class ShopKfUi extends ShopWindow {
   constructor() {
     const hasLevel = RoleCtrl.gInst().level >= (globalParam(GlobalParam.siegeLevel) ?? 0);

@@ -20,7 +20,7 @@ function noteOf(goods: ShopGoods): string {
   return `拥有：${held < needed ? `<font color='#ce4848'>${held}</font>` : held}/${needed}`;
 }
 
-/** A good of a currency shop. */
+/** The cell of a good in a currency shop. */
 export class ShopListItem extends GoodsCell<ShopGoods> {
   protected override dataChanged(goods: ShopGoods): void {
     const tier = nextTier(goods);

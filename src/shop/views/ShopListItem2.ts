@@ -4,7 +4,7 @@ import { GoodsCell, labelIcon } from './GoodsCell';
 import { offerGoods } from './offerGoods';
 import { limitLine } from './ShopListItem';
 
-/** A good of the hero or the treasure shop, which is sold once. */
+/** The cell of a good in the hero shop or the treasure shop, where the player can buy each good once. */
 export class ShopListItem2 extends GoodsCell<RefreshGoods> {
   protected override dataChanged(goods: RefreshGoods): void {
     const isSoldOut = goods.is_buy !== 0;

@@ -27,7 +27,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What a tab of a shop window shows: the goods of a currency shop, or those that the server drew. */
+/** The content of a tab in a shop window: the goods of a currency shop, or goods that the server has drawn. */
 export class ShopPage extends Widget.of(skin) {
   private readonly ctrl = ShopCtrl.gInst();
 

@@ -7,7 +7,9 @@ import type { ShopPageInfo } from './shopPages';
 
 const TAB_WIDTH = 128;
 const TAB_GAP = 4;
-/** So many tabs are in sight without scrolling; a part of the next shows that there are more. */
+/**
+ * How many tabs are visible without scrolling. Part of the next one is visible too, which shows that there are more.
+ */
 const TABS_IN_SIGHT = 4;
 
 const skin = defineSkin(
@@ -27,11 +29,11 @@ const skin = defineSkin(
   ),
 );
 
-/** A window of shop tabs. It holds one page at a time, made afresh on each selection. */
+/** A window with a tab for each shop. It creates the page of a shop when the player selects its tab. */
 export class ShopWindow extends ViewUiBase.of(skin) {
   private selected: ShopPageInfo | undefined;
 
-  /** A page that `hasTab` turns down has no button, but still shows when the window is opened at it. */
+  /** `hasTab` decides which tabs are visible. The window can still be opened with the page of a hidden one. */
   constructor(
     title: string,
     private readonly pages: readonly ShopPageInfo[],

@@ -6,7 +6,7 @@ import { type Amount, itemConfigs } from '#items/tables';
 import type { RefreshGoods, ShopGoods } from '../goodsRules';
 import { ShopCtrl } from '../ShopCtrl';
 
-/** Opens the quantity-buy window if one purchase can be paid, and else shows where to get the money. */
+/** Opens the quantity dialog if the player can afford one purchase. Otherwise it shows where to get the money. */
 export function offerGoods(goods: ShopGoods | RefreshGoods, { base_id, num }: Amount): void {
   if (PropsCtrl.gInst().getOwned(base_id) >= num) {
     ShopCtrl.gInst().openBchBuyUi(goods);

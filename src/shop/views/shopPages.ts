@@ -1,17 +1,17 @@
 import * as Id from '#items/PropsConst';
 import { kfTabType, refreshShopType, shopType, tabType } from '../ShopConst';
 
-/** One tab of a shop window. */
+/** A tab of a shop window. */
 export interface ShopPageInfo {
   tab: number;
   name: string;
-  /** A `shopType`, or with `refreshWord` a `refreshShopType`. */
+  /** A `shopType`. If `refreshWord` is set, it is a `refreshShopType`. */
   type: number;
-  /** The base id of the money that it takes. */
+  /** The base id of the money in which the shop's prices are. */
   money: number;
   /** What the shopkeeper says. */
   patter: string;
-  /** The caption of the button that draws new goods. */
+  /** The caption of the button that draws new goods. Only shops whose goods the server draws have it. */
   refreshWord?: string;
 }
 

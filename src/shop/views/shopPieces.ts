@@ -1,6 +1,6 @@
 import { fragment, image, label, picture, row } from '#ui';
 
-/** The button that draws new goods; it shows a price or only a caption. */
+/** The button that draws new goods. It shows a price, or only a caption. */
 export const refreshButton = () =>
   row(
     'refreshGroup',

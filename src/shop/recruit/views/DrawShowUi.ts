@@ -35,10 +35,12 @@ const skin = defineSkin(
 
 type Again = Omit<RecruitAgainInfo, 'recruitType'>;
 
-/** Plays the show of a draw of heroes, and then offers the same draw again. Its two buttons are left to the subclass. */
+/**
+ * Plays the animation of a draw of heroes, and then offers to repeat the draw. Subclasses say what its two buttons do.
+ */
 export class DrawShowUi extends ViewUiBase.of(skin) {
   override isMainDown = false;
-  /** The show whose cards wait for the new-hero previews. */
+  /** The animation, while it waits for the previews of new heroes before dealing the cards. */
   private waitingShow: RecruitShow | undefined;
 
   constructor() {
@@ -53,7 +55,7 @@ export class DrawShowUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** The show of a draw that has been made is not played twice. */
+  /** A reconnect must not play the animation again. */
   override onReconnect(): void {}
 
   protected showCap({ cur, max }: DrawCapInfo): void {
@@ -85,7 +87,7 @@ export class DrawShowUi extends ViewUiBase.of(skin) {
     }
   }
 
-  /** The last card has settled. */
+  /** Called when all cards have been turned over. */
   protected finish(): void {
     const { banner, btnGroup } = this.parts;
     unrevealed.delete(this);

@@ -47,7 +47,7 @@ const skin = defineSkin(
   label('cap', { style: 'lightNote', fontSize: 18, centerX: 0, top: 582 }),
 );
 
-/** The column of one kind of recruit: a hanging banner with its two draws. */
+/** A hanging banner for one kind of recruiting, with buttons for one and for ten draws. */
 export class RecruitBanner extends Widget.of(skin) {
   private readonly ticket: { icon: string; perDraw: number };
 
@@ -66,13 +66,14 @@ export class RecruitBanner extends Widget.of(skin) {
     for (const button of [freeBtn, onceBtn, tenBtn]) button.name += kind;
     this.showOnce(false, false);
     this.showTen(false);
-    // The paid draw comes in its place.
+    // After a free draw, the button for a paid draw takes its place. `acceptTap` keeps a double tap from paying for
+    // one.
     this.tap(freeBtn, () => acceptTap(onceBtn) && ctrl.freeRecruit(kind));
     this.tap(onceBtn, () => ctrl.onceRecruit(kind));
     this.tap(tenBtn, () => ctrl.tenRecruit(kind));
   }
 
-  /** Whichever of the free and the paid single draw shows. */
+  /** The button for a single draw that is currently visible: the free or the paid one. */
   get singleDraw(): DisplayObject {
     return this.parts.freeBtn.visible ? this.parts.freeBtn : this.parts.onceBtn;
   }

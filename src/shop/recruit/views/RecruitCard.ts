@@ -9,7 +9,7 @@ import { RecruitEffect } from '../RecruitConst';
 
 const FACE_AT_MS = 633;
 const HALF_TURN_MS = 130;
-/** The turn effect plays this far above the card's foot. */
+/** How far above the lower edge of the card the turning effect plays. */
 const EFFECT_LIFT = 13;
 
 const middle = { x: 0, y: -CARD_HEIGHT / 2, anchorCenter: true } as const;
@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A drawn hero's card, which lands face down on its place (the middle of its foot) and turns over. */
+/** The card of a drawn hero. It lands face down and then turns over. Its origin is the middle of its lower edge. */
 export class RecruitCard extends Widget.of(skin) {
   turn(hero: HandbookHero): void {
     const { card, back, slot, radiance } = this.parts;

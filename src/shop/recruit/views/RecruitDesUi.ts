@@ -37,7 +37,7 @@ const skin = defineSkin(
   dialog({ title: '招募说明' }, scrollList('pools', PoolRow, { width: '100%', height: 800, gap: 16 })),
 );
 
-/** The odds and rules of each kind, read from the pools that the server draws from. */
+/** Explains the odds and rules of each kind of recruiting, from the same tables with which the server draws. */
 export class RecruitDesUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

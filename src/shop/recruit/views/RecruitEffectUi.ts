@@ -3,7 +3,7 @@ import type { RecruitAgainInfo } from '../RecruitConst';
 import { RecruitCtrl } from '../RecruitCtrl';
 import { DrawShowUi } from './DrawShowUi';
 
-/** The show of a draw at the inn. */
+/** The animation of a draw at the inn. */
 export class RecruitEffectUi extends DrawShowUi {
   private readonly ctrl = RecruitCtrl.gInst();
   private again: RecruitAgainInfo | undefined;

@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks before a draw is paid with gold. */
+/** Asks the player to confirm a draw for gold. */
 export class RecruitGoldTips extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Offers the draw that recruit points buy. */
+/** Offers the draw that costs recruiting points. */
 export class RecruitPointUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -12,7 +12,7 @@ const DEAL_GAP_MS = 100;
 const DROP_MS = 167;
 const SETTLE_MS = 933;
 
-/** The foot of each card of a ten-draw, in the order dealt. */
+/** For ten draws: the middle of each card's lower edge, in the order in which the cards are dealt. */
 // biome-ignore format: a table
 const PLACES = [
   [0, 219], [175, -240], [-263, -8], [176, 219], [0, -240],
@@ -20,7 +20,7 @@ const PLACES = [
 ] as const;
 const SINGLE = { x: 0, y: -29, scale: 1.5 };
 
-/** The stars that fall before the cards: when, at what share of the width, and how large. */
+/** The stars that fall before the cards: when, where on the screen (as a share of its width), and how large. */
 const METEORS = [
   { at: 1333, across: 3 / 4, scaleX: 0.5, scaleY: 1 },
   { at: 1533, across: 1 / 5, scaleX: 1.05, scaleY: 1.55 },
@@ -28,7 +28,7 @@ const METEORS = [
   { at: 1866, across: 1 / 2, scaleX: 3.2, scaleY: 2.95 },
 ];
 
-/** The sky gives away the best star of the draw. */
+/** The colour of the sky, which reveals the most stars that a drawn hero has. */
 const OMENS: Record<number, number> = { 4: 0xc880ff, 5: 0xffb030 };
 const PLAIN_OMEN = 0x70b8ff;
 
@@ -44,8 +44,8 @@ const skin = defineSkin(
 );
 
 /**
- * The show of one draw, about the middle of the screen: the drum calls, lanterns rise, and the generals' stars fall.
- * Timers drive it, so an effect that fails to load holds nothing up.
+ * The animation of a draw, centred on the screen: a drum calls, lanterns rise, and the stars of the generals fall. It
+ * is driven by timers, so that an effect that fails to load delays nothing.
  */
 export class RecruitShow extends Widget.of(skin) {
   constructor(private readonly heroes: readonly HandbookHero[]) {
@@ -76,7 +76,7 @@ export class RecruitShow extends Widget.of(skin) {
     }
   }
 
-  /** Deals the cards after `delay` ms, and calls back when the last has settled. */
+  /** Deals the cards after `delay` ms, and calls `onEnd` when the last one has been turned over. */
   deal(delay: number, onEnd: () => void): void {
     const { cards, shade } = this.parts;
     const heroes = this.heroes.slice(0, PLACES.length);
@@ -87,7 +87,7 @@ export class RecruitShow extends Widget.of(skin) {
       const dropAt = delay + index * DEAL_GAP_MS;
       this.after(dropAt, () => this.dropStar(cards, { x: place.x }, place.y, DROP_MS));
       this.after(dropAt + DROP_MS, () => {
-        // Beneath the others, so that its light does not veil them.
+        // Five-star cards go behind the others, so that their rays don't cover them.
         cards
           .addChildAt(Object.assign(new RecruitCard(), place), hero.star >= 5 ? 0 : cards.children.length)
           .turn(hero);
@@ -99,7 +99,8 @@ export class RecruitShow extends Widget.of(skin) {
   private releaseLanterns(): void {
     const lanterns = this.parts.lantern;
     for (const [index, lantern] of lanterns.entries()) {
-      // Steps of five and seven scatter twelve lanterns evenly, with no two alike.
+      // Stepping by five and by seven spreads the twelve lanterns evenly, without any pattern that the eye would
+      // notice.
       const across = ((index * 5) % 12) / 11 - 0.5;
       const depth = ((index * 7) % 12) / 11;
       assign(lantern, { x: across * 420, y: DRUM_Y + 40, scale: 0.4 + depth * 0.6 });

@@ -8,7 +8,7 @@ import { skin } from './RecruitUi.skin';
 
 const SLIDE_MS = 300;
 
-/** The inn: three kinds of recruit, and the points that they earn. */
+/** The inn, with three kinds of recruiting and the points that they earn. */
 export class RecruitUi extends ViewUiBase.of(skin) {
   private readonly ctrl = RecruitCtrl.gInst();
 
@@ -57,7 +57,7 @@ export class RecruitUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', () => ctrl.updatePurse());
   }
 
-  /** A step that asks for a free draw is content with the paid one that has taken its place. */
+  /** If the tutorial points at a free draw that has been used, it points at the paid draw in the same place instead. */
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     if (step.targetPath === 'bgGroup_freeBtn1') return this.parts.war.singleDraw;
     if (step.targetPath === 'bgGroup_freeBtn3') return this.parts.famous.singleDraw;
