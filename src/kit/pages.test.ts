@@ -58,7 +58,7 @@ import { FREE_TRY_TIP } from './tries/tryRules';
 const GENERAL = heroId('赵云');
 const HEAD = heroId('关羽');
 
-/** The texts of a piece by itself, and the pictures of these parts. */
+/** Fills a component that is alone on the stage. Returns its texts, and the pictures of `parts`. */
 function shownBy<Piece extends Widget>(piece: Piece, fill: (piece: Piece) => unknown, ...parts: string[]): string[] {
   stage.addChildAt(piece, 0);
   fill(piece);
@@ -167,7 +167,7 @@ test('the shared pieces show what they are given, and nothing of what they are n
     { kind: 'server', max: 9, used: 1 },
     { kind: 'daily', max: 5, used: 5 },
   ] as const;
-  // A row has often shown something else before.
+  // Lists reuse their rows, so first show something else in it.
   const refill = (more: Partial<ExchangeGoods>) => (row: ExchangeCell | ExchangeRow) => {
     row.showItem({ ...goods, limits, title: '旧货', isBargain: true, isRed: true }, 0);
     row.showItem({ ...goods, ...more }, 0);
@@ -247,7 +247,7 @@ test('a shared piece brings its pictures, and a tap on it does what it was given
   expect(requests()).toHaveBeenLastCalledWith(12064, expect.objectContaining({ role_id: player.id }));
 });
 
-/** Whatever such a piece has shown before, it ends up as a new one does. */
+/** Checks that a reused component looks the same as a new one, whatever it has shown before. */
 function expectFresh<Piece extends Widget>(Kind: new () => Piece, ...fills: ((piece: Piece) => unknown)[]): void {
   const lookAfter = (...done: typeof fills) => {
     const piece = stage.addChildAt(new Kind(), 0);
@@ -261,7 +261,7 @@ function expectFresh<Piece extends Widget>(Kind: new () => Piece, ...fills: ((pi
     for (const first of fills) expect(lookAfter(first, last), Kind.name).toEqual(lookAfter(last));
 }
 
-/** The same for a row and these items. */
+/** Checks that a reused list row looks the same as a new one, for these items. */
 const expectFreshRow = <Item>(Row: new () => VRdBase<Item>, ...items: Item[]) =>
   expectFresh(Row, ...items.map((item) => (row: VRdBase<Item>) => row.showItem(item, 0)));
 
@@ -425,7 +425,7 @@ test('购买, 概率, 提示: they tell the price, the chances, and why no try i
   expect(client.texts(ODDS)).toEqual('今日有效 珍品（25%） 5 元宝 25% 常品（75%） 100 经验 75% 概率'.split(' '));
 
   ViewMgr.gInst().closeAllView();
-  // No gold is asked for what is free, nor for draws that are not allowed.
+  // The player is not asked about gold for free draws, nor for draws that aren't allowed.
   const [single_item_loss, multi_item_loss] = [1, 10].map((num) => [{ base_id: Item.artifactCompass, num }]) as [
     Amount[],
     Amount[],
@@ -459,7 +459,7 @@ test('购买, 概率, 提示: they tell the price, the chances, and why no try i
   expect(client.texts()).toEqual(expect.arrayContaining([FREE_TRY_TIP, '今日已售完']));
   expect(client.texts(ALERT).join('')).toContain('是否消耗50元宝购买一次挑战次数?');
   expect(offer.buy).not.toHaveBeenCalled();
-  // What costs nothing is bought unasked.
+  // A try that costs nothing is bought without a question.
   offerTry({ ...offer, price: 0 });
   expect(offer.buy).toHaveBeenCalledOnce();
 });

@@ -1,4 +1,4 @@
-/** How the kit and the tasks buy something for money. The recharge fills it. */
+/** Buys a product for real money. The recharge feature provides this function with `fillPort`. */
 export const payPort = {
   pay: (_productId: number): void => {},
 };

@@ -12,9 +12,9 @@ const skin = defineSkin(
   scrollList('rows', ClaimRow, { width: '100%', height: '100%', gap: 4 }),
 );
 
-/** A hub's page of goals under a banner of 672 x 220. */
+/** The page of a hub with a list of goals, below a banner of 672 x 220. */
 export class ClaimPage extends ViewUiBase.of(skin) {
-  /** With `rules` the banner has a help button. */
+  /** If `rules` is given, the banner has a help button that shows them. */
   constructor(banner: string, rules?: () => string | undefined) {
     super();
     this.parts.banner.source = banner;

@@ -5,7 +5,7 @@ import { List } from '#ui';
 import { type Claim, ClaimRow } from './ClaimRow';
 
 test('rewards that move up are claimed as fast as one taps, but no link is followed by that', () => {
-  // It has no pictures here.
+  // Ignore the reports of missing pictures: this test loads none.
   onReport(() => {});
   const list = stage.addChild(new List<Claim, ClaimRow>(ClaimRow));
   let done = '';

@@ -4,24 +4,26 @@ import { RewardRow } from '#items/widgets/RewardRow';
 import { bar, button, column, defineSkin, group, label, picture, redDot, row, scroller, widget } from '#ui';
 import { type ClaimState, shortCount } from './claimState';
 
-/** A goal and its reward. Texts are markup. */
+/** A goal and its reward. All texts are markup. */
 export interface Claim {
-  /** For `inShownOrder`. */
+  /** Needed if the list uses `inShownOrder`, which recognises goals by their id. */
   id?: number;
   title: string;
-  /** Smaller, after the title. */
+  /** A small text after the title. */
   note?: string;
   progress?: readonly [value: number, target: number];
   rewards: readonly SlotItem[];
   state: ClaimState;
-  /** False for a button without its dot: a reward that first wants something else. */
+  /** False hides the red dot of a claimable reward, for instance if the player first has to do something else. */
   isRed?: boolean;
   claim(): void;
-  /** Leads to where it is done. Without it a goal under way has a grey button. */
+  /** Opens the place where the player can reach the goal. Without it, the button is grey until then. */
   go?(): void;
-  /** In place of "前往", or of the grey button's "未达成". */
+  /**
+   * The caption of the button until the goal is reached. By default it is "前往", or "未达成" if the button is grey.
+   */
   caption?: string;
-  /** A tap on the grey button. */
+  /** Called when the player taps the grey button. */
   tooEarly?(): void;
 }
 
@@ -68,7 +70,10 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
     this.tap(waitBtn, () => this.data.tooEarly?.());
   }
 
-  /** All rewards that wait are wanted: whoever taps through them need not pause while the next one moves up. */
+  /**
+   * After a claim, the next reward moves up under the player's finger. All claimable rows count as the same subject, so
+   * that the player can go on tapping without a pause.
+   */
   override get subject(): unknown {
     return this.data?.state === 'claimable' ? 'claimable' : (super.subject ?? this.data?.title);
   }

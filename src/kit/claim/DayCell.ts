@@ -8,19 +8,19 @@ import { DayEffect } from './chests';
 import type { ClaimState } from './claimState';
 
 export interface Day {
-  /** Over the reward: "第3天". */
+  /** The text above the reward, such as "第3天". */
   caption: string;
-  /** Until this server time a clock stands in the caption's place. */
+  /** Until this server time, the cell shows a countdown instead of the caption. */
   opensAt?: number;
-  /** Under the reward. */
+  /** The text below the reward. */
   note?: string;
-  /** On a flag across the reward's foot. */
+  /** The text of a flag on the reward. */
   flag?: string;
   reward: SlotItem | undefined;
   state: ClaimState;
-  /** Loops over the reward; 0 for none. */
+  /** The id of an effect that loops over the reward; 0 for none. */
   effectId?: number;
-  /** In place of the reward's tips. */
+  /** Called on a tap, instead of showing the reward's tips. */
   tap?(): void;
 }
 
@@ -43,7 +43,10 @@ const skin = defineSkin(
   redDot('', { right: 0, top: 0, visible: undefined, only: ['claimable'] }),
 );
 
-/** One day of a grid: `scrollList('days', DayCell, { columns: 5, gap: 8 })`. The list's `selectedIndex` frames it. */
+/**
+ * A day in a grid of daily rewards, as in `scrollList('days', DayCell, { columns: 5, gap: 8 })`. The list's
+ * `selectedIndex` puts a frame around it.
+ */
 export class DayCell extends VRdBase.of(skin)<Day> {
   protected override dataChanged({ caption, opensAt, note = '', flag = '', reward, state, effectId, tap }: Day): void {
     const { dayLab, slot, effects, flagGroup, flagLab, noteLab } = this.parts;

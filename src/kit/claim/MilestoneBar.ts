@@ -10,16 +10,16 @@ import { type ClaimState, milestoneFill } from './claimState';
 
 export interface Milestone {
   need: number;
-  /** Under the mark; the need when absent. */
+  /** The text below the mark; by default the value of `need`. */
   caption?: string;
   rewards: readonly SlotItem[];
   state: ClaimState;
   claim(): void;
-  /** A tap while it cannot be claimed, in place of the preview of its rewards. */
+  /** Called on a tap while the reward can't be claimed, instead of previewing the rewards. */
   look?(): void;
 }
 
-/** Shows what a chest holds, under a line of words. */
+/** Shows the contents of a chest in a popup. `caption` is a text above them. */
 export function previewRewards(rewards: readonly SlotItem[], caption?: string): void {
   const items = rewards.map(({ base_id, num, quantity }) => ({ itemId: base_id, count: num ?? quantity ?? 1 }));
   GlobalCtrl.gInst().showBoxPreviewAward(items, caption);
@@ -42,7 +42,7 @@ const markSkin = defineSkin(
 );
 
 class MilestoneMark extends Widget.of(markSkin) {
-  /** Without a chest's grade it shows the first reward. */
+  /** Shows a chest of this grade, or without a grade the first reward. */
   show({ need, caption, rewards, state, claim, look }: Milestone, grade?: number): void {
     const { chest, slot, glow, needLab, redImg } = this.parts;
     const [first] = rewards;
@@ -67,9 +67,12 @@ const skin = defineSkin(
   bar('track', { left: 0, right: MARK_WIDTH / 2, top: 40, height: 24, bare: true }),
 );
 
-/** A bar with one to seven chests or items, evenly spaced and named "box1", "box2"... It needs a width. */
+/**
+ * A progress bar with one to seven evenly spaced chests or items, whose names are "box1", "box2" and so on. Give it a
+ * width.
+ */
 export class MilestoneBar extends Widget.of(skin) {
-  /** Shows each milestone's first reward in place of a chest. */
+  /** Shows the first reward of each milestone instead of a chest. */
   showsItems = false;
   private readonly marks: MilestoneMark[] = [];
 

@@ -1,4 +1,4 @@
-/** Chests come in three grades, from 0. Each has two pictures, and an effect in which it asks to be opened. */
+/** The three grades of chest. Each has a closed and an open picture, and an effect for while it can be opened. */
 export const CHEST_GRADES = [0, 1, 2];
 
 export const chestPicture = (grade: number, isOpen: boolean) =>
@@ -6,5 +6,5 @@ export const chestPicture = (grade: number, isOpen: boolean) =>
 
 export const chestEffect = (grade: number) => 1000007 + grade;
 
-/** Round a day's cell: the prize worth waiting for, and the one that can be claimed. */
+/** The effects around a day's reward: one for an especially good prize, one for a reward that can be claimed. */
 export const DayEffect = { sparkle: 1000290, claimable: 1000291 } as const;

@@ -1,22 +1,26 @@
-/** Where a reward stands. Status codes differ from reply to reply, so the shared pieces take these names. */
+/**
+ * The state of a reward. Status codes differ between the server's replies, so the shared components use these names
+ * instead.
+ */
 export type ClaimState = 'doing' | 'claimable' | 'claimed' | 'closed';
 
 const BY_STATUS = ['doing', 'claimable', 'claimed'] as const;
 const RANKS: Record<ClaimState, number> = { claimable: 0, doing: 1, claimed: 2, closed: 2 };
 
-/** For the usual codes: 0 under way, 1 claimable, 2 claimed. */
+/** Translates the most common status codes: 0 in progress, 1 claimable, 2 claimed. */
 export const claimState = (status: number): ClaimState => BY_STATUS[status] ?? 'closed';
 
 export const stateOf = (isReached: boolean, isClaimed: boolean): ClaimState =>
   isClaimed ? 'claimed' : isReached ? 'claimable' : 'doing';
 
-/** Claimable first and claimed last; otherwise as they come. */
+/** Sorts claimable rows first and claimed ones last. Rows with the same state keep their order. */
 export const claimableFirst = <Row extends { state: ClaimState }>(rows: readonly Row[]): Row[] =>
   rows.toSorted((a, b) => RANKS[a.state] - RANKS[b.state]);
 
 /**
- * Rows that are shown keep their order, so that none moves under the finger. New ones lead if claimable, else follow.
- * Once a claimed goal can be reached again, a new day or week has come, and all find their places anew.
+ * Keeps rows that are already shown in their order, so that none moves under the player's finger. New rows go to the
+ * top if they are claimable, otherwise to the end. If a claimed goal can be reached again, a new day or week has
+ * started, and all rows are sorted anew.
  */
 export function inShownOrder<Row extends { id?: number; state: ClaimState }>(
   shown: readonly Row[],

@@ -17,9 +17,12 @@ const skin = defineSkin(
   label('noteLabel', { style: 'lightGood', fontSize: 20, height: 28 }),
 );
 
-/** One draw or ten, under their price. */
+/** A button for one draw or for ten, with the price above it. */
 export class DrawButton extends Widget.of(skin) {
-  /** Without a cost it is free. `share` is what a discount leaves of the price. */
+  /**
+   * Sets the caption and the price; without a cost, the draw is free. `share` is the part of the usual price that is
+   * left after a discount.
+   */
   show(caption: string, cost: Amount | undefined, share = 1): void {
     const { btn, freeLabel, discount, discountLabel } = this.parts;
     btn.label = caption;

@@ -15,36 +15,38 @@ import { DRAW_EFFECT, TEN_DRAWS } from './drawRules';
 import { checkOpen, costOf, type Draw, isFree, requestDraw, showDrawn } from './requestDraw';
 
 export interface DrawLook {
-  /** The source of its painting. */
+  /** The source of the background picture. */
   scene: string;
-  /** On the buttons: "搜寻" makes "搜寻1次" and "搜寻10次". */
+  /** The word for a draw on the buttons: "搜寻" gives "搜寻1次" and "搜寻10次". */
   verb: string;
   rules(): void;
 }
 
-/** The boxes that the number of draws opens, as the replies have them. */
+/** The boxes that open after certain numbers of draws, in the form of the server's replies. */
 interface StageBoxes {
-  /** Before the count: "宝阁值:". */
+  /** The text before the number of draws, such as "宝阁值:". */
   caption: string;
   cur_stage: number;
   stage_list: readonly { stage: number; status: number; items: readonly SlotItem[] }[];
   claim(stage: number): void;
-  /** A tap on a box that cannot be claimed, in place of its item's tips. */
+  /** Called on a tap on a box that can't be claimed, instead of showing the tips of its item. */
   look?(): void;
 }
 
 export interface DrawState extends Draw {
-  /** Markup for the line on gold draws, and for the lines on what is certain. */
+  /** Markup for the line about draws for gold. */
   goldText?: string;
+  /** Markup for the lines that say which prizes are guaranteed. */
   pity?: readonly string[];
-  /** Before the time that is left. */
+  /** The text before the remaining time. */
   timeCaption?: string;
   boxes?: StageBoxes;
 }
 
 /**
- * A lottery: a painted showcase over a counter with the tickets, the cap and the two buttons. It fills its parent. A page
- * puts what can be won into `parts.showcase`, calls `show` with each state, and `celebrate` after each draw.
+ * The page of a lottery: a scene for the prizes, and below it the player's tickets, the daily limit and the two draw
+ * buttons. It fills its parent. Put the prizes into `parts.showcase`, call `show` with each new state, and `celebrate`
+ * after each draw.
  */
 export class DrawPage extends ViewUiBase.of(skin) {
   private draw: DrawState | undefined;
@@ -67,7 +69,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
     this.aDEvtLit(RecruitCtrl.gInst(), 'drawCap', this.refresh);
   }
 
-  /** Adds a picture button to the column at the top right. */
+  /** Adds a button with a picture to the column at the top right. */
   protected addLink(name: string, icon: string, caption: string, open: () => unknown) {
     const holder = this.parts.links.addChild(
       new Component(defineSkin('kit/DrawLinkSkin', iconButton('link', icon, caption))),
@@ -82,7 +84,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
     this.refresh();
   }
 
-  /** Plays the draw's effect (0 for none), during which the page takes no taps, and then shows the rewards. */
+  /** Plays the effect of a draw (0 for none), and then shows the rewards. During the effect, the page takes no taps. */
   protected celebrate({ effect = DRAW_EFFECT, blockMs = 900, revealMs = 1100, reveal = showDrawn } = {}): void {
     const { maskGroup, effectGroup } = this.parts;
     this.reveal();
@@ -96,7 +98,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
     });
   }
 
-  /** What has been drawn is shown all the same, also when the server has yet to answer. */
+  /** Shows the rewards even if the player leaves before the effect has ended, or before the server has replied. */
   protected override onDestroy(): void {
     BackpackCtrl.gInst().rewards.revealAtClosing(this.waitingReveal ? () => this.reveal() : showDrawn);
   }

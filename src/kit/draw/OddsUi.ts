@@ -49,7 +49,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What a draw can give, and how likely each is. Open it with `showOdds`. */
+/** Lists the possible prizes of a draw with their chances. Open it with `showOdds`. */
 export class OddsUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -1,29 +1,33 @@
-/** What the draw pages and the server agree on. */
+/** Rules for draws, which both the client and the server use. */
 import type { Amount } from '#items/tables';
 
 export const TEN_DRAWS = 10;
-/** The effect of a draw that has none of its own. */
+/** The effect of a draw, unless the page has its own. */
 export const DRAW_EFFECT = 1000222;
 
-/** The price columns of a draw's table row. Of each cost the first entry counts. */
+/** The price columns in the table row of a lottery. Only the first entry of each price counts. */
 export interface DrawPrices {
   single_item_loss: readonly Amount[];
   multi_item_loss: readonly Amount[];
   single_gold_loss: readonly Amount[];
   multi_gold_loss: readonly Amount[];
-  /** Comes with one draw, and with ten, whatever is drawn. */
+  /** What the player always gets with a single draw, in addition to the prize. */
   single_award?: readonly Amount[];
+  /** What the player always gets with ten draws, in addition to the prizes. */
   multi_award?: readonly Amount[];
 }
 
 export interface GoldTerms {
-  /** Draws that gold may still pay for today; no limit when absent. */
+  /** How many more draws the player can pay for with gold today; undefined for no limit. */
   goldLeft?: number;
-  /** The share of the gold price that a privilege leaves. */
+  /** The part of the usual gold price that is left after a privilege's discount. */
   goldShare?: number;
 }
 
-/** Tickets pay while they suffice, and then gold while it may. With neither, the cost is the tickets that are short. */
+/**
+ * The cost of a draw: tickets if the player has enough, otherwise gold if that is allowed. If neither is possible, it
+ * is still the tickets, of which the player has too few.
+ */
 export function drawCost(
   prices: DrawPrices,
   times: number,
@@ -37,7 +41,7 @@ export function drawCost(
   return { base_id: gold.base_id, num: Math.round(gold.num * goldShare), isGold: true };
 }
 
-/** One row of a pool. Its chance is its share of the pool's weight. */
+/** A prize in a pool. Its chance is its weight divided by the weight of the whole pool. */
 export interface Prize {
   item_id: number;
   number: number;
@@ -47,9 +51,9 @@ export interface Prize {
 export const weightOf = (prizes: readonly Pick<Prize, 'weight'>[]): number =>
   prizes.reduce((sum, { weight }) => sum + weight, 0);
 
-/** The chance that a draw from `pool` is one of `prizes`: "0.03%". */
+/** The chance that a draw from `pool` gives one of `prizes`, such as "0.03%". */
 export const oddsText = (prizes: readonly Pick<Prize, 'weight'>[], pool: readonly Pick<Prize, 'weight'>[]): string =>
   `${Number(((100 * weightOf(prizes)) / weightOf(pool)).toFixed(3))}%`;
 
-/** The `status` of a stage box. */
+/** The values of a stage box's `status`. */
 export const BoxStatus = { closed: 0, claimable: 1, claimed: 2 } as const;

@@ -4,9 +4,9 @@ import { oddsText, type Prize } from './drawRules';
 export interface OddsEntry {
   base_id: number;
   num: number;
-  /** As it is shown: "0.27%". */
+  /** The chance as text, such as "0.27%". */
   odds: string;
-  /** It is the hero of that id, and not its fragment. */
+  /** `base_id` means the hero with that id, not the hero's fragment. */
   is_hero?: boolean;
 }
 
@@ -17,12 +17,15 @@ export interface OddsSection {
 
 export interface Odds {
   title: string;
-  /** Markup above the list, such as the dates for which it holds. */
+  /** Markup above the list, for instance the dates for which the odds apply. */
   note?: string;
   sections: readonly OddsSection[];
 }
 
-/** The pool that the server rolls, in sections by title and in its own order. Each title is followed by its section's chance. */
+/**
+ * Groups the server's pool of prizes into sections by title, in the order of the pool. Each title also says the
+ * section's total chance.
+ */
 export function sectionsOf<Row extends Prize>(
   pool: readonly Row[],
   titleOf: (row: Row) => string,

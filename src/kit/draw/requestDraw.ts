@@ -7,24 +7,27 @@ import { type EShowType, RecruitText } from '#shop/recruit/RecruitConst';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { type DrawPrices, drawCost, type GoldTerms } from './drawRules';
 
-/** A lottery as it stands now. */
+/** The current state of a lottery. */
 export interface Draw extends GoldTerms {
-  /** Chooses the words of the gold confirmation. */
+  /** Decides the text that asks the player to confirm a draw for gold. */
   showType: EShowType;
-  /** An `ECjType`. */
+  /** The kind of draw for the daily limit, as an `ECjType`. */
   cap: number;
   prices: DrawPrices;
   left_free_times: number;
-  /** 0 when none is on its way. */
+  /** The server time of the next free draw; 0 if there is none to come. */
   next_free_time: number;
-  /** When it ends. After that the same request would draw from what follows it. */
+  /**
+   * The server time at which the lottery ends. After that, the same request would draw from the next lottery, so it
+   * must not be sent.
+   */
   end_time?: number;
-  /** False makes a tap say that the activity is over. */
+  /** If this returns false, a tap on a draw button only says that the activity is over. */
   isOpen?(): boolean;
   send(times: number): void;
 }
 
-/** Whether today's cap leaves room for the draws. If not, it says so. */
+/** Whether today's limit allows this many more draws. If not, a tip says so. */
 export function passesCap(kind: number, times: number): boolean {
   const cap = RecruitCtrl.gInst().capOf(kind);
   const passes = !cap || cap.cur + times <= cap.max;
@@ -45,7 +48,10 @@ export const isFree = ({ left_free_times, next_free_time }: Draw, now: number): 
 export const costOf = (draw: Draw, times: number) =>
   drawCost(draw.prices, times, (baseId) => PropsCtrl.gInst().getOwned(baseId), draw);
 
-/** What a draw button does, also one that says "again": the checks, the question before gold is spent, the request. */
+/**
+ * Call this when the player taps a button that draws, or draws again. It checks the conditions, asks before gold is
+ * spent, and sends the request.
+ */
 export function requestDraw(draw: Draw, times: number): void {
   if (!checkOpen(draw) || !passesCap(draw.cap, times)) return;
   const { isGold, num: price } = costOf(draw, times);
@@ -54,5 +60,5 @@ export function requestDraw(draw: Draw, times: number): void {
   else RecruitCtrl.gInst().gold.showTips(times, draw.showType, { price, confirm });
 }
 
-/** Opens the reward popup with what the server's notice of a draw has left waiting. */
+/** Opens the reward popup with the rewards that are held for a draw. */
 export const showDrawn = (): void => BackpackCtrl.gInst().rewards.showHeld(Notice.festival);

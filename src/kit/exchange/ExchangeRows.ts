@@ -8,7 +8,10 @@ import { type ExchangeGoods, isSoldOut, offerExchange } from './offers';
 
 const LEFT_WORDS = { daily: '今日剩余：', personal: '剩余：', server: '全服剩余：' };
 
-/** A cell counts a player's own limit upwards; every other line says what is left. */
+/**
+ * The line about a good's limit. For a personal limit, a cell says how many the player has bought. In all other cases
+ * the line says how many are left.
+ */
 function noteOf({ limits = [], locked, note }: ExchangeGoods, isCell: boolean): string {
   const limit = tightest(limits);
   if (locked || note !== undefined || !limit) return locked || note || '';
@@ -17,7 +20,7 @@ function noteOf({ limits = [], locked, note }: ExchangeGoods, isCell: boolean): 
     : LEFT_WORDS[limit.kind] + leftOf(limit);
 }
 
-/** One thing for one price, three to a line. */
+/** A good with one price and one item, in a list with three columns. */
 export class ExchangeCell extends GoodsCell<ExchangeGoods> {
   protected override dataChanged(goods: ExchangeGoods): void {
     const [thing] = goods.gives;
@@ -60,7 +63,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** Several items for several others, one to a line. */
+/** A good with several costs or items, which takes a whole row. */
 export class ExchangeRow extends VRdBase.of(rowSkin)<ExchangeGoods> {
   protected override dataChanged(goods: ExchangeGoods): void {
     const { titleLabel, costs, gives, noteLabel, exchangeBtn } = this.parts;

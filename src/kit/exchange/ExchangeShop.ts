@@ -24,15 +24,18 @@ const skin = defineSkin(
 
 export interface Stall {
   goods: readonly ExchangeGoods[];
-  /** The balance that is shown: a base id, or the shop's own points. */
+  /** The balance to show: the base id of a money or an item, or the shop's own points. */
   money?: number | Points;
-  /** Server time. */
+  /** The server time at which the shop closes. */
   end_time?: number;
-  /** True lists them one to a line, for goods of several costs or things. */
+  /** Gives each good a whole row. Use it if goods have several costs or several items. */
   isWide?: boolean;
 }
 
-/** The goods of an exchange shop under its balance and its time. It needs 656 of parchment. */
+/**
+ * A list of goods to exchange, with the player's balance and the remaining time above it. It needs 656 pixels of
+ * parchment.
+ */
 export class ExchangeShop extends Widget.of(skin) {
   show({ goods, money, end_time, isWide = false }: Stall): void {
     const { timeLab, moneyBar, goodsList, rowList, empty } = this.parts;

@@ -4,16 +4,16 @@ import type { Amount } from '#items/tables';
 import { askQuantity } from '#shop/askQuantity';
 import { exchangesLeft, type Limit, tightest } from './exchangeRules';
 
-/** One row of an exchange shop. */
+/** A good in an exchange shop. */
 export interface ExchangeGoods {
   gives: readonly Amount[];
   costs: readonly Cost[];
   limits?: readonly Limit[];
-  /** Why it cannot be bought yet: "120级可购". */
+  /** Why the player can't buy it yet, such as "120级可购". */
   locked?: string;
-  /** Markup in place of the line on its limit. */
+  /** Markup that replaces the line about the limit. */
   note?: string;
-  /** The heading of a wide row. */
+  /** The heading, for a good that takes a whole row. */
   title?: string;
   isBargain?: boolean;
   isRed?: boolean;
@@ -22,7 +22,10 @@ export interface ExchangeGoods {
 
 export const isSoldOut = ({ limits = [] }: ExchangeGoods): boolean => exchangesLeft(limits) === 0;
 
-/** Opens the quantity dialog for a row of an exchange shop, unless it is locked or sold out. It offers no more than can be paid. */
+/**
+ * Opens the quantity dialog for a good, unless the good is locked or sold out. The player can't choose more than the
+ * balance allows.
+ */
 export function offerExchange(goods: ExchangeGoods): void {
   const { gives, costs, limits = [], locked, buy } = goods;
   if (locked || isSoldOut(goods)) return;

@@ -1,19 +1,22 @@
 import { SystemBaseWin, type ViewUiBase } from '#framework';
 
 export interface HubTab {
-  /** The feature's own code of the tab. */
+  /** A number by which the feature knows the tab. */
   id: number;
   caption: string;
-  /** Makes the page, with whatever argument it takes. It fills the room inside the frame. */
+  /** Creates the tab's page, which fills the space inside the frame. */
   page(): ViewUiBase;
-  /** Always, when absent. */
+  /** Whether to show the tab. Without this function it is always shown. */
   isShown?(): boolean;
   isRed?(): boolean;
 }
 
-/** A window whose tabs come from a table, and come and go while it is open. Tabs are named "item1"... in table order. */
+/**
+ * A window with tabs from a table, which can appear and disappear while it is open. The tabs are named "item1", "item2"
+ * and so on, in the table's order.
+ */
 export class TabbedHub extends SystemBaseWin {
-  /** Opens on `firstTab`, or on the first tab that shows when that one does not. */
+  /** The window opens with the tab `firstTab`, or with the first visible tab if that one is hidden. */
   constructor(
     title: string,
     private readonly table: readonly HubTab[],
@@ -36,7 +39,10 @@ export class TabbedHub extends SystemBaseWin {
     this.refresh();
   }
 
-  /** Asks the table again which tabs show and which have a dot. A tab that goes takes its page along; the last, the hub. */
+  /**
+   * Updates which tabs are visible and which have a red dot. The page of a hidden tab is removed. If no tab is left,
+   * the window closes.
+   */
   refresh(): void {
     for (const [index, tab] of this.tabs.entries()) {
       tab.isVisible = this.table[index]?.isShown?.() ?? true;
@@ -51,7 +57,7 @@ export class TabbedHub extends SystemBaseWin {
     else this.onHide();
   }
 
-  /** Selects a tab that shows. */
+  /** Selects a tab, if it is visible. */
   showTab(id: number): void {
     const index = this.table.findIndex((tab) => tab.id === id);
     if (index !== this.selectedIndex && this.tabs[index]?.isVisible) this.selectTab(index);

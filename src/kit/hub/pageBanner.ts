@@ -1,6 +1,6 @@
 import { group, image, label, roundButton, strip } from '#ui';
 
-/** The head of a hub's page: a poster of 672 x 220, with a countdown and a help button that start hidden. */
+/** The banner of a hub's page: a picture of 672 x 220, with a countdown and a help button that are hidden at first. */
 export const pageBanner = () =>
   group(
     { width: 672, height: 220 },

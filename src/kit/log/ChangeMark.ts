@@ -13,11 +13,11 @@ const skin = defineSkin(
   image('arrowImg', { size: 24 }),
 );
 
-/** A gain or a loss: the amount with its one sign, and an arrow. */
+/** A gain or a loss: the amount with its sign, and an arrow up or down. */
 export class ChangeMark extends Widget.of(skin) {
   ground: keyof typeof STYLES = 'paper';
 
-  /** `same` is what a change of 0 reads. */
+  /** `same` is the text for a change of 0. */
   show(change: number, same = ''): void {
     const { changeLab, arrowImg } = this.parts;
     changeLab.style = STYLES[this.ground][change > 0 ? 'up' : change < 0 ? 'down' : 'same'];

@@ -3,7 +3,7 @@ import { card, column, defineSkin, label } from '#ui';
 
 export interface DayLog {
   day: string;
-  /** Markup: pass names through `nameMarkup`. */
+  /** The lines, as markup. Use `nameMarkup` for the names of players. */
   lines: readonly string[];
 }
 
@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What has happened on one day, a line for each. */
+/** The events of one day, one per line. */
 export class DayLogRow extends VRdBase.of(skin)<DayLog> {
   protected override dataChanged({ day, lines }: DayLog): void {
     this.parts.timeLabel.text = day;

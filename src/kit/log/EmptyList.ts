@@ -11,7 +11,7 @@ const skin = defineSkin(
   label('tipsLabel', { style: 'note', fontSize: 24, centerX: 0, bottom: 0 }),
 );
 
-/** The lantern boy, who waits in an empty list. */
+/** The lantern boy, a figure that fills the space of an empty list. */
 export class EmptyList extends Widget.of(skin) {
   private figure: BonesAni | undefined;
 
@@ -20,7 +20,7 @@ export class EmptyList extends Widget.of(skin) {
     this.parts.tipsLabel.text = caption;
   }
 
-  /** Shows him while there are no items. */
+  /** Shows the figure if there are no items. */
   showFor(items: readonly unknown[]): void {
     this.visible = items.length === 0;
     if (!this.visible || this.figure) return;

@@ -5,7 +5,7 @@ import { List } from '#ui';
 import { FightLogRow, type LoggedFight } from './FightLogRow';
 
 test('each side of a logged fight has its own verdict, and its gain or loss', () => {
-  // It has no pictures here.
+  // Ignore the reports of missing pictures: this test loads none.
   onReport(() => {});
   const list = stage.addChild(new List<LoggedFight, FightLogRow>(FightLogRow));
   const side = (name: string, won: boolean, change: number) => ({ player: { name }, won, change });

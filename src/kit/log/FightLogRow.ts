@@ -9,19 +9,20 @@ export interface LogSide {
   player: ShownPlayer;
   server?: ServerMark;
   won: boolean;
-  /** Beneath the name, such as the rank. */
+  /** The text below the name, such as the rank. */
   note?: string;
-  /** Beside the note, below "assets/icon/". */
+  /** A picture next to the note; the path is relative to "assets/icon/". */
   icon?: string;
-  /** The points gained or lost, and what a change of 0 reads. */
+  /** How many points the player has gained or lost. */
   change?: number;
+  /** The text for a change of 0 points. */
   same?: string;
 }
 
-/** One past challenge. All its texts are plain. */
+/** A past challenge. All texts are plain text, not markup. */
 export interface LoggedFight {
   time: string;
-  /** Such as "进攻成功". */
+  /** The result in words, such as "进攻成功". */
   outcome?: { text: string; isGood: boolean };
   sides: readonly (LogSide | undefined)[];
   action: { caption: string; run(): unknown };
@@ -77,7 +78,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A row of a `LogView`. The view names `VERSUS_SHEET`. */
+/** A past challenge in a `LogView`. A view that uses this row has to load `VERSUS_SHEET`. */
 export class FightLogRow extends VRdBase.of(skin)<LoggedFight> {
   protected override dataChanged({ time, outcome, sides, action }: LoggedFight): void {
     const { outcomeLab, timeLabel, actionBtn, side } = this.parts;

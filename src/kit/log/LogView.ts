@@ -6,7 +6,10 @@ interface Log<Item> {
   title: string;
   Row: RowClass<Item>;
   tabs?: readonly string[];
-  /** Asks for a tab's items: on opening, on a change of tab, and after a reconnect. */
+  /**
+   * Requests the items of a tab. It is called when the dialog opens, when the player changes tabs, and after a
+   * reconnect.
+   */
   ask?(tab: number): unknown;
   empty?: string;
 }
@@ -26,7 +29,10 @@ const skinOf = <Item>({ title, Row, tabs = [], empty = '暂无记录' }: Log<Ite
     ),
   );
 
-/** The base of a dialog that is one list of past fights or the like. The subclass listens, and calls `show`. */
+/**
+ * The base class for dialogs with a single list, such as one of past fights. The subclass listens for the data and
+ * passes it to `show`.
+ */
 export class LogView<Item> extends ViewUiBase<ReturnType<typeof skinOf<Item>>> {
   constructor(private readonly log: Log<Item>) {
     super(skinOf(log));
@@ -49,7 +55,7 @@ export class LogView<Item> extends ViewUiBase<ReturnType<typeof skinOf<Item>>> {
     else super.onReconnect();
   }
 
-  /** The note is plain text, above the list. */
+  /** Shows the items. `note` is a plain text above the list. */
   show(items: readonly Item[], note = ''): void {
     const { list, empty, noteLab } = this.parts;
     list.items = items;

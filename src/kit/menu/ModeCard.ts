@@ -1,18 +1,18 @@
 import { setComponentGray, VRdBase } from '#framework';
 import { column, defineSkin, group, image, label, nested, picture, redDot, repeat, row } from '#ui';
 
-/** One way in of a menu of modes. */
+/** An entry in a menu of game modes. */
 export interface ModeEntry {
-  /** Below "assets/icon/". It bears the mode's name. */
+  /** A picture that includes the mode's name; the path is relative to "assets/icon/". */
   picture: string;
-  /** A line at its foot, such as what the mode gives or when it resets. */
+  /** A line at the bottom of the card, for instance about the mode's rewards or when it resets. */
   note: string;
-  /** Why it is closed; nothing while it is open. A closed card is grey, and still takes taps. */
+  /** Why the mode is locked; undefined if it is open. The card of a locked mode is grey, but still takes taps. */
   lock?: string;
-  /** At most two, beneath the lock. */
+  /** The conditions that unlock the mode, shown below the lock. There is room for two. */
   conditions?: readonly { text: string; isMet: boolean }[];
   isRed?: boolean;
-  /** The first name of a tutorial path that points at it: "NAME_itemGroup". */
+  /** If the tutorial points at this card, the first name of the step's target path, as in "NAME_itemGroup". */
   guide?: string;
   open(): void;
 }

@@ -9,15 +9,15 @@ const menuSkin = (title: string, ground: string) =>
     screenFrame({ title, ground }, scrollList('modes', ModeCard, { width: '100%', height: '100%', gap: 8 })),
   );
 
-/** A screen of large picture cards over a scene, each the way into a mode. */
+/** A screen with large picture cards in front of a scene. Each card opens a game mode. */
 export class ModeMenu extends ViewUiBase<ReturnType<typeof menuSkin>> {
-  /** `ground` is the scene's source. The back button closes the menu, unless `back` does something else. */
+  /** `ground` is the source of the scene. `back` replaces what the back button does, which is to close the menu. */
   constructor(title: string, ground: string, back?: () => void) {
     super(menuSkin(title, ground));
     this.tap(this.parts.backBtn, back ?? this.onHide);
   }
 
-  /** It keeps its place in the list, as a red dot may change while the player scrolls. */
+  /** Updates the cards. The list keeps its scroll position, since this also happens when a red dot changes. */
   show(entries: readonly ModeEntry[]): void {
     this.parts.modes.items = entries;
     this.resumeGuide();

@@ -23,9 +23,9 @@ const skin = defineSkin(
   widget('cost', ItemCost, { mode: 'need', scale: 0.9 }),
 );
 
-/** An opponent's puppet above its plate and button, 216 wide. It needs a lit scene behind it. */
+/** An opponent's figure, with the name and a button below. It is 216 pixels wide and needs a bright scene behind it. */
 export class OpponentCard extends Widget.of(skin) {
-  /** Without an opponent the place reads "虚位以待". */
+  /** Shows an opponent. Without one, the card says "虚位以待". */
   show(opponent: Opponent | undefined): void {
     const { roleGroup, figure, cost, playerName, linesLab, actionBtn } = this.parts;
     const action = opponent?.action;

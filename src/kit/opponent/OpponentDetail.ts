@@ -11,7 +11,7 @@ import type { Opponent } from './opponent';
 interface Inspected extends Pick<Opponent, 'player' | 'server' | 'lines'> {
   heroes: ShownLineUp<HeroData>;
   artifacts?: readonly { base_id: number; lev: number; star: number }[];
-  /** A tap on a hero's card. */
+  /** Called when the player taps a hero's card. */
   lookAt?(hero: HeroData): unknown;
 }
 
@@ -36,7 +36,7 @@ const skin = defineSkin(
   widget('artifacts', RewardRow, { slotScale: 0.7, touchable: false }),
 );
 
-/** The body of the dialog that shows an opponent before the challenge. */
+/** The contents of a dialog that shows an opponent before the fight. */
 export class OpponentDetail extends Widget.of(skin) {
   show({ player, server, lines, heroes, artifacts = [], lookAt }: Inspected): void {
     const { parts } = this;

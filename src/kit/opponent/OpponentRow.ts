@@ -30,7 +30,7 @@ const skin = defineSkin(
   ),
 );
 
-/** An opponent in a dialog's list, with the portraits of its line-up. */
+/** An opponent in a list, with the portraits of the heroes in the line-up. */
 export class OpponentRow extends VRdBase.of(skin)<ListedOpponent> {
   protected override dataChanged({ player, server, rank, lines, heroes, action }: ListedOpponent): void {
     const { mark, playerName, linesLab, actionBtn, heads } = this.parts;

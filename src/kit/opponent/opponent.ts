@@ -1,13 +1,13 @@
 import type { Amount } from '#items/tables';
 import type { ServerMark, ShownPlayer } from '../player/looks';
 
-/** Somebody who can be challenged. All its texts are plain. */
+/** A player who can be challenged. All texts are plain text, not markup. */
 export interface Opponent {
   player: ShownPlayer;
   server?: ServerMark;
-  /** Beneath the name, such as the points and the power. */
+  /** The lines below the name, such as the points and the power. */
   lines: readonly string[];
-  /** A tap on the figure. */
+  /** Called when the player taps the figure. */
   look?(): unknown;
   action?: { caption: string; cost?: Amount; run(): unknown };
 }

@@ -15,7 +15,7 @@ const skin = defineSkin(
   widget('price', PriceButton, { width: 240 }),
 );
 
-/** One pack that has a dialog or a page to itself. */
+/** A pack that is sold in a dialog or on a page of its own. */
 export class PaidOffer extends Widget.of(skin) {
   show(pack: PaidPack): void {
     const { nameLab, flagGroup, flagLab, noteLab, goods, price } = this.parts;
@@ -26,7 +26,8 @@ export class PaidOffer extends Widget.of(skin) {
     noteLab.visible = note !== '';
     flagLab.markup = flag;
     flagGroup.visible = flag !== '';
-    // Five fit in, and of more the last is cut off.
+    // At this scale, there is room for five items. With more than that, the last visible one is cut off, which shows
+    // that the list scrolls.
     goods.slotScale = pack.contents.length > 4 ? 0.9 : 1;
     goods.show(pack.contents);
     price.show(pack);

@@ -13,7 +13,7 @@ const skin = defineSkin(
   emptyNote('empty', '暂无礼包'),
 );
 
-/** A hub's page of packs under a banner of 672 x 220. */
+/** The page of a hub that sells packs, below a banner of 672 x 220. */
 export class PaidPackPage extends ViewUiBase.of(skin) {
   private readonly rows = new SteadyRows<PaidPack>(this, ({ id }) => id);
 
@@ -26,7 +26,7 @@ export class PaidPackPage extends ViewUiBase.of(skin) {
     this.rows.arrange();
   }
 
-  /** With `endTime` the banner counts down to it. */
+  /** Shows the packs. With `endTime`, the banner shows a countdown. */
   protected showPacks(packs: readonly PaidPack[], endTime?: number): void {
     const { timeGroup, timeLab, empty } = this.parts;
     this.rows.show(packs, (placed) => {

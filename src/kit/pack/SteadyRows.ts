@@ -2,12 +2,12 @@ import type { ViewUiBase } from '#framework';
 import { inShownPlaces } from '#framework/util/inShownPlaces';
 
 /**
- * The rows of a page on which what has sold out comes last. While the page is in sight they keep their places, so that
- * none moves under the finger. What has sold out makes room once nobody looks.
+ * Keeps the rows of a page in place while the player looks at it, so that none moves under the finger. Pass the rows in
+ * their proper order, with the sold-out ones last: they take that order once the page is hidden.
  */
 export class SteadyRows<Row> {
   private placed: readonly Row[] = [];
-  /** For the page's `onHide`. */
+  /** Sorts the rows again, if the page is hidden. Call it in the page's `onHide`. */
   arrange = () => {};
 
   constructor(

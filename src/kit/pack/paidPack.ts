@@ -4,25 +4,25 @@ import { notePrice } from '#framework/util/newPrice';
 import type { SlotItem } from '#items/tips/SlotItem';
 import { button, defineSkin, image, label, redDot, type TagTone } from '#ui';
 
-/** Something that is sold in one piece, as the row and the single offer show it. Texts are markup. */
+/** A pack for sale, for `PaidPackRow` and `PaidOffer`. All texts are markup. */
 export interface PaidPack {
-  /** For pages on which the sold-out packs come last. */
+  /** Needed on pages that list sold-out packs last. */
   id?: number;
   name?: string;
-  /** A line under the name. */
+  /** A line below the name. */
   note?: string;
-  /** What the pack is worth, as a rule: "价值：300元". */
+  /** The text of a flag. It usually says what the contents are worth, such as "价值：300元". */
   flag?: string;
-  /** Red when absent. */
+  /** The colour of the flag, red by default. */
   flagTone?: TagTone;
-  /** Over the button: "剩余：2". */
+  /** The text above the button, such as "剩余：2". */
   limit?: string;
-  /** The source of a picture before it all. */
+  /** The source of a picture at the left of the row. */
   picture?: string;
   contents: readonly SlotItem[];
-  /** The button's caption ("6元"), or a price in gold. */
+  /** The caption of the button, such as "6元", or a price in gold. */
   price: string | { gold: number };
-  /** The caption of the grey button while it cannot be bought: "已售完". */
+  /** If the pack can't be bought, the caption of the grey button, such as "已售完". */
   closed?: string | false;
   isRed?: boolean;
   buy(): void;
@@ -39,16 +39,16 @@ const skin = defineSkin(
   redDot('redImg', { top: undefined, bottom: 48 }),
 );
 
-/** A pack's button, with its limit over it. */
+/** The button that buys a pack, with the purchase limit above it. */
 export class PriceButton extends Widget.of(skin) {
   show({ price, closed, limit = '', isRed = false, buy }: Omit<PaidPack, 'contents'>): void {
     const { limitLab, buyBtn, goldImg, redImg } = this.parts;
     limitLab.markup = limit;
     limitLab.visible = limit !== '';
-    // The blanks leave room for the ingot.
+    // The spaces leave room for the gold icon.
     buyBtn.label = closed || (typeof price === 'string' ? price : `      ${price.gold}`);
     buyBtn.enabled = !closed;
-    // "6元" costs something, and "免费领取" nothing.
+    // A caption such as "6元" is a price, but "免费领取" costs nothing.
     buyBtn.isFinal = typeof price !== 'string' || Number.parseFloat(price) > 0;
     goldImg.visible = !closed && typeof price !== 'string';
     redImg.visible = isRed;

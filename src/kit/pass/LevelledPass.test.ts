@@ -26,7 +26,7 @@ test.each([
   buy();
   expect(paid).toHaveBeenCalledTimes(question ? 0 : 1);
   if (question) expect(asked.mock.lastCall?.[0].str).toMatch(question);
-  // It is sold once.
+  // The advanced pass can only be bought once.
   vi.spyOn(pass, 'isAdvanced', 'get').mockReturnValue(true);
   buy();
   expect(paid.mock.calls.length + asked.mock.calls.length).toBe(1);

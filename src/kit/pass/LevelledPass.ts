@@ -10,31 +10,34 @@ type State = RecvRecord<19121> & { daily_end_time?: number };
 type Records = RecvRecord<19122> & { daily_tasks?: Task[] };
 type Task = RecvRecord<19124>['week_tasks'][number];
 
-/** The name and the pictures of a term. The two pages' banners are 672 x 220, the offer's 592 x 220. */
+/**
+ * The pictures and texts of a pass's term. `levelBanner` and `taskBanner` are 672 x 220, `offerBanner` is 592 x 220.
+ */
 export interface PassLook {
   levelBanner: string;
   taskBanner: string;
   offerBanner: string;
-  /** Without and with the advanced pass. */
+  /** The badges for players without and with the advanced pass. */
   badges: readonly [string, string];
-  /** Markup. */
+  /** The description of the advanced pass, as markup. */
   offerDesc: string;
-  /** The item that stands for its experience. */
+  /** The base id of the item that represents pass experience. */
   expItem: number;
 }
 
 interface Source {
-  /** The tabs of the task page. */
+  /** The kinds of task that the pass has. Each gets a tab on the task page. */
   kinds: readonly PassTaskKind[];
   rowOf(termId: number): LevelledPassRow | undefined;
   taskRowOf(termId: number, kind: PassTaskKind, taskId: number): PassTaskRow | undefined;
   lookOf(termId: number): PassLook | undefined;
-  /** The requests. A pass without a weekly gift leaves that one out. */
+  /** Sends the request to claim a level's rewards. */
   claimLevel(lev: number): void;
   claimTask(kind: PassTaskKind, id: number): void;
   buyLevels(count: number): void;
+  /** Sends the request to claim the weekly gift; undefined if the pass has none. */
   claimWeeklyGift?(): void;
-  /** Closes the window before a task's link is followed. */
+  /** Closes the pass's window. Called when the player follows the link of a task. */
   closeWindow(): void;
 }
 
@@ -46,7 +49,7 @@ const toAmounts = (goods: readonly { base_id: number; quantity: number }[]) =>
 
 const toMarks = (marks: Records['lev_award']) => marks.map(({ lev, ...claimed }) => ({ need: lev, ...claimed }));
 
-/** A pass with levels and tasks. */
+/** A pass with levels, which the player reaches by completing tasks. */
 export class LevelledPass extends Pass {
   state: State | undefined;
   private records: Records | undefined;
@@ -90,7 +93,7 @@ export class LevelledPass extends Pass {
     return { ...words, productId: row.charge_id, instant: row.buy_preview, later: advancedTotal(this.steps) };
   }
 
-  /** The experience so far, against that at which the next level begins. */
+  /** The experience that the player has, and the experience at which the next level starts. */
   get experience(): [value: number, maximum: number] {
     const { lev = 0, exp = 0, lev_award_list = [] } = this.state ?? {};
     const startOf = (level: number) => lev_award_list.find((row) => row.lev === level)?.all_exp;
@@ -106,7 +109,7 @@ export class LevelledPass extends Pass {
     return this.isOpen && this.isAdvanced && !!this.source.claimWeeklyGift && this.state?.is_reward_week === 0;
   }
 
-  /** The dot of the task page. */
+  /** Whether the task page has a red dot. */
   get hasTaskToClaim(): boolean {
     return this.hasWeeklyGift || this.source.kinds.some((kind) => this.hasTaskOf(kind));
   }
@@ -123,7 +126,7 @@ export class LevelledPass extends Pass {
     return this.isOpen && this.tasksOf(kind).some(({ status }) => status === 1);
   }
 
-  /** What so many more levels would unlock. */
+  /** The rewards that the next `count` levels would unlock. */
   rewardsOfNext(count: number) {
     const lev = this.state?.lev ?? 0;
     const bought = this.steps.filter(({ need }) => need > lev && need <= lev + count);
@@ -143,7 +146,7 @@ export class LevelledPass extends Pass {
     }
   }
 
-  /** Once in a login, and only near the end. */
+  /** Reminds the player that the pass ends soon. This happens once per login, and only in the last days. */
   remindOfEnd(): void {
     const { daysLeft } = this;
     if (this.hasReminded || !this.isOpen || daysLeft < 0 || daysLeft > ENDING_DAYS) return;
@@ -151,7 +154,10 @@ export class LevelledPass extends Pass {
     AlertCtrl.gInst().showAlert({ ...this.reminder, isSingle: true });
   }
 
-  /** Near the top, part of the levels that come with the purchase is lost. */
+  /**
+   * The advanced pass comes with extra levels. Warns players who are so near the highest level that they would lose
+   * some of them.
+   */
   protected override get doubt(): string | undefined {
     const { levelsToBuy, row, state } = this;
     const ending = super.doubt;
@@ -191,7 +197,7 @@ export class LevelledPass extends Pass {
     this.changed();
   }
 
-  /** For the logout. */
+  /** Forgets everything. Call this at logout. */
   clear(): void {
     this.state = this.records = undefined;
     this.hasReminded = false;

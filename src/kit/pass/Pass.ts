@@ -6,36 +6,41 @@ import { NetMgr } from '#net/NetMgr';
 import { payPort } from '../payPort';
 import { isClaimable, type PassStanding, type PassStep } from './passRules';
 
-/** With no more whole days left, a purchase is asked about. */
+/** If no more than this many whole days are left, the player is asked to confirm a purchase. */
 export const ENDING_DAYS = 6;
 
 const ENDED = '活动已结束';
 
-/** The `format` of a pass's countdowns. */
+/** Makes the `format` option for the countdown of a pass. */
 export const timeText = (prefix: string) => (left: number) => (left > 0 ? prefix + convertActivityTime(left) : ENDED);
 
-/** "活动将于 3 天后结束" */
+/** A text such as "活动将于 3 天后结束". */
 export const endsIn = (days: number) => `活动将于${days > 0 ? `${green(` ${days} `)}天` : green(' 今天 ')}后结束`;
 
 /** What the popup that sells the advanced pass shows. */
 export interface PassOffer {
   productId: number;
-  /** A picture of 592 x 220. */
+  /** The source of a picture of 592 x 220. */
   banner: string;
-  /** Markup, as are the rules behind its "?". */
+  /** The description, as markup. */
   desc: string;
+  /** The rules behind the help button, as markup. */
   rules?: string;
-  /** What comes with the purchase, and what it unlocks. */
+  /** What the player gets immediately. */
   instant: readonly Amount[];
+  /** The rewards that the advanced pass unlocks. */
   later: readonly Amount[];
 }
 
-/** A pass as the client mirrors it. Its controller feeds it the messages; its views redraw on `change`. */
+/**
+ * The client's copy of a pass. The feature's controller passes the server's messages to it, and the views redraw on
+ * `change`.
+ */
 export abstract class Pass {
   readonly model = new ModelBase<{ change: [] }>();
 
   abstract get steps(): readonly PassStep[];
-  /** Absent until the server has told it. */
+  /** Undefined until the server has sent it. */
   abstract get standing(): PassStanding | undefined;
   abstract get endTime(): number;
   abstract get offer(): PassOffer | undefined;
@@ -55,7 +60,7 @@ export abstract class Pass {
     return standing !== undefined && this.steps.some((step) => isClaimable(step, standing));
   }
 
-  /** Whole days. */
+  /** How many whole days are left. */
   get daysLeft(): number {
     return daysBetween(NetMgr.gInst().getTime(), this.endTime);
   }
@@ -67,19 +72,19 @@ export abstract class Pass {
     ViewMgr.gInst().showView('zhanLingAdvanceUi')?.show(offer, buy);
   }
 
-  /** Whether anything of it can still be bought. If not, it says so. */
+  /** Whether the advanced pass and its levels are still on sale. If not, a tip says so. */
   protected isOnSale(): boolean {
     const isOn = this.isOpen && this.endTime > NetMgr.gInst().getTime();
     if (!isOn) ViewMgr.gInst().showTips(ENDED);
     return isOn;
   }
 
-  /** Asked before a purchase near the end. Markup. */
+  /** The question before a purchase in the last days, as markup. */
   protected get endingQuestion(): string {
     return `${endsIn(this.daysLeft)}，是否确认充值？`;
   }
 
-  /** What is asked before the purchase, if anything speaks against it. Markup. */
+  /** The question before a purchase that may not be worth it, as markup. If it is undefined, the player isn't asked. */
   protected get doubt(): string | undefined {
     return this.daysLeft > ENDING_DAYS ? undefined : this.endingQuestion;
   }
@@ -88,7 +93,10 @@ export abstract class Pass {
     this.model.sendEvent('change');
   }
 
-  /** Makes a purchase one of the present term, which may turn while the question about it stands. */
+  /**
+   * Wraps a purchase so that it only goes through in the current term. A new one may start while the player is still
+   * being asked.
+   */
   protected inThisTerm<Args extends unknown[]>(buy: (...args: Args) => void): (...args: Args) => void {
     const { endTime } = this;
     return (...args) => {

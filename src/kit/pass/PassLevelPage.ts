@@ -31,7 +31,7 @@ const skin = defineSkin(
   widget('track', PassTrack, { width: '100%', height: '100%' }),
 );
 
-/** The page of a pass's levels, for a tabbed window. */
+/** The page with the levels of a pass, for a window with tabs. */
 export class PassLevelPage extends ViewUiBase.of(skin) {
   constructor(
     private readonly pass: LevelledPass,
@@ -49,7 +49,7 @@ export class PassLevelPage extends ViewUiBase.of(skin) {
 
   protected override onCreate(): void {
     this.draw();
-    // Not at once: the window is still finding its place, and would come to lie over the alert.
+    // Wait a frame: the window is still being added to the stage, and would cover the alert.
     this.after(0, () => this.pass.remindOfEnd());
   }
 
@@ -62,7 +62,7 @@ export class PassLevelPage extends ViewUiBase.of(skin) {
     parts.lockImg.visible = !isAdvanced;
     parts.levelLab.text = `战令等级：${state.lev}`;
     parts.expBar.setProgress(...pass.experience);
-    // The term ends with the midnight after its last day.
+    // `end_time` is the midnight after the last day, so subtract a second.
     parts.dateLab.text = `活动时间：${monthAndDay(state.start_time)}-${monthAndDay(state.end_time - 1)}`;
     this.countdown(parts.timeLab, state.end_time, { format: timeText(this.timePrefix) });
     parts.buyLevelBtn.visible = pass.levelsToBuy > 0;

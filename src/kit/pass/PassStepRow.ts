@@ -6,7 +6,7 @@ import type { Pass } from './Pass';
 import { markOf, owed, stepState, stretchFill } from './passRules';
 
 const STEP_HEIGHT = 118;
-/** Of the columns, which the captions above the list share. */
+/** The widths of the columns. The captions above the list use them, too. */
 export const STEP_COLUMNS = { need: 96, free: 124, advanced: 212 };
 
 const CAPTIONS = { claimable: '领 取', locked: '继续领取', claimed: '已领取', ahead: '未达成' };
@@ -24,7 +24,7 @@ const cellSkin = defineSkin(
   ),
 );
 
-/** One reward of one track. While it can be claimed, a tap claims and shows no tips. */
+/** A single reward. While it can be claimed, a tap claims it instead of showing its tips. */
 class ZLBuyLvItem extends Widget.of(cellSkin) {
   show(reward: Amount | undefined, { isClaimed = false, canGet = false, isLocked = false }, claim: () => void): void {
     const { item, maskGroup, lockImg } = this.parts;
@@ -61,7 +61,7 @@ const skin = defineSkin(
 );
 
 export class PassStepRow extends VRdBase.of(skin)<Pass> {
-  /** Every item of the list is the pass; the row's index picks its step. */
+  /** Each item of the list is the pass itself. The index of the row says which step to show. */
   protected override dataChanged(pass: Pass): void {
     const { steps, standing } = pass;
     const step = steps[this.itemIndex];

@@ -42,7 +42,7 @@ const skin = defineSkin(
   scrollList('tasks', ClaimRow, { width: '100%', height: '100%', gap: 4 }),
 );
 
-/** The page of a pass's tasks and of its weekly gift, for a tabbed window. */
+/** The page with the tasks of a pass and its weekly gift, for a window with tabs. */
 export class PassTaskPage extends ViewUiBase.of(skin) {
   constructor(private readonly pass: LevelledPass) {
     super();

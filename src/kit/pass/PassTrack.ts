@@ -20,12 +20,12 @@ const skin = defineSkin(
   scrollList('steps', PassStepRow, { width: '100%', height: '100%' }),
 );
 
-/** The steps of a pass under their captions. It is at least 592 wide. */
+/** The list of a pass's steps, with a caption above each column. It is at least 592 pixels wide. */
 export class PassTrack extends Widget.of(skin) {
-  /** The standing at which it last scrolled. */
+  /** The player's progress when the list last scrolled by itself. */
   private scrolledAt = '';
 
-  /** `unit` heads the first column: "等级", "胜场". */
+  /** Shows the steps. `unit` is the caption of the first column, such as "等级" or "胜场". */
   show(pass: Pass, unit: string): void {
     const { standing, steps } = pass;
     this.parts.unitLab.text = unit;
@@ -33,7 +33,7 @@ export class PassTrack extends Widget.of(skin) {
     const at = `${standing?.reached} ${standing?.isAdvanced}`;
     if (!standing || at === this.scrolledAt) return;
     this.scrolledAt = at;
-    // A window draws itself before it is on the stage, where alone a list can scroll.
+    // Wait a frame: a window is filled before it is on the stage, and until then a list can't scroll.
     this.after(0, () => this.parts.steps.rollToIndex(focusIndex(steps, standing)));
   }
 }

@@ -1,7 +1,7 @@
 import { Pass, type PassOffer } from './Pass';
 import { type PassMark, type PassStanding, type PassStep, withMarks } from './passRules';
 
-/** The state message, with the feature's own names for points and marks put aside. */
+/** The state of a term. Each feature's message has its own names for `points` and `marks`. */
 interface Term {
   id: number;
   end_time: number;
@@ -14,11 +14,11 @@ interface Term {
 interface Source {
   stepsOf(termId: number): readonly PassStep[];
   offerOf(termId: number): PassOffer | undefined;
-  /** Sends the claim. */
+  /** Sends the request to claim a step. */
   claim(need: number): void;
 }
 
-/** A pass whose steps open at so many points. */
+/** A pass without levels, whose steps unlock at certain numbers of points. */
 export class ThresholdPass extends Pass {
   private term: Term | undefined;
 
@@ -47,13 +47,13 @@ export class ThresholdPass extends Pass {
     this.source.claim(need);
   }
 
-  /** Nothing is for the logout. */
+  /** Sets the current term. Pass `undefined` at logout. */
   setTerm(term: Term | undefined): void {
     this.term = term;
     this.changed();
   }
 
-  /** Takes all marks, or only those that have changed. */
+  /** Updates what the player has claimed. The list may have all steps, or only those that have changed. */
   setMarks(marks: readonly PassMark[]): void {
     if (this.term) this.setTerm({ ...this.term, marks: withMarks(this.term.marks, marks) });
   }

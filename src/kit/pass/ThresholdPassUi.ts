@@ -7,15 +7,15 @@ import type { ThresholdPass } from './ThresholdPass';
 
 interface Look {
   title: string;
-  /** A picture of 592 x 220. */
+  /** The source of a picture of 592 x 220. */
   banner: string;
-  /** What the points are called: "胜场", "经验值". */
+  /** The name of the points, such as "胜场" or "经验值". */
   unit: string;
-  /** Before the time left: "活动剩余：". */
+  /** The text before the remaining time, such as "活动剩余：". */
   timePrefix: string;
-  /** In the buy button's place, once it is bought. */
+  /** The text that replaces the buy button once the player has the advanced pass. */
   advanced: string;
-  /** Markup, behind the "?". */
+  /** The rules behind the help button, as markup. */
   rules?: string;
 }
 
@@ -42,7 +42,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The window of a pass by threshold. A feature's view extends it, and its after-open hook asks for the state. */
+/**
+ * The window of a `ThresholdPass`. Extend it for a feature's view, and request the pass's state in the view's
+ * after-open hook.
+ */
 export class ThresholdPassUi extends ViewUiBase.of(skin) {
   constructor(
     private readonly pass: ThresholdPass,

@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Sells the advanced track of any pass. */
+/** The popup that sells the advanced pass, for passes of any kind. */
 export class ZLAdvUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -21,7 +21,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Sells the levels of any pass. */
+/** The popup that sells levels of a pass for gold. */
 export class ZLBuyLvUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -1,8 +1,8 @@
-// The rows that every pass's table has in common.
+// The table rows that all passes have in common.
 
 import type { ConfigReward } from '#items/tables';
 
-/** What the advanced pass of a term costs, and what it gives at once. */
+/** The price of the advanced pass, and what the player gets immediately. */
 export interface PassOfferRow {
   charge_id: number;
   buy_preview: ConfigReward[];
@@ -10,16 +10,16 @@ export interface PassOfferRow {
 
 export interface LevelledPassRow extends PassOfferRow {
   id: number;
-  /** In gold. */
+  /** The price of a level in gold. */
   lev_price: number;
   max_lev: number;
-  /** The levels that come with the advanced pass. */
+  /** How many levels come with the advanced pass. */
   bonus_lev: number;
-  /** The rules, as markup. */
+  /** The rules of the pass, as markup. */
   explain: string;
 }
 
-/** `exp` is what it takes to leave the level. */
+/** A level of a pass. `exp` is the experience that it takes to reach the next level. */
 export interface PassLevelRow {
   lev: number;
   exp: number;
@@ -32,11 +32,11 @@ export interface PassTaskRow {
   title: string;
   desc: string;
   target: number;
-  /** Pass experience. */
+  /** The pass experience that the task gives. */
   award: number;
-  /** A get-way key. */
+  /** The key of the get-way that leads to the task. */
   link: number;
 }
 
-/** How often a pass's tasks begin anew; `month` is once a term. */
+/** How often the tasks of a pass are replaced. Those of the kind `month` last for the whole term. */
 export type PassTaskKind = 'daily' | 'week' | 'month';

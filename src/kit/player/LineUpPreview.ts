@@ -9,14 +9,14 @@ import { defineSkin, repeat, tiles, widget } from '#ui';
 
 const EMPTY_CARD = { base_id: 0, star: -1 };
 
-/** The heroes by position, from the first; a gap is an empty position. */
+/** The heroes of a line-up by position, starting with the first one. An empty position is undefined. */
 export type ShownLineUp<Hero = CardRecord> = readonly (Hero | undefined)[];
 
-/** For heroes that carry their position. */
+/** Makes a line-up from heroes with a `pos`. */
 export const byPosition = <Hero extends { pos: number }>(heroes: readonly Hero[]): ShownLineUp<Hero> =>
   Array.from({ length: EMBATTLE_MAX_COUNT }, (_, index) => heroes.find(({ pos }) => pos === index + 1));
 
-/** For another player's line-up as a card (12064) and its kin give it. */
+/** Makes a line-up from the reply with another player's card (12064), or from replies in the same form. */
 export function lineUpIn(card: { pos_list: readonly Place[]; hero_list: readonly HeroEntry[] }): ShownLineUp<HeroData> {
   return byPosition(card.pos_list).map((place) => {
     const entry = card.hero_list.find(({ id }) => id === place?.id);
@@ -33,18 +33,21 @@ const cardsSkin = defineSkin(
   ),
 );
 
-/** Six hero cards, the front row above the back: 474 x 412, or 960 x 200 with `perRow` 6. Give it a `scale`. */
+/**
+ * A line-up as six hero cards, with the front row above the back row. It is 474 x 412, or 960 x 200 if `perRow` is 6;
+ * set `scale` to make it smaller.
+ */
 export class LineUpPreview extends Widget.of(cardsSkin) {
-  /** Hides the empty positions, which otherwise show an empty frame. */
+  /** Hides empty positions, which otherwise have an empty frame. */
   hidesEmpty = false;
-  /** The cards, for marks such as `setDie`. */
+  /** The hero cards. Use them to add marks, for instance with `setDie`. */
   readonly slots = this.parts.heroSlot;
 
   set perRow(count: number) {
     this.parts.cards.columns = count;
   }
 
-  /** Without `onTap` the cards take no taps. */
+  /** Shows a line-up. Without `onTap`, the cards take no taps. */
   show<Hero extends CardRecord>(heroes: ShownLineUp<Hero>, onTap?: (hero: Hero, pos: number) => unknown): void {
     for (const [index, slot] of this.slots.entries()) {
       const hero = heroes[index];
@@ -61,7 +64,7 @@ const headsSkin = defineSkin(
   repeat('item', EMBATTLE_MAX_COUNT, (name) => widget(name, ComHeroHeadSlot)),
 );
 
-/** The same as six portraits in a row, 640 x 100, for the rows of a list. */
+/** A line-up as six portraits in a row of 640 x 100, for use in lists. */
 export class LineUpHeads extends Widget.of(headsSkin) {
   show(heroes: ShownLineUp): void {
     for (const [index, slot] of this.parts.item.entries()) slot.updateData(heroes[index]);

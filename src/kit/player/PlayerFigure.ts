@@ -10,19 +10,22 @@ const skin = defineSkin(
   group('feet', { centerX: 0, bottom: 0, size: 0, touchable: false }),
 );
 
-/** The puppet that a player has chosen, 140 x 180 and standing on its lower edge. A tap asks for the player's card. */
+/** The figure that a player has chosen, 140 x 180, standing on the lower edge. A tap opens the player's card. */
 export class PlayerFigure extends Widget.of(skin) {
   private readonly bones = this.parts.feet.addChild(new BonesAni());
   private shown = '';
 
-  /** `figure` is for a record that names it outside its looks. Without a player nobody stands there. */
+  /**
+   * Shows a player's figure, or nothing without a player. Pass `figure` if the player's record has it in a field of its
+   * own instead of in `looks`.
+   */
   show(player: HeadInfo | undefined, figure?: number): void {
     const model = player && figureModel(figure ? [{ key: lookType.figure, val: figure }] : player.looks);
     const id = player?.role_id ?? player?.id;
     const askForCard = () => {
       if (id) RoleCtrl.gInst().Send12064(id);
     };
-    // One that takes no touches leaves them to what it stands on.
+    // If the figure isn't touchable, taps go to whatever is behind it.
     if (this.touchable) this.addVTapLit(this, askForCard);
     this.parts.feet.visible = Boolean(model);
     if (!model || model.bonesDataUrl === this.shown) return;

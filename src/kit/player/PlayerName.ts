@@ -3,7 +3,7 @@ import { titleIcon } from '#looks/catalogues';
 import { defineSkin, image, label, row } from '#ui';
 import { nameText, officeOf, type ServerMark, type ShownPlayer, titleOf } from './looks';
 
-/** The first of the VIP styles for each ground. */
+/** For each background, the number of the text style for VIP level 0. Those of the other levels follow it. */
 const STYLES = { paper: 119, dark: 162 };
 
 const skin = defineSkin(
@@ -13,13 +13,16 @@ const skin = defineSkin(
   image('titleImg', { width: 150, height: 40, visible: false }),
 );
 
-/** A player's name in the colour of its VIP level, with the badge, and the title beneath. It never takes markup. */
+/**
+ * A player's name in the colour of the VIP level, with a badge, and the player's title below. The name is always plain
+ * text.
+ */
 export class PlayerName extends Widget.of(skin) {
   ground: keyof typeof STYLES = 'paper';
   server: ServerMark | undefined;
   showsBadge = true;
   showsTitle = true;
-  /** A longer name is cut short. */
+  /** The maximum width. A longer name is shortened. */
   nameWidth = 240;
 
   show(player: ShownPlayer): void {

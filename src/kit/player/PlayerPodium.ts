@@ -5,16 +5,17 @@ import { type ServerMark, type ShownPlayer, titleOf } from './looks';
 import { PlayerFigure } from './PlayerFigure';
 import { PlayerName } from './PlayerName';
 
-/** What stands on a place of the podium. */
+/** What to show at a place of the podium. */
 export interface Laureate {
-  /** Absent while the place is vacant. */
+  /** The player; undefined if the place is vacant. */
   player?: ShownPlayer;
-  /** In place of the player's own: the title that the place earns, and a figure that the record names by itself. */
+  /** The title that this place earns, shown instead of the player's own. */
   title?: number;
+  /** The player's figure, if the record has it in a field of its own instead of in `looks`. */
   figure?: number;
-  /** A line beneath the name, such as the power or how often the place was worshipped. */
+  /** A line below the name, such as the player's power. */
   detail?: string;
-  /** A button at the foot, such as "膜拜". */
+  /** A button below the player, such as "膜拜". */
   action?: { caption: string; enabled?: boolean; run(): unknown };
 }
 
@@ -36,9 +37,15 @@ const placeSkin = defineSkin(
   button('actionBtn', '', { tone: 'primary', size: 'small', visible: false }),
 );
 
-/** One place: a puppet on its pedestal under its title, 216 wide and at most 440 high. It needs a lit scene behind it. */
+/**
+ * A place of the podium: the player's figure on a pedestal, with the title above. It is 216 pixels wide and up to 440
+ * high, and needs a bright scene behind it.
+ */
 export class PodiumPlace extends Widget.of(placeSkin) {
-  /** The pedestals of the first three places bear their numerals. Any other rank, or 0, gets a plain one. */
+  /**
+   * Shows a place. The pedestals of the first three places have their number on them, those of all others (and of rank
+   * 0) are plain.
+   */
   show(rank: number, { player, title = titleOf(player), figure, detail = '', action }: Laureate = {}): void {
     const { parts } = this;
     this.loadVIcon(`rank/pedestal${rank <= 3 ? rank : 0}.webp`, parts.pedestal);
@@ -60,7 +67,10 @@ export class PodiumPlace extends Widget.of(placeSkin) {
   }
 }
 
-/** Where each place stands: the first in the middle and above the next two, the others in a row beneath. */
+/**
+ * The positions of the places. The first is in the middle, slightly above the second and third; the other three are in
+ * a row below.
+ */
 const SPOTS = [
   { centerX: 0, top: 0 },
   { centerX: -224, top: 64 },
@@ -76,11 +86,11 @@ const skin = defineSkin(
   repeat('item', SPOTS.length, (name, index) => widget(name, PodiumPlace, SPOTS[index])),
 );
 
-/** The first three to six places, 664 wide; 504 high for three, 896 for more. */
+/** The first three to six places of a ranking. It is 664 pixels wide, and 504 high for three places or 896 for more. */
 export class PlayerPodium extends Widget.of(skin) {
   server: ServerMark | undefined;
 
-  /** One entry for each place in order, vacant ones too. */
+  /** Shows the places in order. Pass an entry for each one, even if it is vacant. */
   show(laureates: readonly (Laureate | undefined)[]): void {
     this.height = laureates.length > 3 ? 896 : 504;
     for (const [index, place] of this.parts.item.entries()) {

@@ -4,18 +4,18 @@ import type { HeadInfo } from '#items/widgets/HeadSlot';
 import { lookOf } from '#looks/catalogues';
 import { lookType } from '#looks/lookIds';
 
-/** The name styles end here. */
+/** The highest VIP level with a text style and a badge of its own. */
 const HIGHEST_OFFICE = 13;
 
-/** Any record that describes another player. A `HeadSlot` takes it too. */
+/** A record that describes another player, from any message. You can also pass it to a `HeadSlot`. */
 export interface ShownPlayer extends HeadInfo {
   name: string;
   zone_id?: number;
-  /** For a record without looks. */
+  /** The VIP level, for records without `looks`. */
   vip?: number;
 }
 
-/** How a name is given its server: "S1.名", "[S1]名" or "名 S1". */
+/** How a name shows the player's server: as "S1.名", "[S1]名" or "名 S1". */
 export type ServerMark = 'prefix' | 'bracket' | 'suffix';
 
 export const titleOf = (player: HeadInfo | undefined): number => lookOf(player?.looks, lookType.title);
@@ -23,7 +23,7 @@ export const titleOf = (player: HeadInfo | undefined): number => lookOf(player?.
 export const officeOf = ({ looks, vip = 0 }: Pick<ShownPlayer, 'looks' | 'vip'>): number =>
   Math.min(lookOf(looks, lookType.vip) || vip, HIGHEST_OFFICE);
 
-/** Plain text, for a label's `text`. A record without a server gets no mark. */
+/** A player's name as plain text, for a label's `text`. The server is added if the record has one. */
 export function nameText({ name, zone_id }: Pick<ShownPlayer, 'name' | 'zone_id'>, mark?: ServerMark): string {
   if (!mark || !zone_id) return name;
   const marked = {
@@ -34,5 +34,5 @@ export function nameText({ name, zone_id }: Pick<ShownPlayer, 'name' | 'zone_id'
   return marked[mark];
 }
 
-/** The same for rich text, such as a tip or a line of a log. */
+/** A player's name for use in markup, such as a tip or a line of a log. */
 export const nameMarkup = (...named: Parameters<typeof nameText>): string => escapeMarkup(nameText(...named));

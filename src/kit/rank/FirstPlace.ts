@@ -3,7 +3,7 @@ import { defineSkin, image, label, panel, row, scene, widget } from '#ui';
 import { PlayerFigure } from '../player/PlayerFigure';
 import { type RankLine, showWho, whoParts, write } from './RankEntry';
 
-/** Painted for 584 x 290, with the puppet's place at the left. */
+/** A scene for the first place of a ranking, painted for 584 x 290. The player's figure stands at the left. */
 export const FIRST_PLACE_STAGE = 'assets/ui/rank/firstPlace.webp';
 
 const skin = defineSkin(
@@ -22,14 +22,17 @@ const skin = defineSkin(
   label('vacantLab', '虚位以待', { style: 'title', right: 96, centerY: 20 }),
 );
 
-/** The panel of a board's first place, 290 high: its puppet on a lit stage beside its head, name and values. */
+/**
+ * The first place of a ranking, 290 pixels high: the player's figure on a stage, next to the portrait, the name and the
+ * values.
+ */
 export class FirstPlace extends Widget.of(skin) {
-  /** Another painting. */
+  /** Replaces the scene, which is `FIRST_PLACE_STAGE` by default. */
   set scene(source: string) {
     this.parts.stage.image.source = source;
   }
 
-  /** The caption goes before the value. */
+  /** Shows a player, or without one that the place is vacant. The caption goes in front of the value. */
   show(line: RankLine | undefined): void {
     const { parts } = this;
     parts.modelGroup.show(line?.player);

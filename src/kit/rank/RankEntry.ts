@@ -6,34 +6,35 @@ import type { ServerMark, ShownPlayer } from '../player/looks';
 import { PlayerName } from '../player/PlayerName';
 import { RankMark } from './RankMark';
 
-/** One place of any board. All its texts are plain. */
+/** A line of a ranking. All texts are plain text, not markup. */
 export interface RankLine {
-  /** 0 for not ranked. */
+  /** The rank; 0 if the player is not ranked. */
   rank: number;
-  /** For a guild, its leader. Absent leaves out the head and the name. */
+  /** The player, or the leader of a guild. Without one, the line has no portrait and no name. */
   player?: ShownPlayer;
   server?: ServerMark;
-  /** Above the name: a guild's or a realm's. The name then goes without its badge. */
+  /** The name of a guild or a realm, shown above the player's name. The player's VIP badge is then hidden. */
   heading?: string;
   hidesTitle?: boolean;
-  /** Beneath the name. */
+  /** A text below the name. */
   note?: string;
-  /** At the right: the value, with a caption above and a detail beneath. */
+  /** The text above the value, at the right of the line. */
   caption?: string;
   value: string;
+  /** The text below the value. */
   detail?: string;
 }
 
-/** The player, for the own line. */
+/** The player's own data, for the line with the player's own rank. */
 export function ownPlayer(): ShownPlayer | undefined {
   const role = RoleCtrl.gInst().getRoleInfo();
   return role && { role_id: role.rid, name: role.name, lev: role.lev, looks: role.looks, zone_id: role.zone_id };
 }
 
-/** An empty text takes no room. */
+/** Sets a label's text, and hides the label if the text is empty. */
 export const write = (target: Label, text = '') => assign(target, { text, visible: text !== '' });
 
-/** Who a line is about: head, heading, name and note. */
+/** The parts that say who a line is about: portrait, heading, name and note. */
 export const whoParts = (nameWidth: number) => [
   widget('item', HeadSlot, { scale: 0.84 }),
   column(
@@ -68,7 +69,7 @@ const entrySkin = defineSkin(
   ),
 );
 
-/** What a row or the own line holds, without a ground: place, head, name and value. */
+/** The contents of a line in a ranking, without a background: rank, portrait, name and value. */
 export class RankEntry extends Widget.of(entrySkin) {
   show(line: RankLine): void {
     const { parts } = this;
@@ -90,6 +91,6 @@ export class RankItem extends VRdBase.of(rowSkin)<RankLine> {
   }
 }
 
-/** The player's own line, on its lit card. The part is the `RankEntry`. */
+/** The line with the player's own rank, on a highlighted card. `name` becomes the name of its `RankEntry`. */
 export const ownLine = <Name extends string>(name: Name) =>
   card({ tone: 'lit', padding: ENTRY_PADDING }, widget(name, RankEntry, { visible: false }));

@@ -4,11 +4,11 @@ import { FirstPlace } from './FirstPlace';
 import { ownLine, RankItem, type RankLine } from './RankEntry';
 
 export interface RankLines {
-  /** In any order. */
+  /** The lines of the ranking, in any order. */
   lines: readonly RankLine[];
-  /** The first place as its panel words it; the line of rank 1 when absent. */
+  /** The line for the panel of the first place, if its texts differ from those in `lines`. */
   first?: RankLine;
-  /** Absent leaves the own line empty. */
+  /** The player's own line. Without it, none is shown. */
   own?: RankLine;
 }
 
@@ -24,16 +24,19 @@ const listSkin = defineSkin(
   ownLine('own'),
 );
 
-/** A whole board for a page or a window, at least 552 wide: the first place, the others, and the own line. */
+/**
+ * A complete ranking for a page or a window: a panel for the first place, a list of the others, and the player's own
+ * line. It is at least 552 pixels wide.
+ */
 export class RankList extends Widget.of(listSkin) {
   readonly first = this.parts.first;
 
-  /** False lists the first place like any other. */
+  /** If false, the first place is in the list with all others, and has no panel. */
   set hasFirstPlace(isShown: boolean) {
     this.first.visible = isShown;
   }
 
-  /** Replaces all that it shows. */
+  /** Shows a ranking, in place of the one before. */
   show({ lines, first = lines.find(({ rank }) => rank === 1), own }: RankLines): void {
     const { list, empty } = this.parts;
     const listed = lines.filter(({ rank }) => rank !== 1 || !this.first.visible).sort((a, b) => a.rank - b.rank);
@@ -49,7 +52,10 @@ export const BOARD_WINDOW = { name: 'group', width: 672, height: 1080, padding: 
 
 const skin = defineSkin('kit/RankBoardSkin', dialog(BOARD_WINDOW, widget('board', RankList)));
 
-/** The base of a window that is one board. The subclass listens for its data and calls `this.board.show`. */
+/**
+ * The base class for a window with a single ranking. The subclass listens for the data and passes it to
+ * `this.board.show`.
+ */
 export class RankBoardView extends ViewUiBase.of(skin) {
   protected readonly board = this.parts.board;
 

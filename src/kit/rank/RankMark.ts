@@ -11,9 +11,11 @@ const skin = defineSkin(
   label('rankLab', { style: 'strong', center: true }),
 );
 
-/** A place, or a range of places: a medal for one of the first three, else the numbers, and "未上榜" for 0. */
+/**
+ * A rank or a range of ranks. The first three places have medals, all others are written as numbers, and 0 as "未上榜".
+ */
 export class RankMark extends Widget.of(skin) {
-  /** For a dark ground or a scene. */
+  /** Outlines the numbers, for use on a dark background or a scene. */
   outlined = false;
 
   show(rank: number, last = rank): void {

@@ -2,18 +2,18 @@ import { VRdBase } from '#framework';
 import { type Child, card, column, defineSkin, label, row, spacer, widget } from '#ui';
 import { type ReplaySide, Versus } from './Versus';
 
-/** One past fight. */
+/** A past fight that can be replayed. */
 export interface Replay {
-  /** Such as "第1回合". */
+  /** The title, such as "第1回合". */
   title: string;
-  /** At the other end of the title's line, such as the date. */
+  /** A text at the other end of the title's line, such as the date. */
   note?: string;
   sides: readonly (ReplaySide | undefined)[];
-  /** Absent when there is no record. */
+  /** Plays the fight; undefined if there is no record of it. */
   play?: () => unknown;
 }
 
-/** The card of a fight, for a row that has more to show beneath the line-ups. */
+/** A card with a past fight. Pass children to show more below the line-ups. */
 export const replayCard = <C extends Child[]>(headSize: number, ...below: C) =>
   card(
     column(
@@ -31,7 +31,7 @@ export const replayCard = <C extends Child[]>(headSize: number, ...below: C) =>
 
 const skin = defineSkin('kit/ReplayRowSkin', { layout: 'column' }, replayCard(70));
 
-/** A row of a dialog's list of fights. The view names `VERSUS_SHEET`. @public */
+/** A past fight in the list of a dialog. A view that uses this row has to load `VERSUS_SHEET`. @public */
 export class ReplayRow extends VRdBase.of(skin)<Replay> {
   protected override dataChanged({ title, note = '', sides, play }: Replay): void {
     this.parts.titleLabel.text = title;

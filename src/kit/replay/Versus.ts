@@ -3,19 +3,19 @@ import { ComHeroHeadSlot } from '#heroes/widgets/ComHeroHeadSlot';
 import type { CardRecord } from '#heroes/widgets/cardRecord';
 import { column, defineSkin, image, label, picture, pressable, repeat, row, spacer, tiles, widget } from '#ui';
 
-/** The sheet that a view with these pieces names. */
+/** The sheet with the pictures for past fights. Every view that shows them has to load it. */
 export const VERSUS_SHEET = 'versus.json';
 
 export const verdictPicture = (won: boolean): string => (won ? 'lt_icon_1sheng' : 'lt_icon_2bai');
 
-/** One side of a past fight. All its texts are plain. */
+/** One of the two sides in a past fight. All texts are plain text, not markup. */
 export interface ReplaySide {
   name: string;
-  /** A line under the name, such as the power or the team. */
+  /** A line below the name, such as the power or the team. */
   note?: string;
-  /** Absent while the fight is not decided. */
+  /** Whether this side won; undefined if the fight hasn't been decided. */
   won: boolean | undefined;
-  /** By position; a gap is an empty place. */
+  /** The heroes by position. An empty position is undefined or null. */
   heroes: readonly (CardRecord | null | undefined)[];
 }
 
@@ -41,7 +41,7 @@ const sideSkin = (headSize: number) =>
   );
 
 class LineUpSide extends Widget<ReturnType<typeof sideSkin>> {
-  /** Without a side its six places are empty. */
+  /** Shows a side of the fight. Without one, its six positions are empty. */
   show(side: ReplaySide | undefined): void {
     const { resultImg, nameLabel, noteLabel, item } = this.parts;
     resultImg.source = side?.won === undefined ? '' : verdictPicture(side.won);
@@ -63,13 +63,16 @@ const skin = (headSize: number) =>
     pressable('playBtn', { centerX: 0, centerY: 28, size: 72 }, picture('lx_btn_play', { fill: true })),
   );
 
-/** Two line-ups face to face, with the button that plays their fight. With heads of 70 it fits a dialog's card. */
+/**
+ * Two line-ups side by side, with a button in between that replays their fight. At a `headSize` of 70, it fits into the
+ * card of a dialog.
+ */
 export class Versus extends Widget<ReturnType<typeof skin>> {
   constructor(headSize = 70) {
     super(skin(headSize));
   }
 
-  /** Without `play` there is no button. */
+  /** Shows the two sides. Without `play`, there is no replay button. */
   show([left, right]: readonly (ReplaySide | undefined)[], play?: () => unknown): void {
     const { leftSide, rightSide, playBtn } = this.parts;
     leftSide.show(left);

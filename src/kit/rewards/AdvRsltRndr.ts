@@ -13,7 +13,7 @@ const skin = defineSkin(
   label('numLab', { style: 'outlinedGold' }),
 );
 
-/** One line of a summary of rewards, on a dark ground. */
+/** A line in a summary of rewards, for a dark background. */
 export class AdvRsltRndr extends VRdBase.of(skin)<Amount> {
   protected override dataChanged({ base_id, num }: Amount): void {
     const { iconImg, nameLab, numLab } = this.parts;

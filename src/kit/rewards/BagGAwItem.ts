@@ -17,7 +17,7 @@ const skin = defineSkin(
   label('nameLabel', { left: 2, right: 2, top: 112, fontSize: 19, lineSpacing: 0, align: 'center' }),
 );
 
-/** A reward with its name beneath, which can appear in a flash. */
+/** A reward with its name below. It can appear with a flash. */
 export class BagGAwItem extends Widget.of(skin) {
   constructor(goods: Goods) {
     super();

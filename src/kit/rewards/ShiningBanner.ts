@@ -17,7 +17,7 @@ const skin = defineSkin(
   label('title', { style: 'banner', fontSize: 56, centerX: 0, centerY: -16 }),
 );
 
-/** A silk banner with a light that turns behind it like a rising sun. */
+/** A silk banner. Rays of light turn behind it, like a rising sun. */
 export class ShiningBanner extends Widget.of(skin) {
   constructor() {
     super();

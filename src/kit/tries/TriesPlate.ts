@@ -9,16 +9,16 @@ const skin = defineSkin(
   roundButton('buyBtn', 'add', { visible: false }),
 );
 
-/** The tries and purchases that are left, on a dark plate that reads over any scene. */
+/** Shows how many tries and purchases are left. Its dark background makes it readable in front of any scene. */
 export class TriesPlate extends Widget.of(skin) {
-  /** Both lines are markup. */
+  /** Sets the two lines, as markup. */
   show(tries: string, buys = ''): void {
     this.parts.triesLab.markup = tries;
     this.parts.buysLab.markup = buys;
     this.parts.buysLab.visible = buys !== '';
   }
 
-  /** Shows the button that buys one more; without a handler it goes. */
+  /** Shows a button that buys another try. Without a handler, the button is hidden. */
   onBuy(handler: (() => unknown) | undefined): void {
     this.parts.buyBtn.visible = handler !== undefined;
     this.tap(this.parts.buyBtn, () => handler?.());

@@ -5,21 +5,23 @@ import { FREE_TRY_TIP } from './tryRules';
 const QUESTION = "是否消耗<font color='#177a06'>[0]元宝</font>购买一次挑战次数?";
 
 export interface TryOffer {
-  /** Whether a free one is left. */
+  /** Whether the player still has a free try. */
   hasFree?: boolean;
   buysLeft: number;
-  /** In gold. A try without a price cannot be bought, and one for 0 is taken unasked. */
+  /** The price in gold. If it is undefined, no try can be bought; if it is 0, the player isn't asked first. */
   price: number | undefined;
-  /** The tip when none can be bought. */
+  /** The tip if no more tries can be bought. */
   soldOut: string;
-  /** With "[0]" for the price. */
+  /** The question before the purchase, in which "[0]" stands for the price. */
   question?: string;
   type?: AlertData['type'];
-  /** Sends the purchase. */
+  /** Sends the request for the purchase. */
   buy(): unknown;
 }
 
-/** Asks whether to buy one more try, or says why that cannot be. Tells whether one was on offer. */
+/**
+ * Asks the player whether to buy another try. If that isn't possible, a tip says why, and the function returns false.
+ */
 export function offerTry({ hasFree, buysLeft, price, soldOut, question = QUESTION, type, buy }: TryOffer): boolean {
   if (hasFree || buysLeft <= 0 || price === undefined) {
     ViewMgr.gInst().showTips(hasFree ? FREE_TRY_TIP : soldOut);
