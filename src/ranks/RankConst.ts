@@ -1,43 +1,45 @@
 import type { RecvRecord } from '#net/protocol';
 
-/** The boards that 15001 takes. */
+/** The rankings that request 15001 can ask for. */
 export const RankType = {
-  /** Fighting power. */
+  /** The players' power. */
   fc: 2,
   campagin: 3,
-  /** The tower. */
+  /** Floors of the tower. */
   runningMan: 4,
   endlessTrial: 5,
   guild: 6,
   arena: 7,
   taxes: 8,
   warlords: 9,
-  /** The activities that count quick fights, travels and the rescue's points. */
+  /** The activity that counts quick fights. */
   quick: 10,
+  /** The activity that counts travels. */
   travel: 11,
+  /** The activity that counts points in the rescue. */
   expedition: 12,
   /** The imperial tomb. */
   adventure: 13,
   /** The luck beast. */
   propitious: 14,
-  /** The tomb's activity. */
+  /** The activity in the imperial tomb. */
   maoxian: 15,
   /** The secret realms. */
   fairyland: 16,
   heroTop: 17,
-  /** Across servers: heroes of ten stars and more. */
+  /** Cross-server: heroes with ten stars or more. */
   kfHeroTop: 18,
   godAnimal: 19,
-  /** Across servers: artifacts by their stars. */
+  /** Cross-server: artifacts, by their stars. */
   kfGodAnimal: 20,
-  /** The four-kingdom roads. */
+  /** Floors of the four-kingdom roads, one ranking for each realm. */
   singCamp_wei: 21,
   singCamp_shu: 22,
   singCamp_wu: 23,
   singCamp_qun: 24,
 } as const;
 
-/** How many a cross-server board lists. */
+/** How many players a cross-server ranking lists. */
 export const CROSS_BOARD_SIZE = 50;
 
 export type RankBoard = RecvRecord<15001>;
@@ -46,7 +48,7 @@ export type RankExtra = RankRow['extra'][number];
 
 export const PAGE_ROWS = 100;
 
-/** How many rows a board's own view lists. */
+/** How many rows the view of a ranking lists. */
 export const rowsInFull = (type: number) => (type === RankType.taxes ? 2 * PAGE_ROWS : PAGE_ROWS);
 
 export const HOME_BOARDS = [RankType.campagin, RankType.runningMan, RankType.endlessTrial, RankType.guild, RankType.fc];
@@ -54,10 +56,16 @@ export const CROSS_BOARDS = [RankType.kfHeroTop, RankType.kfGodAnimal];
 
 export type CrossType = (typeof CROSS_BOARDS)[number];
 
-/** Only the first places of the hub's boards can be worshipped. */
+/**
+ * Whether players can worship the first place of this ranking. That is only possible for those in the main ranking
+ * window.
+ */
 export const canWorship = (type: number): boolean => [...HOME_BOARDS, ...CROSS_BOARDS].some((each) => each === type);
 
-/** A cross-server row's `desc`, and the value of its player's setting, while the showcase is hidden. */
+/**
+ * Says that a player hides the heroes or artifacts behind a cross-server rank. It is the value of the player's setting,
+ * and the `desc` of the player's row.
+ */
 export const HIDDEN = 'hidden';
 export const hideKey = (type: CrossType) => `kf_rank_${type}` as const;
 
@@ -78,8 +86,11 @@ const boardViews = {
   [RankType.kfGodAnimal]: 'rankCrossGodAnimalViewUi',
 } as const;
 
-/** The view of each board that has one here. */
+/** The view of each ranking. Rankings that other features show are not listed. */
 export const BOARD_VIEWS: Partial<Record<number, (typeof boardViews)[keyof typeof boardViews]>> = boardViews;
 
-/** Of the hub's banners. A cross-server one has a stage above. */
+/**
+ * The size of a ranking's banner in the main window. Banners of cross-server rankings are higher, since they have a
+ * stage above.
+ */
 export const PANEL_SIZE = { width: 584, height: 140, crossHeight: 362 };

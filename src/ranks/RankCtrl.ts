@@ -9,29 +9,29 @@ import { type RankEvents, RankModel } from './RankModel';
 import { rankPort } from './rankPort';
 
 const T = RankType;
-/** One row of each is all that the hub's panels and the dots need. */
+/** The rankings whose first row is requested at login. That is enough for the main ranking window and the red dots. */
 const ENTRY_BATCH = [
   ...[T.campagin, T.runningMan, T.endlessTrial, T.guild, T.fc, T.arena, T.taxes],
   ...[T.quick, T.travel, T.expedition, T.propitious, T.kfHeroTop, T.kfGodAnimal],
 ];
-/** These open without a cached row. */
+/** These rankings open even if the client has no rows for them yet. */
 const UNGATED: readonly number[] = [T.warlords, T.quick, T.travel, T.expedition, T.adventure, T.maoxian];
 const TOP_ROWS = 3;
 
-/** The board of the current four-kingdom road; 0 for none. */
+/** The ranking of the current four-kingdom road; 0 if the player isn't on one. */
 function roadBoard(): number {
   const realm = rankPort.roadType();
   return realm && T.singCamp_wei + realm - 1;
 }
 
-/** Asks for and keeps every leaderboard of the game. */
+/** Requests and stores all rankings of the game. */
 export class RankCtrl extends CtrlBase<RankEvents> {
   override readonly model = new RankModel();
-  /** The types whose next board goes to the trials. */
+  /** The rankings that the trials feature has requested. The next reply for each is passed on to it. */
   private readonly awaitedTops = new Set<number>();
-  /** A board that is to open, unless it proves empty. */
+  /** The ranking that should open when its rows arrive, unless there are none. */
   private wanted: number | undefined;
-  /** The tower's view was opened by type, and not by a road's screen. */
+  /** Whether the open view shows the tower's ranking, not that of the current four-kingdom road. */
   private showsTower = false;
 
   override regNetLit(): void {
@@ -65,15 +65,15 @@ export class RankCtrl extends CtrlBase<RankEvents> {
   }
 
   /**
-   * With `road`, the board of the current four-kingdom road is asked for, if there is one. A board whose view is open
-   * always comes in full, whoever asks: the view lists what arrives.
+   * Requests a ranking. With `road`, this is the ranking of the current four-kingdom road, if there is one. If the
+   * ranking's view is open, all rows are requested whatever `num` is, because the view shows every reply.
    */
   send15001(type: number, page = 1, num = PAGE_ROWS, road = false): void {
     const board = (road && roadBoard()) || type;
     this.snMsg(15001, { type: board, page, num: this.isOpen(board) ? rowsInFull(board) : num });
   }
 
-  /** The type that `rankRunningManUi` shows: the tower's, or that of the current road. */
+  /** The ranking that `rankRunningManUi` shows: the tower's, or that of the current four-kingdom road. */
   get floorsType(): number {
     return (!this.showsTower && roadBoard()) || T.runningMan;
   }
@@ -86,7 +86,7 @@ export class RankCtrl extends CtrlBase<RankEvents> {
     this.askTop(T.fairyland);
   }
 
-  /** Worships a board's first place. */
+  /** Worships the first place of a ranking. */
   send15006(type: number): void {
     this.snMsg(15006, { type });
   }
@@ -98,23 +98,23 @@ export class RankCtrl extends CtrlBase<RankEvents> {
   showRankView(type: number): void {
     if (UNGATED.includes(type) || this.hasRows(type)) this.openBoard(type);
     else {
-      // Somebody may have entered it since it was last asked for.
+      // The ranking was empty when it was last requested, but may have rows by now.
       this.wanted = type;
       this.send15001(type, 1, 1);
     }
   }
 
-  /** Stores whether the player hides its showcase on a cross-server board. */
+  /** Saves whether the player hides the heroes or artifacts behind a cross-server rank. */
   changeCheck(type: CrossType, value: string): void {
     SettingCtrl.gInst().setSysSetValue(hideKey(type), value);
   }
 
-  /** After `rankUi` is created. */
+  /** Call this once `rankUi` has been created. */
   exeHub(): void {
     ViewMgr.gInst().getViewByName('rankUi')?.selectTab();
   }
 
-  /** After `rankRunningManUi` is created. */
+  /** Call this once `rankRunningManUi` has been created. */
   exeTowerView(): void {
     this.send15001(this.floorsType);
   }

@@ -2,11 +2,13 @@ import { CtrlBase } from '#framework';
 import type { RankRwInfo } from '#kit/rank/bands';
 
 interface RankRwEvents {
-  /** The rank rewards to show. */
+  /** The rewards that the popup should show. */
   EVT1: [info: RankRwInfo];
 }
 
-/** The popup of rank rewards that many features share. Each builds its input with `rankRewards`. */
+/**
+ * Opens the popup with the rewards of a ranking, which many features share. Prepare its contents with `rankRewards`.
+ */
 export class RankRwCtrl extends CtrlBase<RankRwEvents> {
   opRankRw(info: RankRwInfo): void {
     this.showView('rankRwUi');

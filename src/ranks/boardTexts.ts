@@ -4,11 +4,14 @@ import { type RankBoard, type RankRow, RankType } from './RankConst';
 
 type Words = Omit<RankLine, 'rank'>;
 
-/** How a board words its values. A line shows its row's player, or the own one, unless the words say otherwise. */
+/**
+ * How a ranking puts its values into words. A line shows the player of its row, or the player's own data, unless the
+ * words include another `player`.
+ */
 export interface BoardTexts {
   title: string;
   row(row: RankRow): Words;
-  /** Absent for a board without a first-place panel. */
+  /** The words for the panel of the first place. Without it, the ranking has no such panel. */
   first?(row: RankRow): Words;
   own(board: RankBoard): Words;
 }

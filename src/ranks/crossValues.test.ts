@@ -5,7 +5,7 @@ import { artifactStarSummary, heroClassLabel, packStarCounts } from './crossValu
 test.each([
   ['500000000000000', 2_003_999, '七星 : 2   六星 : 3   五星 : 5   '],
   ['12000000000007', 0, '四星 : 12   零星 : 7   '],
-  // Beyond 2^53, where a number would lose the last digit.
+  // Larger than 2^53, so a `number` would lose the last digit.
   ['20000000000001001', 0, '五星 : 200   一星 : 1   零星 : 1   '],
   ['0', 0, ''],
 ])('the packed stars %s and %i read "%s"', (val1, val2, text) => {

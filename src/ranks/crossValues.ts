@@ -3,7 +3,10 @@ import { int64 } from '#net/protocol';
 const TEN_STARS = 10;
 const STAR_NAMES = ['七', '六', '五', '四', '三', '二', '一', '零'];
 const SHOWN_GROUPS = 3;
-/** Where the count of each star, from seven down, lies in its packed value: its unit, and the next one above. */
+/**
+ * The counts of artifacts by stars, from seven down to none, are packed into the digits of two numbers. For each count,
+ * this is the value of its lowest digit, and that of the next count above.
+ */
 const IN_VAL2 = [[10n ** 6n], [10n ** 3n, 10n ** 6n]] as const;
 const IN_VAL1 = [
   [10n ** 14n],
@@ -16,7 +19,7 @@ const IN_VAL1 = [
 
 type Digits = readonly [unit: bigint, above?: bigint];
 
-/** `val1` is the best class of hero that the player has, and `val2` how many. */
+/** Says how many heroes the player has in the best class. `val1` is the class, and `val2` the number of heroes. */
 export function heroClassLabel(val1: int64, val2: number): string {
   const stage = val1.dataNum - TEN_STARS;
   return `${stage > 0 ? `觉醒${stage}阶` : '十星'}武将数量 : ${val2}`;
@@ -25,7 +28,10 @@ export function heroClassLabel(val1: int64, val2: number): string {
 const unpack = (packed: bigint, places: readonly Digits[]) =>
   places.map(([unit, above]) => (above ? packed % above : packed) / unit);
 
-/** A count too large for its digits stops at their highest. */
+/**
+ * Packs counts into the digits of a number. A count that is too large for its digits becomes the highest number that
+ * fits.
+ */
 const pack = (counts: readonly number[], places: readonly Digits[], most: bigint) =>
   places.reduce((sum, [unit, above = most], index) => {
     const count = BigInt(counts[index] ?? 0);
@@ -33,7 +39,10 @@ const pack = (counts: readonly number[], places: readonly Digits[], most: bigint
     return sum + (count < room ? count : room) * unit;
   }, 0n);
 
-/** The counts of artifacts from seven stars down to none, as the board sends them. `val1` passes 2^53. */
+/**
+ * Packs the counts of artifacts by stars, from seven down to none, for the ranking's message. `val1` may exceed 2^53,
+ * so it is an `int64`.
+ */
 export function packStarCounts(counts: readonly number[]): { val1: int64; val2: number } {
   return {
     val1: int64.from(String(pack(counts.slice(IN_VAL2.length), IN_VAL1, 10n ** 18n))),
@@ -41,7 +50,7 @@ export function packStarCounts(counts: readonly number[]): { val1: int64; val2: 
   };
 }
 
-/** The first three counts that are not 0. */
+/** The first three counts of artifacts that are not 0, as text. */
 export function artifactStarSummary(val1: int64, val2: number): string {
   return [...unpack(BigInt(val2), IN_VAL2), ...unpack(BigInt(val1.dataStr), IN_VAL1)]
     .flatMap((count, index) => (count > 0n ? `${STAR_NAMES[index]}星 : ${count}   ` : []))

@@ -19,7 +19,7 @@ import { RankRwCtrl } from './RankRwCtrl';
 const HEROES = 'rankCrossHeroViewUi';
 const ARTIFACTS = 'rankCrossGodAnimalViewUi';
 
-/** Whether the player has ticked that others shall not see who it is. */
+/** Whether the player has ticked the box that hides the heroes or artifacts from others. */
 const isHidden = (board: ViewId) => ticked(board, 'hideBox').length > 0;
 
 test('排行榜: each board is asked for by its own type', async () => {
@@ -29,11 +29,11 @@ test('排行榜: each board is asked for by its own type', async () => {
     ViewMgr.gInst().closeAllView();
     RankCtrl.gInst().showRankView(type);
     await client.wait(500);
-    // It comes with the answer.
+    // The player's own line only appears with the reply.
     if (client.texts('stage', 'own').length > 0) titles.push(...client.texts('stage', 'titleLabel'));
     if (type === RankType.kfHeroTop) expect(client.texts('stage', 'first').at(-1)).toMatch(/^战力：[1-9]/);
   }
-  // One that had to be asked for opens once, and not whenever it comes.
+  // A ranking that had to be requested first opens once, not with every later reply.
   RankCtrl.gInst().model.rankDataDic.clear();
   RankCtrl.gInst().showRankView(RankType.fc);
   await client.wait(250);
@@ -43,7 +43,7 @@ test('排行榜: each board is asked for by its own type', async () => {
   RankCtrl.gInst().send15001(RankType.fc);
   await client.wait(250);
   expect([...seen, isListed()]).toEqual([true, false]);
-  // Nobody has entered it yet.
+  // This ranking is still empty.
   await client.hear(15001, { ...blank(15001), type: RankType.fc });
   loseNextRequest();
   RankCtrl.gInst().showRankView(RankType.fc);
@@ -82,7 +82,7 @@ test('排行榜: the first places are worshipped once each, and the own place is
   expect(client.texts(HUB)).not.toContain('虚位以待');
   expect(client.texts(HUB, 'name')).toContain('汉室中兴');
   expect(['head', 'woshipRed'].map((path) => count(HUB, path))).toEqual([5, 5]);
-  // A refused worship can be tried again.
+  // After a refusal, the player can still worship.
   await client.hear(15006, { res: 0, msg: '', type: RankType.fc });
   expect(client.texts(HUB)).not.toContain('已膜拜');
   for (const number of [1, 2, 3, 4, 5]) {
@@ -125,7 +125,7 @@ test('排行榜: the first places are worshipped once each, and the own place is
   expect(client.texts('rankFcUi', 'first').at(-1)).toMatch(/^战力：\d{5}/);
   await client.show(HEROES);
   expect(client.texts(HEROES, 'first').at(-1)).toMatch(/^战力：\d{5}/);
-  // The best hero of the first place, which stands above the list: its level and how far it has awakened.
+  // The level and the awakening stage of the best hero, shown above the list for the player in first place.
   expect(client.texts(HEROES, 'showcase').slice(0, 2)).toEqual(['300', '4']);
   await client.tap(HEROES, 'hideBox');
   await client.show(HEROES);

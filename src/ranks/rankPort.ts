@@ -1,10 +1,14 @@
 import type { RankBoard } from './RankConst';
 
-/** What the rankings need of the trials, whose module fills it. Any other feature listens to `RANK_EVT1`. */
+/**
+ * What the rankings need from the trials feature, whose module provides these functions. Other features only listen to
+ * `RANK_EVT1`.
+ */
 export const rankPort = {
-  /** The realm of the road screen opened last; 0 for the tower. */
+  /** The realm of the road that the player opened last; 0 for the tower. */
   roadType: (): number => 0,
-  /** The answers to `getEndlessTriaRankDataList` and `getFairylandRankDataList`. */
+  /** Receives the reply to `getEndlessTriaRankDataList`. */
   endlessTop(_board: RankBoard): void {},
+  /** Receives the reply to `getFairylandRankDataList`. */
   fairylandTop(_board: RankBoard): void {},
 };

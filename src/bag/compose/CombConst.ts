@@ -1,11 +1,11 @@
 import type { BagItem } from '#items/bag/BackpackConst';
 import type { Amount } from '#items/tables';
 
-/** Cells in a row of the silk-bag targets. */
+/** The number of columns in the list of silk bags. */
 export const COLUMN_MAX_COUNT = 4;
-/** Silk bags that go into one compose. */
+/** How many silk bags it takes to make another one. */
 export const COMB_SILK_NEED_NUM = 3;
-/** The role level of the treasure tab. */
+/** The role level that unlocks the treasure page. */
 export const COMB_GUAN_TAB_LEV = 75;
 export { COMB_SILK_TAB_LEV } from '#heroes/silk/silkRules';
 
@@ -13,53 +13,53 @@ export { COMB_SILK_TAB_LEV } from '#heroes/silk/silkRules';
 export const combBarIndex = { wuqi: 1, yifu: 2, maozi: 3, xiezi: 4, godEquip: 5 } as const;
 /** The tabs of the treasure page. */
 export const combGuanIndex = { wei: 1, shu: 2, wu: 3, qun: 4 } as const;
-/** The kinds of recipe. */
+/** The kinds of product that recipes make. */
 export const cbType = { equip: 1, seal: 2 } as const;
 
-/** The tabs of the window. */
+/** The pages of the smithy's window. */
 export const CombPage = { equipment: 0, treasure: 1, silk: 2 } as const;
 
-/** The material flares, flies to the target's place, and the product appears. */
+/** The effects of making something: the material flares up, flies to the product's place, and the product appears. */
 export const CombEffect = { flare: 1000071, flight: 1000072, made: 1000070 } as const;
 
-/** A material of a recipe: `num` are needed for one compose. */
+/** A material of a recipe: the player has `hasNum` pieces and needs `num` for one product. */
 export interface CombCost extends Amount {
   hasNum: number;
 }
 
-/** A product with what it takes. */
+/** A product with everything that it takes to make it. */
 export interface CombSelection {
   base_id: number;
-  /** The recipe's id. */
+  /** The id of the recipe. */
   hecheng_id: number;
   need_data: CombCost;
   need_data2?: CombCost;
-  /** For one compose. */
+  /** The money that one product costs. */
   needMoney?: Amount;
-  /** How many composes the materials suffice for. */
+  /** How many products the player's materials are enough for. */
   most: number;
 }
 
 export interface CombEvents {
-  /** The window's tab. */
+  /** The page that the smithy's window should show. */
   EVT19: [page: number];
-  /** The selected piece of equipment; again after every change of the bag. */
+  /** The selected piece of equipment. Raised again whenever the bag changes. */
   SCBSEQ_EVT: [selection: CombSelection];
-  /** The selected treasure; again after every change of the bag. */
+  /** The selected treasure. Raised again whenever the bag changes. */
   EVT17: [selection: CombSelection];
-  /** A recipe has been composed. */
+  /** The server has made a product by a recipe. */
   EVT18: [];
-  /** What the automatic compose would pay and make. */
+  /** What making everything possible at once would cost and give. */
   SCAUYL_EVT: [preview: { coin: number; type: number; goodsList: Amount[] }];
 
-  /** The silk bag to make. */
+  /** The silk bag that the player wants to make. */
   SCBSSK_EVT: [baseId: number, cost: Amount | undefined];
-  /** The candidates of the material choice. */
+  /** The silk bags from which the player can choose the materials. */
   E13: [candidates: BagItem[]];
-  /** How many of them are ticked. */
+  /** How many silk bags are ticked as materials, and how many are needed. */
   E6: [count: number, most: number];
-  /** The confirmed materials. */
+  /** The silk bags that the player has confirmed as materials. */
   E7: [materials: BagItem[]];
-  /** A silk bag has been composed. */
+  /** The server has made a silk bag. */
   E8: [];
 }

@@ -7,20 +7,25 @@ import { COMB_SILK_NEED_NUM, type CombEvents, CombPage, type CombSelection, cbTy
 import { recipeFor, recipesOf, type Stock, selectionOf } from './recipes';
 import { combRecipes, silkRecipes } from './tables';
 
-/** A piece that has been grown is never used up. */
+/**
+ * How many pieces can serve as material. Pieces that the player has upgraded don't count, so they are never used up.
+ */
 const stock: Stock = (baseId) => PropsCtrl.gInst().findSealGoodsNum(baseId);
 
-/** The smithy: equipment and treasures by recipe, and silk bags from others of the player's choosing. */
+/**
+ * The smithy. It makes equipment and treasures by recipe, and silk bags from other silk bags that the player chooses.
+ */
 export class CombCtrl extends CtrlBase<CombEvents> {
   private curPage: number = CombPage.equipment;
-  /** The selected product. */
+  /** The base id of the selected product. */
   private cur_id = 0;
-  /** One of `cbType`: what was last composed by a recipe. */
+  /** The kind of product that was last made by a recipe, as a `cbType`. */
   composedKind = 0;
-  /** The silk bag to make. */
+  /** The base id of the silk bag that the player wants to make. */
   private choice_target_base_id = 0;
-  /** The bag ids of the materials: while the choice window is open, and as confirmed. */
+  /** The bag ids of the silk bags that are ticked in the dialog for choosing materials. */
   private tSiChList: number[] = [];
+  /** The bag ids of the silk bags that the player has confirmed as materials. */
   private cbClLs: number[] = [];
 
   override regNetLit(): void {
@@ -35,7 +40,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.onReply(17054, ({ res, msg }) => (res ? this.silkComposed() : this.showTips(msg)));
   }
 
-  /** Also when the window closes. */
+  /** Called at logout, and also when the smithy's window closes. */
   override clearCtrlState(): void {
     this.curPage = CombPage.equipment;
     this.cur_id = this.composedKind = this.choice_target_base_id = 0;
@@ -43,23 +48,23 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.cbClLs = [];
   }
 
-  /** A window that is open keeps its tab. */
+  /** Opens the smithy with the given page. If its window is already in front, it keeps its page. */
   openCombUi(page: number = CombPage.equipment): void {
     this.curPage = page;
     this.showView('combSystemUi', [COMPOSE_SHEET, FORGE]);
   }
 
-  /** After `combSystemUi` is created. */
+  /** Call this once `combSystemUi` has been created. */
   exeCombUi(): void {
     this.sendEvent('EVT19', this.curPage);
   }
 
-  /** The products of a tab. */
+  /** The products on a tab; `kind` is a `cbType`. */
   gcbDataList(tab: number, kind: number): CombSelection[] {
     return recipesOf(tab, kind).map((recipe) => selectionOf(recipe, stock));
   }
 
-  /** Whether the materials suffice for any product of a tab. */
+  /** Whether the player has enough materials for any product on a tab. */
   gBarRed(tab: number, kind: number): boolean {
     return this.gcbDataList(tab, kind).some(({ most }) => most > 0);
   }
@@ -71,28 +76,28 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.sendEvent(recipe.type2 === cbType.seal ? 'EVT17' : 'SCBSEQ_EVT', selectionOf(recipe, stock));
   }
 
-  /** After any change of the bag. */
+  /** Call this whenever the bag has changed. */
   upGoods(): void {
     if (this.cur_id) this.selectItem(this.cur_id);
   }
 
-  /** Composes `num` times by a recipe. */
+  /** Makes `num` products by a recipe. */
   sd17050(id: number, num: number): void {
     if (num === 0) this.showTips('材料不足');
     else if (this.snMsg(17050, { id, num, bind: 1 })) this.composedKind = combRecipes.row(id)?.type2 ?? 0;
   }
 
-  /** Asks what the automatic compose of an equipment slot would make. */
+  /** Asks the server what could be made if the player made everything possible for an equipment slot. */
   sd17052(type: number): void {
     this.snMsg(17052, { type });
   }
 
-  /** Confirms it. */
+  /** Makes everything possible for an equipment slot. */
   sd17053(type: number): void {
     this.snMsg(17053, { type });
   }
 
-  /** The silk bags that can be made. */
+  /** The base ids of the silk bags that can be made. */
   gCombSiData(): number[] {
     return Object.keys(silkRecipes.value ?? {}).map(Number);
   }
@@ -101,13 +106,16 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     return this.choice_target_base_id;
   }
 
-  /** The confirmed materials stay. */
+  /** Selects the silk bag to make. The confirmed materials stay the same. */
   clickTargetItem(baseId: number): void {
     this.choice_target_base_id = baseId;
     this.sendEvent('SCBSSK_EVT', baseId, silkRecipes.row(baseId)?.currency_loss[0]);
   }
 
-  /** Opens the choice of materials for the target, with the confirmed ones ticked, unless those are just being used up. */
+  /**
+   * Opens the dialog for choosing materials, in which the confirmed ones are ticked. Does nothing while a pending
+   * request is using them up.
+   */
   opCbChoiceUi(): void {
     const recipe = silkRecipes.row(this.choice_target_base_id);
     if (!recipe || this.isUnderWay(17054)) return;
@@ -117,7 +125,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.sendEvent('E6', this.tSiChList.length, COMB_SILK_NEED_NUM);
   }
 
-  /** Ticks or unticks a candidate. */
+  /** Ticks or unticks a silk bag as material. */
   clickSilkItem({ id }: BagItem): void {
     if (this.isHasChoice(id)) this.tSiChList = this.tSiChList.filter((each) => each !== id);
     else if (this.tSiChList.length < COMB_SILK_NEED_NUM) this.tSiChList.push(id);
@@ -134,7 +142,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.sendEvent('E7', this.inBag(this.cbClLs));
   }
 
-  /** Composes the target of the confirmed materials. */
+  /** Makes the selected silk bag from the confirmed materials. */
   sd17054(): void {
     if (this.cbClLs.length < COMB_SILK_NEED_NUM) this.showTips('锦囊不足');
     else

@@ -23,7 +23,7 @@ test.each([
   expect(client.texts('combSystemUi', 'tabScroll')).toEqual(pages);
   expect(traits('combSystemUi', 'contentGroup_tabList', 'items')[0]).toHaveLength(kinds);
   await client.tap('combSystemUi', `contentGroup_tabList_item${kinds}`);
-  // Divine equipment is made piece by piece.
+  // Divine equipment can only be made one piece at a time.
   const controls = () => ['autoBtn', 'countBar'].map((part) => isShown('combSystemUi', part));
   expect(controls()).toEqual(Array(2).fill(kinds < 5));
   await client.tap('combSystemUi', 'contentGroup_tabList_item1');
@@ -73,7 +73,7 @@ test('铁匠铺, 一键合成: it marks what can be composed', async () => {
   await client.tap('combSystemUi', 'contentGroup_autoBtn');
   await client.tap('combEquipAutoUi', 'hechengBtn');
   expect(client.texts('backpackGetAwardTipsUi')).toContain(itemConfigs.row(coat.gain[0].base_id)?.name);
-  // Whoever has spent the money meanwhile is told so.
+  // If the player has spent the money before confirming, a tip says so.
   backTo('combSystemUi');
   client.command(`获得物品 ${base_id} ${num}`);
   await client.tap('combSystemUi', 'contentGroup_autoBtn');
@@ -98,18 +98,18 @@ test('锦囊合成, 锦囊选择: only the silk bags that are picked have a tick
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, true, false]);
   expect(client.texts('combSilkChoiceUi', 'empty')).toEqual([]);
   expect(ticked('targets', 'combSystemUi')).toEqual([true, false, false]);
-  // It was not confirmed.
+  // The choice is lost, because the dialog is closed without confirming.
   await client.tap('combSilkChoiceUi', 'closeBtn');
   await client.tap('combSystemUi', 'targets_item2');
   expect(ticked('targets', 'combSystemUi')).toEqual([false, true, false]);
   await client.tap('combSystemUi', 'forge_left');
   expect(ticked('bags', 'combSilkChoiceUi')).toEqual([false, false, false]);
-  // Who can't pay keeps them.
+  // If the player can't pay, the materials stay chosen.
   for (const bag of [1, 2, 3]) await client.tap('combSilkChoiceUi', `bags_item${bag}`);
   await client.tap('combSilkChoiceUi', 'btn');
   await client.tap('combSystemUi', 'hechengBtn');
   expect([client.texts().at(-1), count('combSystemUi', 'forge_imgAdd')]).toEqual(['谋略不足', 0]);
-  // The other page has what has come meanwhile.
+  // A page also shows the materials that arrived while another page was open.
   const [{ base_id }] = combRecipes.rows()[0]!.loss;
   await client.tap('combSystemUi', { path: 'tabScroll', text: '宝器合成' });
   client.command(`获得物品 ${base_id} 7`);

@@ -2,17 +2,20 @@ import type { Amount } from '#items/tables';
 import type { CombSelection } from './CombConst';
 import { type CombRecipe, combRecipes } from './tables';
 
-/** How many of a kind can serve as material. */
+/** Says how many pieces of a kind can serve as material. */
 export type Stock = (baseId: number) => number;
 
 export const recipesOf = (tab: number, kind: number): CombRecipe[] =>
   combRecipes.rows().filter(({ type1, type2 }) => type1 === tab && type2 === kind);
 
-/** The first recipe that makes a product. */
+/** The first recipe for a product. */
 export const recipeFor = (baseId: number): CombRecipe | undefined =>
   combRecipes.rows().find(({ gain }) => gain[0].base_id === baseId);
 
-/** Money is left to the server. */
+/**
+ * A recipe's product, with the materials that the player has. `most` ignores the price in money, which the server
+ * checks.
+ */
 export function selectionOf({ id, gain, loss, currency_loss }: CombRecipe, stock: Stock): CombSelection {
   const costOf = ({ base_id, num }: Amount) => ({ base_id, num, hasNum: stock(base_id) });
   const need_data = costOf(loss[0]);
@@ -28,7 +31,7 @@ export function selectionOf({ id, gain, loss, currency_loss }: CombRecipe, stock
   };
 }
 
-/** A cost in coins, in whole 万 from a hundred thousand on. */
+/** A price in coins as text. From 100,000 on, it is abbreviated and rounded down. */
 export function coinText(coin: number): string {
   if (coin >= 100_000_000) return `${Math.floor(coin / 100_000_000)}亿`;
   return coin >= 100_000 ? `${Math.floor(coin / 10_000)}万` : String(coin);

@@ -1,30 +1,34 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
-/** How a piece of equipment or a treasure is made; keyed by its `id`. */
+/** A recipe for a piece of equipment or a treasure. The key is the recipe's `id`. */
 export interface CombRecipe {
   id: number;
-  /** Its tab: the slot of equipment (5 for divine equipment), or the realm of a treasure. */
+  /** The tab that shows the recipe: the equipment's slot (5 for divine equipment), or the treasure's realm. */
   type1: number;
-  /** One of `cbType`. */
+  /** The kind of product, as a `cbType`. */
   type2: number;
   gain: [product: ConfigReward];
   loss: [main: ConfigReward, second?: ConfigReward];
-  /** The money for one compose, if any. */
+  /** The money that one product costs; empty if there is no charge. */
   currency_loss: ConfigReward[];
 }
 
 export const combRecipes = defineRows<CombRecipe>('comb_data_json', '1');
 
-/** Keyed by the base id of the silk bag that it makes. */
+/** How to make a silk bag from others. The key is the base id of the new silk bag. */
 export interface SilkCombRecipe {
   currency_loss: ConfigReward[];
-  /** The catalogue group and type of the bags that serve as material. */
+  /** The item group of the silk bags that can serve as material. */
   group: number;
+  /** The `type` of the silk bags that can serve as material. */
   type: number;
 }
 
 export const silkRecipes = defineRows<SilkCombRecipe>('comb_data_json', '5');
 
-/** What the jade mine makes of a material, by the material's base id: `num` of it and `price` coins give one `comb_id`. */
+/**
+ * The recipes of the jade mine. The key is the base id of a material, of which `num` pieces and `price` coins make one
+ * `comb_id`.
+ */
 export const jadeRecipes = defineRows<{ comb_id: number; num: number; price: number }>('comb_data_json', '8');

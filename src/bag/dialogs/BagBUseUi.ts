@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks how many of a stack to use. */
+/** Asks how many items of a stack to use. */
 export class BagBUseUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
 

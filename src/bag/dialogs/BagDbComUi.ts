@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks how many heroes, horses or artifacts to make of a stack of fragments. */
+/** Asks how many heroes, horses or artifacts to make from a stack of fragments. */
 export class BagDbComUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
 

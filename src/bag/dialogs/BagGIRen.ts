@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One of the things that a choice gift offers. */
+/** One of the items that a choice gift offers. */
 export class BagGIRen extends VRdBase.of(skin)<GiftChoice> {
   constructor() {
     super();

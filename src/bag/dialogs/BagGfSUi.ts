@@ -19,7 +19,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The choices of a gift: to pick from when it lies in the bag, else only to look at. */
+/**
+ * Shows the items that a choice gift offers. If the gift is in the bag, the player can choose one; otherwise the list
+ * is only a preview.
+ */
 export class BagGfSUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
   private gift: GiftData | undefined;
@@ -47,7 +50,7 @@ export class BagGfSUi extends ViewUiBase.of(skin) {
     realms.select(gift.isShowRealm ? 1 : 0);
   }
 
-  /** Lists a realm's choices, or all for 0, with none ticked. */
+  /** Lists the items of a realm, or all items for realm 0. Nothing is ticked. */
   private selectRealm(realm: number): void {
     const { choices } = this.parts;
     choices.items = this.gift?.goods_list.filter(({ base_data }) => realm === 0 || base_data?.realm === realm) ?? [];

@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks how many of a stack to sell. */
+/** Asks how many items of a stack to sell. */
 export class BagSGUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
 

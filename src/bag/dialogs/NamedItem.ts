@@ -14,7 +14,7 @@ const skin = defineSkin(
   label('nameLabel', { fontSize: 28 }),
 );
 
-/** What a dialog is about: an item above its name. */
+/** The item that a dialog is about, with its name below. */
 export class NamedItem extends Widget.of(skin) {
   show(baseId: number, count = 0): void {
     this.parts.slot.showKind(baseId, count);

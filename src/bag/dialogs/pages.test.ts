@@ -42,7 +42,7 @@ test('碎片合成: fragments for one hero make it at once, and those for two as
   await client.tap('backpackGetAwardTipsUi', 'item1_item');
   expect(client.texts('heroTips').slice(0, 2)).toEqual(['Lv.1', '赵云']);
 
-  // What is left leads to more.
+  // The tips of the remaining fragments lead to a place with more of them.
   client.command('设等级 60');
   await client.visit('bag');
   await client.tap('backpackSystemUi', { path: 'tabList', text: '碎 片' });
@@ -50,7 +50,7 @@ test('碎片合成: fragments for one hero make it at once, and those for two as
   for (const part of ['getWayBtn', 'itemList_item1']) await client.tap('backpackDebrisTipsUi', part);
   expect(isOpen('backpackDebrisTipsUi')).toBe(false);
 
-  // As many horses are made as were asked for.
+  // The dialog makes the chosen number of horses.
   client.command('清空背包', '设等级 140', `获得物品 ${horseFragmentId(rowNamed(horses, '黄骠'))} 40`);
   await client.visit('bag');
   for (const text of ['战 马', '战马碎片']) await client.tap('backpackSystemUi', { text });
@@ -77,7 +77,7 @@ test.each([
   }
   expect(realms).toEqual(['董卓碎片', '孙策碎片', '关羽碎片', '司马懿碎片']);
   for (const part of ['btn3', 'choices_item1_cbox', 'choices_item2_cbox']) await client.tap(dialog, part);
-  // A refusal leaves the choice as it is.
+  // After a refusal, the choice is still ticked.
   loseNextRequest();
   await client.tap(dialog, 'okBtn');
   await client.hear(17037, { ...blank(17037), res: 0 });

@@ -3,7 +3,7 @@ import { widget } from '#ui';
 
 export const countBar = () => widget('countBar', () => new ComNumberBarUi());
 
-/** Lets the bar run up to `most`, and starts it there unless told otherwise. */
+/** Sets the highest number that the player can choose. The bar starts there, or at `start`. */
 export function offer(bar: ComNumberBarUi, most: number, start = most): void {
   bar.setMaxNum(most);
   bar.setCurNum(start);

@@ -9,7 +9,7 @@ const skin = defineSkin(
   list('kinds', HeroSilkBookItem, { direction: 'horizontal', gap: 32, virtual: false }),
 );
 
-/** The jade of one type, in every quality. */
+/** All jade of one type, one for each quality. */
 export class BagYsBkIt extends VRdBase.of(skin)<{ title: string; bIdLs: number[] }> {
   protected override dataChanged({ title, bIdLs }: this['data']): void {
     this.parts.titleLabel.text = title;

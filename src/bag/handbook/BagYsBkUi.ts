@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Every kind of jade, by type. */
+/** The jade handbook, which lists every kind of jade by type. */
 export class BagYsBkUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -7,7 +7,7 @@ import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { BagGAwTips } from './BagGAwTips';
 
 test('a popup that a guide was to close can be closed once the guide has been dropped', () => {
-  // It has no pictures here.
+  // Ignore the reports of missing pictures: this test loads none.
   onReport(() => {});
   const waits = vi.spyOn(GuideCtrl.gInst(), 'isGetRewardGuide', 'get').mockReturnValue(true);
   const views = ViewMgr.gInst();

@@ -53,7 +53,8 @@ const skin = defineSkin(
       group({ centerX: 0, top: -56 }, resultBanner('', '恭喜获得')),
       group('tipsImg', { centerX: 0, bottom: -52 }, wayOut(text('点击空白处关闭', { style: 'light' }))),
     ),
-    // The tutorial's hole: it lights the reward, and has the finger just below it. It takes the taps of the whole screen.
+    // The tutorial's target: its overlay leaves this area bright, and points the finger just below the rewards. The
+    // group inside takes taps on the whole screen.
     group(
       'guideClose',
       { width: 688, height: 440, centerX: 0, centerY: 110, visible: false },
@@ -62,7 +63,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The reward popup: what the player has got appears piece by piece. */
+/** The reward popup. The rewards appear one after another. */
 export class BagGAwTips extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
   private waiting: BagGAwItem[] = [];
@@ -78,7 +79,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     const dismiss = () => this.isHeld || this.onHide();
     this.popup({ black: true, close: leftBtn });
     this.setMaskClickFunc(dismiss);
-    // A tap on a cell or a button is theirs alone.
+    // A tap on a reward or a button must not close the popup as well.
     this.addVTapLit(group, ({ target }) => {
       if (!this.isControl(target)) dismiss();
     });
@@ -98,7 +99,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     Tween.of(group).to({ scaleY: 1 }, 200).call(this.opened, this);
   }
 
-  /** It is still to be read, as it may have come up while the line was down. */
+  /** Stays open: the popup may have appeared while the connection was lost, so the player may not have read it yet. */
   override onReconnect(): void {}
 
   override guideProgress(step: GuideStep): void {
@@ -108,7 +109,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
   }
 
   override dropGuideStep(): void {
-    // It would still take every tap.
+    // Otherwise the tutorial's target would still take every tap.
     this.parts.guideClose.visible = false;
     super.dropGuideStep();
   }
@@ -122,7 +123,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     this.ctrl.rewards.closeGetAwardUi();
   }
 
-  /** While the tutorial is on its way to this popup, taps do not close it. */
+  /** Whether the tutorial is about to point at this popup. Until then, taps don't close it. */
   private get isHeld(): boolean {
     return !this.hasGuideStep && GuideCtrl.gInst().isGetRewardGuide;
   }

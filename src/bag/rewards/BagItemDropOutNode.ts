@@ -13,12 +13,12 @@ const skin = defineSkin(
 
 function vipBonusText(): string {
   const level = RoleCtrl.gInst().getRoleInfo()?.vip_lev ?? 0;
-  // The privilege "goldpointing_pro", in hundredths of a percent.
+  // The bonus in hundredths of a percent.
   const bonus = getTqCfg(level, VipPrivilege.levyBonus)?.value ?? 0;
   return bonus > 0 ? `(VIP${level}加成${bonus / 100}%)` : '';
 }
 
-/** The floating line of one got item. */
+/** The floating line that names an item the player has just received. */
 export class BagItemDropOutNode extends Widget.of(skin) {
   constructor({ base_id, count, type }: FloatItemTip) {
     super();

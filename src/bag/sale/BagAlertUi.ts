@@ -5,7 +5,7 @@ import { SaleConfirmation } from './SaleConfirmation';
 
 const PRECIOUS = "（注意：本次出售包含<font color='#ce4848'>橙色</font>或<font color='#ce4848'>红色</font>装备！）";
 
-/** Confirms the bulk sale of equipment. */
+/** Asks the player to confirm a bulk sale of equipment. */
 export class BagAlertUi extends SaleConfirmation {
   constructor() {
     super();

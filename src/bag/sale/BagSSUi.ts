@@ -5,7 +5,7 @@ import { cancelOr, defineSkin, dialog, heading, repeat, tiles, widget } from '#u
 
 const COLORS = ['绿色', '蓝色', '紫色', '橙色', '红色'];
 const STARS = ['一星', '二星', '三星', '四星', '五星', '六星'];
-/** So many of the lowest colours and stars start ticked. */
+/** How many of the lowest qualities and of the lowest star counts are ticked at first. */
 const PRESET = 2;
 
 const boxes = <Name extends string>(name: Name, count: number) =>
@@ -27,10 +27,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The numbers of the ticked boxes, from 1. */
+/** The numbers of the ticked boxes, starting at 1. */
 const ticked = (all: readonly ComCheckBox[]) => all.flatMap((box, index) => (box.selected ? index + 1 : []));
 
-/** Asks which qualities and stars of equipment to sell. */
+/** Asks which equipment to sell, by quality and stars. */
 export class BagSSUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

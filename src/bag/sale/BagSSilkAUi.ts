@@ -2,7 +2,7 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BASE_ID_STRATEGY } from '#items/PropsConst';
 import { SaleConfirmation } from './SaleConfirmation';
 
-/** Confirms the bulk sale of silk bags. */
+/** Asks the player to confirm a bulk sale of silk bags. */
 export class BagSSilkAUi extends SaleConfirmation {
   constructor() {
     super();

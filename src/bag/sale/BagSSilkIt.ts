@@ -21,7 +21,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A silk bag that can be ticked for sale. */
+/** A silk bag in the sale's list, with a box to tick. */
 export class BagSSilkIt extends VRdBase.of(skin)<SilkSaleRow> {
   constructor() {
     super();
@@ -37,7 +37,7 @@ export class BagSSilkIt extends VRdBase.of(skin)<SilkSaleRow> {
   }
 
   private clkChkBx(): void {
-    // Kept with the item, since this row will show another after scrolling.
+    // Store the tick in the item, because the list reuses this row for other items when it scrolls.
     this.data.select = this.parts.cbox.selected;
     BackpackCtrl.gInst().sale.sChange(this.data.data, this.data.select);
   }

@@ -6,7 +6,7 @@ import { cancelOr, defineSkin, dialog, emptyNote, group, label, repeat, row, scr
 import { BagSSilkIt } from './BagSSilkIt';
 import { StrategyPrice } from './StrategyPrice';
 
-/** From purple on. */
+/** The qualities that the player can tick at once, starting with purple. */
 const COLORS = ['紫色', '橙色', '红色'];
 
 const skin = defineSkin(
@@ -27,7 +27,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Picks the silk bags to sell, one by one or by quality. */
+/** The dialog in which the player ticks silk bags to sell, one by one or by quality. */
 export class BagSSilkUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
 
@@ -53,11 +53,11 @@ export class BagSSilkUi extends ViewUiBase.of(skin) {
       for (const [index, isTicked] of areTicked.entries()) boxes[index]?.setSelected(isTicked);
     });
     this.own(() => sale.clear());
-    // The confirmation speaks of the bags that schemes hold.
+    // Request the silk-bag schemes: the confirmation warns if one of them uses a bag that is being sold.
     HeroCtrl.gInst().schemes.sd12901();
   }
 
-  /** Some may have been sold, although no answer came. */
+  /** Updates the list, because a sale may have gone through although its reply was lost. */
   override onReconnect(): void {
     super.onReconnect();
     this.ctrl.sale.listSilk();

@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Says what a bulk sale holds and what it brings, and sells on "确定". */
+/** Says what a bulk sale includes and what the player gets for it. "确定" sells everything. */
 export class SaleConfirmation extends ViewUiBase.of(skin) {
   protected readonly ctrl = BackpackCtrl.gInst();
 

@@ -6,7 +6,7 @@ import { costLine, defineSkin } from '#ui';
 
 const skin = defineSkin('backpack/StrategyPriceSkin', costLine('line'));
 
-/** What silk bags sell for. */
+/** The price for which silk bags are sold. */
 export class StrategyPrice extends Widget.of(skin) {
   constructor() {
     super();

@@ -7,8 +7,8 @@ import { itemConfigs } from '#items/tables';
 type Wearer = Pick<HeroData, 'eqm_list' | 'dgnEequipLs'>;
 
 /**
- * How many pieces of a sale these heroes would wear, if the bag's best went to whoever has the weakest in its slot. Lent
- * gear needs no other.
+ * How many of the pieces for sale these heroes could still use. For each slot, the best pieces in the bag are matched
+ * with the heroes whose own piece is the weakest. Heroes with borrowed equipment need none.
  */
 export function countNeeded(sale: readonly BagStack[], gear: readonly BagItem[], heroes: readonly Wearer[]): number {
   const isSold = new Set(sale.map(({ id }) => id));

@@ -54,7 +54,7 @@ test.each([
     [true, true],
     [false, false],
   ]);
-  // Qualities add up.
+  // Several qualities can be ticked together.
   client.command(`获得物品 ${silkBagId('厉兵秣马')} 2`);
   for (const box of ['c0', 'c2']) await client.tap('sellSilk', box);
   expect(client.texts('sellSilk').slice(-6, -3)).toEqual(['已选数量：3', '可获得', '340']);

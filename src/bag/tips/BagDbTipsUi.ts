@@ -13,7 +13,7 @@ import { EWayType } from '#items/tips/TipsConst';
 import { countedTips } from '#items/tips/tipsPanel';
 import { button, defineSkin } from '#ui';
 
-/** The `type` of a hero fragment that makes one of several heroes. */
+/** The `type` of fragments that make a random hero. */
 const RANDOM_HERO = 2;
 
 const skin = defineSkin(

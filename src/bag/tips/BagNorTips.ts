@@ -22,7 +22,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The tips of every item that has none of its own kind. In the bag they offer to sell and to use it. */
+/**
+ * The tips for all items whose group has no tips of its own. For an item in the bag, they offer to sell and to use it.
+ */
 export class BagNorTips extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
 
@@ -37,7 +39,7 @@ export class BagNorTips extends ViewUiBase.of(skin) {
     const { base_id, id = 0, quantity = 0, wayType } = itemdata;
     const money = moneyKind(base_id);
     fillHead(this.parts, config, itemdata);
-    // Experience and the like are never held.
+    // Experience and the like are used up at once, so the player never owns any.
     numGroup.visible = money ? money.field !== undefined : config.group !== ItemGroup.passExp;
     numLabel.text = String(PropsCtrl.gInst().getOwned(base_id));
     descLabel.markup = config.desc;

@@ -11,7 +11,7 @@ import { getIHeroTipsDt } from '#office/details/tipsRecord';
 import { GnrlCtrl } from '#office/GnrlCtrl';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 
-/** In the chat's item panel these still open their own tips; the server makes the link for `SHARED_BY_SERVER`. */
+/** The chat's item panel doesn't share these items. A tap opens their tips, as everywhere else. */
 const NEVER_SHARED: number[] = [
   ItemGroup.heroFragment,
   ItemGroup.horseFragment,
@@ -20,6 +20,7 @@ const NEVER_SHARED: number[] = [
   ItemGroup.horse,
   ItemGroup.tactic,
 ];
+/** When the player shares these items in the chat, the server creates the link. */
 const SHARED_BY_SERVER: number[] = [ItemGroup.divineWeapon, ItemGroup.treasure, ItemGroup.jade];
 
 function fragmentTips(tap: Tap): void {
@@ -39,7 +40,7 @@ function artifactWindow({ item: { id = 0, base_id } }: Tap): void {
   else GACtrl.gInst().showMainByBId(base_id);
 }
 
-/** The groups that have tips of their own. */
+/** What opens the tips of each item group. Groups that are not listed have plain tips. */
 const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
   [ItemGroup.heroFragment]: fragmentTips,
   [ItemGroup.horseFragment]: fragmentTips,
@@ -62,7 +63,7 @@ const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
   [ItemGroup.artifact]: artifactWindow,
 };
 
-/** What a tap on an item does: the tips of its group, or in the chat's item panel a share. */
+/** Handles a tap on an item. It opens the item's tips, or shares the item if it is in the chat's item panel. */
 export function openTips(tap: Tap): void {
   const { item } = tap;
   const { group } = tap.config;

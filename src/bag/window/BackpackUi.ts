@@ -47,7 +47,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One tab of the bag window: a grid, with sub-tabs and buttons where its kinds have them. */
+/** A tab of the bag window: a grid of items. Some tabs also have sub-tabs and buttons. */
 export class BackpackUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackpackCtrl.gInst();
   private bagType: EItemType = EItemType.item;
@@ -97,7 +97,7 @@ export class BackpackUi extends ViewUiBase.of(skin) {
     if (this.visible) this.ctrl.selectBagType(this.bagType);
   }
 
-  /** On a tall screen empty cells go on to the foot of the page. */
+  /** Shows a page's cells. On a tall screen, empty cells fill the rest of the page. */
   private showBagItem(cells: (BagItem | null)[], kind: EItemType): void {
     if (kind !== this.bagType) return;
     const { itemGroup } = this.parts;

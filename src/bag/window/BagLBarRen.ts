@@ -10,7 +10,7 @@ const skin = defineSkin(
   widget('slot', ItemBarSlot, { scale: SLOT_PROPS.scale }),
 );
 
-/** The cell of a fragment, with the bar of its pieces. */
+/** A bag cell with a fragment, and a bar that shows how many pieces the player has. */
 export class BagLBarRen extends VRdBase.of(skin)<BagItem | null> {
   protected override dataChanged(entry: BagItem | null): void {
     const { goodsItem } = this.parts.slot.parts;

@@ -6,7 +6,7 @@ import { CELL_PROPS, SLOT_PROPS, showEntryRed } from './bagCell';
 
 const skin = defineSkin('backpack/BagLItemRenSkin', CELL_PROPS, widget('slot', ItemSlot, SLOT_PROPS));
 
-/** A cell of the bag's grid. */
+/** A bag cell. */
 export class BagListItemRen extends VRdBase.of(skin)<BagItem | null> {
   protected override dataChanged(entry: BagItem | null): void {
     this.parts.slot.updateData(entry);

@@ -6,7 +6,7 @@ import { CELL_PROPS, SLOT_PROPS, showEntryRed } from './bagCell';
 
 const skin = defineSkin('backpack/BagSbRenSkin', CELL_PROPS, widget('slot', ShenBingItemSlot, SLOT_PROPS));
 
-/** The cell of a divine weapon. */
+/** A bag cell with a divine weapon. */
 export class BagSbRen extends VRdBase.of(skin)<BagItem | null> {
   protected override dataChanged(entry: BagItem | null): void {
     this.parts.slot.updateData(entry);

@@ -4,7 +4,7 @@ import { type GuideStep, RedCtrl, RoleCtrl, SystemBaseWin } from '#framework';
 import { BackpackUi } from './BackpackUi';
 import { type BagTab, bagTabs } from './bagTabs';
 
-/** The tutorial leads to this tab and to its first cell. */
+/** The index of the tab to which the tutorial leads the player, and then to the tab's first cell. */
 const FRAGMENT_TAB = 2;
 const RAIL_WIDTH = 704;
 
@@ -15,7 +15,7 @@ const pageClassOf = (tab: BagTab) =>
     }
   };
 
-/** The screen behind the main bar's bag button. Another main screen takes its place; it has no way back of its own. */
+/** The bag window, a main screen. It has no back button, since the player leaves it by the bottom bar. */
 export class BagSysUi extends SystemBaseWin {
   private readonly bagTabs = bagTabs(RoleCtrl.gInst().level);
 
@@ -27,7 +27,7 @@ export class BagSysUi extends SystemBaseWin {
       this.bagTabs.map(({ name }) => name),
       this.bagTabs.map(pageClassOf),
     );
-    // All seven tabs fit when they also take the back button's place.
+    // The seven tabs only fit if they also use the space of the back button.
     const { tabStrip, tabList } = this.parts;
     assign(tabStrip, { left: 8, right: 8, top: 10 });
     const tabWidth = Math.floor((RAIL_WIDTH + tabList.gap) / this.tabs.length) - tabList.gap;

@@ -3,11 +3,11 @@ import { BagRed, EItemType } from '#items/bag/BackpackConst';
 
 export interface BagTab {
   name: string;
-  /** The role level from which it is there. */
+  /** The role level that unlocks the tab. */
   from: number;
-  /** Any of these red-dot keys lights it. */
+  /** The tab has a red dot if any of these keys has one. */
   reds: string[];
-  /** What it lists; the first at first. Two or more are sub-tabs. */
+  /** The lists of items on the tab. If there are several, each has a sub-tab, and the first one is shown at first. */
   lists: { kind: EItemType; name?: string; from?: number; red?: string }[];
 }
 
@@ -37,7 +37,7 @@ const TABS: BagTab[] = [
   { name: '玉 石', from: HeroConst.YSPAGE_SGC, reds: [], lists: [{ kind: EItemType.ys }] },
 ];
 
-/** The tabs and sub-tabs that a role of this level has. */
+/** The tabs and sub-tabs that are unlocked at this role level. */
 export const bagTabs = (level: number): BagTab[] =>
   TABS.filter(({ from }) => level >= from).map((tab) => ({
     ...tab,

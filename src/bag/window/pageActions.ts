@@ -7,7 +7,7 @@ import { CombCtrl } from '../compose/CombCtrl';
 interface Action {
   caption: string;
   run(): void;
-  /** The key of its red dot. */
+  /** The key of the button's red dot. */
   red?: string;
 }
 
@@ -18,7 +18,7 @@ const horseActions = {
   right: { caption: '战马图鉴', run: () => HeroCtrl.gInst().horseBook.opHrsBooKUi(), red: BagRed.horseHandbook },
 };
 
-/** The buttons beneath each kind's grid. */
+/** The buttons below the items, for each page of the bag. */
 export const PAGE_ACTIONS: Partial<Record<EItemType, { left?: Action; right?: Action }>> = {
   [EItemType.equip]: { left: { caption: '一键出售', run: () => BackpackCtrl.gInst().sale.openSSUi() } },
   [EItemType.seal]: {

@@ -40,7 +40,7 @@ test('背包: a tab has a dot for each of its reasons', async () => {
   const before = isShown('backpackSystemUi', 'rightRed');
   client.command(`获得物品 ${Item.horseBox}`);
   expect(client.redTabs('backpackSystemUi')).toEqual(['战马碎片', '道 具', '战 马']);
-  // A pair for the handbook.
+  // With these two horses, the player can claim a pair in the handbook.
   client.command(...['黄骠', '青骢'].map((name) => `获得物品 ${rowNamed(horses, name).id}`));
   await client.wait(500);
   expect([before, isShown('backpackSystemUi', 'rightRed')]).toEqual([false, true]);

@@ -1,4 +1,4 @@
-/** The place that each building opens. */
+/** Says what a tap on each building, button and prompt of the city opens. */
 import type { Place } from '#framework';
 import { EActivityId, EActType, EFuncType, EPromptType } from './NCityConst';
 

@@ -4,13 +4,16 @@ import { BOARD_TEXTS } from '../boardTexts';
 import type { RankBoard } from '../RankConst';
 import { RankCtrl } from '../RankCtrl';
 
-/** A board of this server in full, worded by its row of `BOARD_TEXTS`. Its after-open hook asks for it. */
+/**
+ * The window with a complete ranking of this server, whose texts come from `BOARD_TEXTS`. Its after-open hook requests
+ * the data.
+ */
 class RankBoardUi extends RankBoardView {
   constructor(type: number) {
     const texts = BOARD_TEXTS[type];
     super(texts?.title ?? '');
     this.board.hasFirstPlace = Boolean(texts?.first);
-    // Other screens ask for boards too, and the server sends some unasked.
+    // The reply may be for another ranking: other screens request some too, and the server sends some unasked.
     this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (board) => {
       if (board.type === type) this.fill(board);
     });
@@ -36,7 +39,7 @@ export const boardView = (type: number): (new () => RankBoardView) =>
     }
   };
 
-/** The tower's board, or a four-kingdom road's. */
+/** The ranking of the tower, or of the current four-kingdom road. */
 export class RankRunningManViewUi extends RankBoardUi {
   constructor() {
     super(RankCtrl.gInst().floorsType);

@@ -32,7 +32,7 @@ import {
 import { RankCtrl } from '../RankCtrl';
 import { RankGodAnimalSlotItem, RankHeroHeadItem, Showcase } from './showcase';
 
-/** What differs between the two cross-server boards. */
+/** The differences between the two cross-server rankings. */
 interface CrossBoard {
   type: CrossType;
   title: string;
@@ -132,7 +132,7 @@ export class RankCrossHeroViewUi extends RankCrossViewUi {
   }
 }
 
-/** The cross-server board of artifacts. */
+/** The cross-server ranking of artifacts. */
 export class RankCrossGodAnimalViewUi extends RankCrossViewUi {
   constructor() {
     super({

@@ -16,7 +16,7 @@ const PROGRESS: Record<number, (row: RankRow) => string> = {
   [RankType.guild]: ({ val1 }) => `总战力：${val1}`,
   [RankType.fc]: ({ val1 }) => `战力：${val1}`,
   [RankType.kfHeroTop]: ({ val1, val2 }) => heroClassLabel(val1, val2),
-  // A third group goes on a line of its own, clear of the button.
+  // Puts a third group of numbers on the next line, so that the text doesn't reach the button.
   [RankType.kfGodAnimal]: ({ val1, val2 }) => artifactStarSummary(val1, val2).replace(/^(.+? {3}.+? {3})(?=.)/, '$1\n'),
 };
 
@@ -43,12 +43,14 @@ const skin = defineSkin(
   group('woshipImg', { right: 16, bottom: 52, touchable: false, visible: false }, tag('', '已膜拜', { tone: 'green' })),
 );
 
-/** A board's banner in the hub, with its first place. A tap opens the board. */
+/** The banner of a ranking in the main window, with its first place. A tap opens the ranking. */
 export class RankPanel extends Widget.of(skin) {
   private readonly ctrl = RankCtrl.gInst();
   private readonly isCross: boolean;
 
-  /** `number` counts the panels of a tab; the tutorial finds a button by it. */
+  /**
+   * `number` is the panel's position on its tab. It becomes part of the names by which the tutorial finds the buttons.
+   */
   constructor(
     private readonly type: number,
     number: number,

@@ -29,7 +29,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The rewards by rank, band by band. */
+/** The popup that lists the rewards for each range of ranks. */
 export class RankRwUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -36,7 +36,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The first places of seven boards, each to be worshipped once a day. */
+/**
+ * The main ranking window. It shows the first place of seven rankings, each of which the player can worship once a day.
+ */
 export class RankViewUi extends ViewUiBase.of(skin) {
   private readonly ctrl = RankCtrl.gInst();
   private tabIndex = 0;
@@ -55,7 +57,7 @@ export class RankViewUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** Without an index it asks again for the open tab. */
+  /** Selects a tab and requests its rankings. Without an index, it requests those of the open tab again. */
   selectTab(index = this.tabIndex): void {
     if (index === CROSS_TAB && !GlobalCtrl.gInst().crossRanks) {
       ViewMgr.gInst().showTips('跨服排行榜未开启');

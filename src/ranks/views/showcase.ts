@@ -20,7 +20,7 @@ const artifactSkin = defineSkin(
   widget('slot', () => new ItemSlot(true), { scale: SCALE }),
 );
 
-/** The artifact of a line. */
+/** An artifact in a player's showcase. */
 export class RankGodAnimalSlotItem extends VRdBase.of(artifactSkin)<RankExtra> {
   protected override dataChanged({ extra1: base_id, extra2: star, extra4: transformed }: RankExtra): void {
     const exattr = [{ type: IEquipAttrType.godChange, target: 0, value: transformed, desc: '' }];
@@ -35,7 +35,7 @@ const skin = defineSkin(
   label('hiddenLab', '此人深藏不露，阵容已隐藏', { style: 'note', fontSize: 22, center: true, visible: false }),
 );
 
-/** The heroes or artifacts that count for a place, unless their owner hides them. */
+/** The heroes or artifacts that count for a player's rank, unless the player hides them. */
 export class Showcase extends Widget.of(skin) {
   show(row: RankRow | undefined, entry: RowClass<RankExtra>): void {
     const { strip, hiddenLab } = this.parts;

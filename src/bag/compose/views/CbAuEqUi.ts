@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What the automatic compose will pay and make. */
+/** Asks the player to confirm making everything possible at once, and shows what it costs and gives. */
 export class CbAuEqUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

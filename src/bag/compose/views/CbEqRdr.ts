@@ -7,7 +7,7 @@ const skin = defineSkin('comb/CbEqRdrSk', { layout: 'row' }, widget('cp1', ItemS
 
 export type CombListRow = CombSelection & { is_select: boolean };
 
-/** A product of the recipe grid. */
+/** A product in the grid of a smithy page. */
 export class CbEqRdr extends VRdBase.of(skin)<CombListRow> {
   protected override dataChanged({ base_id, is_select, most }: CombListRow): void {
     const { cp1: slot } = this.parts;

@@ -5,7 +5,9 @@ import { RecipePage } from './RecipePage';
 
 const SLOT_TABS = ['bb_art_5wq', 'bb_art_6yf', 'bb_art_7mz', 'bb_art_8xz'];
 
-/** Composes equipment, by slot; at a high level divine equipment too. */
+/**
+ * The smithy's page for equipment, with a tab for each slot. At a high level, there is a tab for divine equipment, too.
+ */
 export class CbEquipUi extends RecipePage {
   constructor() {
     const hasDivine = RoleCtrl.gInst().level >= HeroConst.GODEQ_SGC;

@@ -1,7 +1,7 @@
 import { cbType, combGuanIndex } from '../CombConst';
 import { RecipePage } from './RecipePage';
 
-/** Composes treasures, by realm. */
+/** The smithy's page for treasures, with a tab for each realm. */
 export class CbSealUi extends RecipePage {
   constructor() {
     super(

@@ -26,7 +26,10 @@ const skin = defineSkin(
   ),
 );
 
-/** Picks the silk bags that a compose uses up. Closing it without "确定" keeps the earlier choice. */
+/**
+ * The dialog in which the player chooses silk bags as materials. If it is closed without "确定", the previous choice
+ * stays.
+ */
 export class CbSilkCUi extends ViewUiBase.of(skin) {
   private candidates: BagItem[] = [];
 

@@ -11,7 +11,7 @@ const skin = defineSkin(
   label('nameLabel'),
 );
 
-/** A silk bag to pick, as the target or as a material. Its list hears the tap. */
+/** A silk bag in the list of those to make, or of those to use as material. The list handles taps. */
 export class CbSilkISlot extends VRdBase.of(skin)<{ base_id: number; isTicked: boolean }> {
   protected override dataChanged({ base_id, isTicked }: this['data']): void {
     this.parts.cp1.showKind(base_id);

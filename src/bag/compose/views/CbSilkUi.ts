@@ -8,7 +8,7 @@ import { CombCtrl } from '../CombCtrl';
 import { CbSilkISlot } from './CbSilkISlot';
 import { Forge } from './Forge';
 
-/** Two rows; a taller screen shows more of the forge. */
+/** The height of two rows of silk bags. Any height beyond that goes to the forge. */
 const PRODUCTS_HEIGHT = 288;
 
 const skin = defineSkin(
@@ -31,7 +31,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Composes a silk bag of the player's choice from three others. */
+/** The smithy's page for silk bags. The player chooses which one to make, and which three to use as materials. */
 export class CbSilkUi extends ViewUiBase.of(skin) {
   private readonly ctrl = CombCtrl.gInst();
 

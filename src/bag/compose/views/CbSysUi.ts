@@ -7,14 +7,14 @@ import { CbEquipUi } from './CbEquipUi';
 import { CbSealUi } from './CbSealUi';
 import { CbSilkUi } from './CbSilkUi';
 
-/** In the order of `CombPage`, each with the role level from which it is there. */
+/** The pages in the order of `CombPage`, each with the role level that unlocks it. */
 const PAGES: [name: string, page: PageClass, from: number][] = [
   ['装备合成', CbEquipUi, 0],
   ['宝器合成', CbSealUi, COMB_GUAN_TAB_LEV],
   ['锦囊合成', CbSilkUi, COMB_SILK_TAB_LEV],
 ];
 
-/** The smithy's window. */
+/** The window of the smithy. */
 export class CbSysUi extends SystemBaseWin {
   constructor() {
     super('铁匠铺');

@@ -14,7 +14,10 @@ import { FORGE } from '../../paintings';
 import { CombEffect } from '../CombConst';
 
 const TARGET = { x: 336, y: 128 };
-/** The first material lies at 45 degrees from the target, which is the way that its light flies. */
+/**
+ * The position of the first material. It is at 45 degrees from the target, because that is the direction in which its
+ * light flies.
+ */
 const LEFT = { x: 206, y: 258 };
 const MIDDLE = { x: 336, y: 278 };
 const RIGHT = { x: 466, y: 258 };
@@ -47,9 +50,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The head of every compose page: the product over the fire, its materials below, and the price. */
+/** The upper part of each smithy page: the product above the fire, its materials below, and the price. */
 export class Forge extends Widget.of(skin) {
-  /** The base id of the product shown. */
+  /** The base id of the product that is shown. */
   target = 0;
   private isPlaying = false;
   private timers: (() => void)[] = [];
@@ -67,13 +70,16 @@ export class Forge extends Widget.of(skin) {
     this.parts.money.show({ base_id: price?.base_id ?? BASE_ID_ICON, num: (price?.num ?? 0) * times });
   }
 
-  /** Runs `compose`, unless the last one is still being shown. */
+  /** Calls `compose`, unless the animation for the previous product is still playing. */
   whenIdle(compose: () => unknown): void {
     if (this.isPlaying) ViewMgr.gInst().showTips('操作过快');
     else compose();
   }
 
-  /** Shows a compose, and then its reward; the reward at once when the player has gone to another tab meanwhile. */
+  /**
+   * Plays the animation for a new product, and then shows the reward. If the player has gone to another tab, the reward
+   * is shown immediately.
+   */
   play(): void {
     const { effectGroup } = this.parts;
     for (const stop of this.timers) stop();

@@ -7,7 +7,7 @@ import { CombCtrl } from '../CombCtrl';
 import { CbEqRdr } from './CbEqRdr';
 import { Forge } from './Forge';
 
-/** Two rows; a taller screen shows more of the forge. */
+/** The height of two rows of products. Any height beyond that goes to the forge. */
 const PRODUCTS_HEIGHT = 250;
 
 const skin = defineSkin(
@@ -38,16 +38,19 @@ const skin = defineSkin(
 const countText = ({ hasNum, num }: CombCost) =>
   `<font color='${hasNum < num ? '#ce4848' : '#8bff70'}'>${hasNum}</font>/${num}`;
 
-/** A page that composes by recipe: tabs over a grid of products, of which one lies on the forge. */
+/**
+ * A page for making things by recipe. Below the forge with the selected product, there are tabs and a grid with all
+ * products.
+ */
 export class RecipePage extends ViewUiBase.of(skin) {
   protected readonly ctrl = CombCtrl.gInst();
-  /** From 1. */
+  /** The number of the selected tab, starting at 1. */
   protected tab = 1;
   private readonly tabs: TabItemData[];
-  /** The product on the forge, and how many could be made when it was last drawn. */
+  /** The product that was last shown on the forge, and how many of it the player could make at that time. */
   private offered = { target: 0, most: 0 };
 
-  /** `kind` is one of `cbType`; `tabArt` has each tab's picture. */
+  /** `kind` is a `cbType`. `tabArt` has the picture of each tab. */
   constructor(
     private readonly kind: number,
     tabArt: readonly string[],
@@ -63,7 +66,10 @@ export class RecipePage extends ViewUiBase.of(skin) {
     });
   }
 
-  /** The controller follows the bag for one product, so the page that comes into sight selects its own again. */
+  /**
+   * The controller only updates one selected product when the bag changes, which may be another page's. So select this
+   * page's product again.
+   */
   override onShow(): void {
     const { target } = this.parts.forge;
     if (target) this.ctrl.selectItem(target);
@@ -81,7 +87,7 @@ export class RecipePage extends ViewUiBase.of(skin) {
   private showSelection(selection: CombSelection): void {
     const { forge, countBar, hechengBtn } = this.parts;
     const { base_id, hecheng_id, need_data2, needMoney, most } = selection;
-    // What takes a second material is made one at a time.
+    // Products with a second material can only be made one at a time.
     const isSingle = need_data2 !== undefined;
     forge.showTarget(base_id);
     this.showMaterials(selection);
@@ -90,7 +96,7 @@ export class RecipePage extends ViewUiBase.of(skin) {
     countBar.setBackFun((count) => forge.showPrice(needMoney, isSingle ? 1 : count));
     const { target, most: former } = this.offered;
     const chosen = countBar.getCurNumber();
-    // What the player has chosen outlasts a change of the bag.
+    // If the player has chosen a number, it stays the same when the bag changes.
     const wanted = base_id === target && chosen < former ? chosen : most;
     this.offered = { target: base_id, most };
     countBar.setMaxNum(most);
