@@ -1,14 +1,14 @@
-/** Numbers of the artifacts. */
+/** Limits for the artifacts. */
 export const GAConst = {
-  /** Deploy positions. */
+  /** The number of deploy positions. */
   MPOS_SGC: 6,
-  /** The most stars of an artifact that is not transformed. */
+  /** The highest star of an artifact that isn't transformed. */
   MSTLV_SGC: 5,
-  /** The most pieces in the furnace. */
+  /** The most pieces that the furnace takes at once. */
   RMN_SGC: 8,
 } as const;
 
-/** Whom the resolve screen serves: artifacts, or war horses. */
+/** What the resolve screen is open for: artifacts or war horses. */
 export const EUiT = { ui0: 0, ui1: 1 } as const;
 
 /** The pages of the resolve screen. Only horses have the third. */
@@ -22,17 +22,17 @@ export const EGodAnimalListUiType = { myAnimal: 0, animalList: 1, xiezhen: 2 } a
 
 export const PairStatus = { unready: 0, ready: 1, activated: 2 } as const;
 
-/** The stars that a transform needs. From this star on the transformed skill is the stronger. */
+/** The stars that a transform needs. From this star on, the transformed skill is stronger than the plain one. */
 export const TRANSFORM_STARS = 3;
-/** An artifact acts at most once in so many rounds of a fight. */
+/** In a fight, an artifact acts at most once in this many rounds. */
 export const ARTIFACT_REST = 3;
 /** The role level from which several levels can be bought at once. */
 export const QUICK_LEVEL_FROM = 130;
-/** What the search privilege leaves of the gold prices. */
+/** The search privilege multiplies the gold prices by this. */
 export const PRIVILEGE_SHARE = 0.8;
-/** The one kind of search. */
+/** The only type of search. */
 export const SEARCH_TYPE = 1;
-/** The artifact that only the search of the higher levels gives. */
+/** An artifact that can only be found from a higher role level on. */
 export const LATE_ARTIFACT = 13040080;
 
 export const GAText = {
@@ -52,7 +52,7 @@ export const GAText = {
 
 export const GAEffect = { lateArtifact: 1000237, search: 1000238 } as const;
 
-/** Below "assets/ui/". */
+/** The artifacts' sprite sheet, as a path below "assets/ui/". */
 export const GA_SHEET = 'godAnimal.json';
 export const TERRACE = 'godAnimal/ss_bg_cj.jpg';
 export const SEARCH_SCENE = 'godAnimal/ss_bg_cq.jpg';

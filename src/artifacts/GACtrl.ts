@@ -31,16 +31,16 @@ import { checkPosRed, type Holdings } from './holdings';
 import { artifactKinds } from './tables';
 import type { StarResult } from './views/GAStRslt';
 
-/** The divine artifacts: where they stand, their handbook, their search, and the ways into their screens. */
+/** The divine artifacts: their positions, handbook and search, and the ways into their screens. */
 export class GACtrl extends CtrlBase<GAEvents> {
-  /** The main window, and all that is done to one artifact in it. */
+  /** The main window, and the requests that change the artifact shown there. */
   readonly growth = new GAGrowth(this);
   handbook: RecvRecord<31302>['handbook_list'] = [];
-  /** The state of the search. */
+  /** The state of the search, once the server has sent it. */
   scmd31401Data: RecvRecord<31401> | undefined;
-  /** The `EUiT` and the `ResolvePage` of the resolve screen. */
+  /** Which `EUiT` and `ResolvePage` the resolve screen shows. */
   furnace: { kind: number; page: number } = { kind: EUiT.ui0, page: ResolvePage.whole };
-  /** Absent until the server has told it. */
+  /** The deployed artifacts. Undefined until the server has sent them. */
   private posLs: RecvRecord<31301>['list'] | undefined;
 
   override regNetLit(): void {
@@ -91,7 +91,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     return { stored, deployed, roleLevel: RoleCtrl.gInst().level, owned: (id) => PropsCtrl.gInst().getOwned(id) };
   }
 
-  /** The fragments of the bag that can make an artifact; those of which there are enough come first. */
+  /** The fragments in the bag that can be composed into artifacts. Those with enough pieces come first. */
   getDebLsDt() {
     return BackpackCtrl.gInst()
       .gBItemByGrp(ItemGroup.artifactFragment)
@@ -102,7 +102,10 @@ export class GACtrl extends CtrlBase<GAEvents> {
       .sort((a, b) => Number(b.isEnough) - Number(a.isEnough) || b.base_id - a.base_id || b.num - a.num);
   }
 
-  /** Whether a fragment can be composed, a pair activated, a search made for free, and each position bettered. */
+  /**
+   * The red dots: a fragment to compose, a handbook pair to activate, a free search, and for each position something to
+   * improve.
+   */
   getRedData() {
     const held = this.holdings;
     return {
@@ -113,13 +116,15 @@ export class GACtrl extends CtrlBase<GAEvents> {
     };
   }
 
-  /** The artifacts or what they take have changed. */
+  /**
+   * Updates the red dots and the main window. Call it when the artifacts, or the items that they need, have changed.
+   */
   updateGoods(): void {
     this.checkRed();
     this.growth.exeMainUi();
   }
 
-  /** The base ids of all kinds. */
+  /** The base ids of all artifacts in the game. */
   getLs(): number[] {
     return Object.keys(artifactKinds.value ?? {}).map(Number);
   }
@@ -129,22 +134,25 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.snMsg(31301);
   }
 
-  /** Why the artifacts are still shut. */
+  /** Why the artifacts are still locked, or undefined once they are open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.godAnimal, `${EFunOpenLevel.godAnimal}级开启`);
   }
 
-  /** Opens the positions. */
+  /** Opens the screen with the deploy positions. */
   showUpUi(): void {
     if (!this.turnsAway(this.refusal)) this.showView('gAUp', [GA_SHEET, TERRACE]);
   }
 
-  /** Opens the main window on an artifact of the player's. Without `keep` the window follows the position. */
+  /**
+   * Opens the main window on one of the player's artifacts. If another artifact takes over its position, the window
+   * switches to that one, unless `keep` is set.
+   */
   showMain(id: number, page: GAPage = 'levUp', keep = false): void {
     this.growth.open({ id, page, keep });
   }
 
-  /** Opens the main window on a kind, unless the player is looking at it. It may lie beneath other screens and dialogs. */
+  /** Shows a kind of artifact in the main window, unless that window is already in front. */
   showMainByBId(baseId: number): void {
     if (ViewMgr.gInst().shownViews.at(-1)?.viewId !== 'gAMain') this.growth.open({ baseId, page: 'levUp', keep: true });
   }
@@ -159,7 +167,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.showView('gAXzLsUi')?.show(EGodAnimalListUiType.xiezhen, pos);
   }
 
-  /** After the handbook has opened. */
+  /** Asks for the handbook. Its dialog must be open already, since the reply fills it. */
   send31302(): void {
     this.snMsg(31302);
   }
@@ -174,12 +182,12 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.showView('gASkUi')?.show(lines);
   }
 
-  /** Celebrates a new star. With `flag` the attic's master result follows it. */
+  /** Celebrates a new star. With `flag`, the attic's new master level is announced afterwards. */
   showGAStRslt(result: StarResult, flag = false): void {
     this.showView('gAStRslt')?.show(result, flag);
   }
 
-  /** Opens the resolve screen for an `EUiT`, on a `ResolvePage`. */
+  /** Opens the resolve screen for artifacts or horses (an `EUiT`), on a `ResolvePage`. */
   showGAResUi(kind: number = EUiT.ui0, page: number = ResolvePage.whole): void {
     this.furnace = { kind, page };
     this.showView('gAResUi', [HERO_ALTAR]);
@@ -194,49 +202,55 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.snMsg(31305, { list: ids.map((id) => ({ id })) });
   }
 
-  /** Artifacts have been resolved, or something of the bag sold, as their fragments are. */
+  /**
+   * Call after artifacts have been resolved, and after any sale from the bag: artifact fragments are resolved by
+   * selling them.
+   */
   upRsvView(): void {
     if (this.furnace.kind === EUiT.ui0) this.sendEvent('EVT4');
   }
 
-  /** Horses or their fragments have been resolved or reborn. */
+  /** Call after horses or their fragments have been resolved or reborn. */
   upHrsRsv(): void {
     if (this.furnace.kind === EUiT.ui1) this.sendEvent('EVT4');
   }
 
-  /** Opens the search. */
+  /** Opens the search screen. */
   showLtUi(): void {
     if (!this.turnsAway(this.refusal)) this.showView('gALtUi', [GA_SHEET, SEARCH_SCENE]);
   }
 
-  /** Asks for the artifact search. */
+  /** Asks for the state of the search. */
   send31401(): void {
     this.snMsg(31401);
   }
 
-  /** Searches once or ten times. The server decides what pays, and a search under way may spend the compasses. */
+  /**
+   * Searches once or ten times, unless a search is still under way: that one may spend the compasses. The server
+   * decides how to pay.
+   */
   send31402(times: number): void {
     if (!this.isUnderWay(31402) && passesCap(ECjType.sxsq, times)) this.snMsg(31402, { type: SEARCH_TYPE, times });
   }
 
-  /** Opens the odds of a level band. */
+  /** Shows the odds of the search for a band of role levels. */
   showLtAwrdUi(bandId: number): void {
     showOdds({ title: '搜寻概率', sections: sectionsOf(searchPool(bandId), ({ award_title }) => award_title) });
   }
 
-  /** Shows an artifact that has been drawn. The held rewards of its draw follow. */
+  /** Shows an artifact that has been drawn. The draw's rewards follow when the player closes it. */
   showLtRslt(baseId: number): void {
     this.showView('gALtRslt')?.show(baseId);
   }
 
-  /** The last orange artifact among what was drawn, if there is one. */
+  /** The last orange artifact among the items drawn, if there is one. */
   topDraw(items: readonly { base_id: number }[]): number | undefined {
     const kinds = this.getLs();
     const isTop = (id: number) => kinds.includes(id) && itemConfigs.row(id)?.color === Quality.orange;
     return items.findLast(({ base_id }) => isTop(base_id))?.base_id;
   }
 
-  /** Also after a new level, which may open a position. */
+  /** Updates the red dots. Call it after a level-up, too, which may open a position. */
   checkRed(): void {
     if (!this.posLs) return;
     this.sendEvent('change');

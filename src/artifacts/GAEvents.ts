@@ -5,7 +5,7 @@ import type { Artifact } from './growth';
 export interface GAEvents {
   /** The artifacts, their positions, their materials or their red dots have changed. */
   change: [];
-  /** The main window is to show this artifact, on that page. */
+  /** The main window should show this artifact, on this page. */
   MAIN_EVT: [artifact: Artifact, page: GAPage];
   /** The levels that the quick buttons offer. */
   EVT18: [levels: number[]];
@@ -15,8 +15,8 @@ export interface GAEvents {
   SCMD_31401: [];
   /** A search has been made. */
   SCMD_31402: [reply: RecvRecord<31402>];
-  /** The resolve screen is to show this `EUiT` on that `ResolvePage`. */
+  /** The resolve screen should show this `EUiT`, on this `ResolvePage`. */
   E17: [kind: number, page: number];
-  /** What lay in the furnace has been resolved. */
+  /** The pieces in the furnace have been resolved or reborn. */
   EVT4: [];
 }

@@ -8,28 +8,28 @@ import { assistedBy, pagesOf, placeOf, quickLevels } from './holdings';
 import { artifactKinds } from './tables';
 
 interface Selection {
-  /** An artifact of the player's, or else a kind. */
+  /** One of the player's artifacts. When only a kind is shown, `baseId` is set instead. */
   id?: number;
   baseId?: number;
   page: GAPage;
-  /** False lets the window follow its position, when another artifact is deployed there. */
+  /** If false, the window switches to whichever artifact takes over the position. */
   keep: boolean;
   pos?: number;
 }
 
-/** The single levels of an artifact that the server has yet to grant. */
+/** Single-level upgrades that have been requested, but not all granted yet. */
 interface Climb {
   id: number;
-  /** The level to which they lead. */
+  /** The artifact's level once all these upgrades are granted. */
   lev: number;
-  /** What they leave of each item that they cost. */
+  /** How many of each cost item are left once all these upgrades are paid. */
   left: ReadonlyMap<number, number>;
 }
 
-/** The artifact of the main window, and the requests that change one. */
+/** The artifact in the main window, and the requests that change artifacts. */
 export class GAGrowth extends CtrlBase {
   private selection: Selection | undefined;
-  /** The artifact that was last to leave its position. */
+  /** The id of the artifact that the player last took off its position. */
   private takenOff = 0;
   private climb: Climb | undefined;
 
@@ -37,7 +37,7 @@ export class GAGrowth extends CtrlBase {
     super();
   }
 
-  /** An answer changes the window only while that shows the artifact: the player may have gone on to another. */
+  /** A reply changes the window only while it still shows that artifact: the player may have moved on to another. */
   override regNetLit(): void {
     const { ctrl } = this;
     this.onReply(31303, (reply) => {
@@ -55,7 +55,7 @@ export class GAGrowth extends CtrlBase {
       const artifact = this.refresh(id);
       if (artifact) ctrl.showGAStRslt({ artifact });
     });
-    // The window closes when its artifact has left the storage.
+    // After a rebirth the window closes by itself, once its artifact has left the storage.
     this.onReply(31306, this.refused);
     this.onAccepted(31307, () => {
       this.closeAsker('gALsUi');
@@ -72,7 +72,7 @@ export class GAGrowth extends CtrlBase {
     for (const command of [31311, 31312] as const) {
       this.onAccepted(command, ({ id }) => {
         this.closeAsker('gAXzLsUi');
-        // One that has been taken off makes way for the artifact that it assisted.
+        // If the window shows an assist that has been taken off, it switches to the artifact that it assisted.
         const assist = placeOf(ctrl.holdings, id)?.assist;
         if (this.selection?.id === id || (assist && this.selection?.id === assist.id)) this.select(id, 'xiezhen');
       });
@@ -92,7 +92,7 @@ export class GAGrowth extends CtrlBase {
     if (selection.baseId !== undefined && !artifactKinds.row(selection.baseId)) return;
     this.closeView('gALsSysUi');
     this.selection = selection;
-    // An icon may be tapped in any dialog, and the window must come in front of that.
+    // An artifact's icon can be tapped in any dialog, and the window must open in front of that dialog.
     ViewMgr.gInst().followLink(() => this.showView('gAMain', [GA_SHEET, TERRACE]));
     this.exeMainUi();
   }
@@ -102,7 +102,7 @@ export class GAGrowth extends CtrlBase {
     this.selection = undefined;
   }
 
-  /** Has the main window draw the selected artifact as it is now. */
+  /** Redraws the main window with the selected artifact's current state. */
   exeMainUi(): void {
     const { selection } = this;
     if (!selection || !ViewMgr.gInst().getViewByName('gAMain')) return;
@@ -121,25 +121,25 @@ export class GAGrowth extends CtrlBase {
     this.ctrl.sendEvent('MAIN_EVT', artifact, selection.page);
   }
 
-  /** Puts an artifact and a page into the window, if that is open. Gives the artifact. */
+  /** Shows an artifact and a page in the main window, if it is open. Returns the artifact. */
   select(id: number, page = this.selection?.page ?? 'levUp'): Artifact | undefined {
     if (this.selection) this.selection = { ...this.selection, id, baseId: undefined, page };
     this.exeMainUi();
     return this.ctrl.holdings.stored.find((artifact) => artifact.id === id);
   }
 
-  /** Draws an artifact anew as long as the window shows it, and then gives it. */
+  /** Redraws an artifact if the window still shows it, and returns it only in that case. */
   private refresh(id: number): Artifact | undefined {
     const isShown = this.selection?.id === id && ViewMgr.gInst().getViewByName('gAMain');
     return isShown ? this.select(id) : undefined;
   }
 
-  /** Raises it to that level. */
+  /** Raises an artifact to the level `to_lev`. */
   send31303(id: number, to_lev: number): void {
     this.snMsg(31303, { id, to_lev });
   }
 
-  /** Raises it one level. The next one need not wait for the answer. */
+  /** Raises an artifact by one level. The player can ask for the next level before the reply arrives. */
   levelUp(artifact: Artifact): void {
     const { id } = artifact;
     const lev = this.foreseenLevel(artifact) + 1;
@@ -149,7 +149,7 @@ export class GAGrowth extends CtrlBase {
     if (this.snAgain(31303, { id, to_lev: 0 })) this.climb = { id, lev, left };
   }
 
-  /** What is short for the next level, once all that was asked for is paid. */
+  /** The item that is lacking for the next level, once all requested levels are paid. */
   lackingFor(artifact: Artifact): Amount | undefined {
     return this.nextCost(artifact).find(({ base_id, num }) => this.heldFor(artifact, base_id) < num);
   }
@@ -158,33 +158,36 @@ export class GAGrowth extends CtrlBase {
     return getLvCost({ ...artifact, lev: this.foreseenLevel(artifact) });
   }
 
-  /** The purse itself may have paid for levels that the artifact has yet to show. */
+  /**
+   * How many of an item the player can still spend on this artifact. While levels are pending, the owned count can't
+   * tell: the server may already have deducted some of their costs.
+   */
   private heldFor(artifact: Artifact, baseId: number): number {
     const left = this.foreseenLevel(artifact) > artifact.lev ? this.climb?.left.get(baseId) : undefined;
     return left ?? PropsCtrl.gInst().getOwned(baseId);
   }
 
-  /** The level that it will have once all that was asked for is granted. */
+  /** The artifact's level once all requested levels are granted. */
   foreseenLevel({ id, lev }: Artifact): number {
     return this.climb?.id === id ? Math.max(lev, this.climb.lev) : lev;
   }
 
-  /** Gives it a star. */
+  /** Adds a star to an artifact. */
   send31304(id: number): void {
     this.snMsg(31304, { id });
   }
 
-  /** Has it reborn. */
+  /** Resets an artifact by rebirth. */
   send31306(id: number): void {
     this.snMsg(31306, { id });
   }
 
-  /** Deploys it. */
+  /** Deploys an artifact at a position. */
   send31307(id: number, pos: number): void {
     if (this.snMsg(31307, { id, pos })) this.askPositions();
   }
 
-  /** Takes it from its position, or from the one that it assists. */
+  /** Takes an artifact off its position, or off the artifact that it assists. */
   takeOff(id: number): void {
     const assisted = assistedBy(this.ctrl.holdings, id);
     if (assisted) this.sd31312(assisted.pos, 2);
@@ -194,22 +197,25 @@ export class GAGrowth extends CtrlBase {
     }
   }
 
-  /** Transforms it. */
+  /** Transforms an artifact. */
   sd31310(id: number): void {
     this.snMsg(31310, { id });
   }
 
-  /** Makes it a position's assist. */
+  /** Makes an artifact the assist of a position. */
   sd31311(pos: number, id: number): void {
     if (this.snMsg(31311, { pos, id })) this.askPositions();
   }
 
-  /** Removes a position's assist. `type` is 1 from the assist list and 2 from the main window. */
+  /** Removes a position's assist. `type` is 1 when asked from the assist list, and 2 from the main window. */
   sd31312(pos: number, type: 1 | 2): void {
     if (this.snMsg(31312, { pos, type })) this.askPositions();
   }
 
-  /** Right after what changes them: asked for with its answer, they would come while the player chooses for the next one. */
+  /**
+   * Asks for the positions right after a request that changes them. If we waited for its reply, they would change while
+   * the player is choosing for the next position.
+   */
   private askPositions(): void {
     this.snAgain(31301);
   }

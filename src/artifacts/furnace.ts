@@ -17,12 +17,12 @@ export interface Fuel {
   noun: string;
   tabs: readonly string[];
   rules(): string;
-  /** The pieces that may go in, the poorest first, and the stacks of fragments. */
+  /** The pieces that can be resolved, poorest first. */
   pieces(): BagItem[];
   fragments(): BagItem[];
   reward(pieces: readonly BagItem[], isRebirth: boolean): Amount[];
   fragmentReward(baseId: number, count: number): Amount[];
-  /** Markup of the last question. */
+  /** Markup of the final confirmation. */
   question(isRebirth: boolean): string;
   send(pieces: readonly BagItem[], isRebirth: boolean): void;
   sendFragments(id: number, count: number): void;

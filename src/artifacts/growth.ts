@@ -1,4 +1,4 @@
-/** What an artifact is worth and what its next steps cost. The server goes by the same rules. */
+/** What an artifact is worth, and what its next steps cost. The server uses the same functions. */
 import { IEquipAttrType } from '#framework/ComCt';
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import { type AttrEntry, AttrNameConst } from '#framework/role/AttrNameConst';
@@ -19,7 +19,7 @@ import {
 } from './tables';
 
 export interface Artifact {
-  /** Its id in the storage; 0 for a kind that is only looked at. */
+  /** The artifact's id in the storage, or 0 for a kind that is only being looked at. */
   id: number;
   base_id: number;
   color: number;
@@ -36,7 +36,7 @@ export interface Deployed {
   assist?: Artifact;
 }
 
-/** The share of the deployed artifacts' attributes that six heroes divide among them. */
+/** The share of the deployed artifacts' attributes that is split evenly among the six heroes. */
 const SHARED = 0.2;
 
 export function artifactOf(piece: { id?: number; base_id: number; exattr?: readonly ItemExAttr[] }): Artifact {
@@ -57,7 +57,7 @@ export const getSkillDt = (baseId: number, star: number) => starSkills.row(100 *
 export const getXzCfg = (color: number, star: number) => assists.row(100 * color + star);
 export const transformCost = (): Amount[] => transforms.row(1)?.item_loss ?? [];
 
-/** The id of the look, the icon and the skeleton. */
+/** The id of an artifact's look, icon and skeleton. */
 export const gHxBaseId = (baseId: number, isHx: boolean): number => baseId + Number(isHx);
 
 export function lookOf(baseId: number, isHx = false) {
@@ -82,16 +82,16 @@ export function levelCap({ base_id, isHx }: Pick<Artifact, 'base_id' | 'isHx'>):
 export const canTransform = ({ base_id, isHx }: Artifact): boolean =>
   !isHx && Boolean(artifactKinds.row(base_id)?.can_change);
 
-/** What its stars and its transform add to every attribute, in ten-thousandths. */
+/** What an artifact's stars and its transform each add to every attribute, in ten-thousandths. */
 const bonusParts = ({ color, star, isHx }: Artifact) => [
   starRow(color, star)?.attr_per ?? 0,
   (isHx && transforms.row(1)?.attr_per) || 0,
 ];
 
-/** The two together, in percent. */
+/** What stars and transform together add to every attribute, in percent. */
 export const bonusPercent = (artifact: Artifact): number => bonusParts(artifact).reduce((a, b) => a + b) / 100;
 
-/** Attack, life and the two defences. */
+/** An artifact's attack, life and two defences, with its assist's bonus. */
 export function getLvAttrLs(artifact: Artifact, assist?: Artifact): AttrEntry[] {
   const gained = levelRow(artifact.color, artifact.lev)?.attr ?? {};
   const help = (assist && getXzCfg(assist.color, assist.star)?.attr_per) ?? 0;
@@ -104,7 +104,7 @@ export function getLvAttrLs(artifact: Artifact, assist?: Artifact): AttrEntry[] 
 
 export const heroShare = (value: number): number => Math.floor((SHARED * value) / 6);
 
-/** What every hero gains by the deployed artifacts and their assists. */
+/** What every hero gains from the deployed artifacts and their assists. */
 export function totalBonus(deployed: readonly Deployed[]): AttrEntry[] {
   const sums = new Map(AttrNameConst.ATTR_POS_INDEX.map((key) => [key, 0]));
   const add = (key: number, value: number) => sums.set(key, (sums.get(key) ?? 0) + value);
@@ -116,20 +116,26 @@ export function totalBonus(deployed: readonly Deployed[]): AttrEntry[] {
   return [...sums].map(([key, value], index) => ({ index, key, value: heroShare(value) }));
 }
 
-/** Of the way from its level to `toLev`. */
+/** The cost of raising an artifact from its current level to `toLev`. */
 export const getLvCost = ({ color, lev }: Artifact, toLev = lev + 1): Amount[] =>
   sumAmounts(Array.from({ length: toLev - lev }, (_, step) => levelRow(color, lev + step)?.item_cost ?? []).flat());
 
-/** The next star takes fresh copies of the same kind, and materials. */
+/** The cost of the next star: fresh copies of the same kind, and materials. */
 export function getStUpCost({ color, star }: Artifact): { copies: number; materials: Amount[] } {
   const row = starRow(color, star);
   return { copies: Number(row?.loss.match(/^\{self,(\d+)\}$/)?.[1] ?? 0), materials: row?.item_loss ?? [] };
 }
 
-/** Only such a one is taken as a copy, and only while it is neither deployed nor an assist. */
+/**
+ * Whether an artifact has never been upgraded. Only fresh ones can be used up as copies, and only while they are
+ * neither deployed nor an assist.
+ */
 export const isFresh = ({ lev, star }: Artifact): boolean => lev === 1 && star === 0;
 
-/** The kind's own yield for each artifact that has gone into this one, and all that its growth has cost. */
+/**
+ * What an artifact gives back: its kind's yield for itself and each copy that went into it, and all that its upgrades
+ * have cost.
+ */
 function givenBack(artifact: Artifact, column: 'soul_score' | 'return'): Amount[] {
   const { base_id, color, lev, star, isHx } = artifact;
   const { num = 1, return: ofStars = [] } = starRow(color, star) ?? {};
@@ -148,7 +154,7 @@ export const resolveReward = (artifacts: readonly Artifact[]): Amount[] =>
 
 export const rebirthReward = (artifact: Artifact): Amount[] => merged(givenBack(artifact, 'return'));
 
-/** A level above the last band searches in the last. */
+/** The search band for a role level. Beyond the last band, the last one applies. */
 export const searchBand = (roleLevel: number) => searchBands.rows().findLast(({ lev_min }) => lev_min <= roleLevel);
 
 export const searchPool = (bandId: number) => searchPrizes.rows().filter(({ unique_id }) => unique_id === bandId);

@@ -43,7 +43,7 @@ it('a star takes only copies that are fresh and free', () => {
     pagesOf(holding(one(1, PEARL), spares, { assist, purse: 99 }), one(1, PEARL)).starUp;
   const grown = [{ lev: 2 }, { star: 1 }].map((growth) => isRed([one(2, PEARL, growth)]));
   expect([isRed([one(2, PEARL)]), ...grown, isRed([], one(2, PEARL))]).toEqual([true, false, false, false]);
-  // Nor does it take itself.
+  // An artifact can't be used up for its own star.
   expect(pagesOf(holding(one(1, PEARL), [one(2, FAN)], { purse: 99 }), one(2, FAN)).starUp).toBe(false);
 });
 

@@ -6,11 +6,11 @@ import type { Artifact, Deployed } from './growth';
 import * as growth from './growth';
 
 export interface Holdings {
-  /** Every artifact, the deployed ones too. */
+  /** All of the player's artifacts, deployed or not. */
   stored: readonly Artifact[];
   deployed: readonly Deployed[];
   roleLevel: number;
-  /** Of a money kind or an item. */
+  /** How many the player has of an item or a currency. */
   owned(baseId: number): number;
 }
 
@@ -27,17 +27,17 @@ const reaches = ({ roleLevel }: Holdings, key: 202 | 203) => roleLevel >= (globa
 export const placeOf = ({ deployed }: Holdings, id: number) => deployed.find(({ artifact }) => artifact.id === id);
 export const assistedBy = ({ deployed }: Holdings, id: number) => deployed.find(({ assist }) => assist?.id === id);
 
-/** Those that are neither deployed nor an assist. */
+/** The artifacts that are neither deployed nor an assist. */
 export function spareArtifacts(held: Holdings): Artifact[] {
   const serving = inService(held);
   return held.stored.filter(({ id }) => !serving.some((other) => other.id === id));
 }
 
-/** The copies that a star of this artifact could take. */
+/** How many copies the player could use for this artifact's next star. */
 export const findGodAnimalNum = (held: Holdings, { base_id, id }: Pick<Artifact, 'base_id' | 'id'>): number =>
   spareArtifacts(held).filter((other) => other.base_id === base_id && other.id !== id && growth.isFresh(other)).length;
 
-/** Whether a position would be better off with the candidate. */
+/** Whether the candidate would be an improvement for a position. */
 function improves(held: Holdings, pos: number, { base_id, color, star }: Artifact): boolean {
   const holder = held.deployed.find((place) => place.pos === pos)?.artifact;
   if (holder?.base_id === base_id) return star > holder.star;
@@ -77,14 +77,17 @@ export function checkPosRed(held: Holdings, pos: number): boolean {
 }
 
 export interface GAListEntry extends Artifact {
-  /** An `EGodAnimalListUiType`, and the position that the list is for. */
+  /** An `EGodAnimalListUiType`. */
   type: number;
   pos: number;
   isFight: boolean;
   red: boolean;
 }
 
-/** The deployed first, then those that would improve the position, the transformed, and the rest by their stars. */
+/**
+ * The entries of an artifact list: deployed artifacts first, then those that would improve the position, then
+ * transformed ones, then the rest. Within each group, more stars come first.
+ */
 export function getLsByUiType(held: Holdings, type: number, pos = 0): GAListEntry[] {
   const { myAnimal, animalList, xiezhen } = EGodAnimalListUiType;
   const ownKind = held.deployed.find((place) => place.pos === pos)?.assist?.base_id;
@@ -101,7 +104,7 @@ export function getLsByUiType(held: Holdings, type: number, pos = 0): GAListEntr
     .sort((a, b) => rank(a) - rank(b) || b.star - a.star || b.base_id - a.base_id);
 }
 
-/** A stop on the way to the highest level that can be paid. */
+/** When the player can afford to go beyond this level, the quick buttons offer it as well. */
 const MILESTONE = 100;
 
 /** The levels that the quick buttons offer. */

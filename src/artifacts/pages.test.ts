@@ -31,14 +31,14 @@ test('搜寻神器: the last draws of the day can still be made', async () => {
   client.command('模拟后台充值 74');
   before.push(prices());
   await client.wait(13 * 3_600_000, 3_600_000);
-  // The privilege came with a compass. Only one draw at a time is free.
+  // The privilege comes with a compass, which pays for one search. Only single searches can be free.
   expect([...before, prices()]).toEqual([
     ['220', '2000'],
     ['1', '1600'],
     ['本次免费', '1600'],
   ]);
   expect(client.texts(VIEW, 'ten')).toEqual(['1600', '8折', '搜寻10次']);
-  // By then the idle gains are full, which a dialog says.
+  // By now a dialog about the full idle rewards is open.
   backTo(VIEW);
   await client.tap(VIEW, 'addBtn');
   const [ticket] = client.texts('backpackNormalItemTips', 'nameLabel');
@@ -99,7 +99,7 @@ test('神器, 神器上阵: a position opens with the level, and each button has
     backTo(VIEW);
   }
   expect(shown(VIEW, 'btn2_redDot')).toEqual([]);
-  // The quick button spares the precious one, and of the fragments one stack at a time is resolved.
+  // The quick button leaves out the precious artifact. Only one stack of fragments can be chosen at a time.
   client.command(`获得神器 ${Item.firePearl}`, `获得物品 ${fragmentOf(Item.nuwaStone)} 5`);
   await client.show('gAResUi');
   const ticks: number[] = [];
@@ -131,7 +131,7 @@ test('神器, 神器协阵: an artifact shows where it serves, and has the pages
       ...shown(VIEW, 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing', 'xiezhen'),
     ];
   };
-  // The spare one is better than the fourth.
+  // One of the spare artifacts is better than the one in the fourth position.
   await open(3);
   const hasBetter = [shown(VIEW, 'changeBtn_redDot').length];
   await client.tap(VIEW, 'leftBtn');
@@ -185,7 +185,8 @@ test('神器, 神器协阵: an artifact shows where it serves, and has the pages
   expect(client.texts(VIEW, 'levLabel')).toEqual(['99级', '99/200']);
   await client.tap(VIEW, { text: '升至109级' });
   expect(client.texts('gAKsQhUi', 'line1')).toEqual(['等级', '99', '109']);
-  // An assist that is taken off makes way for the artifact itself, which leaves nothing to show.
+  // When an assist is taken off, the window switches to the artifact that it assisted. When that is taken off, the
+  // window closes.
   for (const [index, shows, marks] of [
     [6, ['轩辕剑'], 6],
     [1, [], 5],
@@ -242,7 +243,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
   expect(client.texts('gASkUi', 'list_item1').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
   expect(client.texts('gASkUi', 'list_item1_descLabel')).toHaveLength(1);
   backTo(VIEW);
-  // What is missing is looked up.
+  // The buttons show where to get what is missing.
   const ways = await client.ways(VIEW, 'levUpBtn');
   for (const [page, button] of [
     ['starUp', 'starUpBtn'],
@@ -258,7 +259,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
   expect([...reds, count(VIEW, 'huanxing_redDot')]).toEqual([0, 1]);
   for (const part of ['starUp', 'starUpBtn']) await client.tap(VIEW, part);
   expect(lastAsked(31304)).toEqual({ id: GACtrl.gInst().holdings.stored.at(-1)?.id });
-  // There are no copies for it.
+  // There are no copies to use up.
   expect(isOpen('gAStRslt')).toBe(false);
   await client.tap(VIEW, 'huanxing');
   await client.tap(VIEW, 'skillBefore');
@@ -268,7 +269,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
     (path) => (find({ scope: 'gAHxSkUi', path }) as List<unknown>).items.length,
   );
   expect(stars).toEqual([6, 8]);
-  // A rebirth promises what the transform has cost, too, and keeps its word.
+  // A rebirth promises to return the cost of the transform, too, and does so.
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
   await client.wait(500);
@@ -330,7 +331,7 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
   expect(client.texts('gALsSysUi', 'empty')).toEqual(['还没有神器，去搜寻吧']);
   for (const _ of [1, 2, 3]) GACtrl.gInst().send31402(1);
   await client.wait(500);
-  // There is nothing more to be had for free.
+  // The free searches are used up.
   expect([...dots, hasSideDot(EActType.godAnimal)]).toEqual([true, false]);
   client.command('设等级 160');
   for (const [found, presented] of [
@@ -346,7 +347,7 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
   assign(GACtrl.gInst().scmd31401Data!, { active: 1 });
   GACtrl.gInst().sendEvent('SCMD_31401');
   expect(client.texts('gALtUi')).toEqual(expect.arrayContaining(['特权生效', '176', '1600']));
-  // One comes late, and is among the odds from then on.
+  // One artifact is only available from a higher level on. Then the odds list it, too.
   await client.show('gALtUi');
   expect(client.texts('gALtUi', 'lateLab')).toEqual(['已现世']);
   await client.tap('gALtUi', 'illGp');
@@ -387,7 +388,7 @@ test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes 
   expect(given).toEqual([
     [['720'], ['720', '上古玄铁'], ['1', '1']],
     [['120'], ['120', '上古玄铁'], ['1']],
-    // What is sold for money floats up.
+    // What fragments are sold for floats up, instead of being shown in the reward popup.
     [['1200'], [], ['30', '10']],
     [['2400'], [], ['10', '10']],
     [['120'], ['120', '马魂'], []],
@@ -396,7 +397,7 @@ test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes 
     [['40'], ['40', '马魂'], ['10', '10']],
     [['20'], ['20', '黄骠碎片'], []],
   ]);
-  // Of more than there is room for, the best is spared.
+  // If the artifacts don't all fit in, the quick button leaves out the best one.
   client.command(`获得神器 ${Item.bambooStaff} 1 1`, ...Array(8).fill(`获得神器 ${Item.bambooStaff}`));
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showGAResUi();

@@ -7,15 +7,16 @@ const SEARCH = 'search_artifact_data_json';
 
 export interface KindRow {
   name: string;
-  /** What it does in a fight, in a few words; may be empty. */
+  /** What the artifact does in a fight, in a few words. May be empty. */
   position: string;
   modelId: number;
-  /** 1: it can be transformed. */
+  /** 1 if the artifact can be transformed. */
   can_change: number;
   max_lev: number;
   change_max_lev: number;
-  /** What resolving gives, and a rebirth; both before the star row's `num`. */
+  /** What resolving gives, for each artifact that has gone into this one (the star row's `num`). */
   soul_score: ConfigReward[];
+  /** What a rebirth gives, for each artifact that has gone into this one (the star row's `num`). */
   return: ConfigReward[];
   base_attr: ItemAttrs;
 }
@@ -25,27 +26,27 @@ export interface HandbookRow {
   god_animal_id1: number;
   god_animal_id2: number;
   title: string;
-  /** What every hero gains by the pair. */
+  /** What every hero gains once the pair is activated. */
   attr: ItemAttrs;
 }
 
 export interface LevelRow {
   color: number;
   lev: number;
-  /** Of the next level. */
+  /** The cost of the next level. */
   item_cost: ConfigReward[];
-  /** All that the levels up to this one have cost. */
+  /** The total cost of the levels up to this one. */
   return: ConfigReward[];
   attr: ItemAttrs;
 }
 
 export interface StarRow {
-  /** Ten-thousandths on every attribute. */
+  /** The bonus to every attribute, in ten-thousandths. */
   attr_per: number;
   /** "{self,N}": the next star takes N fresh copies. Empty for none. */
   loss: string;
   item_loss: ConfigReward[];
-  /** How many artifacts have gone into one of this star. */
+  /** How many artifacts have gone into one with this star, itself included. */
   num: number;
   return: ConfigReward[];
 }
@@ -58,31 +59,31 @@ export interface StarSkillRow {
 }
 
 export interface AssistRow {
-  /** Ten-thousandths on every attribute of the artifact that it assists. */
+  /** The bonus to every attribute of the artifact that it assists, in ten-thousandths. */
   attr_per: number;
-  /** Goes into the total bonus. */
+  /** What the assist adds to the total bonus for all heroes. */
   attr: ItemAttrs;
   attr_name: string;
 }
 
-/** By base id. */
+/** Keyed by base id. */
 export const artifactKinds = defineRows<KindRow>(TABLE, '1');
 export const handbookPairs = defineRows<HandbookRow>(TABLE, '2');
-/** By colour x 1000 + level. */
+/** Keyed by colour x 1000 + level. */
 export const artifactLevels = defineRows<LevelRow>(TABLE, '3');
-/** By colour x 100 + star. */
+/** Keyed by colour x 100 + star. */
 export const artifactStars = defineRows<StarRow>(TABLE, '4');
 export const artifactPositions = defineRows<{ role_lv: number }>(TABLE, '5');
-/** By base id x 100 + star. */
+/** Keyed by base id x 100 + star. */
 export const starSkills = defineRows<StarSkillRow>(TABLE, '6');
-/** By model id; the transformed look has the next. `stand_eff` is effect ids joined by ";". */
+/** Keyed by model id; the transformed look has the next id. `stand_eff` holds effect ids, separated by ";". */
 export const artifactLooks = defineRows<{ filePath: string; stand_eff: string }>(TABLE, '7');
-/** One row, under the key 1. */
+/** A single row, under the key 1. */
 export const transforms = defineRows<{ attr_per: number; item_loss: ConfigReward[] }>(TABLE, '9');
-/** By the assist's colour x 100 + star. */
+/** Keyed by the assist's colour x 100 + star. */
 export const assists = defineRows<AssistRow>(TABLE, '10');
 
-/** The search for a band of role levels. */
+/** Prices and limits of the search for a band of role levels. */
 export interface SearchBand extends DrawPrices {
   id: number;
   lev_min: number;
@@ -93,7 +94,7 @@ export interface SearchBand extends DrawPrices {
 
 export interface SearchPrize extends Prize {
   id: number;
-  /** The band. */
+  /** The `id` of the search band. */
   unique_id: number;
   award_type: number;
   award_title: string;

@@ -4,13 +4,13 @@ import { gHxBaseId, lookOf } from '../growth';
 
 const skin = defineSkin('godanimal/ArtifactFigureSkin', { size: 0, touchable: false });
 
-/** An artifact, about 240 across, that floats above its place. It needs a lit ground behind it. */
+/** An artifact that floats above its place, about 240 across. It needs a bright background. */
 export class ArtifactFigure extends Widget.of(skin) {
   private readonly bones = this.addChild(new BonesAni());
   private effects: AnimationNode[] = [];
   private lookId = 0;
 
-  /** Without an artifact it is empty. The look that is shown already goes on as it is. */
+  /** Without an artifact nothing is shown. If the look hasn't changed, its animation goes on. */
   show(artifact: { base_id: number; isHx?: boolean } | undefined, withEffects = true): void {
     const { base_id = 0, isHx = false } = artifact ?? {};
     if (gHxBaseId(base_id, isHx) === this.lookId) return;

@@ -9,7 +9,7 @@ import { column, defineSkin, group, image, label, list, nested, row, widget } fr
 import { ArtifactFigure } from './ArtifactFigure';
 import { ArtifactStars, StarSkillIcon } from './pieces';
 
-/** Until then only a tap beside the panel closes it, so that an eager finger does not skip the show. */
+/** For this long only a tap beside the panel closes the popup, so that an eager finger doesn't skip the animation. */
 const CLOSABLE_MS = 3000;
 
 const side = <Name extends string>(name: Name) =>
@@ -53,7 +53,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The short show of a step of growth: before, an arrow, after, and then what has changed. */
+/** Shows an upgrade in a short animation: before, an arrow, after, and then what has changed. */
 export class ChangeShow extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -53,7 +53,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One pair of artifacts. */
+/** One pair of artifacts in the handbook. */
 class GAHbookItem extends VRdBase.of(rowSkin)<Pair> {
   protected override dataChanged({ handbood_id, status, god_animal_1, god_animal_2 }: Pair): void {
     const { titleLabel, item, attrLabel, btn, yjhImg } = this.parts;
@@ -89,7 +89,10 @@ const skin = defineSkin(
 const ORDER: number[] = [PairStatus.ready, PairStatus.unready];
 const rank = ({ status }: Pair) => (ORDER.includes(status) ? ORDER.indexOf(status) : ORDER.length);
 
-/** The pairs of artifacts, each of which strengthens all heroes for good once both have been owned. */
+/**
+ * The artifact handbook. Once the player has owned both artifacts of a pair, the pair can be activated to strengthen
+ * all heroes permanently.
+ */
 export class GAHbookUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -37,13 +37,13 @@ export class GAKsQhUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, cancelBtn } = this.parts;
     this.popup({ tween: window, modal: true, close: [closeBtn, cancelBtn] });
-    // The last single levels may still have been on their way.
+    // Replies to earlier single-level requests may still arrive, and change the figures.
     this.aDEvtLit(GACtrl.gInst(), 'MAIN_EVT', (artifact) => {
       if (artifact.lev < this.toLev) this.show(artifact, this.toLev);
     });
   }
 
-  /** Its figures may no longer hold. */
+  /** Closes the dialog, since its figures may be out of date after a reconnect. */
   override onReconnect(): void {
     this.onHide();
   }

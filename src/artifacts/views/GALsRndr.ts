@@ -23,10 +23,10 @@ const skin = defineSkin(
   ),
 );
 
-/** By `EGodAnimalListUiType`. */
+/** Button captions, by `EGodAnimalListUiType`. */
 const CAPTIONS = ['强 化', '上 阵', '协 阵'];
 
-/** An artifact in any of the three lists. */
+/** An artifact in one of the lists of `EGodAnimalListUiType`. */
 export class GALsRndr extends VRdBase.of(skin)<GAListEntry> {
   protected override dataChanged(entry: GAListEntry): void {
     const { slot, nameLabel, levLabel, stars, mark, btn } = this.parts;

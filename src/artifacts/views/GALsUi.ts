@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The choice of an artifact for a position, or of that position's assist. */
+/** Lets the player choose an artifact for a position, or the assist of the artifact there. */
 export class GALsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GACtrl.gInst();
 

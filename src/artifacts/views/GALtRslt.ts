@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Shows a great artifact that has been drawn. The rewards of its draw follow. */
+/** Shows an orange artifact that has been drawn. The draw's rewards follow when it closes. */
 export class GALtRslt extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -39,7 +39,7 @@ export class GALtShop extends ViewUiBase.of(skin) {
     this.showShopItem();
   }
 
-  /** The bag tells of what a reconnect has changed. */
+  /** Nothing to do: after a reconnect, the bag's `change` event updates the shop. */
   override onReconnect(): void {}
 
   private showShopItem(): void {

@@ -22,7 +22,7 @@ const RULES = [
   '3.每天元宝搜寻神器次数上限为10次',
 ].join('\n');
 
-/** The artifacts that circle the compass, and where each stands from its middle. */
+/** The artifacts around the compass, with their offsets from its centre. */
 // biome-ignore format: a table
 const ROUND: [baseId: number, x: number, y: number][] = [
   [13040010, 0, -170], [13040030, -180, -76], [13040060, 180, -76], [13040040, -236, 110], [13040050, 236, 110],
@@ -47,7 +47,7 @@ const skin = defineSkin(
   roundButton('closeBtn', 'back', { left: CORNER_WIDTH, top: 12 }),
 );
 
-/** What the search can find, round the compass. */
+/** The artifacts that can be found, arranged around the compass. */
 class SearchShowcase extends Widget.of(skin) {
   constructor() {
     super();
@@ -69,7 +69,7 @@ class SearchShowcase extends Widget.of(skin) {
 
 const band = () => searchBand(RoleCtrl.gInst().level);
 
-/** The search for artifacts. */
+/** The search screen. */
 export class GALtUi extends DrawPage {
   private readonly ctrl = GACtrl.gInst();
   private readonly privilege;

@@ -12,7 +12,7 @@ import { writeArtifactName } from './pieces';
 const PAGES: readonly GAPage[] = ['levUp', 'starUp', 'huanxing', 'xiezhen'];
 const QUICK_MS = 3000;
 
-/** One artifact with its pages; or a kind, with the level page alone. */
+/** The main window: one of the player's artifacts with all its pages, or a kind with only the level page. */
 export class GAMain extends ViewUiBase.of(skin) {
   private readonly ctrl = GACtrl.gInst();
   private artifact: Artifact | undefined;
@@ -89,7 +89,7 @@ export class GAMain extends ViewUiBase.of(skin) {
     else if (id > 0) this.ctrl.growth.select(id, page);
   }
 
-  /** Whatever is pressed also takes the quick buttons away. */
+  /** Like `tap`, but also hides the quick-level buttons. */
   private onPress(button: DisplayObject, action: () => unknown): void {
     this.tap(button, () => {
       this.offerLevels([]);

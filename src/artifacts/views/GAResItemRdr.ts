@@ -14,7 +14,7 @@ const skin = defineSkin(
   widget('item', () => new ItemSlot(true)),
 );
 
-/** Something that can be put into the furnace. Its list hears the taps. */
+/** An item that can be put into the furnace. The list handles the taps. */
 export class GAResItemRdr extends VRdBase.of(skin)<Offering> {
   protected override dataChanged({ entry, isSelect }: Offering): void {
     this.parts.item.updateData(entry);

@@ -18,7 +18,7 @@ import { ArtifactFigure } from './ArtifactFigure';
 import { skin } from './GAResUi.skin';
 import { nameOf } from './pieces';
 
-/** The quick button leaves pieces of this colour and better alone. */
+/** The quick button only picks pieces below this colour. */
 const PRECIOUS = Quality.purple;
 const ROOM = GAConst.RMN_SGC;
 
@@ -46,9 +46,9 @@ export class GAResUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GACtrl.gInst();
   private fuel = fuelOf(this.ctrl.furnace.kind);
   private goods: BagItem[] = [];
-  /** Up to eight pieces, or one stack of fragments. */
+  /** What lies in the furnace: up to eight pieces, or one stack of fragments. */
   private chosen: BagItem[] = [];
-  /** What was last sent into the fire. More may have been put in since. */
+  /** The ids of the pieces that were last sent to be resolved. The player may have added more since. */
   private sent: number[] = [];
 
   constructor() {
@@ -64,9 +64,10 @@ export class GAResUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(this.ctrl, 'EVT4', () => {
       const former = this.chosen.map(({ id }) => id);
       const count = stepper.getCurNumber();
+      // Empty the choice first, or showPage() would take the pieces off the altar before they can burn.
       this.chosen = [];
       this.showPage();
-      // What has been put in since then goes on standing there.
+      // Pieces that the player has added since the request stay in the furnace.
       this.chosen = this.goods.filter(({ id }) => former.includes(id) && !this.sent.includes(id));
       this.showChoice();
       if (this.isFragments) stepper.setCurNum(count);
@@ -82,7 +83,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** What has been put in stays, as far as it is still there. */
+  /** Keeps the chosen pieces in the furnace, as far as the player still has them. */
   override onReconnect(): void {
     const former = this.chosen.map(({ id }) => id);
     const count = this.parts.stepper.getCurNumber();
@@ -160,7 +161,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
     hint.visible = this.chosen.length === 0;
     stepper.setMinNum(Math.min(1, most));
     stepper.setMaxNum(most);
-    // The stepper then shows the returns, on every page.
+    // Setting the stepper also updates the returns, even on pages that hide it.
     stepper.setCurNum(most);
   }
 
@@ -176,7 +177,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
   }
 
   private ask(): void {
-    // What was sent into the fire still lies on the altar.
+    // The pieces that were sent stay on the altar until the reply arrives. Don't send them twice.
     if (this.ctrl.isUnderWay(31305, 20061, 20062, 17017)) return;
     const { fuel, isFragments, isRebirth, parts } = this;
     const chosen = [...this.chosen];

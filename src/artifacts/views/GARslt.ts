@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What a rebirth gives back, and the question whether to go on. */
+/** Shows what a rebirth gives back, and asks for confirmation. */
 export class GARslt extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -6,7 +6,7 @@ import { starSkill } from '../skillLists';
 import { ChangeShow } from './ChangeShow';
 import { nameOf } from './pieces';
 
-/** What has just gained a star, as it is now. */
+/** An artifact or attic in its new state, just after it has gained a star. */
 export type StarResult = { artifact: Artifact } | AtticStar;
 
 /** Celebrates a new star of an artifact or an attic. */

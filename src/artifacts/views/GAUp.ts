@@ -21,9 +21,9 @@ import { getPosCfg } from '../growth';
 import { GAItemSlot } from './GAItemSlot';
 
 const COLUMNS = { odd: 375, even: 16 };
-/** The field begins at this height of the places below. */
+/** The top of the slot area. A slot's `y` is its height in `HEIGHTS` minus this. */
 const FIELD_TOP = 142;
-/** By how many positions show: the height of each, in the two columns by turns. */
+/** The heights of the slots, by how many are shown. The slots alternate between the two columns. */
 const HEIGHTS: Record<number, number[]> = {
   2: [400, 531],
   3: [263, 334, 581],
@@ -56,7 +56,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The terrace on which the deployed artifacts float, and the ways to all their other screens. */
+/** The terrace where the deployed artifacts float, with buttons for all other artifact screens. */
 export class GAUp extends ViewUiBase.of(skin) {
   private readonly ctrl = GACtrl.gInst();
 

@@ -33,7 +33,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What an assist of this colour and star gives, as markup; nothing beyond the last star. */
+/** Markup for what an assist of this colour and star adds. Undefined beyond the highest star. */
 function bonusText(color: number, star: number, caption: string): string | undefined {
   const row = getXzCfg(color, star);
   if (!row) return undefined;
@@ -42,7 +42,7 @@ function bonusText(color: number, star: number, caption: string): string | undef
   return caption + percent(row.attr_per) + (extra ? `\n${row.attr_name}${percent(extra)}` : '');
 }
 
-/** The assist page: the position's assist and what it adds, or the empty place. */
+/** The assist page: the position's assist and what it adds, or a button to choose one. */
 export class GAXZUi extends Widget.of(skin) {
   show({ id }: Artifact, held: Holdings): void {
     const { parts } = this;

@@ -1,4 +1,4 @@
-/** The small things that the artifact screens share. */
+/** Small parts that the artifact screens share. */
 import { convertNumber, Widget } from '#framework';
 import { HeroSkillSlot } from '#heroes/widgets/HeroSkillSlot';
 import { nameStyle, STYLE_COLOR_LIST } from '#items/PropsConst';
@@ -11,13 +11,13 @@ import { starSkill } from '../skillLists';
 
 export const nameOf = ({ base_id }: { base_id: number }) => itemConfigs.row(base_id)?.name ?? '';
 
-/** A transformed artifact's name has the next colour. */
+/** Writes an artifact's name in its colour, or in the next higher colour if it is transformed. */
 export function writeArtifactName(target: Label, artifact: Artifact, styles = STYLE_COLOR_LIST): void {
   target.text = nameOf(artifact);
   target.style = nameStyle(artifact.color + Number(artifact.isHx), styles);
 }
 
-/** Markup: what is owned, green while it suffices, and what is needed. */
+/** Markup for "owned/needed". The owned count is green if it is enough, and red otherwise. */
 export const countText = (owned: number, need: number, shown = convertNumber(owned, 0)) =>
   `<font color=${owned >= need ? '#448822' : '#ce4848'}>${shown}</font>/${need}`;
 
@@ -27,9 +27,9 @@ const starsSkin = defineSkin(
   repeat('star', GAConst.MSTLV_SGC, (name) => image(name, { size: 32 })),
 );
 
-/** Five golden places, or beyond five stars the red ones of a transformed artifact. */
+/** An artifact's stars: up to five golden ones, and beyond five the red ones of a transformed artifact. */
 export class ArtifactStars extends Widget.of(starsSkin) {
-  /** False leaves out the places that are not filled. */
+  /** Set this to false to hide the stars that haven't been reached. */
   showsEmpty = true;
 
   show(stars: number): void {
@@ -72,9 +72,9 @@ const costSkin = defineSkin(
   label('count', { style: 'small' }),
 );
 
-/** A material with what is owned and needed of it. */
+/** A material, with how much of it is owned and needed. */
 export class CostSlot extends Widget.of(costSkin) {
-  /** Without a cost it is hidden. */
+  /** Hides the slot if there is no cost. */
   show(cost: { base_id: number; num: number; owned: number } | undefined): void {
     this.visible = cost !== undefined;
     if (!cost) return;
