@@ -6,10 +6,11 @@ import type { HeroTipsData } from './details/tipsRecord';
 export const GnrlConst = {
   /** The summon token. */
   ZXLID_SGC: 1000120,
-  /** Swap jade, and how much of it a swap costs by the hero's star. */
+  /** The swap jade. */
   ZHYID_SGC: 1000130,
+  /** How much swap jade a swap costs, by the hero's star. */
   ZHCS_SGC: [0, 0, 0, 0, 20, 100],
-  /** The standards of the realms 1 to 4. */
+  /** The pictures of the standards for realms 1 to 4. */
   BTIMG_SGC: ['', 'jjf_icon_zywei', 'jjf_icon_zyshu', 'jjf_icon_zywu', 'jjf_icon_zyqun'],
 };
 
@@ -23,7 +24,7 @@ export const OfficeEffect = {
   rolled: 1000029,
 } as const;
 
-/** Below "assets/ui/". */
+/** A path below "assets/ui/". */
 export const OFFICE_SCENE = 'generalOffice/jjf_bg_zhaohuan.webp';
 export const SWAP_STAGE = 'generalOffice/jjf_bg_zhihuan.webp';
 
@@ -31,23 +32,23 @@ export const SWAP_PENDING_TIP = '请先保存或者取消当前置换的武将�
 
 export interface SwapRecord {
   heroDt: HeroData | undefined;
-  /** The kind that waits to be kept or dropped; 0 for none. */
+  /** The rolled kind that the player has yet to keep or drop, or 0 for none. */
   bId: number;
-  /** It was rolled just now. */
+  /** Whether the kind has been rolled just now. */
   isMthBack?: boolean;
 }
 
 export interface GnrlEvents {
-  /** A hero was picked for the swap. */
+  /** The player has picked a hero for the swap. */
   CLKH_EVT: [hero: HeroData];
-  /** The server has told how the swap stands. */
+  /** The server has sent the state of the swap. */
   MTH_EVT: [swap: SwapRecord];
-  /** A summon has succeeded, and its reward is held. */
+  /** A summon has succeeded. Its reward is held back until the animation is over. */
   SMN_EVT: [];
-  /** The details popup is to show this. */
+  /** The details popup should show this. */
   STIPS_EVT: [record: HeroTipsData];
-  /** The window is to select a page. */
+  /** The window should select this page. */
   SPIDX_EVT: [page: number];
-  /** The count of today's summons. */
+  /** The number of today's summons has changed. */
   EVT0: [cap: DrawCapInfo | undefined];
 }

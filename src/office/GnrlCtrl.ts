@@ -27,16 +27,16 @@ const RULES = [
   },
 ];
 
-/** The general's office, with its summon, swap and shop, and the hero details popup. */
+/** The general's office with its summon, swap and shop, and the popup with a hero's details. */
 export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   private tips_data: HeroTipsData | undefined;
   /** The page that the window shows. */
   private sPage: number = OfficePage.summon;
   /** The realm of the last summon. */
   private sRlmId = 0;
-  /** The summon under way was asked for from the reward popup. */
+  /** Whether the pending summon was requested from the reward popup. */
   private isAgain = false;
-  /** A swap waits to be kept or dropped. */
+  /** Whether the player has yet to keep or drop a rolled kind. */
   private isSave = false;
 
   override regNetLit(): void {
@@ -46,7 +46,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
       else BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
     });
     this.onAccepted(30302, ({ change_list: [waiting] }) => {
-      // A hero may have been picked before the answer.
+      // If no swap is waiting, keep the hero that the player may have picked since the request.
       if (waiting || this.isUntouched) this.showSwap(waiting);
       else this.isSave = false;
     });
@@ -62,19 +62,19 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.tips_data = undefined;
   }
 
-  /** Opens the details popup on a record of `getIHeroTipsDt` or `getTipsNetDt`. */
+  /** Opens the details popup with a record from `getIHeroTipsDt` or `getTipsNetDt`. */
   openHeroTips(record: HeroTipsData | undefined): void {
     if (!record) return;
     this.tips_data = record;
     this.showView('heroTips', [HERO_SHEET]);
   }
 
-  /** After `heroTips` is created. */
+  /** Fills `heroTips`. Call it once the view has been created. */
   exeHeroTips(): void {
     if (this.tips_data) this.sendEvent('STIPS_EVT', this.tips_data);
   }
 
-  /** Why the office is still shut. */
+  /** Why the office is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.jiangjunfu);
   }
@@ -90,18 +90,18 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.sPage = page;
   }
 
-  /** After `generalOfficeSystemUi` is created. */
+  /** Fills `generalOfficeSystemUi`. Call it once the view has been created. */
   exeMainUi(): void {
     this.sendEvent('SPIDX_EVT', this.sPage);
     this.upDayNums();
   }
 
-  /** The count of today's summons has changed. */
+  /** Updates the number of today's summons. */
   upDayNums(): void {
     this.sendEvent('EVT0', this.dayCap);
   }
 
-  /** Opens the odds of a realm. */
+  /** Shows the odds of summoning from a realm. */
   openProUi(realm: number): void {
     showOdds({ title: '招贤概率', sections: oddsGroups(realm) });
   }
@@ -110,7 +110,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.showView('gnrlShop');
   }
 
-  /** The shop's goods of a realm, or of all for 0. */
+  /** The shop's goods for a realm, or all of them for realm 0. */
   getShopDtByRlm(realm: number): ShopGoods[] {
     return ShopCtrl.gInst()
       .getCfgShopList(shopType.General)
@@ -122,31 +122,31 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     AlertCtrl.gInst().opETdescUi(RULES);
   }
 
-  /** Summons from a realm. A repeat skips the show. */
+  /** Summons from a realm. With `isAgain`, the animation is skipped. */
   send30301(realm: number, isAgain = false): void {
     const cap = this.dayCap;
     if (cap && cap.cur >= cap.max) {
       this.shLang(CAP_REACHED_TEXT);
       return;
     }
-    // The reward of one summon is held at a time, so another realm's has to wait too.
+    // Only one summon's reward can be held back at a time, so a summon from another realm has to wait, too.
     if (this.isUnderWay(30301) || !this.snMsg(30301, { realm_id: realm })) return;
     this.sRlmId = realm;
     this.isAgain = isAgain;
   }
 
-  /** The reward popup's button. */
+  /** Summons from the same realm again. The reward popup's button calls this. */
   clickAgain(): void {
     if (this.sRlmId) this.send30301(this.sRlmId, true);
   }
 
-  /** A card of the swap page was tapped. */
+  /** Handles a tap on a card of the swap page. */
   clickHeroItem(hero: HeroData): void {
     if (this.isSave || this.isUnderWay(30303)) this.showTips(SWAP_PENDING_TIP);
     else this.sendEvent('CLKH_EVT', hero);
   }
 
-  /** Asks whether a swap is waiting. */
+  /** Asks whether there is a rolled kind that the player has yet to keep or drop. */
   send30302(): void {
     this.snMsg(30302);
   }

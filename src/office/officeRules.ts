@@ -15,7 +15,7 @@ const ODDS_TITLES = { 5: '5星武将（武将掉落概率10%，碎片掉落概�
 
 export const summonPool = (realm: number) => summons.rows().filter((row) => row.realm === realm);
 
-/** A realm's odds: the five-star items, then all others. */
+/** The odds for a realm, in two groups: five-star items, and all others. */
 export function oddsGroups(realm: number): OddsSection[] {
   const known = summonPool(realm).filter(({ item_id }) => itemConfigs.row(item_id));
   return ([5, 4] as const).map((star) => ({
@@ -26,7 +26,7 @@ export function oddsGroups(realm: number): OddsSection[] {
   }));
 }
 
-/** Nothing for a star that cannot be swapped. */
+/** What a swap costs, or undefined for a star that can't be swapped. */
 export function swapCost(star: number) {
   const num = GnrlConst.ZHCS_SGC[star];
   return num ? { base_id: GnrlConst.ZHYID_SGC, num } : undefined;

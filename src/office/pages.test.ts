@@ -25,7 +25,7 @@ test('将军府, 武将置换, 招贤纳士: it swaps a lesser hero for less, an
     prices.push(...['leftItem_nameLabel', 'costLabel'].flatMap((part) => client.texts(VIEW, part)));
   }
   expect(prices).toEqual(['张飞', '100', '魏延', '20']);
-  // The first swap is dropped, and the second kept.
+  // The first swap is dropped, and the second one is kept.
   for (const answer of ['quxiaoBtn', 'baocunBtn']) {
     expect([shown(VIEW, 'quxiaoBtn', 'hint'), client.texts(VIEW, 'goodsList_nameLabel')]).toEqual([
       [],
@@ -65,7 +65,7 @@ test('将军府, 武将置换, 招贤纳士: it swaps a lesser hero for less, an
   for (const part of ['btnGroup_item1_realmGroup', 'btnGroup_item0_realmGroup', 'zhaohuanBtn'])
     await client.tap(VIEW, part);
   expect([client.texts(VIEW, 'purse1'), lastAsked(30301)]).toEqual([['1'], { realm_id: 1 }]);
-  // Who leaves during the show is told as well.
+  // A player who leaves during the animation still sees the reward.
   ViewMgr.gInst().closeView(VIEW);
   await client.wait(500);
   expect(isOpen('backpackGetAwardTipsUi')).toBe(true);
@@ -77,7 +77,7 @@ test('将军府, 武将置换, 招贤纳士: it swaps a lesser hero for less, an
   await client.tap(VIEW, 'btnGroup_item0_realmGroup');
   await client.tap(VIEW, 'zhaohuanBtn');
   expect([client.texts().at(-1), player.owned(GnrlConst.ZXLID_SGC)]).toEqual(['今日剩余次数不足', 1]);
-  // A repeat is for the country of the last summon.
+  // A repeated summon is for the realm of the last one.
   client.command(`设今日抽取次数 ${ECjType.jjf} 0`);
   const ctrl = GnrlCtrl.gInst();
   for (const realm of [1, 2]) ctrl.send30301(realm);

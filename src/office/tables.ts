@@ -5,7 +5,7 @@ export interface SummonRow {
   realm: number;
   item_id: number;
   number: number;
-  /** In ten-thousandths. */
+  /** The chance, in ten-thousandths. */
   tex: number;
 }
 

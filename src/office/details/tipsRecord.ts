@@ -11,13 +11,13 @@ export interface HeroTipsData extends Required<HeroGrowth> {
   /** Attack, life and the two defences. */
   attrList: Attr[];
   power: number;
-  /** Absent in a preview. */
+  /** Undefined in a preview. */
   hero_data?: HeroData;
 }
 
 type Kind = Pick<HeroData, 'base_id' | 'star'> & Partial<Pick<HeroData, 'stage' | 'lev' | 'wakeLev' | 'skin_id'>>;
 
-/** The preview of a kind: with `asMax` at the highest stage and level of its star, else at its own. */
+/** The preview of a kind. With `asMax`, it has the highest stage and level for its star, otherwise its own. */
 export function getIHeroTipsDt(kind: Kind | undefined, asMax = true): HeroTipsData | undefined {
   const row = kind && heroBases.row(kind.base_id);
   if (!kind || !row) return undefined;

@@ -27,7 +27,7 @@ const skin = defineSkin(
   ),
   column(
     { width: 672, height: '100%', padding: [12, 16], gap: 4 },
-    // It ends beneath the frame's rail.
+    // The background extends below the frame's rail.
     group({ fill: true, bottom: -12 }, pageGround()),
     row(
       { width: '100%', height: 76, gap: 8 },
@@ -52,7 +52,7 @@ const skin = defineSkin(
   group('heroFlyGroup', { fill: true, touchable: false }),
 );
 
-/** The swap page: the picked hero at the left, and at the right the kind that it may become. */
+/** The swap page: the picked hero on the left, and on the right the kind that it may become. */
 export class GnrlMth extends Widget.of(skin) {
   private readonly ctrl = GnrlCtrl.gInst();
   private heroId = 0;

@@ -46,7 +46,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The summon page: four standards round a burning tripod. */
+/** The summon page: four standards around a burning tripod. */
 export class GnrlSmn extends Widget.of(skin) {
   private readonly fire = playEffect(this.parts.effectGroup, OfficeEffect.fire, { loop: true });
   private realm = 0;
@@ -56,7 +56,7 @@ export class GnrlSmn extends Widget.of(skin) {
     super();
     const ctrl = GnrlCtrl.gInst();
     const { item, numLabel, zhaohuanBtn, cp0 } = this.parts;
-    // A sound that is not loaded yet stays silent.
+    // Load the sound in advance, since one that isn't loaded yet stays silent.
     SoundMgr.gInst().loadSound(SUMMON_SOUND);
     for (const standard of item) standard.backFun = (realm) => this.clickTab(realm);
     numLabel.show({ base_id: GnrlConst.ZXLID_SGC, num: 1 });
@@ -70,7 +70,7 @@ export class GnrlSmn extends Widget.of(skin) {
     });
   }
 
-  /** A window that is closed in mid-show still owes the reward. */
+  /** If the window is closed during the animation, the player still gets to see the reward. */
   protected override onDestroy(): void {
     if (!this.touchChildren) this.showReward();
   }

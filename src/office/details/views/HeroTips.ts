@@ -33,7 +33,7 @@ const pagesOf = (hero: HeroData): Page[] =>
     { caption: '战法', Slot: ItemSlot, columns: 3, places: placesOf(hero.tac_list, HeroConst.TACMAX_SGC) },
   ].filter(({ places }) => places.some(Boolean));
 
-/** The details of a hero or a kind, only to be looked at. */
+/** The details of a hero or of a kind. The player can't change anything here. */
 export class HeroTips extends ViewUiBase.of(skin) {
   private pages: Page[] = [];
 
@@ -75,7 +75,7 @@ export class HeroTips extends ViewUiBase.of(skin) {
     shenBingItem.showWorn(hero);
   }
 
-  /** A kind wears nothing, but may have a divine weapon of its own. */
+  /** Shows the divine weapon that belongs to a kind, if there is one. A kind wears nothing else. */
   private showOwnWeapon(baseId: number): void {
     const { gearGroup, equipGroup, sealGroup, shenBingItem, sbLabel } = this.parts;
     const weapon = itemConfigs.row(weaponOwners.row(baseId)?.weapon_id ?? 0);
