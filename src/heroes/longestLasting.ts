@@ -1,4 +1,7 @@
-/** Of these bag entries, the one that grants its look for longest. `timeOf` gives the seconds, 0 for good. */
+/**
+ * The bag entry that grants its look for the longest time. `timeOf` gives the time in seconds, or 0 if the look is
+ * permanent.
+ */
 export function longestLasting<Entry extends { base_id: number }>(
   bag: readonly Entry[],
   timeOf: (baseId: number) => number | undefined,

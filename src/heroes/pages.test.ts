@@ -56,7 +56,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   client.command('获得非绑铜钱 900');
   await client.wait(500);
   expect([inRed(MAIN, 'costGroup'), shown(MAIN, 'tabList_item1_redPoint')]).toEqual([[], ['tabList_item1_redPoint']]);
-  // What has been spent elsewhere raises nobody.
+  // Money that has already been spent elsewhere can't pay for a level.
   const level = client.texts(MAIN, 'levLabel');
   for (const coin of [0, 900]) {
     player.act(({ role }) => {
@@ -67,7 +67,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   }
   expect(client.texts(MAIN, 'levLabel')).toEqual(level);
   await client.tap(MAIN, 'herogodui');
-  // Both kinds of material have a dot already, but not the button.
+  // Both kinds of material have a red dot already, but the button doesn't.
   expect([inRed(MAIN, 'costLabel'), count(MAIN, 'bench_redImg')]).toEqual([['9999'], 2]);
   expect(await client.ways(MAIN, 'goBtn')).toEqual([]);
   client.command(`获得物品 ${Item.growthPill}`, '获得非绑铜钱 19105', `获得物品 ${weaponId(205010)} 2`);
@@ -87,7 +87,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   ]);
   await client.tap(WEAPON, 'strengBtn');
   expect(inRed(WEAPON, 'costs')).toEqual(['0', '5']);
-  // A stronger copy is there to be worn, and no material.
+  // There is a stronger copy to put on, but no material to strengthen the worn weapon.
   client.command(`获得物品 ${weaponId(205010)}`);
   const [copy] = PropsCtrl.gInst().findGoodsByBaseId(weaponId(205010));
   assign(copy!, withExattr(copy!, IEquipAttrType.weaponStren, 9));
@@ -116,7 +116,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   const missing = () => inRed('gALtShop', 'shop').filter((text) => text !== '0');
   expect(missing()).toEqual(['79']);
   client.command(`获得物品 ${Item.ancientIron} 900`);
-  // As many as the iron is enough for.
+  // The shop sells no more than the iron can pay for.
   await client.tap('gALtShop', 'item3_buyGroup');
   await client.tap('shopBatchBuyUi', { text: '+10' });
   await client.tap('shopBatchBuyUi', 'okBtn');
@@ -124,7 +124,7 @@ test('培养, 觉醒, 神兵强化, 神器碎片, 神器商城: only what falls 
   expect([client.texts('gALtShop', 'item3'), missing()]).toEqual([['女娲石碎片', '拥有：83/80', '200'], []]);
 });
 
-/** The tabs of the open hero that have a dot. */
+/** The names of the hero's tabs that have a red dot. */
 const redPages = () =>
   findAll({ scope: MAIN, path: 'tabList_redPoint' }).flatMap(({ parent }) =>
     parent instanceof Container ? parent.children.map(({ name }) => name).slice(0, 1) : [],
@@ -142,7 +142,7 @@ test('升星, 觉醒, 武将进阶, 武将重置, 武将献祭, 武将置换, �
   await tapInVain(client, MAIN, 'lockBtn');
   await client.tap(MAIN, 'lockBtn');
   expect(client.texts().at(-1)).toBe('解锁成功');
-  // Nor can the fielded one be used up for its double.
+  // A hero in a line-up can't be used up for another copy of the same hero.
   HeroCtrl.gInst().opHMainFun(
     HeroCtrl.gInst()
       .getHeroDataByRealm()
@@ -174,7 +174,7 @@ test('升星, 觉醒, 武将进阶, 武将重置, 武将献祭, 武将置换, �
   await client.tap(MAIN, 'btnGroup', 3000);
   await client.tap(MAIN, 'stageUpBtn');
   await tapInVain(client, 'heroPromotionUi', 'okBtn');
-  // Only who can pay for the stage is called to it.
+  // There is only a red dot if the player can pay for the next stage.
   const calls: number[] = [];
   for (const command of [`获得物品 ${Item.growthPill}`, '清空背包']) {
     client.command(command);

@@ -2,10 +2,11 @@ import type { RecvRecord } from '#net/protocol';
 
 /** Items and names of the attic. */
 export const HAtticConst = {
-  /** The items that raise an entry, and that add a star. */
+  /** The item that pays for raising an entry. */
   HAITEM_SGC: 8001001,
+  /** The item that pays for a star. */
   HAITEM2_SGC: 8001002,
-  /** The roles of the attics 1 to 4, whose ids are the careers. */
+  /** The hero roles that attics 1 to 4 strengthen. An attic's id is also the career's id. */
   HaType: ['输出', '控制', '肉盾', '辅助'],
 };
 
@@ -14,10 +15,10 @@ export const ATTIC_TOP_STAR = 5;
 export const MOST_RAISES = 10;
 /** The role level at which the attic opens. */
 export const ATTIC_LEVEL = 100;
-/** By attic: the attribute whose value is the id of a passive for fights. */
+/** For each attic, the attribute whose value is the id of a passive skill. */
 export const TALENT_ATTRS = [134, 135, 132, 133];
 
-/** Below "assets/ui/". */
+/** A path below "assets/ui/". */
 export const ATTIC_SHEET = 'heroAttic.json';
 export const ATTIC_SCENE = 'heroattic/wg_bg_tu.webp';
 export const ATTIC_ICONS = ['wg_icon_1sc', 'wg_icon_2kz', 'wg_icon_3rd', 'wg_icon_4fz'];
@@ -28,10 +29,10 @@ export const AtticText = { raiseHint: 10700, starItemHint: 10701, starHint: 1070
 
 export const atticName = (id: number) => `${HAtticConst.HaType[id - 1] ?? ''}武将武阁`;
 
-/** An attic as the server tells it. */
+/** An attic as the server sends it. */
 export type Attic = RecvRecord<12801>['hero_attic_list'][number];
 
-/** An attic, `bId` 1 to 4, with the talent of its new star. */
+/** An attic that has gained a star: its id `bId` (1 to 4), and the talent of the new star. */
 export interface AtticStar {
   bId: number;
   cur_star: number;
@@ -39,10 +40,12 @@ export interface AtticStar {
 }
 
 export interface HAtticEvents {
-  /** The state has arrived, or another attic is selected. */
+  /** The attics' state has arrived, or the player has selected another attic. */
   EVT0: [];
-  /** A raise has succeeded. */
+  /** An attic's entries have been raised. */
   EVT1: [result: Pick<RecvRecord<12803>, 'crit' | 'add_list'>];
-  /** An attic has gained a star before the player's eyes, and perhaps the master level with it. */
+  /**
+   * An attic has gained a star, and the player is still on its page. `raisesMaster`: the master level has risen, too.
+   */
   starred: [star: AtticStar, raisesMaster: boolean];
 }

@@ -13,7 +13,7 @@ import { atticKey, atticStars } from './tables';
 export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   IsOpen = false;
   attics: Attic[] = [];
-  /** The page's attic, from 0. */
+  /** The index (from 0) of the attic that the page shows. */
   index = 0;
 
   override regNetLit(): void {
@@ -47,17 +47,17 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     return this.attics.find(({ id }) => id === index + 1);
   }
 
-  /** Asks for the whole state. */
+  /** Asks for the state of all attics. */
   sd12801(): void {
     this.snMsg(12801);
   }
 
-  /** Why the attic is still shut. */
+  /** Why the attic is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return this.IsOpen ? undefined : gLang(AtticText.closed);
   }
 
-  /** Opens the hero window on the attic. */
+  /** Opens the hero window on the attic page. */
   opHaMain(): void {
     if (!this.turnsAway(this.refusal)) HeroCtrl.gInst().opHSysUi(heroSysTabType.attic);
   }
@@ -67,7 +67,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     this.sendEvent('EVT0');
   }
 
-  /** Raises the selected attic so many times, or gives it its star once it is full. */
+  /** Raises the selected attic `times` times, or adds a star once all its entries are full. */
   advance(times = 1): void {
     const attic = this.gViewDt();
     const step = attic && nextStep(attic);
@@ -79,17 +79,17 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     else this.snMsg(12803, { id: attic.id, times });
   }
 
-  /** Opens the master popup. */
+  /** Opens the popup with the master level. */
   opHaDs(): void {
     this.showView('hADsUi', [ATTIC_SHEET]);
   }
 
-  /** Opens the talents of the selected attic. */
+  /** Opens the list of the selected attic's talents. */
   opHaTl(): void {
     if (this.gViewDt()) this.showView('hAtticTip', [ATTIC_SHEET]);
   }
 
-  /** Announces the master level that the last star has brought. */
+  /** Announces the master level that was reached with the last star. */
   opHaDsSu(): void {
     const lev = masterLevel(this.attics);
     HeroCtrl.gInst().masters.showDsLevUpUi({

@@ -6,21 +6,24 @@ import { atticKey, atticLevels, atticMasters, atticStars } from './tables';
 
 const MASTER_ATTRS = [Id.Player_phy_def_per, Id.Player_spell_def_per, Id.Player_hp_max_per, Id.Player_dmg_per];
 
-/** What an attic takes next: a raise, or with all entries full a star. Nothing at the top. */
+/** An attic's next step and its cost: a raise, or a star once all entries are full. Undefined at the highest star. */
 export function nextStep({ id, star, progress_list }: Attic): { isStar: boolean; cost: Amount } | undefined {
   const [raise, starUp] = [atticLevels, atticStars].map((table) => table.row(atticKey(id, star + 1))?.loss[0]);
   const isStar = progress_list.every(({ val, max }) => val >= max);
   return raise && starUp && { isStar, cost: isStar ? starUp : raise };
 }
 
-/** The raises of the several-times button: as many as can be paid, up to ten, and ten when none can. */
+/**
+ * How many raises one tap on the button for several raises makes: as many as the player can pay for, up to ten. If not
+ * even one can be paid, the button says ten.
+ */
 export const raisesAtOnce = (owned: number, price: number): number =>
   Math.min(Math.floor(owned / price), MOST_RAISES) || MOST_RAISES;
 
 export const masterLevel = (attics: readonly { star: number }[]): number =>
   Math.min(ATTIC_TOP_STAR, ...attics.map(({ star }) => star));
 
-/** The bonuses of a master level, each with that of the next level if there is one. */
+/** The bonuses of a master level, each with its value at the next level, if there is one. */
 export function masterSteps(level: number): AttrStep[] {
   const attrsAt = (at: number) =>
     MASTER_ATTRS.map((key) => ({ key, value: Number(atticMasters.row(at)?.attr[key] ?? 0) }));

@@ -7,18 +7,18 @@ const TABLE = 'hero_attic_data_json';
 export interface AtticStar {
   star: number;
   loss: ConfigReward[];
-  /** What every hero gains. One of `TALENT_ATTRS` is only for the heroes of the attic's role. */
+  /** What all heroes gain. An attribute of `TALENT_ATTRS` only counts for heroes of the attic's role. */
   attr: AttrMap;
   desc: string;
 }
 
-/** What one raise towards a star costs; keyed by `atticKey(attic, star)`. */
+/** The cost of one raise on the way to a star, keyed by `atticKey(attic, star)`. */
 export const atticLevels = defineRows<{ star: number; loss: ConfigReward[] }>(TABLE, 'attic_lev');
-/** Keyed by `atticKey(attic, star)`. */
+/** The cost and the bonuses of a star, keyed by `atticKey(attic, star)`. */
 export const atticStars = defineRows<AtticStar>(TABLE, 'attic_star');
-/** The entries; keyed by `atticKey(attic, type)`. */
+/** The names of an attic's entries, keyed by `atticKey(attic, type)`. */
 export const atticTypes = defineRows<{ name: string }>(TABLE, 'attic_type');
-/** How far an entry goes on the way to a star, and what each plain raise of it adds; keyed by `valueKey`. */
+/** The points at which an entry is full, and the bonus from each normal raise, keyed by `valueKey`. */
 export const atticValues = defineRows<{ max: number; unit_value: number }>(TABLE, 'attic_value');
 /** The bonuses by master level. */
 export const atticMasters = defineRows<{ star: number; attr: AttrMap }>(TABLE, 'attic_common');

@@ -3,24 +3,25 @@ import type { ItemExAttr } from '#items/catalogue';
 import { ICType } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 
-/** Where a candidate is: the window's two tabs. */
+/** The choice window's two tabs: items in the bag, and items that other heroes wear. */
 export const ChoicePage = { bag: 0, worn: 1 } as const;
 
 /** One candidate of the choice window. */
 export interface WornChoiceRow {
-  /** The item's id in the bag; 0 when that is not known. */
+  /** The item's id in the bag, or 0 if that is unknown. */
   silk_id: number;
   silk_base_id: number;
-  /** What it does, as markup. */
+  /** What the item does, as markup. */
   silk_desc: string;
-  /** Whether it suits the hero. */
+  /** Whether the item suits the hero. */
   is_sy: boolean;
-  /** The icon draws its levels from these. */
+  /** The item's extra attributes, from which the icon shows its levels. */
   exattr?: readonly ItemExAttr[];
-  /** Who wears it now, and where; absent while it lies in the bag. */
+  /** Who wears the item, and in which slot. Undefined while it lies in the bag. */
   wearer?: { hero_id: number; hero_name: string; pos: number };
-  /** For a scheme: the schemes that use it, and whether the one being edited holds its kind already. */
+  /** When a scheme is being edited: the names of the schemes that use the item. */
   scheme_list?: string[];
+  /** When a scheme is being edited: whether it already contains an item of this kind. */
   is_CurEdit?: boolean;
 }
 
@@ -30,23 +31,30 @@ export interface ChoiceTarget {
   pos: number;
 }
 
-/** What the choice window needs of the part that owns a kind of slot. */
+/** What the choice window needs from the controller part that owns a kind of slot. */
 export interface ChoiceSource {
-  /** The rows of a tab, in order. A part that must ask the server gives nothing, and calls `showWorn` with the answer. */
+  /**
+   * The rows of a tab, in order. If they must come from the server, return undefined and call `showWorn` when the reply
+   * arrives.
+   */
   choiceRows(page: number, target: ChoiceTarget): WornChoiceRow[] | undefined;
-  /** The row's button. */
+  /** Called when the player taps a row's button. */
   choose(row: WornChoiceRow, target: ChoiceTarget): void;
 }
 
 export interface ChoiceKind {
   title: string;
-  /** By page: the tab, what it says when it is empty, and the button of its rows. */
+  /** The tabs' titles, by `ChoicePage`. */
   tabs: string[];
+  /** What an empty tab says, by `ChoicePage`. */
   empty: string[];
+  /** The caption of a row's button, by `ChoicePage`. */
   buttons: string[];
-  /** Where such items are obtained: its name, and what one does there. */
+  /** Where the player gets such items. */
   source: Place;
+  /** The name of that place, as its button's caption. */
   link: string;
+  /** What the player does there, in a word. */
   linkVerb: string;
   /** Whether a tap on a row's icon opens the item's tips. */
   hasTips: boolean;
@@ -67,7 +75,7 @@ const silk: ChoiceKind = {
   source: 'silkMarket',
 };
 
-/** By `ICType`. */
+/** The choice window's texts and links, by `ICType`. */
 export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
   [ICType.silk]: silk,
   [ICType.silkBox]: { ...silk, title: '锦囊设置', buttons: ['设置', '设置'] },

@@ -1,30 +1,31 @@
 import { HeroPart } from '../roster/HeroPart';
 import { ChoicePage, type ChoiceSource, type ChoiceTarget, type WornChoiceRow } from './ChoiceConst';
 
-/** The requests that put a bag item on, take one off, and take one from its wearer. */
+/** The commands that put an item from the bag on, take one off, and move one over from another hero. */
 interface SlotCommands {
   wear: 20030 | 20050 | 20055;
   takeOff: 20031 | 20051 | 20056;
   move: 20032 | 20052 | 20057;
 }
 
-/** A part whose slots are filled through the choice window. */
+/** The base of controller parts whose slots are filled through the choice window. */
 export abstract class SlotOwner extends HeroPart implements ChoiceSource {
   protected abstract readonly commands: SlotCommands;
 
-  /** The candidates of the bag, in order. */
+  /** The candidates in the bag, in order. */
   protected abstract spareRows(target: ChoiceTarget): WornChoiceRow[];
 
-  /** Asks what other heroes wear. The handler of the reply calls `choice.showWorn`. */
+  /** Asks the server what other heroes wear. The reply's handler then calls `choice.showWorn`. */
   protected abstract askForWorn(target: ChoiceTarget): void;
 
-  /** A refusal leaves the choice window open. */
+  /** If the server refuses an item, the choice window stays open. */
   override regNetLit(): void {
     const { wear, takeOff, move } = this.commands;
     this.onReply(takeOff, this.refused);
     for (const id of [wear, move]) {
       this.onAccepted(id, () => {
-        // Something else may go on by itself while the player still chooses.
+        // The one-tap button sends these commands, too. Its replies must not close the window while the player is
+        // choosing.
         if (this.heroes.choice.hasChosen) this.closeAsker('heroChoiceSilkUi');
       });
     }

@@ -11,24 +11,24 @@ import {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The choice window is to offer this kind. */
+    /** The choice window should show candidates of this kind. */
     EVT77: [kind: ChoiceKind];
-    /** The rows of its tab. */
+    /** The rows for the choice window's current tab. */
     EVT78: [rows: WornChoiceRow[]];
   }
 }
 
 const entriesOf = (rows: readonly WornChoiceRow[]) => rows.map(({ silk_id }) => silk_id).join();
 
-/** The one window through which the current hero's accessory slots are filled. */
+/** The window through which all accessory slots of the current hero are filled. */
 export class WornChoice extends HeroPart {
-  /** The position that the last opener named. */
+  /** The slot position for which the window was last opened. */
   silkTarPos = 0;
   /** Whether the player has chosen something since the window was opened. */
   hasChosen = false;
   private vType: number = ICType.silk;
   private page: number = ChoicePage.bag;
-  /** The entries of the bag that are listed. */
+  /** The ids of the bag items that are listed, to tell whether the list has changed. */
   private inBag = '';
 
   override clearCtrlState(): void {
@@ -57,26 +57,26 @@ export class WornChoice extends HeroPart {
     this.closeView('heroChoiceSilkUi');
   }
 
-  /** Lists a tab, at once or when the server has answered. */
+  /** Fills a tab, immediately or once the server has replied. */
   gHCSilkDt(page: number): void {
     this.page = page;
     const rows = this.target && this.source?.choiceRows(page, this.target);
     if (rows) this.list(rows);
   }
 
-  /** The bag may have changed: something that is listed may be worn by now. */
+  /** Fills the bag tab again if its items have changed: one of them may be worn by now. */
   followBag(): void {
     if (this.page !== ChoicePage.bag || !this.target) return;
     const rows = this.source?.choiceRows(this.page, this.target);
     if (rows && entriesOf(rows) !== this.inBag) this.list(rows);
   }
 
-  /** Lists the tab again, for a part that had no rows when it was opened. */
+  /** Fills the open tab again, for a part whose data had not arrived yet when the window opened. */
   relist(vType: number): void {
     if (vType === this.vType) this.gHCSilkDt(this.page);
   }
 
-  /** Lists what other heroes wear, unless the player has left that tab since it was asked for. */
+  /** Lists what other heroes wear, unless the player has left that tab since the request. */
   showWorn(vType: number, rowsFor: (target: ChoiceTarget) => WornChoiceRow[]): void {
     if (this.target && vType === this.vType && this.page === ChoicePage.worn)
       this.sendEvent('EVT78', rowsFor(this.target));

@@ -32,7 +32,7 @@ test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for w
       expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
     }
   }
-  // So do the tips of what is worn.
+  // The tips of worn gear have a red dot, too, when there is something better.
   for (const [tab, place, view, mark] of [
     ['equipui', 'sealItem1', 'sealTips', 'changeRed'],
     ['ysui', 'item1_itemGp', 'ysTips', 'replaceRed'],
@@ -40,12 +40,12 @@ test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for w
     await openHero(client, '关羽', tab, place);
     expect(shown(view, mark)).toEqual([mark]);
   }
-  // Of two that are better the best is put on.
+  // If two pieces are better than the worn one, the best is put on.
   client.command(`获得物品 ${equipmentId(1, 6)}`, `获得物品 ${equipmentId(1, 7)}`);
   await openHero(client, '关羽', 'equipui', 'putOnBtn');
   expect(heroNamed('关羽').eqm_list.map(({ base_id }) => base_id)).toEqual([equipmentId(1, 7)]);
   await openHero(client, '关羽', 'hrsui');
-  // A horse that is no better suits the hero as well.
+  // A horse that isn't better than the ridden one is still marked as suitable.
   await client.tap(MAIN, 'slot1_item');
   await client.tap('hrsTips', 'replaceBtn');
   expect(client.texts('heroChoiceSilkUi', 'list_syMark')).toEqual(['适用', '适用']);
@@ -59,14 +59,14 @@ test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for w
   expect(client.texts('heroChoiceSilkUi', 'emptyLabel')).toEqual(['当前没有武将骑乘战马']);
   await openHero(client, '关羽', 'equipui', 'putDownBtn');
   expect(heroNamed('关羽')).toMatchObject({ eqm_list: [], seal_list: [] });
-  // An open choice takes in what comes.
+  // A choice that is already open lists new pieces.
   client.command('清空背包');
   await client.tap(MAIN, 'Equipitem1_slot');
   client.command(`获得物品 ${equipmentId(2, 4)}`);
   await client.wait(500);
   expect(client.texts('heroChoiceEquipUi')).toEqual(['可穿戴', '虎贲鳞甲', '生命：657\n战力：98', '穿戴', '装备更换']);
   expect(icons('heroChoiceEquipUi', 'equipList')).toEqual([`item/${equipmentId(2, 4)}`]);
-  // It may be gone by then.
+  // The piece may be gone by the time the player chooses it.
   await client.hear(20010, { ...blank(20010), res: 0, msg: '物品不存在' });
   expect(client.texts().at(-1)).toBe('物品不存在');
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'gotoBtn');

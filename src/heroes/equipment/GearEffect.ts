@@ -1,2 +1,2 @@
-/** The ids of the effects of the gear screens. */
+/** Effect ids for the gear screens. */
 export const GearEffect = { rowSweep: 1000096, destinyUp: 1000312 } as const;

@@ -15,7 +15,7 @@ import type { GearTipsData } from './gearTips';
 import type { Piece } from './pieces';
 import { EQUIP_SLOTS, getHeroEquipType, pieceIn, TREASURE_POSITIONS, TREASURE_SLOT_OFFSET } from './slots';
 
-/** A bag entry that fits a slot, and whether it is better than what is worn there. */
+/** A piece in the bag that fits a slot, and whether it is better than the one worn there. */
 export interface Candidate {
   item: BagItem;
   showRed: boolean;
@@ -25,28 +25,28 @@ export interface EquipChoiceData {
   /** One of `equipTypeList`. */
   slot: number;
   putOnData: WornItem | undefined;
-  /** The best first. */
+  /** The candidates, best first. */
   equipList: Candidate[];
 }
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The change view is to offer this. */
+    /** The change view should offer these candidates. */
     EVT38: [choice: EquipChoiceData];
   }
 }
 
 const NO_HERO = '请选择需要穿戴装备的武将';
-/** What puts gear on and takes it off. */
+/** The commands that put gear on and take it off. */
 const MOVES = [20010, 20011, 20020, 20021, 20040, 20041] as const;
 
 export const equipPower = ({ base_id }: Piece): number =>
   GlobalCtrl.gInst().getFighting(itemConfigs.row(base_id)?.attr ?? {});
 
-/** One tap neither replaces nor takes off what the dragon vein lends. */
+/** Whether the one-tap buttons must leave a hero's equipment alone, because the dragon vein lends it. */
 const keepsLentGear = (hero: HeroData) => hero.dgnEequipLs.length > 0 && hero.dragon_slot === VeinSlot.receiver;
 
-/** Wearing and taking off, for all seven gear slots of the hero in the main window. */
+/** Puts gear on and takes it off, in all seven slots of the hero in the main window. */
 export class HeroEquipment extends HeroPart {
   override readonly tab = 'equipui';
 
@@ -70,13 +70,16 @@ export class HeroEquipment extends HeroPart {
     this.offer(slot);
   }
 
-  /** Has the open change view offer what there is for a slot now. */
+  /** Updates the open change view with the current candidates for a slot. */
   offer(slot: number): void {
     const hero = this.heroes.curHDt;
     if (hero) this.sendEvent('EVT38', { slot, ...this.choiceFor(hero, slot) });
   }
 
-  /** The tips of a worn piece as they should be now: of the piece that has taken its place, or none. */
+  /**
+   * Brings the tips of a worn piece up to date. If another piece has taken its slot, they show that one; if the slot is
+   * empty, the result is undefined.
+   */
   currentTips(tips: GearTipsData): GearTipsData | undefined {
     const { item, wayType } = tips;
     const hero = this.heroes.getHeroDataByHeroId(item.hero_id ?? 0);
@@ -92,7 +95,7 @@ export class HeroEquipment extends HeroPart {
     this.closeView('heroChoiceEquipUi');
   }
 
-  /** Puts on a piece of equipment, a divine weapon or a treasure of the bag. */
+  /** Puts on a piece of equipment, a divine weapon or a treasure from the bag. */
   putOn({ id: item_id, base_id }: BagItem): void {
     const group = itemConfigs.row(base_id)?.group;
     const hero = this.currentHero(group === ItemGroup.treasure ? gLang(3413) : NO_HERO);
@@ -101,7 +104,7 @@ export class HeroEquipment extends HeroPart {
     else this.snMsg(group === ItemGroup.treasure ? 20040 : 20020, { hero_id: hero.id, item_id });
   }
 
-  /** Takes a worn piece of any of the three kinds off its wearer. */
+  /** Takes off a worn piece of equipment, divine weapon or treasure. */
   takeOff({ id = 0, base_id, pos = 0, hero_id = this.heroes.curHDt?.id }: SlotItem): void {
     const group = itemConfigs.row(base_id)?.group;
     if (!hero_id) this.showTips(group === ItemGroup.treasure ? '请选择需要脱下宝器的武将' : NO_HERO);
@@ -109,14 +112,14 @@ export class HeroEquipment extends HeroPart {
     else this.snMsg(group === ItemGroup.treasure ? 20041 : 20021, { hero_id, pos });
   }
 
-  /** Wears the best equipment and treasures of the bag; never a divine weapon. */
+  /** Puts on the best equipment and treasures from the bag, but never a divine weapon. */
   puOnEquipByHero(heroId: number): void {
     const lookBack = lookAround();
     this.onceMoved(heroId, MOVES, (hero) => {
       const better = EQUIP_SLOTS.flatMap(
         (slot) => this.gEqDList(hero, slot).find(({ showRed }) => showRed)?.item.id ?? [],
       );
-      // Who has gone on meanwhile is not asked about lent gear.
+      // With lent gear, wear() asks the player first. Don't ask once the player has moved on to something else.
       const canWear = hero.dgnEequipLs.length === 0 || (this.heroes.isShown(heroId) && lookBack().isThere);
       if (better.length > 0 && canWear && !keepsLentGear(hero)) this.wear(hero, better);
       if (!this.heroes.treasure.isOpen) return;
@@ -127,7 +130,7 @@ export class HeroEquipment extends HeroPart {
     });
   }
 
-  /** Takes off all but the divine weapon. */
+  /** Takes off everything but the divine weapon. */
   puDownEquipByHero(heroId: number): void {
     this.onceMoved(heroId, MOVES, (hero) => {
       for (const piece of [...(keepsLentGear(hero) ? [] : hero.eqm_list), ...hero.seal_list]) this.takeOff(piece);
@@ -154,7 +157,10 @@ export class HeroEquipment extends HeroPart {
     };
   }
 
-  /** Equipment of its own ends what the dragon vein lends a hero, so the player is asked first, once for all pieces. */
+  /**
+   * Puts on equipment. A hero with equipment of its own loses what the dragon vein lends, so ask the player first, once
+   * for all pieces.
+   */
   private wear(hero: HeroData, itemIds: readonly number[]): void {
     const send = () => {
       for (const item_id of itemIds) this.snMsg(20010, { hero_id: hero.id, item_id });

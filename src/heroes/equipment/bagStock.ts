@@ -2,7 +2,7 @@ import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 
-/** How much the player can spend: a treasure or divine weapon counts only while nothing has been put into it. */
+/** How many of an item the player can spend. A treasure or divine weapon only counts if it has never been upgraded. */
 export function bagStock(baseId: number): number {
   const props = PropsCtrl.gInst();
   const group = itemConfigs.row(baseId)?.group;

@@ -8,7 +8,7 @@ import { attrsAt, levelOf, Track } from '../treasure/growth';
 import { getHeroShenBingAttrList, weaponLevel } from '../weapon/weaponRules';
 import type { Piece } from './pieces';
 
-/** The attributes of any piece of gear at its strengthen level. */
+/** The attributes of a piece of gear at its strengthen level. */
 export function gearAttrs(piece: Piece): Attr[] {
   const { group, attr = {} } = itemConfigs.row(piece.base_id) ?? {};
   if (group === ItemGroup.divineWeapon) return getHeroShenBingAttrList(piece.base_id, weaponLevel(piece));
@@ -16,7 +16,7 @@ export function gearAttrs(piece: Piece): Attr[] {
   return AttrNameConst.GETATTRLISTBYATTR(attr, true);
 }
 
-/** Writes a piece's name on parchment in its quality's colour, or `otherwise` where there is none. */
+/** Writes a piece's name in its quality's colour for light paper, or `otherwise` if there is no piece. */
 export function showName(label: Label, piece: Piece | undefined, otherwise = ''): void {
   if (piece) writeName(label, piece.base_id);
   else {

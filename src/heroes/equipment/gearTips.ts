@@ -2,14 +2,14 @@ import type { SlotItem } from '#items/tips/SlotItem';
 import type { EWayType } from '#items/tips/TipsConst';
 import type { WornItem } from '../roster/HeroData';
 
-/** What the tips of equipment, divine weapons and treasures are about. */
+/** What the tips of a piece of equipment, a divine weapon or a treasure show. */
 export interface GearTipsData {
-  /** At the levels that count, lent ones included. */
+  /** The piece at its effective levels, which may be lent. */
   item: SlotItem & Partial<Pick<WornItem, 'notMy'>>;
-  /** Decides the buttons. */
+  /** Where the tips were opened, which decides their buttons. */
   wayType: EWayType;
-  /** All that the wearer has of that kind, for suits and masters. */
+  /** Everything of the same kind that the wearer wears, for suits and masters. */
   worn?: readonly WornItem[];
-  /** Its level is the dragon vein's, and cannot be raised here. */
+  /** Whether the dragon vein lends the level, so that it can't be raised here. */
   isNotStreng?: boolean;
 }

@@ -2,20 +2,20 @@ import { type AttrMap, AttrNameConst } from '#framework/role/AttrNameConst';
 import type { ItemExAttr } from '#items/catalogue';
 import type { Attr } from '../roster/HeroData';
 
-/** A piece of gear in the bag or on a hero, or only its kind. */
+/** A piece of gear in the bag or on a hero, or just a kind of gear. */
 export interface Piece {
   base_id: number;
   exattr?: readonly ItemExAttr[];
 }
 
-/** An attribute before and after a step of growth; at the top there is no `nextValue`. */
+/** An attribute before and after an upgrade. At the highest level there is no `nextValue`. */
 export interface AttrStep {
   key: number;
   curValue: number;
   nextValue?: number;
 }
 
-/** The attributes with the bonuses added. A bonus to an attribute that is not listed adds nothing. */
+/** The attributes with the bonuses added. Bonuses to attributes that aren't listed are ignored. */
 export const raised = <Entry extends Attr>(attrs: readonly Entry[], ...bonuses: (AttrMap | undefined)[]): Entry[] =>
   attrs.map((attr) => ({
     ...attr,
@@ -28,11 +28,11 @@ export const attrSteps = (now: readonly Attr[], next: readonly Attr[] = []): Att
 export const attrMap = (attrs: readonly Attr[]): AttrMap =>
   Object.fromEntries(attrs.map(({ key, value }) => [key, value]));
 
-/** Such as "攻击：120". */
+/** An attribute's name and value, such as "攻击：120". */
 export const attrText = ({ key, value }: Attr, sign = '：'): string =>
   AttrNameConst.GETATTRNAME(key) + sign + AttrNameConst.valueText(key, value);
 
-/** A copy of the piece with that extra attribute. */
+/** A copy of the piece with this extra attribute set. */
 export const withExattr = <Kind extends Piece>(piece: Kind, type: number, value: number): Kind => ({
   ...piece,
   exattr: [...(piece.exattr ?? []).filter((attr) => attr.type !== type), { type, target: 0, value, desc: '' }],

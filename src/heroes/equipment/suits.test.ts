@@ -5,8 +5,9 @@ import { suitBonuses, suitLines } from './suits';
 
 useBuiltTables();
 
-/** The grades of suit 1 (purple) and of suit 10 (golden). */
+/** The grade of suit 1 (purple). */
 const FIRST = 4;
+/** The grade of suit 10 (golden). */
 const GOLDEN = 13;
 const worn = (...grades: number[]) => grades.map((grade, index) => ({ base_id: equipmentId(index + 1, grade) }));
 const lines = (grade: number, ...grades: number[]) => suitLines(equipmentId(1, grade), worn(...grades));

@@ -6,14 +6,14 @@ import { colorName, type Piece } from './pieces';
 
 const SUIT_SIZES = [2, 3, 4];
 
-/** What so many pieces of a suit give. */
+/** The bonus for wearing `num` pieces of a suit. */
 export interface SuitLine extends Attr {
   num: number;
   suitId: number;
   isActivate: boolean;
-  /** Such as "（红色2星3件激活）". */
+  /** The condition for the bonus, such as "（红色2星3件激活）". */
   desc: string;
-  /** The further effect of a golden suit. */
+  /** An additional effect that only golden suits have. */
   golden?: { title: string; desc: string; isActivate: boolean };
 }
 
@@ -22,7 +22,10 @@ const suitOf = (baseId: number) => suitMap.row(baseId)?.suit_id;
 const bonusOf = (suitId: number | undefined, num: number) =>
   suitAttr.rows().find((row) => row.suit_id === suitId && row.num === num);
 
-/** A better piece counts for every lower suit, so `num` pieces reach the suit of the `num`-th best. */
+/**
+ * The best suit that is active with `num` pieces. A piece also counts for every lower suit, so the `num`-th best piece
+ * decides.
+ */
 const reachedSuit = (worn: readonly Piece[], num: number): number | undefined =>
   worn.flatMap(({ base_id }) => suitOf(base_id) ?? []).sort((a, b) => b - a)[num - 1];
 
@@ -49,7 +52,7 @@ function checkSuit(num: number, worn: readonly Piece[], ownSuit: number): SuitLi
   ];
 }
 
-/** The lines of a piece's tips; none for a piece of no suit. */
+/** The suit lines in a piece's tips. Empty if the piece belongs to no suit. */
 export function suitLines(baseId: number, worn: readonly Piece[] = []): SuitLine[] {
   const own = suitOf(baseId);
   return own ? SUIT_SIZES.flatMap((num) => checkSuit(num, worn, own)) : [];

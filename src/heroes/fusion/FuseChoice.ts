@@ -5,10 +5,13 @@ import { gLock } from '../roster/rosterRules';
 import { convertsInto, riserOf } from './fuseRules';
 import { type FuseEntry, FuseTip, IHFuTIndex, isOwned } from './HeroFuseConst';
 
-/** The material chosen for one picked target or hero. Only what is saved counts; `working` is that of the open popup. */
+/**
+ * The material chosen for the picked fusion target or hero. `working` is the choice in the open popup, which only
+ * counts once it is saved.
+ */
 export class FuseChoice {
   working: HeroData[] = [];
-  /** Whether `autoPut` has had its turn. */
+  /** Whether `autoPut` has run. */
   isAutoPut = false;
   private readonly saved = new Map<number, number[]>();
 
@@ -18,7 +21,7 @@ export class FuseChoice {
     private readonly roster: () => HeroData[],
   ) {}
 
-  /** The saved heroes of a node that can still fill it, in the order chosen. */
+  /** A node's saved heroes, in the order chosen, as far as they can still fill it. */
   savedFor(node: MaterialNode): HeroData[] {
     const usable = this.usable(node);
     return (this.saved.get(node.listIndex) ?? []).flatMap((id) => usable.find((hero) => hero.id === id) ?? []);
@@ -28,20 +31,20 @@ export class FuseChoice {
     return this.nodes.every((node) => this.savedFor(node).length === 0);
   }
 
-  /** Whether this hero is the one that is fused or converted. */
+  /** Whether this hero is the one being fused or converted. */
   raises(heroId: number): boolean {
     const [main] = this.nodes;
     return isOwned(this.entry) ? this.entry.id === heroId : this.saved.get(main?.listIndex ?? 0)?.[0] === heroId;
   }
 
-  /** What could fill a node and is not saved for another, by descending kind. */
+  /** The heroes that could fill a node and aren't saved for another one, latest kind first. */
   candidates(node: MaterialNode): HeroData[] {
     const suits = (hero: HeroData) =>
       node.listIndex === IHFuTIndex.tran ? convertsInto(this.entry, hero) : fits(node, hero);
     return this.leftFor(node).filter(suits).sort(latestKindFirst);
   }
 
-  /** Whether a node is short of heroes that the player could still choose. */
+  /** Whether a node isn't full yet, although the player has enough heroes for it. */
   canFill(node: MaterialNode): boolean {
     return this.savedFor(node).length < node.num && this.usable(node).length >= node.num;
   }
@@ -50,7 +53,7 @@ export class FuseChoice {
     return this.working.some((hero) => hero.id === id);
   }
 
-  /** Takes a hero into the working choice or out of it, or gives the reason why not. */
+  /** Adds a hero to the working choice, or removes it. If that isn't possible, returns the reason. */
   toggle(node: MaterialNode, hero: HeroData): string | undefined {
     const isConversion = node.listIndex === IHFuTIndex.tran;
     if (this.isWorking(hero)) this.working = this.working.filter(({ id }) => id !== hero.id);
@@ -64,7 +67,10 @@ export class FuseChoice {
     this.working = this.bestFor(node);
   }
 
-  /** Fills the nodes that leave the player nothing to weigh up, but for what has been chosen by hand meanwhile. */
+  /**
+   * Fills the nodes where the player has nothing to decide. Nodes that the player has already filled by hand stay as
+   * they are.
+   */
   autoPut(): void {
     this.isAutoPut = true;
     for (const node of this.nodes.filter(isChosenUnasked))
@@ -89,7 +95,7 @@ export class FuseChoice {
     return this.roster().filter(({ id }) => !taken.includes(id));
   }
 
-  /** The most trained copy rises, and what the player needs least is the material. */
+  /** For the hero to be raised, the most trained copy; for the material, the heroes that the player needs least. */
   private bestFor(node: MaterialNode): HeroData[] {
     if (node.listIndex === IHFuTIndex.main) return this.riser(node);
     return leastNeeded(this.candidates(node), latestKindFirst, this.entry.base_id).slice(0, node.num);
@@ -100,7 +106,9 @@ export class FuseChoice {
     return [riserOf([main, ...unfilled], this.leftFor(main)) ?? []].flat();
   }
 
-  /** The hero that rises is not used up, so it may be in use. */
+  /**
+   * The candidates that can really be used. Heroes in use can't be consumed, but the hero to be raised isn't consumed.
+   */
   private usable(node: MaterialNode): HeroData[] {
     return this.candidates(node).filter((hero) => node.listIndex === IHFuTIndex.main || !gLock(hero));
   }

@@ -1,19 +1,20 @@
 import type { MaterialNode } from '../growth/materials';
 import type { HeroData } from '../roster/HeroData';
 
-/** The screen's modes: fusion and conversion. */
+/** The two modes of the screen: fusion and conversion. */
 export const hFViewDtType = { fuse: 1, tran: 2 } as const;
 export type FuseMode = (typeof hFViewDtType)[keyof typeof hFViewDtType];
 
-/** The `listIndex` of the hero that a fusion raises, and that of a conversion's material. */
+/** The `listIndex` of two special nodes: the hero that a fusion raises, and the material of a conversion. */
 export const IHFuTIndex = { main: 0, tran: -1 } as const;
 
 export const CONVERSION = {
   roleLevel: 70,
   lowestStar: 7,
   pill: 1001120,
-  /** The material's star, and the star that its kind must be able to reach. */
+  /** The star of the heroes that a conversion consumes. */
   materialStar: 5,
+  /** A conversion only consumes kinds whose highest star is this. */
   materialMaxStar: 15,
 } as const;
 
@@ -26,10 +27,10 @@ export const FuseTip = {
   mixed: '请选择相同武将!',
 } as const;
 
-/** Below "assets/ui/". */
+/** A path below "assets/ui/". */
 export const FUSION_STAGE = 'common/tqt_bg_tongquetai.webp';
 
-/** A kind at a star that fusion can make, and how much of its material the player has. */
+/** A kind of hero at a star that fusion can produce, and how much of the material the player has. */
 export interface FuseTarget {
   base_id: number;
   star: number;
@@ -38,23 +39,23 @@ export interface FuseTarget {
   maxNum: number;
 }
 
-/** A line of the screen's list: something to fuse, or a hero to convert. */
+/** An entry of the screen's list: something to fuse, or a hero to convert. */
 export type FuseEntry = FuseTarget | HeroData;
 
 export const isOwned = (entry: FuseEntry): entry is HeroData => 'id' in entry;
 
-/** A converted hero, as it was and as it is. */
+/** A converted hero: `curHeroData` before the conversion, and `lastHeroData` after it. */
 export interface TranResult {
   curHeroData: HeroData;
   lastHeroData: HeroData;
 }
 
 export interface HeroFuseEvents {
-  /** A target or a hero has been picked, and needs this material. */
+  /** The player has picked a target or a hero, which needs this material. */
   EVT3: [entry: FuseEntry, nodes: MaterialNode[]];
-  /** The choice popup is to offer these for a node. */
+  /** The choice popup should offer these heroes for a node. */
   EVT4: [list: HeroData[], node: MaterialNode];
-  /** The choice in the making has changed. */
+  /** The choice in the open popup has changed. */
   EVT5: [];
   /** A saved choice has changed. */
   EVT6: [];
@@ -62,6 +63,6 @@ export interface HeroFuseEvents {
   EVT7: [];
   /** A conversion has succeeded. */
   EVT12: [];
-  /** The success popup is to show this. */
+  /** The success popup should show this result. */
   EVT13: [result: TranResult];
 }

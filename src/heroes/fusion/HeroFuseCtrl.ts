@@ -28,16 +28,16 @@ const Text = { fusionRules: 7601, conversionRules: 5615 } as const;
 const roster = (realm = 0) => HeroCtrl.gInst().getHeroDataByRealm(realm);
 const keyOf = (entry: FuseEntry) => (isOwned(entry) ? `hero ${entry.id}` : `${entry.base_id} ${entry.star}`);
 
-/** Fusing heroes up to five and six stars, and converting high ones into another kind. */
+/** Fuses heroes up to five and six stars, and converts high ones into another kind. */
 export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
-  /** What is picked, with its material. */
+  /** The picked target or hero, with its material. */
   choice: FuseChoice | undefined;
   /** The node of the open choice popup. */
   cChUiNdata: MaterialNode | undefined;
-  /** What comes of the conversion under way. */
+  /** The result of the pending conversion, if the server accepts it. */
   private converting: TranResult | undefined;
   private tranSuiData: TranResult | undefined;
-  /** From the loss of the connection until the roster is up to date again. */
+  /** True from the loss of the connection until the roster is up to date again. */
   private isAway = false;
 
   override regNetLit(): void {
@@ -54,7 +54,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.isAway = true;
   }
 
-  /** What was picked last may still be without its material. */
+  /** Chooses the material for whatever was picked while the connection was lost. */
   override finishAutoConnect(): void {
     this.isAway = false;
     if (this.choice?.isAutoPut === false) this.autoPut();
@@ -65,19 +65,19 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   openHFuUi(): void {
-    // The hero that the main window shows could be used up beneath it.
+    // Otherwise this screen could use up the hero that the main window shows.
     this.closeView('heroMainUi');
     HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroFuse);
     this.showView('heroFuseUi', [OFFICE_SHEET, FUSION_STAGE]);
   }
 
-  /** The screen has closed. */
+  /** Call when the fusion screen has closed. */
   cloHFuUi(): void {
     this.clearData();
     HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroStarUp);
   }
 
-  /** The list of a mode, for a realm or with 0 for all. */
+  /** The entries of a mode's list, for one realm or (with 0) for all. */
   gHFuseData(mode: FuseMode, realm: number): FuseEntry[] {
     return mode === hFViewDtType.fuse ? fusionTargets(realm, roster()) : gHTransData(roster(realm));
   }
@@ -87,7 +87,10 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.choice = this.cChUiNdata = undefined;
   }
 
-  /** A hero has gained its star. If it is the one that the screen still shows, its material is gone. */
+  /**
+   * Call after a hero has gained a star. If the screen still shows it, its chosen material has been used up and is
+   * cleared.
+   */
   fused(heroId: number): void {
     if (!this.choice?.raises(heroId)) return;
     this.sendEvent('EVT7');
@@ -95,7 +98,10 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT6');
   }
 
-  /** Picks a target to fuse or a hero to convert. The same again keeps its material, or after a fusion fills up anew. */
+  /**
+   * Picks a target to fuse or a hero to convert. Picking the same one again keeps its material, or chooses it anew if
+   * there is none, as after a fusion.
+   */
   clickHeroItem(entry: FuseEntry): void {
     if (this.choice && !this.choice.isEmpty && keyOf(this.choice.entry) === keyOf(entry)) return;
     const nodes = isOwned(entry) ? [conversionNode(entry) ?? []].flat() : gHFuMats(entry);
@@ -107,7 +113,10 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT3', entry, nodes);
   }
 
-  /** Chooses the pick's material as far as it can, but not from a roster that still has who is just being used up. */
+  /**
+   * Chooses as much of the pick's material as it can. While a request that consumes heroes is pending, it waits, since
+   * the roster still contains them.
+   */
   autoPut(choice = this.choice): void {
     if (choice !== this.choice || this.isAway) return;
     if (this.isUnderWay(...SPENDS_HEROES)) {
@@ -118,7 +127,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT6');
   }
 
-  /** Opens the choice popup for a node, unless heroes are just being used up. */
+  /** Opens the choice popup for a node, unless a request that consumes heroes is pending. */
   opHCUiFun(node: MaterialNode): void {
     if (!this.choice || this.isUnderWay(...SPENDS_HEROES)) return;
     this.cChUiNdata = node;
@@ -127,7 +136,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT4', this.choice.candidates(node), node);
   }
 
-  /** A card of the choice popup was tapped. */
+  /** Call when a card of the choice popup is tapped. */
   choHItem(hero: HeroData): void {
     const refusal = this.cChUiNdata && this.choice?.toggle(this.cChUiNdata, hero);
     if (refusal) this.showTips(refusal);
@@ -139,20 +148,20 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT5');
   }
 
-  /** Confirms the popup's choice. */
+  /** Saves the popup's choice. */
   saSUpData(node: MaterialNode): void {
     this.choice?.save(node);
     this.sendEvent('EVT6');
   }
 
-  /** Fuses with what is saved. The server says what is missing. */
+  /** Fuses with the saved material. If something is missing, the server says so. */
   send20006(): void {
     const { choice } = this;
     const [main = [], ...material] = choice?.nodes.map((node) => choice.savedFor(node).map(({ id }) => id)) ?? [];
     HeroCtrl.gInst().starUp.send20006(main[0] ?? 0, lossList(material));
   }
 
-  /** The convert button. */
+  /** Handles a tap on the convert button. */
   cliTranBtn(): void {
     if (this.isUnderWay(20048)) return;
     const { choice } = this;
@@ -177,13 +186,16 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     else AlertCtrl.gInst().opETdescUi(ruleTexts(Text.conversionRules));
   }
 
-  /** After `heroTranSuccessUi` is created. */
+  /** Fills `heroTranSuccessUi`. Call it once the view has been created. */
   exeHTranTip(): void {
     if (this.tranSuiData) this.sendEvent('EVT13', this.tranSuiData);
     this.tranSuiData = undefined;
   }
 
-  /** The hero becomes like the `model`. The roster may hear of it only after the reply. */
+  /**
+   * Turns a hero into the model's kind. Prepares the result now, since the reply may arrive before the roster is
+   * updated.
+   */
   private convert(hero: HeroData, model: HeroData, material: readonly HeroData[]): void {
     const { base_id, name, skin_id } = model;
     this.converting = { curHeroData: hero, lastHeroData: { ...hero, base_id, name, skin_id } };

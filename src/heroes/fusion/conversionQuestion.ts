@@ -14,7 +14,7 @@ function weaponClause({ weapon_list: [weapon] }: HeroData, newKind: number): str
   return `，并${change(named(weapon.base_id), named(weaponOwners.row(newKind)?.weapon_id))}`;
 }
 
-/** What the player is asked before a conversion, with markup. */
+/** The confirmation before a conversion, as markup. */
 export function conversionQuestion(hero: HeroData, material: HeroData, heroes: number, pills: number): string {
   const names = change(getHName(hero.wakeLev, hero.name), getHName(hero.wakeLev, material.name));
   const price = `即将消耗${material.name}（${CONVERSION.materialStar}星）x${heroes}、转化丹x${pills}`;

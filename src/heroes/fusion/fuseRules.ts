@@ -12,14 +12,14 @@ type Target = Pick<FuseTarget, 'base_id' | 'star' | 'realm'>;
 type Owned = Material & Spare;
 type Convert = Pick<HeroData, 'base_id' | 'star' | 'realm' | 'wakeLev'>;
 
-/** What a fusion takes: the hero that rises, then the material of its star-up. */
+/** What a fusion needs: first the hero to be raised, then the material of its star-up. */
 export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
   const main = { base_id, realm, star: star - 1, num: 1, name: heroBases.row(base_id)?.name ?? '' };
   const material = starUpCost(base_id, star - 1, Number.POSITIVE_INFINITY)?.nodes ?? [];
   return [main, ...material].map((node, listIndex) => ({ ...node, listIndex }));
 }
 
-/** How many places the heroes can fill when `riser` is the one that rises. Nobody counts twice. */
+/** How many of a fusion's places these heroes can fill if `riser` is the one to be raised. No hero counts twice. */
 function filledPlaces([, ...material]: readonly MaterialNode[], heroes: readonly Owned[], riser?: Owned): number {
   const counted = new Set(riser && [riser]);
   for (const node of material) {
@@ -30,8 +30,8 @@ function filledPlaces([, ...material]: readonly MaterialNode[], heroes: readonly
 }
 
 /**
- * The hero that a fusion raises: the most trained, or one in use when all others are needed as material. One whose swap
- * waits to be kept would lose that.
+ * The hero that a fusion raises: the most trained copy, or one in use if all the free copies are needed as material. A
+ * hero with a pending swap offer is never chosen, since it would lose the offer.
  */
 export function riserOf<Hero extends Owned>(nodes: readonly MaterialNode[], heroes: readonly Hero[]): Hero | undefined {
   const [main] = nodes;
@@ -41,7 +41,10 @@ export function riserOf<Hero extends Owned>(nodes: readonly MaterialNode[], hero
   return inUse && filledPlaces(nodes, heroes, inUse) > filledPlaces(nodes, heroes, best) ? inUse : best;
 }
 
-/** What can be fused in a realm, or in all for 0: first those whose material is complete, then by star and kind. */
+/**
+ * What can be fused in a realm, or in all realms with 0. Targets with complete material come first, then they are
+ * sorted by star and kind.
+ */
 export function fusionTargets(realm: number, heroes: readonly Owned[]): FuseTarget[] {
   const kinds = heroBases.rows().filter((kind) => kind.is_hidden !== 1 && (realm === 0 || kind.realm === realm));
   const isReady = ({ curNum, maxNum }: FuseTarget) => Number(curNum === maxNum);
@@ -57,7 +60,10 @@ export function fusionTargets(realm: number, heroes: readonly Owned[]): FuseTarg
   ).sort((a, b) => isReady(b) - isReady(a));
 }
 
-/** The heroes with stars enough to be converted: the free ones from the top, then those in use from the bottom. */
+/**
+ * The heroes with enough stars to be converted: first the free ones, by descending star, then those in use, by
+ * ascending star. In each group, woken heroes come first.
+ */
 export function gHTransData(heroes: readonly HeroData[]): HeroData[] {
   const high = heroes.filter(({ star }) => star >= CONVERSION.lowestStar);
   const sorted = (isLocked: boolean) =>
@@ -70,14 +76,14 @@ export function gHTransData(heroes: readonly HeroData[]): HeroData[] {
 export const conversionRow = ({ star, wakeLev, realm }: Omit<Convert, 'base_id'>) =>
   heroChanges.value?.find((row) => row.star === star && row.wake_lev === wakeLev && row.realm === realm);
 
-/** The material of a hero's conversion; nothing when it cannot be converted. */
+/** The material for a hero's conversion, or undefined if the hero can't be converted. */
 export function conversionNode(hero: Convert): MaterialNode | undefined {
   const row = conversionRow(hero);
   const star = CONVERSION.materialStar;
   return row && { base_id: 0, star, realm: row.realm, num: row.five_num, name: '', listIndex: IHFuTIndex.tran };
 }
 
-/** Whether a hero can be the material that gives another its new kind. */
+/** Whether a hero can serve as the material that gives another hero its new kind. */
 export const convertsInto = (hero: Pick<Convert, 'base_id' | 'realm'>, material: Omit<Material, 'id'>): boolean =>
   material.star === CONVERSION.materialStar &&
   material.realm === hero.realm &&

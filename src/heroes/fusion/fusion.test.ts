@@ -19,7 +19,7 @@ const PANG_TONG = 204020;
 const JIANG_WEI = 203010;
 const LOCKED = { lock_status: 1 };
 
-/** Heroes numbered from 1. */
+/** Heroes with ascending ids, starting from 1. */
 const roster = (...heroes: (number | [number, Partial<HeroData>])[]) =>
   heroes.map((hero, index) => {
     const [base_id, more] = typeof hero === 'number' ? [hero] : hero;

@@ -59,7 +59,7 @@ test('铜雀台, 武将转化: it asks for what a conversion still lacks', async
   expect(shown(VIEW, 'empty')).toEqual(['empty']);
   await client.tap(VIEW, { text: '武将融合' });
   expect(looks(VIEW)).toEqual(fusion);
-  // Whoever is in use can rise.
+  // A hero in use can still be chosen as the one to be raised.
   const targets = find({ scope: VIEW, path: 'list' }) as List<HeroGrowth>;
   const zhaoYun = targets.items.findIndex(({ base_id }) => base_id === 205050);
   targets.scrollToIndex(zhaoYun);
@@ -69,7 +69,7 @@ test('铜雀台, 武将转化: it asks for what a conversion still lacks', async
   expect(client.texts('heroFuseChoiceUi', 'countLabel')).toEqual(['已选择：0/1']);
   backTo(VIEW);
   await client.tap(VIEW, { text: '武将转化' });
-  // A god takes more.
+  // Converting a woken hero costs more.
   client.command('设置武将觉醒 2');
   await client.wait(500);
   await client.tap(VIEW, 'list_item1_goodsItem');

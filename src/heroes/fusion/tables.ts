@@ -1,14 +1,14 @@
 import { defineSection } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
-/** What converting a hero of a star, wake level and realm takes. */
+/** What it costs to convert a hero of this star, wake level and realm. */
 export interface HeroChangeRow {
   star: number;
   wake_lev: number;
   realm: number;
-  /** Five-star heroes of the new kind. */
+  /** How many five-star heroes of the new kind it takes. */
   five_num: number;
-  /** The conversion pills. */
+  /** The cost in conversion pills. */
   loss: ConfigReward[];
 }
 

@@ -8,28 +8,29 @@ import { canLevelUp, hasLevelForStage, levelCapOf, nextLevels, type Purse, stage
 import { attrRows, headRows } from './results';
 import { stageTalentText } from './talents';
 
-/** The page already shows these lacks, and a held button would repeat them. */
+/** Refusals that need no tip: the page already shows what is lacking, and a held button would repeat them. */
 const SILENT_REFUSALS = ['武将等级不足', '铜钱不足', '英雄经验不足'];
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The promotion view is to show a hero and the attributes of its next stage. */
+    /** The promotion view should show a hero, and its attributes at the next stage. */
     EVT29: [hero: HeroData, nextAttrs: Attr[]];
   }
 }
 
-/** The level-ups of a hero that the server has yet to answer. */
+/** A hero's level-ups that the server hasn't answered yet. */
 interface Climb {
-  /** The level to which they lead, and the purse that they leave. */
+  /** The hero's level once all of them are granted. */
   lev: number;
+  /** What the player will have left once all of them are paid. */
   purse: Purse;
   underWay: number;
 }
 
-/** Levels and stages. */
+/** Raises heroes' levels and stages. */
 export class HeroLevels extends HeroPart {
   override readonly tab = 'infoui';
-  /** By hero id. */
+  /** The pending level-ups, by hero id. */
   private readonly climbs = new Map<number, Climb>();
 
   override regNetLit(): void {
@@ -60,15 +61,15 @@ export class HeroLevels extends HeroPart {
     return this.purse.coin >= cost.coin && PropsCtrl.gInst().findGoodsNum(cost.itemId) >= cost.items;
   }
 
-  /** A hero and the purse as they will be once all level-ups that were asked for are granted. */
+  /** A hero and the purse as they will be once all requested level-ups are granted. */
   foresee(hero: HeroData): { hero: HeroData; purse: Purse } {
     const climb = this.climbs.get(hero.id);
     if (!climb || climb.lev <= hero.lev) return { hero, purse: this.purse };
-    // The purse itself may have paid for levels that the hero has yet to show.
+    // Don't use the current purse: it may already have paid for levels that the hero doesn't show yet.
     return { hero: { ...hero, lev: climb.lev }, purse: climb.purse };
   }
 
-  /** Levels a hero up by one step. The next one need not wait for the answer. */
+  /** Levels a hero up by one step. The player can ask for the next step before the reply arrives. */
   send20004(hero: HeroData): void {
     const { hero: foreseen, purse } = this.foresee(hero);
     if (!this.snAgain(20004, { id: hero.id })) return;
@@ -86,7 +87,7 @@ export class HeroLevels extends HeroPart {
     this.snMsg(20008, { id, stage });
   }
 
-  /** Stages a hero up. */
+  /** Raises a hero to its next stage. */
   send20005(id: number): void {
     if (this.snMsg(20005, { id })) this.heroes.starUp.remember(id);
   }
@@ -101,7 +102,8 @@ export class HeroLevels extends HeroPart {
       climb.underWay--;
       if (climb.underWay > 0) return;
       this.climbs.delete(reply.id);
-      // The money may have gone elsewhere meanwhile, and left less for the last step.
+      // The page already shows the expected level. Redraw it if fewer levels were granted, because money was spent
+      // elsewhere.
       if (reply.lev < climb.lev) this.heroes.udHRed();
     }
   }

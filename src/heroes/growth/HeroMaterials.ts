@@ -15,30 +15,30 @@ import {
   type StarUpCost,
 } from './materials';
 
-/** A hero, or one star-up card of the bag, whose id is negative. */
+/** Something that can be used as material: a hero, or a single star-up card from the bag, whose id is negative. */
 export type Candidate = HeroData | { id: number; base_id: number; star: number; lev: number };
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The choice view is to offer these for a node. */
+    /** The choice view should offer these candidates for a node. */
     EVT28: [list: Candidate[], node: MaterialNode];
     /** A saved choice has changed. */
     EVT52: [];
-    /** The choice in the making has changed. */
+    /** The choice in the open choice view has changed. */
     EVT72: [];
   }
 }
 
-/** The choice of the heroes and cards that a star-up or a wake uses up. */
+/** Chooses the heroes and cards that a star-up or a wake consumes. */
 export class HeroMaterials extends HeroPart {
   /** The ids chosen in the open choice view, which count only once saved. */
   working: number[] = [];
   private saved: number[][] = [[], [], []];
   private node: MaterialNode | undefined;
   private stock: MaterialStock | undefined;
-  /** The same without cards. */
+  /** Like `stock`, but without cards. */
   private heroStock: MaterialStock | undefined;
-  /** What the choice is for. */
+  /** What the material is for: see `beginFor`. */
   private purpose = '';
 
   override clearCtrlState(): void {
@@ -48,7 +48,7 @@ export class HeroMaterials extends HeroPart {
     this.restock();
   }
 
-  /** The roster or the bag has changed. */
+  /** Call when the roster or the bag has changed. */
   restock(): void {
     this.stock = this.heroStock = undefined;
   }
@@ -58,7 +58,7 @@ export class HeroMaterials extends HeroPart {
     return cost !== undefined && this.hasItems(cost) && this.inStock().fills(cost.nodes, hero.id);
   }
 
-  /** Whether there are free heroes enough. The fusion screen takes no cards. */
+  /** Whether there are enough free heroes. Cards don't count, since the fusion screen doesn't take them. */
   hasHeroes(hero: HeroData, cost: StarUpCost | undefined): boolean {
     this.heroStock ??= new MaterialStock(this.freeHeroes, () => 0);
     return cost !== undefined && this.heroStock.fills(cost.nodes, hero.id);
@@ -68,12 +68,12 @@ export class HeroMaterials extends HeroPart {
     return items.every(({ base_id, quantity }) => PropsCtrl.gInst().findGoodsNum(base_id) >= quantity);
   }
 
-  /** Whether there is enough material for this node besides what has been chosen for the others. */
+  /** Whether there is enough material for this node, not counting what has been chosen for the others. */
   checkStarUpItemRedByNode(node: MaterialNode): boolean {
     return this.choose(node).length === node.num;
   }
 
-  /** Takes out of the saved choices who has gone since, or can't be used up any more. */
+  /** Removes from the saved choices whatever is gone by now, or can no longer be consumed. */
   dropUnfit(nodes: readonly MaterialNode[]): void {
     for (const node of nodes) {
       const spare = this.spareFor(node);
@@ -85,12 +85,15 @@ export class HeroMaterials extends HeroPart {
     return this.saved[listIndex]?.length ?? 0;
   }
 
-  /** The saved choices as a request carries them. */
+  /** The saved choices in the form that requests use. */
   get lossList() {
     return lossList(this.saved);
   }
 
-  /** Each purpose begins with no choice, nor an open one. One that goes on, as after a reconnect, keeps its own. */
+  /**
+   * Clears the choice and closes the choice view, if the purpose is a new one. The same purpose, as after a reconnect,
+   * keeps its choice.
+   */
   beginFor(purpose: string): void {
     if (purpose === this.purpose) return;
     this.purpose = purpose;
@@ -98,7 +101,7 @@ export class HeroMaterials extends HeroPart {
     this.clearSaveStarUpChoiceData();
   }
 
-  /** Opens the choice view for a node, unless heroes are just being used up. */
+  /** Opens the choice view for a node, unless a request that consumes heroes is pending. */
   opHCUiFun(node: MaterialNode): void {
     if (this.isUnderWay(...SPENDS_HEROES)) return;
     this.node = node;
@@ -107,7 +110,7 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT28', this.getHeroListByNodeData(node), node);
   }
 
-  /** Takes an entry into the choice, or out of it. */
+  /** Adds a candidate to the choice, or removes it. */
   choiceHeroItem(id: number): void {
     if (this.working.includes(id)) this.setWorking(this.working.filter((chosen) => chosen !== id));
     else if (this.working.length < (this.node?.num ?? 0)) this.setWorking([...this.working, id]);
@@ -118,7 +121,7 @@ export class HeroMaterials extends HeroPart {
     this.setWorking(this.choose(node));
   }
 
-  /** Fills the nodes that leave the player nothing to weigh up. What has been chosen for them stays. */
+  /** Fills the nodes where the player has nothing to decide. What has already been chosen for them stays. */
   autoPut(nodes: readonly MaterialNode[]): void {
     for (const node of nodes.filter(isChosenUnasked))
       this.saved[node.listIndex] = this.choose(node, this.saved[node.listIndex]);
@@ -130,20 +133,23 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT52');
   }
 
-  /** Empties one saved list, or all. */
+  /** Clears one saved list, or all of them. */
   clearSaveStarUpChoiceData(listIndex?: number): void {
     this.saved = this.saved.map((ids, index) => ((listIndex ?? index) === index ? [] : ids));
     this.setWorking([]);
     this.sendEvent('EVT52');
   }
 
-  /** What fills a node: those `chosen` before, as far as they may still be used up, and then what is needed least. */
+  /**
+   * Picks the material for a node: first what was `chosen` before, if it can still be consumed, then what the player
+   * needs least.
+   */
   private choose(node: MaterialNode, chosen: readonly number[] = []): number[] {
     const spare = this.spareFor(node);
     return [...new Set([...chosen.filter((id) => spare.includes(id)), ...spare])].slice(0, node.num);
   }
 
-  /** Who may be used up for a node, those that are needed least first. */
+  /** What can be consumed for a node, least needed first. */
   private spareFor(node: MaterialNode): number[] {
     const candidates = this.getHeroListByNodeData(node);
     return leastNeeded(candidates, latestKindFirst, this.heroes.curHDt?.base_id).map(({ id }) => id);
@@ -154,7 +160,7 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT72');
   }
 
-  /** What could fill a node and is not saved for another, by descending kind. */
+  /** What could fill a node and isn't saved for another one, latest kind first. */
   private getHeroListByNodeData(node: MaterialNode): Candidate[] {
     const taken = new Set([
       this.heroes.curHDt?.id,

@@ -11,7 +11,7 @@ import { inSacrificeOrder, QUICK_STAR, quickPicks, sacrificePreview } from './re
 const MOST = HeroConst.SHRESMX_SGC;
 const TOO_MANY = `每次最多可献祭${MOST}个武将`;
 
-/** A last look at what resolving something gives, before `confirm` does it. `desc` has markup. */
+/** A preview of what resolving something gives, shown before `confirm` does it. `desc` is markup. */
 export interface ResolvePreview {
   titleName: string;
   desc: string;
@@ -23,28 +23,28 @@ export interface ResolvePreview {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The reset view is to ask about this hero. */
+    /** The reset view should ask about this hero. */
     EVT44: [hero: HeroData];
-    /** The sacrifice page is to list these heroes. */
+    /** The sacrifice page should list these heroes. */
     EVT45: [heroes: HeroData[]];
     /** These heroes have been sacrificed. */
     EVT46: [heroIds: readonly number[]];
-    /** The confirm view is to show this. */
+    /** The confirm view should show this preview. */
     EVT48: [preview: ResolvePreview];
-    /** A hero has been chosen, as number `order` of those chosen at once. */
+    /** A hero has been put on the altar. If several are added at once, `order` is its number among them. */
     EVT62: [hero: HeroData, order: number];
-    /** A hero is chosen no longer. */
+    /** A hero has been taken off the altar. */
     EVT63: [heroId: number];
-    /** The resolve window is to show a page. */
+    /** The resolve window should show this page. */
     EVT91: [page: number];
   }
 }
 
-/** The two ways to get a hero's growth back: sacrifice and reset. */
+/** The two ways to get back what a hero's growth has cost: sacrifice and reset. */
 export class HeroSacrifice extends HeroPart {
   /** The chosen heroes' ids, in the order of choosing. */
   resolveList: number[] = [];
-  /** Those of the request that is under way. */
+  /** The ids in the pending sacrifice request. */
   private offered: number[] = [];
   private cRveRealm = 0;
   private resolvePage = 0;
@@ -61,18 +61,18 @@ export class HeroSacrifice extends HeroPart {
     this.resolvePage = 0;
   }
 
-  /** Opens the resolve window on the heroes (0) or the treasures (1). */
+  /** Opens the resolve window on its page for heroes (0) or for treasures (1). */
   openHeroResolveUi(page = 0): void {
     this.resolvePage = page;
     if (this.showView('resolveSystemUi', [HERO_SHEET, HERO_ALTAR])) this.exeResolveUi();
   }
 
-  /** After `resolveSystemUi` is created. */
+  /** Tells `resolveSystemUi` which page to show. Call it once the view has been created. */
   exeResolveUi(): void {
     this.sendEvent('EVT91', this.resolvePage);
   }
 
-  /** Lists a realm's heroes, the least first. */
+  /** Lists a realm's heroes, lowest star first. */
   gResDtByRlm(realm: number): void {
     this.cRveRealm = realm;
     this.sendEvent('EVT45', inSacrificeOrder(this.heroes.getHeroDataByRealm(realm)));
@@ -84,14 +84,14 @@ export class HeroSacrifice extends HeroPart {
     this.gResDtByRlm(this.cRveRealm);
   }
 
-  /** Chooses a hero, or takes the choice back. */
+  /** Puts a hero on the altar, or takes it off again. */
   resolveClickItem(hero: HeroData): void {
     if (this.resolveList.includes(hero.id)) this.removeResolveById(hero.id);
     else if (this.resolveList.length < MOST) this.addResolveById(hero, 0);
     else this.showTips(TOO_MANY);
   }
 
-  /** Fills the altar with the listed realm's lesser heroes that are not in use. */
+  /** Fills the altar with the listed realm's lesser heroes that aren't in use. */
   quickAddResolve(): void {
     const room = MOST - this.resolveList.length;
     const others = this.heroes.getHeroDataByRealm(this.cRveRealm).filter(({ id }) => !this.resolveList.includes(id));
@@ -106,13 +106,13 @@ export class HeroSacrifice extends HeroPart {
     this.resolveList = [];
   }
 
-  /** All that the chosen heroes would give back. */
+  /** Everything that the chosen heroes would give back. */
   getResolveRewardData(): SlotItem[] {
     const chosen = this.resolveList.flatMap((id) => this.heroes.getHeroDataByHeroId(id) ?? []);
     return sacrificePreview(chosen.map((hero) => ({ ...hero, veinLev: DgnCtrl.gInst().keptLevel(hero.id) })));
   }
 
-  /** Asks before the chosen heroes are sacrificed. */
+  /** Asks for confirmation before the chosen heroes are sacrificed. */
   askToSacrifice(): void {
     if (this.isUnderWay(20012)) return;
     if (this.resolveList.length === 0) {
@@ -127,13 +127,13 @@ export class HeroSacrifice extends HeroPart {
     });
   }
 
-  /** Opens the confirm view, which the treasures share. */
+  /** Opens the confirm view, which is also used for treasures. */
   openHeroResolveRewardUi(preview: ResolvePreview): void {
     this.showView('heroResolveRewardUi');
     this.sendEvent('EVT48', preview);
   }
 
-  /** Asks before a hero is reset. */
+  /** Asks for confirmation before a hero is reset. */
   opRsetUi(hero: HeroData): void {
     if (hero.lev === 1) this.shLang(8402);
     else if (hero.isDgn) this.shLang(8513);
@@ -163,7 +163,7 @@ export class HeroSacrifice extends HeroPart {
     if (this.snMsg(20012, { ids: chosen.map((id) => ({ id })) })) this.offered = chosen;
   }
 
-  /** Whoever has been chosen since then stays on the altar. */
+  /** Heroes that the player has added since the request stay on the altar. */
   private sacrificed(): void {
     const { offered } = this;
     this.offered = [];

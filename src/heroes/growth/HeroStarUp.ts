@@ -11,26 +11,26 @@ import { nextStarCost, type StarUpCost, WAKE_STAR } from './materials';
 import { attrRows, type GrowthResult, headRows } from './results';
 import { starTalentText } from './talents';
 
-/** Heroes below this star rise on the fusion screen too. */
+/** Heroes below this star can also be raised on the fusion screen. */
 const FUSION_BELOW = 6;
-/** The fusion screen plays its effect before the result opens. */
+/** The fusion screen plays its effect for this long before the result opens. */
 const FUSION_MS = 1000;
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The result view is to show a stage-up or a star-up. */
+    /** The result view should show a stage-up or a star-up. */
     EVT50: [result: GrowthResult];
     /** A hero has gained a star. */
     EVT56: [star: number];
-    /** The attributes that a hero would have at its next star. */
+    /** The attributes that a hero would have at its next star have arrived. */
     EVT57: [heroId: number, attrs: Attr[]];
   }
 }
 
-/** Stars, and the result view that stages share. */
+/** Raises heroes' stars, and opens the result view, which is also used for stages. */
 export class HeroStarUp extends HeroPart {
   override readonly tab = 'starupui';
-  /** The hero as it was when a stage-up, star-up or wake was asked for. */
+  /** The hero as it was when a stage-up, star-up or wake was requested. */
   lastStarUpDt: HeroData | undefined;
   private viewType: number = starUpViewType.heroStarUp;
   private attRltUiDt: GrowthResult | undefined;
@@ -51,7 +51,7 @@ export class HeroStarUp extends HeroPart {
     return this.heroes.materials.affords(hero, this.costOf(hero));
   }
 
-  /** Whether the fusion screen has something to do. */
+  /** Whether any hero can be raised on the fusion screen. */
   getAllHeroStarUpRed(): boolean {
     const { materials } = this.heroes;
     return this.heroes
@@ -59,7 +59,7 @@ export class HeroStarUp extends HeroPart {
       .some((hero) => hero.star < FUSION_BELOW && materials.hasHeroes(hero, this.costOf(hero)));
   }
 
-  /** What a hero's next star takes; nothing when it has none to take now. */
+  /** What a hero's next star costs, or undefined if the hero can't gain one now. */
   costOf(hero: HeroData): StarUpCost | undefined {
     return nextStarCost(hero, this.roleLevel);
   }
@@ -68,17 +68,17 @@ export class HeroStarUp extends HeroPart {
     this.viewType = type;
   }
 
-  /** Keeps the hero as it is, for the result to compare with. */
+  /** Remembers the hero's current state, so that the result view can compare. */
   remember(heroId: number): void {
     this.lastStarUpDt = this.heroes.getHeroDataByHeroId(heroId);
   }
 
-  /** Stars a hero up, with the saved material unless another is given. */
+  /** Raises a hero by one star, with the saved material unless another list is given. */
   send20006(id: number, loss_list = this.heroes.materials.lossList): void {
     if (this.snMsg(20006, { id, loss_list })) this.remember(id);
   }
 
-  /** Asks for a hero's attributes at a star. */
+  /** Asks what a hero's attributes would be at a star. */
   send20009(id: number, star: number): void {
     this.snMsg(20009, { id, star });
   }
@@ -89,7 +89,7 @@ export class HeroStarUp extends HeroPart {
     this.showView('heroAttributeResultUi', [HERO_CLOTH]);
   }
 
-  /** After `heroAttributeResultUi` is created. */
+  /** Fills `heroAttributeResultUi`. Call it once the view has been created. */
   exeAfterAttrResultUi(): void {
     if (this.attRltUiDt) this.sendEvent('EVT50', this.attRltUiDt);
     this.attRltUiDt = undefined;
@@ -100,7 +100,7 @@ export class HeroStarUp extends HeroPart {
     if (res !== 1) return;
     HeroFuseCtrl.gInst().fused(id);
     const isShown = this.heroes.isShown(id);
-    // The material may be another hero's by now.
+    // If another hero is shown by now, the saved material is meant for that one.
     if (isShown) this.heroes.materials.clearSaveStarUpChoiceData();
     this.sendEvent('EVT56', star);
     const last = this.lastStarUpDt;

@@ -9,19 +9,19 @@ import { type StarUpCost, WAKE_STAR, wakeCost } from './materials';
 import { headRows, type WakeResult } from './results';
 import { gHTalentLevLs, gHTLsByBidALev, type TalentLine } from './talents';
 
-/** The talent levels that the result names. */
+/** The levels of the talents that the result view lists. */
 const CHIEF_TALENTS = [6, 9, 10];
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The talent comparison is to show these lines, before and after waking. */
+    /** The talent comparison should show these lines, before and after waking. */
     EVT21: [before: TalentLine[], after: TalentLine[]];
-    /** The wake result view is to show this. */
+    /** The wake result view should show this. */
     EVT61: [result: WakeResult];
   }
 }
 
-/** The one step that makes a ten-star hero a god. */
+/** Wakes ten-star heroes: a single step that turns them into gods. */
 export class HeroWake extends HeroPart {
   override readonly tab = 'herogodui';
   private wakeRtData: WakeResult | undefined;
@@ -38,7 +38,7 @@ export class HeroWake extends HeroPart {
     return this.heroes.materials.affords(hero, this.costOf(hero));
   }
 
-  /** What waking takes; nothing for a hero that cannot wake now. */
+  /** What waking a hero costs, or undefined if it can't wake now. */
   costOf(hero: HeroData): StarUpCost | undefined {
     return wakeCost(hero, this.roleLevel);
   }
@@ -59,7 +59,7 @@ export class HeroWake extends HeroPart {
     );
   }
 
-  /** After `heroWakeRtUi` is created. */
+  /** Fills `heroWakeRtUi`. Call it once the view has been created. */
   exeWakeRtUi(): void {
     if (this.wakeRtData) this.sendEvent('EVT61', this.wakeRtData);
     this.wakeRtData = undefined;

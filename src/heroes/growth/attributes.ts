@@ -6,7 +6,7 @@ import { gHTalentLevLs, gHTLsByBidALev, talentLines } from './talents';
 
 const WHOLE = 10000;
 
-/** The percentages that raise each of the four main attributes. */
+/** For each of the four main attributes, the percentages that raise it. */
 const RAISED_BY: Record<number, number[]> = {
   [Id.Player_dmg]: [Id.Player_dmg_per],
   [Id.Player_hp_max]: [Id.Player_hp_max_per],
@@ -14,17 +14,17 @@ const RAISED_BY: Record<number, number[]> = {
   [Id.Player_spell_def]: [Id.Player_spell_def_per, Id.Player_defence_per],
 };
 
-/** By how much a main attribute is raised, in ten-thousandths. */
+/** By how much percentages and stars raise a main attribute, in ten-thousandths. */
 function riseOf(key: number, amounts: ReadonlyMap<number, number>, starRow: CareerStar | undefined): number {
   const byStar: Record<number, number | undefined> = { [Id.Player_dmg]: starRow?.dmg, [Id.Player_hp_max]: starRow?.hp };
   return (RAISED_BY[key] ?? []).reduce((sum, id) => sum + (amounts.get(id) ?? 0), byStar[key] ?? 0);
 }
 
 const raised = (value: number, rise: number) => Math.ceil((value * (WHOLE + rise)) / WHOLE);
-/** What `raised` made the final value from. */
+/** Undoes `raised`: the value from before the rise. */
 const unraised = (value: number, rise: number) => Math.floor((value * WHOLE) / (WHOLE + rise));
 
-/** The final attributes that sums of all sources come to. */
+/** Turns the sums from all sources into final attributes, by applying the percentages. */
 const finished = (sums: ReadonlyMap<number, number>, starRow: CareerStar | undefined): Attr[] =>
   [...sums].map(([key, value]) => ({ key, value: raised(value, riseOf(key, sums, starRow)) }));
 
@@ -36,7 +36,7 @@ function sumOf(sources: readonly (AttrMap | undefined)[]): Map<number, number> {
   return sums;
 }
 
-/** Adds up the growth rows and `more`, then raises the main attributes by their percentages and the star's. */
+/** Adds up the growth rows and `more`, then applies the percentages to the main attributes. */
 function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more: (AttrMap | undefined)[]): Attr[] {
   const starRow = careerStars.row(careerKey(career, star));
   const sums = sumOf([
@@ -49,7 +49,7 @@ function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more:
   return finished(sums, starRow);
 }
 
-/** The main attributes of a kind at some growth, with nothing worn: what the handbook shows. */
+/** A kind's main attributes at this star, stage and level, without any gear. The handbook shows them. */
 export function gHAttrSum(
   star: number,
   stage: number,
@@ -67,7 +67,10 @@ export function gHAttrSum(
     .sort((a, b) => a.index - b.index);
 }
 
-/** A talent row repeats those below it, but a hero that was reset has star talents without the stage talents. */
+/**
+ * What each unlocked talent adds. A talent's row includes the ones below it, so those are subtracted: a hero that was
+ * reset has star talents without the stage talents.
+ */
 function talentGains({ base_id, star, stage, wakeLev = 0 }: HeroGrowth): AttrMap[] {
   const column = wakeLev > 0 ? 'wake_attr' : 'attr';
   return talentLines(base_id, gHTalentLevLs(star, stage), wakeLev, Number.POSITIVE_INFINITY)
@@ -81,8 +84,8 @@ function talentGains({ base_id, star, stage, wakeLev = 0 }: HeroGrowth): AttrMap
 }
 
 /**
- * The attributes that a hero or an enemy fights with, and its fighting power. `bonuses` are what it wears or is lent.
- * Attack, life and the defences are final: their percentages are listed only to be shown.
+ * The attributes with which a hero or an enemy fights, and its fighting power. `bonuses` come from gear, worn or lent.
+ * Attack, life and the defences are final values: their percentages are only listed for display.
  */
 export function fightAttrs(hero: HeroGrowth, bonuses: readonly AttrMap[] = []): { attr_list: Attr[]; fc: number } {
   const career = heroBases.row(hero.base_id)?.career ?? 0;
@@ -92,7 +95,7 @@ export function fightAttrs(hero: HeroGrowth, bonuses: readonly AttrMap[] = []): 
 
 export type Finished = Pick<HeroData, 'career' | 'star' | 'attr_list'>;
 
-/** A hero's final attributes with some bonuses more, and others less. */
+/** A hero's final attributes, after adding the bonuses in `more` and removing those in `less`. */
 export function attrsWith(
   { career, star, attr_list }: Finished,
   more: readonly AttrMap[],
@@ -105,11 +108,11 @@ export function attrsWith(
   return finished(sumOf([Object.fromEntries(own), Object.fromEntries(lost), ...more]), starRow);
 }
 
-/** What a bonus to its attributes would add to a hero's fighting power. */
+/** How much fighting power a hero would gain from a bonus to its attributes. */
 export const powerOfBonus = (hero: Finished, bonus: AttrMap): number =>
   getFighting2(attrsWith(hero, [bonus])) - getFighting2(hero.attr_list);
 
-/** The share of each rate by which a hero deals more, or suffers less. Fighting power leaves them out. */
+/** How much each damage rate counts in `worthInFight`. Fighting power leaves these rates out. */
 const RATE_SHARES: Record<number, number> = {
   [Id.Player_dmg_enhance]: 1,
   [Id.Player_dmg_reduce]: 1,
@@ -121,7 +124,7 @@ const RATE_SHARES: Record<number, number> = {
   [Id.Player_critdmg_reduce]: 0.2,
 };
 
-/** How much final attributes are worth in a fight. */
+/** How much final attributes are worth in a fight: the fighting power, increased by the damage rates. */
 export const worthInFight = (attrs: readonly Attr[]): number =>
   attrs.reduce((worth, { key, value }) => worth * (1 + ((RATE_SHARES[key] ?? 0) * value) / WHOLE), getFighting2(attrs));
 
@@ -129,7 +132,7 @@ export const worthInFight = (attrs: readonly Attr[]): number =>
 export const mainAttrs = (attrs: readonly Attr[]): Attr[] =>
   Id.ATTR_POS_INDEX.flatMap((key) => attrs.find((attr) => attr.key === key) ?? []);
 
-/** By how much each main attribute differs from before. */
+/** How much each main attribute has changed. Unchanged ones are left out. */
 export const attrChanges = (before: readonly Attr[], after: readonly Attr[]): Attr[] =>
   mainAttrs(after)
     .map(({ key, value }) => ({ key, value: value - (attrValue(before, key) ?? 0) }))

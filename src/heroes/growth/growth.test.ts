@@ -51,7 +51,7 @@ test('a level-up takes up to five levels below 60: as many as fit the cap and th
   expect(nextLevels(zhaoYun(57, 3), { ...RICH, coin: three.coin - 1 }).count).toBe(2);
   expect(nextLevels(zhaoYun(57, 3), { coin: 0, hero_exp: 0 })).toEqual(three);
   expect([zhaoYun(1), zhaoYun(60, 4), zhaoYun(60, 3)].map((hero) => nextLevels(hero, RICH).count)).toEqual([5, 1, 0]);
-  // The dragon vein levels its heroes itself.
+  // A hero in the dragon vein can't be levelled up, since the vein decides the level.
   expect([false, true].map((isDgn) => canLevelUp({ ...zhaoYun(1), isDgn }, RICH))).toEqual([true, false]);
 });
 
@@ -62,7 +62,7 @@ describe('attributes and talents', () => {
     const woken = { ...zhaoYun(300, 6, 10), wakeLev: 1 };
     expect(gHAttrSum(10, 6, 300, 1, ZHAO_YUN, 1)).toMatchObject(mainAttrs(fightAttrs(woken).attr_list));
     const attack = (...bonuses: Record<number, number>[]) => attrValue(fightAttrs(zhaoYun(1), bonuses).attr_list, 13)!;
-    // Five stars raise attack by half.
+    // With five stars, attack is 50% higher.
     expect(attack({ 13: 100 }) - attack()).toBe(150);
     expect(attack({ 13: 100 }, { 53: 2000 }) - attack({ 53: 2000 })).toBe(170);
   });

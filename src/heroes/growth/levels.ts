@@ -4,7 +4,7 @@ import { HeroConst } from '../roster/HeroConst';
 import type { HeroData, HeroGrowth } from '../roster/HeroData';
 import { careerKey, careerStages, heroBases, heroLevels, heroStages, levelCapKey, levelCaps } from '../roster/tables';
 
-/** Below this level one level-up takes up to `BATCH` levels. */
+/** Below this level, one level-up gives up to `BATCH` levels. */
 export const SINGLE_LEVELS_FROM = 60;
 const BATCH = 5;
 
@@ -26,11 +26,11 @@ export const gHLevLimit = (star: number, stage: number, wakeLev = 0) =>
 export const levelCapOf = ({ star, stage, wakeLev }: Omit<HeroGrowth, 'base_id' | 'lev'>): number | undefined =>
   gHLevLimit(star, stage, wakeLev)?.lev_limit;
 
-/** The highest stage that a hero's stars allow. */
+/** The highest stage that a hero can reach with its stars. */
 export const stageCeiling = ({ base_id, star }: HeroGrowth) =>
   Math.min(star, heroBases.row(base_id)?.max_star ?? 0, HeroConst.HSTAGEM_SGC);
 
-/** The stage that goes with a level, for enemies. */
+/** The stage that an enemy of this level has. */
 export function stageFor(lev: number, star: number): number {
   const top = Math.min(star, HeroConst.HSTAGEM_SGC);
   return numbers(1, top).find((stage) => lev <= (levelCapOf({ star, stage }) ?? 0)) ?? top;
@@ -41,7 +41,7 @@ const amountOf = (costs: readonly ConfigReward[], label: string) =>
 
 export const covers = (purse: Purse, cost: Purse) => purse.hero_exp >= cost.hero_exp && purse.coin >= cost.coin;
 
-/** The cost of as many of the levels as the purse covers, or of them all when it covers none. */
+/** The cost of as many of these levels as the purse covers. If it doesn't cover a single one, the cost of them all. */
 export function getMoreLevUpData(career: number, fromLevel: number, toLevel: number, purse: Purse): LevelCost {
   let whole: LevelCost = { hero_exp: 0, coin: 0, count: 0 };
   let affordable: LevelCost | undefined;
@@ -58,7 +58,7 @@ export function getMoreLevUpData(career: number, fromLevel: number, toLevel: num
   return affordable ?? whole;
 }
 
-/** What the next level-up takes and gives; its count is 0 at the level cap. */
+/** What the next level-up costs, and how many levels it gives: 0 at the level cap. */
 export function nextLevels(hero: Grown, purse: Purse): LevelCost {
   const step = hero.lev < SINGLE_LEVELS_FROM ? BATCH : 1;
   return getMoreLevUpData(hero.career, hero.lev, Math.min(hero.lev + step, levelCapOf(hero) ?? 0), purse);
@@ -69,7 +69,7 @@ export function canLevelUp(hero: Grown & Pick<HeroData, 'isDgn'>, purse: Purse):
   return !hero.isDgn && cost.count > 0 && covers(purse, cost);
 }
 
-/** What the next stage costs; nothing when the hero has no next stage. */
+/** The cost of the next stage, or undefined if the hero has none. */
 export function stageCost(hero: Grown): { itemId: number; items: number; coin: number } | undefined {
   const loss = careerStages.row(careerKey(hero.career, hero.stage))?.loss;
   if (!loss?.length || hero.stage >= stageCeiling(hero)) return undefined;

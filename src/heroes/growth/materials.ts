@@ -3,15 +3,15 @@ import { HeroConst } from '../roster/HeroConst';
 import type { HeroData, HeroGrowth } from '../roster/HeroData';
 import { type HeroBase, heroBases, heroStars, heroWakes } from '../roster/tables';
 
-/** An unwoken hero rises no further than this. */
+/** The highest star that a hero can reach before waking. */
 export const WAKE_STAR = 10;
-/** The commands that use heroes up. */
+/** The commands that consume heroes. */
 export const SPENDS_HEROES = [20006, 20012, 20015, 20048] as const;
 const MAX_NODES = 3;
-/** A card's entry id is -(its bag entry's id x this + its number in the stack). */
+/** A single card's id is -(the id of its bag entry x this + its number in the stack). */
 const CARD_ID_STEP = 10000;
 
-/** One requirement: `num` heroes of a star. A `base_id` or `realm` of 0 means any. */
+/** One requirement: `num` heroes of a star. A `base_id` or `realm` of 0 allows any. */
 export interface MaterialNode {
   base_id: number;
   num: number;
@@ -21,7 +21,7 @@ export interface MaterialNode {
   listIndex: number;
 }
 
-/** What one star-up or wake takes: items, and up to three lists of material. */
+/** What a star-up or wake costs: items, and up to three lists of material. */
 export interface StarUpCost {
   items: { base_id: number; quantity: number }[];
   nodes: MaterialNode[];
@@ -48,7 +48,7 @@ function nodeOf(kind: HeroBase, [type, ...values]: string[]): Omit<MaterialNode,
   }
 }
 
-/** The nodes of a material text such as "{self,1},{realm_rand,5,3}". */
+/** Parses a material text, such as "{self,1},{realm_rand,5,3}", into nodes. */
 export const getlossData = (kind: HeroBase, text: string): MaterialNode[] =>
   (text.match(/[^{}]+(?=})/g) ?? [])
     .flatMap((entry) => nodeOf(kind, entry.split(',')) ?? [])
@@ -60,7 +60,7 @@ const costOf = (kind: HeroBase, items: readonly ConfigReward[], text: string): S
   nodes: getlossData(kind, text),
 });
 
-/** What the next star takes; nothing at the kind's last star or below the role level that it needs. */
+/** The cost of the next star. Undefined at the kind's highest star, and below the role level that the star requires. */
 export function starUpCost(baseId: number, star: number, roleLevel: number): StarUpCost | undefined {
   const kind = heroBases.row(baseId);
   const row = heroStars.row(star);
@@ -68,11 +68,11 @@ export function starUpCost(baseId: number, star: number, roleLevel: number): Sta
   return costOf(kind, row.item_loss, row.loss);
 }
 
-/** As `starUpCost`, and nothing for a hero that must wake first. */
+/** Like `starUpCost`, but undefined for a hero that must wake first. */
 export const nextStarCost = ({ base_id, star, wakeLev }: HeroGrowth, roleLevel: number) =>
   star >= WAKE_STAR && !wakeLev ? undefined : starUpCost(base_id, star, roleLevel);
 
-/** What reaching a wake level takes. */
+/** The cost of reaching a wake level. */
 export function gWakeMaterials(baseId: number, wakeLev: number): StarUpCost | undefined {
   const kind = heroBases.row(baseId);
   const row = heroWakes.row(wakeLev);
@@ -80,7 +80,7 @@ export function gWakeMaterials(baseId: number, wakeLev: number): StarUpCost | un
   return costOf(kind, row.wake_item_loss, row.wake_hero_loss);
 }
 
-/** What waking takes; nothing for a hero that cannot wake now. */
+/** The cost of waking, or undefined for a hero that can't wake now. */
 export function wakeCost({ base_id, star, wakeLev }: HeroGrowth, roleLevel: number): StarUpCost | undefined {
   return !wakeLev && star >= WAKE_STAR && roleLevel >= HeroConst.OPWAKELEV ? gWakeMaterials(base_id, 1) : undefined;
 }
@@ -90,17 +90,20 @@ export const fits = (node: MaterialNode, hero: Omit<Material, 'id'>): boolean =>
   (node.base_id === 0 || hero.base_id === node.base_id) &&
   (node.realm === 0 || hero.realm === node.realm);
 
-/** A named kind leaves the player nothing to weigh up, and three-star material is cheap. */
+/**
+ * Whether to choose the material automatically. If the kind is fixed, the player has nothing to decide, and three-star
+ * heroes are cheap.
+ */
 export const isChosenUnasked = ({ base_id, star }: MaterialNode): boolean => base_id !== 0 || star === 3;
 
-/** One entry id for each card of a stack. */
+/** A separate id for each card of a stack. */
 export const cardIds = (bagId: number, quantity: number): number[] =>
   Array.from(
     { length: Math.min(quantity, CARD_ID_STEP - 1) },
     (_, index) => -(bagId * CARD_ID_STEP + index + 1),
   ).reverse();
 
-/** The chosen entries as a request lists them: heroes by their ids, each card by its bag entry's. */
+/** The chosen material in the form that requests use: heroes by their ids, and each card by the id of its bag entry. */
 export const lossList = (lists: readonly (readonly number[])[]) =>
   lists
     .filter((ids) => ids.length > 0)
@@ -109,12 +112,12 @@ export const lossList = (lists: readonly (readonly number[])[]) =>
       item_ids: ids.filter((id) => id < 0).map((id) => ({ id: Math.floor(-id / CARD_ID_STEP) })),
     }));
 
-/** The free heroes sorted by what a node can ask for, so that asking for every hero stays linear in their number. */
+/** The free heroes, grouped by what a node can ask for. This keeps it fast to check every hero of a large roster. */
 export class MaterialStock {
   private readonly groups = new Map<string, Material[]>();
   private readonly cards = new Map<string, number>();
 
-  /** `cardsFor` counts the star-up cards in the bag that can stand for a node's heroes. */
+  /** `cardsFor` counts the star-up cards in the bag that can replace a node's heroes. */
   constructor(
     heroes: Iterable<Material>,
     private readonly cardsFor: (node: MaterialNode) => number,
@@ -128,7 +131,7 @@ export class MaterialStock {
     }
   }
 
-  /** Whether the nodes can all be filled without the hero itself, and without using another twice. */
+  /** Whether all nodes can be filled without the hero itself, and without using any other hero twice. */
   fills(nodes: readonly MaterialNode[], heroId: number): boolean {
     const taken = new Set([heroId]);
     return nodes.every((node) => {

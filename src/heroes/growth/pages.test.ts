@@ -56,7 +56,7 @@ test('武将天赋, 武将进阶: the first talent and those of the stars count 
   client.command(`获得物品 ${Item.growthPill}`);
   await client.wait(500);
   expect(inRed(STAGE, 'itemCost')).toEqual([]);
-  // The stars of a god no longer raise its cap.
+  // Further stars don't raise the level cap of a woken hero.
   for (const [command, caps] of [
     ['设等级 120', ['等级上限', '165', '185']],
     ['设置武将觉醒 2', []],
@@ -102,10 +102,10 @@ test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up wher
   await client.tap('heroResolveRewardUi', 'okBtn');
   await client.wait(3000, 500);
   backTo(VIEW);
-  // There is room again.
+  // There is room on the altar again.
   await client.tap(VIEW, 'list_item1');
   expect(client.texts(VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
-  // Who leaves takes it back. The least comes first.
+  // Closing the window clears the choice. The poorest treasure is listed first.
   client.command(`获得物品 ${treasureId(2, 1, 2)}`);
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi(1);
@@ -117,7 +117,7 @@ test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up wher
   await leaveFlames(client);
 });
 
-/** Whoever leaves the altar before the flames are out is told as well what they have brought. */
+/** Closes the window while the flames are still burning. The player must be told what the offerings have brought. */
 async function leaveFlames(client: TestClient): Promise<void> {
   await client.wait(200);
   ViewMgr.gInst().closeView('resolveSystemUi');
@@ -174,7 +174,7 @@ test('武将献祭: after it the altar has room for the next heroes', async () =
   await client.tap(VIEW, 'list_item12');
   expect(client.texts().at(-1)).toBe('每次最多可献祭8个武将');
   cards.scrollToIndex(0);
-  // Another can take the place of one who is taken back.
+  // After one hero has been taken off the altar, there is room for another.
   await client.tap(VIEW, 'list_item1');
   expect(await standing()).toBe(8);
   await client.tap(VIEW, 'okBtn');
@@ -186,7 +186,7 @@ test('武将献祭: after it the altar has room for the next heroes', async () =
   backTo(VIEW);
   expect([await standing(), count(VIEW, 'list_gouGroup')]).toEqual([4, 4]);
   expect(client.texts(VIEW, 'countLabel')).toEqual(['可献祭武将：4']);
-  // Who leaves takes them back.
+  // Closing the window takes all heroes off the altar.
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().sacrifice.openHeroResolveUi();
   await client.wait(500);
@@ -202,7 +202,7 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
   await openHero(client, '张飞', 'starupui');
   const slot = () => [...client.texts(MAIN, 'slot1_count'), ...shown(MAIN, 'slot1_redImg')];
   expect(slot()).toEqual(['1/1']);
-  // Two of the slots ask for heroes of five stars, and one for four.
+  // Two of the slots need five-star heroes, and one needs four-star heroes.
   expect([1, 2, 3].map((place) => looks(MAIN, `slot${place}_stars`).length)).toEqual([5, 4, 5]);
   expect([...icons(MAIN, 'slot1'), ...client.texts(MAIN, 'slot1')]).toEqual(['herocard/205040', '张飞', '1/1']);
   for (const [buttons, ...chosen] of [
@@ -219,20 +219,20 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
   expect(count('heroChoiceUi', 'gouGroup')).toBe(3);
   await client.tap('heroChoiceUi', 'okBtn');
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['3/3']);
-  // A second tap takes one back.
+  // A second tap removes a hero from the choice.
   await client.tap(MAIN, 'slot3');
   await client.tap('heroChoiceUi', 'list_item2');
   await client.tap('heroChoiceUi', 'okBtn');
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['2/3']);
-  // Whoever has gone elsewhere is chosen no longer.
+  // A hero who is gone by now is no longer part of the choice.
   const ids = HeroCtrl.gInst().materials.lossList.at(-1)!.ids.slice(0, 1);
   NetMgr.gInst().sendMsg(20012, { ids });
   await client.wait(500);
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['1/3']);
-  // It is not for the next hero.
+  // The choice isn't kept for the next hero.
   await client.tap(MAIN, 'rightBtn');
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['0/3']);
-  // A card stands for anybody, but not for a copy.
+  // A star-up card can replace any hero, unless a copy is required.
   client.command(`获得物品 ${starUpCard(5)}`);
   const cards: boolean[] = [];
   for (const slot of ['slot1', 'slot3']) {
@@ -241,7 +241,7 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
     await client.tap('heroChoiceUi', 'closeBtn');
   }
   expect(cards).toEqual([false, true]);
-  // Without heroes nothing waits for them any more.
+  // Without heroes, the red dots go out.
   const menu = vi.spyOn(MainCtrl.gInst(), 'setFuncRedPointVisible');
   const city = vi.spyOn(CityCtrl.gInst(), 'setFuncBtnRed');
   const dots = () => [
@@ -271,7 +271,7 @@ test('升星成功, 突破成功: a hero of six stars is told of the silk bags, 
     expect(looks(VIEW, 'before_stars')).not.toEqual(looks(VIEW, 'after_stars'));
   }
   expect(notices).toEqual([1, 0]);
-  // The arrows pass by who has been used up.
+  // The arrows skip heroes that have been used up.
   backTo(MAIN);
   await client.tap(MAIN, 'rightBtn');
   expect(client.texts(MAIN, 'nameLabel')[0]).toBe('蜀军枪兵');
@@ -285,7 +285,7 @@ test('升星成功, 突破成功: a hero of six stars is told of the silk bags, 
   await client.tap(MAIN, 'stageUpBtn');
   await client.tap('heroPromotionUi', 'okBtn');
   expect(client.texts(VIEW, 'rows_item1')).toEqual(['战力：', `${fc}`, `${heroNamed('赵云').fc}`]);
-  // The next one has the same done, and is the one who is reset.
+  // The same buttons now raise the next hero, and only that hero is reset.
   client.command(...stock);
   backTo(MAIN);
   expect(await client.ways(MAIN, 'resetBtn')).toEqual(['hResetUi']);

@@ -1,10 +1,10 @@
 import { attrValue, type HeroData } from '../roster/HeroData';
 import { mainAttrs } from './attributes';
 
-/** The rows of a result that are no attribute. */
+/** The keys of result rows that don't show an attribute. */
 export const ResultKey = { power: 999, levelCap: 888, starCap: 777, bonus: 666 } as const;
 
-/** One value before and after a step of growth. `key` is an attribute id or a `ResultKey`. */
+/** One value before and after an upgrade. `key` is an attribute id or a `ResultKey`. */
 export interface ResultRow {
   key: number;
   cur_value: number;
@@ -17,18 +17,18 @@ export interface GrowthResult {
   /** An `attrResultUiType`. */
   uitype: number;
   list: ResultRow[];
-  /** The talent that the step unlocked, or nothing. */
+  /** What the talent unlocked by the upgrade does. Empty if there is none. */
   tianfuLabel: string;
 }
 
 export interface WakeResult {
   hero: HeroData;
   attList: ResultRow[];
-  /** The woken texts of its chief talents, with markup. */
+  /** What the hero's chief talents do after waking, as markup. */
   tfList: string[];
 }
 
-/** The fighting power, and the level cap where `capOf` gives one for both. */
+/** The row for the fighting power, and one for the level cap if `capOf` knows it for both states. */
 export function headRows(last: HeroData, now: HeroData, capOf: (hero: HeroData) => number | undefined): ResultRow[] {
   const last_value = capOf(last);
   const cur_value = capOf(now);

@@ -13,20 +13,20 @@ export const resetReturns = ({ career, lev, stage }: Grown): ConfigReward[] => [
   ...(heroLevels.row(careerKey(career, lev))?.return ?? []),
 ];
 
-/** What a hero is worth, with all that his stars have taken. */
+/** What a hero itself is worth, including everything that its stars have cost. */
 function starReturns({ base_id, star }: Grown): readonly ConfigReward[] {
   const row = heroStars.row(star);
   return (heroBases.row(base_id)?.star === 4 ? row?.decompose_4 : row?.decompose) ?? [];
 }
 
-/** What a sacrifice gives back, besides all that the hero wears. */
+/** What a sacrifice gives back, in addition to everything the hero wears. */
 export const sacrificeReturns = (hero: Grown): ConfigReward[] => [
   ...starReturns(hero),
   ...resetReturns(hero),
   ...(heroWakes.row(hero.wakeLev)?.decompose ?? []),
 ];
 
-/** What `returns` pays for a hero, less the training up to `veinLev`, which has become the dragon vein's. */
+/** What `returns` gives for a hero, minus the training up to `veinLev`: that now belongs to the dragon vein. */
 export function paidReturns(hero: Grown & { veinLev?: number }, returns: (hero: Grown) => ConfigReward[]): Amount[] {
   const { veinLev: lev, star } = hero;
   const kept = lev ? sumAmounts(resetReturns({ ...hero, lev, stage: stageFor(lev, star) })) : [];
@@ -35,7 +35,7 @@ export function paidReturns(hero: Grown & { veinLev?: number }, returns: (hero: 
     .filter(({ num }) => num > 0);
 }
 
-/** Quick add takes no hero above this star. */
+/** Quick add leaves out heroes above this star. */
 export const QUICK_STAR = 3;
 
 type Listed = Pick<HeroData, 'id' | 'star' | 'base_id'>;
@@ -43,14 +43,16 @@ const leastFirst = (a: Listed, b: Listed) => a.star - b.star || a.base_id - b.ba
 
 export const inSacrificeOrder = <Hero extends Listed>(heroes: readonly Hero[]) => heroes.toSorted(leastFirst);
 
-/** The heroes that quick add may take, in the order in which it does. Nothing makes it take who stands in a line-up. */
+/**
+ * The heroes that quick add may take, in the order in which it takes them. Heroes in a line-up are never among them.
+ */
 export const quickPicks = <Hero extends Spare & Listed>(heroes: readonly Hero[]) =>
   leastNeeded(
     heroes.filter(({ star, field_list = [] }) => star <= QUICK_STAR && field_list.length === 0),
     (a, b) => a.star - b.star || a.base_id - b.base_id,
   );
 
-/** Amounts as item slots take them: one entry for each kind, by ascending base id. */
+/** Amounts in the form that item slots show: one entry for each kind, by ascending base id. */
 export const asGoods = (amounts: readonly Amount[]) =>
   sumAmounts(amounts)
     .map(({ base_id, num }) => ({ base_id, quantity: num }))
@@ -58,7 +60,7 @@ export const asGoods = (amounts: readonly Amount[]) =>
 
 type Worn = Pick<HeroData, 'eqm_list' | 'jinnang_list' | 'weapon_list' | 'seal_list' | 'ysList' | 'horse_list'>;
 
-/** All that sacrificing these heroes gives. Gear that grows piece by piece is listed piece by piece. */
+/** Everything that sacrificing these heroes gives. Gear that can have levels is listed piece by piece. */
 export function sacrificePreview(heroes: readonly (Grown & Worn & { veinLev?: number })[]) {
   const plain = heroes.flatMap((hero) => [...hero.eqm_list, ...hero.jinnang_list]);
   const grown = heroes.flatMap((hero) => [...hero.weapon_list, ...hero.seal_list, ...hero.ysList, ...hero.horse_list]);

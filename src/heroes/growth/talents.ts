@@ -10,7 +10,7 @@ export interface TalentLine {
   wakeLev: number;
 }
 
-/** A kind's talent of one level. */
+/** A kind's talent at a talent level. */
 export const gHTLsByBidALev = (baseId: number, level: number) => talents.row(100 * baseId + level);
 
 export const getHeroTalentLevDataByStarAndStage = (star: number, stage: number) => talentLevels.row(10 * star + stage);
@@ -23,7 +23,7 @@ export const gHTalentLevLs = (star: number, stage: number): TalentLevel[] => [
   ),
 ];
 
-/** The talents of a kind that a role of this level may see, each with whether it is unlocked. */
+/** The talents of a kind that a player of this role level can see, each with whether it is unlocked. */
 export function talentLines(
   baseId: number,
   unlocked: readonly TalentLevel[],
@@ -40,14 +40,14 @@ export function talentLines(
     }));
 }
 
-/** What reaching a stage unlocks, for the player to read. */
+/** The text of the talent that a stage unlocks. */
 export function stageTalentText(baseId: number, stage: number): string {
   const row = getHeroTalentLevDataByStarAndStage(1, stage);
   if (!row) return '';
   return (row.stage < HeroConst.HSTAGEM_SGC && gHTLsByBidALev(baseId, row.level)?.dec) || '无';
 }
 
-/** What reaching a star unlocks, if anything. */
+/** The text of the talent that a star unlocks, if there is one. */
 export function starTalentText(baseId: number, star: number): string | undefined {
   const row = getHeroTalentLevDataByStarAndStage(star, 0);
   return row && gHTLsByBidALev(baseId, row.level)?.[star > UNWOKEN_TALENTS ? 'waked_dec' : 'dec'];

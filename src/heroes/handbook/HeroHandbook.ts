@@ -9,20 +9,20 @@ type Card = [hero: HandbookHero, showBtn: boolean, hideAttr: boolean];
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The instructions view is to show these notes. */
+    /** The instructions view should show these notes. */
     EVT1: [rows: StrategyRow[]];
-    /** The card window is to show this. */
+    /** The card window should show this card. */
     EVT18: Card;
-    /** The handbook page is to list these cards. */
+    /** The handbook page should list these cards. */
     EVT19: [entries: HandbookEntry[]];
   }
 }
 
-/** The handbook, and the card and the notes by which the whole game shows a hero kind. */
+/** The handbook, and the card and strategy notes with which the whole game presents a kind of hero. */
 export class HeroHandbook extends HeroPart {
-  /** The cards last listed, which the card window's arrows walk. */
+  /** The cards last listed. The card window's arrows lead from one to the next. */
   private hblst: HandbookEntry[] = [];
-  /** What the player has owned. */
+  /** Which kinds the player has owned. */
   private m20013Dt: RecvRecord<20013> | undefined;
   private hbRealm = 0;
   private card: Card | undefined;
@@ -40,7 +40,7 @@ export class HeroHandbook extends HeroPart {
     this.hbRealm = 0;
   }
 
-  /** Lists the cards of a realm, and again once the server has said what is new among them. */
+  /** Lists the cards of a realm, and lists them again when the server has said which ones the player has owned. */
   gHBDtByRlm(realm: number): void {
     this.hbRealm = realm;
     this.listRealm();
@@ -53,7 +53,10 @@ export class HeroHandbook extends HeroPart {
     this.sendEvent('EVT19', this.hblst);
   }
 
-  /** Shows a kind at some growth. `showBtn` gives the card its arrows, and `hideAttr` keeps its figures secret. */
+  /**
+   * Opens the card of a kind at this star, stage and level. `showBtn` adds arrows to the neighbouring cards, and
+   * `hideAttr` keeps the attributes secret.
+   */
   opHeroHBMUi(
     hero: HandbookHero,
     { showBtn = true, hideAttr = false }: { showBtn?: boolean; hideAttr?: boolean } = {},
@@ -63,12 +66,12 @@ export class HeroHandbook extends HeroPart {
     this.showView('heroHandBookMainUi', [HERO_SHEET, HERO_STAGE]);
   }
 
-  /** After `heroHandBookMainUi` is created. */
+  /** Fills `heroHandBookMainUi`. Call it once the view has been created. */
   exeHBMUi(): void {
     if (this.card) this.sendEvent('EVT18', ...this.card);
   }
 
-  /** The listed card before (-1) or after (1) a card. */
+  /** The card that is listed before (-1) or after (1) this one. */
   neighbourOf({ base_id, star, wakeLev = 0 }: HandbookHero, step: -1 | 1): HandbookEntry | undefined {
     const index = this.hblst.findIndex(
       (card) => card.base_id === base_id && card.star === star && card.wakeLev === wakeLev,

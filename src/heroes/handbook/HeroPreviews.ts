@@ -5,7 +5,7 @@ import { type HeroBase, heroBases } from '../roster/tables';
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The preview is to present this kind. */
+    /** The preview should present this kind. */
     EVT54: [kind: HeroBase];
   }
 }
@@ -24,13 +24,13 @@ export class HeroPreviews extends HeroPart {
 
   /** Presents these kinds in turn, and then calls `afterLast`, if given. */
   sPrevLs(baseIds: readonly number[], afterLast?: () => void): void {
-    // A draw that waits for its previews goes on after whatever is presented in their place.
+    // An earlier draw may still be waiting for its previews to end. It then continues after these.
     this.afterLast = afterLast ?? this.afterLast;
     this.preLs = baseIds.flatMap((baseId) => heroBases.row(baseId) ?? []);
     this.sPrev();
   }
 
-  /** Goes on to the next kind, or ends. */
+  /** Presents the next kind, or ends the previews after the last one. */
   sPrev(): void {
     this.shown = this.preLs.shift();
     if (!this.shown) {
@@ -42,7 +42,7 @@ export class HeroPreviews extends HeroPart {
     else this.showOwedView('heroPreviewUi', [HERO_SHEET, HERO_STAGE]);
   }
 
-  /** After `heroPreviewUi` is created. */
+  /** Fills `heroPreviewUi`. Call it once the view has been created. */
   exeAHPrevUi(): void {
     if (this.shown) this.sendEvent('EVT54', this.shown);
   }

@@ -5,16 +5,16 @@ import { HeroConst } from '../roster/HeroConst';
 import type { HandbookHero } from '../roster/HeroData';
 import { heroBases, heroStrategies } from '../roster/tables';
 
-/** The stars at which a kind has a card, besides its own. */
+/** In addition to its own star, a kind has a card at each of these. */
 const STEPS = [6, WAKE_STAR];
 
 export interface HandbookEntry extends HandbookHero {
   wakeLev: number;
-  /** Whether the player has owned the kind at this step. */
+  /** Whether the player has owned the kind at this star or wake level. */
   isActivate: boolean;
 }
 
-/** The cards of a realm: by star and kind, the woken ones last. */
+/** The cards of a realm, sorted by star and kind. Woken ones come last. */
 export function handbookEntries(realm: number, owned: RecvRecord<20013>, roleLevel: number): HandbookEntry[] {
   const kinds = heroBases.rows().filter((kind) => kind.manual === 1 && kind.realm === realm);
   const entries = kinds.flatMap(({ base_id, career, star: ownStar, max_star, wake_lev }) => {
@@ -31,16 +31,16 @@ export function handbookEntries(realm: number, owned: RecvRecord<20013>, roleLev
   return entries.sort((a, b) => a.wakeLev - b.wakeLev || a.star - b.star || a.base_id - b.base_id);
 }
 
-/** One section of a kind's strategy notes. `desc` has markup. */
+/** One section of a kind's strategy notes. `desc` is markup. */
 export interface StrategyRow {
   title: string;
-  /** The kind's role, which only the first section has. */
+  /** The kind's role. Only the first section has one. */
   hero_loc?: string;
   desc: string;
   heroList: { base_id: number; name: string }[];
 }
 
-/** A kind's strategy notes; empty when it has none. */
+/** A kind's strategy notes. Empty if it has none. */
 export function strategyRows(baseId: number): StrategyRow[] {
   const notes = heroStrategies.row(baseId);
   if (!notes) return [];

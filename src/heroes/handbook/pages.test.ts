@@ -16,7 +16,7 @@ import { gHAttrSum } from '../growth/attributes';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { heroBases } from '../roster/tables';
 
-/** What a card tells of a hero who has grown so far. */
+/** The power that a card shows for a hero at this star, stage and level. */
 function powerOf(name: string, star: number, stage: number, lev: number, wakeLev?: number): string {
   const { id, career } = memberNamed(name);
   return String(getFighting2(gHAttrSum(star, stage, lev, career, id, wakeLev)));
@@ -38,7 +38,7 @@ test('图鉴, 武将攻略: they show whom the player has had in colour', async 
   expect(heroes.filter((_, index) => !missing[index])).toEqual(['张飞']);
   expect(client.texts('heroInstructionsUi', 'rows_title')).toEqual(['武将特色', '故交良伴', '同阵营搭配']);
   expect(client.texts('heroInstructionsUi', 'rows_desc')).toHaveLength(3);
-  // A woken hero has a card beside that of ten stars.
+  // A hero who can wake has another card, after the one with ten stars.
   client.command('设等级 110');
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().opHSysUi(1);

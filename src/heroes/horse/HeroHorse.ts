@@ -31,12 +31,12 @@ export class HeroHorse extends SlotOwner {
     return HORSE_SLOTS.some((pos) => this.gHrsPosRed(hero, pos));
   }
 
-  /** Which slots a hero has: an `EHrsOpT`. */
+  /** Which horse slots are open for a hero, as an `EHrsOpT`. */
   gHrsOpenT(hero: HeroData): number {
     return gHrsOpenT(this.roleLevel, hero);
   }
 
-  /** Whether the slot's horse can be trained or bettered. */
+  /** Whether the slot's horse can be trained, or replaced by a better one. */
   gHrsPosRed(hero: HeroData, pos: number): boolean {
     const ridden = hero.horse_list.find((horse) => horse.pos === pos);
     return (ridden !== undefined && this.heroes.horseTraining.gHrsTrnRed(ridden)) || this.gHrsRdRed(hero, pos);

@@ -10,26 +10,27 @@ import { BookStatus, type HorseBookRow, horseBook } from './tables';
 export interface HorseBookEntry extends HorseBookRow {
   /** A `BookStatus`. */
   status: number;
-  /** Whether the first and the second horse have been collected. */
+  /** Whether the first horse has been collected. */
   isJh1: boolean;
+  /** Whether the second horse has been collected. */
   isJh2: boolean;
 }
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The entries of the horse handbook. */
+    /** The entries of the horse handbook have arrived. */
     EVT40: [entries: HorseBookEntry[]];
   }
 }
 
-/** The red-dot leaf that shows while an entry is ready. */
+/** The key of the red dot that is lit while a pair can be activated. */
 const READY_RED = 'EVT43';
 
 const rank = ({ status }: HorseBookEntry) => (status === BookStatus.ready ? 0 : status === BookStatus.unready ? 1 : 2);
 
-/** Pairs of horses that strengthen every hero once both have been collected. */
+/** The horse handbook. Once both horses of a pair have been collected, the pair can strengthen every hero. */
 export class HorseHandbook extends HeroPart {
-  /** The kinds that the book still lacks. */
+  /** The kinds of horses that the player has yet to collect. */
   private readonly missing = new Set<number>();
 
   override regNetLit(): void {
@@ -50,12 +51,12 @@ export class HorseHandbook extends HeroPart {
     this.showView('hrsBookUi');
   }
 
-  /** Asks for the entries. */
+  /** Asks for the handbook's entries. */
   sd20063(): void {
     if (this.roleLevel >= HeroConst.HRS_SGC) this.snMsg(20063);
   }
 
-  /** Horses have come into the bag. One of a new kind may complete a pair. */
+  /** Call when horses have come into the bag. A new kind may complete a pair. */
   horsesChanged(): void {
     if (
       BackpackCtrl.gInst()
@@ -66,7 +67,7 @@ export class HorseHandbook extends HeroPart {
     }
   }
 
-  /** Activates an entry. */
+  /** Activates a pair. */
   sd20064(id: number): void {
     this.snMsg(20064, { id });
   }

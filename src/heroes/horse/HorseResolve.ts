@@ -16,7 +16,7 @@ declare module '../roster/HeroEvents' {
   }
 }
 
-/** Turning the horses of the bag back into fragments, and horses or fragments into 马魂. */
+/** Turns horses in the bag back into fragments (a rebirth), and resolves horses or fragments into 马魂. */
 export class HorseResolve extends HeroPart {
   override regNetLit(): void {
     for (const id of [20061, 20062] as const) {
@@ -28,12 +28,12 @@ export class HorseResolve extends HeroPart {
     entranceOf('horseRebirth').open();
   }
 
-  /** The horses of the bag, the poorest first. Horses never stack, so a bag id names one. */
+  /** The horses in the bag, poorest first. Horses never stack, so each has a bag id of its own. */
   gHrsRsvLs(): BagItem[] {
     return inBag(ItemGroup.horse).sort((a, b) => compareHorses(horseOf(a), horseOf(b)) || a.base_id - b.base_id);
   }
 
-  /** The fragments of the bag, likewise. */
+  /** The horse fragments in the bag, poorest first. */
   gHrsRsvChips(): BagItem[] {
     return inBag(ItemGroup.horseFragment).sort((a, b) => a.color - b.color || a.base_id - b.base_id);
   }
@@ -48,7 +48,7 @@ export class HorseResolve extends HeroPart {
     this.snMsg(20061, { list });
   }
 
-  /** Has horses reborn. */
+  /** Turns horses back into fragments. */
   sd20062(list: { id: number; num: number }[]): void {
     this.snMsg(20062, { list });
   }

@@ -12,21 +12,22 @@ declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /** All ridden horses, and the one that is being trained. */
     EVT33: [rows: WornRow[], horse: WornItem];
-    /** The horse has gained a level, or a stage or star. */
+    /** The horse has gained a level. */
     EVT31: [];
+    /** The horse has gained a stage or a star. */
     EVT32: [];
-    /** The result view is to show a horse that has reached a new star. */
+    /** The result view should show a horse that has reached a new star. */
     EVT34: [horse: Horse];
   }
 }
 
 const isAffordable = (step: Step | undefined) => step !== undefined && !PropsCtrl.gInst().findLacking(step.costs);
 
-/** Levels and stars of the horses that are ridden. */
+/** Raises the levels and stars of ridden horses. */
 export class HorseTraining extends HeroPart {
   /** The selected horse, as it was last drawn. */
   private hrsDt: WornItem | undefined;
-  /** The horse of the last request, as it was then. Another may be selected before the answer. */
+  /** The horse in the last request, as it was then. The player may select another one before the reply arrives. */
   private trained: WornItem | undefined;
 
   override regNetLit(): void {
@@ -43,7 +44,7 @@ export class HorseTraining extends HeroPart {
     return isAffordable(levelStep(horseOf(horse)));
   }
 
-  /** The same for its next stage or star. */
+  /** Whether the player can pay for the horse's next stage or star. */
   chkHrsStar(horse: Piece): boolean {
     return isAffordable(starStep(horseOf(horse)));
   }
@@ -62,7 +63,7 @@ export class HorseTraining extends HeroPart {
     this.upHrsLs();
   }
 
-  /** Reads the selected horse from the roster again, and has the training view draw. */
+  /** Updates the selected horse from the roster, and redraws the training view. */
   upHrsLs(): void {
     const rows = this.heroes.getHeroDataByRealm().flatMap(({ name, horse_list }) =>
       horse_list.map((seal) => ({
@@ -76,7 +77,7 @@ export class HorseTraining extends HeroPart {
     if (this.hrsDt) this.sendEvent('EVT33', rows, this.hrsDt);
   }
 
-  /** Asks for the selected horse's next level or star step; `op` is an `ETrnOp`. */
+  /** Raises the selected horse by a level, or by a stage or star. `op` is an `ETrnOp`. */
   train(op: number): void {
     const { hrsDt } = this;
     if (!hrsDt) return;

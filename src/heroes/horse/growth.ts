@@ -38,17 +38,17 @@ export const horseOf = ({ base_id, exattr }: Piece): Horse => ({
   stage: getExattrVByK(exattr, IEquipAttrType.hrsStg),
 });
 
-/** Above 0 when the first is the better: by colour, then star, then level. */
+/** Above 0 if the first horse is better. Compares the colour, then the star, then the level. */
 export const compareHorses = (a: Horse, b: Horse): number => a.color - b.color || a.star - b.star || a.lev - b.lev;
 
 export const gHrsMaxStar = (): number => horseSettings.row('max_star')?.val ?? 0;
 
 export const maxLevelOf = ({ base_id }: Horse): number => horseKinds.row(base_id)?.max_lev ?? 0;
 
-/** The skill of a kind at a star. */
+/** A kind's skill at a star. */
 export const gHrsTlCfg = (baseId: number, star = 0) => horseSkills.row(skillKey(baseId, star));
 
-/** The skills of a kind, from star 0 on. */
+/** A kind's skills at all stars, starting with star 0. */
 export const skillsOf = (baseId: number) =>
   Array.from({ length: gHrsMaxStar() + 1 }, (_, star) => gHrsTlCfg(baseId, star) ?? []).flat();
 
@@ -57,7 +57,7 @@ export const starRowOf = ({ color, star, stage }: Horse): HorseStar | undefined 
 
 const isMain = (key: number) => key === AttrNameConst.Player_dmg || key === AttrNameConst.Player_hp_max;
 
-/** The attributes in display order, each with `added` and then raised by the star's percentage. */
+/** The attributes in display order, raised by the star's percentages. `added` only counts for attack and life. */
 function raisedBy(star: HorseStar | undefined, attrs: AttrMap = {}, added: AttrMap = {}, round = Math.floor): Attr[] {
   return AttrNameConst.GETATTRLISTBYATTR(attrs, true, AttrNameConst.SGC0).map(({ key, value }) => {
     const [sum, rise] = isMain(key) ? [value + Number(added[key] ?? 0), star?.attr_per_1] : [value, star?.attr_per_2];
@@ -67,30 +67,30 @@ function raisedBy(star: HorseStar | undefined, attrs: AttrMap = {}, added: AttrM
 
 const levelRowOf = ({ color, lev }: Horse) => horseLevelAttrs.row(levelKey(color, lev));
 
-/** What its level gives. */
+/** The attributes that a horse's level gives. */
 export const levelAttrs = (horse: Horse): Attr[] => raisedBy(starRowOf(horse), levelRowOf(horse)?.attr);
 
-/** What its star gives. */
+/** The attributes that a horse's star gives. */
 export const starAttrs = (horse: Horse, round = Math.floor): Attr[] =>
   raisedBy(starRowOf(horse), starRowOf(horse)?.attr, {}, round);
 
-/** Both together: what its rider gains. */
+/** The attributes that the rider gains from the horse's level and star together. */
 export const gHrsAttr = (horse: Horse): Attr[] =>
   raisedBy(starRowOf(horse), levelRowOf(horse)?.attr, starRowOf(horse)?.attr);
 
-/** One step of training: what the horse becomes, and for what. */
+/** A step of training: the horse after it, and what it costs. */
 export interface Step {
   next: Horse;
   costs: readonly Amount[];
 }
 
-/** Nothing at the cap, or where the table has no price. */
+/** A horse's next level. Undefined at the highest level, or if the table has no price. */
 export function levelStep(horse: Horse): Step | undefined {
   const costs = horseLevels.row(levelKey(horse.color, horse.lev))?.item_loss;
   return costs && horse.lev < maxLevelOf(horse) ? { next: { ...horse, lev: horse.lev + 1 }, costs } : undefined;
 }
 
-/** The next stage, or after the last one the next star. Nothing at the top. */
+/** A horse's next stage or, after the last stage, its next star. Undefined at the highest star. */
 export function starStep(horse: Horse): Step | undefined {
   const row = starRowOf(horse);
   if (!row || horse.star >= gHrsMaxStar()) return undefined;
@@ -103,11 +103,14 @@ export function starStep(horse: Horse): Step | undefined {
   };
 }
 
-/** What so many fragments resolve into. */
+/** What resolving `count` fragments gives. */
 export const gHrsChipRb = (baseId: number, count: number): Amount[] =>
   horsePieces.row(baseId)?.award.map(({ base_id, num }) => ({ base_id, num: num * count })) ?? [];
 
-/** What a horse gives back. `kind` is an `EReborn`: a rebirth gives its fragments, a resolve what those resolve into. */
+/**
+ * What a horse gives back. `kind` is an `EReborn`: a rebirth gives the horse's fragments, and a resolve gives what they
+ * resolve into. Both also return what its levels have cost.
+ */
 export function gHrsOpAwrds(horse: Horse, kind: number): Amount[] {
   const num = starRowOf(horse)?.reborn_return_num ?? 0;
   const worth = (horseKinds.row(horse.base_id)?.reborn_return ?? []).flatMap(({ base_id }) =>

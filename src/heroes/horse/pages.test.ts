@@ -31,7 +31,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
     expect(client.texts(MAIN, 'pageGroup_slot2')).toEqual(texts);
     expect(client.texts(MAIN, 'stars')).toEqual(hero === '关羽' ? ['2'] : []);
   }
-  // One leafs on to a soldier, and back to the first hero. Only some have other clothes.
+  // The arrows lead on to a soldier, and back to the first hero. Only some heroes have skins.
   const leafed: string[] = [];
   for (const way of ['rightBtn', 'leftBtn', 'leftBtn', 'leftBtn']) {
     await client.tap(MAIN, way);
@@ -43,7 +43,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
     'leftBtn rightBtn skinBtn strategyBtn',
     'rightBtn skinBtn strategyBtn',
   ]);
-  // A weapon that a hero can't wear yet is grey, and the next hero's is not.
+  // A weapon that the hero can't wear yet is grey. The next hero's isn't.
   await openHero(client, '赵云', 'equipui');
   const weapons = areGrey(MAIN, 'sbGroup_slot_iconImg');
   await client.tap(MAIN, 'sbGroup_slot');
@@ -51,19 +51,19 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   backTo(MAIN);
   await client.tap(MAIN, 'leftBtn');
   expect([...weapons, ...areGrey(MAIN, 'sbGroup_slot_iconImg')]).toEqual([true, false]);
-  // The next hero can't wear silk bags.
+  // The next hero can't wear silk bags yet.
   await client.tap(MAIN, 'silkui');
   const hasBags = [isShown(MAIN, 'schemeBtn')];
   await client.tap(MAIN, 'rightBtn');
   expect([...hasBags, isShown(MAIN, 'schemeBtn')]).toEqual([true, false]);
   client.command('获得物品 31000201 2');
   await openHero(client, '魏延', 'equipui');
-  // He has no weapon of his own.
+  // This hero has no divine weapon.
   expect(shown(MAIN, 'Equipitem0', 'sbGroup')).toEqual(['Equipitem0']);
   await openHero(client, '魏延', 'hrsui', 'slot1_item', 'list_item1_btn');
   client.command('获得物品 31000301');
   await openHero(client, '关羽', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot2_item', 'list_item1_btn');
-  // There are fragments for a star, but no grass for a level.
+  // There are enough fragments for a star, but there is no grass for a level.
   client.command('获得物品 31000302', '获得物品 32000201 50', '获得非绑铜钱 9000000');
   await client.tap(MAIN, 'slot2_item');
   expect(shown('hrsTips', 'replaceRed', 'trainRed')).toEqual(['replaceRed', 'trainRed']);
@@ -71,7 +71,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   expect(['selectImg', 'item1_redImg', 'item2_redImg'].map((mark) => count('hrsTrn', mark))).toEqual([1, 0, 1]);
   const levels = looks('hrsTrn');
   await client.tap('hrsTrn', { text: '升星' });
-  // Each horse of the list is trained by itself.
+  // Each horse in the list has its own costs.
   const rises: string[][] = [];
   for (const row of [1, 2]) {
     await client.tap('hrsTrn', `horseList_item${row}`);
@@ -97,7 +97,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301, 31000302]);
   await openHero(client, '关羽', 'hrsui', 'slot2_item', 'takeOffBtn');
   expect(heroNamed('关羽').horse_list.map(({ base_id }) => base_id)).toEqual([31000301]);
-  // One at the top takes nothing more.
+  // A horse at its highest level and star can't be trained any further.
   const [best] = heroNamed('关羽').horse_list;
   assign(best, withExattr(withExattr(best!, IEquipAttrType.hrsStar, 3), IEquipAttrType.hrsLv, 50));
   await openHero(client, '关羽', 'hrsui', 'slot1_item', 'trainBtn');
@@ -105,7 +105,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
     await client.tap('hrsTrn', { text });
     expect(shown('hrsTrn', 'maxMark', 'costGroup'), text).toEqual(['maxMark']);
   }
-  // A rebirth gives its grass back, too.
+  // A rebirth also returns the grass that the horse's levels have cost.
   const [trained] = PropsCtrl.gInst().findGoodsByBaseId(31000302);
   assign(trained!, withExattr(trained!, IEquipAttrType.hrsLv, 9));
   ViewMgr.gInst().closeAllView();
@@ -121,7 +121,7 @@ test('战马, 战马培养: the second horse waits for the level, and then for t
 });
 
 test('战马图鉴, 神器图鉴: a pair is activated once both have been owned', async () => {
-  // The second hero stands in no line-up, so that his power doesn't count.
+  // The second hero isn't in a line-up, so his power doesn't count.
   const client = new TestClient(new TestServer().enter(), '设等级 140', '激活武将 205010');
   // biome-ignore format: a table
   const books = [

@@ -11,7 +11,7 @@ export interface Rider {
   horse_list: readonly (Piece & { pos: number })[];
 }
 
-/** Which slots a hero has: an `EHrsOpT`. */
+/** Which horse slots are open for a hero, as an `EHrsOpT`. */
 export function gHrsOpenT(roleLevel: number, { star }: { star: number }): number {
   if (roleLevel < HeroConst.HRS_SGC) return EHrsOpT.close;
   if (roleLevel < HeroConst.HRS_SGC1) return EHrsOpT.one;
@@ -21,7 +21,7 @@ export function gHrsOpenT(roleLevel: number, { star }: { star: number }): number
 export const isSlotOpen = (state: number, pos: number): boolean =>
   pos === 1 ? state !== EHrsOpT.close : pos === 2 && state === EHrsOpT.all;
 
-/** The hero kinds that may ride a horse; none are named when all may. */
+/** The kinds of heroes that may ride a horse. Empty if all may. */
 export const gHrsHeros = (baseId: number): number[] =>
   (horseRiders.row(baseId)?.suit_hero ?? '').split(',').filter(Boolean).map(Number);
 
@@ -30,18 +30,20 @@ export function mayRide(heroKind: number, baseId: number): boolean {
   return riders.length === 0 || riders.includes(heroKind);
 }
 
-/** Why a hero may not ride a kind of horse in a slot. `roster` is all the player's heroes. */
+/**
+ * Why a hero may not ride a kind of horse in a slot, or undefined if it may. `roster` holds all the player's heroes.
+ */
 export function whyUnsuitable(hero: Rider, baseId: number, pos: number, roster: readonly Rider[]): string | undefined {
   const limit = horseRiders.row(baseId)?.wear_num;
   if (limit === undefined || !mayRide(hero.base_id, baseId)) return '该武将无法骑乘此战马';
   const ofKind = ({ horse_list }: Rider) => horse_list.filter(({ base_id }) => base_id === baseId);
   if (ofKind(hero).some((horse) => horse.pos !== pos)) return '不能同时骑乘两匹相同的战马';
-  // One that is in the slot itself makes way.
+  // A horse of the same kind in this slot doesn't count, since it will be replaced.
   const isLimited = limit > 0 && roster.flatMap(ofKind).length - ofKind(hero).length >= limit;
   return isLimited ? `该战马全军最多骑乘${limit}匹` : undefined;
 }
 
-/** Whether the hero may ride the horse in that slot and, with `compare`, would gain by it. */
+/** Whether the hero may ride the horse in that slot. With `compare`, it must also be better than the current horse. */
 export function chkHrsSy(hero: Rider, horse: Piece, pos: number, roster: readonly Rider[], compare = true): boolean {
   const ridden = compare && hero.horse_list.find((each) => each.pos === pos);
   if (ridden && compareHorses(horseOf(horse), horseOf(ridden)) <= 0) return false;

@@ -5,13 +5,15 @@ import type { ConfigReward } from '#items/tables';
 export interface HorseStar {
   stage: number;
   attr: AttrMap;
-  /** The rise of attack and life, and of the other attributes, in ten-thousandths. */
+  /** The rise of attack and life, in ten-thousandths. */
   attr_per_1: number;
+  /** The rise of the other attributes, in ten-thousandths. */
   attr_per_2: number;
-  /** The next step costs these, and so many of the horse's fragments. */
+  /** The items that the next stage or star costs. */
   item_loss: readonly ConfigReward[];
+  /** How many of the horse's fragments the next stage or star costs. */
   loss_other: { pieces?: number };
-  /** The fragments that the horse is worth. */
+  /** How many fragments the horse is worth. */
   reborn_return_num: number;
 }
 
@@ -20,26 +22,30 @@ export interface HorseBookRow {
   horse_id1: number;
   horse_id2: number;
   title: string;
-  /** For every hero. */
+  /** What every hero gains once the pair is activated. */
   attr: AttrMap;
 }
 
 const rows = <Row>(section: string) => defineRows<Row>('hero_horse_data_json', `hero_horse_${section}`);
 
-/** By base id. `reborn_return` names its fragments. */
+/** Keyed by base id. `reborn_return` names the horse's fragments. */
 export const horseKinds = rows<{ max_lev: number; reborn_return: readonly ConfigReward[]; type: string }>('data');
-/** By base id: how many of the kind may be ridden at once (0 for any), and by which hero kinds (empty for all). */
+/**
+ * Keyed by base id. `wear_num` is how many of the kind may be ridden at once (0: any number), and `suit_hero` lists the
+ * kinds of heroes that may ride it (empty: all).
+ */
 export const horseRiders = rows<{ wear_num: number; suit_hero: string }>('wear');
-/** Both by `levelKey`: the attributes; what the next level costs, and what the levels so far give back. */
+/** The attributes of a level, keyed by `levelKey`. */
 export const horseLevelAttrs = rows<{ attr: AttrMap }>('lev_attr');
+/** What the next level costs, and what all levels so far give back, keyed by `levelKey`. */
 export const horseLevels = rows<{ item_loss: readonly ConfigReward[]; return: readonly ConfigReward[] }>('lev_data');
-/** By `starKey`. */
+/** Keyed by `starKey`. */
 export const horseStars = rows<HorseStar>('star');
-/** By `skillKey`. The server adds `attr`, and the passive of the same key. */
+/** Keyed by `skillKey`. The rider also gains `attr` and, in fights, the passive skill with the same key. */
 export const horseSkills = rows<{ star: number; skill_desc: string; attr: AttrMap }>('skill');
-/** Has `max_star`. */
+/** The row `max_star` has the highest star. */
 export const horseSettings = rows<{ val: number }>('key');
-/** By fragment: what resolving one gives. */
+/** What resolving a fragment gives, keyed by the fragment's base id. */
 export const horsePieces = rows<{ award: readonly ConfigReward[] }>('piece');
 export const horseBook = rows<HorseBookRow>('handbook');
 

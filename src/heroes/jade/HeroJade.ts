@@ -28,7 +28,7 @@ import { jadeSlots } from './tables';
 export interface JadeSlotData {
   pos: number;
   isOp: boolean;
-  /** The role level that opens it. */
+  /** The role level that opens the slot. */
   opLv: number;
   itemDt?: WornItem;
   /** The id of a better jade in the bag. */
@@ -38,7 +38,7 @@ export interface JadeSlotData {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The detail view is to list these worn jades. */
+    /** The detail view should list these worn jades. */
     EVT79: [jades: WornItem[]];
   }
 }
@@ -85,10 +85,10 @@ export class HeroJade extends SlotOwner {
     });
   }
 
-  /** The best jade in the bag for an open slot by which the hero loses nothing, if it beats the worn one. */
+  /** The best jade in the bag for an open slot, if it is better than the worn one and doesn't make the hero weaker. */
   gBestYs(pos: number, worn: Jade | undefined, hero = this.heroes.curHDt) {
     if (!hero || !isOpYs(pos, this.roleLevel, hero)) return undefined;
-    // A golden one that has hardly grown can be worth less than a red one.
+    // A golden jade that has hardly been upgraded can be worth less than a red one.
     const losesNothing = (jade: Jade) =>
       !worn || worthInFight(attrsWith(hero, jadeBonuses(jade), jadeBonuses(worn))) >= worthInFight(hero.attr_list);
     return betterJade(sparesOf(pos), worn, losesNothing);
@@ -116,7 +116,7 @@ export class HeroJade extends SlotOwner {
     return this.gYsQhRed(jade) || this.gYsSjRed(jade);
   }
 
-  /** Gives the current hero every better jade that the bag holds. */
+  /** Puts every better jade from the bag on the current hero. */
   autoYsEq(): void {
     this.moveForCurrent((hero) => {
       for (const { pos, betterId } of this.getYsUiDt(hero)) {

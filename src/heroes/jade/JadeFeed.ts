@@ -5,7 +5,7 @@ import type { WornItem } from '../roster/HeroData';
 import { climb, type Ladder, type Progress, unitsToGather } from './feeding';
 import { gMaterials, gYsExp, isPrecious, type Jade, kindOf, refineLadder, strengthenLadder } from './jadeRules';
 
-/** What tells strengthening from refining. */
+/** What differs between strengthening and refining. */
 interface FeedKind {
   ladderOf(jade: Jade): Ladder;
   texts(): { exp: string; atCap: string; nothingChosen: string; precious: string };
@@ -28,18 +28,21 @@ export const REFINING: FeedKind = {
 
 export interface JadeMaterialRow {
   item: BagItem;
-  /** The units chosen. */
+  /** How many units of the material are chosen. */
   sNum: number;
   feed: JadeFeed;
 }
 
-/** The materials chosen for one jade on one page, and where they would take it. */
+/** The materials chosen for one jade on one page, and how far they would raise it. */
 export class JadeFeed {
   readonly ladder: Ladder;
-  /** Units by the entry of the bag. */
+  /** The chosen units, by the id of the bag entry. */
   private readonly chosen: Map<number, number>;
 
-  /** `changed` hears of each change, with the words to float over the page. The choice of `former` is taken over. */
+  /**
+   * `changed` is called after each change, with the words to float over the page. The new choice starts with that of
+   * `former`.
+   */
   constructor(
     readonly jade: WornItem,
     private readonly kind: FeedKind,
@@ -62,7 +65,7 @@ export class JadeFeed {
     );
   }
 
-  /** Chooses one more unit. */
+  /** Chooses one more unit of a material. */
   add(item: BagItem): void {
     if (this.refusesAtCap()) return;
     if (this.chosenOf(item) >= item.quantity) ViewMgr.gInst().showLangTips(11006);
@@ -73,7 +76,7 @@ export class JadeFeed {
     if (this.chosenOf(item) > 0) this.change([[item, -1]]);
   }
 
-  /** Chooses what reaches one level more than the preview, or else all there is. */
+  /** Chooses enough to raise the preview by one more level, or else everything there is. */
   atOneLev(): void {
     if (this.refusesAtCap()) return;
     const { rows, preview } = this;
@@ -83,7 +86,7 @@ export class JadeFeed {
     else ViewMgr.gInst().showLangTips(11006);
   }
 
-  /** Hands the chosen materials to `send`, after a question when fine jade is among them. */
+  /** Passes the chosen materials to `send`. If fine jade is among them, the player must confirm first. */
   submit(send: (itemList: { item_id: number; num: number }[]) => void): void {
     const { nothingChosen, precious } = this.kind.texts();
     const rows = this.rows.filter(({ sNum }) => sNum > 0);
@@ -97,7 +100,7 @@ export class JadeFeed {
       );
   }
 
-  /** These have been used up. What has been chosen since then stays. */
+  /** Removes used-up materials from the choice. What the player has chosen since then stays. */
   spend(itemList: readonly { item_id: number; num: number }[]): void {
     for (const { item_id, num } of itemList)
       this.chosen.set(item_id, Math.max(0, (this.chosen.get(item_id) ?? 0) - num));
@@ -109,7 +112,7 @@ export class JadeFeed {
     return isAtCap;
   }
 
-  /** Never more than the bag still holds. */
+  /** The chosen units of a material, but never more than the bag still holds. */
   private chosenOf({ id, quantity }: BagItem): number {
     return Math.min(this.chosen.get(id) ?? 0, quantity);
   }
@@ -121,7 +124,7 @@ export class JadeFeed {
   }
 }
 
-/** Goes on at once, or when `isRisky` after the player has agreed. */
+/** Calls `go` immediately or, if `isRisky`, once the player has agreed. */
 export function askIf(isRisky: boolean, str: string, go: () => void): void {
   if (isRisky) AlertCtrl.gInst().showAlert({ leftName: '取 消', rightName: '确 定', str, backFun: go });
   else go();

@@ -22,40 +22,47 @@ import {
 /** The tabs of the cultivation window. */
 export const JadePage = { strengthen: 0, ascend: 1, refine: 2, reforge: 3 } as const;
 
-/** The help on the attributes that a kind can roll. */
+/** The help text on the attributes that a reforge can roll, by the kind of jade. */
 const ROLL_RULES: Partial<Record<number, number>> = { 1: 11002, 2: 11001, 3: 11001, 4: 11002 };
-/** So many lines of one attribute are a lucky reforge. */
+/** A reforge is lucky if it rolls the same attribute at least this many times. */
 const LUCKY_REPEATS = 3;
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The strengthen page and the refine page are to show this choice of materials, and to float these words. */
+    /** The strengthen page should show this choice of materials, and float these words. */
     EVT13: [feed: JadeFeed, words?: string];
+    /** The refine page should show this choice of materials, and float these words. */
     EVT132: [feed: JadeFeed, words?: string];
-    /** The ascend page and the reforge page are to show this jade. */
+    /** The ascend page should show this jade. */
     EVT131: [jade: WornItem];
+    /** The reforge page should show this jade. */
     EVT133: [jade: WornItem];
-    /** The cultivation window's red dots, from its first tab, and which of its further tabs show. */
+    /** The red dots of the cultivation window's tabs, starting with the first. */
     EVT130: [reds: boolean[]];
+    /** Which of the window's tabs are shown, starting with the second. */
     EVT136: [shown: boolean[]];
-    /** Done: strengthening, ascending, refining, reforging, and taking a reforge's attributes. */
+    /** A jade has been strengthened. */
     EVT16: [];
+    /** A jade has ascended. */
     EVT137: [];
+    /** A jade has been refined. */
     EVT138: [];
+    /** A jade has been reforged. */
     EVT139: [];
+    /** A jade has taken over the attributes of a reforge. */
     EVT140: [];
   }
 }
 
-/** The cultivation window: strengthening, ascending, refining and reforging one worn jade. */
+/** The cultivation window, which strengthens, ascends, refines and reforges one worn jade. */
 export class JadeGrowth extends HeroPart {
-  /** The player has asked not to be warned again before a reforge's attributes replace the old. */
+  /** Whether the player has asked not to be warned again before a reforge replaces a jade's attributes. */
   IsYsXlTip = false;
-  /** Where the jade is worn. */
+  /** Where the jade in the window is worn. */
   private subject: Pick<WornItem, 'hero_id' | 'pos'> | undefined;
-  /** The jade that a page shows, and which page. */
+  /** The id of the jade shown, and the page that shows it. */
   private shown: { id: number; page: number } | undefined;
-  /** What has been fed, until the server has said so. */
+  /** The materials in the pending request. */
   private fed: { feed: JadeFeed; item_list: SendRecord<20054>['item_list'] } | undefined;
 
   override regNetLit(): void {
@@ -85,7 +92,7 @@ export class JadeGrowth extends HeroPart {
     this.showView('hYsQhUi');
   }
 
-  /** Has a page show the jade as it is now, with no materials chosen but those of `former`. */
+  /** Shows the jade's current state on a page. No materials are chosen, except those taken over from `former`. */
   setYsDt(page: number, former?: JadeFeed): void {
     const { jade } = this;
     this.shown = { id: jade?.id ?? 0, page };
@@ -102,13 +109,13 @@ export class JadeGrowth extends HeroPart {
     this.sendEvent('EVT130', [this.heroes.jade.gYsQhRed(jade), this.heroes.jade.gYsSjRed(jade)]);
   }
 
-  /** The hero may have been given a better jade since the window was opened. */
+  /** Updates the page if the hero has put on another jade since the window was opened. */
   followHero(): void {
     const { jade, shown } = this;
     if (jade && shown && jade.id !== shown.id) this.setYsDt(shown.page);
   }
 
-  /** Strengthens (20054) or refines (20072) with the chosen materials, which are fed once. */
+  /** Strengthens (20054) or refines (20072) with the chosen materials, unless the same request is still pending. */
   sendFeed(command: 20054 | 20072, feed: JadeFeed): void {
     if (this.isUnderWay(command)) return;
     const { hero_id, pos } = feed.jade;
@@ -117,7 +124,7 @@ export class JadeGrowth extends HeroPart {
     });
   }
 
-  /** The ascend button. It asks first when strengthened jade would be used up. */
+  /** Handles the ascend button. Asks first if jade that has been strengthened would be used up. */
   cliSjBtn(): void {
     const { jade } = this;
     const cost = jade && ascentOf(jade)?.cost;
@@ -130,7 +137,7 @@ export class JadeGrowth extends HeroPart {
       );
   }
 
-  /** The reforge button. It asks first when a lucky result would be lost. */
+  /** Handles the reforge button. Asks first if a lucky result would be lost. */
   cliXlBtn(): void {
     const { jade } = this;
     const cost = jade && reforgeCostOf(jade);
@@ -141,7 +148,9 @@ export class JadeGrowth extends HeroPart {
     else askIf(isLucky, gLang(11013), () => this.request(20073));
   }
 
-  /** The replace button. A new result, which the player has yet to see, may be on its way. */
+  /**
+   * Handles the replace button. Does nothing while a reforge is pending, since the player hasn't seen its result yet.
+   */
   cliXlChangeBtn(): void {
     if (!this.jade || this.isUnderWay(20073)) return;
     if (rollsOf(this.jade, IEquipAttrType.ysAttr1_t).length === 0) this.shLang(11008);
@@ -149,13 +158,13 @@ export class JadeGrowth extends HeroPart {
     else this.showView('hYsXlAlertUi');
   }
 
-  /** The player has agreed to the replacement. */
+  /** Replaces the attributes, once the player has agreed. */
   cloYsXlAlertUi(): void {
     this.closeView('hYsXlAlertUi');
     this.request(20074);
   }
 
-  /** The help of the ascend and reforge pages. */
+  /** Shows the help for the ascend and reforge pages. */
   showSjTip(): void {
     const text = this.jade && ROLL_RULES[kindOf(this.jade)];
     if (text) TipsCtrl.gInst().showStringTips({ str: gLang(text) });
@@ -166,7 +175,10 @@ export class JadeGrowth extends HeroPart {
     return subject && this.heroes.getHeroDataByHeroId(subject.hero_id)?.ysList.find(({ pos }) => pos === subject.pos);
   }
 
-  /** More may have been chosen since, or another jade. */
+  /**
+   * Removes the used-up materials, but keeps what the player has chosen since. Does nothing if another jade is shown by
+   * now.
+   */
   private hasEaten(event: 'EVT16' | 'EVT138', page: number): void {
     const { fed } = this;
     this.fed = undefined;

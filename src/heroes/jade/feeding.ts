@@ -4,21 +4,24 @@ export interface Progress {
   exp: number;
 }
 
-/** Where a jade stands on one of its two ladders: strengthening or refining. */
+/** How far a jade has come on one of its two ladders: strengthening or refining. */
 export interface Ladder extends Progress {
   maxLev: number;
-  /** The experience that leads from a level to the next. */
+  /** The experience needed to get from a level to the next one. */
   expAt(lev: number): number;
 }
 
-/** Where so much more experience leads. What is left over at the top is kept. */
+/** The progress after gaining `added` experience. Surplus experience at the highest level is kept. */
 export function climb({ lev, exp, maxLev, expAt }: Ladder, added: number): Progress {
   const reached = { lev, exp: exp + added };
   while (reached.lev < maxLev && reached.exp >= expAt(reached.lev)) reached.exp -= expAt(reached.lev++);
   return reached;
 }
 
-/** The units to take of each material, in their order, to gather at least `missing` experience or all there is. */
+/**
+ * How many units to take of each material, in order, to gather at least `missing` experience, or else everything there
+ * is.
+ */
 export function unitsToGather(missing: number, materials: readonly { left: number; exp: number }[]): number[] {
   let wanted = missing;
   return materials.map(({ left, exp }) => {

@@ -7,7 +7,7 @@ import type { Attr } from '../roster/HeroData';
 import type { Ladder } from './feeding';
 import * as table from './tables';
 
-/** A jade in the bag or on a hero, or only its kind. */
+/** A jade in the bag or on a hero, or just a kind of jade. */
 export interface Jade {
   base_id: number;
   exattr?: readonly ItemExAttr[];
@@ -36,7 +36,7 @@ export const isAttributeJade = (jade: Jade): boolean => jadeTypeOf(jade) === tab
 export const effectOf = (jade: Jade, lev = levelOf(jade)) =>
   table.jadeEffects.row(table.jadeEffectKey(jade.base_id, lev));
 
-/** Whether a position is open for a hero. */
+/** Whether a jade slot is open for a hero. */
 export function isOpYs(pos: number, roleLevel: number, { star }: { star: number }): boolean {
   const slot = table.jadeSlots.row(pos);
   return slot !== undefined && roleLevel >= slot.need_role_lev && star >= slot.need_star;
@@ -67,26 +67,29 @@ export function gYsExp(material: Jade): number {
   return row ? row.back_exp + readerOf('ysExp')(material) : 0;
 }
 
-/** Whether an item can be fed to a jade of that kind. */
+/** Whether an item can be fed to a jade of this kind. */
 export function feeds(material: Jade, kind: number): boolean {
   const { group, type, color = 0 } = itemConfigs.row(material.base_id) ?? {};
   return type === kind && (group === ItemGroup.jadeExp || (group === ItemGroup.jade && color < Quality.golden));
 }
 
-/** What can be fed to a kind: the experience items as they lie in the bag, then the jades from the least up. */
+/**
+ * What can be fed to a kind of jade: first the experience items, in the order of the bag, then the jades, poorest
+ * first.
+ */
 export function gMaterials<Item extends Jade>(bag: readonly Item[], kind: number): Item[] {
   const usable = bag.filter((item) => feeds(item, kind));
   const jades = usable.filter((item) => !isFeed(item)).sort((a, b) => a.base_id - b.base_id || levelOf(a) - levelOf(b));
   return [...usable.filter(isFeed), ...jades];
 }
 
-/** Whether the player should be asked before it is fed to that jade. */
+/** Whether to ask the player before this material is fed to the jade. */
 export const isPrecious = (material: Jade, jade: Jade): boolean =>
   !isFeed(material) && colorOf(material) >= Math.min(colorOf(jade), Quality.red);
 
 export const isFresh = (jade: Jade): boolean => levelOf(jade) === 0 && readerOf('ysExp')(jade) === 0;
 
-/** The first of the finest and then strongest spares that suit the hero, if it beats the worn one. */
+/** The best spare that suits the hero, by colour and then by level, if it beats the worn jade. */
 export function betterJade<Item extends Jade>(
   spares: readonly Item[],
   worn?: Jade,
@@ -100,7 +103,7 @@ export function betterJade<Item extends Jade>(
   );
 }
 
-/** What the next rank costs, and the kind that the jade then is; nothing when it cannot ascend. */
+/** What the next rank costs, and the kind that the jade then has. Undefined if it can't ascend. */
 export function ascentOf(jade: Jade) {
   const rank = rankOf(jade);
   const row =
@@ -111,17 +114,17 @@ export function ascentOf(jade: Jade) {
 
 export const reforgeCostOf = (jade: Jade) => table.reforgeCosts.row(rankOf(jade))?.loss[0];
 
-/** The attributes that a hero gains by a worn jade. */
+/** The attributes that a hero gains from a worn jade. */
 export const jadeBonuses = (jade: Jade): AttrMap[] => [
   effectOf(jade)?.attr ?? {},
   ...rolledAttrs(rollsOf(jade), refineLevelOf(jade)).map(({ key, value }) => ({ [key]: value })),
 ];
 
-/** The roll ids of the attributes that ascending gave, or with `ysAttr1_t` of those that a reforge offers. */
+/** The ids of a jade's rolled attributes. With `ysAttr1_t`, those that the last reforge offers instead. */
 export const rollsOf = ({ exattr = [] }: Jade, first: number = IEquipAttrType.ysAttr1): number[] =>
   exattr.filter(({ type }) => type >= first && type < first + MAX_ROLLS).map(({ value }) => value);
 
-/** What rolls are worth at a refine level. */
+/** The attributes that these rolls give at a refine level. */
 export const rolledAttrs = (rolls: readonly number[], tlLev: number): Attr[] =>
   rolls
     .flatMap((roll) => Object.entries(table.jadeRolls.row(table.rollKey(tlLev, roll))?.attr ?? {}))

@@ -23,7 +23,7 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   client.command(`获得物品 ${jadeId(1, 5)} 3`, `获得物品 ${jadeId(2, 5)}`, `获得物品 ${jadeId(5, 5)}`);
   client.command(...[1, 2].map((kind) => `获得物品 ${jadeFeedId(kind)} 30`));
   await openHero(client, '关羽', 'ysui', 'wearBtn');
-  // The first two can be fed, though the bag holds none that is better.
+  // The first two jades have a red dot because there is material for them, although nothing in the bag is better.
   expect(heroNamed('关羽').ysList.map(({ pos }) => count(MAIN, `item${pos}_red`))).toEqual([1, 1, 0]);
   expect(icons(MAIN, 'itemGp')).toEqual([1, 2, 5].map((kind) => `item/${jadeId(kind, 5)}`));
   expect(await client.ways(MAIN, 'item1_itemGp')).toEqual(['ysTips']);
@@ -55,7 +55,7 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   expect(client.texts(VIEW, 'tabList')).toEqual(['强化', '升阶', '提炼', '洗炼']);
   expect(client.texts(VIEW, 'attrList_item2')).toEqual(['？？？', '？？%']);
   expect([client.texts(VIEW, 'costCount'), inRed(VIEW, 'costCount')]).toEqual([['1/1'], []]);
-  // What would be a loss is asked about: a strengthened jade, and a lucky reforge.
+  // The game asks before something valuable is lost: a strengthened jade, or a lucky reforge.
   client.command('获得非绑元宝 100');
   const [spare] = PropsCtrl.gInst().findGoodsByBaseId(jadeId(1, 5));
   assign(spare, withExattr(spare!, IEquipAttrType.ysLev, 2));
@@ -67,7 +67,7 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
     expect(await client.ways(VIEW, 'helpBtn', button), button).toEqual(['stringTips', 'aletNormalUi']);
     await client.tap(VIEW, { text: '洗炼' });
   }
-  // What has been taken back leaves nothing, and the words tell what the chosen material would make of the jade.
+  // Once all chosen material has been taken back, the page looks as it did before.
   client.command(`获得物品 ${jadeFeedId(5)} 100`);
   await cultivate(0);
   const idle = looks(VIEW);
@@ -75,7 +75,7 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   for (const _ of numbers(1, 5)) await client.tap(VIEW, 'materials_item1_minusBtn');
   expect(looks(VIEW)).toEqual(idle);
   await cultivate(2);
-  // At the cap nothing more is taken.
+  // At the highest level, no more material can be added.
   const units: string[][] = [];
   for (const _ of numbers(1, 6)) {
     await client.tap(VIEW, 'oneLevelBtn');
@@ -92,13 +92,13 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   ]);
   expect(looks(VIEW, 'nextStars')).toHaveLength(5);
   expect(icons(VIEW, 'materials')).toEqual([`item/${jadeFeedId(5)}`]);
-  // Without a tick it asks again.
+  // The question comes again next time, unless the player ticks the box.
   await client.show('hYsXlAlertUi');
   await client.tap('hYsXlAlertUi', 'okBtn');
   expect(HeroCtrl.gInst().jadeGrowth.IsYsXlTip).toBe(false);
   await openHero(client, '关羽', 'ysui', 'clearBtn');
   expect(heroNamed('关羽').ysList).toEqual([]);
-  // A golden one that has yet to grow would be a loss.
+  // A golden jade that was never upgraded would make the hero weaker.
   await client.tap(MAIN, 'wearBtn');
   const grown = heroNamed('关羽').ysList[1]!;
   assign(grown, withExattr(grown, IEquipAttrType.ysLev, 9));

@@ -5,7 +5,7 @@ import type { ConfigReward } from '#items/tables';
 /** An attribute jade can also ascend, refine and reforge; a skill jade is only strengthened. */
 export const JadeType = { attribute: 1, skill: 2 } as const;
 
-/** A jade at one level. What a skill jade does in a fight is the row of `passives` with the same key. */
+/** What a jade gives at one level. What a skill jade does in a fight is in the row of `passives` with the same key. */
 interface JadeEffect {
   desc2: string;
   attr: AttrMap;
@@ -20,29 +20,33 @@ interface Ascent {
 
 const TABLE = 'hero_jade_data_json';
 
-/** By slot position. */
+/** Keyed by the slot's position. */
 export const jadeSlots = defineRows<{ need_role_lev: number; need_star: number; need_type: number }>(
   TABLE,
   'hero_jade_pos',
 );
-/** By kind, which is an item's `type`. `rolls` are the attributes that ascending and reforging draw from. */
+/** Keyed by kind, which is an item's `type`. `rolls` are the attributes that ascending and reforging can give. */
 export const jadeKinds = defineRows<{ jade_type: number; rolls: number[] }>(TABLE, 'hero_jade_type');
 export const jadeCaps = defineRows<{ type: number; color: number; stren_lev: number }>(TABLE, 'hero_jade_limit');
-/** By `jadeLevelKey`: what the next level takes, and what a jade of this level gives when it is fed to another. */
+/**
+ * Keyed by `jadeLevelKey`. `exp` is needed for the next level; `back_exp` is what the jade gives when it is fed to
+ * another.
+ */
 export const jadeLevels = defineRows<{ exp: number; back_exp: number }>(TABLE, 'hero_jade_lev');
-/** By the base id of an experience item. */
+/** Keyed by the base id of an experience item. */
 export const jadeFeeds = defineRows<{ exp: number }>(TABLE, 'hero_jade_exp');
-/** By `jadeEffectKey`. */
+/** Keyed by `jadeEffectKey`. */
 export const jadeEffects = defineRows<JadeEffect>(TABLE, 'hero_jade_data');
-/** By base id. */
+/** The first ascent of a jade, keyed by its base id. */
 export const firstAscents = defineRows<Ascent>(TABLE, '7');
-/** By `ascentKey` of the rank that is left. */
+/** The further ascents, keyed by `ascentKey` with the rank before the ascent. */
 export const laterAscents = defineRows<Ascent>(TABLE, '8');
 export const refineLevels = defineRows<{ exp: number }>(TABLE, '10');
-/** Both by rank. */
+/** Keyed by rank. */
 export const refineCaps = defineRows<{ extract_lev: number }>(TABLE, '11');
+/** Keyed by rank. */
 export const reforgeCosts = defineRows<{ loss: ConfigReward[] }>(TABLE, '12');
-/** By `rollKey`. */
+/** Keyed by `rollKey`. */
 export const jadeRolls = defineRows<{ attr: AttrMap }>(TABLE, '13');
 
 export const jadeLevelKey = (jadeType: number, color: number, lev: number) => 1000 * jadeType + 100 * color + lev;

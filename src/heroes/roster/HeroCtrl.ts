@@ -44,7 +44,7 @@ import { ALL_SLOTS_BOUGHT, MAIN_LINE, MOST_SLOTS, SLOTS_PER_PURCHASE, slotPrice,
 import { HERO_SHEET, HERO_STAGE } from './sheets';
 import type { TalentLevel } from './tables';
 
-/** The player's heroes and the two windows that show them. Each way for a hero to grow is a part of its own. */
+/** The player's heroes, and the two windows that show them. Each way for a hero to grow has a part of its own. */
 export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly parts: HeroPart[] = [];
   readonly reds = this.add(new HeroReds(this));
@@ -55,7 +55,6 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly sacrifice = this.add(new HeroSacrifice(this));
   readonly handbook = this.add(new HeroHandbook(this));
   readonly previews = this.add(new HeroPreviews(this));
-  // equipment, treasures and divine weapons
   readonly equipment = this.add(new HeroEquipment(this));
   readonly weapon = this.add(new HeroWeapon(this));
   readonly treasure = this.add(new HeroTreasure(this));
@@ -63,7 +62,6 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly destiny = this.add(new HeroDestiny(this));
   readonly treasureResolve = this.add(new HeroTreasureResolve(this));
 
-  // silk bags and jade
   readonly choice = this.add(new WornChoice(this));
   readonly silk = this.add(new HeroSilk(this));
   readonly schemes = this.add(new SilkSchemes(this));
@@ -71,7 +69,6 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly jade = this.add(new HeroJade(this));
   readonly jadeGrowth = this.add(new JadeGrowth(this));
 
-  // horses, skins and souls
   readonly horse = this.add(new HeroHorse(this));
   readonly horseTraining = this.add(new HorseTraining(this));
   readonly horseBook = this.add(new HorseHandbook(this));
@@ -79,21 +76,21 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly skin = this.add(new HeroSkin(this));
   readonly soul = this.add(new HeroSoul(this));
 
-  // tactics
   readonly tactics = this.add(new HeroTactics(this));
 
-  /** The roster's capacity, and how often it has been enlarged. */
+  /** How many heroes the roster can hold. */
   maxN = 0;
+  /** How often the player has bought more roster slots. */
   buyC = 0;
-  /** The hero of the main window, on whom the gear commands act. */
+  /** The hero in the main window. The commands for gear act on this hero. */
   curHDt: HeroData | undefined;
   /** The realm that the roster page shows; 0 for all. */
   cBSelctRealm = 0;
   /** The tab that the hero window shows. */
   tabIndex: number = heroSysTabType.hero;
-  /** The heroes by id, in ascending order; absent until the roster arrives. */
+  /** The heroes by id, in ascending order. Undefined until the roster arrives. */
   private heroScmdDt: Record<number, HeroData> | undefined;
-  /** The heroes that the main window's arrows walk. */
+  /** The heroes that the main window's arrows lead through. */
   private heroIdLs: number[] = [];
 
   override regNetLit(): void {
@@ -121,7 +118,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.tabIndex = heroSysTabType.hero;
   }
 
-  /** The roster by hero id; absent until it has arrived. */
+  /** The roster by hero id. Undefined until it has arrived. */
   getHeroData(): Readonly<Record<number, HeroData>> | undefined {
     return this.heroScmdDt;
   }
@@ -130,12 +127,12 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     return this.heroScmdDt?.[id];
   }
 
-  /** The oldest hero of a kind. */
+  /** The player's oldest hero of a kind. */
   getHeroDataByBaseId(baseId: number): HeroData | undefined {
     return this.getHeroDataByRealm().find((hero) => hero.base_id === baseId);
   }
 
-  /** A new list of a realm's heroes, or of all for 0, by ascending id. */
+  /** A new list of a realm's heroes, or of all heroes for realm 0, by ascending id. */
   getHeroDataByRealm(realm = 0): HeroData[] {
     return Object.values(this.heroScmdDt ?? {}).filter((hero) => realm === 0 || hero.realm === realm);
   }
@@ -144,7 +141,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     return this.getHeroDataByRealm(realm).reduce((most, { fc }) => Math.max(most, fc), 0);
   }
 
-  /** What a bonus for every hero would add to the player's power, which is that of the main line. */
+  /** How much a bonus for every hero would add to the player's power, which is that of the main line. */
   powerOfBonus(bonus: AttrMap): number {
     return this.getHeroDataByRealm()
       .filter(({ field_list }) => field_list.includes(MAIN_LINE))
@@ -156,12 +153,12 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     return this.getHeroDataByBaseId(baseId)?.skin_id ?? 0;
   }
 
-  /** The talents of a kind that the player may see, each with whether the rows of `gHTalentLevLs` unlock it. */
+  /** A kind's talents that the player can see, each with whether it is among those `unlocked`. */
   gHTalentDLs(baseId: number, unlocked: readonly TalentLevel[], wakeLev = 0) {
     return talentLines(baseId, unlocked, wakeLev, RoleCtrl.gInst().level);
   }
 
-  /** Opens the hero window: roster, handbook and attic. */
+  /** Opens the hero window on one of its tabs: roster, handbook or attic. */
   opHSysUi(tab: number = heroSysTabType.hero): void {
     this.tabIndex = tab;
     MainCtrl.gInst().expectMainFunc(funcGroup.hero);
@@ -169,7 +166,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     else this.showView('heroSystemUi', [HERO_SHEET, ATTIC_SHEET]);
   }
 
-  /** After `heroSystemUi` is created. */
+  /** Sets up the hero window. Call it once `heroSystemUi` has been created. */
   exeHSysUi(): void {
     if (!MainCtrl.gInst().enterWindow('heroSystemUi')) return;
     this.starUp.setViewType(starUpViewType.heroStarUp);
@@ -177,55 +174,61 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.upHaTab();
   }
 
-  /** Has the hero window build its tabs again, as when the attic opens. */
+  /** Rebuilds the hero window's tabs, for example when the attic opens. */
   upHaTab(): void {
     this.sendEvent('EVT110', HAtticCtrl.gInst().IsOpen, this.tabIndex);
   }
 
-  /** The roster page shows another realm. */
+  /** Shows another realm on the roster page. */
   gDtByRlm(realm: number): void {
     this.cBSelctRealm = realm;
     this.sendEvent('EVT26', this.listed());
   }
 
-  /** Opens the main window on one of the player's heroes, and asks how it stands. */
+  /** Opens the main window on one of the player's heroes, and asks the server for its current state. */
   send20001(id: number): void {
     const hero = this.getHeroDataByHeroId(id);
     if (hero) this.opHMainFun(hero);
     this.snMsg(20001, { id });
   }
 
-  /** Opens the main window on a hero, or turns the open one to it. */
+  /** Opens the main window on a hero. If the window is open already, it switches to that hero. */
   opHMainFun(hero: HeroData): void {
     this.curHDt = hero;
     const isOpen = ViewMgr.gInst().viewIsVisible('heroMainUi');
     if (!isOpen || !this.heroIdLs.includes(hero.id)) {
       const listed = ViewMgr.gInst().viewIsVisible('heroSystemUi') ? this.listed() : [];
-      // The roster may show another realm beneath the screen on which the hero was tapped.
+      // The hero may have been tapped on another screen, while the roster beneath it shows a different realm.
       const heroes = listed.some(({ id }) => id === hero.id) ? listed : sortHeroList(this.getHeroDataByRealm());
       this.heroIdLs = heroes.map(({ id }) => id);
     }
     if (isOpen) this.exeHMainUi();
-    // An open one may lie beneath the screen that a link has led to.
+    // Even if the window is open, it may lie beneath a screen that a link has opened.
     this.showView('heroMainUi', [HERO_SHEET, HERO_STAGE]);
   }
 
-  /** Whether the main window is open on this hero. Its tab may be gone, as that of waking is once that is done. */
+  /**
+   * Whether the main window is open on this hero. The tab that sent a request may be gone: the wake tab, for one,
+   * disappears once the hero is awake.
+   */
   isShown(heroId: number): boolean {
     return this.curHDt?.id === heroId && ViewMgr.gInst().viewIsVisible('heroMainUi');
   }
 
-  /** After `heroMainUi` is created, and whenever it is to show its hero afresh. */
+  /**
+   * Has the main window show the current hero. Call it once `heroMainUi` has been created, and whenever the hero must
+   * be drawn again.
+   */
   exeHMainUi(): void {
     if (this.curHDt) this.sendEvent('EVT23', this.curHDt);
   }
 
-  /** The main window has closed. */
+  /** Call when the main window has closed. */
   closeHeroUi(): void {
     this.materials.clearSaveStarUpChoiceData();
   }
 
-  /** The id of the hero before (-1) or after (1) the main window's. */
+  /** The id of the hero before (-1) or after (1) the one in the main window. */
   neighbourId(step: -1 | 1): number | undefined {
     const index = this.curHDt ? this.heroIdLs.indexOf(this.curHDt.id) : -1;
     return index < 0 ? undefined : this.heroIdLs[index + step];
@@ -236,7 +239,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.snMsg(20014, { hero_id: heroId, status });
   }
 
-  /** Asks whether to spend gold: on more roster slots, unless another purchase is given. */
+  /** Asks whether the player wants to spend gold. Without a `purchase`, the question is about more roster slots. */
   openHeroBuyGirdUi(purchase?: GoldPurchase): void {
     if (!purchase && this.maxN >= MOST_SLOTS) {
       this.showTips(ALL_SLOTS_BOUGHT);
@@ -259,15 +262,15 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.sendEvent('EVT65', hero);
   }
 
-  /** Works the red dots out again and has every hero view redraw. */
+  /** Updates the red dots, and has every hero view redraw. */
   udHRed(): void {
     this.reds.checkHeroSysRed();
     this.sendEvent('EVT26', this.listed());
   }
 
   /**
-   * Has the heroes show at once what a reply says of them, whether or not the server also sends their records anew.
-   * `newsOf` gives what is said of a hero.
+   * Updates heroes with what a reply says about them, in case the server doesn't send their records again. `newsOf`
+   * returns the new values for a hero.
    */
   amend(newsOf: (hero: HeroData) => Partial<HeroData>): void {
     const amended = this.getHeroDataByRealm().flatMap((hero) => {
@@ -304,7 +307,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   private keepHero(entry: RecvRecord<20001>): void {
     const hero = get20001Data(entry);
-    // Mostly it is as it was, and what the player has begun in the window meanwhile goes on.
+    // Usually nothing has changed. Redrawing would only disturb what the player has begun in the window.
     if (JSON.stringify(hero) === JSON.stringify(this.getHeroDataByHeroId(hero.id))) return;
     this.keep(hero);
     this.udHRed();

@@ -3,7 +3,7 @@ import type { int64, RecvRecord } from '#net/protocol';
 /** One of the player's own heroes, as the server sends it. */
 export type OwnHeroEntry = RecvRecord<20001>;
 type PublicEntry = RecvRecord<12064>['hero_list'][number];
-/** Any hero as the server sends it; only the player's own carry the statuses. */
+/** Any hero as the server sends it. Only the player's own heroes have the status fields. */
 export type HeroEntry = PublicEntry & Partial<OwnHeroEntry>;
 export type WornEntry = PublicEntry['eqm_list'][number];
 
@@ -12,16 +12,16 @@ export interface Attr {
   value: number;
 }
 
-/** Something that a hero wears. A tactic has only its place and kind: its id is 0. */
+/** Something that a hero wears. A tactic only has a position and a kind, and its id is 0. */
 export interface WornItem extends WornEntry {
   hero_id: number;
-  /** A treasure that a dragon vein lends. */
+  /** Whether this is a treasure whose levels a dragon vein lends. */
   isDng: boolean;
-  /** A treasure of another player's hero. */
+  /** Whether this is a treasure of another player's hero. */
   notMy?: boolean;
 }
 
-/** How far a hero of some kind has grown. */
+/** A kind of hero, and how far it has grown. */
 export interface HeroGrowth {
   base_id: number;
   lev: number;
@@ -30,12 +30,14 @@ export interface HeroGrowth {
   wakeLev?: number;
 }
 
-/** A hero of this or another player. A change replaces the record, so look it up again by `id`. */
+/**
+ * A hero of the player or of somebody else. Every change replaces the record, so look the hero up again by its `id`.
+ */
 export interface HeroData extends HeroGrowth {
   id: number;
-  /** The animation of its animal soul; 0 for none. */
+  /** The animation of the hero's animal soul, or 0 for none. */
   asEId: number;
-  /** The kind of its dragon-vein slot, 1 or 2. */
+  /** The kind of dragon-vein slot in which the hero stands, 1 or 2. */
   dragon_slot: number;
   realm: number;
   career: number;
@@ -43,20 +45,22 @@ export interface HeroData extends HeroGrowth {
   /** Fighting power. */
   fc: number;
   lock_status?: number;
-  /** 1 while it is in a hero swap. */
+  /** 1 while the player has yet to answer a swap offer for the hero. */
   replace_status?: number;
   arena_status?: number;
   skin_id: number;
   wakeLev: number;
-  /** Whether it stands in a dragon-vein slot. */
+  /** Whether the hero stands in a dragon-vein slot. */
   isDgn: boolean;
-  /** The divine-weapon level, treasure levels and equipment that the dragon vein lends. */
+  /** The level that the dragon vein lends to the divine weapon. */
   dgnSbLev: number;
+  /** The levels that the dragon vein lends to the treasures. */
   dgnSealList: { dgnSealPos: number; dgnSealLev: number; dgnDesLev: number }[];
+  /** The equipment that the dragon vein lends. */
   dgnEequipLs: WornItem[];
   role_id: int64;
   attr_list: Attr[];
-  /** The types of the line-ups that it stands in. */
+  /** The types of the line-ups in which the hero stands. */
   field_list: number[];
   eqm_list: WornItem[];
   weapon_list: WornItem[];
@@ -70,9 +74,9 @@ export interface HeroData extends HeroGrowth {
   horse_list: WornItem[];
 }
 
-/** A hero kind at some growth, as the handbook card shows it. */
+/** A kind of hero at some star and level, as the handbook card shows it. */
 export interface HandbookHero extends HeroGrowth {
-  /** The kind's own when absent. */
+  /** If this is absent, the kind's own career applies. */
   career?: number;
 }
 

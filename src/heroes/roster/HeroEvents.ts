@@ -1,24 +1,29 @@
 import type { Attr, HeroData } from './HeroData';
 
-/** What the hero model raises. A part of the controller declares its own events beside itself, by merging into this. */
+/**
+ * The events of the hero model. Each part of the controller declares its own events in its file, by merging them into
+ * this interface.
+ */
 export interface HeroEvents {
-  /** The main window is to show this hero. */
+  /** The main window should show this hero. */
   EVT23: [hero: HeroData];
-  /** The roster has changed. The list is that of the roster page's realm, in roster order. */
+  /** The roster has changed. `heroes` are those of the realm that the roster page shows, in its order. */
   EVT26: [heroes: HeroData[]];
   /** The roster's capacity has arrived or grown. */
   EVT27: [maxNum: number, buyCount: number];
-  /** The gold-price popup is to ask. */
+  /** The popup for gold purchases should ask about this one. */
   EVT47: [purchase: GoldPurchase];
-  /** The red dots were worked out again, as they are after every change of roster, bag or role. */
+  /**
+   * The red dots have been updated, as they are after every change of the roster, the bag or the player's attributes.
+   */
   EVT64: [];
-  /** The attribute overview is to show this hero's attributes. */
+  /** The attribute overview should show this hero's attributes. */
   EVT65: [hero: { career: number; attr_list: readonly Attr[] }];
-  /** The hero window is to build its tabs and select one. */
+  /** The hero window should build its tabs and select one. */
   EVT110: [atticOpen: boolean, tab: number];
 }
 
-/** Something to buy with gold: the popup shows the price and the question, and calls `buy` on yes. */
+/** A purchase with gold. A popup shows the price and the question, and calls `buy` if the player agrees. */
 export interface GoldPurchase {
   money: number;
   txt: string;

@@ -7,18 +7,21 @@ import type { HeroEvents } from './HeroEvents';
 
 export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silkui' | 'tacui' | 'ysui' | 'hrsui';
 
-/** One concern of `HeroCtrl`, which gets all its hooks. It is reached through its owner: `HeroCtrl.gInst().starUp`. */
+/**
+ * One concern of `HeroCtrl`, which passes all its own hooks on to it. Reach a part through its owner, as in
+ * `HeroCtrl.gInst().starUp`.
+ */
 export class HeroPart extends CtrlPart<HeroEvents> {
-  /** The tab of the main window that `hasRed` marks. */
+  /** The tab of the main window that gets a red dot if `hasRed` says so. */
   readonly tab: HeroTabKey | undefined;
-  /** The earliest tap's first. */
+  /** The moves that wait for a pending one, in the order of the taps. */
   private waitingMoves: (() => void)[] = [];
 
   constructor(protected readonly heroes: HeroCtrl) {
     super(heroes.model);
   }
 
-  /** What a lost connection has left waiting is not done later. */
+  /** Drops the moves that are still waiting. They aren't made up for after a lost connection. */
   override reqDataBeforeEnter(): void {
     this.waitingMoves = [];
   }
@@ -27,19 +30,22 @@ export class HeroPart extends CtrlPart<HeroEvents> {
     this.waitingMoves = [];
   }
 
-  /** Hook: whether there is something to do for this hero. It marks the tab, the roster card and the main bar. */
+  /**
+   * Hook: whether there is something to do for this hero. If so, its tab, its roster card and the main bar get a red
+   * dot.
+   */
   hasRed(_hero: HeroData): boolean {
     return false;
   }
 
-  /** Hook: for a part whose tab has more reasons for a dot than the hero has. */
+  /** Hook: whether the tab gets a red dot. Override it if the tab has more reasons for one than the hero has. */
   hasTabRed(hero: HeroData): boolean {
     return this.hasRed(hero);
   }
 
   /**
-   * Moves pieces between the bag and a hero. While one of `commands` is under way, what it moves still shows in its old place,
-   * so this waits, and later calls of the same part wait their turn. Other taps don't.
+   * Moves pieces between the bag and a hero. While one of `commands` is under way, the pieces in it still show in their
+   * old place, so this move waits. Later moves of the same part wait for their turn; other taps don't wait.
    */
   protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
     this.waitingMoves.push(() => {

@@ -9,7 +9,7 @@ import type { HeroData } from './HeroData';
 import { HeroPart, type HeroTabKey } from './HeroPart';
 import { MAIN_LINE } from './rosterRules';
 
-/** Gathers the red dots of all the parts, after every change of roster, bag or role. */
+/** Collects the red dots of all the parts, after every change of the roster, the bag or the player's attributes. */
 export class HeroReds extends HeroPart {
   /** The heroes of the main line. */
   mainSzHeroList: HeroData[] = [];
@@ -25,22 +25,22 @@ export class HeroReds extends HeroPart {
     this.szRedList.clear();
   }
 
-  /** Whether any hero of the main line has a dot. */
+  /** Whether any hero of the main line has a red dot. */
   get heroSystemRed(): boolean {
     return this.szRedList.size > 0;
   }
 
-  /** Whether a hero's roster card has a dot; only those of the main line can. */
+  /** Whether a hero's roster card has a red dot. Only heroes of the main line can have one. */
   getSzRed(heroId: number): boolean {
     return this.szRedList.has(heroId);
   }
 
-  /** The dot of a tab of the main window, for any hero. */
+  /** Whether a tab of the main window has a red dot for this hero, in the main line or not. */
   getPageRed(tab: HeroTabKey, hero: HeroData): boolean {
     return this.heroes.parts.some((part) => part.tab === tab && part.hasTabRed(hero));
   }
 
-  /** Works out all the dots, shows them on the main bar and in the city, and raises `EVT64`. */
+  /** Updates all the red dots, including those on the main bar and in the city, and raises `EVT64`. */
   checkHeroSysRed(): void {
     const { heroes } = this;
     if (!heroes.getHeroData()) return;

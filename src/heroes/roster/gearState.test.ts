@@ -51,12 +51,12 @@ test('a destiny attribute that has not been announced is not left for the next a
   expect(ctrl.destiny.passjhNum).toBe(10);
   ctrl.clearCtrlState();
   expect(ctrl.destiny.passjhNum).toBe(0);
-  // Nor is it announced twice.
+  // Opening the popup counts as the announcement, so the attribute isn't announced twice.
   receive(20066, { sum_pass_fb: 10 });
   const goOn = vi.fn();
   ctrl.destiny.opMgJhUi(10, goOn);
   expect(ctrl.destiny.passjhNum).toBe(0);
-  // Whoever closes it twice goes on once.
+  // Even if the popup is closed twice, what follows it only happens once.
   for (const _ of [1, 2]) ctrl.destiny.closeMgJh();
   expect(goOn).toHaveBeenCalledOnce();
 });
@@ -196,7 +196,7 @@ test('one tap puts on no treasure that makes the hero weaker, be it by refining 
     bag.mockReturnValue([{ ...treasure(1, 3, strengthen, refine), quantity: 1 } as unknown as BagItem]);
     return ctrl.treasure.bestFor(hero, 1) !== undefined;
   };
-  // The first costs power, and the second only the rates that fighting power leaves out.
+  // The first treasure would cost fighting power, and the second only rates that fighting power leaves out.
   expect([isWorn(30, 0), isWorn(60, 0), isWorn(60, 6)]).toEqual([false, false, true]);
   bag.mockRestore();
 });
@@ -219,7 +219,7 @@ test('nor does it put on a golden jade that has grown less than the red one', ()
     return ctrl.jade.gBestYs(1, worn, hero)?.id;
   };
   expect([bestOf(jade(6, 0)), bestOf(jade(6, 10))]).toEqual([undefined, 6]);
-  // Nor does it hide the red one that is better.
+  // The golden jade must not hide a red one that is better than the worn one.
   expect(bestOf(jade(6, 0), jade(5, 10))).toBe(5);
   for (const spy of [role, bag]) spy.mockRestore();
 });
@@ -300,7 +300,7 @@ test('a grown copy is no material for another', () => {
     held.mockReturnValue([{ base_id, quantity: 2, exattr: [] }, grown] as unknown as BagItem[]);
     expect(bagStock(base_id)).toBe(2);
   }
-  // Nor is a hero called to one that he can't wear yet, or that is at its top.
+  // There is no red dot for a weapon that the hero can't wear yet, or that has reached the highest level.
   const hero = { base_id: 205050, dgnSbLev: 0, dragon_slot: 0, weapon_list: [] };
   const atTop = { base_id: weaponId(205050), exattr: [{ type: IEquipAttrType.weaponStren, value: 100 }] };
   const calls = [{ star: 5 }, { star: 6 }, { star: 6, weapon_list: [atTop] }].map((state) =>
@@ -308,7 +308,7 @@ test('a grown copy is no material for another', () => {
   );
   expect(calls).toEqual([false, true, false]);
   held.mockRestore();
-  // Iron stands in for those alone that are short.
+  // Iron only replaces the copies that are missing.
   const dear = numbers(0, 99).find((lev) => (weaponLevels.row(lev)?.num ?? 0) > 1)!;
   const { num } = weaponLevels.row(dear)!;
   expect(strengthenPayment(weaponId(205050), dear, 1).slice(0, 2)).toEqual([

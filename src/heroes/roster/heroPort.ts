@@ -1,10 +1,10 @@
 /** Where a hero can be shared: with the server, the guild or all servers. */
 export type Audience = 'world' | 'guild' | 'allServers';
 
-/** What the heroes ask of the features above them, whose modules fill it with `fillPort`. */
+/** What the heroes need from features that lie above them. The modules of those features provide it with `fillPort`. */
 export const heroPort = {
   guildSkillLevel: (_career: number): number => 0,
-  /** Opens the details of a kind at a star. */
+  /** Opens the details of a kind of hero at a star. */
   openTips: (_kind: { base_id: number; star: number }): void => {},
   share: (_heroId: number, _audience: Audience): void => {},
 };

@@ -5,10 +5,10 @@ import { gASEId } from '../soul/tables';
 import type { Attr, HeroData, HeroEntry, WornEntry, WornItem } from './HeroData';
 import { heroPort } from './heroPort';
 
-/** The dragon-vein slot kind that also lends treasures. */
+/** The kind of dragon-vein slot that also lends treasure levels. */
 const SHARING_SLOT = 2;
 
-/** The worn items of a hero, from the server's entries. */
+/** A hero's worn items, built from the server's entries. */
 const getIHEquipDt = (entries: readonly WornEntry[], heroId: number): WornItem[] =>
   entries.map((entry) => ({ ...entry, hero_id: heroId, isDng: false }));
 
@@ -18,7 +18,7 @@ function guildLine(career: number): Attr[] {
   return [
     {
       key,
-      // Read afresh each time, as the guild's skills arrive after the heroes.
+      // Look this up on each access, because the guild's skills arrive after the heroes.
       get value() {
         return heroPort.guildSkillLevel(career);
       },
@@ -26,7 +26,10 @@ function guildLine(career: number): Attr[] {
   ];
 }
 
-/** The record of a server entry. Another player's hero (`own` false) takes `extraAttrs` in place of the guild line. */
+/**
+ * Builds a hero's record from the server's entry. For another player's hero (`own` is false), `extraAttrs` take the
+ * place of the guild's skill.
+ */
 export function get20001Data(entry: HeroEntry, own = true, extraAttrs: readonly Attr[] = []): HeroData {
   const { id, base_id, realm, career, name, lev, stage, star, fc, skin_id, dragon_slot } = entry;
   const { lock_status, replace_status, arena_status } = entry;

@@ -21,7 +21,7 @@ import { gLock, lockReason } from './rosterRules';
 const LEVEL = 120;
 const ZHAO_YUN = 205050;
 const WEI_YAN = 204010;
-/** Four-star, three-star and five-star heroes of one realm, and one of another. */
+/** Kinds of heroes with three, four and five stars from one realm, and one from another. */
 const KINDS = [WEI_YAN, 204020, 203010, 203020, ZHAO_YUN, 205010, 205040, 105020];
 const LINE_UPS = [...Object.values(embattleType), ...Object.values(TeamTypes).flat()];
 
@@ -36,7 +36,7 @@ const fusion = HeroFuseCtrl.gInst();
 heroes.regNetLit();
 
 let player: TestPlayer;
-/** What the server says to the client's last request. */
+/** The server's answer to the client's last request. */
 let answer: { res: number; msg: string };
 beforeEach(() => {
   player = new TestServer().enter('tester', `设等级 ${LEVEL}`, `获得物品 ${Item.growthPill} 90000000`);
@@ -46,7 +46,9 @@ beforeEach(() => {
   });
 });
 
-/** A roster in which some stand in the main line, some in the given line-up, and some are locked. */
+/**
+ * Gives the player a random roster. Some heroes stand in the main line, some in the given line-up, and some are locked.
+ */
 function deal(dice: SeededRandom, lineUp: number): void {
   player.act((self) => {
     removeHeroes(self, heroesOf(self));
@@ -70,7 +72,7 @@ function deal(dice: SeededRandom, lineUp: number): void {
 const roster = () => heroes.getHeroDataByRealm();
 const isFielded = ({ field_list }: HeroData) => field_list.length > 0;
 
-/** Whom a choice has taken for a place although it could have taken somebody else. */
+/** The chosen heroes that should have been spared, because others could have been used up instead. */
 function regrets(taken: number[], used: number[], canFill: (hero: HeroData) => boolean, raised?: HeroData): HeroData[] {
   const others = roster().filter((hero) => canFill(hero) && !gLock(hero) && !used.includes(hero.id) && hero !== raised);
   const isOwn = ({ base_id }: HeroData) => base_id === raised?.base_id;
@@ -84,7 +86,7 @@ function regrets(taken: number[], used: number[], canFill: (hero: HeroData) => b
   );
 }
 
-/** Has everything chosen for a star-up or a wake, and gives the ids by node. */
+/** Has all the material for a star-up or a wake chosen automatically, and returns the ids by node. */
 function chooseMaterial(hero: HeroData, nodes: readonly MaterialNode[]): number[][] {
   const { materials } = heroes;
   heroes.curHDt = hero;
@@ -134,7 +136,7 @@ test('the quick choice fills the altar with as many as the server takes', () => 
 test('what the fusion screen shows as complete is fused at once, and raises the most trained', () => {
   const dice = new SeededRandom(1);
   let fused = 0;
-  // The fusion screen takes no cards, so they must not light its building.
+  // The fusion screen doesn't take cards, so they must not cause a red dot on its building.
   const cards = vi.spyOn(BackpackCtrl.gInst(), 'gStarUpItem').mockReturnValue([{ quantity: 9 } as BagItem]);
   for (let round = 0; round < 40; round++) {
     deal(dice, dice.pick(LINE_UPS));

@@ -1,18 +1,18 @@
 import type { HeroData } from './HeroData';
 import { gLock, type HeroUse } from './rosterRules';
 
-/** Somebody whom an automatic choice can use up: a hero, or a card that stands for one. */
+/** Something that an automatic choice can use up: a hero, or a card that stands for one. */
 export type Spare = HeroUse & Pick<HeroData, 'base_id' | 'lev'> & { fc?: number };
 
 const isFielded = ({ field_list = [] }: HeroUse) => Number(field_list.length > 0);
 
-/** The more trained of two heroes is ahead. */
+/** Sorts the more trained hero first. */
 export const mostTrained = (a: Spare, b: Spare): number => b.lev - a.lev || (b.fc ?? 0) - (a.fc ?? 0);
 
 /**
- * Those who may be used up, in the order in which the player can do without them. Every automatic choice takes them from
- * the front. Who stands in a line-up comes last, and ahead of these come the copies of the kind that is being raised. Of
- * the others the least trained go first, then the kinds as `byKind` has them.
+ * The heroes that may be used up, least needed first. Every automatic choice takes them from the front. Heroes in a
+ * line-up come last, and copies of the kind that is being raised just before them. Among the others the least trained
+ * come first, and then `byKind` decides.
  */
 export function leastNeeded<Hero extends Spare>(
   heroes: readonly Hero[],
@@ -28,5 +28,5 @@ export function leastNeeded<Hero extends Spare>(
     );
 }
 
-/** The order of kinds in which material is offered. */
+/** Sorts later kinds first, which is the order in which material is offered. */
 export const latestKindFirst = (a: { base_id: number }, b: { base_id: number }): number => b.base_id - a.base_id;

@@ -1,4 +1,4 @@
-/** The heroes of one formation, on the positions 1 to 6; 1 to 3 are the front row. */
+/** The number of positions in a formation. Positions 1 to 3 are the front row. */
 export const EMBATTLE_MAX_COUNT = 6;
 
 /** The game modes that have a formation of their own. */
@@ -14,10 +14,11 @@ export const embattleType = {
   runningMan: 9,
   guildDungeon: 10,
   warlords: 13,
-  /** The guild boss: its challenge and its plunder phase. */
+  /** The guild boss, in its challenge phase. */
   guildBossJg: 14,
+  /** The guild boss, in its plunder phase. */
   guildBossQd: 15,
-  /** The secret realms. */
+  /** The secret realms, one for each kingdom. */
   fairyland_wei: 16,
   fairyland_shu: 17,
   fairyland_wu: 18,
@@ -29,15 +30,16 @@ export const embattleType = {
   /** Activity bosses. */
   actBs: 24,
   maze: 25,
-  /** The four-kingdom road. */
+  /** The four-kingdom road, with a line-up for each kingdom. */
   singCamp_wei: 32,
   singCamp_shu: 33,
   singCamp_wu: 34,
   singCamp_qun: 35,
   /** The eight-gate grid. */
   qmbg: 36,
-  /** Siege defence and attack. */
+  /** Siege defence. */
   siegeFs: 37,
+  /** Siege attack. */
   siegeJg: 38,
   /** The limited-time league, which has hero cards. */
   xsDw: 39,
@@ -51,7 +53,7 @@ export const TeamTypes = {
   siege: [41, 42, 43],
 } as const satisfies Record<string, readonly number[]>;
 
-/** A hero on a position, as it travels and is saved. */
+/** A hero and its position, in the form that is sent and saved. */
 export interface Place {
   pos: number;
   id: number;

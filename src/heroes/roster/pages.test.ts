@@ -64,7 +64,7 @@ test('武将: each place and each sign is its own', async () => {
   await openHero(client, '关羽', 'equipui');
   expect(client.texts(MAIN, 'nameLabel').slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
   await client.tap(MAIN, 'ysui');
-  // Life, attack, more and less damage, and the four beasts.
+  // The names of the slots: life, attack, more and less damage, and the four beasts.
   const names = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
   expect(pictures(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
 });
@@ -82,7 +82,7 @@ test('武将: a page shows nothing of the hero before', async () => {
     }
     return seen;
   };
-  // He wears nothing, and the one before him has all, which can grow.
+  // This hero wears nothing. The one before wears everything, and all of it can be upgraded.
   await openHero(client, '典韦');
   const bare = await pages();
   await client.tap(MAIN, 'leftBtn');
@@ -92,7 +92,7 @@ test('武将: a page shows nothing of the hero before', async () => {
   expect(await pages()).toEqual(bare);
   await openHero(client, name);
   expect(await pages()).toEqual(dressed);
-  // What the buttons ask for is for the hero who is shown.
+  // The buttons act on the hero who is shown.
   client.command(`获得物品 ${equipmentId(1, 4)}`, `获得物品 ${jadeId(1, 3)}`, `获得物品 ${silkBagId('厉兵秣马')}`);
   await client.tap(MAIN, 'rightBtn');
   const { id } = HeroCtrl.gInst().curHDt!;
@@ -109,7 +109,8 @@ test('武将: a page shows nothing of the hero before', async () => {
     await client.tap(MAIN, button);
     expect(lastAsked(command), button).toMatchObject(hero);
   }
-  // What they open tells of him, too, although they have been pressed for another before.
+  // The windows that the buttons open are about this hero, too, even if they have been opened for another one
+  // before.
   const told = async () => {
     await client.tap(MAIN, 'infoui');
     const seen: string[][] = [];
@@ -144,10 +145,10 @@ test('武将, 分享: a hero is shared in the chosen channel, and the roster gro
   HeroCtrl.gInst().reqDataBeforeEnter();
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
-  // The list keeps to its realm whoever comes.
+  // The list stays with its realm when a hero joins the roster.
   await client.tap('heroSystemUi', 'realms_item4');
   const listed = client.texts('heroSystemUi', 'countLabel');
-  // Somebody of another realm, as from a link, has neighbours, too.
+  // A hero from another realm, as a link may open one, has neighbours, too.
   HeroCtrl.gInst().opHMainFun(heroNamed('关羽'));
   await client.wait(500);
   expect(shown(MAIN, 'leftBtn', 'rightBtn')).toEqual(['rightBtn']);
@@ -189,7 +190,7 @@ const LINKS: [hero: string, taps: string, view: ViewId, found: string][] = [
   ['关羽', 'hrsui bookBtn', 'hrsBookUi', '战马图鉴'],
 ];
 
-/** The same for a player whose bag is empty. */
+/** Links for a player whose bag is empty. */
 // biome-ignore format: a table
 const SOURCES: typeof LINKS = [
   ['貂蝉', 'equipui Equipitem2_slot gotoBtn', 'marketUi', '进阶丹'],

@@ -6,20 +6,23 @@ import { heroBases } from './tables';
 
 /** The line-up type of the main line. */
 export const MAIN_LINE = 1;
-/** Roster slots that one purchase adds. */
+/** How many roster slots one purchase adds. */
 export const SLOTS_PER_PURCHASE = 5;
 export const MOST_SLOTS = 300;
 export const ALL_SLOTS_BOUGHT = '武将位置已扩充至上限';
 export const ROSTER_FULL = { code: 2160001, text: '武将数量已达上限' } as const;
 
-/** By realm; 0 is none. */
+/** The realms' names. Realm 0 has none. */
 export const REALM_NAMES = ['', '魏国', '蜀国', '吴国', '群雄'];
 const ARENA_LINE = 6;
 const LEAGUE_LINE = 20;
 const SIEGE_LINES = [41, 42, 43];
-/** The tomb's party, which is no line-up, among the types of a hero's `field_list`. */
+/** The tomb's party, as it appears in a hero's `field_list`. It isn't a line-up. */
 export const TOMB_PARTY = 44;
-/** Where a hero can stand whose `arena_status` is set. The guild war binds at times only, so any other place is the reason. */
+/**
+ * The contests that can set a hero's `arena_status`. The guild war does so only at times, so it comes last: if the hero
+ * also stands in another contest, that one is the reason.
+ */
 const CONTESTS: readonly { name: string; lines: readonly number[] }[] = [
   { name: '段位赛', lines: TeamTypes.league },
   { name: '剑门论剑', lines: [embattleType.swdDf] },
@@ -34,7 +37,7 @@ export type HeroUse = Partial<
   Pick<HeroData, 'field_list' | 'lock_status' | 'replace_status' | 'arena_status' | 'isDgn'>
 >;
 
-/** Why a hero may not be used up, if there is a reason. */
+/** Why a hero can't be used up, or undefined if it can. */
 export function lockReason(hero: HeroUse): string | undefined {
   const lines = hero.field_list;
   if (!lines) return undefined;
@@ -67,13 +70,13 @@ export const headColor = (star: number, wakeLev = 0) =>
 
 type Ranked = Pick<HeroData, 'star' | 'wakeLev' | 'fc' | 'base_id'>;
 
-/** Woken heroes rank by their stars, and all others of ten stars and more rank alike. */
+/** Woken heroes rank by their stars. All unwoken heroes with ten stars or more rank the same. */
 function rankOf({ star, wakeLev }: Ranked): number {
   if (star < 10 || wakeLev === 0) return Math.min(star, 10);
   return 1 + (star > 15 ? 10 : star);
 }
 
-/** A new list in roster order. */
+/** The heroes in roster order, as a new list. */
 export const sortHeroList = <Hero extends Ranked>(heroes: Iterable<Hero>): Hero[] =>
   [...heroes]
     .filter(({ star }) => star >= 1)
@@ -83,13 +86,16 @@ export const sortHeroList = <Hero extends Ranked>(heroes: Iterable<Hero>): Hero[
 export const slotPrice = (purchases: number): number =>
   HeroConst.HBUYGMLS_SGC[Math.min(purchases, HeroConst.HBUYGMLS_SGC.length - 1)] ?? 0;
 
-/** A kind's normal, rage and combination skill, as far as it has them. */
+/** A kind's normal, rage and combination skills. Some kinds lack one or two. */
 export function gHSkill(baseId: number): number[] {
   const kind = heroBases.row(baseId);
   return kind ? [kind.normal_skill, kind.anger_skill, kind.combo_skill].filter(Boolean) : [];
 }
 
-/** A kind for display; what is left out or 0 is that of the kind's own star at level 1. */
+/**
+ * A kind of hero for display. A value that is 0 or left out becomes the kind's own star, the stage that goes with the
+ * star, or level 1.
+ */
 export function getHeroInfoDataByParam(baseId: number, star = 0, stage = 0, lev = 0): HandbookHero {
   const kind = heroBases.row(baseId);
   const stars = star || (kind?.star ?? 0);

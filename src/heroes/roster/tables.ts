@@ -3,41 +3,47 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import type { ConfigReward } from '#items/tables';
 
-/** One hero kind. */
+/** One kind of hero. */
 export interface HeroBase extends HeroModelColumns {
   base_id: number;
   name: string;
   /** 1 output, 2 control, 3 tank, 4 support. */
   career: number;
-  /** The star and stage that a new hero has. */
+  /** The star of a new hero. */
   star: number;
+  /** The stage of a new hero. */
   stage: number;
   max_star: number;
-  /** 0 when the kind never wakes. */
+  /** 0 if the kind never wakes. */
   wake_lev: number;
-  /** Its role in a fight, its epithet, and a line of its story. */
+  /** The kind's role in a fight. */
   position: string;
+  /** The kind's epithet. */
   position2: string;
+  /** A line from the kind's story. */
   position3: string;
   attr: AttrMap;
-  /** 0 for none. */
+  /** The id of the normal skill, or 0 for none. */
   normal_skill: number;
   anger_skill: number;
   combo_skill: number;
-  /** The kind that a "realm_point" material names. */
+  /** The kind that a "realm_point" material stands for. */
   point_hero: number;
-  /** 1 lists it in the handbook. */
+  /** 1 if the handbook lists the kind. */
   manual: number;
-  /** 1 for what is only fought or only used up, which no offer or fusion lists. */
+  /** 1 for kinds that only serve as enemies or as material. Offers and fusions don't list them. */
   is_hidden: number;
 }
 
 interface HeroQuality extends HeroQualityColumns {
-  /** The number of its pictures below "hero/" and "herocard/". */
+  /** The number in the names of the kind's pictures, below "hero/" and "herocard/". */
   icon: number;
 }
 
-/** A level or a stage: what the next one costs (nothing at the top), what reaching it cost, and what it adds. */
+/**
+ * A level or a stage. `loss` is the cost of the next one (empty at the top), `return` is everything paid so far, and
+ * `attr` is what it adds.
+ */
 interface GrowthStep {
   loss: readonly ConfigReward[];
   return: readonly ConfigReward[];
@@ -49,7 +55,7 @@ interface LevelCap {
   stage: number;
   wake_lev: number;
   lev_limit: number;
-  /** The cap of that star at its highest stage. */
+  /** The level cap at the same star and the highest stage. */
   star_lev_limit: number;
 }
 
@@ -61,7 +67,9 @@ interface StarRow {
   loss: string;
   /** What a sacrifice gives back. */
   decompose: readonly ConfigReward[];
-  /** The same for a kind that begins with four stars, as its copies do. */
+  /**
+   * Replaces `decompose` for kinds that start with four stars, since the copies used up for them had four stars, too.
+   */
   decompose_4: readonly ConfigReward[];
 }
 
@@ -69,8 +77,9 @@ export interface CareerStar {
   career: number;
   star: number;
   attr: AttrMap;
-  /** The rise of life and attack, in ten-thousandths. */
+  /** The rise of life, in ten-thousandths. */
   hp: number;
+  /** The rise of attack, in ten-thousandths. */
   dmg: number;
 }
 
@@ -90,16 +99,18 @@ export interface Strategy {
 export interface Talent {
   base_id: number;
   level: number;
-  /** The role level below which it is not listed; 0 for none. */
+  /** The role level from which the talent is listed, or 0 if it always is. */
   lev_limit: number;
-  /** 1 for a talent that shows in a fight, 0 for plain attributes. */
+  /** 1 if the talent has a visible effect in fights, 0 if it only adds attributes. */
   performance: number;
-  /** All that this level and the lower ones give, before and after waking. */
+  /** What this level and the lower ones give together before waking. */
   attr: AttrMap;
+  /** What this level and the lower ones give together after waking. */
   wake_attr: AttrMap;
   dec: string;
-  /** The woken text, with and without markup. */
+  /** The text after waking, with markup. */
   wake_dec: string;
+  /** The text after waking, without markup. */
   waked_dec: string;
 }
 
@@ -112,7 +123,7 @@ export interface TalentLevel {
 const TABLE = 'hero_data_json';
 
 export const heroBases = defineRows<HeroBase>(TABLE, 'heroBase');
-/** Keyed by the key of a look (`getHeroSkinId`). */
+/** Keyed by a look's key (see `getHeroSkinId`). */
 export const heroQualities = defineRows<HeroQuality>(TABLE, 'heroQuality');
 export const heroStrategies = defineRows<Strategy>(TABLE, 'heroStrategy');
 /** Keyed by `careerKey(career, level)`. */
@@ -121,12 +132,12 @@ export const heroLevels = defineRows<GrowthStep>(TABLE, 'lev');
 export const careerStages = defineRows<GrowthStep & { career: number; stage: number }>(TABLE, 'careerstage');
 /** Keyed by `careerKey(career, star)`. */
 export const careerStars = defineRows<CareerStar>(TABLE, 'careerstar');
-/** The hero level needed to stage up from the stage that is the key. */
+/** The hero level needed to leave a stage, keyed by that stage. */
 export const heroStages = defineRows<{ need_lev: number }>(TABLE, 'stage');
 /** Keyed by `levelCapKey`. */
 export const levelCaps = defineRows<LevelCap>(TABLE, 'lev_limit');
 export const heroStars = defineRows<StarRow>(TABLE, 'star');
-/** Keyed by the wake level to reach. */
+/** Keyed by the wake level to be reached. */
 export const heroWakes = defineRows<WakeRow>(TABLE, 'heroWake');
 /** Keyed by 100 x kind + talent level. */
 export const talents = defineRows<Talent>('hero_talent_data_json', 'talent');

@@ -15,7 +15,7 @@ export interface SilkSlotEntry {
   pos: number;
   itemData?: WornItem;
   red: boolean;
-  /** The role level that opens it; only the locked slot has one. */
+  /** The role level that opens the slot. Only a locked slot has one. */
   openLev?: number;
 }
 
@@ -36,7 +36,10 @@ export class HeroSilk extends SlotOwner {
     return this.getHeroSilkListByHeroData(hero).some(({ red }) => red);
   }
 
-  /** The open slots, and after them the next one to open. A slot is red while the bag holds something better for it. */
+  /**
+   * A hero's open slots, and after them the next one to open. A slot is red while the backpack holds a better silk bag
+   * for it.
+   */
   getHeroSilkListByHeroData(hero: HeroData): SilkSlotEntry[] {
     const positions = openSilkPositions(this.roleLevel);
     const spare = positions.length > 0 && hero.star >= HeroConst.HSLIKNS_SGC ? this.suitableInBag(hero) : [];
@@ -54,7 +57,7 @@ export class HeroSilk extends SlotOwner {
     return [...slots, { hero_id: hero.id, pos: next, red: false, openLev: silkSlots.row(next)?.need_role_lev ?? 0 }];
   }
 
-  /** Whether a bag suits a hero; see `suits`. */
+  /** Whether a silk bag suits a hero; see `suits`. */
   isSy(hero: HeroData, baseId: number, ignoreOwn = false): boolean {
     return suits(hero, baseId, this.heroes.getHeroDataByRealm(), ignoreOwn);
   }
@@ -67,7 +70,7 @@ export class HeroSilk extends SlotOwner {
     this.snMsg(20033, { hero_id: hero.id });
   }
 
-  /** A bag as the choice window lists it. */
+  /** A silk bag as a row of the choice window. */
   rowOf(hero: HeroData, baseId: number, id = 0): WornChoiceRow {
     return { silk_id: id, silk_base_id: baseId, silk_desc: silkDesc(baseId), is_sy: this.isSy(hero, baseId) };
   }
@@ -76,7 +79,7 @@ export class HeroSilk extends SlotOwner {
     this.showView('heroSilkBookSystemUi');
   }
 
-  /** Every kind of silk bag of a colour, ascending. */
+  /** All kinds of silk bags of a colour, by ascending base id. */
   getSilkBookList(color: number): number[] {
     const kinds = PropsCtrl.gInst().findConfigGoodsByGroupAndType(ItemGroup.silkBag);
     return kinds.flatMap((kind) => (kind.color === color ? kind.base_id : []));

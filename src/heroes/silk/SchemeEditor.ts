@@ -11,18 +11,18 @@ import { silkInfos } from './tables';
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The editor is to show these positions under this title. */
+    /** The editor should show these positions under this title. */
     EVT122: [positions: SilkSchemeEntry[], title: string];
   }
 }
 
-/** The scheme that is being put together, position by position. */
+/** The editor in which a scheme of silk bags is put together, position by position. */
 export class SchemeEditor extends HeroPart implements ChoiceSource {
-  /** Absent for a new one. */
+  /** The scheme being edited, or undefined for a new one. */
   private scheme: SilkScheme | undefined;
   private before: SilkSchemeEntry[] = [];
   private positions: SilkSchemeEntry[] = [];
-  /** Absent until the server has answered. */
+  /** What could fill a position. Undefined until the server has answered. */
   private candidates: WornChoiceRow[] | undefined;
   /** The position for which the choice window is open. */
   private chosenPos = 0;
@@ -56,19 +56,19 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.showView('hsBEditUi');
   }
 
-  /** After `hsBEditUi` is created. */
+  /** Fills `hsBEditUi`. Call it once the view has been created. */
   exeEdit(): void {
     this.askCandidates();
     this.show(this.positions);
   }
 
-  /** Asks what could fill a position. The answer holds until the bag or a wearer changes. */
+  /** Asks what could fill a position. Ask again whenever the bag or a wearer has changed. */
   askCandidates(): void {
     const hero = this.heroes.curHDt;
     if (hero) this.snMsg(12907, { hero_id: hero.id });
   }
 
-  /** Closes the editor when one of the schemes is what it holds: the reply that says so may have been lost. */
+  /** Closes the editor if one of the schemes already is what it shows: the scheme was saved, but the reply was lost. */
   closeIfSaved(schemes: readonly SilkScheme[]): void {
     if (sameBags(this.before, this.positions)) return;
     if (schemes.some(({ jinnang_list }) => sameBags(jinnang_list, this.positions))) this.closeView('hsBEditUi');
@@ -102,7 +102,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.show(this.positions.map((entry) => (entry.pos === pos ? emptyEntry(pos) : entry)));
   }
 
-  /** Fills the empty positions with the best that the bag holds. */
+  /** Fills the empty positions with the best silk bags that nobody wears. */
   oneSetScheme(): void {
     const rows = this.choiceRows(ChoicePage.bag);
     if (!rows) return;
@@ -112,13 +112,13 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     else this.fill(() => spare.shift());
   }
 
-  /** A new scheme is named first. */
+  /** Saves the scheme. If it is new, the player names it first. */
   save(): void {
     if (this.scheme) this.sendScheme(this.scheme.name);
     else this.heroes.schemes.opGetName(filled(this.positions), (name) => this.sendScheme(name));
   }
 
-  /** Closes the editor, asking first whether to save when something has changed. */
+  /** Closes the editor. If something has changed, asks first whether to save it. */
   cloClick(): void {
     const close = () => this.closeView('hsBEditUi');
     if (sameBags(this.before, this.positions)) close();
@@ -130,7 +130,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
       });
   }
 
-  /** Names the schemes that use a candidate. */
+  /** Shows which schemes use a candidate. */
   showBoxChotip({ wearer, scheme_list = [] }: WornChoiceRow): void {
     const names = escapeMarkup(scheme_list.join('、'));
     TipsCtrl.gInst().showStringTips({
@@ -139,7 +139,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     });
   }
 
-  /** Offers each empty position, in order, to `rowFor`. */
+  /** Fills each empty position, in order, with the row that `rowFor` returns. */
   private fill(rowFor: (pos: number) => WornChoiceRow | undefined): void {
     const positions = this.positions.map((entry): SilkSchemeEntry => {
       const row = entry.base_id ? undefined : rowFor(entry.pos);

@@ -9,25 +9,28 @@ const ONE_TAP_PAUSE_MS = 1500;
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The scheme box: its schemes, the current hero's open slots, a new name, and its counts. */
+    /** The scheme box should list these schemes. */
     EVT120: [schemes: SilkScheme[]];
+    /** The scheme box should show these slots of the current hero. */
     EVT121: [slots: SilkSlotEntry[]];
+    /** A scheme has a new name. */
     EVT124: [renamed: { scheme_id: number; name: string }];
+    /** How many schemes there are and may be, and whether the box offers to save what the hero wears. */
     EVT125: [counts: { maxNum: number; curNum: number; isShowBtn: boolean }];
-    /** The apply confirmation is to list the bags that other heroes would lose. */
+    /** The view that confirms a scheme should list the silk bags that other heroes would lose. */
     EVT126: [taken: SilkSchemeEntry[], isEquipTip: boolean, schemeId: number];
-    /** The naming view is to propose this name, and to hand the player's to `use`. */
+    /** The naming view should propose this name, and pass the name that the player enters to `use`. */
     EVT127: [proposed: string, use: (name: string) => void];
-    /** `bagsInUse` is known afresh. */
+    /** `bagsInUse` has been updated. */
     bagsInUse: [];
   }
 }
 
-/** The player's saved sets of silk bags, and the silk page's one-tap requests. All act on the current hero. */
+/** The player's saved sets of silk bags, and the one-tap buttons of the silk-bag page. */
 export class SilkSchemes extends HeroPart {
-  /** The player has asked not to be warned again of bags that other heroes lose. */
+  /** Whether the player has asked not to be warned again when other heroes would lose silk bags. */
   IsEquipTip = false;
-  /** The ids of the bags that the schemes hold. */
+  /** The ids of all silk bags that are part of a scheme. */
   bagsInUse: ReadonlySet<number> = new Set();
   private schemes: SilkScheme[] = [];
   private limit = 0;
@@ -59,25 +62,25 @@ export class SilkSchemes extends HeroPart {
     this.showView('hsBoxUi');
   }
 
-  /** Asks for the schemes, also after `hsBoxUi` is created. */
+  /** Asks for the schemes. Call it once `hsBoxUi` has been created, too. */
   sd12901(): void {
     this.snMsg(12901);
   }
 
-  /** Offers room for one more scheme, once its price is known. */
+  /** Offers to buy room for another scheme, once the price is known. */
   clickAdd(): void {
     if (this.limit === 0) return;
     if (this.limit >= (GlobalCtrl.gInst().gConstVByK(GlobalParam.maxSilkBagSchemes) ?? 0)) this.shLang(10806);
     else this.heroes.openHeroBuyGirdUi({ money: this.nextCost, txt: gLang(10808), buy: () => this.snMsg(12909) });
   }
 
-  /** Asks for the name of a new scheme with these bags. */
+  /** Asks for the name of a new scheme, unless it would contain no silk bags. */
   opGetName(bags: readonly unknown[], save: (name: string) => void): void {
     if (bags.length === 0) this.shLang(10809);
     else this.askName(proposedName(this.schemes) ?? '', save);
   }
 
-  /** Saves what the hero wears as a new scheme. */
+  /** Saves what the current hero wears as a new scheme. */
   saveWorn(): void {
     const hero = this.heroes.curHDt;
     if (hero) this.opGetName(hero.jinnang_list, (name) => this.snMsg(12904, { name, hero_id: hero.id }));
@@ -94,7 +97,7 @@ export class SilkSchemes extends HeroPart {
     AlertCtrl.gInst().showAlert({ str: gLang(10810), backFun: () => this.snMsg(12905, { scheme_id }) });
   }
 
-  /** Applies a scheme, after a question. */
+  /** Asks for confirmation, and then applies a scheme. */
   clickEquipScheme({ id, jinnang_list }: SilkScheme): void {
     const taken = filled(jinnang_list).filter(({ hero_id }) => hero_id && hero_id !== this.heroes.curHDt?.id);
     if (taken.length === 0) {
@@ -106,18 +109,18 @@ export class SilkSchemes extends HeroPart {
     }
   }
 
-  /** Applies a scheme. */
+  /** Applies a scheme to the current hero. */
   sd12906(scheme_id: number): void {
     const hero = this.heroes.curHDt;
     if (hero) this.snMsg(12906, { scheme_id, hero_id: hero.id });
   }
 
-  /** Takes all of a hero's bags off. */
+  /** Takes off all of a hero's silk bags. */
   sd12908(hero_id: number): void {
     this.snMsg(12908, { hero_id });
   }
 
-  /** Has a hero wear the best bags. */
+  /** Puts the best silk bags on a hero. */
   sd12911(hero_id: number): void {
     if (this.isPaused) {
       this.shLang(10804);

@@ -24,7 +24,7 @@ test('锦囊方案: who wants no further question takes its bags at once', async
   client.command(`获得物品 ${UNBEATEN}`, `获得物品 ${FOREST}`);
   await openHero(client, '关羽', 'silkui', 'wearBtn', 'schemeBtn', 'saveBtn', 'okBtn');
   await openHero(client, '刘备', 'silkui', 'schemeBtn', 'applyBtn');
-  // Both are taken from a hero of seven stars, which are two moons.
+  // Both silk bags are taken from a hero with seven stars, which are drawn as two red ones.
   expect(looks('hsBEquipUi', 'list_head').filter((look) => look === 'sys_icon_star2')).toHaveLength(4);
   expect([...icons('hsBEquipUi', 'list'), ...client.texts('hsBEquipUi', 'list')]).toEqual([
     ...[`item/${UNBEATEN}`, 'hero/205010', `item/${FOREST}`, 'hero/205010'],
@@ -50,7 +50,7 @@ test('锦囊方案: who wants no further question takes its bags at once', async
     ['关羽穿戴中'],
   ]);
   await openHero(client, '关羽', 'silkui', 'schemeBtn', 'newBtn', 'fillBtn', 'saveBtn', 'okBtn');
-  // A name that is taken is refused.
+  // A name that another scheme has is refused.
   for (const name of ['火攻', '1']) {
     await client.tap(BOX, 'list_item2_renameBtn');
     client.type('hsBNameUi', 'nameInput', name);
@@ -62,10 +62,10 @@ test('锦囊方案: who wants no further question takes its bags at once', async
   expect(worn()).toEqual([UNBEATEN, WIND]);
   await openHero(client, '关羽', 'silkui', 'clearBtn', 'wearBtn');
   expect(worn()).toEqual([UNBEATEN, FOREST, WIND]);
-  // Nobody loses what lies in the bag.
+  // No hero loses anything if the silk bags lie in the backpack.
   await openHero(client, '关羽', 'silkui', 'clearBtn', 'schemeBtn', 'list_item1_applyBtn', 'okBtn');
   expect(worn()).toEqual([UNBEATEN, FOREST]);
-  // The editor drops what is not to be saved.
+  // The editor drops changes that the player doesn't want to save.
   const edited: string[] = [];
   for (const parts of [['closeBtn'], ['fillBtn', 'closeBtn', 'noBtn']]) {
     await client.tap(BOX, 'list_item1_editBtn');
@@ -76,7 +76,7 @@ test('锦囊方案: who wants no further question takes its bags at once', async
     expect(isOpen('hsBEditUi')).toBe(false);
   }
   expect(edited).toEqual(['【百战不殆】', '【其徐如林】', '【其疾如风】', '未佩戴']);
-  // Of the two it is the second that is saved, worn and deleted.
+  // The buttons of the second scheme save, apply and delete that scheme.
   await client.tap(BOX, 'list_item2_editBtn');
   await client.tap('hsBEditUi', 'saveBtn');
   await client.tap(BOX, 'list_item2_applyBtn');
@@ -90,12 +90,12 @@ test('锦囊方案: who wants no further question takes its bags at once', async
     for (const part of ['fillBtn', 'saveBtn']) await client.tap('hsBEditUi', part);
     loseNextRequest();
     await client.tap('hsBNameUi', 'okBtn');
-    // One that is refused can be saved again.
+    // After a refusal, the scheme can be saved again.
     await client.hear(12903, { ...blank(12903), res: 0, msg: '方案名已存在' });
     await client.tap('hsBEditUi', 'saveBtn');
     await client.tap('hsBNameUi', 'okBtn');
   }
-  // There is no room for another, but these can still be edited.
+  // There is no room for another scheme, but the existing ones can still be edited.
   expect(client.texts(BOX, 'countLabel')).toEqual(['方案数量：3/3']);
   expect([await client.ways(BOX, 'newBtn'), await client.ways(BOX, 'list_item1_editBtn')]).toEqual([[], ['hsBEditUi']]);
   client.command(`获得物品 ${Item.gold} 150`);
@@ -117,7 +117,7 @@ test('锦囊方案: who wants no further question takes its bags at once', async
   client.command(`获得物品 ${WIND}`);
   await client.wait(500);
   expect(client.texts('heroChoiceSilkUi', 'list_nameLabel')).toEqual(['其疾如风', '攻其无备']);
-  // Nobody is called to it who has too few stars.
+  // A hero with too few stars for silk bags has no red dot.
   expect(['刘备', '赵云'].map((name) => HeroCtrl.gInst().silk.hasRed(heroNamed(name)))).toEqual([true, false]);
   await client.tap('heroChoiceSilkUi', 'list_item1_btn');
   expect(heroNamed('刘备').jinnang_list.map(({ base_id }) => base_id)).toEqual([WIND]);

@@ -3,16 +3,16 @@ import type { WornChoiceRow } from '../choice/ChoiceConst';
 
 type ListedScheme = RecvRecord<12901>['scheme_list'][number];
 
-/** A position of a scheme, with where its bag is now. An empty one has 0 for its ids. */
+/** A position in a scheme, and where its silk bag is now. An empty position has 0 for its ids. */
 export type SilkSchemeEntry = Omit<ListedScheme['jinnang_list'][number], 'src_type'>;
 
 export interface SilkScheme {
   id: number;
   name: string;
-  /** "(name)" while one hero wears all its bags. */
+  /** The wearer's name in brackets, if one hero wears all the silk bags of the scheme. */
   hero_name: string;
   jinnang_list: SilkSchemeEntry[];
-  /** Whether it is just what the current hero wears. */
+  /** Whether the scheme is exactly what the current hero wears. */
   isCur: boolean;
 }
 
@@ -49,13 +49,13 @@ export function schemeOf(
   };
 }
 
-/** The lowest number that is no scheme's name. */
+/** The lowest number that isn't the name of a scheme yet. */
 export const proposedName = (schemes: readonly { name: string }[]): string | undefined =>
   Array.from({ length: PROPOSED_NAMES }, (_, index) => String(index + 1)).find(
     (text) => !schemes.some(({ name }) => name === text),
   );
 
-/** Whether two lists of positions hold the same bags, wherever they stand. */
+/** Whether two lists of positions contain the same silk bags, in any order. */
 export function sameBags(before: readonly SilkSchemeEntry[], after: readonly SilkSchemeEntry[]): boolean {
   const old = filled(before);
   const now = filled(after);
@@ -65,6 +65,9 @@ export function sameBags(before: readonly SilkSchemeEntry[], after: readonly Sil
 const rank = (row: WornChoiceRow) =>
   4 * Number(!row.is_CurEdit) + 2 * Number(!row.scheme_list?.length) + Number(row.is_sy);
 
-/** Those not in the edit first, then those of no scheme, then the suitable, then the highest kinds. */
+/**
+ * Sorts candidates: first those that aren't in the edited scheme, then those in no scheme, then those that suit the
+ * hero, then the highest kinds.
+ */
 export const candidateOrder = (a: WornChoiceRow, b: WornChoiceRow): number =>
   rank(b) - rank(a) || b.silk_base_id - a.silk_base_id;

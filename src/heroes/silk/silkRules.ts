@@ -8,20 +8,20 @@ interface Bag {
   base_id: number;
 }
 
-/** A hero, as far as silk bags care. */
+/** What the rules for silk bags need to know about a hero. */
 export interface SilkWearer {
   base_id: number;
   jinnang_list: readonly Bag[];
 }
 
-/** The positions that a role level has opened, from 1. */
+/** The positions of the slots that are open at a role level. */
 export function openSilkPositions(roleLevel: number): number[] {
   const positions = Array.from({ length: HeroConst.HSLIKM_SGC }, (_, index) => index + 1);
   const open = positions.filter((pos) => (silkSlots.row(pos)?.need_role_lev ?? Infinity) <= roleLevel);
   return positions.slice(0, open.length);
 }
 
-/** Why a hero may not wear silk bags yet. */
+/** Why a hero can't wear silk bags yet, or undefined if it can. */
 export const silkRefusal = ({ star }: { star: number }): string | undefined =>
   star < HeroConst.HSLIKNS_SGC ? `武将${HeroConst.HSLIKNS_SGC}星可穿戴锦囊` : undefined;
 
@@ -35,13 +35,16 @@ export const wearsKind = ({ jinnang_list }: SilkWearer, baseId: number): boolean
 /** Whether only one hero at a time may wear a bag of this kind. */
 export const isUnique = (baseId: number): boolean => HeroConst.HOLIYS_SGC.includes(baseId);
 
-/** Whether heroes of a kind may wear such a bag at all. */
+/** Whether heroes of a kind may wear this silk bag at all. */
 export function kindAllows(heroKind: number, baseId: number): boolean {
   const limit = silkInfos.row(baseId)?.limit;
   return limit !== undefined && (limit.length === 0 || limit.includes(heroKind));
 }
 
-/** Whether a further bag of this kind suits a hero. `ignoreOwn` overlooks that the hero wears one already. */
+/**
+ * Whether one more silk bag of this kind suits a hero. With `ignoreOwn`, it doesn't matter if the hero already wears
+ * one.
+ */
 export function suits(hero: SilkWearer, baseId: number, roster: readonly SilkWearer[], ignoreOwn = false): boolean {
   if (!kindAllows(hero.base_id, baseId) || (!ignoreOwn && wearsKind(hero, baseId))) return false;
   return !isUnique(baseId) || !roster.some((other) => wearsKind(other, baseId));
@@ -49,10 +52,10 @@ export function suits(hero: SilkWearer, baseId: number, roster: readonly SilkWea
 
 export const exclusivesOf = (baseId: number) => silkExclusives.rows().filter(({ item_id }) => item_id === baseId);
 
-/** One entry for each hero kind that gets more from the bag. */
+/** An entry for each kind of hero to which the silk bag gives something extra. */
 export const getSilkDescList = (baseId: number): { base_id: number; desc: string }[] =>
   exclusivesOf(baseId).flatMap(({ hero, desc }) => hero.map((base_id) => ({ base_id, desc })));
 
-/** The first of each kind. */
+/** The first item of each kind. */
 export const oneOfEachKind = <Item>(items: readonly Item[], kindOf: (item: Item) => number): Item[] =>
   items.filter((item, index) => items.findIndex((other) => kindOf(other) === kindOf(item)) === index);

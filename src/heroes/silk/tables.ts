@@ -1,17 +1,17 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 
-/** One kind of silk bag. What it does in a fight is the row of `passives` with its base id. */
+/** One kind of silk bag. What it does in a fight is in the row of `passives` with the same base id. */
 interface SilkInfo {
-  /** What it does, in short. */
+  /** What the silk bag does, in a few words. */
   desc2: string;
   fc: number;
-  /** The hero kinds that may wear it; empty for all. */
+  /** The kinds of heroes that may wear the silk bag. Empty for all. */
   limit: number[];
   attr: AttrMap;
 }
 
-/** What a silk bag gives to certain heroes alone. */
+/** Something that a silk bag gives only to certain heroes. */
 interface SilkExclusive {
   item_id: number;
   hero: number[];
@@ -22,6 +22,6 @@ interface SilkExclusive {
 const TABLE = 'hero_jinnang_data_json';
 
 export const silkInfos = defineRows<SilkInfo>(TABLE, 'infoBase');
-/** By slot position. */
+/** Keyed by the slot's position. */
 export const silkSlots = defineRows<{ need_role_lev: number }>(TABLE, 'pos');
 export const silkExclusives = defineRows<SilkExclusive>(TABLE, 'desc');

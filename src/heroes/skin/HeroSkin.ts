@@ -10,36 +10,38 @@ import { getSkinList, gskCfg, type SkinRow, skinItemIn } from './tables';
 
 export interface SkinEntry {
   skinCfg: SkinRow;
-  /** Whether it is the worn one, and the selected one. */
+  /** Whether the hero wears this skin. */
   isWear: boolean;
+  /** Whether this skin is the selected one. */
   isCur: boolean;
-  /** When it runs out, 0 for never; absent while it is not owned. */
+  /** When the skin expires, or 0 for never. Undefined if the player doesn't own it. */
   time?: number;
-  /** What the bag holds to activate it, while it is not owned. */
+  /** The item in the bag that would activate the skin, if the player doesn't own the skin yet. */
   item?: BagItem;
 }
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The skins of the kind that the skin view shows. */
+    /** The skins for the kind of hero that the skin view shows. */
     EVT2: [entries: SkinEntry[]];
-    /** The display window is to show this skin item. */
+    /** The preview should show this skin item. */
     EVT5: [item: TippedItem];
   }
 }
 
-/** When the prompt after the use of a skin item shows. */
+/** When to ask whether to put on a skin, after the player has used its item. */
 const Prompt = { atOnce: 1, afterRewards: 3 } as const;
 
-/** The looks that a hero kind can wear beside its own. */
+/** The skins that heroes can wear instead of their own look. */
 export class HeroSkin extends HeroPart {
-  /** By hero kind, as the server last listed them. */
+  /** The skins that the player owns, by kind of hero, as the server last listed them. */
   private readonly owned = new Map<number, RecvRecord<20045>['active_skin_list']>();
-  /** The kind that the skin view shows, and the skin selected there. */
+  /** The kind of hero that the skin view shows. */
   private heroBaseId = 0;
+  /** The skin that is selected in the skin view. */
   private curSkinId = 0;
   private showData: TippedItem | undefined;
-  /** A used item whose prompt waits for the reward popup to close; 0 for none. */
+  /** A used skin item, until the reward popup has closed and the player can be asked about it. 0 for none. */
   private skHId = 0;
 
   override regNetLit(): void {
@@ -69,7 +71,7 @@ export class HeroSkin extends HeroPart {
     this.showView('heroSkinUi', [HERO_SHEET, HERO_STAGE]);
   }
 
-  /** After `heroSkinUi` is created. */
+  /** Fills `heroSkinUi`, and asks which skins the player owns. Call it once the view has been created. */
   exeSkinUi(): void {
     this.showSkins();
     this.snMsg(20045, { hero_base_id: this.heroBaseId });
@@ -80,7 +82,7 @@ export class HeroSkin extends HeroPart {
     this.showSkins();
   }
 
-  /** Wears a skin. */
+  /** Puts on a skin. */
   send20046({ hero_id, skin_id }: SkinRow): void {
     if (skin_id === this.heroes.getSkinId(hero_id)) this.showTips('时装穿戴中');
     else this.snMsg(20046, { hero_base_id: hero_id, skin_id });
@@ -90,7 +92,7 @@ export class HeroSkin extends HeroPart {
     entranceOf('skinShop').open();
   }
 
-  /** Previews a skin item, and asks which skins of its hero are owned. */
+  /** Opens the preview of a skin item, and asks which of the hero's skins the player owns. */
   openSkinShowUi(item: TippedItem): void {
     const row = gskCfg(item.base_id);
     this.showData = item;
@@ -98,12 +100,14 @@ export class HeroSkin extends HeroPart {
     if (row) this.snMsg(20045, { hero_base_id: row.hero_id });
   }
 
-  /** After `heroSkinShowUi` is created. */
+  /** Fills `heroSkinShowUi`. Call it once the view has been created. */
   exeSkinShowUi(): void {
     if (this.showData) this.sendEvent('EVT5', this.showData);
   }
 
-  /** Uses a skin item of the bag, or offers to sell it when it would add nothing. */
+  /**
+   * Uses a skin item from the bag. If the player already owns the skin permanently, offers to sell the item instead.
+   */
   clickUseBtn({ base_id, id = 0 }: TippedItem): void {
     const { requests, sale } = BackpackCtrl.gInst();
     const row = gskCfg(base_id);
@@ -116,7 +120,7 @@ export class HeroSkin extends HeroPart {
     } else requests.useGoods(base_id, id, 1);
   }
 
-  /** The reward popup has closed. */
+  /** Call when the reward popup has closed. */
   alertGoSk(): void {
     this.alertSk(this.skHId);
     this.skHId = 0;
@@ -149,7 +153,7 @@ export class HeroSkin extends HeroPart {
 
   private alertSk(itemId: number): void {
     const row = itemId ? gskCfg(itemId) : undefined;
-    // In the skin view its button offers to wear it.
+    // The skin view already has a button for putting it on.
     if (!row || ViewMgr.gInst().viewIsVisible('heroSkinUi')) return;
     AlertCtrl.gInst().showAlert({
       str: '时装使用成功，是否前往穿戴时装？',
@@ -158,7 +162,7 @@ export class HeroSkin extends HeroPart {
     });
   }
 
-  /** Opens the hero window on the strongest hero of a kind. */
+  /** Opens the main window on the strongest hero of a kind. */
   private linktoSkin(kind: number): void {
     const ofKind = this.heroes.getHeroDataByRealm().filter(({ base_id }) => base_id === kind);
     const [strongest] = ofKind.sort((a, b) => b.fc - a.fc);

@@ -18,7 +18,7 @@ test('时装: clothes for a week show how long they last', async () => {
   const greys = areGrey(VIEW, 'btn');
   await client.tap(VIEW, 'list_item2');
   greys.push(...areGrey(VIEW, 'btn'));
-  // Other clothes in the bag are of no use for these.
+  // An item for another skin is of no use for this one.
   client.command('获得物品 24205052');
   expect(client.texts(VIEW, 'btn')).toEqual(['前往获取']);
   client.command('清空背包', '获得物品 24205051');
@@ -35,7 +35,7 @@ test('时装: clothes for a week show how long they last', async () => {
   expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark', 'list_item3_wearMark')).toEqual([
     'list_item2_wearMark',
   ]);
-  // His card shows them, too.
+  // The hero's roster card shows the skin, too.
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
   expect([...icons('heroSystemUi', 'itemGroup_item1'), ...client.texts('heroSystemUi', 'itemGroup_item1')]).toEqual([
@@ -46,12 +46,13 @@ test('时装: clothes for a week show how long they last', async () => {
   await client.wait(500);
   await client.wait(7 * DAY * 1000, DAY * 1000);
   expect(client.texts(VIEW, 'list_timeLabel')).toEqual(['永久', '未获得', '未获得']);
-  // The next hero is shown as he is dressed.
+  // For the next hero, the view starts with what that hero wears.
   ViewMgr.gInst().closeAllView();
   HeroCtrl.gInst().skin.openSkinUi(205010);
   await client.wait(500);
   expect(client.texts(VIEW, 'titleLabel')).toEqual(['关羽']);
-  // A used item leads to the strongest who can wear it. Only one that adds nothing is to be sold.
+  // After an item has been used, the question leads to the strongest hero of the kind. An item is only offered for
+  // sale if its skin is already owned permanently.
   client.command('激活武将 205050 1 6', '获得物品 24205051 2', '获得物品 24205050 2');
   const asked: string[] = [];
   for (const item of [24205051, 24205051, 24205050, 24205050]) {

@@ -2,7 +2,7 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { longestLasting } from '../longestLasting';
 
-/** A skin has one row for each item that grants it; the default look, skin 0, has one without an item. */
+/** A skin has one row for each item that grants it. The default look, skin 0, has a row without an item. */
 export interface SkinRow {
   id: number;
   hero_id: number;
@@ -10,18 +10,19 @@ export interface SkinRow {
   name: string;
   title_name: string;
   item_id: number;
-  /** For how many seconds the item grants it; 0 for good. */
+  /** For how many seconds the item grants the skin, or 0 for permanently. */
   time: number;
-  /** What its wearers gain, and the same in words. */
+  /** What heroes gain by wearing the skin. */
   attr: AttrMap;
+  /** What heroes gain by wearing the skin, as text. */
   att_txt: string;
-  /** Where it is obtained; empty when the shop sells it. */
+  /** Where the player gets the skin, as text. Empty if the shop sells it. */
   link: string;
 }
 
 export const skinRows = defineRows<SkinRow>('hero_skin_data_json', 'skin');
 
-/** The first row of each skin of a hero kind; none for a kind without skins. */
+/** The first row of each skin for a kind of hero. Empty if there are no skins for it. */
 export const getSkinList = (kind: number): SkinRow[] =>
   skinRows
     .rows()
@@ -32,7 +33,7 @@ export const getSkinList = (kind: number): SkinRow[] =>
 export const gskCfg = (itemId: number): SkinRow | undefined =>
   skinRows.rows().find(({ item_id }) => item_id === itemId);
 
-/** Of these bag entries, the one that grants a skin for longest. */
+/** The bag entry that grants a skin for the longest time. */
 export const skinItemIn = <Entry extends { base_id: number }>(bag: readonly Entry[], skin: SkinRow) =>
   longestLasting(bag, (baseId) => {
     const row = gskCfg(baseId);

@@ -12,31 +12,32 @@ import { activationItem, gASEId, type SoulRow, soulItems, soulLevel, soulRows } 
 
 export interface SoulState {
   cfg: SoulRow;
-  /** When its activation ends, 0 for never; absent while it is not activated. */
+  /** When the activation ends, or 0 for never. Undefined if the soul isn't activated. */
   eTime?: number;
-  /** Its wearer's id and name; 0 for nobody. */
+  /** The id of the hero who wears the soul, or 0 for nobody. */
   hId: number;
+  /** The name of the hero who wears the soul, or empty for nobody. */
   hName: string;
-  /** Whether the player has yet to see it. */
+  /** Whether the soul is new, and the player hasn't seen it yet. */
   wRed: boolean;
-  /** The bag entry that would activate it. */
+  /** The bag entry that would activate the soul. */
   aItem?: BagItem;
 }
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** All souls, the selected one, and the hero whom the soul view dresses. */
+    /** All souls, the selected one, and the hero that the soul view shows. */
     EVT93: [souls: SoulState[], selected: SoulState | undefined, hero: HeroData];
-    /** The soul tips are to show this item. */
+    /** The preview should show this soul item. */
     EVT95: [item: TippedItem];
   }
 }
 
 type ActiveSoul = RecvRecord<20700>['active_list'][number];
 
-/** Beasts that follow one hero each, once an item has activated them. */
+/** Animal souls: beasts that an item activates, and that then follow one hero each. */
 export class HeroSoul extends HeroPart {
-  /** By soul id; absent until the server has told. */
+  /** The activated souls by id. Undefined until the server has sent them. */
   private active: Map<number, ActiveSoul> | undefined;
   private selectedId: number | undefined;
   private heroId = 0;
@@ -70,7 +71,7 @@ export class HeroSoul extends HeroPart {
     return this.sASRed;
   }
 
-  /** Whether a soul can be activated, or has not been seen yet. */
+  /** Whether there is a soul that can be activated, or that the player hasn't seen yet. */
   get sASRed(): boolean {
     return this.souls.some(({ wRed, aItem }) => wRed || aItem);
   }
@@ -82,7 +83,7 @@ export class HeroSoul extends HeroPart {
     this.showView('hASUi', [HERO_SHEET, HERO_STAGE]);
   }
 
-  /** Has the soul view draw. */
+  /** Redraws the soul view. */
   exeASUi(): void {
     const { souls } = this;
     const hero = this.heroes.getHeroDataByHeroId(this.heroId);
@@ -95,7 +96,10 @@ export class HeroSoul extends HeroPart {
     this.exeASUi();
   }
 
-  /** The soul view's button: activates, wears, moves or takes off. */
+  /**
+   * Handles the soul view's button, which activates a soul, puts it on, takes it over from another hero, or takes it
+   * off.
+   */
   asBtnClk({ cfg, eTime, hId, hName, aItem }: SoulState): void {
     const wear = () => this.snMsg(20701, { soul_id: cfg.soul_id, hero_id: this.heroId });
     if (eTime === undefined) {
@@ -106,7 +110,7 @@ export class HeroSoul extends HeroPart {
     else wear();
   }
 
-  /** The player has seen the new souls. */
+  /** Call when the player has seen the new souls. */
   rmASRed(): void {
     const unseen = [...(this.active?.values() ?? [])].filter(({ red_dot_status }) => red_dot_status);
     if (unseen.length === 0) return;
@@ -120,12 +124,12 @@ export class HeroSoul extends HeroPart {
     this.showView('hASTips', [HERO_CLOTH]);
   }
 
-  /** After `hASTips` is created. */
+  /** Fills `hASTips`. Call it once the view has been created. */
   exeASTips(): void {
     if (this.tipped) this.sendEvent('EVT95', this.tipped);
   }
 
-  /** Uses a soul item of the bag; it asks first when the soul is activated for good. */
+  /** Uses a soul item from the bag. Asks first if the soul is already activated permanently. */
   sASAlert(item: TippedItem): void {
     const row = soulItems.row(item.base_id);
     if (!row) return;
@@ -153,7 +157,7 @@ export class HeroSoul extends HeroPart {
     });
   }
 
-  /** Each hero shows the soul that it now wears. */
+  /** Shows each hero with the soul that it wears now. */
   private dressHeroes(): void {
     const { active } = this;
     if (!active) return;
@@ -162,7 +166,7 @@ export class HeroSoul extends HeroPart {
     this.changed();
   }
 
-  /** The soul view follows the red dots' event, as it must for the bag too. */
+  /** Updates the red dots. Their event also makes the soul view redraw. */
   private changed(): void {
     this.heroes.reds.checkHeroSysRed();
   }

@@ -34,7 +34,7 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
     ['未佩戴', '永久'],
     ['赵云佩戴', '永久'],
   ]);
-  // The third tap took it off. Another hero gets it only after a question.
+  // The third tap has taken the soul off, so this one puts it back on. Another hero only gets it after a question.
   await client.tap(VIEW, 'btn');
   await openHero(client, '赵云', 'soulBtn');
   expect(calls.slice(sent)).toContainEqual([20703]);
@@ -50,7 +50,8 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
   const before = client.texts(VIEW, 'list_statusLabel')[0];
   await client.tap('aletNormalUi', 'okBtn');
   expect([before, client.texts(VIEW, 'list_statusLabel')[0]]).toEqual(['赵云佩戴', '关羽佩戴']);
-  // One item lasts for a week, the next for good, and only the last has nothing left to do.
+  // The first item lasts for a week and the second one forever. The third has nothing left to activate, so the game
+  // asks first.
   client.command('获得物品 34000027', '获得物品 34000020 2');
   const asks: boolean[] = [];
   for (const item of [34000027, 34000020, 34000020]) {

@@ -7,37 +7,37 @@ export interface SoulRow {
   soul_id: number;
   name: string;
   color: number;
-  /** What its wearer gains. */
+  /** What the wearer gains. */
   attr: AttrMap;
-  /** Its animation, and the effect row that places it beside a hero. */
+  /** The id of the soul's animation, and of the effect row that places it beside a hero. */
   ani_id: number;
 }
 
 interface SoulItemRow {
   soul_id: number;
   item_id: number;
-  /** For how many seconds it activates the soul; 0 for good. */
+  /** For how many seconds the item activates the soul, or 0 for permanently. */
   time: number;
-  /** What it gives once the soul is activated for good. */
+  /** What the item gives instead if the soul is already activated permanently. */
   return: readonly ConfigReward[];
 }
 
 const TABLE = 'animal_soul_data_json';
 
-/** Has `open_lev`. */
+/** The row `open_lev` has the role level that opens the souls. */
 export const soulSettings = defineRows<{ val: number }>(TABLE, '1');
 export const soulRows = defineRows<SoulRow>(TABLE, '2');
-/** By item. */
+/** Keyed by the item's base id. */
 export const soulItems = defineRows<SoulItemRow>(TABLE, '3');
 
 export const SOUL_OWNED = '已永久拥有该兽魂';
 
 export const soulLevel = (): number => soulSettings.row('open_lev')?.val ?? 0;
 
-/** The animation of a soul; 0 for none. */
+/** The id of a soul's animation, or 0 for none. */
 export const gASEId = (soulId = 0): number => soulRows.row(soulId)?.ani_id ?? 0;
 
-/** Of these bag entries, the one that activates the soul for longest. */
+/** The bag entry that activates a soul for the longest time. */
 export function activationItem<Entry extends { base_id: number }>(
   soulId: number,
   bag: readonly Entry[],

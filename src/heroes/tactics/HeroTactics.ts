@@ -10,25 +10,25 @@ export interface TacSlotData {
   hero_id: number;
   pos: number;
   isOpen: boolean;
-  /** The tactic worn; 0 for none. */
+  /** The tactic in the slot, or 0 for none. */
   base_id: number;
   lock_cfg: TacticLock;
-  /** Whether the hero has grown enough to buy it open. */
+  /** Whether the hero has grown enough for the player to buy the slot. */
   canUnlock: boolean;
 }
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The tactics page is to show these slots. */
+    /** The tactics page should show these slots. */
     EVT100: [slots: TacSlotData[], bookRed: boolean];
-    /** Whether a tactic that nobody wears suits the hero shown. */
+    /** Whether there is a tactic that suits the hero shown and that nobody wears. */
     EVT102: [red: boolean];
     /** The red dot of the tactics handbook. */
     EVT103: [red: boolean];
   }
 }
 
-/** The tactics tab of the hero window. */
+/** The tactics page of the hero's main window. */
 export class HeroTactics extends HeroPart {
   override readonly tab = 'tacui';
 
@@ -40,7 +40,7 @@ export class HeroTactics extends HeroPart {
     return this.hasRed(hero) || TacticsCtrl.gInst().bookRed;
   }
 
-  /** Has the page show a hero's slots. */
+  /** Shows a hero's slots on the tactics page. */
   opHeroTac(hero: HeroData): void {
     const slots = tacticLocks.rows().map((lock_cfg): TacSlotData => {
       const worn = hero.tac_list.find(({ pos }) => pos === lock_cfg.index);

@@ -1,47 +1,50 @@
 import type { AttrEntry } from '#framework/role/AttrNameConst';
 import type { RecvRecord } from '#net/protocol';
 
-/** Orange, red and gold. */
+/** The colours that tactics have: orange, red and gold. */
 export const TACTIC_COLORS = [4, 5, 6] as const;
-/** The item that a draw spends. */
+/** The item that a draw costs. */
 export const DRAW_ITEM = 8000900;
-/** The key of the power line among a set's attributes. */
+/** The key of the line with the fighting power, among the attributes of a handbook set. */
 export const POWER_KEY = 999;
 
-/** The night sky of the main screen, below "assets/ui/". */
+/** The night sky behind the main screen, as a path below "assets/ui/". */
 export const TACTICS_GROUND = 'tactics/zf_bg_bjing.jpg';
-/** A cell that lights up during a draw, and the one that is drawn. */
+/** The effects for a cell that lights up during a draw, and for the one that is drawn. */
 export const TacticEffect = { flash: 1000320, drawn: 1000321 } as const;
 
 export const BookStatus = { unmet: 0, ready: 1, active: 2 } as const;
 /** The tabs of the wear list. */
 export const WearTab = { free: 0, taken: 1 } as const;
 
-/** `status` is 1 once it is activated. */
+/** A tactic as the server lists it. `status` is 1 once the tactic is activated. */
 export type TacticRow = RecvRecord<12701>['tactics_list'][number];
 
-/** How far one colour has come. */
+/** The player's progress with the tactics of one colour. */
 export interface ProgressRow {
   color: number;
-  /** The heroes owned and needed for the next draw, and what they must be. */
+  /** How many heroes the player has that count towards the next draw. */
   progress: number;
+  /** How many such heroes the next draw requires. */
   target: number;
+  /** What a hero must be to count, as text. */
   desc: string;
-  /** The kinds activated, of all. */
+  /** How many tactics of this colour are activated. */
   num_has: number;
+  /** How many tactics of this colour there are. */
   num_all: number;
-  /** The draw items that the next draw takes. */
+  /** How many draw items the next draw costs. */
   cost: number;
-  /** Whether it can be drawn now. */
+  /** Whether the player can draw now. */
   red: boolean;
 }
 
-/** What the main screen shows on a colour's tab. */
+/** What the main screen shows on the tab of a colour. */
 export interface TacticsPage {
   color: number;
   list: TacticRow[];
   tList: ProgressRow[];
-  /** The draw items held. */
+  /** How many draw items the player has. */
   num_item: number;
   bookRed: boolean;
 }
@@ -53,29 +56,29 @@ export interface BookRow {
   id: number;
   status: number;
   titleName: string;
-  /** `isJh`: the player has activated it. */
+  /** The tactics of the set. `isJh` is whether the player has activated the tactic. */
   tacticsList: { base_id: number; isJh: boolean }[];
   attrList: AttrEntry[];
 }
 
-/** A tactic to describe. `worn` is the hero's slot that it was tapped in, if any. */
+/** A tactic to describe. If the player tapped it on a hero, `worn` is its slot. */
 export interface TacTipsData {
   base_id: number;
   worn?: { hero_id: number; pos: number };
 }
 
 export interface TacticsEvents {
-  /** The main screen is to show a colour. */
+  /** The main screen should show a colour. */
   EVT0: [page: TacticsPage];
-  /** The rows of the wear list's tab. */
+  /** The rows for the current tab of the wear list. */
   EVT3: [rows: WearRow[]];
-  /** A draw has succeeded: the tactics to flash, the drawn one last. */
+  /** A draw has succeeded. These tactics light up in turn, and the drawn one comes last. */
   EVT5: [ids: number[]];
-  /** The result popup is to show this tactic. */
+  /** The result popup should show this tactic. */
   EVT6: [baseId: number];
   /** The handbook's red dot. */
   EVT7: [red: boolean];
-  /** The tips are to show this. */
+  /** The tips should describe this tactic. */
   EVT12: [tips: TacTipsData];
   /** The rows of the handbook have changed. */
   EVT30: [rows: BookRow[]];

@@ -29,11 +29,11 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   /** The colour of the main screen's tab. */
   private color: number = TACTIC_COLORS[0];
   private lastDrawn = 0;
-  /** The slot that the wear list fills. */
+  /** The slot for which the wear list is open. */
   private target = { hero_id: 0, pos: 0 };
   private wearTab: number = WearTab.free;
   private wearRows: WearRow[] = [];
-  /** The heroes that have a tactic to wear. */
+  /** The heroes who could put on another tactic, according to the server. */
   private wearers: number[] = [];
 
   override regNetLit(): void {
@@ -76,7 +76,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.setBookRed(false);
   }
 
-  /** Why the tactics are still shut. */
+  /** Why the tactics are still locked, or undefined once they are open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(HeroConst.TACTICS_SGC, '暂未开启');
   }
@@ -85,13 +85,13 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('tacMainUi', [TACTICS_GROUND]);
   }
 
-  /** After `tacMainUi` is created. */
+  /** Fills `tacMainUi`. Call it once the view has been created. */
   exeMain(): void {
     this.selectTab(TACTIC_COLORS[0]);
     this.snMsg(12701);
   }
 
-  /** Has the main screen show a colour. */
+  /** Shows a colour on the main screen. */
   selectTab(color: number): void {
     this.color = color;
     const page = this.gTacViewDt(color);
@@ -104,7 +104,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.snMsg(12702, { color });
   }
 
-  /** Shows what the last draw gave. */
+  /** Shows the result of the last draw. */
   opAct(): void {
     this.snMsg(12701);
     this.showView('tacActUi');
@@ -125,7 +125,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.snMsg(12709, { base_id: setId });
   }
 
-  /** Asks whether to pay for a hero's slot. */
+  /** Asks whether to pay for another slot of a hero. */
   activeTacGrid(heroId: number, cost: number, pos: number): void {
     const backFun = () => this.snMsg(12703, { hero_id: heroId, pos });
     AlertCtrl.gInst().showAlert({ str: `是否消耗${cost}元宝解锁`, backFun });
@@ -144,18 +144,18 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.sd12704(heroId);
   }
 
-  /** Has the wear list show the free tactics, or those that are worn. */
+  /** Lists the free tactics in the wear list, or those that are worn. */
   seWearTab(tab: number): void {
     this.wearTab = tab;
     this.sendEvent('EVT3', inWearOrder(this.wearRows.filter(({ pos }) => (pos === 0) === (tab === WearTab.free))));
   }
 
-  /** Puts a free tactic into the slot. */
+  /** Puts a free tactic into the slot for which the wear list is open. */
   sd12705(tacticId: number): void {
     this.snMsg(12705, { base_id: tacticId, ...this.target });
   }
 
-  /** Takes the tactic of another slot for this one. */
+  /** Moves a tactic from another slot into the one for which the wear list is open. */
   sd12706(srcHeroId: number, srcPos: number): void {
     const { hero_id, pos } = this.target;
     this.snMsg(12706, { src_hero_id: srcHeroId, src_pos: srcPos, tar_hero_id: hero_id, tar_pos: pos });
@@ -171,7 +171,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.sendEvent('EVT12', tips);
   }
 
-  /** Something has changed, and with it perhaps whether a tactic can be drawn. */
+  /** Updates the red dot and the main screen. Call it after any change that may let the player draw a tactic. */
   upGoodsNum(): void {
     this.showCityRed();
     const views = ViewMgr.gInst();
@@ -210,7 +210,10 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.sendEvent('EVT7', red);
   }
 
-  /** Which heroes have a tactic to wear changes with every tactic that is drawn, put on or taken off. */
+  /**
+   * Asks which heroes could put on another tactic. The answer changes with every tactic that is drawn, put on or taken
+   * off.
+   */
   private askWearers(): void {
     this.snMsg(12710);
   }

@@ -86,7 +86,7 @@ test('战法: a colour has a dot while its next draw is paid for, and tells what
   await client.tap(MAIN, 'tabs_tab1');
   expect([1, 2, 3].flatMap((cell) => areGrey(MAIN, `grid_item${cell}_slot`))).toEqual([false, false, true]);
   expect(await client.ways(MAIN, 'bookBtn', 'helpBtn', 'grid_item1_slot')).toEqual([BOOK, 'eTDescUi', 'tacTips']);
-  // One for everybody, and one for some.
+  // The first tactic is for everybody, and the second only for some heroes.
   for (const [cell, ...texts] of [
     [
       'item1',
@@ -114,7 +114,7 @@ test('战法: a colour has a dot while its next draw is paid for, and tells what
     expect(told.slice(0, texts.length)).toEqual(texts);
     ViewMgr.gInst().closeView('tacTips');
   }
-  // Each colour has its own draws.
+  // Each colour is drawn on its own tab.
   await client.tap(MAIN, 'tabs_tab2');
   await tapInVain(client, MAIN, 'drawBtn');
   await client.tap(MAIN, 'drawBtn');
@@ -138,7 +138,7 @@ test('战法图鉴: its dot goes out when its last set is activated', async () =
   const ids = tactics.rows().flatMap(({ tactics_id }) => tactics_id);
   const client = new TestClient(player, '设等级 95', `激活战法 ${ids.join(' ')}`);
   for (let set = 2; set <= 12; set++) player.send(12709, { base_id: set });
-  // With a tactic to wear, the hero would keep the tab's dot.
+  // Put on a tactic first: as long as the hero could wear one, the tab keeps its red dot.
   TacticsCtrl.gInst().opChange(ownHero(ZHAO_YUN)!.id, 1);
   TacticsCtrl.gInst().sd12705(8000101);
   HeroCtrl.gInst().opHMainFun(ownHero(ZHAO_YUN)!);
@@ -214,7 +214,7 @@ test("战法, 穿戴战法: a hero's slots tell what they hold, and what opens t
   expect(openWindows()).toContain(MAIN);
   ViewMgr.gInst().closeAllView();
 
-  // Each slot has its own.
+  // The second slot can hold another tactic than the first.
   client.command('获得非绑元宝 500', '激活战法 8000103');
   await client.tap('stage', 'slot2_unlockBtn');
   expect(client.texts('aletNormalUi')).toContain('是否消耗500元宝解锁');
@@ -230,7 +230,7 @@ test("战法, 穿戴战法: a hero's slots tell what they hold, and what opens t
     [['先声夺人', 0], ['釜底抽薪', 0], third],
     [['先声夺人', 0], ['未穿戴', 1], third],
   ]);
-  // What another slot holds can be taken from there.
+  // A tactic can be moved over from another slot.
   await client.tap('stage', 'slot2_frame');
   await client.tap(WEAR, 'tabs_tab2');
   await client.tap(WEAR, 'rows_item1_wearBtn');

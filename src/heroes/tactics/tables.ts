@@ -3,16 +3,16 @@ import type { AttrMap } from '#framework/role/AttrNameConst';
 import type { ConfigReward } from '#items/tables';
 
 export interface Tactic {
-  /** Also the base id of its item. */
+  /** The tactic's id, which is also the base id of its item. */
   tactics_id: number;
   /** 4 orange, 5 red, 6 gold. */
   color: number;
-  /** The hero kinds that may wear it, joined by commas; empty for all. */
+  /** The kinds of heroes that may wear the tactic, separated by commas. Empty for all. */
   suit_hero: string;
   suit_hero_desc: string;
   max_wear: number;
   attr: AttrMap;
-  /** What it does in a fight; 0 for a tactic that is only attributes. */
+  /** The passive skill that the tactic has in fights, or 0 if it only adds attributes. */
   talent_id: number;
   power: number;
   desc: string;
@@ -23,7 +23,7 @@ export interface StarAndWake {
   wake: number;
 }
 
-/** One of a hero's slots. */
+/** One of a hero's tactic slots. */
 export interface TacticLock {
   index: number;
   unlock_cond: { current_hero?: StarAndWake };
@@ -31,17 +31,17 @@ export interface TacticLock {
   unlock_cond_desc: string;
 }
 
-/** A set of the handbook. */
+/** A set of tactics in the handbook. */
 export interface TacticBook {
   handbook_id: number;
   handbook_name: string;
-  /** Joined by commas. */
+  /** The ids of the tactics, separated by commas. */
   tactics_id_list: string;
-  /** What it gives each hero. */
+  /** What every hero gains once the set is activated. */
   attr: AttrMap;
 }
 
-/** What a draw takes while `active_min` to `active_max` kinds of its colour are activated. */
+/** What a draw costs while `active_min` to `active_max` tactics of its colour are activated. */
 export interface TacticStep {
   id: number;
   color: number;
@@ -51,7 +51,7 @@ export interface TacticStep {
   loss: readonly ConfigReward[];
 }
 
-/** A tactic's chance in the draw, which it enters once `first_limit` kinds of its colour are activated. */
+/** A tactic's chance of being drawn. It only takes part once `first_limit` tactics of its colour are activated. */
 interface TacticLot {
   id: number;
   tactics_id: number;

@@ -3,7 +3,7 @@ import type { RecvRecord } from '#net/protocol';
 import { type BookRow, BookStatus, POWER_KEY, type ProgressRow, type WearRow } from './TacticsConst';
 import { type StarAndWake, type Tactic, tacticBooks, tacticSettings } from './tables';
 
-/** The numbers of a comma-joined column. */
+/** The numbers in a column that separates them by commas. */
 export const idsOf = (column: string): number[] => column.split(',').filter(Boolean).map(Number);
 
 export const suits = ({ suit_hero }: Tactic, heroKind: number): boolean =>
@@ -20,20 +20,20 @@ export function progressRow(entry: RecvRecord<12701>['progress_list'][number], i
   return { color, progress, target, desc, num_has, num_all, cost, red };
 }
 
-/** The tactics that light up in turn during a draw; the fewer are left, the shorter it is. */
+/** The tactics that light up in turn during a draw. The fewer are left, the fewer light up. */
 export function flashesOf(candidates: readonly number[], drawn: number, indexBelow: (count: number) => number) {
   const { length } = candidates;
   const flashes = Array.from({ length: length >= 7 ? 8 : length >= 3 ? 6 : 4 }, () => candidates[indexBelow(length)]);
   return [...flashes.filter((id) => id !== undefined), drawn];
 }
 
-/** Those that suit the hero first, and then the better ones. */
+/** Sorts the tactics that suit the hero first, and better ones before others. */
 export const inWearOrder = (rows: readonly WearRow[]): WearRow[] =>
   rows.toSorted((a, b) => b.is_suit - a.is_suit || b.base_id - a.base_id);
 
 const BOOK_ORDER: readonly number[] = [BookStatus.ready, BookStatus.unmet, BookStatus.active];
 
-/** `powerOf` says what a set's attributes are worth. */
+/** The rows of the handbook. `powerOf` returns the fighting power of a set's attributes. */
 export function bookRows(entries: RecvRecord<12708>['book_list'], powerOf: (attr: AttrMap) => number): BookRow[] {
   return entries
     .flatMap(({ base_id: id, status, tactics_list }): BookRow[] => {

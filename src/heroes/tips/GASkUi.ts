@@ -1,14 +1,17 @@
 import { ViewUiBase, VRdBase } from '#framework';
 import { card, column, defineSkin, dialog, label, row, scrollList, spacer } from '#ui';
 
-/** A line of the star-skill popup. `sysT` 1 is an artifact's, with its star in `lv`, and 2 a war horse's. */
+/**
+ * A line in the list of skills by star. `sysT` is 1 for an artifact's skill, whose star is `lv`, and 2 for a war
+ * horse's.
+ */
 export interface SkillLine {
   sysT: 1 | 2;
   name: string;
   desc: string;
   lv?: number;
   isHx?: boolean;
-  /** It is the one that the artifact has now. */
+  /** Whether this is the skill that the artifact has now. */
   jihuo?: boolean;
 }
 
@@ -29,7 +32,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One skill of an artifact. */
+/** One skill of an artifact or a war horse. */
 class GASkRndr extends VRdBase.of(rowSkin)<SkillLine> {
   protected override dataChanged({ sysT, name, desc, lv = 0, isHx }: SkillLine): void {
     const { nameLabel, conditionLabel, descLabel } = this.parts;

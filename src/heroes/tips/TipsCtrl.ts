@@ -14,31 +14,31 @@ import type { WornItem } from '../roster/HeroData';
 import type { TalentLevel } from '../roster/tables';
 
 export interface TipsEvents {
-  /** The equipment tips. */
+  /** The equipment tips should show this. */
   EVT3: [tips: GearTipsData];
-  /** The tips of a divine weapon. */
+  /** The tips of a divine weapon should show this. */
   EVT7: [tips: GearTipsData];
-  /** The treasure tips. */
+  /** The treasure tips should show this. */
   EVT11: [tips: GearTipsData];
-  /** The horse tips. */
+  /** The horse tips should show this. */
   E2: [horse: SlotItem, wayType: EWayType];
-  /** The skill tips. */
+  /** The skill tips should show this. */
   EVT4: [tips: { skill_id: number; skill_base: SkillRow; isHx: boolean }];
-  /** The talent tips. */
+  /** The talent tips should show these lines. */
   EVT5: [lines: TalentLine[]];
-  /** The text tips. */
+  /** The text tips should show this. */
   EVT6: [tips: StringTipsData];
-  /** The silk-bag tips. */
+  /** The silk-bag tips should show this. */
   EVT8: [bag: SlotItem];
-  /** The jade tips. `worn` is the jade as the current hero wears it. */
+  /** The jade tips should show this. If a hero wears the jade, `worn` is the worn item. */
   E1: [jade: SlotItem, worn?: WornItem];
-  /** The world-level tips: where they were opened. */
+  /** The world-level tips should open below this point. */
   EVT9: [anchor: Point];
-  /** The world-level tips: the server's answer. */
+  /** The server has answered with its world level. */
   EVT10: [state: RecvRecord<12067>];
 }
 
-/** Opens the popups that describe something, and hands them their data. */
+/** Opens the popups that describe something, and passes them their data. */
 export class TipsCtrl extends CtrlBase<TipsEvents> {
   readonly closeAllTips = closeAllTips;
 
@@ -67,7 +67,9 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
     this.sendEvent('EVT6', tips);
   }
 
-  /** The hero whose gear the open tips describe may have been given something else. */
+  /**
+   * Updates open tips when the hero may have put on another piece: they show that one, or close if the slot is empty.
+   */
   followGear(tips: GearTipsData | undefined): void {
     const now = tips && HeroCtrl.gInst().equipment.currentTips(tips);
     if (!tips || now === tips) return;
@@ -76,13 +78,13 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
     else this.closeView(isTreasure ? 'sealTips' : 'equipTips');
   }
 
-  /** `anchor` is the stage position of the button that asks. */
+  /** Shows the world-level tips. `anchor` is the stage position of the button that was tapped. */
   showWorldLevelTips(anchor: Point): void {
     this.showView('worldLevelTips');
     this.sendEvent('EVT9', anchor);
   }
 
-  /** `isHx` shows the skill's transformed form. */
+  /** Shows a skill's tips. With `isHx` they describe the transformed form of an artifact's skill. */
   showSkillTips(skill_id: number, isHx = false): void {
     const skill_base = skills.row(skill_id);
     if (!skill_base) return;
@@ -100,13 +102,13 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
     this.sendEvent('EVT5', lines);
   }
 
-  /** The bag's `wayType` decides which button they offer. */
+  /** Shows a silk bag's tips. Its `wayType` decides which button they have. */
   showSilkTips(bag: SlotItem): void {
     this.showView('silkTips');
     this.sendEvent('EVT8', bag);
   }
 
-  /** The jade tips; with `worn` they offer what can be done with it on the current hero. */
+  /** Shows a jade's tips. With `worn`, they have buttons for what the player can do with a worn jade. */
   sYsTips(jade: SlotItem, worn?: WornItem): void {
     this.showView('ysTips');
     this.sendEvent('E1', jade, worn);

@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The server's world level, beneath the button that asks for it. */
+/** The server's world level, shown below the button that was tapped. */
 export class WorldLevelTips extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -131,7 +131,7 @@ test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can
   HeroCtrl.gInst().weapon.openShenBingStrengthenUi(weapon_list[0]!);
   await client.wait(500);
   expect(client.texts('shenBingStrengthenUi', 'talentLabel')).toEqual(['神兵+15：攻击加成+3%']);
-  // The tips go over to what is put on meanwhile.
+  // If the hero puts on another piece, its open tips switch to that piece.
   for (const place of [0, 2]) cases[place]?.[1](hero_equip);
   HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('关羽').id);
   await client.wait(500);
@@ -147,7 +147,7 @@ test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can
       );
     }
   }
-  // In the bag they lead to where the piece is given up.
+  // For a piece in the bag, the tips lead to where it can be sold or resolved.
   const ways: ViewId[] = [];
   for (const [view, open, [wayType, names]] of cases.filter(([view]) => view !== 'sealTips')) {
     open(wayType);
@@ -155,13 +155,13 @@ test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can
     ways.push(...(await client.ways(view, names.split(' ')[0]!)));
   }
   expect(ways).toEqual(['backpackSellGoodsUi', 'shenBingResolveUi', 'backpackSellGoodsUi', 'gAResUi']);
-  // The pieces that the hero wears count together.
+  // All pieces that the hero wears count towards the suit.
   await openHero(client, '关羽', 'equipui', 'Equipitem0_slot');
   expect(litLines('equipTips', 'suitList_textLabel')).toEqual([
     ...['生命加成：14%', '攻击加成：14%', '暴击几率：7%'],
     ...['伤害减免+8%', '伤害加成+8%'],
   ]);
-  // On a hero the tapped piece alone is taken off, and its place can be filled again.
+  // For a worn piece, the button only takes off that piece, and its slot can be filled again.
   for (const [tab, place, takeOff, wear, list, pos] of [
     ['equipui', 'Equipitem1_slot', 'putDownBtn', 'equipList_item1_btn', 'eqm_list', 2],
     ['equipui', 'sealItem1', 'putDownBtn', 'equipList_item1_btn', 'seal_list', 2],
@@ -178,7 +178,7 @@ test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can
     }
     expect(seen, place).toEqual([all.filter((each) => each !== pos), all]);
   }
-  // Nor do they speak of what has been taken off.
+  // The tips of a piece close when it is taken off.
   for (const place of [0, 2]) cases[place]?.[1](hero_equip);
   HeroCtrl.gInst().equipment.puDownEquipByHero(heroNamed('关羽').id);
   await client.wait(500);

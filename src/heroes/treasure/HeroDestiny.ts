@@ -6,16 +6,19 @@ import { destinyProgress } from './growth';
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The lines of the activation popup: the floors passed, the attribute that they activate, and the next one. */
+    /**
+     * The activation popup should show these lines: the floors passed, the attribute that they activate, and the next
+     * one.
+     */
     EVT90: [passed: string, activated: string, next: string | undefined];
   }
 }
 
-/** Tells the player of the destiny attributes that the four-kingdom road activates. */
+/** Tells the player which destiny attributes the four-kingdom road activates. */
 export class HeroDestiny extends HeroPart {
-  /** The passed floors that the server has announced and the player has not been shown; 0 for none. */
+  /** The number of passed floors in the server's last announcement, until the player has been told. 0 for none. */
   passjhNum = 0;
-  /** What the open popup tells of. */
+  /** What the open popup is about. */
   private popup: { floors: number; onClose: (() => unknown) | undefined } | undefined;
 
   override regNetLit(): void {
@@ -47,13 +50,16 @@ export class HeroDestiny extends HeroPart {
     popup?.onClose?.();
   }
 
-  /** The popup has made way for a fight or another screen: it comes again, for the result of its own fight waits for it. */
+  /**
+   * Call when the popup is gone. If a fight or another screen has closed it, and not the player, it opens again
+   * afterwards: the result of the fight that it belongs to is still waiting for it.
+   */
   popupClosed(): void {
     const { popup } = this;
     if (!popup) return;
     this.popup = undefined;
     const reopen = () => this.opMgJhUi(popup.floors, popup.onClose);
-    // That fight is only about to begin.
+    // Wait for the next tick, because the fight that closed the popup has yet to begin.
     clock.after(0, () => MainCtrl.gInst().tellAfterFight(reopen), this);
   }
 }

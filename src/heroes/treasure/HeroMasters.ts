@@ -5,9 +5,9 @@ import { MASTER_TRACKS, masterAttrs, masterLevel, mastersOf, pairLevel, withLent
 
 /** A master level that has been reached. */
 export interface MasterLevelUp {
-  /** 0 strengthening, 1 refining, 2 the hero attic's stars. */
+  /** 0: strengthening, 1: refining, 2: the stars of the attics. */
   type: 0 | 1 | 2;
-  /** The lower level of the pair, or the attic's star. */
+  /** The level that both treasures have reached, or the star that all attics have reached. */
   lev: number;
   lastLev: number;
   curLev: number;
@@ -16,16 +16,16 @@ export interface MasterLevelUp {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The masters view is to show this hero's pair of treasures. */
+    /** The masters view should show this hero's pair of treasures. */
     EVT88: [heroId: number];
-    /** The result view is to show this. */
+    /** The result view should show this. */
     EVT89: [levelUp: MasterLevelUp];
   }
 }
 
 /** The bonuses for raising both of a hero's treasures. */
 export class HeroMasters extends HeroPart {
-  /** A hero's master levels, by track, before the last request. */
+  /** A hero's master levels before the last request, by track. */
   private last: { heroId: number; levels: number[] } | undefined;
 
   override clearCtrlState(): void {
@@ -37,14 +37,14 @@ export class HeroMasters extends HeroPart {
     this.sendEvent('EVT88', heroId);
   }
 
-  /** Notes a hero's master levels before a request that may raise them. */
+  /** Remembers a hero's master levels, before a request that may raise them. */
   remember(heroId: number): void {
     this.last = { heroId, levels: MASTER_TRACKS.map((track) => masterLevel(this.pairOf(heroId), track)) };
   }
 
-  /** Announces the master level that the request has brought, if any. */
+  /** Announces the master level that the last request has brought, if any. */
   checkDsLevUp(heroId: number): void {
-    // The answer may come once another hero's treasure is being raised.
+    // When the reply arrives, the player may already be raising another hero's treasure.
     if (this.last?.heroId !== heroId) return;
     const { levels } = this.last;
     const worn = this.pairOf(heroId);
@@ -69,7 +69,7 @@ export class HeroMasters extends HeroPart {
     this.sendEvent('EVT89', levelUp);
   }
 
-  /** A hero's treasures at the levels that count. */
+  /** A hero's treasures, with their own or their lent levels, whichever are higher. */
   pairOf(heroId: number): WornItem[] {
     const hero = this.heroes.getHeroDataByHeroId(heroId);
     return hero ? withLentLevels(hero.seal_list, hero.dgnSealList) : [];

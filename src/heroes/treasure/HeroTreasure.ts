@@ -22,19 +22,23 @@ import { costOf, isDestinyOpen, levelOf, offeredLevel, reachableLevel, TRACKS, T
 import { attrsWearing, getSealBasePower, getSealComparison, gSealBt } from './treasureRules';
 
 const QUICK_MODE_LEVEL = 130;
-/** By track: why a treasure that the dragon vein raises cannot be raised here. Refining is never lent. */
+/**
+ * For each track, why a treasure can't be raised here while the dragon vein lends its level. Refine levels are never
+ * lent.
+ */
 export const LENT_REFUSALS = [8560, undefined, 8561] as const;
 
-/** One page of the cultivation view. */
+/** What a page of the cultivation view shows. */
 export interface CultivationPage {
   sealData: WornItem;
   type: Track;
   lev: number;
-  /** The level that the button leads to; `lev` at the cap. */
+  /** The level that the button leads to. At the highest level it is the same as `lev`. */
   lev2: number;
   cost_list: Amount[];
-  /** Whether quick mode is offered, and whether it is on. */
+  /** Whether the page offers quick mode. */
   isSKsQh: boolean;
+  /** Whether quick mode is on. */
   isGxKs: boolean;
 }
 
@@ -48,22 +52,23 @@ export interface WornRow {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** All worn treasures. */
+    /** The cultivation view should list these rows, one for each worn treasure. */
     EVT84: [rows: WornRow[]];
-    /** The page to show; `showEff` after a success. */
+    /** The cultivation view should show this page. `showEff` is true after a success. */
     EVT86: [page: CultivationPage, showEff: boolean];
-    /** The player has switched the quick mode of destiny levels, or else that of strengthening. */
+    /** The player has switched quick mode on or off, either for destiny levels or for strengthening. */
     quickMode: [isDestiny: boolean, isOn: boolean];
   }
 }
 
-/** Strengthening, refining and destiny levels of the treasures that heroes wear. */
+/** Strengthens and refines the treasures that heroes wear, and raises their destiny levels. */
 export class HeroTreasure extends HeroPart {
   override readonly tab = 'equipui';
-  /** Quick strengthening and quick destiny levelling. */
+  /** Whether quick mode is on for strengthening. */
   isKsqh = false;
+  /** Whether quick mode is on for destiny levels. */
   isKssj = false;
-  /** Where the treasure that is being cultivated is worn. */
+  /** Where the treasure in the cultivation view is worn. */
   private sealDt: Pick<SlotItem, 'hero_id' | 'pos'> | undefined;
   private sealCulUiIdx: Track = Track.strengthen;
 
@@ -81,7 +86,7 @@ export class HeroTreasure extends HeroPart {
     return this.roleLevel >= HeroConst.HSEALOPLV_SGC;
   }
 
-  /** The tracks that the player's level has opened. */
+  /** The tracks that are open at the player's level. */
   get tracks(): readonly Track[] {
     return TRACKS.filter((track) => track !== Track.destiny || isDestinyOpen(this.roleLevel));
   }
@@ -97,7 +102,7 @@ export class HeroTreasure extends HeroPart {
     return !worn.isDng && (this.checkSealGhRed(worn) || TRACKS.some((track) => this.canRaise(worn, track)));
   }
 
-  /** Whether the next step of a track is open to the treasure and can be paid. */
+  /** Whether the treasure can take its next step on a track, and the player can pay for it. */
   canRaise(treasure: Piece & { isDng?: boolean }, track: Track): boolean {
     if (!this.tracks.includes(track) || (treasure.isDng && LENT_REFUSALS[track])) return false;
     return reachableLevel(treasure, track, 1, bagStock) > levelOf(treasure, track);
@@ -109,12 +114,14 @@ export class HeroTreasure extends HeroPart {
     return kind !== undefined && this.inBag(kind, kind.type).some((other) => getSealComparison(worn, other));
   }
 
-  /** The treasures of the bag that fit a position, in bag order. */
+  /** The treasures in the bag that fit a position, in the order of the bag. */
   inBag({ realm }: { realm: number }, pos: number): BagItem[] {
     return PropsCtrl.gInst().findSealGoodsByGroupAndTypeAndRealm(ItemGroup.treasure, pos, realm);
   }
 
-  /** The same by fighting power, the strongest first. */
+  /**
+   * The treasures in the bag that fit a position, strongest first, each with whether it is better than the worn one.
+   */
   getSealDataList(hero: HeroData, pos: number): Candidate[] {
     const worn = hero.seal_list.find((treasure) => treasure.pos === pos);
     return this.inBag(hero, pos)
@@ -122,7 +129,10 @@ export class HeroTreasure extends HeroPart {
       .map((item) => ({ item, showRed: !worn || getSealComparison(worn, item) }));
   }
 
-  /** What one tap puts on. A higher colour is marked as better, but may make the hero weaker until it has been raised. */
+  /**
+   * The treasure that one tap puts on. A higher colour is marked as better, but isn't chosen if it makes the hero
+   * weaker until it has been raised.
+   */
   bestFor(hero: HeroData, pos: number): BagItem | undefined {
     const floors = RoleCtrl.gInst().getRoleInfo()?.country_pass_sum ?? 0;
     const attrsOf = (treasure: Piece) => attrsWearing(hero, { ...treasure, pos }, this.roleLevel, floors);
@@ -139,12 +149,12 @@ export class HeroTreasure extends HeroPart {
     this.getSealCultivateUiByType(track);
   }
 
-  /** The cultivation view has closed. */
+  /** Call when the cultivation view has closed. */
   closeHeroSealCultivate(): void {
     this.sealDt = undefined;
   }
 
-  /** Raises the page of a track, and the list of all worn treasures. */
+  /** Updates the cultivation view: the page of a track, and the list of all worn treasures. */
   getSealCultivateUiByType(track = this.sealCulUiIdx, showEff = false): void {
     this.sealCulUiIdx = track;
     const page = this.getSealCultivateUiData();
@@ -153,13 +163,13 @@ export class HeroTreasure extends HeroPart {
     this.sendEvent('EVT84', this.wornRows(page.sealData));
   }
 
-  /** Turns to another worn treasure, on the same page. */
+  /** Switches to another worn treasure, on the same page. */
   cHSCitem({ seal: { hero_id, pos } }: WornRow): void {
     this.sealDt = { hero_id, pos };
     this.getSealCultivateUiByType();
   }
 
-  /** Switches the quick mode of the page that is shown. */
+  /** Switches the quick mode of the current page on or off. */
   setQuickMode(isOn: boolean): void {
     const isDestiny = this.sealCulUiIdx === Track.destiny;
     if (isDestiny) this.isKssj = isOn;
@@ -172,7 +182,7 @@ export class HeroTreasure extends HeroPart {
     TipsCtrl.gInst().showStringTips({ str: gLang(this.sealCulUiIdx === Track.destiny ? 8701 : 3415) });
   }
 
-  /** Takes the steps that the page offers. */
+  /** Raises the treasure by as many levels as the page offers. */
   cultivate(): void {
     const page = this.getSealCultivateUiData();
     if (!page) return;
@@ -190,7 +200,8 @@ export class HeroTreasure extends HeroPart {
       track === Track.refine
         ? this.snMsg(20043, { hero_id, pos })
         : this.snMsg(track === Track.destiny ? 20065 : 20042, { hero_id, pos, up_num });
-    // At a second tap the roster may already have what the first has brought.
+    // Only do this if the request was sent: after a second tap, the roster may already include what the first one has
+    // brought.
     if (isSent) this.heroes.masters.remember(hero_id);
   }
 

@@ -16,17 +16,18 @@ declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /** These treasures have been resolved. */
     EVT8: [ids: readonly number[]];
-    /** A treasure has been chosen, or is chosen no longer. */
+    /** A treasure has been chosen. */
     EVT9: [treasure: BagItem];
+    /** A treasure is no longer chosen. */
     EVT10: [treasure: BagItem];
   }
 }
 
-/** Melts treasures of the bag down, up to eight at a time. */
+/** Resolves treasures in the bag, up to eight at a time. */
 export class HeroTreasureResolve extends HeroPart {
   /** The chosen treasures' bag ids, in the order of choosing. */
   private resSealList: number[] = [];
-  /** Those of the request that is under way. */
+  /** The ids in the pending request. */
   private offered: number[] = [];
 
   override regNetLit(): void {
@@ -38,7 +39,7 @@ export class HeroTreasureResolve extends HeroPart {
     this.offered = [];
   }
 
-  /** All treasures of the bag, the least first. */
+  /** All treasures in the bag, poorest first. */
   getReSealData(): BagItem[] {
     return PropsCtrl.gInst()
       .findGoodsByGroupAndType(ItemGroup.treasure)
@@ -49,7 +50,7 @@ export class HeroTreasureResolve extends HeroPart {
     return this.resSealList.includes(id);
   }
 
-  /** Chooses a treasure, or takes the choice back. */
+  /** Chooses a treasure, or removes it from the choice. */
   rSealClick(treasure: BagItem): void {
     if (this.isResSealCho(treasure.id)) {
       this.resSealList = this.resSealList.filter((id) => id !== treasure.id);
@@ -60,7 +61,7 @@ export class HeroTreasureResolve extends HeroPart {
     } else this.showTips(`每次最多可分解${MOST}个宝器`);
   }
 
-  /** Takes back the choice of the treasures that have left the bag, and gives their ids. */
+  /** Removes treasures that have left the bag from the choice, and returns their ids. */
   dropGone(): number[] {
     const held = this.getReSealData().map(({ id }) => id);
     const gone = this.resSealList.filter((id) => !held.includes(id));
@@ -68,12 +69,12 @@ export class HeroTreasureResolve extends HeroPart {
     return gone;
   }
 
-  /** All that the chosen treasures would give. */
+  /** Everything that the chosen treasures would give. */
   getResReWData(): Amount[] {
     return resolveReturns(this.getReSealData().filter(({ id }) => this.isResSealCho(id)));
   }
 
-  /** Asks before the chosen treasures are resolved. */
+  /** Asks for confirmation before the chosen treasures are resolved. */
   openSeResReUi(): void {
     if (this.isUnderWay(20044)) return;
     if (this.resSealList.length === 0) {

@@ -7,7 +7,7 @@ import { type Piece, raised } from '../equipment/pieces';
 import type { Attr } from '../roster/HeroData';
 import * as table from './tables';
 
-/** The three ways in which a treasure grows, which are also the pages of the cultivation view. */
+/** The three ways in which a treasure can grow. Each has a page in the cultivation view. */
 export const Track = { strengthen: 0, refine: 1, destiny: 2 } as const;
 export type Track = (typeof Track)[keyof typeof Track];
 export const TRACKS: readonly Track[] = Object.values(Track);
@@ -16,10 +16,10 @@ export const TRACK_NAMES = ['强化', '精炼', '命格'] as const;
 /** The extra attribute that holds each track's level. */
 export const LEVEL_ATTRS = [IEquipAttrType.sealStren, IEquipAttrType.sealRefine, IEquipAttrType.mgLev] as const;
 
-/** The most levels of one quick step. */
+/** The most levels that one tap can give in quick mode. */
 export const QUICK_STEPS = 10;
 
-/** How much the player can spend of an item or a money kind. */
+/** How many of an item or a currency the player can spend. */
 export type Stock = (baseId: number) => number;
 
 export const levelOf = (treasure: Piece | undefined, track: Track): number =>
@@ -44,14 +44,16 @@ export function capOf(baseId: number, track: Track): number {
   return [info?.max_lev, info?.max_refine_lev, table.destinyCaps.row(colorOf(baseId))?.lev_max][track] ?? 0;
 }
 
-/** The related treasures that a refine row names by their colour. */
+/**
+ * Looks up which treasures `copies` stands for. It only names their colours: realm and type are those of this treasure.
+ */
 export const relatedCopies = (baseId: number, copies: readonly table.Copies[] = []): Amount[] =>
   copies.flatMap(({ color, num }) => {
     const related = table.relatedTreasures.row(table.relatedKey(baseId, color));
     return related ? { base_id: related.to_bid, num } : [];
   });
 
-/** What the steps from one level up to another cost together: treasures first, then items, then money. */
+/** The total cost of the steps from one level to another: treasures first, then items, then money. */
 export function costOf(baseId: number, track: Track, from: number, to: number): Amount[] {
   const steps = Array.from({ length: Math.min(to, capOf(baseId, track)) - from }, (_, index) => from + index);
   const costs = steps.flatMap((lev) => [
@@ -61,7 +63,7 @@ export function costOf(baseId: number, track: Track, from: number, to: number): 
   return sumAmounts(costs).sort((a, b) => b.base_id - a.base_id);
 }
 
-/** The highest level that the stock pays for, at most `steps` above the treasure's own. */
+/** The highest level that the stock can pay for, at most `steps` above the treasure's current level. */
 export function reachableLevel(treasure: Piece, track: Track, steps: number, stock: Stock): number {
   const from = levelOf(treasure, track);
   const top = Math.min(from + steps, capOf(treasure.base_id, track));
@@ -72,7 +74,10 @@ export function reachableLevel(treasure: Piece, track: Track, steps: number, sto
   return lev;
 }
 
-/** The level that the button offers. In quick mode that is as far as can be paid, or all ten steps when none can. */
+/**
+ * The level that the button offers. In quick mode, it is the highest that the player can pay for. If not even one step
+ * can be paid, it is ten steps up.
+ */
 export function offeredLevel(treasure: Piece, track: Track, isQuick: boolean, stock: Stock): number {
   const lev = levelOf(treasure, track);
   const steps = isQuick ? QUICK_STEPS : 1;
@@ -85,15 +90,15 @@ export const baseAttrs = (baseId: number): Attr[] =>
 
 const activationsOf = (color: number) => table.destinyActivations.rows().filter((row) => row.color === color);
 
-/** The passed floors from which a destiny attribute counts. */
+/** How many floors the player must have passed before a destiny attribute counts. */
 export const activationFloors = (key: number, color: number): number =>
   activationsOf(color).find(({ attr }) => key in attr)?.min_sum_pass_fb ?? 0;
 
-/** The destiny attributes that count with so many passed floors, by their keys. */
+/** An object whose keys are the destiny attributes that count after this many passed floors. */
 export const activeAttrs = (color: number, floors: number): object =>
   activationsOf(color).findLast(({ min_sum_pass_fb }) => min_sum_pass_fb <= floors)?.attr ?? {};
 
-/** The destiny attribute that so many floors activate, and the next to come. */
+/** The destiny attribute that is activated by exactly this many passed floors, and the next one to come. */
 export function destinyProgress(floors: number): { reached?: table.DestinyActivation; next?: table.DestinyActivation } {
   const rows = activationsOf(1);
   return {
@@ -102,7 +107,10 @@ export function destinyProgress(floors: number): { reached?: table.DestinyActiva
   };
 }
 
-/** What a track shows at a level. Strengthening includes the treasure's own attributes, destiny those not yet active. */
+/**
+ * The attributes that a track shows at a level. Strengthening includes the treasure's own attributes, and destiny those
+ * that aren't active yet.
+ */
 export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
   const bonus = levelRow(baseId, track, lev)?.attr ?? {};
   if (track === Track.strengthen) return raised(baseAttrs(baseId), bonus);
@@ -117,7 +125,7 @@ export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
   );
 }
 
-/** What a worn treasure gives, track by track, when its owner has that level and has passed so many floors. */
+/** What a worn treasure really gives, track by track, at its owner's role level and number of passed floors. */
 export function givenAttrs(treasure: Piece, roleLevel: number, floors: number): Attr[][] {
   const attrs = (track: Track) => attrsAt(treasure.base_id, track, levelOf(treasure, track));
   const counting = isDestinyOpen(roleLevel) ? activeAttrs(colorOf(treasure.base_id), floors) : {};

@@ -44,14 +44,14 @@ test('宝器大师, 宝器培养: both treasures refined make a master of refini
   await client.tap('heroSealDsUi', { text: '宝器精炼' });
   expect(client.texts('heroSealDsUi', 'item1')).toContain('2/4');
   const [, drum] = client.texts('heroSealDsUi', 'nameLabel');
-  // Another that has grown is no material.
+  // A treasure that has been raised can't be used as material.
   client.command(`获得物品 ${treasureId(2, 2, 3)}`);
   for (const spare of PropsCtrl.gInst().findGoodsByBaseId(treasureId(2, 2, 3)))
     assign(spare, withExattr(spare, IEquipAttrType.sealStren, 1));
   await client.tap('heroSealDsUi', 'item2_btn');
   expect(client.texts(VIEW, 'costs')).toEqual(['0/1', '420/60', '2.0亿/15.0万']);
   expect(client.texts(VIEW, 'nameLabel')).toContain(drum);
-  // A destiny attribute counts from its floor on.
+  // A destiny attribute only counts once enough floors have been passed.
   client.command('设四国层数 100');
   await openHero(client, '关羽', 'equipui', 'sealItem0');
   expect(shown('sealTips', 'raise1_red', 'raise2_red', 'raise3_red')).toHaveLength(3);
@@ -61,16 +61,16 @@ test('宝器大师, 宝器培养: both treasures refined make a master of refini
   await client.tap(VIEW, 'helpBtn');
   expect(client.texts('stringTips').join()).toContain('消耗天命丹提升命格等级');
   backTo(VIEW);
-  // Each page keeps its quick mode.
+  // Each page remembers its quick mode.
   await client.tap(VIEW, 'quickBox');
   const destiny = client.texts(VIEW, 'actionBtn');
   for (const part of ['actionBtn', 'sealList_item3']) {
     await client.tap(VIEW, part);
     destiny.push(...client.texts(VIEW, 'attrList_item1').slice(1));
   }
-  // The third treasure is another hero's.
+  // The third treasure belongs to another hero.
   expect(destiny).toEqual(['升级10次', '10/100', '20/100', '0/100', '10/100']);
-  // What comes meanwhile counts at once.
+  // Items that arrive while the page is open are counted immediately.
   const costs = client.texts(VIEW, 'costs');
   client.command(`获得物品 ${Item.destinyPill} 100000`);
   expect(client.texts(VIEW, 'costs')).not.toEqual(costs);

@@ -6,20 +6,26 @@ const DESTINY_TABLE = 'hero_seal_destiny_data_json';
 
 export interface TreasureInfo {
   country_type: number;
-  /** The ware soul that resolving a clean one gives. */
+  /** How much ware soul resolving gives, if the treasure was never raised. */
   resolve_soul: number;
   max_lev: number;
   max_refine_lev: number;
 }
 
-/** One level: the cost of the step to the next, the bonus held, and what resolving gives back. */
+/**
+ * One level of a treasure. `loss` is what the next level costs, `attr` is the bonus, and `back` is what resolving gives
+ * back.
+ */
 export interface TreasureLevel {
   loss: ConfigReward[];
   attr: ItemAttrs;
   back: ConfigReward[];
 }
 
-/** So many clean copies of the related treasure of a colour. */
+/**
+ * A number of treasures of this colour that were never raised. Their realm and type are those of the treasure that
+ * needs them.
+ */
 export interface Copies {
   color: number;
   num: number;
@@ -32,12 +38,15 @@ export interface RefineLevel extends TreasureLevel {
 
 export interface MasterLevel {
   lev: number;
-  /** The level that both treasures must have. */
+  /** The level that both treasures must have reached. */
   need_lev: number;
   attr: ItemAttrs;
 }
 
-/** The destiny attributes that count from so many passed floors on; each row adds the one that `desc` names. */
+/**
+ * The destiny attributes that count after `min_sum_pass_fb` passed floors. Each row adds one attribute, which `desc`
+ * names.
+ */
 export interface DestinyActivation {
   color: number;
   min_sum_pass_fb: number;
@@ -46,20 +55,22 @@ export interface DestinyActivation {
   desc: string;
 }
 
-/** By base id. */
+/** Keyed by base id. */
 export const treasureInfos = defineRows<TreasureInfo>(TABLE, '1');
-/** By `levelKey`. */
+/** Keyed by `levelKey`. */
 export const strengthenLevels = defineRows<TreasureLevel>(TABLE, '2');
+/** Keyed by `levelKey`. */
 export const refineLevels = defineRows<RefineLevel>(TABLE, '3');
 export const refineMasters = defineRows<MasterLevel>(TABLE, '4');
 export const strengthenMasters = defineRows<MasterLevel>(TABLE, '5');
-/** By `relatedKey`: the treasure of the same realm and type in another colour. */
+/** The treasure of the same realm and type in another colour, keyed by `relatedKey`. */
 export const relatedTreasures = defineRows<{ to_bid: number }>(TABLE, '6');
 
-/** By `destinyKey`, of a threshold and of a level. */
+/** Keyed by `destinyKey`, with the number of passed floors as the step. */
 export const destinyActivations = defineRows<DestinyActivation>(DESTINY_TABLE, '2');
+/** Keyed by `destinyKey`, with the level as the step. */
 export const destinyLevels = defineRows<TreasureLevel>(DESTINY_TABLE, '3');
-/** By colour. */
+/** Keyed by colour. */
 export const destinyCaps = defineRows<{ lev_max: number }>(DESTINY_TABLE, '4');
 
 export const levelKey = (type: number, color: number, lev: number) => 10000 * type + 1000 * color + lev;

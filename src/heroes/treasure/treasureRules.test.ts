@@ -28,7 +28,7 @@ const COIN = 4;
 const SOUL = 20;
 const PILL = 76;
 
-/** With its strengthen, refine and destiny levels. */
+/** A treasure with these strengthen, refine and destiny levels. */
 const treasure = (base_id: number, ...levels: number[]) => ({
   base_id,
   pos: 1,

@@ -22,7 +22,7 @@ import {
 import { type MasterLevel, refineMasters, strengthenMasters, treasureInfos } from './tables';
 
 export type WornPiece = Piece & { pos: number };
-/** The tracks that have masters. */
+/** The tracks for which there are master levels. */
 export type MasterTrack = typeof Track.strengthen | typeof Track.refine;
 export const MASTER_TRACKS: readonly MasterTrack[] = [Track.strengthen, Track.refine];
 
@@ -31,12 +31,15 @@ export function getSealBasePower(treasure: Piece): number {
   return getFighting2(raised(baseAttrs(treasure.base_id), ...bonuses));
 }
 
-/** Whether the candidate is better: by colour, and within a colour by its power. */
+/** Whether the candidate is better. The colour decides, and within a colour the power. */
 export const getSealComparison = (current: Piece, candidate: Piece): boolean =>
   (colorOf(candidate.base_id) - colorOf(current.base_id) || getSealBasePower(candidate) - getSealBasePower(current)) >
   0;
 
-/** What to wear in place of `worn`: the strongest that is better, unless the hero would lose by it; of equals, the last. */
+/**
+ * What to wear instead of `worn`: the strongest candidate that is better and doesn't make the hero weaker. Among
+ * equals, it is the last one.
+ */
 export const gSealBt = <Kind extends Piece>(
   worn: Piece | undefined,
   candidates: readonly Kind[],
@@ -49,7 +52,7 @@ export const gSealBt = <Kind extends Piece>(
       return !rival || powerOf(candidate) > powerOf(rival) ? candidate : best;
     }, undefined);
 
-/** Copies of a hero's treasures, at the levels that count: their own, or the dragon vein's where those are higher. */
+/** Copies of a hero's treasures, with their own levels or with the dragon vein's where those are higher. */
 export function withLentLevels<Kind extends WornPiece>(worn: readonly Kind[], lent: HeroData['dgnSealList']): Kind[] {
   const atLeast = (treasure: Kind, track: Track, lev = 0) =>
     withExattr(treasure, LEVEL_ATTRS[track], Math.max(lev, levelOf(treasure, track)));
@@ -59,7 +62,7 @@ export function withLentLevels<Kind extends WornPiece>(worn: readonly Kind[], le
   });
 }
 
-/** The lower level of the pair; an empty position counts 0. */
+/** The lower level of the two treasures. An empty position counts as 0. */
 export const pairLevel = (worn: readonly WornPiece[], track: MasterTrack): number =>
   Math.min(
     ...TREASURE_POSITIONS.map((pos) =>
@@ -80,7 +83,7 @@ export const masterLevel = (worn: readonly WornPiece[], track: MasterTrack): num
 export const masterAttrs = (row: MasterLevel | undefined): Attr[] =>
   AttrNameConst.GETATTRLISTBYATTR(row?.attr ?? {}, true);
 
-/** All that a hero gains by its treasures, the masters included. */
+/** Everything that a hero gains from its treasures, including the master levels. */
 export function treasureBonuses(
   worn: readonly WornPiece[],
   lent: HeroData['dgnSealList'],
@@ -116,6 +119,9 @@ function returnsOf(treasure: Piece): Amount[] {
   ];
 }
 
-/** By ascending base id. A clean treasure turns into ware soul; a grown one comes back clean, with all that it cost. */
+/**
+ * What resolving these treasures gives, by ascending base id. A treasure that was never raised turns into ware soul.
+ * Any other comes back as new, with everything that raising it has cost.
+ */
 export const resolveReturns = (treasures: readonly Piece[]): Amount[] =>
   sumAmounts(treasures.flatMap(returnsOf)).sort((a, b) => a.base_id - b.base_id);

@@ -1,18 +1,18 @@
-/** How far the vein is: led by the six highest heroes, ready to be activated, and activated. */
+/** The vein's states: waiting for its six envoys to be strong enough, ready to be activated, and activated. */
 export const VeinState = { fst: 0, sec0: 1, sec1: 2 } as const;
 
-/** A hero's `dragon_slot`. */
+/** A hero's `dragon_slot`: envoys share their growth, and receivers profit from it. */
 export const VeinSlot = { envoy: 1, receiver: 2 } as const;
 
-/** Why a kind of growth is not shared. */
+/** Why the envoys don't share a kind of growth. */
 export const NotShared = { gearMissing: 1, envoysMissing: 2 } as const;
 
 export const ENVOY_COUNT = 6;
-/** Why a former envoy cannot be reset. */
+/** Why a former envoy can't be reset. */
 export const LEVELS_KEPT = '该武将的等级已归入龙脉，无法重置';
-/** The item that unlocks slots. */
+/** The item that unlocks slots of the vein. */
 export const VEIN_ITEM = 1000420;
-/** Below "assets/ui/". */
+/** A path below "assets/ui/". */
 export const VEIN_SCENE = 'dragon/lm_bg_bj1.webp';
 
 export const VeinEffect = {
@@ -21,6 +21,6 @@ export const VeinEffect = {
   levelUp: 1000310,
   envoysAppear: 1000311,
   aura: 1000317,
-  /** Runs round whatever the vein lends to. */
+  /** Runs around everything that the vein lends. */
   lent: 1000318,
 } as const;

@@ -22,31 +22,32 @@ import {
 import { type DgnSlotRow, slotRows } from './slotRows';
 import { cooldownPrice, slotPrices, veinLevels } from './tables';
 
-/** The vein as its main view shows it. */
+/** The vein as the main view shows it. */
 export interface DgnBaseDt {
   lv: number;
-  /** The level cap. */
+  /** The vein's level cap. */
   mLv: number;
   /** One of `VeinState`. */
   cSt: number;
-  /** The cost of the next level, and whether it is held. */
+  /** The cost of the next level. */
   costLs: readonly Amount[];
+  /** Whether the player can pay for the next level. */
   lvRed: boolean;
   /** The six envoys. */
   heroLs: (HeroData | undefined)[];
   rows: DgnSlotRow[];
 }
 
-/** A hero in its slot, and what the slot does for it. */
+/** A hero in a slot, its level without the vein, and what the slot does for it. */
 export interface SeatedHero {
   hero: HeroData;
   oldLv: number;
   lines: Comparison[];
 }
 
-/** What the picker chooses for. */
+/** What the hero picker is open for. */
 export interface Picking {
-  /** The language text of the title. */
+  /** The id of the title's text. */
   title: number;
   isEnvoy: boolean;
   candidates(realm: number): HeroData[];
@@ -56,17 +57,17 @@ export interface Picking {
 interface DgnEvents {
   /** The vein has changed. */
   EVT0: [vein: DgnBaseDt];
-  /** The picker is to choose. */
+  /** The hero picker should open for this. */
   EVT2: [picking: Picking];
-  /** The take-out preview is to show this hero. */
+  /** The preview before a hero leaves the vein should show this. */
   EVT3: [seated: SeatedHero, confirm: () => void];
-  /** The placing result is to show this hero. */
+  /** The result after a hero has entered the vein should show this. */
   EVT10: [seated: SeatedHero];
-  /** The vein has just been activated; its new state follows. */
+  /** The vein has just been activated. An `EVT0` with its new state follows. */
   EVT4: [];
-  /** Its level has been raised. */
+  /** The vein's level has been raised. */
   EVT5: [];
-  /** The lines of the share summary. */
+  /** The summary of what is shared should show these lines. */
   EVT11: [lines: string[]];
 }
 
@@ -80,7 +81,7 @@ const bestFirst = (realm: number) =>
     .getHeroDataByRealm(realm)
     .sort((a, b) => b.star - a.star || b.wakeLev - a.wakeLev || b.fc - a.fc);
 
-/** The dragon vein, in which six envoys share their growth with the heroes in its slots. */
+/** The dragon vein, where six envoys share their growth with the heroes in the other slots. */
 export class DgnCtrl extends CtrlBase<DgnEvents> {
   private record: VeinRecord | undefined;
   private kept: RecvRecord<12610>['kept_list'] = [];
@@ -113,7 +114,9 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.kept = [];
   }
 
-  /** The level up to which a hero's training is the vein's and is not given back; 0 when all of it is the hero's own. */
+  /**
+   * The level up to which a hero's training belongs to the vein and isn't given back. 0 if all of it is the hero's own.
+   */
   keptLevel(heroId: number): number {
     return this.kept.find(({ hero_id }) => hero_id === heroId)?.lev ?? 0;
   }
@@ -122,13 +125,16 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.showView('dgnUi', [VEIN_SCENE]);
   }
 
-  /** After `dgnUi` is created. */
+  /** Updates `dgnUi`. Call it once the view has been created. */
   exeMain(): void {
     this.chkDgnRed();
     this.snMsg(12601);
   }
 
-  /** Works out the rows and the city button's red dot again, after a change of bag, money or time. */
+  /**
+   * Updates the slots and the red dot on the city's button. Call it when the bag or the money has changed, or a
+   * cooldown is over.
+   */
   chkDgnRed(): void {
     const { vein } = this;
     if (!vein) return;
@@ -149,7 +155,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.sendEvent('EVT11', summaryLines(record, this.share, roleLevel(), envoy));
   }
 
-  /** A tap on a slot. */
+  /** Handles a tap on a slot. */
   clkPutRd(row: DgnSlotRow): void {
     if (!row.isCLock) this.shLang(8512);
     else if (row.heroDt) this.opDemount(row);
@@ -163,7 +169,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     if (locked) this.clkPutRd(locked);
   }
 
-  /** Asks, and activates the vein. */
+  /** Activates the vein, once the player has confirmed. */
   sd12604(): void {
     ask(gLang(8548), () => this.snMsg(12604));
   }
@@ -175,7 +181,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     else this.snMsg(12605);
   }
 
-  /** Lends the picker to an empty hero card of a formation. */
+  /** Opens the hero picker for an empty hero card in a formation. */
   pickForCard(confirm: (hero: HeroData) => void): void {
     this.opSel({ title: 10900, isEnvoy: false, candidates: bestFirst, confirm });
   }
@@ -228,7 +234,10 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     });
   }
 
-  /** `none` are the language texts for what is not shared: to an envoy, and to any other hero. */
+  /**
+   * What the preview and the result show about a hero. `none` has the text ids for what isn't shared: for an envoy, and
+   * for any other hero.
+   */
   private seated(
     { heroDt: hero, oldLv, isEnvoy }: DgnSlotRow,
     share: DgnShareDt,

@@ -50,7 +50,7 @@ test('龙脉: what it lends cannot be raised on the hero, but refined', async ()
   expect(client.texts('heroTips', 'shenBingItem')).toContain('+88');
   await client.tap('heroTips', { text: '战马' });
   expect(count('heroTips', 'page_slot')).toBe(2);
-  // Lent equipment is marked, and the hero's own after it no more.
+  // Lent equipment is marked, and the hero's own equipment isn't.
   await openHero(client, '关羽', 'equipui');
   const marks = [heroNamed('关羽').eqm_list, []].map((dgnEequipLs) => {
     HeroCtrl.gInst().amend(() => ({ dgnEequipLs }));
@@ -84,12 +84,12 @@ test('龙脉: a young one says what it waits for, and leads to heroes for it', a
     await client.tap(VEIN, 'addBtn');
     expect(client.texts('aletNormalUi')).toContain(question);
   }
-  // The next one costs more.
+  // The next slot costs more.
   await client.tap('aletNormalUi', 'okBtn');
   expect(hasSideDot(EActType.dgn)).toBe(false);
   await client.tap(VEIN, 'addBtn');
   expect(client.texts('aletNormalUi')).toContain('龙脉石不足40个，是否改用400元宝解锁该槽位？');
-  // Who can't pay gets none.
+  // A player who can't pay gets no slot.
   const slots = client.texts(VEIN, 'countLabel');
   await client.tap('aletNormalUi', 'okBtn');
   expect(client.texts(VEIN, 'countLabel')).toEqual(slots);
@@ -124,7 +124,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     '宝器命格共享：橙色0级（取自185级周瑜）',
   ]);
   backTo(VEIN);
-  // Nobody was picked.
+  // No hero was picked, so nothing happens.
   await client.tap(VEIN, 'slotList_item1');
   await client.tap('dgnSel', 'okBtn');
   expect(client.texts(VEIN, 'countLabel')).toEqual(['6/8']);
@@ -154,7 +154,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     await client.wait(500);
     expect(client.texts().at(-1)).toBe(reason);
   }
-  // Whoever takes another slot is lent what he has less of.
+  // A hero in one of the other slots is lent levels that are higher than its own.
   client.command(`获得物品 ${treasureId(1, 1, 4)}`);
   HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('典韦').id);
   await client.show(VEIN);
@@ -166,7 +166,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   ]);
   backTo(VEIN);
   expect(icons(VEIN, 'slotList')).toEqual(['hero/105140']);
-  // A push names only the slots that have changed.
+  // A push only names the slots that have changed, so the others must stay as they are.
   await client.hear(12603, { slot_hero_list: [] });
   expect(client.texts(VEIN, 'countLabel')).toEqual(['7/8']);
   client.act((self) => {
@@ -175,7 +175,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   NetMgr.gInst().sendMsg(12601);
   await client.wait(300);
   await tapInVain(client, VEIN, 'levUpBtn');
-  // An envoy's seat rests once it is left: for gold it can be filled at once, and else after a day.
+  // After an envoy has left, the seat cools down for a day. For gold it can be filled again at once.
   const marks = ['cdGroup', 'addImg', 'red'].map((part) => `envoyList_item1_${part}`);
   for (const [view, says, shows, ...parts] of [
     ['dgnDmt', '红色1星', marks.slice(0, 1), 'okBtn'],
@@ -186,7 +186,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     await client.tap(VEIN, 'envoyList_item1');
     expect(client.texts(view)).toContain(says);
     if (view === 'dgnDmt') expect(icons(view, 'window')).toEqual(Array(2).fill('herocard/205010'));
-    // Those who have a seat are not among them: all others have yet to grow.
+    // Heroes who have a seat aren't offered. All others, except the former envoy, are still at level 1.
     const free = ['item1_nameLabel', 'item2_goodNum'].flatMap((part) => client.texts('dgnSel', `heroList_${part}`));
     for (const part of parts) await client.tap(view, part);
     expect(shown(VEIN, ...marks)).toEqual(shows);
@@ -209,7 +209,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
   expect([hasDot, hasSideDot(EActType.dgn)]).toEqual([false, true]);
   await client.show(VEIN);
   expect(shown(VEIN, ...marks)).toEqual(marks.slice(1));
-  // Nothing calls the player to raise what is lent.
+  // There is no red dot for levels that the vein lends.
   await openHero(client, '典韦', 'equipui');
   expect(shown(MAIN, 'sealItem0_dgnGp', 'sealItem0_redImg', 'sealItem1_redImg')).toEqual(['sealItem0_dgnGp']);
 });

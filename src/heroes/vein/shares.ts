@@ -10,16 +10,16 @@ import { NotShared } from './DgnConst';
 
 export type VeinRecord = RecvRecord<12601>;
 
-/** What the envoys share; a kind that is not shared is absent. */
+/** What the envoys share. Whatever isn't shared is undefined. */
 export interface DgnShareDt {
-  /** Colour name and star, such as "红色2". */
+  /** The colour and star of the shared equipment, such as "红色2". */
   grade?: string;
   weaponLev?: number;
   sealLev?: number;
   destiny?: readonly { color: number; lev: number }[];
 }
 
-/** One line of the comparison of a hero outside the vein and in it. */
+/** One line that compares a hero outside the vein and in it. */
 export interface Comparison {
   title: string;
   outside: string;
@@ -35,14 +35,14 @@ export const shareOf = (record: ShareFields, weaponLev: number): DgnShareDt => (
   destiny: record.share_destiny_status === 1 ? record.destiny_lev_list : undefined,
 });
 
-/** Whether a player of that level is shown the share of treasure strengthening, and that of destiny. */
+/** Whether a player of this role level can see the sharing of treasure levels, and that of destiny levels. */
 const gatesAt = (roleLevel: number) =>
   [GlobalParam.shareTreasureLevel, GlobalParam.shareDestinyLevel].map((gate) => roleLevel >= (globalParam(gate) ?? 0));
 
 const levelText = (lev: number | string | undefined) => (lev === undefined ? undefined : gLang(8535, lev));
 const gradeText = ({ grade }: DgnShareDt) => grade && gLang(8534, grade);
 
-/** What an envoy's seat keeps going. `none` is the text for what is not shared. */
+/** What the vein shares while an envoy keeps its seat. `none` is the text for what isn't shared. */
 export function envoyComparison(share: DgnShareDt, roleLevel: number, none: string): Comparison[] {
   const [strengthens, destines] = gatesAt(roleLevel);
   const line = (title: number, inside = none) => ({ title: gLang(title), outside: gLang(8545), inside });
@@ -54,7 +54,7 @@ export function envoyComparison(share: DgnShareDt, roleLevel: number, none: stri
   ];
 }
 
-/** What a hero in a further slot has of its own and with the vein's help. */
+/** What a hero in one of the other slots has without the vein, and with its help. */
 export function receiverComparison(hero: HeroData, share: DgnShareDt, roleLevel: number, none: string): Comparison[] {
   const [strengthens, destines] = gatesAt(roleLevel);
   const line = (title: string, outside = gLang(8544), inside = none) => ({ title, outside, inside });
@@ -90,7 +90,7 @@ export function receiverComparison(hero: HeroData, share: DgnShareDt, roleLevel:
   ];
 }
 
-/** The lines of the share summary, with markup. `envoy` finds the hero that a shared value is taken from. */
+/** The lines of the share summary, as markup. `envoy` looks up the hero from whom a shared value comes. */
 export function summaryLines(
   record: VeinRecord,
   share: DgnShareDt,

@@ -4,30 +4,31 @@ import type { VeinRecord } from './shares';
 import { veinSetting } from './tables';
 
 export interface DgnSlotRow {
-  /** From 1. */
+  /** The slot's number, starting from 1. */
   pos: number;
   isLock: boolean;
-  /** It is open, or the next to unlock. */
+  /** Whether the slot is open, or the next one to unlock. */
   isCLock: boolean;
   isEnvoy: boolean;
   heroDt: HeroData | undefined;
-  /** The level that the hero has outside the vein. */
+  /** The hero's level outside the vein. */
   oldLv: number;
-  /** When the cooldown ends, and whether that is still to come. */
+  /** When the cooldown ends. */
   eTime: number;
+  /** Whether the slot is still cooling down. */
   isCd: boolean;
-  /** It can be unlocked with vein items, or it is an envoy's seat that can be filled. */
+  /** Whether there is something to do: to unlock the slot with vein items, or to fill an envoy's seat. */
   red: boolean;
 }
 
 export interface Surroundings {
   now: number;
-  /** Whether the player holds the vein items of the next unlock. */
+  /** Whether the player has the vein items for the next unlock. */
   canUnlock: boolean;
   hero(id: number): HeroData | undefined;
 }
 
-/** Every slot, open or not. Once the vein is activated the first six are the envoys'. */
+/** Every slot, open or not. Once the vein is activated, the first six are the envoys' seats. */
 export function slotRows(
   { active_status, slot_num, slot_hero_list }: VeinRecord,
   { now, canUnlock, hero }: Surroundings,

@@ -4,23 +4,24 @@ import type { ConfigReward } from '#items/tables';
 const TABLE = 'dragon_vein_data_json';
 
 export interface VeinSettings {
-  /** The slots before the activation, and after it with the envoys' six. */
+  /** The number of slots before the activation. */
   max_unlock_num: number;
+  /** The number of slots after the activation, including the six for the envoys. */
   max_slot_num: number;
-  /** The slots that are open from the start. */
+  /** How many slots are open from the start. */
   free_slot_num: number;
-  /** The level that all six envoys need before the vein can be activated. */
+  /** The level that all six envoys must have before the vein can be activated. */
   active_lev: number;
-  /** The seconds for which a slot rests after its hero has left. */
+  /** For how many seconds a slot cools down after its hero has left. */
   cd_time: number;
 }
 
 export const veinSettings = defineRows<{ val: number }>(TABLE, 'base');
-/** By the level that the vein has. */
+/** Keyed by the vein's current level. */
 export const veinLevels = defineRows<{ upgrade_loss: ConfigReward[] }>(TABLE, 'update');
-/** By the number of the unlock, from 1. Gold stands in when the vein items are short. */
+/** Keyed by the number of the unlock, starting from 1. Players who lack vein items can pay in gold instead. */
 export const slotPrices = defineRows<{ dragon_loss: ConfigReward; gold_loss: ConfigReward }>(TABLE, 'slotExtend');
-/** The price of ending a cooldown, by the seconds left. */
+/** The price of ending a cooldown early, by the number of seconds left. */
 export const cooldownPrices = defineRows<{ left_low: number; left_up: number; loss: ConfigReward }>(TABLE, 'cdLoss');
 
 export const veinSetting = (name: keyof VeinSettings): number => veinSettings.row(name)?.val ?? 0;

@@ -15,11 +15,11 @@ declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /** The worn weapon has been strengthened. */
     EVT59: [weapon: SlotItem];
-    /** The strengthen view is to show this worn weapon. */
+    /** The strengthen view should show this worn weapon. */
     EVT73: [weapon: SlotItem];
-    /** The alert is to ask whether so much of the common material may stand in for copies. */
+    /** The alert should ask whether `needNum` units of the common material may replace missing copies. */
     EVT74: [weapon: SlotItem, needNum: number];
-    /** The resolve view is to show this weapon of the bag. */
+    /** The resolve view should show this weapon from the bag. */
     EVT75: [weapon: SlotItem];
   }
 }
@@ -28,10 +28,10 @@ const { HSBMLEV_SGC: TOP_LEVEL, HSBOM_SGC: COMMON_MATERIAL } = HeroConst;
 
 const paymentFor = (weapon: Piece) => strengthenPayment(weapon.base_id, weaponLevel(weapon), bagStock(weapon.base_id));
 
-/** Strengthening and resolving divine weapons. */
+/** Strengthens and resolves divine weapons. */
 export class HeroWeapon extends HeroPart {
   override readonly tab = 'equipui';
-  /** The player does not want to be asked again before the common material is used. */
+  /** Whether the player has asked not to be asked again before the common material is used. */
   notTips = false;
 
   override regNetLit(): void {
@@ -52,19 +52,19 @@ export class HeroWeapon extends HeroPart {
     return this.getShenBingChangeRed(worn) || this.getShenBingStrengRed(worn);
   }
 
-  /** Whether the bag holds a stronger copy. */
+  /** Whether the bag contains a stronger copy of the worn weapon. */
   getShenBingChangeRed(worn: Piece): boolean {
     return PropsCtrl.gInst()
       .findGoodsByBaseId(worn.base_id)
       .some((copy) => weaponLevel(copy) > weaponLevel(worn));
   }
 
-  /** Whether the next step can be paid. */
+  /** Whether the player can pay for the worn weapon's next level. */
   getShenBingStrengRed(worn: Piece): boolean {
     return weaponLevel(worn) < TOP_LEVEL && paymentFor(worn).every(({ base_id, num }) => bagStock(base_id) >= num);
   }
 
-  /** The copies of the hero's own weapon in the bag, the strongest first. */
+  /** The copies of a hero's own weapon in the bag, strongest first. */
   getShenBingDataList({ base_id, weapon_list: [worn] }: HeroData): Candidate[] {
     return PropsCtrl.gInst()
       .findGoodsByBaseId(weaponOwners.row(base_id)?.weapon_id ?? 0)
@@ -89,7 +89,7 @@ export class HeroWeapon extends HeroPart {
     this.sendEvent('EVT75', weapon);
   }
 
-  /** Strengthens at once when the copies suffice, and else asks before it takes the common material. */
+  /** Strengthens a worn weapon. If there are too few copies, asks before using the common material instead. */
   strengthen(worn: SlotItem): void {
     const shortfall = paymentFor(worn).find(({ base_id }) => base_id === COMMON_MATERIAL)?.num ?? 0;
     if (shortfall > bagStock(COMMON_MATERIAL)) this.showTips('强化所需材料不足');
@@ -105,7 +105,7 @@ export class HeroWeapon extends HeroPart {
     if (hero_id) this.snMsg(20022, { hero_id, pos });
   }
 
-  /** Resolves a weapon of the bag. */
+  /** Resolves a weapon in the bag. */
   send20023(id: number | undefined): void {
     if (id) this.snMsg(20023, { list: [{ id, num: 1 }] });
   }

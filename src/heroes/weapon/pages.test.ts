@@ -31,7 +31,7 @@ test('神兵强化, 神兵回收: iron is asked about until that is ticked off, 
   await client.tap('shenBingStrengthenUi', 'strengBtn');
   expect(client.texts('shenBingStrengthenUi', 'attrList_item1')).toEqual(['等级', '3/100', '4/100']);
   expect(shown('shenBingStrengthenUi', 'red')).toEqual([]);
-  // An answer about another hero's weapon leaves this one in the dialog.
+  // A reply about another hero's weapon doesn't change what the dialog shows.
   client.command('激活武将 205010 1 6', `获得物品 ${weaponId(205010)}`);
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'equipList_item1_btn');
   weapon.openShenBingStrengthenUi(heroNamed('赵云').weapon_list[0]!);

@@ -3,7 +3,7 @@ import type { ConfigReward, ItemAttrs } from '#items/tables';
 
 const TABLE = 'hero_weapon_data_json';
 
-/** The divine weapon of a hero kind, and the star from which the hero can wear it. */
+/** The divine weapon of a kind of hero, and the star from which the hero can wear it. */
 export interface WeaponOwner {
   base_id: number;
   weapon_id: number;
@@ -11,9 +11,9 @@ export interface WeaponOwner {
 }
 
 export interface WeaponLevel {
-  /** The clean copies that the step to the next level takes. */
+  /** How many copies that were never strengthened the next level costs. */
   num: number;
-  /** Its other costs. */
+  /** The other costs of the next level. */
   loss: ConfigReward[];
   /** What this level adds to the weapon's own attributes. */
   attr: ItemAttrs;
@@ -27,10 +27,10 @@ export interface WeaponTalent {
   attr: ItemAttrs;
 }
 
-/** By hero kind. */
+/** Keyed by the kind of hero. */
 export const weaponOwners = defineRows<WeaponOwner>(TABLE, 'base_info');
 export const weaponLevels = defineRows<WeaponLevel>(TABLE, 'strengthen');
-/** By level, for every weapon. */
+/** The talents that all weapons share, keyed by level. */
 export const weaponTalents = defineRows<WeaponTalent>(TABLE, 'talent_info');
-/** By weapon: the talent that it has in place of the common one of that level. */
+/** Keyed by weapon: its own talent, which replaces the shared one of the same level. */
 export const ownTalents = defineRows<WeaponTalent>(TABLE, 'strengthen_talent');

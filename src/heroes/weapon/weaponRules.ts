@@ -13,20 +13,22 @@ const RESOLVE_GOLD = 50;
 export const weaponLevel = (weapon: Pick<Piece, 'exattr'> | undefined): number =>
   getExattrVByK(weapon?.exattr, IEquipAttrType.weaponStren);
 
-/** The hero kind that a divine weapon belongs to. */
+/** The kind of hero to which a divine weapon belongs. */
 export const getHeroBaseIdByShenBingBaseId = (weaponId: number): number | undefined =>
   weaponOwners.rows().find(({ weapon_id }) => weapon_id === weaponId)?.base_id;
 
 export const getHeroShenBingAttrList = (weaponId: number, lev: number): AttrEntry[] =>
   raised(AttrNameConst.GETATTRLISTBYATTR(itemConfigs.row(weaponId)?.attr ?? {}), weaponLevels.row(lev)?.attr);
 
-/** The clean copies of the next step, then its other costs; empty at the top. */
+/**
+ * What the next level costs: copies that were never strengthened, and then everything else. Empty at the highest level.
+ */
 export function getShenBingStrengCostList(weaponId: number, lev: number): Amount[] {
   const { num = 0, loss = [] } = weaponLevels.row(lev) ?? {};
   return num > 0 ? [{ base_id: weaponId, num }, ...loss] : loss;
 }
 
-/** What the next step really takes: the common material stands in for the copies that are short. */
+/** What the player actually pays for the next level: the common material replaces missing copies. */
 export function strengthenPayment(weaponId: number, lev: number, cleanCopies: number): Amount[] {
   return getShenBingStrengCostList(weaponId, lev).flatMap((cost) => {
     if (cost.base_id !== weaponId || cost.num <= cleanCopies) return cost;
@@ -43,9 +45,9 @@ export function talentsOf(weaponId: number): WeaponTalent[] {
   return weaponTalents.rows().map((common) => (own?.lev === common.lev ? own : common));
 }
 
-/** The next talent, when it is no more than five levels away. */
+/** The next talent, if it is at most five levels away. */
 export const getNextShenBingTalentInfoData = (weaponId: number, lev: number): WeaponTalent | undefined =>
   talentsOf(weaponId).find((talent) => talent.lev > lev && talent.lev <= lev + TALENT_LOOK_AHEAD);
 
-/** In gold. */
+/** The price of resolving a weapon, in gold. */
 export const resolvePrice = (lev: number): number => (lev > 0 ? RESOLVE_GOLD : 0);

@@ -27,7 +27,10 @@ const skin = defineSkin(
   lateGroup('gouGroup', shaded, picture('maskbg', { fill: true }), picture('ui_tick', { center: true })),
 );
 
-/** A small portrait, 100 x 100. With `noClick` false a tap opens the kind's handbook card, or does `onTap`. */
+/**
+ * A small portrait, 100 x 100. Unless `noClick` is true, a tap calls `onTap`, which opens the kind's handbook card by
+ * default.
+ */
 export class ComHeroHeadSlot extends Widget.of(skin) {
   /** The record shown. */
   itemData: CardRecord | undefined;
@@ -46,7 +49,7 @@ export class ComHeroHeadSlot extends Widget.of(skin) {
       });
   }
 
-  /** Draws a hero, or an empty border. It clears the marks. */
+  /** Shows a hero, or an empty border. Removes all marks. */
   updateData(hero: CardRecord | undefined): void {
     const { borderImg, iconImg, realm, levTxt, stars } = this.parts;
     const kind = hero && heroBases.row(hero.base_id);
@@ -63,7 +66,7 @@ export class ComHeroHeadSlot extends Widget.of(skin) {
     this.sColorBg(headColor(hero.star, hero.wakeLev));
   }
 
-  /** Gives it the border of a quality. */
+  /** Gives the portrait the border of a quality. */
   sColorBg(color: number): void {
     this.parts.borderImg.source = PropsCtrl.gInst().getQualityByColor(color);
   }
@@ -72,7 +75,7 @@ export class ComHeroHeadSlot extends Widget.of(skin) {
     this.parts.gouGroup.visible = isSelected;
   }
 
-  /** 1 marks the hero as dead. */
+  /** A status of 1 marks the hero as dead. */
   setStatusType(status: number): void {
     this.parts.statusGroup.visible = status === 1;
   }

@@ -23,7 +23,7 @@ export interface BarRecord extends CardRecord {
   is_select?: boolean;
 }
 
-/** A hero card over a bar, 150 x 230. Taps and marks are those of `card`. */
+/** A hero card above a bar, 150 x 230. Set taps and marks on its `card`. */
 export class HIBarSlot extends Widget.of(skin) {
   readonly card = this.parts.goodsItem;
 

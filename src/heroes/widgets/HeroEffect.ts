@@ -1,4 +1,4 @@
-/** The ids of the effects of the hero screens. */
+/** Effect ids for the hero screens. */
 export const HeroEffect = {
   levelUp: 1000005,
   entrance: 1000011,

@@ -8,11 +8,13 @@ export interface Look {
   base_id: number;
   skin_id?: number;
   wakeLev?: number;
-  /** The animation of its animal soul. */
+  /** The id of the animal soul's animation. */
   asEId?: number;
 }
 
-/** A hero's puppet. It has no size: its place is where the feet stand. It needs a lit ground behind it. */
+/**
+ * A hero's animated figure. It has no size: its position is the ground under its feet. It needs a bright background.
+ */
 export class HeroFigure extends Widget.of(skin) {
   private readonly bones = this.addChild(new BonesAni());
   private flourishes: AnimationNode[] = [];
@@ -22,8 +24,9 @@ export class HeroFigure extends Widget.of(skin) {
   private soul: { id: number; node?: AnimationNode } = { id: 0 };
 
   /**
-   * With a `greeter`, a new look speaks and plays its idle flourish, and so does a new greeter in the look of the last one:
-   * two heroes of one kind look the same. Otherwise the look that is shown already goes on as it is.
+   * Shows a hero. With a `greeter`, such as the hero's id, the figure speaks and plays its idle flourish whenever the
+   * look or the greeter changes: two heroes of the same kind look alike. If neither has changed, the animation simply
+   * goes on.
    */
   show({ base_id, skin_id = 0, wakeLev = 0, asEId = 0 }: Look, greeter?: unknown): void {
     this.sASEff(asEId);
@@ -41,7 +44,7 @@ export class HeroFigure extends Widget.of(skin) {
     GlobalCtrl.gInst().res.getHBonesAni(this.bones, base_id, 5, skin_id, wakeLev, onLoaded);
   }
 
-  /** Plays the idle flourish without the voice, if the puppet is there. */
+  /** Plays the idle flourish without the voice, if the figure is loaded. */
   flourish(): void {
     const { bones } = this;
     const { res } = GlobalCtrl.gInst();

@@ -21,20 +21,26 @@ import { CARD_HEIGHT, CARD_WIDTH, skin } from './HeroItemSlot.skin';
 
 const POP_MS = 250;
 const IGNORES_TAPS: readonly number[] = [EWayType.expeditionPray, EWayType.warEmbattle];
-/** Anywhere else the card may be another player's, or one to pick, so its owner must say what a tap does. */
+/**
+ * The way types in which a tap opens the player's own hero. In others, the card may show another player's hero or one
+ * to choose, so whoever creates it must set `onTap`.
+ */
 const OPENS_OWN_HERO: readonly number[] = [EWayType.normal, EWayType.backpack];
 
-/** The hero card, 150 x 200. A tap opens the hero, unless `onTap` says what it does. */
+/** The hero card, 150 x 200. A tap opens the hero, unless `onTap` is set. */
 export class HeroItemSlot extends Widget.of(skin) {
-  /** `backpack` marks the main line, `resolve` and `herotran` lock heroes in use, and `handbook` opens the kind. */
+  /**
+   * Where the card is used. `backpack` marks heroes in the main line, `resolve` and `herotran` lock heroes in use, and
+   * with `handbook` a tap opens the kind's card.
+   */
   wayType: number = EWayType.normal;
-  /** What a tap does. A dead or locked card tells why not instead. */
+  /** What a tap does. If the hero is dead or locked, the tap tells the player so instead. */
   onTap: ((hero: CardRecord) => unknown) | undefined;
-  /** What the delete button of a card team's place does. */
+  /** Called when the player taps the delete button of a place in a card team. */
   onDelete: ((cardId: number) => unknown) | undefined;
   isShowLev = true;
   isShowStar = true;
-  /** False keeps an empty card in sight. */
+  /** Set this to false to keep an empty card visible. */
   nullVisible = true;
   isLock = false;
   isDie = false;
@@ -54,13 +60,15 @@ export class HeroItemSlot extends Widget.of(skin) {
     });
   }
 
-  /** Draws a hero, a star-up card of the bag, or with `{ base_id: 0, star: -1 }` an empty frame. It clears all marks. */
+  /**
+   * Shows a hero, a star-up card from the bag or, with `{ base_id: 0, star: -1 }`, an empty frame. Removes all marks.
+   */
   updateData(hero: CardRecord | undefined): void {
     this.visible = hero !== undefined || !this.nullVisible;
     this.draw(hero);
   }
 
-  /** Makes a four- or five-star card shine, until it is drawn again. */
+  /** Makes a four- or five-star card shine until it is redrawn. */
   showQualityEffect(): void {
     const id = { 4: HeroEffect.fourStarDrawn, 5: HeroEffect.fiveStarDrawn }[this.hero?.star ?? 0];
     this.qualityEffect?.destroy();
@@ -83,7 +91,7 @@ export class HeroItemSlot extends Widget.of(skin) {
     this.parts.useGroup.visible = isInUse;
   }
 
-  /** 1 marks a hero who is away on a dispatch. */
+  /** A status of 1 marks a hero who is away on a dispatch. */
   setExcute(status: number): void {
     this.parts.excuteGroup.visible = status === 1;
   }
@@ -101,13 +109,13 @@ export class HeroItemSlot extends Widget.of(skin) {
     setComponentGray(this.parts.upGroup, !isDead);
   }
 
-  /** False greys the portrait, true gives it its colours back. */
+  /** False greys out the portrait, and true restores its colours. */
   setGray(restore: boolean): void {
     setComponentGray(this.parts.iconImg, restore);
     setComponentGray(this.parts.typeImg, restore);
   }
 
-  /** Swells and settles. */
+  /** Makes the card swell and settle. */
   setTween(): void {
     const pose = (scale: number) => ({ scaleX: scale, scaleY: scale });
     Tween.remove(this);
@@ -116,7 +124,7 @@ export class HeroItemSlot extends Widget.of(skin) {
       .to(pose(this.layoutScale), POP_MS, Ease.backOut);
   }
 
-  /** Shows a name, a picture below "herocard/" and a realm mark in place of those of the record. */
+  /** Shows another name, picture (below "herocard/") and realm mark than those of the record. */
   setFace(name: string, icon: string | number | undefined, realmMark = ''): void {
     this.parts.nameLabel.text = name;
     this.parts.typeImg.source = realmMark;

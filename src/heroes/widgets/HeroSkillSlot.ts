@@ -17,7 +17,7 @@ export class HeroSkillSlot extends Widget.of(skin) {
     super();
   }
 
-  /** `isHx` shows the changed form of an artifact's skill. */
+  /** With `isHx`, shows the transformed form of an artifact's skill. */
   setData(skillId: number, isHx = false): void {
     const skill = skills.row(skillId);
     this.parts.skillTypeImage.source = HeroConst.HSTLS_SGC[skill?.type ?? 0] ?? '';

@@ -12,7 +12,7 @@ const skin = defineSkin(
   repeat('starIcon', HeroConst.HSTAGEM_SGC, (name) => image(name, 'sys_icon_pinzhitb')),
 );
 
-/** One small lantern for each stage that a hero's stars allow, lit for those it has reached. */
+/** A small lantern for each stage that a hero can reach with its stars. Those it has reached are lit. */
 export class HeroStagePips extends Widget.of(skin) {
   private stage = 0;
 
@@ -24,7 +24,7 @@ export class HeroStagePips extends Widget.of(skin) {
     }
   }
 
-  /** Has the lit ones flare up one after another, and go on glowing. */
+  /** Makes the lit lanterns flare up one after another, and then glow. */
   beginEffect(): void {
     for (const [index, pip] of this.parts.starIcon.slice(0, this.stage).entries()) {
       const middle = { x: pip.width / 2, y: pip.height / 2 };

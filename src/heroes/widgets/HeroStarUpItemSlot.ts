@@ -21,11 +21,11 @@ const skin = defineSkin(
   redDot('redImg'),
 );
 
-/** What one list of a star-up needs and how much of it is chosen, 150 x 244. */
+/** What one list of a star-up needs, and how much of it has been chosen. 150 x 244. */
 export class HeroStarUpItemSlot extends Widget.of(skin) {
   node: MaterialNode | undefined;
 
-  /** Shows a node with nothing chosen. */
+  /** Shows a node for which nothing has been chosen yet. */
   updateData(node: MaterialNode, onTap?: (node: MaterialNode) => unknown): void {
     const { card } = this.parts;
     this.node = node;
@@ -48,13 +48,13 @@ export class HeroStarUpItemSlot extends Widget.of(skin) {
     this.parts.redImg.visible = isShown;
   }
 
-  /** Pops, as when material is put in. */
+  /** Makes the card pop, as when material is put in. */
   setTween(): void {
     this.parts.card.setTween();
     playEffect(this, HeroEffect.materialIn, MIDDLE);
   }
 
-  /** Burns away, as when the material is fused. */
+  /** Makes the card burn, as when its material is fused. */
   playRongHeEffect(): void {
     playEffect(this, HeroEffect.materialFused, MIDDLE);
   }

@@ -18,7 +18,10 @@ const skin = defineSkin(
   ),
 );
 
-/** A hero's stars: up to five golden ones, then up to four red ones, then one winged star with the number above ten. */
+/**
+ * A hero's stars: one to five golden ones, then one to four red ones for six to nine stars, and from ten on a single
+ * winged star with the number above ten.
+ */
 export class HeroStars extends Widget.of(skin) {
   show(stars: number, wakeLev = 0): void {
     const { star, starGroup, tenStar, starBg, jsLev } = this.parts;

@@ -11,7 +11,7 @@ import { HeroEffect } from './HeroEffect';
 import { HeroFigure } from './HeroFigure';
 import { HeroStars } from './HeroStars';
 
-/** The height of the name board that a stage's picture has at its foot. */
+/** The height of the name board at the bottom of a stage's picture. */
 export const BOARD_HEIGHT = 54;
 const FEET = { centerX: 0, bottom: BOARD_HEIGHT + 8 } as const;
 const BOB = { low: 130, high: 160, ms: 800 };
@@ -34,11 +34,11 @@ const skin = defineSkin(
 );
 
 /**
- * A place at the foot of a lit stage: a hero's puppet over its name, or a sign that bobs until somebody stands there.
- * The signs are in the sheet of the general's office.
+ * A place on a stage: a hero's figure above its name, or a sign that bobs until somebody stands there. The signs'
+ * pictures are in the sheet of the general's office.
  */
 export class Podium extends Widget.of(skin) {
-  /** A negative scale turns the puppet to the left. */
+  /** A negative scale turns the figure to the left. */
   figureScale = 1.3;
 
   constructor() {
@@ -46,7 +46,7 @@ export class Podium extends Widget.of(skin) {
     this.clear();
   }
 
-  /** Shows a hero, who with `entrance` appears in that effect. */
+  /** Shows a hero, who appears in the effect `entrance` if that is given. */
   show(hero: CardRecord, entrance?: number): void {
     const { modelGroup, effectGroup, infoGroup, realmImg, nameLabel, levLabel, stars } = this.parts;
     const { name = '', realm = 0 } = heroBases.row(hero.base_id) ?? {};
@@ -62,7 +62,7 @@ export class Podium extends Widget.of(skin) {
     if (entrance) playEffect(effectGroup, entrance, { scale: 1.5 });
   }
 
-  /** Waits for the player's pick, or with `unknown` for what will come of it. */
+  /** Shows the sign for a hero that the player has yet to pick or, with `unknown`, for a result that is still open. */
   showVacant(unknown = false): void {
     const { picImg, underfoot } = this.parts;
     this.clear();
@@ -73,7 +73,7 @@ export class Podium extends Widget.of(skin) {
       .to({ bottom: BOB.low }, BOB.ms, Ease.sineInOut);
   }
 
-  /** Plays an effect over whoever stands there. */
+  /** Plays an effect in front of the hero. */
   play(effect: number): void {
     playEffect(this.parts.effectGroup, effect, { scale: 2 });
   }

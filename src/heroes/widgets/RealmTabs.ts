@@ -20,7 +20,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The five round buttons that filter heroes by realm; 0 is all. They are named "item0" to "item4". */
+/**
+ * The five round buttons that filter heroes by realm. Realm 0 stands for all. The buttons are named "item0" to "item4".
+ */
 export class RealmTabs extends Widget.of(skin) {
   realm = 0;
   onSelect: ((realm: number) => unknown) | undefined;
@@ -33,12 +35,12 @@ export class RealmTabs extends Widget.of(skin) {
     this.select(0);
   }
 
-  /** Takes away the button for all realms. */
+  /** Hides the button for all realms. */
   hideAll(): void {
     assign(this.parts.item[0], { visible: false });
   }
 
-  /** Marks a realm and tells `onSelect`. */
+  /** Selects a realm, and calls `onSelect`. */
   select(realm: number): void {
     this.realm = realm;
     for (const [each, button] of this.parts.item.entries()) {

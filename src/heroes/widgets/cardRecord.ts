@@ -7,17 +7,17 @@ import { heroQualities } from '../roster/tables';
 /** What a card or a portrait can show: a `HeroData`, or as little as a kind and a star. */
 export type CardRecord = Pick<HeroData, 'base_id' | 'star'> &
   Partial<HeroData> & {
-    /** A place of a card team, which is empty while `base_id` is 0. */
+    /** The id of a place in a card team. The place is empty while `base_id` is 0. */
     card_id?: number;
   };
 
-/** A level that a dragon vein lends has a colour of its own. */
+/** The text style of a hero's level. A level that a dragon vein lends has a colour of its own. */
 export function levelStyle({ isDgn, dragon_slot }: CardRecord): TextStyleName {
   if (!isDgn) return 'newfontStyle4';
   return dragon_slot === 1 ? 'newfontStyle166' : 'newfontStyle91';
 }
 
-/** The number of a hero's pictures below "hero/" and "herocard/". */
+/** The number in the names of a hero's pictures, below "hero/" and "herocard/". */
 export const heroIcon = ({ base_id, star, skin_id = 0 }: CardRecord): number =>
   heroQualities.row(GlobalCtrl.gInst().res.getHeroSkinId(base_id, star, skin_id))?.icon ?? base_id;
 

@@ -10,12 +10,12 @@ export const FLIGHT_MS = 300;
 interface Flight {
   delay?: number;
   ms?: number;
-  /** How it looks when it arrives, if that is to change on the way. */
+  /** What the thing looks like on arrival, if it changes during the flight. */
   ending?: { alpha?: number; rotation?: number; scaleX?: number; scaleY?: number };
   onEnd?(): void;
 }
 
-/** Adds a thing to a layer, flies it from the middle of one part to that of another, and takes it away. */
+/** Adds a thing to a layer, lets it fly from the centre of one part to the centre of another, and removes it. */
 export function fly(
   thing: UiElement,
   layer: Container,
@@ -38,7 +38,7 @@ export function fly(
     });
 }
 
-/** Flies a copy of a hero's card. */
+/** Lets a copy of a hero's card fly from one part to another. */
 export function flyCard(hero: CardRecord, layer: Container, from: DisplayObject, to: DisplayObject): void {
   const card = assign(new HeroItemSlot(true), { isShowLev: false });
   card.updateData(hero);

@@ -2,10 +2,10 @@ import { defineSkin, type RowClass, scrollList, widget } from '#ui';
 import { HeroConst } from '../roster/HeroConst';
 import { HeroItemSlot } from './HeroItemSlot';
 
-/** The skin of a row that is one hero card. */
+/** The skin of a list row that is a single hero card. */
 export const cardRowSkin = defineSkin('hero/HeroItemRendererSkin', { layout: 'row' }, widget('card', HeroItemSlot));
 
-/** Hero cards four to a line, in all the height that is left; it is 640 wide. */
+/** A scrolling grid of hero cards, four to a line. It is 640 wide and takes up all the height that is left. */
 export const heroGrid = <Name extends string, Item>(name: Name, row: RowClass<Item>) =>
   scrollList(name, row, {
     width: 640,

@@ -8,7 +8,7 @@ const skin = defineSkin(
   repeat('star', ATTIC_TOP_STAR, (name) => image(name, { size: 40 })),
 );
 
-/** An attic's five stars, lit as far as it has them. */
+/** An attic's five stars. Those that it has reached are lit. */
 export class AtticStars extends Widget.of(skin) {
   show(stars: number): void {
     for (const [index, star] of this.parts.star.entries())

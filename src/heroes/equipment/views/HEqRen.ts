@@ -21,7 +21,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A piece in the change view: the one that is worn, or one of the bag. */
+/** A piece in the change view: the one that is worn, or one from the bag. */
 export class HEqRen extends VRdBase.of(skin)<{ item: BagItem | WornItem; showRed?: boolean }> {
   constructor() {
     super();

@@ -7,11 +7,13 @@ import { HEqRen } from './HEqRen';
 
 interface GearKind {
   title: string;
-  /** What the view says when nothing fits, and where to get some. */
+  /** What the view says when nothing fits. */
   none: string;
+  /** The name of the place where the player gets such gear. */
   source: string;
+  /** What the player does there, in a word. */
   verb: string;
-  /** By the hero's realm, where it matters. */
+  /** That place, or one place for each realm that the hero may belong to. */
   places: readonly Place[];
 }
 
@@ -65,7 +67,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The change view of one gear slot. */
+/** The change view, which offers pieces for one gear slot. */
 export class HEqUi extends ViewUiBase.of(skin) {
   private slot = 0;
   private shown = '';

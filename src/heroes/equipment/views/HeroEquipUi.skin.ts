@@ -21,7 +21,7 @@ import { ShenBingItemSlot } from '../widgets/ShenBingItemSlot';
 const CARD = { layout: 'row', width: 284, height: 120, padding: [8, 8, 12, 12], gap: 10, align: 'center' } as const;
 const onHero = { wayType: EWayType.hero_equip, scale: 0.94 };
 
-/** A slot with the name and the attributes of what it holds. */
+/** A slot, with the name and the attributes of the piece in it. */
 const gearCard = <Name extends string, Slot extends Child>(
   name: Name,
   slot: Slot,
@@ -44,7 +44,7 @@ export const skin = defineSkin(
       { columns: 2, gap: 8, lineGap: 4 },
       repeat('Equipitem', 4, (name) => gearCard(name, widget('slot', HeroEquipItemSlot, onHero)), 0),
     ),
-    // Empty or not, so that the buttons keep their place from hero to hero.
+    // This row keeps its height even when it is empty, so that the buttons stay in place from hero to hero.
     row(
       { width: 576, height: CARD.height, gap: 8 },
       gearCard('sbGroup', widget('slot', ShenBingItemSlot, onHero), '100%'),

@@ -19,19 +19,19 @@ const overlaySkin = defineSkin(
   group('effectGroup', { x: 50, y: 50 }),
 );
 
-/** The style of a level that the dragon vein lends. */
+/** The text style of a level, which shows whether the dragon vein lends it. */
 export const levelStyle = (isLent: boolean) => (isLent ? 'newfontStyle91' : 'newfontStyle4');
 
 /**
- * An item slot that is a place on a hero: it stays in sight while empty, with the outline of what belongs there. In the
- * way type `hero_equip` a tap on the empty place opens the change view.
+ * An item slot on a hero. While empty it stays visible, with the outline of what belongs there. With the way type
+ * `hero_equip`, a tap on the empty slot opens the change view.
  */
 export class GearSlot extends ItemSlot {
-  /** What a tap on an item does, in place of its tips. */
+  /** What a tap on the item does instead of opening its tips. */
   onTap: ((item: SlotItem) => unknown) | undefined;
   /** The item shown. */
   itemData: SlotItem | undefined;
-  /** One of `equipTypeList`; 0 for a slot that is no place. */
+  /** One of `equipTypeList`, or 0 if this slot isn't on a hero. */
   protected equip_type = 0;
   private readonly overlay = this.parts.itemGroup.addChild(new Component(overlaySkin)).parts;
 
@@ -48,17 +48,17 @@ export class GearSlot extends ItemSlot {
     this.overlay.equipTypeIcon.source = `hero_equip_icon${slot}`;
   }
 
-  /** The strengthen level, as "+7". */
+  /** Shows the strengthen level, such as "+7". */
   setLev(lev: number, isLent = false): void {
     assign(this.marks.levLabel, { text: lev ? `+${lev}` : '', style: levelStyle(isLent), top: 72 });
   }
 
-  /** The mark of equipment that is only lent. */
+  /** Shows or hides the mark for lent equipment. */
   setGgImg(isShown: boolean): void {
     this.overlay.ggImg.visible = isShown;
   }
 
-  /** The light of the dragon vein round the frame. */
+  /** Shows or hides the dragon vein's glow around the frame. */
   showDgnEff(isShown: boolean): void {
     const { dgnGp } = this.overlay;
     if (isShown === dgnGp.visible) return;
@@ -67,7 +67,7 @@ export class GearSlot extends ItemSlot {
     else discardChildren(dgnGp);
   }
 
-  /** Swells and flashes. */
+  /** Makes the slot swell and flash. */
   override setTween(): void {
     super.setTween();
     playEffect(this.overlay.effectGroup, HeroEffect.materialIn);

@@ -5,15 +5,16 @@ import { defineSkin, group, image, type List, label, picture, row } from '#ui';
 import { GearEffect } from '../GearEffect';
 import type { AttrStep } from '../pieces';
 
-/** The key of the row that shows a level and no attribute. */
+/** The `key` of a row that shows a level instead of an attribute. */
 export const LEVEL_KEY = 999;
 const RIPPLE_MS = 150;
 
 export interface AttrStepRow extends AttrStep {
-  /** Of a level row: its name, and the highest level. */
+  /** The name of a level row. */
   title?: string;
+  /** The highest level of a level row. */
   cap?: number;
-  /** Of a destiny attribute that does not count yet: the floors that activate it. */
+  /** How many floors activate a destiny attribute that isn't active yet. */
   activateLev?: number;
 }
 
@@ -36,11 +37,11 @@ const skin = defineSkin(
   group('effectGroup', { center: true, size: 0 }),
 );
 
-/** An attribute or a level before and after a step of growth. */
+/** An attribute or a level before and after an upgrade. */
 export class HSCAIt extends VRdBase.of(skin)<AttrStepRow> {
   private cancelSweep = () => {};
 
-  /** Sends a light down the rows of a list, after a success. */
+  /** After a success, runs a light down the rows of a list. */
   static ripple(list: List<AttrStepRow, HSCAIt>): void {
     list.layoutNow();
     for (const index of list.items.keys()) list.rowAt(index)?.sweep(index * RIPPLE_MS);

@@ -12,7 +12,7 @@ const skin = defineSkin(
   label('nameLabel'),
 );
 
-/** A worn item over its wearer's name. Its list hears the taps. */
+/** A worn item above its wearer's name. The list handles the taps. */
 export class HSCItRen extends VRdBase.of(skin)<WornRow> {
   protected override dataChanged({ hName, seal, select, red }: WornRow): void {
     const { item, nameLabel } = this.parts;

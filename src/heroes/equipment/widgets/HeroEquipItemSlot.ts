@@ -5,7 +5,7 @@ import { TipsCtrl } from '../../tips/TipsCtrl';
 import { pieceIn } from '../slots';
 import { GearSlot } from './GearSlot';
 
-/** One of a hero's four pieces of equipment, or with `updateData` any piece of equipment or treasure. */
+/** One of a hero's four equipment slots. With `updateData` it shows any piece of equipment or treasure. */
 export class HeroEquipItemSlot extends GearSlot {
   private equipList: readonly WornItem[] | undefined;
   private isShare = false;

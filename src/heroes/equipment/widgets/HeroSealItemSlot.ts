@@ -11,7 +11,7 @@ export class HeroSealItemSlot extends GearSlot {
   private sealList: readonly WornItem[] = [];
   private isNotStreng = false;
 
-  /** Shows what a hero wears at a position, 1 or 2, at the levels that count. */
+  /** Shows the treasure that a hero wears at position 1 or 2, with its own or its lent levels, whichever are higher. */
   showWorn(hero: HeroData, pos: number): void {
     this.sealList = withLentLevels(hero.seal_list, hero.dgnSealList);
     this.isNotStreng = hero.dragon_slot === VeinSlot.receiver;

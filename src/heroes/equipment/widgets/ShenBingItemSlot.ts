@@ -12,7 +12,7 @@ import { GearSlot } from './GearSlot';
 
 /** A divine weapon, with its strengthen level. */
 export class ShenBingItemSlot extends GearSlot {
-  /** The hero has too few stars, and the slot shows the weapon that it will wear. */
+  /** Whether the hero has too few stars for a weapon. The slot then previews the one that it will get. */
   isLocked = false;
   private isNotStreng = false;
 
@@ -21,10 +21,10 @@ export class ShenBingItemSlot extends GearSlot {
     this.setLev(weaponLevel(item ?? undefined), this.isNotStreng);
   }
 
-  /** Its level stands at the foot, where a lent one has its own colour. */
+  /** Does nothing: `updateData` shows the level at the bottom instead, where a lent level has its own colour. */
   override setLevStr(): void {}
 
-  /** Shows a hero's weapon at the level that counts. */
+  /** Shows a hero's weapon, with its own or its lent level, whichever is higher. */
   showWorn(hero: HeroData): void {
     const [worn] = hero.weapon_list;
     const { weapon_id = 0, need_star = 0 } = weaponOwners.row(hero.base_id) ?? {};

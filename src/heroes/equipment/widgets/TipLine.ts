@@ -4,9 +4,9 @@ import { defineSkin, image, label, type TextStyleName } from '#ui';
 
 export interface TipText {
   text: string;
-  /** The attribute whose icon stands before the text. */
+  /** The attribute whose icon is shown before the text. */
   key?: number;
-  /** Smaller words after it. */
+  /** Smaller text that follows the main text. */
   note?: string;
   style?: TextStyleName;
   noteStyle?: TextStyleName;

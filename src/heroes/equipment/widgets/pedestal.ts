@@ -1,7 +1,7 @@
 import { type Child, group, label, picture, strip } from '#ui';
 import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
 
-/** A lit cloth on which one piece of gear is shown over its name. */
+/** A bright cloth that presents one piece of gear above its name. */
 export const pedestal = <C extends Child[]>(...children: C) =>
   group(
     { width: '100%', height: 216 },
@@ -11,5 +11,5 @@ export const pedestal = <C extends Child[]>(...children: C) =>
     ...children,
   );
 
-/** Where its slot stands. */
+/** The layout of the item slot on a `pedestal`. */
 export const onPedestal = { centerX: 0, top: 40, scale: 1.1 } as const;

@@ -3,7 +3,7 @@ import type { Attr } from '../../roster/HeroData';
 import { attrText } from '../pieces';
 import { TipLine, type TipText } from './TipLine';
 
-/** A part of a tips panel under a title on a red band. */
+/** A section of a tips panel, with its title on a red band. */
 export const tipsSection = <Name extends string, Title extends string, C extends Child[]>(
   name: Name,
   [titleName, title]: [Title, string],

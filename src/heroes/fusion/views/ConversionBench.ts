@@ -36,11 +36,11 @@ const skin = defineSkin(
   ),
 );
 
-/** The stage in conversion mode: the hero at the left, and at the right what its material will make of it. */
+/** The stage in conversion mode: the hero on the left, and on the right what the material will turn it into. */
 export class ConversionBench extends Widget.of(skin) {
   readonly podium = this.parts.podium;
   private readonly ctrl = HeroFuseCtrl.gInst();
-  /** The kind on the result's podium, 0 for none; absent until that has been drawn. */
+  /** The kind shown on the result's podium, or 0 for none. Undefined until the podium has been drawn. */
   private resultKind: number | undefined;
 
   reset(): void {
@@ -63,7 +63,7 @@ export class ConversionBench extends Widget.of(skin) {
     });
   }
 
-  /** Draws the material and the result anew. */
+  /** Redraws the material and the result. */
   refresh(): void {
     const { recipe, materialHead, resultHead, resultPodium, addHint, materialLabel } = this.parts;
     const { choice } = this.ctrl;

@@ -17,7 +17,7 @@ const PLACES = [
   { left: 28, top: 204 },
   { right: 28, top: 204 },
 ];
-/** From the card's landing to the automatic choice. */
+/** The delay between the card's landing and the automatic choice of material. */
 const AUTO_PUT_MS = 100;
 const BURN_MS = 300;
 
@@ -36,7 +36,7 @@ const skin = defineSkin(
   group('burnGroup', { fill: true, touchable: false }),
 );
 
-/** The stage in fusion mode: the target between its material. */
+/** The stage in fusion mode: the target, surrounded by its material. */
 export class FusionBench extends Widget.of(skin) {
   readonly podium = this.parts.podium;
   private readonly ctrl = HeroFuseCtrl.gInst();
@@ -75,7 +75,7 @@ export class FusionBench extends Widget.of(skin) {
     this.cancelAutoPut = this.after(AUTO_PUT_MS, () => this.ctrl.autoPut());
   }
 
-  /** Draws the counts and the red dots anew. */
+  /** Redraws the counts and the red dots. */
   refresh(): void {
     const { choice } = this.ctrl;
     if (!choice) return;

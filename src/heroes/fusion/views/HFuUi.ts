@@ -157,7 +157,7 @@ export class HFuUi extends ViewUiBase.of(skin) {
 
   private showPick(entry: FuseEntry, nodes: MaterialNode[]): void {
     const { list, flyGroup, cost, actionGroup } = this.parts;
-    // Until the card has landed, the last pick's material must not be there to be tapped.
+    // Clear the stage first, so that the last pick's material can't be tapped before the card has landed.
     this.reset();
     flyCard(entry, flyGroup, list.rowAt(list.items.indexOf(entry)) ?? list, this.bench.podium);
     cost.show(isOwned(entry) ? conversionRow(entry)?.loss[0] : undefined);

@@ -13,10 +13,10 @@ export const ALTAR_HEIGHT = 264;
 const APART_MS = 100;
 const FLIGHT_MS = 300;
 const BURN_MS = 600;
-/** The returns show when the flames have died down. */
+/** The returns are shown after this time, when the flames have died down. */
 export const FLAMES_MS = 800;
 const PUPPET_SCALE = 0.72;
-/** From the fire outwards, left and right in turn. */
+/** Where the offerings stand: from the fire outwards, alternating left and right. */
 const PLACES = [-92, 92, -158, 158, -224, 224, -288, 288].map((x) => ({ x: WIDTH / 2 + x, y: 222 }));
 
 const skin = defineSkin(
@@ -25,11 +25,11 @@ const skin = defineSkin(
   scene('', sourceOf(HERO_ALTAR)),
 );
 
-/** The heroes or treasures that are about to be given up, standing round the fire. */
+/** An altar. Around its fire stands what is about to be given up, such as heroes or treasures. */
 export class Altar extends Widget.of(skin) {
   private readonly slots: ({ id: number; figure: DisplayObject } | undefined)[] = PLACES.map(() => undefined);
 
-  /** Stands a hero's puppet there, facing the fire. */
+  /** Puts a hero's figure on the altar, facing the fire. */
   put(hero: HeroData, order: number, from: Point | undefined): void {
     const facing = this.slots.indexOf(undefined) % 2 === 0 ? 1 : -1;
     const figure = assign(new HeroFigure(), { scaleX: facing * PUPPET_SCALE, scaleY: PUPPET_SCALE });
@@ -37,7 +37,10 @@ export class Altar extends Widget.of(skin) {
     this.offer(hero.id, figure, order, from);
   }
 
-  /** Flies something from a point of the altar's own space to the first free place, after `order` others. */
+  /**
+   * Lets a figure fly from a point, in the altar's coordinates, to the first free place. It starts after `order`
+   * others.
+   */
   offer(id: number, figure: DisplayObject, order: number, from: Point | undefined): void {
     const index = this.slots.indexOf(undefined);
     const place = PLACES[index];
@@ -57,7 +60,7 @@ export class Altar extends Widget.of(skin) {
     this.slots[index] = undefined;
   }
 
-  /** Burns all that stand on it, or those with these ids. */
+  /** Burns everything on the altar, or only what has these ids. */
   burn(ids?: readonly number[]): void {
     for (const [index, slot] of this.slots.entries()) {
       if (!slot || ids?.includes(slot.id) === false) continue;

@@ -28,7 +28,7 @@ import { HeroStars } from '../../widgets/HeroStars';
 import type { ResultRow } from '../results';
 import { HRltARen } from './HRltARen';
 
-/** Until then only a tap beside the panel closes it, so that an eager finger does not skip the show. */
+/** For this long only a tap beside the panel closes the view, so that an eager finger doesn't skip the animation. */
 const CLOSABLE_MS = 3000;
 const FEET = { centerX: 0, bottom: 62 } as const;
 
@@ -77,11 +77,11 @@ interface Outcome {
   title: string;
   rows: ResultRow[];
   talentTitle: string;
-  /** Markup; empty for none. */
+  /** Markup. Empty if there are no talents to show. */
   talents: string;
 }
 
-/** The short show that follows a step of growth. */
+/** Shows the result of an upgrade in a short animation. */
 export class GrowthResultView extends ViewUiBase.of(skin) {
   protected isClosable = false;
 
@@ -106,7 +106,7 @@ export class GrowthResultView extends ViewUiBase.of(skin) {
     });
   }
 
-  /** The hero as it was, and then beside it as it is. */
+  /** Shows the hero as it was, and then as it is now, side by side. */
   protected compare(last: HeroData, now: HeroData): void {
     const { before, arrow, after } = this.parts;
     this.dress(before, last, 500);
@@ -118,7 +118,7 @@ export class GrowthResultView extends ViewUiBase.of(skin) {
     Tween.of(figure).set(pose(1.5)).wait(1000).to(pose(1), 200, Ease.backOut);
   }
 
-  /** The hero alone, under the lanterns of its stages. */
+  /** Shows the hero alone, under the lanterns of its stages. */
   protected showStage(hero: HeroData): void {
     const { after, pips } = this.parts;
     after.centerX = 0;

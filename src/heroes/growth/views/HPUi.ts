@@ -66,7 +66,7 @@ function shortened(amount: number): string {
 const priceText = (have: number, need: number) =>
   `<font color='${have >= need ? '#8bff70' : '#ff7462'}'>${shortened(have)}</font>/${shortened(need)}`;
 
-/** What the next stage gives and takes. */
+/** The promotion view: what the next stage gives, and what it costs. */
 export class HPUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HeroCtrl.gInst();
   private hero: HeroData | undefined;

@@ -24,14 +24,14 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks before a hero goes back to level 1. */
+/** Asks for confirmation before a hero goes back to level 1. */
 export class HResetUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { closeBtn, cancelBtn, okBtn, head, resetHead, descLabel, goods } = this.parts;
     this.popup({ close: [closeBtn, cancelBtn] });
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT44', (hero) => {
-      // Up to five stars the name keeps the colour that the kind was born with.
+      // Up to five stars, the colour of the name depends on the star that the hero's kind starts with.
       const star = hero.star > 5 ? hero.star : (heroBases.row(hero.base_id)?.star ?? hero.star);
       const color = PropsCtrl.gInst().getPropsColorStr(headColor(star));
       head.updateData(hero);

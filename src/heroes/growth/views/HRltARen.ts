@@ -30,7 +30,7 @@ const SPECIAL: Record<number, [title: string, icon: string]> = {
   [ResultKey.bonus]: ['属性加成', 'sys_attr_icon_addUp'],
 };
 
-/** One value before and after, which slides in a moment after the row above it. */
+/** One value before and after an upgrade. Each row slides in a moment after the one above it. */
 export class HRltARen extends VRdBase.of(skin)<ResultRow> {
   protected override dataChanged({ key, last_value, cur_value }: ResultRow): void {
     const { content, icon, title, before, after } = this.parts;

@@ -5,7 +5,7 @@ import { defineSkin, widget } from '#ui';
 
 const skin = defineSkin('hero/HRlveRItSk', { layout: 'row' }, widget('slot', ItemSlot));
 
-/** Something that a resolve gives back, with the levels that a piece of gear has. */
+/** An item that a resolve gives back. A piece of gear shows its levels. */
 export class HRlveRIt extends VRdBase.of(skin)<SlotItem> {
   protected override dataChanged(item: SlotItem): void {
     this.parts.slot.updateData(item);

@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The last question before heroes or treasures are resolved. */
+/** The confirmation before heroes or treasures are resolved. */
 export class HRlveRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -83,7 +83,7 @@ export class HRlveUi extends ViewUiBase.of(skin) {
     BackpackCtrl.gInst().rewards.revealAtClosing(showReturns);
   }
 
-  /** The foot of a hero's card in the altar's space, if the card is in sight. */
+  /** The bottom centre of a hero's card, in the altar's coordinates. Undefined if the card isn't visible. */
   private cardPlace({ id }: HeroData) {
     const { list, altar } = this.parts;
     const card = list.rowAt(list.items.findIndex((hero) => hero.id === id))?.getGlobalBounds();

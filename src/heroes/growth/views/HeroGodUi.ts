@@ -36,7 +36,7 @@ const skin = defineSkin(
   widget('bench', MaterialBench),
 );
 
-/** What waking gives and takes. */
+/** The wake page: what waking gives, and what it costs. */
 export class HeroGodUi extends ViewUiBase.of(skin) implements HeroPage {
   showHero(hero: HeroData): void {
     const { before, after, nameLabel, capLabel, wokenName, wokenCap, bench } = this.parts;

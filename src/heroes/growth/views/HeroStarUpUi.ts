@@ -47,7 +47,7 @@ const skin = defineSkin(
   widget('bench', MaterialBench),
 );
 
-/** What the next star gives and takes. */
+/** The star-up page: what the next star gives, and what it costs. */
 export class HeroStarUpUi extends ViewUiBase.of(skin) implements HeroPage {
   private readonly ctrl = HeroCtrl.gInst();
   private hero: HeroData | undefined;
@@ -57,7 +57,7 @@ export class HeroStarUpUi extends ViewUiBase.of(skin) implements HeroPage {
     this.aDEvtLit(this.ctrl, 'EVT57', (id, attrs) => {
       if (id === this.hero?.id) this.showAttrs(attrs);
     });
-    // The reply empties the choices after the push has already brought the next star's.
+    // The server's push has already filled in the material for the next star, but the reply has cleared it again.
     this.aDEvtLit(this.ctrl, 'EVT56', () => {
       if (this.visible) this.autoPut();
     });

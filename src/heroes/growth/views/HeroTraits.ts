@@ -49,7 +49,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What the info page and the handbook card both tell of a hero: career, stage, skills and talents. */
+/** What both the info page and the handbook card show of a hero: career, stage, skills and talents. */
 export class HeroTraits extends Widget.of(skin) {
   private shownKind = 0;
 

@@ -57,7 +57,7 @@ export class MaterialBench extends Widget.of(skin) {
     this.refresh();
   }
 
-  /** Draws the counts and the red dots anew. */
+  /** Redraws the counts and the red dots. */
   refresh(): void {
     const { cost, materials } = this;
     if (!cost) return;

@@ -27,7 +27,7 @@ const skinOf = <Item>(cardRow: RowClass<Item>) =>
     ),
   );
 
-/** The popup in which material heroes are chosen, with the links to where more are found. */
+/** The popup in which the player chooses heroes as material, with links to places where more can be found. */
 export class MaterialChoiceView<Item> extends ViewUiBase<ReturnType<typeof skinOf<Item>>> {
   private need = 0;
 

@@ -5,7 +5,7 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 import { SeResUi } from '../../treasure/views/SeResUi';
 import { HRlveUi } from './HRlveUi';
 
-/** The window's pages, each with the role level from which it is there. */
+/** The window's pages, each with the role level that unlocks it. */
 const pages = (): [name: string, page: PageClass, from: number][] => [
   ['武将献祭', HRlveUi, 0],
   ['宝器分解', SeResUi, HeroConst.HSEALOPLV_SGC],

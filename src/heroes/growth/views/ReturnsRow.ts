@@ -1,6 +1,6 @@
 import { RewardRow } from '#items/widgets/RewardRow';
 
-/** What a choice of offerings would give. Whatever the last choice did not give swells. */
+/** Shows what the chosen offerings would give. Items that are new in the row swell. */
 export class ReturnsRow extends RewardRow {
   private former: number[] = [];
   private cancelSwelling = () => {};
@@ -8,7 +8,7 @@ export class ReturnsRow extends RewardRow {
   override show(returns: Parameters<RewardRow['show']>[0]): void {
     super.show(returns);
     this.cancelSwelling();
-    // A page that is filled again is empty for a moment.
+    // Wait for the next tick: while a page is being refilled, its row is empty for a moment.
     this.cancelSwelling = this.after(0, () => {
       for (const [index, { base_id }] of returns.entries()) {
         if (!this.former.includes(base_id)) this.slots[index]?.setTween();

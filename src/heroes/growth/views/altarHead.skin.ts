@@ -2,7 +2,7 @@ import { type Child, fragment, group, label, picture, roundButton, row, scroller
 import { ALTAR_HEIGHT, Altar } from './Altar';
 import { ReturnsRow } from './ReturnsRow';
 
-/** The top of a resolve page: room for the altar, and what the offerings would give. */
+/** The top of a resolve page: room for the altar, and a row with what the offerings would give. */
 export const altarHead = (verb: string, hint: string) =>
   fragment(
     spacer(ALTAR_HEIGHT),
@@ -15,7 +15,9 @@ export const altarHead = (verb: string, hint: string) =>
     ),
   );
 
-/** The altar with its two counters. It is the page's last child, as offerings fly to it in front of the cards. */
+/**
+ * The altar with its two counters. It must be the page's last child, so that offerings fly to it in front of the cards.
+ */
 export const altarStage = <C extends Child[]>(...onAltar: C) =>
   group(
     { top: 0, centerX: 0 },

@@ -3,7 +3,7 @@ import { EWayType } from '#items/tips/TipsConst';
 import { cardRowSkin } from '../../widgets/heroGrid';
 import type { HandbookEntry } from '../entries';
 
-/** A card of the handbook, grey until it has been owned. */
+/** A card in the handbook, grey until the player has owned the hero. */
 export class HHBItem extends VRdBase.of(cardRowSkin)<HandbookEntry> {
   protected override dataChanged(entry: HandbookEntry): void {
     const { card } = this.parts;

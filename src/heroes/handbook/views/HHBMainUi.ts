@@ -11,7 +11,7 @@ import { heroWindow, wing } from '../../roster/views/heroWindow.skin';
 import { fitToStage, SECRET, showOnStage } from '../../roster/views/showOnStage';
 import { weaponOwners } from '../../weapon/tables';
 
-/** A kind has its divine weapon from this star. */
+/** Cards show the kind's divine weapon from this star on. */
 const WEAPON_STAR = 5;
 
 const skin = defineSkin(
@@ -34,9 +34,9 @@ const skin = defineSkin(
   ),
 );
 
-/** A hero kind at some growth: the card by which the handbook, offers and tips show it. */
+/** The card that presents a kind of hero at some star and level, in the handbook, in offers and in tips. */
 export class HHBMainUi extends ViewUiBase.of(skin) {
-  // It is opened from dialogs too, which lie above the bars.
+  // Dialogs can open this view, too. It must lie above the bars, as they do.
   override isMainDown = false;
   private readonly handbook = HeroCtrl.gInst().handbook;
 

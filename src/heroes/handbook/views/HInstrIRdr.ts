@@ -25,7 +25,7 @@ const skin = defineSkin(
   label('desc', { width: '100%' }),
 );
 
-/** One section of the strategy notes. Heroes that the player lacks are grey. */
+/** One section of the strategy notes. Heroes that the player doesn't have are grey. */
 export class HInstrIRdr extends VRdBase.of(skin)<StrategyRow> {
   protected override dataChanged({ title, hero_loc = '', desc, heroList }: StrategyRow): void {
     const { parts } = this;

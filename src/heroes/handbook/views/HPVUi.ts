@@ -10,7 +10,7 @@ import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { HeroStars } from '../../widgets/HeroStars';
 
-/** The hero steps out of the flash when that is at its brightest. */
+/** The hero appears after this time, when the flash is at its brightest. */
 const REVEAL_MS = 133;
 const FINEST = 5;
 
@@ -63,7 +63,7 @@ export class HPVUi extends ViewUiBase.of(skin) {
       .to({ alpha: 1 }, 1400, Ease.sineInOut);
   }
 
-  /** Nobody is presented twice. */
+  /** Does nothing, so that no hero is presented twice. */
   override onReconnect(): void {}
 
   private present(kind: HeroBase): void {
@@ -76,7 +76,7 @@ export class HPVUi extends ViewUiBase.of(skin) {
     realmIcon.source = HeroConst.HBARTICLS_SGC[kind.realm] ?? '';
     nameLabel.text = kind.name;
     story.text = kind.position3;
-    // Each is a new hero, also of the kind before.
+    // The new symbol stands for a new hero, who speaks and moves even if the last one was of the same kind.
     figure.show(kind, Symbol());
   }
 }

@@ -4,11 +4,11 @@ import { defineSkin } from '#ui';
 
 const skin = defineSkin('hero/horse/HorseFigureSkin', { size: 0, touchable: false });
 
-/** A horse's puppet, about 330 wide and 280 tall. Its place is where the hooves stand. */
+/** An animated horse, about 330 wide and 280 tall. Its position is the ground under its hooves. */
 export class HorseFigure extends Widget.of(skin) {
   private baseId = 0;
 
-  /** 0 shows none. */
+  /** Shows a kind of horse, or none for 0. */
   show(baseId: number): void {
     if (baseId === this.baseId) return;
     this.baseId = baseId;

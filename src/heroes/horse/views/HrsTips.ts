@@ -50,7 +50,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The tips of a war horse. In the bag they lead to rebirth; on a hero, to taking off, replacing and training. */
+/**
+ * The tips of a war horse. A horse in the bag can be reborn from here, and a ridden one can be taken off, replaced or
+ * trained.
+ */
 export class HrsTips extends ViewUiBase.of(skin) {
   private readonly ctrl = HeroCtrl.gInst();
 
@@ -87,7 +90,7 @@ export class HrsTips extends ViewUiBase.of(skin) {
     parts.skillList.scrollToIndex(horse.star);
   }
 
-  /** False when nobody rides the horse. */
+  /** Sets up the buttons for a ridden horse. Returns false if nobody rides it. */
   private offerActions({ hero_id = 0, pos = 0 }: SlotItem): boolean {
     const { parts } = this;
     const { horse, horseTraining } = this.ctrl;

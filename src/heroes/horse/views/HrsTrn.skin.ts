@@ -60,7 +60,7 @@ export const skin = defineSkin(
       'costGroup',
       { gap: 4 },
       heading('costTitle'),
-      // Beside each other, as the power's banner covers what lies lower.
+      // Side by side, because the power popup covers whatever is further down.
       row({ gap: 24 }, widget('costs', CostSlots), group(button('upBtn', '', { tone: 'primary' }), redDot('red'))),
     ),
     group('maxMark', { height: 164 }, label('', '已达上限', { style: 'heading', fontSize: 48, center: true })),

@@ -18,7 +18,7 @@ const RIPPLE_MS = 150;
 
 const rankText = ({ star, stage }: Horse) => `${star}星${stage}阶`;
 
-/** Raises the level and the star of the horses that are ridden. */
+/** Raises the levels and stars of ridden horses. */
 export class HrsTrn extends ViewUiBase.of(skin) {
   private readonly training = HeroCtrl.gInst().horseTraining;
   private isScrolled = false;

@@ -3,7 +3,7 @@ import type { AttrLine } from '#ui';
 import { attrValue } from '../../roster/HeroData';
 import { type Horse, starAttrs, starRowOf } from '../growth';
 
-/** What a horse's star gives: attack, life, and the two bonuses in ten-thousandths. */
+/** What a horse's star gives: attack, life, and two bonuses in ten-thousandths. */
 export function starFigures(horse: Horse, round = Math.floor): number[] {
   const attrs = starAttrs(horse, round);
   const { attr_per_1 = 0, attr_per_2 = 0 } = starRowOf(horse) ?? {};
@@ -17,7 +17,7 @@ export function starFigures(horse: Horse, round = Math.floor): number[] {
 
 export const STAR_TITLES = ['攻击', '生命', '攻击生命加成', '抗暴闪避加成'];
 
-/** Writes the figures before and after a step, with what each gains. */
+/** Shows the figures before and after an upgrade, with the gains. */
 export function showStarLines(lines: readonly AttrLine[], before: number[], after?: number[]): void {
   for (const [index, title] of STAR_TITLES.entries()) {
     const text = (value: number) => (index < 2 ? `${value}` : `${value / 100}%`);

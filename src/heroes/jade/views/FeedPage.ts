@@ -62,7 +62,7 @@ const skin = defineSkin(
   row({ gap: 48 }, button('oneLevelBtn', '添加一级'), button('feedBtn', '', { tone: 'primary' })),
 );
 
-/** A page on which materials are chosen and fed to the jade. */
+/** A page on which the player chooses materials and feeds them to the jade. */
 export abstract class FeedPage extends ViewUiBase.of(skin) {
   protected readonly growth = HeroCtrl.gInst().jadeGrowth;
   private feed: JadeFeed | undefined;
@@ -78,12 +78,14 @@ export abstract class FeedPage extends ViewUiBase.of(skin) {
     this.growth.setYsDt(this.page);
   }
 
-  /** What has been chosen stays. */
+  /** Keeps the chosen materials. */
   override onReconnect(): void {
     this.growth.setYsDt(this.page, this.feed);
   }
 
-  /** Draws what is the page's own: the levels and the attributes at the jade's level and at `reached`. */
+  /**
+   * Draws the part that each page has for itself: levels and attributes, at the jade's current level and at `reached`.
+   */
   protected abstract showLevels(feed: JadeFeed, reached: number): void;
 
   protected show(feed: JadeFeed, words?: string): void {

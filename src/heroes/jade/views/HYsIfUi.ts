@@ -8,7 +8,10 @@ import { JADE_POSITIONS } from '../jadeRules';
 import { HYsItSlot } from './HYsItSlot';
 
 const RADIUS = 174;
-/** In eighths of a turn from the top. The four beasts keep their quarters of an old map, which has south at the top. */
+/**
+ * The direction of each slot, in eighths of a turn clockwise from the top. The four beasts are placed as on an old map,
+ * which has south at the top.
+ */
 const BEARINGS = [7, 1, 3, 5, 6, 2, 0, 4];
 
 function placeOf(index: number) {
@@ -29,7 +32,7 @@ const skin = defineSkin(
   iconButton('infoBtn', 'wj_icon_ysxiangqing', '详情', { right: -4, top: 4 }),
 );
 
-/** The hero window's page of jade. */
+/** The jade page of the hero's main window. */
 export class HYsIfUi extends ViewUiBase.of(skin) implements HeroPage {
   private readonly jade = HeroCtrl.gInst().jade;
   private hero: HeroData | undefined;

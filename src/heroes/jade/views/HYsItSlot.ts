@@ -5,7 +5,7 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 import { TipsCtrl } from '../../tips/TipsCtrl';
 import type { JadeSlotData } from '../HeroJade';
 
-/** By position. */
+/** The picture with each slot's name, by position. */
 const NAME_ART = ['', 'sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
 
 const skin = defineSkin(

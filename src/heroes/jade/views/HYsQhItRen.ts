@@ -15,7 +15,7 @@ const skin = defineSkin(
   roundButton('minusBtn', 'minus', { right: -8, top: -6, scale: 0.75 }),
 );
 
-/** A material that can be fed to a jade: a tap chooses one more. */
+/** A material that can be fed to a jade. A tap chooses one more unit. */
 export class HYsQhItRen extends VRdBase.of(skin)<JadeMaterialRow> {
   protected override dataChanged({ item, sNum, feed }: JadeMaterialRow): void {
     const { parts } = this;

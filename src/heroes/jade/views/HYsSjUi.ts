@@ -48,7 +48,7 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(growth, 'EVT131', this.show);
     this.aDEvtLit(growth, 'EVT137', () => {
       parts.stand.celebrate();
-      // The page is drawn anew after this, and the last row then holds the new attribute.
+      // The page is redrawn right after this. The last row, so far a placeholder, then shows the new attribute.
       sweepRows(parts.attrList, parts.attrList.items.length - 1);
     });
   }
@@ -67,7 +67,8 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     topNote.visible = !ascent;
     if (!ascent) return;
     const { base_id, num } = ascent.cost;
-    // A constant price bars double taps only: whoever ascends rank by rank expects the next to take more.
+    // With a constant price only double taps are blocked: a player who ascends rank by rank expects to pay more each
+    // time.
     notePrice(this.parts.ascendBtn, 1);
     const held = PropsCtrl.gInst().findGoodsNum(base_id);
     nextStand.show({ ...jade, base_id: ascent.base_id }, 1);

@@ -12,7 +12,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks before a reforge's attributes replace the old. */
+/** Asks for confirmation before the attributes from a reforge replace the old ones. */
 export class HYsXlAlert extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -32,7 +32,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The reforge page: the jade's further attributes, beside those that it could have in their place. */
+/** The reforge page: the jade's additional attributes, next to those that the last reforge offers instead. */
 export class HYsXlUi extends ViewUiBase.of(skin) {
   private readonly growth = HeroCtrl.gInst().jadeGrowth;
 
@@ -44,7 +44,7 @@ export class HYsXlUi extends ViewUiBase.of(skin) {
     this.tap(parts.replaceBtn, () => growth.cliXlChangeBtn());
     this.tap(parts.reforgeBtn, () => growth.cliXlBtn());
     this.aDEvtLit(growth, 'EVT133', this.show);
-    // The new rows are there a frame later.
+    // The new rows only exist in the next frame.
     this.aDEvtLit(growth, 'EVT139', () => this.after(0, () => sweepRows(parts.offerList)));
     this.aDEvtLit(growth, 'EVT140', () => sweepRows(parts.attrList));
   }

@@ -5,7 +5,7 @@ import { defineSkin, group, image, type List, label, picture } from '#ui';
 import { AccessoryEffect } from '../../choice/AccessoryEffect';
 import type { Attr } from '../../roster/HeroData';
 
-/** A name, its value, and what that would become. */
+/** An attribute's name, its value, and the value that it would change to. */
 export type AttrLineData = [name: string, value: string, target?: string];
 
 export const attrLineOf = ({ key, value }: Attr, target?: number): AttrLineData => [
@@ -41,7 +41,7 @@ export class JadeAttrRow extends VRdBase.of(skin)<AttrLineData> {
   }
 }
 
-/** Runs a light over the rows of a list, from the row `first` on. */
+/** Runs a light over the rows of a list, starting with the row `first`. */
 export function sweepRows(list: List<AttrLineData, JadeAttrRow>, first = 0): void {
   list.layoutNow();
   for (let index = first; index < list.items.length; index++) list.rowAt(index)?.sweep();

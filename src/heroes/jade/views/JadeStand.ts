@@ -19,7 +19,7 @@ const skin = defineSkin(
 
 /** A jade on a carved stand, above its name. */
 export class JadeStand extends Widget.of(skin) {
-  /** `ranksAhead` draws it so many ranks higher. */
+  /** `ranksAhead` shows the jade that many ranks higher than it is. */
   show(jade: Jade, ranksAhead = 0): void {
     const { item, nameLabel } = this.parts;
     item.updateData(jade);
@@ -33,7 +33,10 @@ export class JadeStand extends Widget.of(skin) {
   }
 }
 
-/** The painting at the head of a cultivation page, on which its stands are. It takes the height that the page has to spare. */
+/**
+ * The painting at the top of a cultivation page, in front of which the jade stands. It takes up the page's spare
+ * height.
+ */
 export const jadeStage = <C extends Child[]>(...children: C) =>
   group(
     { width: '100%', height: '100%' },

@@ -45,7 +45,10 @@ const skin = defineSkin(
   ),
 );
 
-/** Every level, with the jade's own lit. A golden jade leaves room for its further attributes and lists three. */
+/**
+ * One line for each level, with the jade's own level highlighted. A golden jade only lists three levels, to leave room
+ * for its additional attributes.
+ */
 function levelLines(jade: Jade): TipsTextLine[] {
   const own = levelOf(jade);
   const [first, count] = colorOf(jade) === Quality.golden ? [own, 3] : [0, strengthenLadder(jade).maxLev + 1];
@@ -64,7 +67,7 @@ const talentLines = (jade: Jade) =>
     }),
   );
 
-/** The tips of a jade. On the current hero they offer to take it off, replace it and cultivate it. */
+/** The tips of a jade. If a hero wears it, they have buttons to take it off, replace it or cultivate it. */
 export class YsTips extends ViewUiBase.of(skin) {
   private wornJade: WornItem | undefined;
 
@@ -76,7 +79,7 @@ export class YsTips extends ViewUiBase.of(skin) {
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT64', this.followHero);
   }
 
-  /** The hero may have been given a better jade. */
+  /** If the hero has put on another jade in the same slot, shows that one. */
   private followHero(): void {
     const { hero_id = 0, pos, id } = this.wornJade ?? {};
     const now = HeroCtrl.gInst()

@@ -16,7 +16,7 @@ const skin = defineSkin(
   label('txt2', { width: '100%' }),
 );
 
-/** A line of the tips. */
+/** One line of an accessory's tips. */
 export class YsTxtItRen extends VRdBase.of(skin)<TipsTextLine> {
   protected override dataChanged({ txt, txt2, style }: TipsTextLine): void {
     this.parts.txt.markup = txt;

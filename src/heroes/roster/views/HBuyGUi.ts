@@ -13,7 +13,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks whether to spend gold. */
+/** Asks whether to spend gold on a purchase. */
 export class HBuyGUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

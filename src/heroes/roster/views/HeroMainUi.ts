@@ -17,18 +17,23 @@ import type { HeroPage } from './HeroPage';
 import { type HeroTab, heroTabs } from './heroTabs';
 import { fitToStage, showOnStage } from './showOnStage';
 
-/** From the foot of the stage, which keeps them clear of the power popup on every screen. */
+/**
+ * The height at which attribute changes float, from the bottom of the stage. There the power popup never covers them.
+ */
 const FLOAT = { from: 70, to: 120, ms: 1500 };
 const BLINK_MS = 1000;
 
-/** One hero on the stage, and a tab for each way in which it grows. */
+/** The hero's main window: the hero on a stage, and a tab for each way in which it can grow. */
 export class HeroMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HeroCtrl.gInst();
   private readonly pages = new Map<HeroTabKey, HeroPage>();
   private tabs: HeroTab[] = [];
   private selected: HeroTabKey = 'infoui';
   private hero: HeroData | undefined;
-  /** The hero as it was before the changes that are being told: a whole set of gear comes with several replies. */
+  /**
+   * The hero as it was before the changes that are floating now. Several replies, as for a whole set of gear, are shown
+   * as one change.
+   */
   private toldFrom: HeroData | undefined;
 
   constructor() {
@@ -58,7 +63,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     this.ctrl.closeHeroUi();
   }
 
-  /** The first name of a path stands for a page. */
+  /** The first name in a tutorial step's path stands for a page. */
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
     if (targetPath === 'closeBtn') return this.parts.closeBtn;
     if (targetPath === 'HeroEquip_tabBtn') {
@@ -67,7 +72,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     const [first, ...names] = targetPath.split('_');
     const page = this.pages.get(first === 'HeroEquip' ? 'equipui' : 'infoui');
     const target = page?.visible ? findByPath(page, names) : undefined;
-    // At the level cap the stage-up button stands where the level-up button did.
+    // At the level cap, the stage-up button takes the place of the level-up button.
     return page && target?.visible === false ? findByPath(page, ['group', 'stageUpBtn']) : target;
   }
 
@@ -122,7 +127,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   private refresh(): void {
     const before = this.hero;
     const hero = before && this.ctrl.getHeroDataByHeroId(before.id);
-    // A link may have led to where the hero was used up.
+    // A link may have opened a screen on which the hero was used up.
     if (before && !hero && this.ctrl.getHeroData()) this.onHide();
     if (!before || !hero) return;
     this.show(hero);

@@ -8,7 +8,10 @@ import { heroSysTabType } from '../HeroConst';
 import { HeroCtrl } from '../HeroCtrl';
 import { HBagUi } from './HBagUi';
 
-/** The screen behind the main bar's hero button. Another main screen takes its place; it has no way back of its own. */
+/**
+ * The hero window, which the main bar's hero button opens. It has no back button, since another main screen takes its
+ * place.
+ */
 export class HeroSysUi extends SystemBaseWin {
   protected override isCanSetName = true;
   private readonly heroes = HeroCtrl.gInst();
@@ -26,7 +29,7 @@ export class HeroSysUi extends SystemBaseWin {
     super.selectTab(this.heroes.tabIndex);
   }
 
-  /** The first name of a path stands for the roster page. */
+  /** The first name in a tutorial step's path stands for the roster page. */
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
     const page = this.pageAt(heroSysTabType.hero);
     return page?.visible ? findByPath(page, targetPath.split('_').slice(1)) : undefined;

@@ -8,7 +8,10 @@ const skin = defineSkin(
   redDot('redPoint', { right: 0, top: 0 }),
 );
 
-/** A tab that is a picture: `tabName`, with a "2" added while it is selected. A text in `extraData` names it. */
+/**
+ * A tab that is a picture, `tabName`, or the same name with a "2" while it is selected. A text in `extraData` becomes
+ * the tab's name for lookups.
+ */
 export class UiTabRenderer7 extends VRdBase.of(skin)<TabItemData> {
   protected override dataChanged(tab: TabItemData): void {
     const { tabBtn, redPoint } = this.parts;

@@ -15,20 +15,20 @@ import type { HeroPage } from './HeroPage';
 
 export interface HeroTab {
   key: HeroTabKey;
-  /** Its picture; that of the selected tab has a "2" added. */
+  /** The tab's picture. While the tab is selected, the picture with a "2" after its name is shown. */
   art: string;
   page: new () => HeroPage;
-  /** The role level from which it is there. */
+  /** The role level that unlocks the tab. */
   from?: number;
-  /** Whether this hero has it at all. */
+  /** Whether this hero has the tab at all. */
   has?(hero: HeroData): unknown;
-  /** Why this hero may not open it. */
+  /** Why this hero can't open the tab yet, or undefined if it can. */
   refusal?(hero: HeroData): string | undefined;
 }
 
 const canStarUp = (hero: HeroData) => HeroCtrl.gInst().starUp.costOf(hero);
 
-/** The tabs of the hero main window, from the top. */
+/** The tabs of the hero's main window, from top to bottom. */
 export const heroTabs = (): HeroTab[] => [
   { key: 'infoui', art: 'bb_art_1py', page: HeroInfoUi },
   { key: 'equipui', art: 'bb_art_2zb', page: HeroEquipUi },
@@ -36,12 +36,7 @@ export const heroTabs = (): HeroTab[] => [
   { key: 'starupui', art: 'bb_art_3sx', page: HeroStarUpUi, has: (hero) => !hero.wakeLev && canStarUp(hero) },
   { key: 'starupui', art: 'bb_art_shengjie', page: HeroStarUpUi, has: (hero) => hero.wakeLev && canStarUp(hero) },
   { key: 'silkui', art: 'bb_art_4jn', page: HeroSilkUi, from: HeroConst.HSLIKOPLV_SGC, refusal: silkRefusal },
-
-  // tactics
   { key: 'tacui', art: 'bb_art_zf', page: HeroTacUi, from: HeroConst.TACTICS_SGC },
-
   { key: 'ysui', art: 'bb_art_12ys', page: HYsIfUi, from: HeroConst.YSPAGE_SGC },
-
-  // horses
   { key: 'hrsui', art: 'zm_art_zm', page: HrsHero, from: HeroConst.HRS_SGC },
 ];

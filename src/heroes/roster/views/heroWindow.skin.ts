@@ -26,19 +26,19 @@ import { HERO_STAGE, HERO_STAGE_HEIGHT, sourceOf } from '../sheets';
 
 const PANEL_HEIGHT = 476;
 const RAIL_HEIGHT = 60;
-/** Room for the tabs at the panel's right. */
+/** The space for the tabs, to the right of the panel. */
 export const TABS_WIDTH = 108;
 
 const attrKey = (index: number) => AttrNameConst.ATTR_POS_INDEX[index] ?? 0;
 
-/** What the puppets stand before. A low window shows its lower part, and in a very tall one it grows. */
+/** The screen behind the figures. A low window shows only its lower part, and in a very tall one it is enlarged. */
 export const litScreen = ({ bottom }: { bottom: number }) =>
   group(
     { fill: true, bottom },
     scene('', sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: 0, height: '100%', minHeight: HERO_STAGE_HEIGHT }),
   );
 
-/** The lit screen, the puppet's name over it, and its attributes on the rail beneath. */
+/** The lit screen, with the hero's name above the figure and the attributes on the rail below. */
 const stage = <C extends Child[]>(...extras: C) =>
   group(
     'stageGroup',
@@ -76,7 +76,10 @@ const stage = <C extends Child[]>(...extras: C) =>
     ...extras,
   );
 
-/** The theatre of the main window and of the handbook card. `onStage` floats over the screen, `onPanel` over the paper. */
+/**
+ * The layout of the main window and of the handbook card. `onStage` is drawn over the stage, and `onPanel` on the paper
+ * below it.
+ */
 export const heroWindow = <Stage extends Child, C extends Child[]>(
   { onStage, coversBars }: { onStage: Stage; coversBars?: boolean },
   ...onPanel: C
@@ -98,6 +101,6 @@ export const heroWindow = <Stage extends Child, C extends Child[]>(
     !coversBars && picture('ui_brocade', { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT - 4, tile: true }),
   );
 
-/** A column of buttons at one side of the screen. */
+/** A column of buttons on one side of the stage. */
 export const wing = <C extends Child[]>(side: 'left' | 'right', ...buttons: C) =>
   column({ [side]: 10, top: 96, gap: 4 }, ...buttons);

@@ -8,18 +8,22 @@ import { heroWindow } from './heroWindow.skin';
 
 const bare = defineSkin('hero/HeroWindowSkin', heroWindow({ onStage: undefined }));
 
-/** The puppet is as large as the stage allows, with room for the name over it and the rail beneath. */
+/**
+ * The figure is as large as the stage allows, with room for the name above it and the rail below, but never above
+ * `largest`.
+ */
 const PUPPET = { height: 170, room: 206, largest: 3 };
 
-/** What a card with hidden figures shows in their place. */
+/** What a card shows in place of attributes that are kept secret. */
 export const SECRET = '?????';
 
 interface Performer extends HeroGrowth {
-  /** Of the player's own hero. */
+  /** The hero's id, if it is one of the player's. */
   id?: number;
   skin_id?: number;
-  /** Both absent for figures that are kept secret. */
+  /** The hero's attributes, unless they are kept secret. */
   attr_list?: readonly Attr[];
+  /** The hero's fighting power, unless it is kept secret. */
   fc?: number;
 }
 

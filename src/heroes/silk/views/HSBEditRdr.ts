@@ -13,7 +13,7 @@ const skin = defineSkin(
   effectCard(label('heroName', { style: 'note' }), button('removeBtn', '移除', { size: 'small', tone: 'danger' })),
 );
 
-/** One position of the scheme editor. */
+/** One position in the scheme editor. */
 export class HSBEditRdr extends VRdBase.of(skin)<SilkSchemeEntry> {
   protected override dataChanged({ pos, base_id, hero_id, hero_name }: SilkSchemeEntry): void {
     const { item, nameLabel, descLabel, heroName, removeBtn } = this.parts;

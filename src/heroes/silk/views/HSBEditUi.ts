@@ -13,7 +13,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The scheme editor. Its close button asks whether to save; a tap beside it does not. */
+/** The scheme editor. Its close button asks whether to save, but a tap outside the window closes it without asking. */
 export class HSBEditUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

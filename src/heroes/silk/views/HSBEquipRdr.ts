@@ -14,7 +14,7 @@ const skin = defineSkin(
   unsuitedMark(),
 );
 
-/** A bag, above the hero who would lose it. */
+/** A silk bag, above the hero who would lose it. */
 export class HSBEquipRdr extends VRdBase.of(skin)<SilkSchemeEntry> {
   protected override dataChanged(entry: SilkSchemeEntry): void {
     this.parts.item.showKind(entry.base_id);

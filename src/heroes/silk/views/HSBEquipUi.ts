@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks before a scheme takes bags from other heroes. */
+/** Asks for confirmation before a scheme takes silk bags from other heroes. */
 export class HSBEquipUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

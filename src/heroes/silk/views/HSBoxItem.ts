@@ -4,7 +4,7 @@ import { ItemSlot } from '#items/widgets/ItemSlot';
 import { defineSkin, label, widget } from '#ui';
 import { isUnsuited, unsuitedMark } from './unsuited';
 
-/** A position of a scheme, or with `isMy` one of the current hero's own slots. */
+/** A position in a scheme or, with `isMy`, one of the current hero's own slots. */
 interface Cell {
   base_id: number;
   hero_id: number;
@@ -20,7 +20,7 @@ const skin = defineSkin(
   unsuitedMark(),
 );
 
-/** One bag of the scheme box. */
+/** One silk bag in the scheme box. */
 export class HSBoxItem extends VRdBase.of(skin)<Cell> {
   protected override dataChanged(cell: Cell): void {
     const { item, heroName, unsuited } = this.parts;

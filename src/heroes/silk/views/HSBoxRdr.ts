@@ -27,7 +27,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One scheme of the box. */
+/** One scheme in the scheme box. */
 export class HSBoxRdr extends VRdBase.of(skin)<SilkScheme> {
   protected override dataChanged(scheme: SilkScheme): void {
     const { title, bags, renameBtn, deleteBtn, editBtn, applyBtn, inUse } = this.parts;

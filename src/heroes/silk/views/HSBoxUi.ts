@@ -45,7 +45,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The player's schemes, beneath what the current hero wears. */
+/** The scheme box: what the current hero wears, and below it the player's schemes. */
 export class HSBoxUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

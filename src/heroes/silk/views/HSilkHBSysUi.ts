@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Every silk bag there is, by colour. */
+/** The handbook of silk bags: all that exist, by colour. */
 export class HSilkHBSysUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
@@ -29,7 +29,7 @@ export class HSilkHBSysUi extends ViewUiBase.of(skin) {
       list.items = HeroCtrl.gInst().silk.getSilkBookList(Quality.purple + index);
     };
     this.popup({ tween: window, close: closeBtn });
-    // Golden bags are listed once they can be composed.
+    // Golden silk bags are only listed once the player can compose them.
     tabs.labels = RoleCtrl.gInst().level >= COMB_SILK_TAB_LEV ? TABS : TABS.slice(0, -1);
     tabs.on('change', showTab, this);
     showTab(0);

@@ -11,7 +11,7 @@ const skin = defineSkin(
   label('nameLabel'),
 );
 
-/** The cell of a handbook's list of base ids: the item and its name. */
+/** An item and its name, for handbooks that list base ids. */
 export class HeroSilkBookItem extends VRdBase.of(skin)<number> {
   protected override dataChanged(baseId: number): void {
     this.parts.item.showKind(baseId);

@@ -27,7 +27,7 @@ const skin = defineSkin(
   iconButton('schemeBtn', 'wj_icon_jnfangan', '方案', { right: -4, top: 4 }),
 );
 
-/** The hero window's page of silk bags: a ring of slots, from the top against the clock. */
+/** The silk-bag page of the hero's main window: a ring of slots, counter-clockwise from the top. */
 export class HeroSilkUi extends ViewUiBase.of(skin) implements HeroPage {
   private readonly ctrl = HeroCtrl.gInst();
   private hero: HeroData | undefined;

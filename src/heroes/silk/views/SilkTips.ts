@@ -28,7 +28,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tips of a silk bag. In the bag they offer to sell it, on a hero to replace it. */
+/** The tips of a silk bag. They offer to sell it if it lies in the backpack, and to replace it if a hero wears it. */
 export class SilkTips extends ViewUiBase.of(skin) {
   constructor() {
     super();

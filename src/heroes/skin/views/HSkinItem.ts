@@ -16,7 +16,7 @@ const skin = defineSkin(
   group('wearMark', { left: -2, top: 12 }, tag('', '穿戴中', { tone: 'green' })),
 );
 
-/** One skin's card. Its list hears the taps. */
+/** One skin's card. The list handles the taps. */
 export class HSkinItem extends VRdBase.of(skin)<SkinEntry> {
   protected override dataChanged({ skinCfg: { hero_id, skin_id, name }, isWear, isCur, time }: SkinEntry): void {
     const { cardImg, bgImg, nameLabel, timeLabel, selectImg, wearMark } = this.parts;

@@ -7,7 +7,7 @@ import { HeroFigure } from '../../widgets/HeroFigure';
 import { gskCfg } from '../tables';
 import { ShowCase } from './ShowCase';
 
-/** The preview of a skin item. From the bag it uses the item. */
+/** The preview of a skin item. If the item lies in the bag, the button uses it. */
 export class HSkinShowUi extends ShowCase {
   private readonly figure = this.parts.stage.addChild(assign(new HeroFigure(), { scaleX: 2, scaleY: 2 }));
 

@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The skins of a hero kind, tried on and worn. */
+/** The skins for a kind of hero, to try on and to wear. */
 export class HSkinUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HeroCtrl.gInst();
 

@@ -21,14 +21,17 @@ const skin = defineSkin(
   ),
 );
 
-/** What the previews of a skin item and of a soul item share: the thing on a lit cloth, what it gives, and a button. */
+/**
+ * What the previews of skin items and soul items have in common: the look on a bright cloth, what it gives, and a
+ * button.
+ */
 export class ShowCase extends ViewUiBase.of(skin) {
   constructor() {
     super();
     this.popup({ tween: this.parts.window, close: this.parts.closeBtn });
   }
 
-  /** The button closes the window, and then does `use` when that is given. */
+  /** Fills the preview. Its button closes the window and then calls `use`, if that is given. */
   protected present({ name, desc, attr }: ItemConfig, caption: string, use?: () => void): void {
     const { titleLabel, descLabel, attrList, okBtn } = this.parts;
     titleLabel.text = name;

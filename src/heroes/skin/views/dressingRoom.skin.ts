@@ -20,7 +20,10 @@ import { HeroFigure } from '../../widgets/HeroFigure';
 const PANEL_HEIGHT = 400;
 const RAIL_HEIGHT = 60;
 
-/** A hero alone on the stage, what its outfit gives on the rail, and beneath that the `choices` and the one button. */
+/**
+ * A view for trying on outfits: a hero on the stage, what the outfit gives on the rail, and below that the `choices`
+ * and a button.
+ */
 export const dressingRoom = <C extends Child[]>(...choices: C) =>
   group(
     { fill: true, solid: true },

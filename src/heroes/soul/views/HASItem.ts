@@ -15,7 +15,7 @@ const skin = defineSkin(
   picture('ui_selection', { fill: -6, only: ['selected'] }),
 );
 
-/** One soul's card. Its list hears the taps. */
+/** One soul's card. The list handles the taps. */
 export class HASItem extends VRdBase.of(skin)<SoulState> {
   protected override dataChanged({ cfg, eTime, hId, hName, wRed, aItem }: SoulState): void {
     const { frameImg, iconImg, red, nameLabel, statusLabel, timeLabel } = this.parts;

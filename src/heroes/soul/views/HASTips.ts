@@ -6,7 +6,7 @@ import { playEffect } from '#render/playEffect';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { ShowCase } from '../../skin/views/ShowCase';
 
-/** The preview of a soul item. From the bag it uses the item. */
+/** The preview of a soul item. If the item lies in the bag, the button uses it. */
 export class HASTips extends ShowCase {
   constructor() {
     super();

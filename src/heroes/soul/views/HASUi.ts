@@ -11,7 +11,7 @@ import type { SoulState } from '../HeroSoul';
 import { soulLevel } from '../tables';
 import { HASItem } from './HASItem';
 
-/** How long the marks of new souls stay in sight. */
+/** How long new souls stay marked once they are visible. */
 const SEEN_MS = 1000;
 
 const skin = defineSkin(
@@ -28,7 +28,7 @@ function captionOf({ eTime, hId }: SoulState, hero: HeroData): number {
   return hId === hero.id ? 10408 : hId > 0 ? 10409 : 10410;
 }
 
-/** The animal souls, tried on one hero. */
+/** The animal souls, to try on and to wear, with the hero that the view was opened for. */
 export class HASUi extends ViewUiBase.of(skin) {
   private readonly soul = HeroCtrl.gInst().soul;
 

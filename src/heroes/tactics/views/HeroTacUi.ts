@@ -7,7 +7,7 @@ import type { HeroPage } from '../../roster/views/HeroPage';
 import { TacticsCtrl } from '../TacticsCtrl';
 import { TacSlot } from './TacSlot';
 
-/** The first at the top, the second at the lower left, the third at the lower right. */
+/** The places of the three slots: at the top, at the lower left and at the lower right. */
 const PLACES = [
   { centerX: 0, top: 12 },
   { centerX: -160, top: 232 },
@@ -22,7 +22,7 @@ const skin = defineSkin(
   repeat('slot', HeroConst.TACMAX_SGC, (name, index) => widget(name, TacSlot, PLACES[index])),
 );
 
-/** The hero window's page of tactic slots. */
+/** The tactics page of the hero's main window. */
 export class HeroTacUi extends ViewUiBase.of(skin) implements HeroPage {
   constructor() {
     super();

@@ -27,7 +27,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tactic that a draw has activated. */
+/** Shows the tactic that a draw has activated. */
 export class TacActSucUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -25,7 +25,7 @@ const skin = defineSkin(
 const lineOf = ({ key, value }: AttrEntry) =>
   `${key === POWER_KEY ? '总战力' : AttrNameConst.GETATTRNAME(key)}：${AttrNameConst.valueText(key, value)}`;
 
-/** One set of the handbook. */
+/** One set in the handbook of tactics. */
 export class TacBRdr extends VRdBase.of(skin)<BookRow> {
   protected override dataChanged({ id, status, titleName, tacticsList, attrList }: BookRow): void {
     const { ground, titleLabel, slots, attr, btnGroup, activeBtn, red, activeMark } = this.parts;

@@ -12,7 +12,7 @@ const skin = defineSkin(
   label('nameLabel', { centerX: 0, bottom: 0 }),
 );
 
-/** One tactic of a handbook set. */
+/** One tactic in a handbook set. */
 export class TacBRdrSlot extends VRdBase.of(skin)<BookRow['tacticsList'][number]> {
   protected override dataChanged({ base_id, isJh }: BookRow['tacticsList'][number]): void {
     const { plus, slot, nameLabel } = this.parts;

@@ -11,7 +11,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The twelve sets of tactics, and what each gives every hero. */
+/** The handbook of tactics: its twelve sets, and what each gives every hero. */
 export class TacBookUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -28,7 +28,7 @@ import { TacticsCtrl } from '../TacticsCtrl';
 import { TacIRdr } from './TacIRdr';
 
 const FLASH_MS = 300;
-/** The last flash, and a moment's pause after it. */
+/** The time for the last flash, and for a short pause after it. */
 const FINALE_MS = 900;
 
 const skin = defineSkin(
@@ -69,11 +69,11 @@ const skin = defineSkin(
   ),
 );
 
-/** Where tactics are activated, colour by colour. */
+/** The main screen, where tactics are activated, colour by colour. */
 export class TacMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TacticsCtrl.gInst();
   private page: TacticsPage | undefined;
-  /** Cuts the running draw animation short. */
+  /** Stops the draw animation. Undefined while none is running. */
   private stopDraw: (() => void) | undefined;
 
   constructor() {
@@ -98,17 +98,17 @@ export class TacMainUi extends ViewUiBase.of(skin) {
     else super.onReconnect();
   }
 
-  /** Who leaves is told as well. */
+  /** A player who leaves during the draw animation still sees the result. */
   protected override onDestroy(): void {
     if (this.stopDraw) this.ctrl.opAct();
   }
 
-  /** The tutorial leads only to the draw. */
+  /** Every tutorial step on this screen points to the draw button. */
   protected override guideTarget(): DisplayObject {
     return this.parts.drawBtn;
   }
 
-  /** From a draw's request until its result shows. */
+  /** Whether a draw is under way, from its request until its result is shown. */
   private get isDrawing(): boolean {
     return this.stopDraw !== undefined || this.ctrl.isUnderWay(12702);
   }
@@ -145,7 +145,10 @@ export class TacMainUi extends ViewUiBase.of(skin) {
     this.ctrl.sd12702(page.color);
   }
 
-  /** The result comes by the clock, so a flash that fails to load cannot hold it back. */
+  /**
+   * Plays the draw animation. The result follows after a fixed time, so that a flash that fails to load can't hold it
+   * back.
+   */
   private playDraw(ids: readonly number[]): void {
     const last = ids.length - 1;
     const waits = ids.map((id, index) =>

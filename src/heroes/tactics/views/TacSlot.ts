@@ -56,7 +56,7 @@ export class TacSlot extends Widget.of(skin) {
     });
   }
 
-  /** Only an open, empty slot shows the dot. */
+  /** Shows or hides the red dot, which only an open, empty slot can have. */
   setRed(red: boolean): void {
     this.parts.red.visible = red && this.isEmpty;
   }

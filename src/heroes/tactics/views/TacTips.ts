@@ -30,7 +30,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What a tactic does and whom it suits. From a hero's slot it can be taken off or changed. */
+/** What a tactic does and whom it suits. If the player tapped it on a hero, it can be taken off or changed. */
 export class TacTips extends ViewUiBase.of(skin) {
   private readonly ctrl = TacticsCtrl.gInst();
 

@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tactics that a hero's slot can be filled with. */
+/** Lets the player choose a tactic for a hero's slot. */
 export class TacWearUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -12,7 +12,7 @@ import { activationFloors, attrsAt, capOf, colorOf, QUICK_STEPS, TRACK_NAMES, TR
 import { type CultivationPage, LENT_REFUSALS } from '../HeroTreasure';
 import { skin } from './HSCUi.skin';
 
-/** By track: what the button does. */
+/** What the button does, by track. */
 const VERBS = ['强化', '精炼', '升级'] as const;
 
 function rowsOf({ sealData: { base_id }, type, lev, lev2 }: CultivationPage): AttrStepRow[] {
@@ -28,7 +28,7 @@ function rowsOf({ sealData: { base_id }, type, lev, lev2 }: CultivationPage): At
   ];
 }
 
-/** Strengthens and refines any of the worn treasures, and raises its destiny. */
+/** The cultivation view, which strengthens and refines worn treasures, and raises their destiny levels. */
 export class HSCUi extends ViewUiBase.of(skin) {
   private readonly treasure = HeroCtrl.gInst().treasure;
 
@@ -46,7 +46,7 @@ export class HSCUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(treasure, 'EVT64', () => treasure.getSealCultivateUiByType());
     this.aDEvtLit(treasure, 'EVT84', (rows) => {
       const shown = parts.sealList.items;
-      // The heroes' order changes with their power.
+      // Keep the rows in their places: the order of the heroes changes with their power.
       parts.sealList.items = inShownPlaces(shown, rows, ({ seal }) => seal.id);
       if (shown.length === 0) parts.sealList.scrollToIndex(rows.findIndex(({ select }) => select));
     });

@@ -12,7 +12,7 @@ interface Progress {
   type: MasterTrack;
   pos: number;
   sealData: WornItem | undefined;
-  /** What the next master level asks for; 0 at the highest. */
+  /** The level that the next master level requires, or 0 at the highest one. */
   max_value: number;
 }
 

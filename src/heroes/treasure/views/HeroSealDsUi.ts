@@ -34,7 +34,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A hero's two master levels, and the way to the next ones. */
+/** A hero's two master levels, and what is missing for the next ones. */
 export class HeroSealDsUi extends ViewUiBase.of(skin) {
   private readonly masters = HeroCtrl.gInst().masters;
   private heroId = 0;

@@ -6,7 +6,7 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 
 const skin = defineSkin('hero/SeResItRdrSk', { size: 100 }, widget('item', HeroEquipItemSlot));
 
-/** A treasure that can be put into the furnace. */
+/** A treasure that can be chosen for resolving. */
 export class SeResRdr extends VRdBase.of(skin)<BagItem> {
   protected override dataChanged(treasure: BagItem): void {
     const { item } = this.parts;

@@ -50,7 +50,7 @@ export class SeResUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** A hero sacrificed on the other page may have left treasures in the bag. */
+  /** Lists the treasures again, because a hero sacrificed on the other page may have left some in the bag. */
   override onShow(): void {
     for (const id of this.resolve.dropGone()) this.parts.altar.remove(id);
     this.listTreasures();

@@ -12,7 +12,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What the envoys share, or why they do not. */
+/** What the envoys share, or why they don't. */
 export class DgnConTips extends ViewUiBase.of(skin) {
   constructor() {
     super();

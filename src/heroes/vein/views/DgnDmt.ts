@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Shows what a hero loses by leaving the vein, and asks. */
+/** Shows what a hero would lose by leaving the vein, and asks for confirmation. */
 export class DgnDmt extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -71,7 +71,7 @@ export class DgnSel extends ViewUiBase.of(skin) {
   }
 }
 
-/** The picker lies above every screen, so it must go first. */
+/** Closes the picker and then opens a building, since the picker would lie above any screen. */
 function leaveFor(building: EFuncType): void {
   ViewMgr.gInst().closeView('dgnSel');
   CityCtrl.gInst().selectFunc(building);

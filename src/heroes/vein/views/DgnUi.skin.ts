@@ -26,7 +26,10 @@ import { HeroFigure } from '../../widgets/HeroFigure';
 import { ENVOY_COUNT, VEIN_SCENE } from '../DgnConst';
 import { DgnUiRd } from './DgnUiRd';
 
-/** The envoys stand in an arc and face its middle, the highest in front. */
+/**
+ * The distances of the envoys from the middle. They stand in an arc and face the middle, with the highest ones in
+ * front.
+ */
 const ARC = [-56, 56, -162, 162, -268, 268];
 
 const envoy = <Name extends string>(name: Name, index: number) => {

@@ -11,14 +11,14 @@ import { type DgnBaseDt, DgnCtrl } from '../DgnCtrl';
 import { veinSetting } from '../tables';
 import { skin } from './DgnUi.skin';
 
-/** The moments of the activation, in ms. */
+/** When the parts of the activation animation begin, in ms. */
 const ACTIVATION = { burst: 466, newState: 1000, envoys: 2300, nextEnvoy: 100, end: 3200 };
 
 /** The dragon vein: its envoys, its level and its slots. */
 export class DgnUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DgnCtrl.gInst();
   private aura: AnimationNode | undefined;
-  /** While the activation gathers its light, the old state stays in sight. */
+  /** While this is true, the old state stays visible, because the activation animation is still gathering light. */
   private isGathering = false;
 
   constructor() {
@@ -55,7 +55,7 @@ export class DgnUi extends ViewUiBase.of(skin) {
     parts.slotList.items = rows.filter(({ isEnvoy }) => !isEnvoy);
   }
 
-  /** The last envoy is the lowest, and its level is the vein's. */
+  /** Shows the envoys before the activation. The last one has the lowest level, which is also the vein's. */
   private showFigures({ heroLs }: DgnBaseDt): void {
     const last = heroLs.findLastIndex(Boolean);
     for (const [index, place] of this.parts.gpMod.entries()) {

@@ -27,7 +27,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A slot of the dragon vein. It `glows` while it is one of six filled envoy seats. */
+/** A slot of the dragon vein. The envoys' seats glow (`glows`) once all six are filled. */
 export class DgnUiRd extends VRdBase.of(skin)<DgnSlotRow & { glows?: boolean }> {
   constructor() {
     super();

@@ -17,7 +17,10 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks before the common material stands in for copies of a divine weapon. A success closes it. */
+/**
+ * Asks before the common material replaces missing copies of a divine weapon. Closes once the weapon has been
+ * strengthened.
+ */
 export class SBCAUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks before a divine weapon of the bag is resolved. */
+/** Asks for confirmation before a divine weapon in the bag is resolved. */
 export class SBRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
