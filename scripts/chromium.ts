@@ -12,18 +12,21 @@ const onPath = (name: string) =>
 
 function installed(): string[] {
   if (process.env.CHROMIUM) return [process.env.CHROMIUM];
-  // The headless shell goes first: it opens a page at half the cost.
+  // Try the headless shell first: it opens a page at half the cost.
   const found = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'].map(onPath);
   return [...found, chromium.executablePath()].filter((path) => path !== undefined).filter(existsSync);
 }
 
-/** How to start the browser. It draws without a GPU. */
+/** Launch options for a browser that draws without a GPU. */
 export const launchOptions = (executablePath = installed()[0]): LaunchOptions => ({
   executablePath,
   args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-accelerated-2d-canvas', '--mute-audio'],
 });
 
-/** Whether the machine has a browser that starts, which this process and its children then use. */
+/**
+ * Finds a browser that starts, and sets `CHROMIUM` to it for this process and its children. Returns whether there is
+ * one.
+ */
 async function findChromium(): Promise<boolean> {
   for (const path of installed()) {
     try {
@@ -32,13 +35,14 @@ async function findChromium(): Promise<boolean> {
       process.env.CHROMIUM = path;
       return true;
     } catch {
-      // It lacks libraries of the system, or only stands for a package that is not there.
+      // The browser lacks system libraries, or the file is only a placeholder for a package that is not installed. Try
+      // the next.
     }
   }
   return false;
 }
 
-/** Where there is no apt-get, or no right to use it, the system must have the libraries already. */
+/** The commands to try, in order. Without apt-get, or the rights to use it, they can't install system libraries. */
 function waysToInstall(): string[] {
   if (process.getuid?.() !== 0 || !onPath('apt-get')) return ['playwright install chromium'];
   const apt = 'DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600';
@@ -63,5 +67,5 @@ async function installChromium(): Promise<void> {
   );
 }
 
-/** Sees to it that the machine has a browser. To be called before anything runs side by side. */
+/** Makes sure that the machine has a browser that starts. Call this before you start anything in parallel. */
 export const ensureChromium = () => ensure(findChromium, installChromium);

@@ -1,4 +1,7 @@
-/** Serves the sources as they are. After a change the content is rebuilt, the game server started anew and the page reloaded. */
+/**
+ * Serves the sources directly. After each change it rebuilds the content, restarts the game server and reloads the
+ * page.
+ */
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
@@ -11,7 +14,7 @@ import { address, needPort } from './serve';
 
 let game: ChildProcess | undefined;
 
-/** Gives the port, or nothing when the server's sources are broken: the next change tries again. */
+/** Returns the port, or nothing if the server's sources are broken. The next change tries again. */
 async function startGame(port: number): Promise<number | undefined> {
   if (game?.kill()) await once(game, 'exit');
   game = fork(join(projectRoot, 'scripts/gameServer.ts'), { env: { ...process.env, PORT: String(port) } });
@@ -37,7 +40,7 @@ const vite = await createServer({
     ...address,
     strictPort: true,
     allowedHosts: ownNames(),
-    // What the content build writes calls for no other.
+    // Ignore what the content build writes, or each build would start the next.
     watch: { ignored: ['**/{resource,dist,data,screens,.cache}/**', '**/content/savedNumbers.txt'] },
     proxy: {
       '^/(index.php|api.php|patch)/': { target: gameServer },
@@ -51,7 +54,8 @@ let work = Promise.resolve();
 
 async function takeChanges(): Promise<void> {
   if (changed.size === 0) return;
-  // The tables read rules and levels from all over the sources, but none reads a view.
+  // The tables read rules and levels from all over the sources, but never from a view. So a change to views needs no
+  // rebuild.
   const mayChangeContent = [...changed].some((file) => !/[\\/]views[\\/]/.test(file));
   changed.clear();
   if (mayChangeContent) buildContent();

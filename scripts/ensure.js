@@ -1,27 +1,31 @@
-// Plain JavaScript: `setup.js` needs it before anything is installed.
+// Plain JavaScript, because `setup.js` runs this before anything is installed.
 import { once } from 'node:events';
 import { mkdirSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 
-/** Windows listens at no file, but at a named pipe. Those are the whole machine's, so it is named after this folder. */
+/**
+ * Where to create the sockets. On Windows they are named pipes, which the whole machine shares, so their names contain
+ * this folder.
+ */
 const addresses = process.platform === 'win32' ? join('\\\\.\\pipe', process.cwd()) : '.cache';
 
 /**
- * A command listens here while it prepares something. The system ends that with the process, however that is killed.
- * Its address then stays taken and the next one counts: if the others removed it, two of them could go on.
+ * The command that prepares something listens at this address meanwhile. If it is killed, the system stops the
+ * listening but the address stays taken. The next command then moves on to the next `turn`: if waiting commands removed
+ * the old address instead, two of them could go ahead at once.
  */
 const addressOf = (turn) => join(addresses, `preparing-${turn}`);
 
 async function isTaken(server, turn) {
   try {
     mkdirSync('.cache', { recursive: true });
-    // Another user may be the next, and must be able to call.
+    // The next command may be another user's, and must be able to connect.
     await once(server.listen({ path: addressOf(turn), writableAll: true }), 'listening');
     return false;
   } catch (error) {
-    // Where nobody can listen, each goes on alone.
+    // If listening is not possible at all, each command goes ahead alone.
     return error.code === 'EADDRINUSE';
   }
 }
@@ -33,7 +37,7 @@ async function wasKilled(turn) {
   return refusal.code === 'ECONNREFUSED';
 }
 
-/** Prepares what is not ready. Of several commands that are started at once, one does it and the others wait. */
+/** Calls `prepare` unless `isReady` already. If several commands start at once, one prepares and the others wait. */
 export async function ensure(isReady, prepare) {
   if (await isReady()) return;
   const server = createServer((call) => call.destroy());
@@ -47,7 +51,7 @@ export async function ensure(isReady, prepare) {
       console.log('Waiting for another command, which is preparing the game...');
     }
   }
-  // `prepare` may end the process.
+  // `prepare` may exit the process, which skips the `finally` below.
   process.once('exit', () => server.close());
   try {
     if (!(await isReady())) await prepare();

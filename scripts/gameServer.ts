@@ -1,4 +1,4 @@
-/** The game server alone: `dev.ts` starts it anew after each change, and it ends with that process. */
+/** Runs only the game server. `dev.ts` restarts it after each change, and it exits together with that process. */
 import { serve } from './serve';
 
 process.send?.(await serve());

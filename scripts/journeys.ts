@@ -1,4 +1,6 @@
-/** Plays the journeys on fresh content. Arguments go to the runner: a file's name, or `-g` and words of a title. */
+/**
+ * Plays the journeys on fresh content. Arguments go to the test runner: a file's name, or `-g` and words of a title.
+ */
 import { ensureChromium } from './chromium';
 import { buildContent, playJourneys } from './run';
 

@@ -2,15 +2,18 @@ import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
 import { fileURLToPath } from 'node:url';
 
-/** Runs one of our own command lines with its output shown; whether it succeeded. */
+/** Runs a command line with its output shown. Returns whether it succeeded. */
 export const run = (command: string): boolean => spawnSync(command, { stdio: 'inherit', shell: true }).status === 0;
 
 export const buildContent = () => run('tsx content/build/main.ts');
 
-/** Settles when all output so far has been shown. */
+/** Resolves when the output of all commands so far has been shown. */
 let turn: Promise<unknown> = Promise.resolve();
 
-/** Runs a command line beside the others, but shows its output only after theirs; whether it succeeded. */
+/**
+ * Runs a command line in parallel with others, but holds its output back until theirs has been shown. Returns whether
+ * it succeeded.
+ */
 export async function runInTurn(title: string, command: string): Promise<boolean> {
   const env = process.stdout.isTTY ? { ...process.env, FORCE_COLOR: '1' } : process.env;
   const child = spawn(`${command} 2>&1`, { stdio: ['ignore', 'pipe', 'inherit'], shell: true, env });
@@ -35,7 +38,8 @@ export function fail(message: string): never {
 
 export function playJourneys(args: readonly string[]): boolean {
   const runner = fileURLToPath(import.meta.resolve('@playwright/test/cli'));
-  // The runner matches a name against the whole path, which may hold the same word.
+  // The runner matches a name against the whole path, and a folder may contain the same word. So match the end of the
+  // path.
   const isName = (arg: string, index: number) => /^[\w.]+$/.test(arg) && !args[index - 1]?.startsWith('-');
   const filters = args.map((arg, index) => (isName(arg, index) ? `${arg}[\\w.]*$` : arg));
   return spawnSync(process.execPath, [runner, 'test', ...filters], { stdio: 'inherit' }).status === 0;

@@ -1,4 +1,4 @@
-/** Plays the journeys (all, or those that the arguments name) and saves a picture of each view, with an index page. */
+/** Plays the journeys (all, or those named by the arguments) and saves a picture of each view, with an index page. */
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { screensRoot, viewLog } from '#test/support/screens';

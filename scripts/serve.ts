@@ -9,7 +9,7 @@ const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'),
 
 if (!/^\d{1,5}$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`);
 
-// Already here: a build of minutes may come before the server starts.
+// Check this now rather than when the server starts: a build of minutes may come first.
 await import('libsql').catch((error) => {
   if (process.platform !== 'win32' || error.code !== 'ERR_DLOPEN_FAILED') throw error;
   fail("The game needs Visual C++'s runtime. Install it: https://aka.ms/vs/17/release/vc_redist.x64.exe");
@@ -17,7 +17,7 @@ await import('libsql').catch((error) => {
 
 export const address = { port: Number(PORT), host: HOST };
 
-/** Where a browser finds the server: one that listens everywhere has an address in each network. */
+/** The addresses to open in a browser. A server that listens everywhere has one in each network. */
 export function pageUrls(port: number): string[] {
   const isEverywhere = ['0.0.0.0', '::', ''].includes(HOST);
   const outward = Object.values(networkInterfaces())
@@ -27,14 +27,14 @@ export function pageUrls(port: number): string[] {
   return hosts.map((host) => `http://${host.includes(':') ? `[${host}]` : host}:${port}`);
 }
 
-/** What the player can mend, in one line; nothing for a fault of ours. */
+/** A message for problems that the player can solve. Returns nothing for faults of our own. */
 function reasonFor(error: NodeJS.ErrnoException & { rawCode?: number }): string | undefined {
   const { code = '', rawCode = 0, syscall = '', message } = error;
   if (code === 'EADDRINUSE') return `Port ${PORT} is in use. Set PORT to another, such as ${address.port + 1}.`;
   if (['listen', 'getaddrinfo'].includes(syscall)) return `The server cannot listen at ${HOST}:${PORT} (${message}).`;
   if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(code))
     return `The save in ${DATA_DIR} is damaged (${message}). Move it away to begin a new game.`;
-  // The database has no name for each kind of READONLY, such as a folder's.
+  // SQLite has several read-only errors, and some have no name in `code`. All share this low byte.
   const isReadOnly = (rawCode & 255) === 8;
   if (syscall || isReadOnly || /^SQLITE_(FULL|IOERR|CANTOPEN|BUSY)/.test(code))
     return `The game cannot be saved in ${DATA_DIR} (${message}).`;
@@ -54,15 +54,19 @@ export async function needPort(): Promise<void> {
   await once(probe.close(), 'close');
 }
 
-/** Starts the local server with the settings of the environment and, if given, the built client. Gives its port. */
+/**
+ * Starts the local server with the settings from the environment. `staticDir` is the built client, if there is one.
+ * Returns the port.
+ */
 export async function serve(staticDir?: string): Promise<number> {
-  // Not before the content is built: the server reads its tables.
+  // Import the server only now: it reads the tables that the content build writes.
   const { startServer } = await import('#server/startServer');
   const origins = ORIGINS?.split(/,\s*/);
   const server = await startServer({ ...address, dataDir: DATA_DIR, origins, staticDir }).catch(explain);
   if (server.isSaveShared)
     console.log(`Another server has the save in ${DATA_DIR} open, too. Both play the same game, and nothing is lost.`);
-  // A second signal, which a terminal's is apt to be, must not break off the first one's work.
+  // Keep handling the signal after the first: a terminal often sends it twice, and the second must not interrupt the
+  // shutdown.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'])
     process.on(signal, () => server.close().then(() => process.exit()));
   return server.port;

@@ -1,4 +1,5 @@
-// Runs before every command, so that a fresh clone needs nothing but Node. Plain JavaScript: nothing is installed yet.
+// Runs before every command, so that a fresh clone needs nothing but Node. Plain JavaScript, because nothing is
+// installed yet.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { ensure } from './ensure.js';
@@ -6,7 +7,7 @@ import { ensure } from './ensure.js';
 const read = (path) => JSON.parse(readFileSync(path, 'utf8'));
 const { engines, dependencies, devDependencies } = read('package.json');
 
-// `^20.19 || >=22.12`: within the first line, or from the second version on.
+// `^20.19 || >=22.12` means: within the first release line, or from the second version on.
 const { node } = process.versions;
 const reaches = (version) => node.localeCompare(version, 'en', { numeric: true }) >= 0;
 const [line, newer] = engines.node.split(' || ').map((range) => range.replace(/^\D+/, ''));
@@ -15,7 +16,8 @@ if (!reaches(newer) && !(reaches(line) && node.split('.')[0] === line.split('.')
   process.exit(1);
 }
 
-// The database comes in no other build for Windows. An installation by ARM's Node would have to be made anew.
+// On Windows the database exists only as an x64 build. Stop before an ARM build of Node installs packages that the x64
+// build can't use.
 if (process.platform === 'win32' && process.arch === 'arm64') {
   console.error('灯影三国 needs the x64 build of Node, also on Windows for ARM.');
   process.exit(1);
@@ -30,17 +32,18 @@ function isInstalled(folder) {
   }
 }
 
-// npm writes its own list last: without it, an earlier installation was killed.
+// npm writes this file last. If it is missing, an earlier installation was interrupted.
 const isComplete = () =>
   existsSync('node_modules/.package-lock.json') &&
   Object.keys({ ...dependencies, ...devDependencies }).every((name) => isInstalled(`node_modules/${name}`));
 
 await ensure(isComplete, () => {
   console.log('Installing the dependencies...');
-  // After Ctrl-C npm still works on for a while. Only then does this command end, so that the next one waits for both.
+  // After Ctrl-C npm goes on working for a while. This command exits only after npm does, so that the next command
+  // waits for both.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit(1));
   const install = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
-  // A shell between them would end before npm.
+  // `exec` replaces the shell with npm. Otherwise the shell would end before npm does.
   const command = process.platform === 'win32' ? install : `exec ${install}`;
   process.exitCode = spawnSync(command, { stdio: 'inherit', shell: true }).status ?? 1;
 });

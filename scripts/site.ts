@@ -22,24 +22,30 @@ import { VERSION_LIST_ADDRESS } from '#framework/config/versions';
 import { ensure } from './ensure.js';
 import { buildContent, fail } from './run';
 
-/** What `npm start` plays. `dist/` is left to whoever publishes it. A journey leaves the site of a running game alone. */
+/**
+ * The site that `npm start` serves. It is separate from `dist/`, which is for publishing, and from the journeys' site,
+ * so that they don't change a running game.
+ */
 export const siteRoot = join(projectRoot, '.cache', process.env.JOURNEY ? 'journey-site' : 'site');
 
-/** What is drawn is kept in `.cache/content/` and in `resource/`. */
+/** Space for the drawn content, which is kept in `.cache/content/` and in `resource/`. */
 const CONTENT_MB = 330;
-/** Each built site has a copy of the resources. */
+/** Space for a built site, which has its own copy of the resources. */
 const SITE_MB = 150;
-/** The highest, 11, takes three times as long and saves a twenty-fifth more. */
+/** The highest quality, 11, takes three times as long and saves only another 4%. */
 const BROTLI = { params: { [zlib.BROTLI_PARAM_QUALITY]: 10 } };
 
 const folderOf = (path: string) => /^(assets|config)\//.exec(path)?.[0] ?? '';
 
-/** Where a file of `resource/` lies in a built site. It is named after its contents, so that it can be cached for ever. */
+/**
+ * The path of a file from `resource/` in a built site. Its name is a hash of its contents, so browsers can cache it
+ * forever.
+ */
 export function publishedPath(path: string): string {
   return `resource/${folderOf(path)}${digest(readFileSync(join(resourceRoot, path))).slice(0, 8)}${extname(path)}`;
 }
 
-/** Copies the resources, with the list of their new names. */
+/** Copies the resources under their hashed names, and writes the list of those names. */
 function publishResources(root: string): void {
   const versions: Record<string, string> = {};
   for (const path of filesBelow(resourceRoot)) {
@@ -51,17 +57,17 @@ function publishResources(root: string): void {
   writeFileSync(join(root, VERSION_LIST_ADDRESS), JSON.stringify(versions));
 }
 
-/** The notices of all that a site is made of. The page never loads it. */
+/** The license notices of everything in a site. The page never loads this file. */
 const LICENSES = 'licenses.txt';
 
 const ICONS = `Glyphs from https://game-icons.net by Lorc, Delapouite and contributors
 (https://game-icons.net/about.html#authors), shaded and recoloured, under CC BY 3.0
 (https://creativecommons.org/licenses/by/3.0/).
 `;
-/** As the font itself has it: its package names only the publisher. */
+/** Copied from the font file itself: its package names only the publisher. */
 const NOTO = "(c) 2014-2021 Adobe (http://www.adobe.com/), with Reserved Font Name 'Source'.\n";
 
-/** Adds what the content is made from to the bundler's notices of the libraries. */
+/** The bundler has written the notices of the libraries. This adds those of the fonts, icons and sounds. */
 function addNotices(root: string): void {
   const textOf = (path: string) => readFileSync(join(projectRoot, 'node_modules', path), 'utf8');
   const notices = {
@@ -73,7 +79,7 @@ function addNotices(root: string): void {
   for (const [title, text] of Object.entries(notices)) appendFileSync(join(root, LICENSES), `\n## ${title}\n\n${text}`);
 }
 
-/** A link would take what the browser has kept of an older build. */
+/** Asks for the version list by script: a preload link would accept an older build's list from the browser's cache. */
 const ASK_FOR_VERSIONS = `
       window.versionList = fetch('${VERSION_LIST_ADDRESS}', {
         headers: { 'Cache-Control': 'no-cache' },
@@ -82,8 +88,8 @@ const ASK_FOR_VERSIONS = `
     `;
 
 /**
- * Has the page ask for the lists that its first script wants one after another, so that a slow line brings them side by
- * side. It must not name a script: `vite.config.ts` says why.
+ * Lets the page request the version list and the resource list right away. Its first script needs one after the other,
+ * which is slow on a slow line. Don't add a script's name here: `vite.config.ts` says why.
  */
 export const askAhead = (resourceList: string): Plugin => ({
   name: 'ask-ahead',
@@ -101,8 +107,8 @@ export const askAhead = (resourceList: string): Plugin => ({
 });
 
 /**
- * Puts compressed copies beside each script and table, for the server to send in its place. Browsers take the smaller
- * one, brotli's, only over HTTPS and from loopback.
+ * Writes compressed copies next to each script and table, which the server sends instead. Browsers accept brotli, the
+ * smaller one, only over HTTPS and from loopback.
  */
 async function compressTexts(root: string): Promise<void> {
   const compress = async (path: string) => {
@@ -114,10 +120,10 @@ async function compressTexts(root: string): Promise<void> {
   await Promise.all(texts.map((name) => compress(join(root, name))));
 }
 
-/** Of all that a built page depends on: the settings, and the files in these folders. */
+/** A hash of everything that a built page depends on: the settings and the files in these folders. */
 export function sourcesDigest(folders: readonly string[]): string {
   const below = (folder: string) => filesBelow(join(projectRoot, folder)).map((path) => `${folder}/${path}`);
-  // The content build adds each new row to the numbers, after this has been read.
+  // The content build adds new rows to `savedNumbers.txt` after this hash is taken.
   const isInPage = (path: string) => !path.endsWith('.journey.ts') && path !== 'content/savedNumbers.txt';
   const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...folders.flatMap(below).filter(isInPage)];
   const settings = Object.entries(process.env).filter(([name]) => /^(GAME|PUBLISHER)_/.test(name));
@@ -127,7 +133,9 @@ export function sourcesDigest(folders: readonly string[]): string {
   );
 }
 
-/** Of what lies in `resource/` now: a content build of other sources may have come since a page was built. */
+/**
+ * A hash of the current content of `resource/`: it may have been rebuilt from other sources since the page was built.
+ */
 export function resourcesDigest(): string {
   const files = filesBelow(resourceRoot).map((path) => {
     const { size, mtimeMs } = statSync(join(resourceRoot, path));
@@ -136,7 +144,9 @@ export function resourcesDigest(): string {
   return digest(JSON.stringify(files));
 }
 
-/** Ends with one clear line what would otherwise break off in the middle, each builder with a complaint of its own. */
+/**
+ * Checks rights and disk space first. Otherwise a build would fail halfway, with a different message from each tool.
+ */
 function needRoom(root: string): void {
   try {
     accessSync(projectRoot, constants.W_OK);
@@ -149,7 +159,7 @@ function needRoom(root: string): void {
   if (free < needed) fail(`Building the game takes ${needed} MB in ${projectRoot}, where only ${free} MB are free.`);
 }
 
-/** Builds the site in this folder, unless it and the resources were built from the sources as they are now. */
+/** Builds the site into `root`, unless the site and the resources there are up to date with the sources. */
 export async function buildSite(root: string): Promise<void> {
   const { GAME_SERVER } = process.env;
   if (GAME_SERVER && !homeServer.ip) fail(`GAME_SERVER must be a host and its port, not "${GAME_SERVER}".`);
@@ -162,7 +172,7 @@ export async function buildSite(root: string): Promise<void> {
 
   await ensure(isBuilt, async () => {
     needRoom(root);
-    // A build that is broken off must not pass for the one before it.
+    // Remove the old stamp first, or an interrupted build would pass for the previous one.
     rmSync(stampFile, { force: true });
     if (!buildContent()) fail('The content could not be built.');
     const built = stamp();

@@ -9,14 +9,14 @@ import type { Player } from './core';
 import { features } from './features';
 import * as bouts from './fight/bout';
 
-/** More than anybody can do of anything in a day. */
+/** More than anybody can do of anything in one day. */
 const MANY = 40;
-/** How often a command is made in all. */
+/** Each command is audited this many times in all. */
 const MOST = 10;
 
 const fights = { areLost: false };
 
-/** A lost fight leaves nobody of the attackers standing. */
+/** While `fights.areLost` is set, every attacker dies and the fight counts as lost. */
 function loseFights(): void {
   const { fightOut } = bouts;
   vi.spyOn(bouts, 'fightOut').mockImplementation((bout, seed) => {
@@ -27,7 +27,7 @@ function loseFights(): void {
   });
 }
 
-/** The requests beside this one that could undo it: they name the same thing. */
+/** The other requests of the same feature that might undo this one: they name the same thing. */
 function undoings({ command, request }: Request): Request[] {
   const { requests = {} } = features.find((feature) => command in (feature.requests ?? {})) ?? {};
   return Object.keys(requests)
@@ -38,19 +38,19 @@ function undoings({ command, request }: Request): Request[] {
     .map((id) => ({ command: id, request }));
 }
 
-/** Does the same again and again. Gives what counted each time, though it took nothing. */
+/** Repeats a request many times. Returns the deeds that it still counted each time, although it cost nothing. */
 function repeated(player: Player, request: Request): string[] {
   let counted: string[] = [];
   for (let times = 0; times < MANY; times++) {
     const deal = watch(player, carryOut(request));
-    // How far somebody has come cannot be repeated: it grows with success alone.
+    // Skip deeds that record how far somebody has come: repeating them has no effect.
     counted = deal.counted.filter((deed) => !(deed in RECORD_DEEDS));
     if (deal.isPaid || counted.length === 0) return [];
   }
   return counted;
 }
 
-/** Does it, has its costs back, and both again. Gives what counted once more. */
+/** Makes a request and undoes it, twice. Returns what the second time counted again, if everything was refunded. */
 function redone(player: Player, request: Request, undoing: Request): string[] {
   const before = holdingsOf(player);
   if (!watch(player, carryOut(request)).isPaid) return [];
@@ -60,7 +60,7 @@ function redone(player: Player, request: Request, undoing: Request): string[] {
   return hasSpent(player, before) ? [] : counted;
 }
 
-/** Tries each kind of request out before it makes it. */
+/** Tries each kind of request out before making it. */
 class Auditor extends FreePlayer {
   readonly faults: string[] = [];
   readonly deeds = new Set<string>();
@@ -79,7 +79,7 @@ class Auditor extends FreePlayer {
     return super.look(command, ...record);
   }
 
-  /** Gives up what it has done often enough, which saves most of the time. */
+  /** Stops auditing a command after `MOST` times, which saves most of the test's time. */
   private audits(request: Request): boolean {
     const times = (this.made.get(request.command) ?? 0) + 1;
     this.made.set(request.command, times);
@@ -108,7 +108,7 @@ class Auditor extends FreePlayer {
 test('no deed counts again without a success or a cost that stays', () => {
   loseFights();
   const server = new TestServer();
-  // Near its end the endless trial is short.
+  // Start near the end of the endless trial, so that it is short.
   server.enter('veteran', `设试炼关数 ${MAXID_SGC}`);
   const bots = ['novice', 'veteran'].map((account) => new Auditor(server, account));
   for (const bot of bots) bot.visit();

@@ -16,15 +16,15 @@ import { features } from './features';
 
 const CLAIM_MAILS = 16007;
 
-/** What does not come by mail on purpose, by request; `kit/unclaimed.ts` says why. */
+/** Requests whose rewards are deliberately not mailed. `kit/unclaimed.ts` says why. */
 const LAPSES = new Set([
   // the daily tasks with their boxes, and the days of a month card
   ...[30503, 30504, 30107],
   // the levels and tasks of the passes
   ...[19128, 19129, 19130, 19131, 19160, 20112, 20232, 31889, 31890, 31891, 31892],
-  // gifts that ask for nothing but to be fetched: the day's, the weekend's, the newcomers', the lucky bag, a visit's
+  // gifts that only need to be collected: of the day, the weekend, the newcomers, the lucky bag and a visit
   ...[30115, 31502, 30906, 19064, 19098],
-  // points, which go with their shop
+  // points, which lapse together with their shop
   ...[20613, 19317],
   // moves that the player has not made on the boards of the eight gates and the tomb
   ...[20605, 11070, 11079],
@@ -32,13 +32,16 @@ const LAPSES = new Set([
   18026,
 ]);
 
-/** Its clocks go back on 15 February 2026, and forward again on 22 March. A term of the funds ends in between. */
+/** Clocks here go back on 15 February 2026 and forward again on 22 March. A term of the funds ends in between. */
 const ZONE = 'Africa/Casablanca';
 const START = Date.UTC(2026, 1, 2, 12);
-/** By then all has ended that a player can have begun, also the longest, a term of the funds. */
+/** In days. By then everything that a player can have begun is over, even a term of the funds, which is the longest. */
 const AWAY = 50;
 
-/** What the player's guild leader does meanwhile, on how many days more: until the next week's first battle is over. */
+/**
+ * What the player's guild leader does while the player is away, and for how many more days: until the first battle of
+ * the next week is over.
+ */
 const MEANWHILE = {
   'a guildmate comes first every day': { days: 6, does: (leader) => leader.send(18036, { type: 1 }) },
   'the guild is dissolved': { days: 0, does: (leader) => leader.send(18005) },
@@ -47,7 +50,7 @@ type Meanwhile = (typeof MEANWHILE)[keyof typeof MEANWHILE];
 
 const timeOf = ({ game }: TestServer) => game.transact((world) => world.now);
 
-/** Plays from Monday to the evening of Wednesday, and never claims anything. Gives the time. */
+/** Plays from Monday to Wednesday evening without claiming anything. Returns the time. */
 function play(file: string): number {
   const watched = judged((deal, { name }) => {
     if (name !== 'mail' && isClaim(deal)) refuse('以后再领');
@@ -69,7 +72,7 @@ function play(file: string): number {
   return bot.now;
 }
 
-/** Lets every end pass without the player, who then comes back. */
+/** Lets everything end while the player is away. Returns the player, who has come back. */
 function stayAway(server: TestServer, { days, does }: Meanwhile): TestPlayer {
   const end = timeOf(server) + AWAY * DAY;
   for (let day = 0; day <= days; day++) {
@@ -120,7 +123,7 @@ test('who stays away until all has ended gets by mail whatever could have been c
     const absent = stayAway(reopen(), meanwhile);
     const server = reopen();
     const present = server.enter();
-    // What can be claimed later, too, is not lost. Some requests claim the same.
+    // Rewards that can still be claimed later are not lost. Several requests may claim the same reward.
     const claims = due.flatMap((request) =>
       canClaim(absent, request) || !canClaim(present, request)
         ? []

@@ -11,8 +11,8 @@ import { entriesOf } from './items/bag';
 const DAYS = 30;
 
 /**
- * What can be done as often whatever the player's luck and strength, by request: how often on each day, from a Monday on.
- * When a table changes on purpose, the failure shows the new lines.
+ * Actions whose number does not depend on the player's luck or strength, by request: how often they succeed on each
+ * day, starting on a Monday. If you change a table on purpose, copy the new lines from the failure message.
  */
 const ROUTINE: Record<number, string> = {
   30102: '1111111 1111111 1111111 1111111 11', // signs in
@@ -28,11 +28,11 @@ const ROUTINE: Record<number, string> = {
   11065: '0010101 0101010 1010101 0101010 10', // enters the tomb
   20603: '0010000 0000010 0000000 0001000 00', // enters the eight gates
   18036: '1111111 1111111 1111111 1111111 11', // rite of the guild
-  18037: '3333333 3333333 3333333 3333333 33', // its chests
+  18037: '3333333 3333333 3333333 3333333 33', // chests of the guild's rite
   18041: '2222222 2222222 2222222 2222222 22', // asks for aid
   18042: '3333333 3333333 3333333 3333333 33', // gives aid
   18043: '2222222 2222222 2222222 2222222 22', // takes the aid
-  18044: '1111111 1111111 1111111 1111111 11', // reward for having got all of it
+  18044: '1111111 1111111 1111111 1111111 11', // reward for having received all of that day's aid
   18053: '2222222 2222222 2222222 2222222 22', // fights in the guild's dungeon
   31204: '3333333 3333333 3333333 3333333 33', // fights the guild's boss
   31206: '1111111 1111111 1111111 1111111 11', // plunders
@@ -41,14 +41,14 @@ const ROUTINE: Record<number, string> = {
   14245: '0001000 0101000 0101000 0101000 01', // bets all on a match of the tournament
 };
 
-/** The claims of what each player gets once, and never again. */
+/** Requests that claim what each player gets only once. */
 const GIVEN_ONCE = [
   ...[14104, 14122, 11006, 11032], // for stages and floors
   ...[12503, 12403, 12405, 19012], // for achievements, VIP tasks and levels
   ...[30802, 30904, 30905, 31104], // for the first days
 ];
 
-/** The power of all heroes together, and the number of items. */
+/** The total power of all heroes, and the number of items. */
 const belongings = (player: Player) => [
   heroesOf(player).reduce((sum, hero) => sum + heroEntry(player, hero).fc, 0),
   entriesOf(player).reduce((sum, { quantity }) => sum + quantity, 0),

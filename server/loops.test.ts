@@ -72,24 +72,27 @@ import { stock as tombStock } from './modes/tomb/tables';
 
 beforeAll(useBuiltTables);
 
-/** An item or money kind by its base id, a hero as `heroOf(stars)`, or what can serve as material for one. */
+/** The base id of an item or a money kind, or a hero as `heroOf` or `materialOf` numbers it. */
 type Good = number;
 interface Conversion {
   name: string;
   takes: Amount[];
-  /** What it gives on average. */
+  /** The average yield. */
   gives: Amount[];
 }
 
-/** Heroes count by their stars and those of their kind, as if the realm and the kind of a material never mattered. */
+/**
+ * A hero, identified by its own stars and those of its kind. Realm and kind don't count here, although some materials
+ * require them.
+ */
 const heroOf = (ownStar: number, star = ownStar): Good => -(1000 * ownStar + star);
 const materialOf = (star: number): Good => -star;
 const one = (base_id: Good, num = 1): Amount => ({ base_id, num });
-/** Points that are no item. */
+/** Points that are not an item. */
 const KIT_POINT: Good = -101;
 const BEAST_POINT: Good = -102;
 const TOP_LEVEL = 150;
-/** The numbers of steps after which a growth is undone. */
+/** Growth is undone after each of these numbers of steps. */
 const STOPS = [1, 2, 3, 5, 10, 30, 60, 99];
 
 function average<Row extends { weight: number }>(rows: readonly Row[], gives: (row: Row) => Amount[]): Amount[] {
@@ -97,7 +100,7 @@ function average<Row extends { weight: number }>(rows: readonly Row[], gives: (r
   return rows.flatMap((row) => gives(row).map(({ base_id, num }) => one(base_id, (num * row.weight) / whole)));
 }
 
-/** Every good at the best price that it is ever offered for. */
+/** Every good in the shops, at the lowest price ever asked for it. */
 function shops(): Conversion[] {
   const counters = goodsRows.rows().flatMap((row) =>
     parseGoods(row).today_buy_loss.map(({ loss }) => ({
@@ -149,7 +152,7 @@ function smithy(): Conversion[] {
   return [...silk, ...gear, ...jade];
 }
 
-/** What can be done with an item alone: sold, opened, put together or resolved. */
+/** What can be done with a single item: sell, open, combine or resolve it. */
 function uses(): Conversion[] {
   return itemConfigs.rows().flatMap(({ base_id, name, can_sell, sell_prize, effect, select_items }) => {
     const found: Conversion[] = [];
@@ -178,7 +181,7 @@ function uses(): Conversion[] {
   });
 }
 
-/** Sacrifice, star-ups and cards. */
+/** Sacrifices, star-ups and star-up cards. */
 function heroes(): Conversion[] {
   const cards = itemConfigs
     .rows()
@@ -210,7 +213,7 @@ function heroes(): Conversion[] {
 
 function draws(): Conversion[] {
   const recruits = recruitPools.rows().flatMap(({ type, odds, guarantee }) => {
-    // The promise of a first-line hero makes those as frequent as this.
+    // The guarantee raises the chance of a hero from the first line of `odds` to this.
     const [first] = odds;
     const share = (first?.weight ?? 0) / 10_000;
     const sure = guarantee > 0 ? share / (1 - (1 - share) ** guarantee) : share;
@@ -256,7 +259,10 @@ function draws(): Conversion[] {
   return [...recruits, ...hunts, ...summons, ...searches];
 }
 
-/** One draw at each price, with its share of the boxes, and each promised prize as often as its promise makes it. */
+/**
+ * One conversion for each price of a draw. It includes the average share of the boxes, and guaranteed prizes as often
+ * as the guarantee makes them.
+ */
 function lottery(
   name: string,
   { pool, pity = [], stages = [], prices }: Lottery<DrawPrize>,
@@ -290,11 +296,11 @@ function lottery(
   );
 }
 
-/** The draws, boards and shops of activities, as if all were open at once and for ever. */
+/** The draws, boards and shops of all activities, as if they were all open forever. */
 function events(): Conversion[] {
   const drawn = (row: DrawRow, pool: DrawPrize[], isOfHeroes = false) =>
     lottery(row.name, lotteryOf(row, ECjType.xb, pool), { isOfHeroes });
-  /** Whatever the player may choose to have featured. */
+  /** One entry for each prize that the player may choose to feature. */
   const chosen = (row: DrawRow, isOfHeroes?: boolean) =>
     row.ups.flatMap((up) => drawn(row, poolOf(row, [up]), isOfHeroes));
   const { limitedRecruit, newHeroRecruit, chosenRecruit, chosenArtifact } = drawRows;
@@ -356,7 +362,10 @@ function events(): Conversion[] {
   return [...draws, ...boards, ...digs, ...devotions, ...counters, ...stalls];
 }
 
-/** Raises a piece step by step, and undoes it after each of `stops` steps: what went in, and what comes back. */
+/**
+ * Raises a piece step by step. After each number of steps in `stops` it compares what was spent with what undoing
+ * returns.
+ */
 function undone<Piece>(
   name: string,
   first: { piece: Piece; paid: Amount[] },
@@ -373,7 +382,7 @@ function undone<Piece>(
   return found;
 }
 
-/** Every growth that a reset, a resolve or a rebirth gives back. */
+/** Every kind of growth that a reset, a resolve or a rebirth refunds. */
 function resets(): Conversion[] {
   const training = [heroLevels, careerStages].flatMap((table) => {
     const rowAt = (step: number) => table.row(careerKey(1, step));
@@ -447,8 +456,9 @@ function resets(): Conversion[] {
 }
 
 /**
- * Looks for a way to begin with one `good` and end with more. `cost` is the least of it that each other good takes, and
- * `worth` the most that each brings back; a conversion whose output is worth more than its input costs closes a loop.
+ * Looks for a way to start with one `good` and end up with more. `cost` is the least of it that each other good costs,
+ * and `worth` the most that each can be turned back into. If the output of a conversion is worth more than its input
+ * costs, there is a loop.
  */
 function loopThrough(good: Good, conversions: readonly Conversion[]): string | undefined {
   const cost = new Map([[good, 1]]);

@@ -10,7 +10,7 @@ import { Store } from './core/Store';
 import { heroesOf } from './heroes/roster';
 import { configOf, entriesOf } from './items/bag';
 
-/** The documents of a server from before any mode existed, with a player of six days and the veteran. */
+/** A save from before any mode existed. It holds a player who has played for six days, and the veteran. */
 const fixture = join(import.meta.dirname, '../test/fixtures/saveBeforeModes.json.br');
 
 function openOldSave(): TestServer {

@@ -14,30 +14,30 @@ import { webServices } from './web/webServices';
 interface ServerOptions extends Partial<Pick<GameOptions, 'now' | 'seed' | 'nameFor'>> {
   /** 0 for any free port. */
   port: number;
-  /** Loopback unless given: accounts have no password. */
+  /** The default is loopback, because accounts have no password. */
   host?: string;
-  /** Holds the save file. */
+  /** The folder of the save file. */
   dataDir: string;
-  /** The built client. */
+  /** The folder of the built client. */
   staticDir?: string;
-  /** Nothing in `staticDir` changes while the server runs, so a browser may keep it all. */
+  /** Set if no file in `staticDir` changes while the server runs. Browsers may then cache them all. */
   isClientFixed?: boolean;
-  /** What runs the game. */
+  /** Replaces the game's class, for tests. */
   Game?: typeof GameServer;
-  /** Pages other than the server's own that may open a socket, such as "https://game.example". */
+  /** Other pages that may open a socket, such as "https://game.example". */
   origins?: readonly string[];
 }
 
-/** The save file of a folder. */
+/** Returns the path of the save file. Creates its folder if necessary. */
 function saveIn(dataDir: string): string {
   const file = join(dataDir, 'game.sqlite');
   mkdirSync(dataDir, { recursive: true });
-  // The database would not say why it cannot have the file.
+  // Opening the file here gives a clear error if that is impossible. SQLite would not say why.
   closeSync(openSync(file, 'a'));
   return file;
 }
 
-/** One HTTP server for the client's files, the web services and the game's socket. */
+/** Starts one HTTP server for the client's files, the web services and the game's socket. */
 export async function startServer(options: ServerOptions) {
   const {
     port,
@@ -52,9 +52,9 @@ export async function startServer(options: ServerOptions) {
     Game = GameServer,
   } = options;
   useBuiltTables();
-  // It must not mix old prices with new ones when an update comes while it runs.
+  // Keep the tables as they are now: an update while the server runs must not mix old prices with new ones.
   keepBuiltTables();
-  // Before the save is touched: where the port is taken, it is likely in the hands of the server there.
+  // Listen before opening the save. If the port is taken, the server there is probably using the same save.
   const http = createServer();
   await once(http.listen(port, host), 'listening');
   let game: GameServer;
@@ -81,7 +81,7 @@ export async function startServer(options: ServerOptions) {
   return {
     port: (http.address() as AddressInfo).port,
     isSaveShared: game.isSaveShared,
-    /** Cuts every socket, as a broken network would. */
+    /** Closes every socket, as a broken network would. */
     dropConnections,
     async close(): Promise<void> {
       if (!http.listening) return;

@@ -4,8 +4,8 @@ import sirv from 'sirv';
 const RANGE = /^bytes=(\d+)-(\d*)$/;
 
 /**
- * A file named after its contents never changes; any other is checked each time. No other site may show the game in a
- * frame, where it could lay something over the buttons.
+ * Lets browsers cache files named after their contents forever, and makes them check all others each time. Forbids
+ * other sites to show the game in a frame, where they could cover its buttons.
  */
 function setHeaders(response: ServerResponse, path: string, isFixed: boolean): void {
   const mayKeep = isFixed || /^\/js\/|\/[0-9a-f]{8}\.\w+$/.test(path);
@@ -13,7 +13,7 @@ function setHeaders(response: ServerResponse, path: string, isFixed: boolean): v
   response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
 }
 
-/** Serves a folder as it is at each request. No request and no failed read ends the process. */
+/** Serves the current files of a folder. Neither a bad request nor a failed read ends the process. */
 export function staticFiles(folder: string, isFixed = false) {
   const files = sirv(folder, {
     dev: true,
@@ -28,7 +28,7 @@ export function staticFiles(folder: string, isFixed = false) {
       response.writeHead(416).end();
       return;
     }
-    // Any other form of range may be answered with the whole file.
+    // Ignore any other form of range: the whole file is a valid answer.
     if (!Number.isSafeInteger(Number(first) + Number(last))) delete request.headers.range;
     response.on('pipe', (source) => source.on('error', () => response.destroy()));
     try {

@@ -18,10 +18,10 @@ const sees =
   (look: (player: Player) => unknown) =>
   (player: TestPlayer): boolean =>
     Boolean(player.act(look));
-/** Also when the arena's season has just begun, and nobody is on its board yet. */
+/** Whether the player is in the tournament, even if the arena's season has just begun and its board is still empty. */
 const takesPart = (ownMatch: 14242 | 14272) => (player: TestPlayer) => player.request(ownMatch).is_join === 1;
 
-/** Each command of the README that moves the clock to a mode, and whether the mode is then open. */
+/** The README's commands that move the clock to a mode, each with a check that the mode is then open. */
 const MODES: Record<string, (player: TestPlayer) => boolean> = {
   开启新军团: sees(({ world }) => warAt(world)),
   开启跨服军团战: sees(({ world }) => warAt(world)?.isCross),

@@ -27,13 +27,13 @@ import { purchases } from './recharge/purchase';
 const CYCLE = 28;
 const TOP_UPS = 7;
 const PLENTY = 100_000_000;
-/** These points come from fights alone. */
+/** The refusal for a lack of points that only fights give. */
 const CANNOT_PAY = '积分不足';
 
 const { taskPass, rankedPass, riderPass, minePass, siegePass } = ProductKind;
 const PASSES: number[] = [taskPass, rankedPass, riderPass, minePass, siegePass];
 
-/** Requests for so many of something that sell nothing: uses of items, the smithy, bets; and the maze's stall. */
+/** Requests that have a count but sell nothing: using items, the smithy and bets. The maze's stall is also left out. */
 const NO_SALES = [17037, 17051, 17050, 20214, 14245, 14275];
 
 const bySending = (command: number, request: NetMessage) => ({ requests: [{ command, request }] });
@@ -53,7 +53,7 @@ function packsOf(player: TestPlayer): Ware[] {
   return rows.map(({ gift_id, award }) => ({ name: `pack ${gift_id}`, gives: award, product: gift_id }));
 }
 
-/** What the player holds afterwards is no item: funds, passes and the gold of a top-up. */
+/** Products that give the player no items: funds, passes and top-ups. */
 function productsOf(player: TestPlayer): Ware[] {
   const ids = [
     ...Array.from({ length: TOP_UPS }, (_, index) => index + 1),
@@ -93,7 +93,7 @@ function eventWaresOf(player: TestPlayer): Ware[] {
   ];
 }
 
-/** The pages that list a table themselves, and learn from the reply only what has been bought. */
+/** Wares whose pages read them from a table: the reply only says what has been bought. */
 const listedWares = (player: TestPlayer): Ware[] => [
   ...packsOf(player),
   ...productsOf(player),
@@ -109,7 +109,7 @@ const listedWares = (player: TestPlayer): Ware[] => [
   })),
 ];
 
-/** The currency shops, whose stock follows no calendar. */
+/** The currency shops. Their stock does not depend on the calendar. */
 const counters = (player: TestPlayer): Ware[] =>
   goodsRows.rows().flatMap((row) => {
     if (row.lv_limit > player.role.lev) return [];
@@ -126,7 +126,7 @@ function brings({ gained, refusal }: Deal, gives: readonly Amount[]): boolean {
   return !refusal && due.every(({ base_id, num }) => sums.some((sum) => sum.base_id === base_id && sum.num >= num));
 }
 
-/** Why the ware can't be had, or what has sold it. */
+/** Returns why the ware can't be bought, or what has sold it. */
 function buy(player: TestPlayer, { gives, costs = [], product, requests = [], choice }: Ware) {
   if (choice) player.send(19404, choice);
   player.act((self) => {
@@ -151,9 +151,9 @@ function buy(player: TestPlayer, { gives, costs = [], product, requests = [], ch
 
 test('a player who can pay gets whatever a page offers, on every day of the calendar', () => {
   const server = new TestServer();
-  // The first weeks are not yet like all others.
+  // Skip the first weeks, whose calendar differs from the later cycles.
   server.advance(CYCLE * DAY);
-  // Nobody is sold a skin that he has.
+  // Nobody can buy a skin twice, so start without any.
   const player = server.enter('veteran', '激活月卡 1', '激活月卡 2', '重置武将皮肤', '清空背包');
   const failures: string[] = [];
   const sellers = new Set<string>();
@@ -176,7 +176,7 @@ test('a player who can pay gets whatever a page offers, on every day of the cale
   }
   expect(failures).toEqual([]);
 
-  // Whoever sells has been met on some page.
+  // Check that every seller was met on some page.
   const kinds = features.flatMap(({ sells = {} }) => Object.keys(sells).map((kind) => `kind ${kind}`));
   const commands = features.flatMap(({ requests = {} }) => Object.keys(requests).map(Number));
   const forSome = commands.filter((command) => {

@@ -19,7 +19,7 @@ beforeEach(() => {
   player = server.enter('tester', '设等级 140');
 });
 
-/** Gives its id. */
+/** Gives the player an artifact and returns its id. */
 function give(baseId: number, growth = ''): number {
   player.command(`获得神器 ${baseId} ${growth}`.trim());
   return player.act((self) => artifactsOf(self).at(-1)?.id ?? 0);

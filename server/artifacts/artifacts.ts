@@ -10,7 +10,7 @@ import { entryOf, setExattr, takeFromEntry, tellChanged } from '../items/bag';
 import { giveBack, grant, Notice, pay } from '../items/rewards';
 import { artifactsOf, deployedOf, inService, ownArtifact, placesOf, serves, setPosition } from './positions';
 
-/** What `veteran` has deployed, and keeps in store. */
+/** The artifacts of the account `veteran`: six to deploy, and spares in the storage. */
 const VETERAN = {
   deployed: [Item.xuanyuanSword, Item.nuwaStone, Item.panguAxe, Item.kunlunMirror, Item.palmFan, Item.bambooStaff],
   spare: [
@@ -37,7 +37,7 @@ function grow(player: Player, id: number, changes: Growth): void {
   if (serves(player, id)) pushHeroes(player, heroesOf(player));
 }
 
-/** Takes it out of the storage for good. */
+/** Removes an artifact for good, to resolve or rebirth it. */
 function giveUp(player: Player, id: number): growth.Artifact {
   const artifact = ownArtifact(player, id);
   if (serves(player, id)) refuse('请先卸下该神器');
@@ -45,7 +45,10 @@ function giveUp(player: Player, id: number): growth.Artifact {
   return artifact;
 }
 
-/** One that is free to serve. No kind serves twice, but it may take the place of its own kind. */
+/**
+ * Returns the artifact if it may take a place. Two of the same kind can't be in service at once, unless the new one
+ * takes the place of the other (`replaced`).
+ */
 function candidate(player: Player, id: number, replaced?: growth.Artifact): growth.Artifact {
   const artifact = ownArtifact(player, id);
   if (serves(player, id)) refuse('该神器已在阵中');
@@ -143,7 +146,7 @@ export const artifacts = defineFeature({
   },
 
   commands: {
-    /** Base id, level, stars, and 1 for a transformed one. */
+    /** Arguments: the base id, the level, the stars, and 1 for a transformed artifact. */
     获得神器(player, [baseId, lev = '1', star = '0', changed = '0']) {
       const plain = growth.artifactOf({ base_id: wholeNumber(baseId, 1) });
       const isHx = changed === '1' && (growth.canTransform(plain) || refuse('该神器不能幻形'));
@@ -159,7 +162,7 @@ export const artifacts = defineFeature({
 
   on: {
     heroAttrs(player, _entry, bonuses) {
-      // A simulated player's power stands for all that it owns.
+      // The power of a simulated player already covers everything that it owns.
       if (player.simulated) return;
       bonuses.push(Object.fromEntries(growth.totalBonus(deployedOf(player)).map(({ key, value }) => [key, value])));
     },

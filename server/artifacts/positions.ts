@@ -13,7 +13,7 @@ import { defineState, type Player, refuse } from '../core';
 import { heroesOf, pushHeroes } from '../heroes/roster';
 import { entriesOf } from '../items/bag';
 
-/** In the order of the positions. `help_id` is 0 without an assist. */
+/** The deployed artifacts, by position. `help_id` is the assisting artifact, or 0. */
 const saved = defineState('artifacts', () => ({ places: [] as { pos: number; id: number; help_id: number }[] }));
 
 export const artifactsOf = (player: Player): Artifact[] =>
@@ -26,13 +26,13 @@ export const ownArtifact = (player: Player, id: number): Artifact =>
 
 const growthAt = (roleLevel: number) => roleLevel - (getPosLv(1) ?? 0);
 
-/** The stars of a simulated player's artifacts, by position. */
+/** The stars of each of a simulated player's artifacts, by position. */
 export const simulatedStars = (roleLevel: number): number[] =>
   Array.from({ length: getPosCfg(roleLevel) }, (_, index) =>
     Math.min(Math.floor(growthAt(roleLevel) / (12 + 4 * index)), GAConst.MSTLV_SGC),
   );
 
-/** A simulated player's follow from its level, and are not saved. */
+/** The artifacts of a simulated player. They are computed from its level and never saved. */
 function simulatedPlaces({ world, id, role }: Player): Deployed[] {
   const stars = simulatedStars(role.lev);
   if (stars.length === 0) return [];
@@ -41,7 +41,7 @@ function simulatedPlaces({ world, id, role }: Player): Deployed[] {
   return (
     Object.keys(artifactKinds.value ?? {})
       .map((key) => artifactOf({ base_id: Number(key) }))
-      // The great ones come within reach as it grows.
+      // The higher a player's level, the more likely are the best kinds.
       .map((kind) => ({ kind, lot: dice.next() + kind.color / (1 + growth / 4) }))
       .sort((a, b) => a.lot - b.lot)
       .slice(0, stars.length)
@@ -76,7 +76,10 @@ export const serves = (player: Player, id: number): boolean => inService(player)
 export const placesOf = (deployed: readonly Deployed[]) =>
   deployed.map(({ pos, artifact, assist }) => ({ pos, id: artifact.id, help_id: assist?.id ?? 0 }));
 
-/** Fills a position anew, or without `holders` empties it. Every hero shares in the change. */
+/**
+ * Sets which artifacts hold a position. Without `holders` the position becomes empty. This changes the attributes of
+ * every hero.
+ */
 export function setPosition(player: Player, pos: number, holders?: Omit<Deployed, 'pos'>): void {
   const others = deployedOf(player).filter((place) => place.pos !== pos);
   saved.of(player).places = placesOf(holders ? [...others, { ...holders, pos }] : others).sort((a, b) => a.pos - b.pos);

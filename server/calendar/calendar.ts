@@ -18,17 +18,17 @@ import {
 declare module '../core/feature' {
   interface Hooks {
     /**
-     * A run has opened for the player, has ended (`end`) or has left the list (`close`): the place to mail what was not
-     * claimed. Each is told once and at its time, also to a player who is away, and a run's leaving is told before the
-     * next one opens. For a run that is not new the client asks nothing, so push the activity's reply.
+     * A run has opened for the player, has ended (`end`) or has left the list (`close`). Mail unclaimed rewards here.
+     * Each change is announced once and on time, even to players who are away, and a run leaves before the next one
+     * opens. If the client already knows the run, it asks for nothing, so push the activity's reply.
      */
     activityChanged: [run: Run];
-    /** Add the runs that are this player's alone. */
+    /** Add the runs that only this player has. */
     personalRuns: [runs: Run[]];
   }
 }
 
-/** The runs as the player's features last heard of them. */
+/** The runs that the player's client and features were last told of. */
 const told = defineState('calendar.told', () => ({ runs: [] as Run[] }));
 
 function runsOf(player: Player): Run[] {
@@ -40,21 +40,27 @@ function runsOf(player: Player): Run[] {
   return runs;
 }
 
-/** The open or settling run of one of these activities, if the player has its level. */
+/** The open or settling run of one of these activities, if the player has the level for it. */
 export const runOf = (player: Player, ...ids: number[]): Run | undefined =>
   runsOf(player).find(({ activity_id }) => ids.includes(activity_id));
 
-/** The same, but only while it is open. */
+/** The open run of one of these activities, if the player has the level for it. */
 export function openRunOf(player: Player, ...ids: number[]): Run | undefined {
   const run = runOf(player, ...ids);
   return run?.status === activityStatus.open ? run : undefined;
 }
 
-/** The same for a heartbeat, which has just told the player what runs. Finding that out takes long. */
+/**
+ * The open run of an activity, as the player was last told. For use in a heartbeat: it is up to date then, and
+ * `openRunOf` is slow.
+ */
 export const toldRunOf = (player: Player, id: number): Run | undefined =>
   told.of(player).runs.find(({ activity_id, status }) => activity_id === id && status === activityStatus.open);
 
-/** The open run for which a deed counts: what was paid or drawn before the player had its level is shown later, too. */
+/**
+ * The open run that a deed counts for. It ignores the player's level: what a player pays or draws before reaching it
+ * counts, too.
+ */
 export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined =>
   openRunOf(player, ...ids) ??
   worldRuns(player.world).find(
@@ -63,7 +69,10 @@ export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined
 
 export const needOpen = (player: Player, ...ids: number[]): Run => openRunOf(player, ...ids) ?? refuse('活动已结束');
 
-/** What every activity's reply begins with. Without a run it says "closed", and still names the hub to leave. */
+/**
+ * The fields that every activity's reply begins with. Without a run the status is "closed", but `entrance` still names
+ * the hub that the client should leave.
+ */
 export function headerOf(player: Player, ...ids: number[]): Run {
   const [activity_id = 0] = ids;
   const { unique_id = 0, entrance = 0 } = activityRows.rows().find((row) => row.activity_id === activity_id) ?? {};
@@ -71,7 +80,10 @@ export function headerOf(player: Player, ...ids: number[]): Run {
   return runOf(player, ...ids) ?? { activity_id, unique_id, entrance, status: activityStatus.close, ...times };
 }
 
-/** A part of each player's save for each activity, which starts clean with every run but for what `defaults` keeps of the last. */
+/**
+ * Defines a part of each player's save for each activity. It is reset with every new run, except for what `defaults`
+ * takes over from the last one.
+ */
 export function defineRunState<Value extends object>(name: string, defaults: (last?: Value) => Value) {
   const state = defineState(name, () => ({ byId: {} as Record<number, { key: string; value: Value }> }));
   function entry(player: Player, run: Run) {
@@ -86,12 +98,15 @@ export function defineRunState<Value extends object>(name: string, defaults: (la
     of(player: Player, run: Run): Value {
       return complete(name, entry(player, run).value, defaults());
     },
-    /** The run with the start that it had when the player's part began: dice and days that follow from it must not change. */
+    /**
+     * The run, with the start time that it had when the player's state was created. Use it for dice and days that must
+     * not change during the run.
+     */
     begun: (player: Player, run: Run): Run => runAsSaved(entry(player, run).key, run),
   };
 }
 
-/** Tells the client and the features what has changed since they last heard. */
+/** Announces to the client and the features which runs have changed since they were last told. */
 function catchUp(player: Player): void {
   const state = told.of(player);
   const runs = runsOf(player);
@@ -108,7 +123,10 @@ function tellAll(world: World): void {
   for (const player of world.allPlayers()) catchUp(player);
 }
 
-/** Before anything can begin the next run's state for a player: an evening's battle, say, or a guildmate's gift. */
+/**
+ * Tells everybody of the end of a run on time, before an evening's battle or a guildmate's gift, for instance, can
+ * begin the next run's state.
+ */
 const ends: Settlement = {
   name: 'calendar.ends',
   spanAt(world, start) {
@@ -120,7 +138,7 @@ const ends: Settlement = {
   settle: tellAll,
 };
 
-/** A developer command that changes the calendar for everybody. */
+/** Makes a developer command that changes the calendar for everybody. */
 const forAll =
   (change: (player: Player, id: number) => void) =>
   (player: Player, [id]: string[]): void => {

@@ -4,7 +4,7 @@ import { activityStatus } from '#framework/ComCt';
 import { DAY, HOUR, midnightOf, refuse, type World } from '../core';
 import { defineWorldState } from '../core/state';
 
-/** One run of an activity. The names are those of the messages, so a reply can spread it. */
+/** One run of an activity. The fields have the names that messages use, so a reply can spread it. */
 export interface Run extends RunTimes {
   activity_id: number;
   unique_id: number;
@@ -12,15 +12,18 @@ export interface Run extends RunTimes {
   status: number;
 }
 
-/** What a developer has put in the place of the schedule, by kind. It holds until `until`. */
+/** Runs that a developer has opened or ended, by kind. Each replaces the schedule until `until`. */
 const overrides = defineWorldState('calendar.overrides', () => ({
   byKind: {} as Record<number, RunTimes & { unique_id: number; until: number }>,
 }));
 
-/** By `unique_id`: the run at a time of an activity that keeps to another calendar than the server's own days. */
+/** By `unique_id`: gives the run at a time, for activities whose runs don't follow the server's own days. */
 const calendars = new Map<number, (time: number) => RunTimes | undefined>();
 
-/** For a feature that says itself when its activity runs. Its row still says for whom, and lasts when a developer opens it. */
+/**
+ * Lets a feature decide when its activity runs. The activity's row still sets the required level, and the length of a
+ * run that a developer opens.
+ */
 export const keepCalendar = (unique_id: number, runAt: (time: number) => RunTimes | undefined): void =>
   void calendars.set(unique_id, runAt);
 
@@ -34,7 +37,7 @@ function timesOf(world: World, row: ActivityRow, time: number): RunTimes | undef
   return unique_id === row.unique_id && time < close_time ? { start_time, end_time, close_time } : undefined;
 }
 
-/** Every run that is open or settling, whatever level it asks for. */
+/** Every run that is open or settling, whatever level it requires. */
 export const worldRuns = (world: World, time = world.now): Run[] =>
   activityRows.rows().flatMap((row) => {
     const times = timesOf(world, row, time);
@@ -43,19 +46,22 @@ export const worldRuns = (world: World, time = world.now): Run[] =>
     return { activity_id: row.activity_id, unique_id: row.unique_id, entrance: row.entrance, status, ...times };
   });
 
-/** When a run that is listed at `time` next ends or leaves the list; a day later when none does sooner. */
+/** When the next of the runs listed at `time` ends or leaves the list. At most a day later. */
 export function nextEnd(world: World, time: number): number {
   const ends = worldRuns(world, time).flatMap(({ end_time, close_time }) => [end_time, close_time]);
   return Math.min(time + DAY, ...ends.filter((end) => end > time));
 }
 
-/** Tells a run from every other, also from the other runs of its row. */
+/** A key that is different for every run, even of the same row. */
 export const runKey = ({ unique_id, start_time }: Run): string => `${unique_id}@${start_time}`;
 
-/** The run with the start that a saved key gives it. */
+/** The run with the start time from a saved key. */
 export const runAsSaved = (key: string, run: Run): Run => ({ ...run, start_time: Number(key.split('@')[1]) });
 
-/** Whether a saved key is this run's. Where clocks change, an older save has runs that began an hour off their midnight. */
+/**
+ * Whether a saved key belongs to this run. In time zones with daylight saving, older saves have runs that start an hour
+ * off midnight.
+ */
 export function isKeyOf(key: string, { unique_id, start_time }: Run): boolean {
   const [id, start = 0] = key.split('@').map(Number);
   if (id !== unique_id) return false;
@@ -66,17 +72,17 @@ export function isKeyOf(key: string, { unique_id, start_time }: Run): boolean {
 export const isSameRun = (one: Run, other: Run): boolean =>
   one.unique_id === other.unique_id && isKeyOf(runKey(one), other);
 
-/** Starts a fresh run now. `id` is an activity id, or the `unique_id` of one edition. */
+/** Starts a new run now. `id` is an activity id, or the `unique_id` of one of its editions. */
 export function openActivity(world: World, id: number): void {
   const rows = activityRows.rows();
   const row = rows.find(({ activity_id }) => activity_id === id) ?? activityRows.row(id) ?? refuse('没有这个活动');
   const { byKind } = overrides.of(world);
-  // Two runs that began in the same second would share their state.
+  // Two runs that start in the same second would share their state, so start this one a second earlier.
   const times = timesFrom(row, world.now - Number(byKind[row.kind]?.start_time === world.now));
   byKind[row.kind] = { unique_id: row.unique_id, ...times, until: times.close_time };
 }
 
-/** Ends a run now. With `settles` it stays listed for its row's settling days. */
+/** Ends a run now. With `settles` it stays listed for as many settling days as its row says. */
 export function endActivity(world: World, id: number, settles: boolean): void {
   const run = worldRuns(world).find(({ activity_id }) => activity_id === id) ?? refuse('活动未开启');
   const { unique_id, start_time } = run;

@@ -2,11 +2,14 @@ import type { Store } from './Store';
 
 interface Loaded {
   value: object;
-  /** The text that needs no writing; absent for a document that the store does not have yet. */
+  /** The JSON as the store has it, so an unchanged document is not written again. Absent for a new document. */
   unchanged?: string;
 }
 
-/** Throws at what JSON would turn into something else without a word, which would spoil the save. */
+/**
+ * Throws if the value holds anything that JSON would silently change, such as a `Map` or `NaN`: that would spoil the
+ * save.
+ */
 function needPlainData(key: string, value: unknown): void {
   const spoilt =
     typeof value === 'number'
@@ -16,9 +19,12 @@ function needPlainData(key: string, value: unknown): void {
   if (value instanceof Object) for (const field in value) needPlainData(field, value[field as keyof typeof value]);
 }
 
-/** Gives a saved record the fields that it is too old to have, as deep as its defaults go. Lists stay as they are. */
+/**
+ * Adds the fields that a saved record lacks because it is older than they are, at every depth of `defaults`. Lists stay
+ * as they are.
+ */
 export function complete<Value extends object>(key: string, saved: Value, defaults: Value): Value {
-  // JSON would drop whatever is added to the list, and with it what the player does from now on.
+  // JSON drops fields set on a list, so whatever the player does from now on would be lost.
   if (Array.isArray(saved) && !Array.isArray(defaults)) throw new Error(`"${key}" holds a list in place of a record`);
   for (const name in defaults) {
     const value = saved[name];
@@ -30,14 +36,14 @@ export function complete<Value extends object>(key: string, saved: Value, defaul
   return saved;
 }
 
-/** The documents that one transaction has touched. They are changed in place, and `save` finds out which were. */
+/** The documents that one transaction has read or created. Change them in place: `save` writes those that differ. */
 export class Documents {
   /** By kind and id. */
   private readonly loaded = new Map<string, Map<number, Loaded>>();
 
   constructor(private readonly store: Store) {}
 
-  /** The document, if there is one. What it lacks comes from `defaults`, so old saves grow with the code. */
+  /** The document, if it exists. Fields that an old save lacks are filled in from `defaults`. */
   find<Value extends object>(kind: string, id: number, defaults: () => Value): Value | undefined {
     const loaded = this.loaded.get(kind)?.get(id);
     if (loaded) return loaded.value as Value;

@@ -13,7 +13,7 @@ const purse = defineState('test.purse', () => ({ rolls: [] as number[], days: 0,
 const today = defineDailyState('test.today', () => ({ bought: 0 }));
 const receipts = defineCollection('test.receipts', 1, () => ({ id: 0 }));
 
-/** Changes every kind of state, and only then lets the request decide the outcome. */
+/** Changes every kind of state before the request's `outcome` decides whether it succeeds. */
 function buy(player: Player, outcome: number): void {
   purse.of(player).rolls.push(player.dice.int(1, 1e9));
   today.of(player).bought++;

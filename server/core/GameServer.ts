@@ -27,22 +27,22 @@ export interface GameOptions {
   /** The SQLite file, or ":memory:". */
   file: string;
   features: readonly Feature[];
-  /** The time in milliseconds; the server has no other clock. */
+  /** The computer's time in milliseconds. The server takes the time from nowhere else. */
   now(): number;
-  /** Seeds the dice of a new save; a random one when absent. */
+  /** Seeds the dice of a new save. Random if absent. */
   seed?: number;
   /** How many simulated players there are. */
   population?: number;
-  /** What they are called, by their sex. */
+  /** Invents the name of a simulated player. */
   nameFor?(dice: SeededRandom, sex: number): string;
 }
 
-/** A handler as the dispatcher sees it: the codec has made sure that the request has the handler's fields. */
+/** A handler with its request type erased. The codec has already checked that the request has the fields it expects. */
 type Handler<Context> = (context: Context, request: NetMessage) => void;
 
 const origin = defineWorldState('origin', () => ({ seed: randomInt(2 ** 31), opened: false }));
 
-/** The game without its sockets: it turns the requests of sessions into transactions. */
+/** The game without sockets. It runs each request as one transaction. */
 export class GameServer {
   readonly sessions = new Set<Session>();
   readonly seed: number;
@@ -51,11 +51,11 @@ export class GameServer {
   private readonly handlers = new Map<number, { handler: Handler<Player>; feature: Feature }>();
   private readonly commands = new Map<string, Command>();
   private readonly listeners = new Map<keyof Hooks, Feature['on'][]>();
-  /** The requests without a handler that have been reported. */
+  /** Request ids without a handler, each reported once. */
   private readonly unhandled = new Set<number>();
-  /** While the clock stands between these times nothing more ends, and no day begins. */
+  /** While the computer's clock is between these two times, nothing is due: no period ends and no new day begins. */
   private lull = { from: 0, until: 0 };
-  /** The players who have heard of the day since the lull began. */
+  /** The players who need no check for a new day until the next `settle`. */
   private readonly greeted = new Set<number>();
 
   constructor(readonly options: GameOptions) {
@@ -68,7 +68,7 @@ export class GameServer {
     this.store = new Store(options.file);
     this.seed = this.transact((world) => {
       const saved = origin.of(world);
-      // Opening at midnight makes the server's days, which count from that instant, the same as calendar days.
+      // The server counts its days from `openTime`. Set to midnight, they coincide with calendar days.
       if (!saved.opened) calendar.of(world).openTime = midnightOf(world.now);
       return assign(saved, { opened: true, seed: options.seed ?? saved.seed }).seed;
     });
@@ -76,7 +76,7 @@ export class GameServer {
     this.settle();
   }
 
-  /** Whether another server has been playing on the same save. */
+  /** Whether another server had the save open when this one started. */
   get isSaveShared(): boolean {
     return this.store.isShared;
   }
@@ -86,7 +86,7 @@ export class GameServer {
     return undefined;
   }
 
-  /** The hooks of every feature that listens to one, in the order of the feature list. */
+  /** The hooks of every feature that listens to `hook`, in the order of the feature list. */
   listenersTo(hook: keyof Hooks): readonly Feature['on'][] {
     let found = this.listeners.get(hook);
     if (!found) {
@@ -96,7 +96,9 @@ export class GameServer {
     return found;
   }
 
-  /** Runs `work` as one transaction. Its messages leave after the commit; when it throws, nothing has happened. */
+  /**
+   * Runs `work` as one transaction. Its messages are sent after the commit. If it throws, nothing is changed or sent.
+   */
   transact<Result>(work: (world: World) => Result, time?: number): Result {
     const world = new World(this, new Documents(this.store), time);
     const [result, effects] = this.store.transaction(() => [work(world), world.finish()] as const);
@@ -104,12 +106,12 @@ export class GameServer {
     return result;
   }
 
-  /** The same for one player. */
+  /** Runs `work` for one player, as one transaction. Refuses if there is no such player. */
   asPlayer<Result>(roleId: number | undefined, work: (player: Player) => Result): Result {
     return this.transact((world) => work(world.player(roleId ?? 0) ?? refuse('请先登录')));
   }
 
-  /** Carries out a developer command and gives its answer; it throws when the command is unknown or refused. */
+  /** Runs a developer command and returns its answer. Throws if the command is unknown or refused. */
   command(roleId: number | undefined, text: string): string {
     const [name = '', ...args] = text.trim().split(/\s+/);
     const command = this.commands.get(name) ?? refuse('没有这条命令');
@@ -122,7 +124,7 @@ export class GameServer {
   handle(session: Session, command: number, request: NetMessage): void {
     const { roleId } = session;
     const now = this.options.now();
-    // What time brings is a transaction of its own, which a refusal of the request does not undo.
+    // Whatever the passing of time brings is settled in transactions of its own, so a refused request does not undo it.
     if (now < this.lull.from || now >= this.lull.until) contain('Settling', () => this.settle());
     if (roleId && !this.greeted.has(roleId)) contain('The new day', () => this.greet(roleId));
     if (roleId && command === HEARTBEAT) {
@@ -149,7 +151,10 @@ export class GameServer {
     this.greeted.add(roleId);
   }
 
-  /** Settles what has ended, in order, each as a transaction of its own at the time of that end. */
+  /**
+   * Settles every period that has ended, in order of time. Each runs as its own transaction, with `world.now` set to
+   * that end.
+   */
   private settle(): void {
     this.greeted.clear();
     this.lull.until = 0;
@@ -159,7 +164,7 @@ export class GameServer {
       const { due, next } = dueSettlements(world, settlements);
       return { due, calm: Math.min(next, midnightOf(world.now, 1)) - world.now };
     });
-    // One that has failed waits for the next request, and its later turns with it.
+    // After a failure, this settlement and its later turns are tried again with the next request.
     const failed = new Set<string>();
     for (const { name, time, run } of due) {
       try {
@@ -169,7 +174,7 @@ export class GameServer {
         report(`Settling ${name} failed`, error);
       }
     }
-    // The server counts whole seconds.
+    // `calm` is in whole seconds of server time, so count from the start of the current second.
     if (failed.size === 0) this.lull = { from, until: 1000 * (Math.floor(from / 1000) + calm) };
   }
 
@@ -185,7 +190,7 @@ export class GameServer {
     }
   }
 
-  /** Somebody has forgotten a handler. It is told once for each, or anybody could fill the log. */
+  /** Somebody has forgotten to write a handler. Report each request id only once, or any client could flood the log. */
   private refuseUnhandled(command: number): never {
     if (!this.unhandled.has(command)) report(`No feature handles request ${command}`);
     this.unhandled.add(command);

@@ -10,30 +10,33 @@ import { CURRENCY_NAMES, type Currency, PUSHED_FIELDS, type Role } from './roles
 import { defineState } from './state';
 import type { World } from './World';
 
-/** The most that the record's 32-bit fields can carry. */
+/** The highest balance that the role record's 32-bit fields can hold. */
 const MAX_BALANCE = 2 ** 32 - 1;
 
-/** What the core itself remembers of a player. */
+/** What the core itself saves for each player. */
 export const bookkeeping = defineState('bookkeeping', () => ({
   dice: undefined as number | undefined,
-  /** The day of the last `newDay`. */
+  /** The player's day when `turnDay` last ran. */
   day: undefined as number | undefined,
-  /** Midnights that a developer has forced. */
+  /** How many extra midnights a developer has forced for this player. */
   extraDays: 0,
-  /** What resets have given back of each balance, and was not spent again yet. */
+  /** By currency: what resets have refunded and the player has not spent again yet. */
   givenBack: {} as Partial<Record<Currency, number>>,
-  /** The set-up hooks that have run, as "hook feature". */
+  /** The `created` and `veteran` hooks that have run, each as "hook feature". */
   setUp: [] as string[],
-  /** For a simulated player: its level at the last `grown`, and how many features heard that. */
+  /** For a simulated player: its level and the number of features with a `grown` hook when that hook last ran. */
   grown: undefined as string | undefined,
 }));
 
 /** One player within one transaction. */
 export class Player {
-  /** The role as the client last heard it. */
+  /** The role as last sent to the client. */
   private told: Role;
   private rolling?: SeededRandom;
-  /** Announced last, so that a fight or a reward view is already open and can hold the popup back. */
+  /**
+   * Sent at the end of the transaction: by then a fight or a reward view is open on the client and can hold the popup
+   * back.
+   */
   private levelUp?: { old_lev: number; new_lev: number };
 
   /** Change `role` freely: the client gets the attribute pushes (12001-12003) ahead of the next message. */
@@ -61,13 +64,13 @@ export class Player {
     return this.world.today + bookkeeping.of(this).extraDays;
   }
 
-  /** Whether the player has come on the day of that time, or later. */
+  /** Whether the player has played on the day of `time` or later. */
   hasComeSince(time: number): boolean {
     const { day = Number.NEGATIVE_INFINITY } = bookkeeping.of(this);
     return this.day - day <= this.world.today - dayOf(time);
   }
 
-  /** The player's own dice. They are saved with the rest, so a refused request does not use up a roll. */
+  /** The player's own dice. Their state is saved with the transaction, so a refused request does not use up a roll. */
   get dice(): SeededRandom {
     if (!this.rolling) {
       this.rolling = this.world.diceFor(`role ${this.id}`);
@@ -76,7 +79,7 @@ export class Player {
     return this.rolling;
   }
 
-  /** Sends a reply or push once the transaction is committed. A player who is offline misses it. */
+  /** Sends a reply or push after the commit. Players who are offline never get it. */
   send<Id extends RecvId>(command: Id, ...[record]: ReplyArgs<Id>): void {
     if (this.simulated) return;
     this.pushAttributes();
@@ -88,12 +91,15 @@ export class Player {
     this.send(TIP, { msg });
   }
 
-  /** Tells every feature that listens, in the order of the feature list. */
+  /** Calls this hook of every feature that has it, in the order of the feature list. */
   emit<Name extends keyof Hooks>(hook: Name, ...values: Hooks[Name]): void {
     for (const on of this.world.server.listenersTo(hook)) on?.[hook]?.(this, ...values);
   }
 
-  /** Gives a simulated player what goes with its level. Whoever reads what the `grown` hook writes calls it first. */
+  /**
+   * Gives a simulated player the belongings that fit its level. Call this before you read anything that `grown` hooks
+   * write.
+   */
   catchUp(): void {
     if (!this.simulated) return;
     const books = bookkeeping.of(this);
@@ -108,7 +114,10 @@ export class Player {
     if (this.role.lev < level) refuse(`${level}级解锁`);
   }
 
-  /** Takes from a balance, or refuses when it does not suffice. Gives the cost: what a reset had given back is none. */
+  /**
+   * Takes `amount` from a balance, or refuses if there is too little. Returns the cost without what resets had
+   * refunded.
+   */
   pay(currency: Currency, amount: number): number {
     if (this.role[currency] < checked(amount)) refuse(`${CURRENCY_NAMES[currency]}不足`);
     this.role[currency] -= amount;
@@ -120,7 +129,10 @@ export class Player {
     return cost;
   }
 
-  /** For what a reset gives back, besides its `gain`. */
+  /**
+   * Notes a refund, so that spending it again does not count as a cost. Call `gain` as well: this does not credit
+   * anything.
+   */
   noteReturned(currency: Currency, amount: number): void {
     const { givenBack } = bookkeeping.of(this);
     givenBack[currency] = (givenBack[currency] ?? 0) + checked(amount);
@@ -130,7 +142,7 @@ export class Player {
     this.role[currency] = Math.min(this.role[currency] + checked(amount), MAX_BALANCE);
   }
 
-  /** Adds experience, with the level-ups, their gold and their popup. */
+  /** Adds experience. Level-ups give their gold and show a popup. */
   gainExp(amount: number): void {
     const from = this.role.lev;
     let level = from;
@@ -145,19 +157,21 @@ export class Player {
     this.emit('levelledUp', from, level);
   }
 
-  /** Puts the role on a level, with no reward and no popup. */
+  /** Sets the level directly, without level-up rewards or popup. */
   setLevel(lev: number, exp = 0): void {
     const from = this.role.lev;
     assign(this.role, { lev, exp, exp_max: expOf(lev) });
     if (lev !== from) this.emit('levelChanged', from, lev);
   }
 
-  /** Closes the player's connection, after what has been sent so far. */
+  /** Closes the player's connection once everything sent so far has left. */
   disconnect(): void {
     this.world.afterCommit(() => this.world.server.sessionOf(this.id)?.close());
   }
 
-  /** Queues the pushes for what has changed in the role. `send` and the end of the transaction do it unasked. */
+  /**
+   * Queues pushes for the role fields that have changed. `send` and the end of the transaction call this by themselves.
+   */
   pushAttributes(): void {
     const changed = PUSHED_FIELDS.filter(({ field }) => this.role[field] !== this.told[field]);
     if (changed.length === 0) return;
@@ -170,7 +184,7 @@ export class Player {
     }
   }
 
-  /** The end of the transaction. */
+  /** Called at the end of the transaction. */
   finish(): void {
     if (this.levelUp) this.send(12075, this.levelUp);
     this.levelUp = undefined;

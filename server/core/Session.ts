@@ -2,10 +2,10 @@ import { FrameReader } from '#net/frames';
 import { GProtoSendMsg, StreamParse } from '#net/protocol';
 import type { GameServer } from './GameServer';
 
-/** No request of the client comes near this. */
+/** The client's largest requests are far smaller than this. */
 export const MAX_REQUEST_BYTES = 128 * 1024;
 
-/** The client sends one request to a message; thousands in one would hold up everybody else. */
+/** The client sends one request per message. Thousands in one message would hold up all other players. */
 const MAX_REQUESTS_AT_ONCE = 200;
 
 /** The other end of a session: a socket, or a test. */
@@ -14,11 +14,11 @@ export interface Connection {
   close(): void;
 }
 
-/** One connection, and who it has logged in as. */
+/** One connection, with the account and the role that it has logged in as. */
 export class Session {
   /** Set by an accepted login (10000). */
   login?: { account: string; zoneId: number };
-  /** Set by entering the game (10006, 10007); every other request acts for this role. */
+  /** Set when the player enters the game (10006, 10007). Every later request acts for this role. */
   roleId?: number;
   private readonly reader = new FrameReader(MAX_REQUEST_BYTES);
 
@@ -33,7 +33,9 @@ export class Session {
     return this.server.sessions.has(this);
   }
 
-  /** Handles every whole request in the bytes. Anything that our client could not have sent ends the session. */
+  /**
+   * Handles every complete request in `bytes`. Closes the session at anything that our own client could not have sent.
+   */
   receive(bytes: Uint8Array): void {
     if (this.open) this.reader.push(bytes);
     for (let count = 1; this.open; count++) {

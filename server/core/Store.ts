@@ -5,7 +5,7 @@ const DISK_FULL = 'SQLITE_FULL';
 
 const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code;
 
-/** Every change fails until there is room again. Where that was met says nothing, so it shows no stack. */
+/** On a full disk every change fails, whichever code made it. So the error shows no stack. */
 export class DiskFull extends Error {
   override readonly stack = 'The disk is full';
 
@@ -18,18 +18,20 @@ export class DiskFull extends Error {
   }
 }
 
-/** What the database itself says of a file that it cannot open. */
+/** Has the same code as SQLite's own error for a damaged file. */
 class Damage extends Error {
   readonly code = 'SQLITE_CORRUPT';
 }
 
-/** Damage in the middle of a file would otherwise show only to whoever's records it has hit. */
+/**
+ * Checks the whole file at the start. Otherwise damage in its middle would show only when somebody needs those records.
+ */
 function needWhole(database: Database.Database, check: string): void {
   const [answer] = database.prepare(check).raw().get() as [string];
   if (answer !== 'ok') throw new Damage(answer.replaceAll('\n', ' '));
 }
 
-/** Puts what the log file holds into the save itself. Tells whether it could: not while another server has it open. */
+/** Moves the content of the log file into the save itself. Returns false if another server has the save open. */
 function foldLog(database: Database.Database): boolean {
   try {
     database.exec('PRAGMA journal_mode = DELETE');
@@ -41,11 +43,11 @@ function foldLog(database: Database.Database): boolean {
 }
 
 /**
- * Everything that the server keeps: JSON documents by kind and number, in one SQLite file. Servers may share it, as each
- * transaction reads anew what it changes.
+ * Everything that the server saves: JSON documents by kind and number, in one SQLite file. Several servers can share
+ * the file, because each transaction reads its documents anew.
  */
 export class Store {
-  /** Whether another server had the file open when this one began. */
+  /** Whether another server had the file open when this one opened it. */
   readonly isShared: boolean;
   private readonly database;
   private readonly statements;
@@ -54,7 +56,7 @@ export class Store {
     const database = new Database(file);
     needWhole(database, 'PRAGMA integrity_check(1)');
     this.isShared = !foldLog(database);
-    // A commit is on the disk before it returns, so it outlives a power cut.
+    // Each commit reaches the disk before it returns, so it survives a power cut.
     database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 2000');
     database.exec(`CREATE TABLE IF NOT EXISTS documents (
       kind TEXT NOT NULL, id INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, id))`);
@@ -87,7 +89,7 @@ export class Store {
     this.statements.remove.run(kind, id);
   }
 
-  /** Commits what `work` wrote, or nothing when it throws. */
+  /** Commits what `work` has written. If it throws, nothing is written. */
   transaction<Result>(work: () => Result): Result {
     const { database } = this;
     database.exec('BEGIN IMMEDIATE');
@@ -96,15 +98,19 @@ export class Store {
       database.exec('COMMIT');
       return result;
     } catch (error) {
-      // A full disk has ended the transaction already, and a second end would hide why.
+      // A full disk has already ended the transaction. A second ROLLBACK would fail and hide the first error.
       if (database.inTransaction) database.exec('ROLLBACK');
       throw codeOf(error) === DISK_FULL ? new DiskFull() : error;
     }
   }
 
-  /** Leaves all in the one file, which can then be copied alone, unless another server goes on with it. */
+  /**
+   * Closes the save. Unless another server still has it open, everything is then in the one file, which can be copied
+   * alone.
+   */
   close(): void {
-    // The database stays open as long as its statements exist, so it would not do this by itself.
+    // SQLite folds its log when the last connection closes, but prepared statements keep this connection open. So fold
+    // it here.
     try {
       if (!foldLog(this.database)) this.database.exec('PRAGMA wal_checkpoint(TRUNCATE)');
     } catch (error) {

@@ -8,31 +8,31 @@ import { bookkeeping, Player } from './Player';
 import type { Profile } from './population/Population';
 import { blankRole, type Role, roles } from './roles';
 
-/** Whoever stays away for one day finds all as if it had been watched. */
+/** A player who stays away for one day still finds the same results as if the server had been watched all along. */
 const DAYS_TO_DESERTION = 1;
 
-/** The whole game as one transaction sees it. Keep neither it nor anything read from it beyond the request. */
+/** The whole game as one transaction sees it. Don't keep it, or anything read from it, beyond the request. */
 export class World {
   private readonly players = new Map<number, Player>();
   private readonly outbox: (() => void)[] = [];
-  /** What the computer's clock shows, in seconds. */
+  /** The time of the computer's clock, in seconds. */
   readonly realTime: number;
 
   constructor(
     readonly server: GameServer,
     readonly documents: Documents,
-    /** The server time that a settlement belongs to, in place of the clock's. */
+    /** The server time at which a settlement is due, used instead of the current time. */
     private readonly fixedTime?: number,
   ) {
     this.realTime = Math.floor(server.options.now() / 1000);
   }
 
-  /** The server time in seconds. It stands still during a request. */
+  /** The server time in seconds. It does not change during a request. */
   get now(): number {
     return this.fixedTime ?? this.realTime + calendar.of(this).shift;
   }
 
-  /** The number of the calendar day; it goes up by one at midnight. */
+  /** The number of the calendar day. It increases by one at midnight. */
   get today(): number {
     return dayOf(this.now);
   }
@@ -41,12 +41,15 @@ export class World {
     return calendar.of(this).openTime;
   }
 
-  /** 1 on the day on which the server opened, counted as the client counts it. */
+  /** 1 on the day the server opened. The client counts in the same way. */
   get serverDay(): number {
     return this.serverDayAt(this.now);
   }
 
-  /** The end of a wait that lasts `longest` at most. A computer's clock that ran ahead and was put back prolongs none. */
+  /**
+   * When a wait ends that was saved as `noted` and lasts at most `longest`. So a wait does not grow when the computer's
+   * clock is put back.
+   */
   endOfWait(noted: number, longest: number): number {
     return Math.min(noted, this.now + longest);
   }
@@ -56,13 +59,13 @@ export class World {
     return this.simulatedAt(this.now);
   }
 
-  /** The same as they were at another time: a contest that is over ranks nobody by what has grown since. */
+  /** The simulated players as they were at `time`. A contest that is over must not be ranked by their later growth. */
   simulatedAt(time: number): readonly Profile[] {
     const day = this.serverDayAt(time);
     return this.server.population.on(day, daysAfter(this.openTime, day - 1));
   }
 
-  /** Everybody, real and simulated. For lists it is far cheaper than `player`. */
+  /** Everybody, real and simulated. Use this for lists: it is far cheaper than `player`. */
   profiles(): Profile[] {
     return [...this.simulated, ...roles.all(this)];
   }
@@ -85,33 +88,40 @@ export class World {
     return roles.all(this).flatMap(({ rid }) => this.player(rid) ?? []);
   }
 
-  /** No real player is here within days of this time. What is costly and only there to be seen need not happen. */
+  /**
+   * Whether no real player has come within a day of the current time. Then skip whatever is costly and only there to be
+   * seen.
+   */
   get isDeserted(): boolean {
     const isNear = (days: number) => Math.abs(days) <= DAYS_TO_DESERTION;
     const present = dayOf(this.realTime + calendar.of(this).shift);
     return this.allPlayers().every((player) => {
       const { day = player.day } = bookkeeping.of(player);
-      // One who is online while a long time is settled has moved the clock.
+      // An online player counts only for days near the present. When a developer jumps far ahead, the days in between
+      // are settled while that player is online.
       return !isNear(player.day - day) && !(player.online && isNear(present - this.today));
     });
   }
 
-  /** Sends to everybody who is online. */
+  /** Sends a message to everybody who is online. */
   broadcast<Id extends RecvId>(command: Id, ...record: ReplyArgs<Id>): void {
     for (const { roleId } of this.server.sessions) if (roleId) this.player(roleId)?.send(command, ...record);
   }
 
-  /** Dice that always roll the same for this server and `topic`, such as a day's offer for everybody. */
+  /**
+   * Dice that always roll the same for this save and `topic`: for a daily offer that is the same for everybody, for
+   * instance.
+   */
   diceFor(topic: string): SeededRandom {
     return new SeededRandom(`${this.server.seed} ${topic}`);
   }
 
-  /** Runs `effect` once the transaction is committed, in order with the messages; never after a refusal. */
+  /** Runs `effect` after the commit, in order with the messages. After a refusal it never runs. */
   afterCommit(effect: () => void): void {
     this.outbox.push(effect);
   }
 
-  /** Writes the changes and gives what must be done once they are committed. */
+  /** Writes all changes. Returns what to do after the commit. */
   finish(): (() => void)[] {
     for (const player of this.players.values()) player.finish();
     this.documents.save();
@@ -122,7 +132,10 @@ export class World {
     return daysBetween(this.openTime, time) + 1;
   }
 
-  /** What features write into it, such as a guild, is kept. Its profile always follows the day. */
+  /**
+   * Builds a simulated player's role. What features write into it (its guild, for instance) is saved, but the profile's
+   * fields are set anew each time.
+   */
   private simulatedRole(id: number): Role {
     const kept = this.documents.open('simulated.roles', id, () => blankRole(this.openTime));
     return Object.assign(kept, structuredClone(this.profile(id)));

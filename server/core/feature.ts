@@ -5,71 +5,83 @@ import type { Settlement } from './periods';
 import type { Currency } from './roles';
 
 /**
- * What features can hear about a player, with the values that follow the player. A feature that has something to
- * announce adds a line here and calls `player.emit`.
+ * What features can hear about a player. Each hook gets the player and then these values. To announce something new,
+ * add a line here and call `player.emit`.
  */
 export interface Hooks {
-  /** Gives a new player what the feature starts with. Runs once for each role, also for those older than the feature. */
+  /**
+   * Gives a new player what the feature starts with. Runs once for each role, even if the role is older than the
+   * feature.
+   */
   created: [];
-  /** Makes the account `veteran` a late-game player of the feature. Runs once, after `created`. */
+  /** Gives the account `veteran` a late-game state of the feature. Runs once, after `created`. */
   veteran: [];
-  /** A simulated player is looked at for the first time at its level: replace what it owns. It never has `created`. */
+  /**
+   * A simulated player is looked at for the first time since its level changed: replace what it owns. `created` never
+   * runs for simulated players.
+   */
   grown: [];
-  /** The player has entered the game, or resumes it after a lost connection, and has the role record. */
+  /** The player has entered the game or resumed it after a lost connection. The client already has the role record. */
   entered: [isResumed: boolean];
-  /** Every two seconds or so while the player is online: the place for pushes that depend on the time. */
+  /** Runs every two seconds or so while the player is online. Send time-dependent pushes here. */
   heartbeat: [];
   /**
-   * The last second before midnight, also of a player who is away: mail what was earned and lapses with the day. For
-   * longer periods there is `atCloseForAll`.
+   * The last second before midnight, also for players who are away. Mail what was earned today and would lapse. For
+   * longer periods use `atCloseForAll`.
    */
   dayEnds: [];
   /** The player's first request after midnight. Daily state has already been reset. */
   newDay: [];
-  /** The city has come on the player's screen. */
+  /** The city has appeared on the player's screen. */
   cityShown: [];
   /** The player has chosen a name and a sex in the tutorial. */
   named: [];
   levelChanged: [from: number, to: number];
-  /** The same, but only for levels that experience has earned. */
+  /** The level has risen through experience. `levelChanged` also covers levels set in other ways. */
   levelledUp: [from: number, to: number];
   vipChanged: [];
-  /** The boss of a stage of the campaign has been beaten. */
+  /** The player has beaten a stage of the campaign. */
   stageWon: [stageId: number];
   /** A dungeon of this `dailyDungeonType` has been won or swept. */
   dungeonPassed: [type: number];
-  /** A daily task has been claimed for so many points. */
+  /** The player has claimed a daily task that is worth this many activity points. */
   activenessGained: [points: number];
   /** The player has linked a fight in the chat. */
   fightShared: [recordIds: readonly number[]];
-  /** The player watches the fight that advertises a hero, a skin or an artifact. */
+  /** The player has watched the fight that advertises a hero, a skin or an artifact. */
   showcaseWatched: [];
-  /** `cost` leaves out what a reset had given back before. */
+  /** The player has paid. `cost` is without what resets had refunded before. */
   paid: [currency: Currency, cost: number];
   /** Rewards have been granted. */
   granted: [rewards: readonly Amount[]];
-  /** Fragments have been put together: add a hero of this kind to the roster, or refuse. */
+  /** The player has combined fragments into a hero: add one of this kind to the roster, or refuse. */
   grantHero: [baseId: number];
-  /** Pieces with no `effect` have left the bag to be used. Their feature acts and sets `done`; else the use is refused. */
+  /**
+   * The player uses items that have no `effect` of their own; they have already left the bag. The feature that knows
+   * them acts and sets `done`. If none does, the use is refused.
+   */
   useItem: [use: { config: ItemConfig; quantity: number; done: boolean }];
-  /** Another player looks at this one's card: fill in the feature's fields. `card.type` is the formation asked for. */
+  /**
+   * Somebody looks at this player's card: fill in the feature's fields. `card.type` is the formation that was asked
+   * for.
+   */
   card: [card: ReplyRecord<12064>];
 }
 
 export type Requests<Context> = { [Id in SendId]?: (context: Context, request: RequestRecord<Id>) => void };
 
-/** A developer command; `args` are the words after its name. A returned text goes into the reply. */
+/** A developer command. `args` are the words after its name. If it returns a text, that is the reply. */
 export type Command = (player: Player, args: string[]) => unknown;
 
 export interface Feature {
-  /** Saves remember by this name whose set-up they have had. */
+  /** Also a key of the save file: it marks which set-up hooks a player has had. */
   name: string;
   /** The handlers, by command id. Each runs as one transaction for the player of the connection. */
   requests?: Requests<Player>;
-  /** The message that carries a refusal when the request's own reply cannot (12199 for shops). */
+  /** The message that carries a refusal if the request's own reply cannot (12199 for shops). */
   errorReply?: RecvId;
   commands?: Record<string, Command>;
-  /** What happens when a period or a phase ends. */
+  /** What to do when a period or one of its phases ends. */
   settles?: readonly Settlement[];
   on?: { [Name in keyof Hooks]?: (player: Player, ...values: Hooks[Name]) => void };
 }

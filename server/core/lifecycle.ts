@@ -1,9 +1,9 @@
 import { bookkeeping, type Player } from './Player';
 
-/** The account that plays a late-game role. */
+/** The account whose role starts in the late game. */
 const VETERAN = 'veteran';
 
-/** Runs a set-up hook of each feature that has not run it for this player yet. */
+/** Runs this hook of every feature that has not run it for the player yet. */
 export function runOnce(player: Player, hook: 'created' | 'veteran'): void {
   const { setUp } = bookkeeping.of(player);
   for (const feature of player.world.server.options.features) {
@@ -15,13 +15,13 @@ export function runOnce(player: Player, hook: 'created' | 'veteran'): void {
   }
 }
 
-/** Brings a save up to the features that the server has now. */
+/** Runs the set-up hooks of all features that are new since the player's save was made. */
 export function setUp(player: Player): void {
   runOnce(player, 'created');
   if (player.role.account === VETERAN) runOnce(player, 'veteran');
 }
 
-/** Announces a new day if one has begun since the player was last seen. */
+/** Calls `newDay` if a new day has begun since the player last played. */
 export function turnDay(player: Player): void {
   const books = bookkeeping.of(player);
   const turned = books.day !== undefined && books.day !== player.day;

@@ -19,7 +19,7 @@ interface Visit {
 
 const KICK = { type: 1, code: '您的账号已在其他设备登录，请检查账号安全性！' };
 
-/** The client changes only the entries that a role already has, so it starts with all seven. */
+/** The client only updates looks that the role already has, so a new role gets all seven. */
 const LOOK_KEYS = [1, 2, 3, 4, 5, 6, 7];
 
 function reply<Id extends RecvId>({ session, world }: Visit, command: Id, record: ReplyRecord<Id>): void {
@@ -61,7 +61,7 @@ function enter({ session, world }: Visit, command: 10006 | 10007, roleId: number
   player.role.login_time = world.now;
   setUp(player);
   turnDay(player);
-  // Whatever the catching up has sent so far finds no session: the client asks for the whole state anyway.
+  // Pushes queued so far find no session and are dropped: the client asks for the whole state anyway.
   player.pushAttributes();
   world.afterCommit(() => {
     session.roleId = roleId;
@@ -73,7 +73,7 @@ function enter({ session, world }: Visit, command: 10006 | 10007, roleId: number
   player.emit('entered', command === 10007);
 }
 
-/** The requests that need no player. */
+/** The requests that can come before a player has entered the game. */
 export const loginRequests: Requests<Visit> = {
   10000(visit, request) {
     const { session, world } = visit;

@@ -3,10 +3,10 @@ import { writeFrame } from '#net/frames';
 import { GProtoRecvMsg, GProtoSendMsg, type RecvId, type ReplyRecord } from '#net/protocol';
 import type { Field, NetMessage } from '#net/schema';
 
-/** The push that shows its text as a floating tip. */
+/** The message that shows a text as a floating tip. */
 export const TIP = 12096;
 
-/** Sent as a code for a reason that the error table lacks; the client shows nothing for it. */
+/** Sent if the error table does not list the reason. The client shows nothing for this code. */
 const UNLISTED_CODE = -1;
 
 export function frameOf(command: number, record?: object): Uint8Array {
@@ -22,7 +22,7 @@ function blankValue({ type }: Field): unknown {
   return type === 'string' ? '' : 0;
 }
 
-/** A message with every number 0 and every text and list empty. */
+/** A message whose numbers are all 0 and whose texts and lists are empty. */
 export function blank<Id extends RecvId>(command: Id): ReplyRecord<Id>;
 export function blank(command: number): NetMessage;
 export function blank(command: number): NetMessage {
@@ -38,13 +38,13 @@ function errorCodeOf(reason: string): number | undefined {
 
 const fieldOf = (command: number, name: string) => GProtoRecvMsg[command]?.find((field) => field.name === name);
 
-/** Replies differ in how they say "no": `res` 0 as a rule, or a one-byte `code`, `result` or `flag` beside `msg`. */
+/** Whether a reply can say "no": usually by `res` 0, else by a one-byte `code`, `result` or `flag` next to a `msg`. */
 function canFail(command: number): boolean {
   const isFlag = (name: string) => fieldOf(command, name)?.type.endsWith('int8');
   return Boolean(fieldOf(command, 'res') || (fieldOf(command, 'msg') && ['code', 'result', 'flag'].some(isFlag)));
 }
 
-/** The request's own values, where the reply has a field of the same name and type. */
+/** The values of the request for which the reply has a field of the same name and type. */
 function echoOf(command: number, request: NetMessage): NetMessage {
   const echoed = (GProtoSendMsg[command] ?? []).filter(
     ({ name, type }) => type !== 'array' && fieldOf(command, name)?.type === type && !['res', 'flag'].includes(name),
@@ -53,8 +53,8 @@ function echoOf(command: number, request: NetMessage): NetMessage {
 }
 
 /**
- * What tells the client that its request was refused: the command's own reply when that can fail, else the feature's
- * error message, and a plain tip whenever neither can carry the reason.
+ * The messages that tell the client of a refusal: the request's own reply if that can say "no", else the feature's
+ * error message. A floating tip is sent if neither can carry the reason.
  */
 export function failureFrames(command: number, request: NetMessage, reason: string, errorReply?: number): Uint8Array[] {
   const tip = frameOf(TIP, { msg: reason });

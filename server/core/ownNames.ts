@@ -1,6 +1,6 @@
 import { hostname } from 'node:os';
 
-/** What this machine is called, in full and in its own network. */
+/** The names of this machine: in full, without its domain, and in the local network. */
 export function ownNames(): string[] {
   const name = hostname().toLowerCase();
   const [label = name] = name.split('.');

@@ -10,7 +10,7 @@ import { defineFeature } from './feature';
 import { GameServer } from './GameServer';
 import { dueSettlements, type Settlement } from './periods';
 
-/** In January 2026, whose 5th is a Monday. */
+/** A time in January 2026. The 5th is a Monday. */
 const on = (date: number, hours = 0) => new Date(2026, 0, date, hours).getTime() / 1000;
 const contest = definePeriod({ days: 7, phases: { signUp: 0, fights: timeInto(1, 20), rest: timeInto(1, 21) } });
 const settling = (...settles: Settlement[]) => [time, defineFeature({ name: 'settling', settles })];

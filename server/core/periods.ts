@@ -5,15 +5,20 @@ import { defineWorldState } from './state';
 import type { World } from './World';
 
 const WEEK = 7;
-/** Of the days that `dayOf` counts. */
+/** The day number, as `dayOf` counts, of the first Monday after the epoch. */
 const FIRST_MONDAY = 4;
 const MISSED = 14;
-/** So many days after a player's last visit, whatever it had begun has run out, but for a term of the funds. */
+/**
+ * Everything that a player has begun ends within this many days of their last visit, except for a term of the funds.
+ */
 export const DAYS_TO_RUN_OUT = 21;
 
-/** One turn of a period, and one of its phases. Times are the server's; an end is the next start. */
+/**
+ * One turn of a period, and the phase of the given time. Times are server times. Each end is also the start of the next
+ * turn or phase.
+ */
 export interface Span<Phase extends string = string> {
-  /** 1 for the first that starts on or after the midnight from which the period counts. */
+  /** 1 for the first turn. See `days` for when that starts. */
   number: number;
   start: number;
   end: number;
@@ -23,20 +28,26 @@ export interface Span<Phase extends string = string> {
 }
 
 interface Schedule<Phase extends string> {
-  /** Whole weeks count from the Monday of the week in which the server opened, any other length from its first day. */
+  /**
+   * Length of a turn. Turns of whole weeks start on a Monday, the first in the week in which the server opened. All
+   * others count from the opening day.
+   */
   days: number;
-  /** How long after that midnight the first one starts. */
+  /** Seconds from midnight of the first day to the start of a turn. */
   starts?: number;
-  /** When each phase begins after the start, in order. The first is 0. */
+  /** When each phase begins, in seconds from the start of the turn. List them in order; the first is 0. */
   phases?: Record<Phase, number>;
 }
 
 interface SettleOptions {
-  /** After a long absence the one that was under way is settled, and so many of the latest. The rest never happened. */
+  /**
+   * How many of the latest turns are settled after a long absence. The turn that was under way when it began is
+   * settled, too. All others count as never played.
+   */
   missed?: number;
-  /** So many that follow the one under way are settled, too. */
+  /** How many turns right after the one under way are settled as well. */
   followed?: number;
-  /** A new save begins with the turn before the current one, so that there is a last run to show. */
+  /** Settles the turn before the current one in a new save, so that there is a past run to show. */
   backdated?: boolean;
 }
 
@@ -45,16 +56,16 @@ export interface Settlement extends SettleOptions {
   name: string;
   spanAt(world: World, time: number): Span;
   endOf(span: Span): number;
-  /** Runs with `world.now` at that end, so the outcome is the same whether or not anybody was there. */
+  /** Runs with `world.now` at the settled time, so the result does not depend on whether anybody was online. */
   settle(world: World, span: Span): void;
-  /** It runs so many seconds before that end. */
+  /** How many seconds before the end this settles. */
   ahead?: number;
 }
 
-/** Seconds after a midnight: `timeInto(5, 23)` is Saturday at 23:00 in a week. */
+/** Seconds from a midnight to a later time: in a week, `timeInto(5, 23)` is Saturday at 23:00. */
 export const timeInto = (days: number, hours = 0): number => days * DAY + hours * HOUR;
 
-/** Something that comes round by the clock: a day, a week, a season, a tournament with its phases. */
+/** Defines something that repeats by the clock: a day, a week, a season, or a tournament with its phases. */
 export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0, phases }: Schedule<Phase>) {
   const offsets = Object.entries<number>(phases ?? { whole: 0 }) as [Phase, number][];
   const [first] = offsets;
@@ -93,7 +104,7 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
 
   return {
     at,
-    /** When a phase begins next. */
+    /** When the phase next begins. */
     nextStart(world: World, phase: Phase): number {
       const offset = phases?.[phase] ?? 0;
       const { number } = at(world);
@@ -101,22 +112,22 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
       return thisTurn > world.now ? thisTurn : startOf(world, number, offset);
     },
 
-    // For a feature's `settles`:
+    // The functions below make entries for a feature's `settles`.
 
-    /** Runs once for each turn that has ended. */
+    /** Settles each turn at its end. */
     atEnd: settledAt(({ end }) => end),
-    /** The same for each phase; `span.phase` is the one that has ended. */
+    /** Settles each phase at its end. `span.phase` is the phase that has ended. */
     atPhaseEnd: settledAt(({ phaseEnd }) => phaseEnd),
     /**
-     * Runs in each turn's last second, when all that begins anew with the next turn still stands. So a rank is the one with
-     * which the board closes.
+     * Settles each turn in its last second, before anything is reset for the next turn. So boards still have their
+     * final ranks.
      */
     atClose,
-    /** The same for each phase. */
+    /** Settles each phase in its last second. */
     atPhaseClose: settledAt(({ phaseEnd }) => phaseEnd, 1),
     /**
-     * Runs then for each real player, also for those who are away: the place to mail what was earned in the turn and not
-     * taken. Nobody can have touched the next turn's state yet.
+     * Settles each turn in its last second for every real player, including those who are away. Mail here what a player
+     * has earned in the turn and not claimed: nobody's state has been reset for the next turn yet.
      */
     atCloseForAll(
       name: string,
@@ -136,13 +147,16 @@ export const days = definePeriod({ days: 1 });
 export const weeks = definePeriod({ days: WEEK });
 
 const settled = defineWorldState('settled', () => ({
-  /** By name: the time up to which all is settled. It doesn't go back when a developer moves the clock back. */
+  /**
+   * By name of the settlement: the time up to which everything is settled. It stays when a developer moves the clock
+   * back.
+   */
   until: {} as Record<string, number>,
-  /** What the computer's own clock showed at the last look. */
+  /** The time of the computer's own clock at the last check. */
   clock: 0,
 }));
 
-/** The computer's clock ran ahead and was put back. What ends from now on is owed, though it was settled once. */
+/** If the computer's clock ran days ahead and was put back, whatever ends from now on is settled again. */
 function followClock(world: World): void {
   const state = settled.of(world);
   if (world.realTime < state.clock - DAY)
@@ -150,7 +164,7 @@ function followClock(world: World): void {
   state.clock = world.realTime;
 }
 
-/** The turns that have ended, and when the next one will. */
+/** The turns or phases that have ended and are to be settled, and when the next one ends. */
 function endedSpans(world: World, settlement: Settlement, begun: number): { ended: Span[]; next: number } {
   const { name, spanAt, endOf, missed = MISSED, followed = 0, backdated } = settlement;
   const { until } = settled.of(world);
@@ -165,13 +179,14 @@ function endedSpans(world: World, settlement: Settlement, begun: number): { ende
 }
 
 /**
- * What has ended and is not settled, the earliest first, and the time at which more ends. Each marks itself as settled
- * within its own transaction.
+ * Everything that has ended and is not settled yet, the earliest first, and the time at which more will end. Each marks
+ * itself as settled in its own transaction.
  */
 export function dueSettlements(world: World, settlements: readonly Settlement[]) {
   followClock(world);
   let next = Number.POSITIVE_INFINITY;
-  // A settlement that an older save has never had begins where the others stand: what has ended since is owed, too.
+  // If an older save doesn't know this settlement yet, start where the others stand. So it also covers what has ended
+  // since then.
   const begun = Object.values(settled.of(world).until).reduce((latest, time) => Math.max(latest, time), 0) || world.now;
   const due = settlements.flatMap((settlement) => {
     const spans = endedSpans(world, settlement, begun);
@@ -181,7 +196,7 @@ export function dueSettlements(world: World, settlements: readonly Settlement[])
       time: settlement.endOf(span) - (settlement.ahead ?? 0),
       run(then: World): void {
         const { until } = settled.of(then);
-        // Another server on the same save may have come first.
+        // Another server that shares the save may have settled this already.
         if ((until[settlement.name] ?? 0) >= settlement.endOf(span)) return;
         until[settlement.name] = settlement.endOf(span);
         settlement.settle(then, span);

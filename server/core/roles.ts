@@ -10,23 +10,24 @@ import type { World } from './World';
 
 type FullRecord = RecvRecord<12011>;
 
-/** A saved role: the fields of the full record (12011) under their wire names, with plain numbers for ids. */
+/** A saved role: the fields of the role record (12011) under their wire names, with ids as plain numbers. */
 export type Role = { [Field in keyof FullRecord]: FullRecord[Field] extends int64 ? number : FullRecord[Field] } & {
   looks: LooksEntry[];
-  /** Today's activity points; the full record has no place for them. */
+  /** Today's activity points. The role record has no field for them. */
   active: number;
-  /** Server times. */
+  /** When the role was created, in server time. */
   reg_time: number;
+  /** When the role last entered the game, in server time. */
   login_time: number;
 };
 
-/** A role of this server that has nothing yet. */
+/** A role in which everything is still blank except for the server's own values. */
 export const blankRole = (time: number): Role =>
   assign(blank(12011) as Role, { zone_name: homeServer.zone_name, active: 0, reg_time: time, login_time: time });
 
 export const roles = defineCollection('roles', 100001, () => blankRole(0));
 
-/** The balances of a role, with the names that a refusal uses. */
+/** The currencies that are fields of the role, with the names that refusals use. */
 export const CURRENCY_NAMES = {
   gold: '元宝',
   coin: '铜钱',
@@ -63,21 +64,21 @@ export type Currency = keyof typeof CURRENCY_NAMES;
 
 const wireNames = new Map<string, string>(Object.entries(RENAMED_FIELDS).map(([wire, kept]) => [kept, wire]));
 
-/** Each field that the client is told about when it changes, with its attribute id and the push that fits its type. */
+/** The role fields whose changes are pushed to the client, each with its attribute id and the message for its type. */
 export const PUSHED_FIELDS = Object.entries(AttrNameConst.roleConst).map(([id, kept]) => {
   const field = (wireNames.get(kept) ?? kept) as keyof Role;
   const type = GProtoRecvMsg[12011]?.find(({ name }) => name === field)?.type;
   return { field, key: Number(id), command: type === 'int64' ? 12003 : type === 'string' ? 12002 : 12001 };
 });
 
-/** Some letters, such as the Hangul filler, draw nothing. */
+/** Some characters that count as letters, such as the Hangul filler, are invisible. Names may not contain them. */
 export const isWellFormedName = (name: string): boolean =>
   /^[\p{L}\p{N}·_]{1,12}$/u.test(name) && !/\p{Default_Ignorable_Code_Point}/u.test(name);
 
-/** Refuses a name that a role may not take. */
+/** Refuses a name that is malformed, reserved or taken. */
 export function checkRoleName(world: World, name: string): void {
   if (!isWellFormedName(name)) refuse('名字须为1至12个汉字、字母或数字');
-  // Letters and notices are signed so.
+  // The system signs its letters and notices with this word.
   if (name.includes('系统')) refuse('该名字不可使用');
   if (world.profiles().some((other) => other.name === name)) refuse('该名字已被使用');
 }

@@ -4,24 +4,24 @@ import type { GameServer } from './GameServer';
 import { ownNames } from './ownNames';
 import { MAX_REQUEST_BYTES, Session } from './Session';
 
-/** A peer that lets this much pile up unread is not playing. */
+/** A client that leaves this much unread is no longer playing. */
 const MAX_UNSENT_BYTES = 32 * 1024 * 1024;
 
-/** Names that a foreign site cannot make its own by pointing them at this machine. */
+/** Hosts that a foreign site cannot imitate by pointing a domain name of its own at this machine. */
 const UNFORGEABLE_HOST = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
-/** Accounts have no password, so no other site's page may play from the player's browser. */
+/** Accounts have no password. So a page of another site must not be able to play from the player's browser. */
 function isOwnPage({ headers: { origin, host = '' } }: IncomingMessage, origins: readonly string[]): boolean {
   if (origin === undefined || origins.includes(origin)) return true;
   const isOwnHost = UNFORGEABLE_HOST.test(host) || ownNames().includes(host.toLowerCase().replace(/:\d+$/, ''));
   return isOwnHost && [`http://${host}`, `https://${host}`].includes(origin);
 }
 
-/** Lets the HTTP server's sockets play. The returned function cuts them all. */
+/** Accepts game connections on the HTTP server. The returned function closes them all. */
 export function acceptSockets(http: Server, game: GameServer, origins: readonly string[]): () => void {
   const sockets = new WebSocketServer({
     noServer: true,
-    // One message a turn, so that a busy socket does not starve the others.
+    // Handles one message at a time, so that a busy socket does not starve the others.
     allowSynchronousEvents: false,
     maxPayload: MAX_REQUEST_BYTES,
     verifyClient: ({ req }, answer) => answer(isOwnPage(req, origins), 403),
@@ -35,7 +35,7 @@ export function acceptSockets(http: Server, game: GameServer, origins: readonly 
       });
       socket.on('message', (data: Buffer, isBinary) => {
         if (!isBinary) return session.close();
-        // All that a request brings leaves together.
+        // Sends all messages that answer one request together.
         stream.cork();
         process.nextTick(() => stream.uncork());
         session.receive(data);

@@ -1,7 +1,7 @@
 import type { Player } from './Player';
 import type { World } from './World';
 
-// Saved state is plain JSON that a handler changes in place. The names are keys of the save file: keep them.
+// Saved state is plain JSON that handlers change in place. The names are keys of the save file, so don't change them.
 
 const takenNames = new Set<string>();
 
@@ -12,11 +12,11 @@ function claim(name: string): void {
 
 interface State<Owner, Value> {
   of(owner: Owner): Value;
-  /** Back to the defaults. */
+  /** Resets the state to its defaults. */
   reset(owner: Owner): Value;
 }
 
-/** A feature's part of each player's save. */
+/** Defines a feature's part of each player's save. */
 export function defineState<Value extends object>(name: string, defaults: () => Value): State<Player, Value> {
   claim(name);
   return {
@@ -25,7 +25,7 @@ export function defineState<Value extends object>(name: string, defaults: () => 
   };
 }
 
-/** A part of each player's save that returns to its defaults whenever `periodOf` gives another number. */
+/** Defines a part of each player's save that is reset whenever `periodOf` returns a different number. */
 export function definePeriodicState<Value extends object>(
   name: string,
   periodOf: (player: Player) => number,
@@ -44,11 +44,11 @@ export function definePeriodicState<Value extends object>(
   return { of, reset };
 }
 
-/** A part of each player's save that returns to its defaults at midnight. */
+/** Defines a part of each player's save that is reset at midnight. */
 export const defineDailyState = <Value extends object>(name: string, defaults: () => Value): State<Player, Value> =>
   definePeriodicState(name, (player) => player.day, defaults);
 
-/** State that all players share. */
+/** Defines state that all players share. */
 export function defineWorldState<Value extends object>(name: string, defaults: () => Value): State<World, Value> {
   claim(name);
   return {
@@ -57,7 +57,7 @@ export function defineWorldState<Value extends object>(name: string, defaults: (
   };
 }
 
-/** Shared records that are loaded one by one (roles, guilds, replays). Ids are never used twice. */
+/** Defines shared records that are loaded one by one, such as roles, guilds or replays. Ids are never reused. */
 export function defineCollection<Value extends object>(
   name: string,
   firstId: number,

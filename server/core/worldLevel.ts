@@ -2,12 +2,12 @@ import { roles } from './roles';
 import { defineWorldState } from './state';
 import type { World } from './World';
 
-/** A level that a developer has set; 0 for none. */
+/** The world level that a developer has set, or 0. */
 export const fixedWorldLevel = defineWorldState('worldLevel', () => ({ level: 0 }));
 
 /**
- * The level of the highest real player. Simulated ones would open every gate on the first day, and an average would
- * shut them again whenever somebody new begins.
+ * The highest level of any real player. Simulated players don't count, as they would unlock every mode on the first
+ * day. An average would lock modes again whenever a new player begins.
  */
 export const worldLevel = (world: World): number =>
   fixedWorldLevel.of(world).level || Math.max(0, ...roles.all(world).map(({ lev }) => lev));

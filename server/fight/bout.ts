@@ -6,19 +6,19 @@ const MAX_ROUNDS = 15;
 
 export type FightRecord = ReplyRecord<14002>;
 
-/** Who fights whom, and where. */
+/** Everything that decides a fight except for the dice. */
 export interface Bout {
   type: ERoundFightType;
   attacker: Side;
   defender: Side;
-  /** A row of the fight scenes; 1 when absent. */
+  /** The id of a fight scene. The default is 1. */
   scene?: number;
   maxRounds?: number;
-  /** Whether the player has the feature's skip option on. */
+  /** Whether the player has chosen to skip fights of this feature. */
   skip?: boolean;
 }
 
-/** The outcome and the live record. Nothing is stored, so it also serves fights that nobody will watch. */
+/** Fights, and returns the outcome and the record. Stores nothing, so it also suits fights that nobody will watch. */
 export function fightOut(bout: Bout, seed: number): { outcome: Outcome; record: FightRecord } {
   const { type, attacker, defender, scene = 1, maxRounds = MAX_ROUNDS, skip = false } = bout;
   const { outcome, record } = simulate(attacker, defender, seed, maxRounds);

@@ -3,7 +3,7 @@ import { AttrNameConst } from '#framework/role/AttrNameConst';
 import type { Side } from '#server/fight/simulator/simulate';
 import { unitSide } from '#server/fight/units';
 
-/** The enemy of a stage. Many stages share a unit, which is brought to the power of each. */
+/** The enemy of a stage. Many stages share a unit, so its attributes are scaled to the stage's power (`fc`). */
 export function enemyOf({ unit_id, fc }: { unit_id: number; fc: number }): Side {
   const side = unitSide(unit_id);
   const factor = fc / getFighting2(side.heroes.flatMap(({ attr_list }) => attr_list));

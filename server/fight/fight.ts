@@ -29,7 +29,9 @@ export const fight = defineFeature({
   },
 
   commands: {
-    /** A second unit fights in place of the player's heroes, and a third number chooses the scene. */
+    /**
+     * Arguments: the enemy unit, optionally a unit to fight in place of the player's heroes, and optionally the scene.
+     */
     关战(player, [unit, ownUnit, scene]) {
       const own = ownUnit ? unitSide(wholeNumber(ownUnit, 1)) : bestSide(player);
       return spar(player, own, unitSide(wholeNumber(unit, 1)), scene);

@@ -3,23 +3,26 @@ import { blank } from '../core/messages';
 import type { FightRecord } from './bout';
 import { showcaseRecord } from './showcases';
 
-/** A record is tens of kilobytes, so each player keeps only the latest of each kind of fight, and so does the world. */
+/**
+ * How many of the latest records of each fight type a player keeps, and the world as well. A record takes tens of
+ * kilobytes.
+ */
 export const RECORDS_KEPT = 30;
-/** The ids below it name showcases. Only old saves have records there. */
+/** Ids below this are showcases. Only old saves also have records there. */
 export const FIRST_RECORD_ID = 100_000_000;
 
 const records = defineCollection('fight.records', FIRST_RECORD_ID, () => ({ id: 0, record: blank(14002) }));
-/** By fight type, the oldest first. */
+/** Record ids by fight type, the oldest first. */
 const noRecords = () => ({ ids: {} as Record<number, number[]> });
 const recent = defineState('fight.recent', noRecords);
 const recentOfWorld = defineWorldState('fight.recent.world', noRecords);
 const pins = defineWorldState('fight.pins', () => ({
   byHolder: {} as Record<string, number[]>,
-  /** The records that nothing but a pin keeps. */
+  /** Records that are no longer among the latest, and exist only because they are pinned. */
   outlived: [] as number[],
 }));
 
-/** Removes those of the records that no pin holds, and notes the others. */
+/** Removes those records that nobody has pinned, and remembers the others in `outlived`. */
 function letGo(world: World, ids: readonly number[]): void {
   if (ids.length === 0) return;
   const state = pins.of(world);
@@ -28,7 +31,7 @@ function letGo(world: World, ids: readonly number[]): void {
   state.outlived = [...new Set([...state.outlived, ...ids])].filter((id) => pinned.has(id));
 }
 
-/** Gives the record's id. */
+/** Stores a record and returns its id. It counts among the latest of `keeper` or, without one, of the world. */
 export function storeRecord(world: World, record: FightRecord, keeper?: Player): number {
   const { id } = records.add(world, (id) => ({ id, record }));
   const { ids } = keeper ? recent.of(keeper) : recentOfWorld.of(world);
@@ -38,7 +41,10 @@ export function storeRecord(world: World, record: FightRecord, keeper?: Player):
   return id;
 }
 
-/** Makes these all that `holder` keeps from expiring. A holder is any name, such as "tower floor 12". */
+/**
+ * Pins exactly these records for `holder`, which keeps them from expiring. A holder can have any name, such as "tower
+ * floor 12".
+ */
 export function pinOnly(world: World, holder: string, ids: readonly number[]): void {
   const { byHolder, outlived } = pins.of(world);
   const before = byHolder[holder] ?? [];
@@ -68,11 +74,14 @@ export const findRecord = (world: World, id: number): FightRecord | undefined =>
 export const storedRecord = (world: World, id: number): FightRecord =>
   findRecord(world, id) ?? refuse('录像不存在或已过期');
 
-/** `type` decides where the client goes afterwards; the fight's own when absent. */
+/**
+ * Sends a stored fight as a replay. `type` decides which screen the client returns to. The default is the fight's own
+ * type.
+ */
 export function showRecord(player: Player, id: number, type?: number): void {
   const record = storedRecord(player.world, id);
   player.send(14002, { ...record, type: type ?? record.type, record_type: 1 });
 }
 
-/** Sends a stored fight as one that is being fought, so that it ends in its mode's result. */
+/** Sends a stored fight as if it were fought now, so that the client ends it with the mode's result screen. */
 export const showLive = (player: Player, id: number): void => player.send(14002, storedRecord(player.world, id));

@@ -10,15 +10,17 @@ export interface FightResult extends Outcome {
 }
 
 export interface Fight extends Bout {
-  /** Runs before the client hears of the fight: change the feature's state, send its result, and give the rewards. */
+  /**
+   * Runs before the client hears of the fight. Change the feature's state here, send its result and return the rewards.
+   */
   settle?(result: FightResult): readonly Amount[] | undefined;
-  /** How the rewards are announced; held for the result view when absent. */
+  /** How the rewards are announced. By default the client holds them back for the result view. */
   notice?: Notice;
 }
 
 const rollFor = (player: Player) => player.dice.int(0, 2 ** 31);
 
-/** Fights, stores the record, and sends the rewards ahead of it, so that the result view finds them waiting. */
+/** Fights and stores the record. The rewards are sent before the record, so that the result view already has them. */
 export function runFight(player: Player, fight: Fight): FightResult {
   if (fight.attacker.heroes.every(({ hp = 1 }) => hp <= 0)) refuse('没有可以出战的武将');
   const { outcome, record } = fightOut(fight, rollFor(player));
@@ -29,8 +31,9 @@ export function runFight(player: Player, fight: Fight): FightResult {
 }
 
 /**
- * Fights and stores the record, but sends nothing: `showLive` or `showRecord` does that later. The record counts among
- * the latest of the `keeper`, whose dice decide. Without one it counts among the world's, and `topic` seeds the dice.
+ * Fights and stores the record, but sends nothing: use `showLive` or `showRecord` later. With a `keeper`, that player's
+ * dice decide, and the record counts among the player's latest. Otherwise `topic` seeds the dice, and the record counts
+ * among the world's.
  */
 export function holdFight(world: World, fight: Bout & ({ keeper: Player } | { topic: string })): FightResult {
   const keeper = 'keeper' in fight ? fight.keeper : undefined;

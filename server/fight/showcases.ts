@@ -7,18 +7,21 @@ import { monster } from './units';
 
 declare module '../core/feature' {
   interface Feature {
-    /** The fight that a `record_id` of the feature's tables names, such as an artifact's id. It is made when watched. */
+    /**
+     * The showcase fight for a `record_id` in one of the feature's tables, such as an artifact's id. It is computed
+     * each time somebody watches it.
+     */
     showcase?(id: number): Bout | undefined;
   }
 }
 
-/** The heroes that the offers with fixed record ids advertise: 吕布 and 关羽. */
+/** By record id: the heroes that are advertised under a fixed id, 吕布 and 关羽. */
 const ADVERTISED: Record<number, number | undefined> = { 1: 405020, 2: 205010 };
-/** In order of position. The hero on show takes the middle of the back row. */
+/** Allies in order of position. The advertised hero is inserted in the middle of the back row. */
 const COMRADES = [205040, 105140, 305140, 305030, 205030, 105050];
 const FOES = [405010, 405100, 105060, 405040, 405120, 405080, 105010];
 const STAR_POS = 5;
-/** Percentages of a bare hero's attributes. The foes last long enough for a second rage skill. */
+/** Attributes as percentages of what a hero has without gear. The foes survive long enough for a second rage skill. */
 const BUILD = {
   star: { strength: 260, life: 260 },
   comrade: { strength: 110, life: 110 },
@@ -33,7 +36,7 @@ function side(name: string, kinds: readonly number[], buildOf: (kind: number) =>
   return { id: 0, name, zone_id: 0, sex: 0, halo_id: 0, looks: [], heroes };
 }
 
-/** A fight in which one hero carries the day. */
+/** A fight in which the given kind of hero outshines all others. */
 export function heroShowcase(kind: number): Bout {
   const others = (kinds: number[], count: number) => kinds.filter((other) => other !== kind).slice(0, count);
   const team = others(COMRADES, 5).toSpliced(STAR_POS - 1, 0, kind);
@@ -54,7 +57,10 @@ function boutOf(world: World, id: number): Bout | undefined {
   return heroBases.row(kind)?.manual ? heroShowcase(kind) : undefined;
 }
 
-/** The record of a reserved id: 1, 2, a named hero's base id, or a feature's own. It is the same on every server. */
+/**
+ * The record of a showcase: 1, 2, a named hero's base id, or an id that a feature knows. It is the same on every
+ * server.
+ */
 export function showcaseRecord(world: World, id: number): FightRecord | undefined {
   const bout = boutOf(world, id);
   return bout && fightOut(bout, id).record;

@@ -15,9 +15,9 @@ const TANK = 3;
 
 declare module '../core/feature' {
   interface Hooks {
-    /** Push what the feature lets the hero do in a fight beside its skills. */
+    /** Add what the hero can do in a fight besides its skills, thanks to this feature. */
     heroPassives: [entry: Readonly<OwnHeroEntry>, brought: Passive[]];
-    /** Push the artifacts that fight beside the player's heroes. */
+    /** Add the artifacts that fight alongside the player's heroes. */
     sideArtifacts: [brought: Artifact[]];
   }
 }
@@ -25,7 +25,7 @@ declare module '../core/feature' {
 export interface Member {
   pos: number;
   hero: Hero;
-  /** For a lent hero, which fights as it would for its owner. */
+  /** The owner of a borrowed hero, which fights with the attributes that it has there. */
   owner?: Player;
 }
 
@@ -39,7 +39,9 @@ function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonl
   return { ...entry, ...nameAndSkills(entry.base_id), rid: player.id, pos, attr_list, passives: worn };
 }
 
-/** A player's heroes with all that they wear. `bonuses` are what the whole side has beside, such as its halo's. */
+/**
+ * The side of a player: heroes with everything that they wear. `bonuses` apply to the whole side, such as its halo's.
+ */
 export function playerSide(
   player: Player,
   members: readonly Member[],
@@ -53,7 +55,7 @@ export function playerSide(
   return { id: player.id, name, zone_id, sex, looks, halo_id: halo, heroes, artifacts };
 }
 
-/** The player's six strongest heroes with the tanks in front, whatever line-ups it has saved. */
+/** The player's six strongest heroes, tanks in front. Ignores saved line-ups. */
 export function bestSide(player: Player): Side {
   const members = heroesOf(player)
     .map((hero) => ({ hero, entry: heroEntry(player, hero) }))

@@ -1,12 +1,21 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** Whom a skill strikes. A row that is empty gives way to the other; a lane is a front hero and the one behind it. */
+/**
+ * Which foes a skill hits. If the front or back row is empty, the skill hits the other row. A lane is a front hero and
+ * the hero behind it.
+ */
 export type FoeAim = 'front' | 'back' | 'weakest' | 'strongest' | 'lane' | 'frontRow' | 'backRow' | 'three' | 'all';
 
-/** Whom a skill helps. `neediest` are the three with the lowest share of life, `mightiest` the two best attackers. */
+/**
+ * Which friends a skill helps. `neediest` are the three with the lowest share of life, `mightiest` the two comrades
+ * with the highest attack.
+ */
 export type FriendAim = 'self' | 'neediest' | 'mightiest' | 'comrades' | 'party';
 
-/** What a skill does beside its blows. Amounts and chances are percentages; `power` is one of the caster's attack. */
+/**
+ * What a skill does besides its damage or healing. Amounts and chances are percentages. `power` is a percentage of the
+ * caster's attack.
+ */
 export type Extra =
   | { kind: 'curse'; buff: number; chance: number }
   | { kind: 'sap'; anger: number; chance: number }
@@ -16,66 +25,67 @@ export type Extra =
   | { kind: 'cleanse'; on: FriendAim }
   /** Heals the caster by a share of the damage dealt. */
   | { kind: 'drain'; share: number }
-  /** More damage to a target below half its life. */
+  /** Does more damage to targets with less than half their life. */
   | { kind: 'finish'; bonus: number }
   | { kind: 'keen'; critical: number }
-  /** An ordinary attack follows a kill. */
+  /** After a kill, the caster makes another ordinary attack. */
   | { kind: 'encore' }
-  /** Only for a skill that heals: the replay would deal the blows of any other twice. */
+  /** Only works for healing skills: for any other skill the replay would apply the damage twice. */
   | { kind: 'revive'; life: number };
 
 export type SkillRule = { power: number; extras: readonly Extra[] } & (
   | {
       heals: false;
       aim: FoeAim;
-      /** Meets spell defence, and not physical defence. */
+      /** Whether spell defence protects against the skill, rather than physical defence. */
       spell: boolean;
-      /** For a combination skill: the hero kind that must stand on the same side, and joins in. */
+      /** For a combination skill: the kind of hero that must be on the same side and joins the attack. */
       partner?: number;
     }
   | { heals: true; aim: FriendAim }
 );
 
-/** Amounts are percentages. */
+/** What a buff does. Amounts are percentages. */
 export interface BuffRule {
-  /** An `EBuffActType`. The kinds that control or protect act by this alone. */
+  /** An `EBuffActType`. Buffs that control or protect need nothing else. */
   type: number;
-  /** How many of its bearer's turns it lasts. */
+  /** How many of the bearer's turns the buff lasts. */
   turns: number;
   harmful: boolean;
-  /** Life gained or lost as each turn begins, from the caster's attack. */
+  /** The life gained or lost at the start of each turn, as a percentage of the caster's attack. */
   tick?: number;
   attack?: number;
   dealt?: number;
   taken?: number;
   healed?: number;
-  /** Its bearer answers a blow with an ordinary attack of this power. */
+  /** The bearer answers each attack with an ordinary attack of this power. */
   counter?: number;
 }
 
-/** What a hero brings into a fight from outside its skills, as by a tactic. */
+/** Abilities that a hero has besides its skills, from a tactic, for instance. */
 export interface Passive {
-  /** Added to its ordinary attack, and to its rage skill. */
+  /** Added to the hero's ordinary attack. */
   normal?: readonly Extra[];
+  /** Added to the hero's rage skill. */
   rage?: readonly Extra[];
-  /** Rage that it starts with, beyond the usual. */
+  /** Extra rage at the start of a fight. */
   anger?: number;
 }
 
-/** What an artifact does to those whom its skill has struck. `share` is a percentage of their full life. */
+/** What an artifact does to the foes that its skill has hit. `share` is a percentage of their full life. */
 export type Wonder =
   | { kind: 'exile'; buff: number; chance: number }
-  /** Takes that share as the round ends. */
+  /** Takes `share` of their life at the end of the round. */
   | { kind: 'lightning'; share: number }
-  /** Kills whoever is left with no more than that share. */
+  /** Kills every foe whose remaining life is at most `share`. */
   | { kind: 'execute'; share: number };
 
 export type ArtifactRule = SkillRule & { wonder?: Wonder };
 
-/** No wonder takes more life than this many times the artifact's attack. */
+/** The most life that an artifact's wonder can take, as a multiple of the artifact's attack. */
 export const WONDER_REACH = 8;
 
-/** By skill id. */
+/** By skill id. `changed` is for a transformed artifact. */
 export const artifactRules = defineRows<{ plain: ArtifactRule; changed: ArtifactRule }>(
   'skill_data_json',
   'artifactRules',
@@ -84,5 +94,8 @@ export const passives = defineRows<Passive>('skill_data_json', 'passives');
 export const skillRules = defineRows<SkillRule>('skill_data_json', 'skillRules');
 export const buffRules = defineRows<BuffRule>('skill_buff_data_json', 'buffRules');
 
-/** Rage: what a hero starts with, gains by an ordinary attack and by suffering one, spends on a skill, and can hold. */
+/**
+ * The rage that a hero starts with, gains by an ordinary attack, gains when hit by one, needs for a rage skill, and can
+ * hold at most.
+ */
 export const ANGER = { start: 2, attack: 2, struck: 1, cost: 4, max: 8 } as const;

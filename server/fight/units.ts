@@ -13,7 +13,7 @@ export function nameAndSkills(baseId: number): Pick<Combatant, 'base_id' | 'name
   return { base_id: baseId, name, skills: { normal: normal_skill, anger: anger_skill, combo: combo_skill } };
 }
 
-/** A hero that nobody owns. */
+/** A computer-controlled hero. */
 export function monster(line: Omit<UnitHero, 'id'>): Combatant {
   const { pos, hero_base_id: base_id, lev, stage, star, wake_lev, strength, life } = line;
   const percentOf = (key: number) =>
@@ -25,7 +25,7 @@ export function monster(line: Omit<UnitHero, 'id'>): Combatant {
   return { ...nameAndSkills(base_id), pos, lev, stage, star, wake_lev, attr_list };
 }
 
-/** The same side as bosses: no control holds them, and their blows do not grow with the rounds. */
+/** Turns a side into bosses: control effects fail on them, and their damage does not grow with the rounds. */
 export const asBoss = (side: Side): Side => ({ ...side, heroes: side.heroes.map((hero) => ({ ...hero, boss: true })) });
 
 /** The side of a computer-controlled opponent. */

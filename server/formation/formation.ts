@@ -17,25 +17,31 @@ import {
 
 declare module '../core/feature' {
   interface Hooks {
-    /** A formation is about to be sent. The mode of its `type` fills in the wounds (`hp_list`) and its rentals. */
+    /**
+     * A formation is about to be sent. The mode that uses this `type` adds the wounds (`hp_list`) and the rented
+     * heroes.
+     */
     formation: [reply: ReplyRecord<14012>];
-    /** The player asks to save a formation. Its mode refuses while the formation must stay as it is. */
+    /** The player wants to save a formation. Refuse if it belongs to your mode and may not change now. */
     savingLineUp: [type: number];
   }
 }
 
 const { base, maze, trial, xsDw, warlords, swdDf } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
-/** Negative, because cards and heroes share the id field of a place. */
+/** The ids of the hero cards. They are negative because cards and heroes share the id field of a place. */
 const CARD_IDS = [-1, -2];
 
-/** Who stands here fights other players. The client knows of the other such line-ups by their types. */
+/**
+ * Line-ups that fight other players, and whose heroes are marked for that (`arena_status`). The client knows the other
+ * such line-ups by their types.
+ */
 const CONTESTS: readonly number[] = [
   ...[warlords, swdDf],
   ...[TeamTypes.league, TeamTypes.arenaAttack, TeamTypes.arenaDefence].flat(),
 ];
 
-/** Where another player's hero or a rental may be all that stands. */
+/** Whether the formation may be empty of the player's own heroes, because it can consist of borrowed or rented ones. */
 const hasAssists = (type: number) => type === maze || type === trial || campRealm(type) !== undefined;
 
 function sendFormation(player: Player, type: number, sign: number): void {
@@ -67,19 +73,19 @@ function wipeCard(player: Player, cardId: number): void {
   delete saved.of(player).cards[cardId];
 }
 
-/** Whether another of the hero's kind stands in a line-up, or in a team that is fielded together with it. */
+/** Whether another hero of the same kind is in this line-up, or in a team that fights together with it. */
 function standsTwice(player: Player, type: number, hero: Hero): boolean {
   const together = Object.values<readonly number[]>(TeamTypes).find((types) => types.includes(type)) ?? [type];
   const places = together.flatMap((each) => placesOf(player, each));
   return places.some(({ id }) => !isCard(id) && id !== hero.id && heroOf(player, id).base_id === hero.base_id);
 }
 
-/** The role's power is that of its main line. */
+/** Updates the role's power, which is that of the main line-up. */
 function recountPower(player: Player): void {
   player.role.fc = powerOf(player, membersOf(player, base));
 }
 
-/** Makes the best heroes the main line. */
+/** Puts the best heroes into the main line-up. */
 function fieldTheBest(player: Player): void {
   const list = bestMembers(player).map(({ pos, hero }) => ({ pos, id: hero.id }));
   setLineUp(player, base, list);
@@ -102,7 +108,7 @@ export const formation = defineFeature({
       checkTeams(player, [list]);
       player.emit('savingLineUp', type);
       setLineUp(player, type, list);
-      // The idle map follows the main line by this message.
+      // The idle map shows the main line-up from this message.
       if (type === base) sendFormation(player, type, sign);
       player.send(14010, DONE);
     },

@@ -27,9 +27,9 @@ declare module '../core/feature' {
 }
 
 export const saved = defineState('lineUps', () => ({
-  /** By formation or team type. In the card formation a negative id is a card's. */
+  /** By the type of the formation or team. Negative ids are hero cards, which only one formation uses. */
   places: {} as Record<number, Place[]>,
-  /** The hero that each card copies, by the card's id. */
+  /** By card id: the hero that the card copies. */
   cards: {} as Record<number, number>,
 }));
 
@@ -40,7 +40,7 @@ export function placesOf(player: Player, type: number): readonly Place[] {
 
 export const isCard = (id: number) => id < 0;
 
-/** Each hero kind once, by its strongest hero; the strongest kinds first. */
+/** The strongest hero of each kind, sorted by power. */
 const strongestKinds = (player: Player) =>
   heroesOf(player)
     .map((hero) => ({ hero, ...heroEntry(player, hero) }))
@@ -48,8 +48,8 @@ const strongestKinds = (player: Player) =>
     .filter((entry, index, all) => all.findIndex(({ base_id }) => base_id === entry.base_id) === index);
 
 /**
- * While none of the arena's three teams has been set they are dealt from the strongest heroes, so that a first challenge
- * needs no paperwork. Nothing of it is saved, as that would bind the heroes.
+ * If the player has set none of the three arena teams yet, fills them with the strongest heroes, so that the first
+ * challenge needs no preparation. The teams are not saved, as that would tie the heroes up.
  */
 function dealtPlaces(player: Player, type: number): readonly Place[] {
   const teams: readonly number[] =
@@ -61,7 +61,10 @@ function dealtPlaces(player: Player, type: number): readonly Place[] {
   return best.slice(first, first + size).map(({ id }, index) => ({ pos: index + 1, id }));
 }
 
-/** A mode whose formation was never saved starts from the main line, as far as it may. One of several teams does not. */
+/**
+ * The formation to start from. If a mode's own was never saved, that is the main line-up, as far as the mode allows its
+ * heroes. Modes with several teams don't use the main line-up.
+ */
 export function startingPlaces(player: Player, type: number): readonly Place[] {
   player.catchUp();
   const isTeam = Object.values<readonly number[]>(TeamTypes).some((types) => types.includes(type));
@@ -74,12 +77,12 @@ export function startingPlaces(player: Player, type: number): readonly Place[] {
   );
 }
 
-/** The heroes that are saved for a type, by position. */
+/** The heroes saved for a type of formation, by position. */
 export function membersOf(player: Player, type: number): Member[] {
   return standing(player, placesOf(player, type));
 }
 
-/** The heroes on these places, without those that are gone. */
+/** The heroes in these places. Skips heroes that no longer exist. */
 export function standing(player: Player, places: readonly Place[]): Member[] {
   return places.flatMap(({ pos, id }) => {
     const hero = findHero(player, isCard(id) ? (saved.of(player).cards[id] ?? 0) : id);
@@ -98,21 +101,21 @@ export function bestMembers(player: Player): Member[] {
 export const powerOf = (player: Player, members: readonly Member[]): number =>
   members.reduce((sum, { hero }) => sum + heroEntry(player, hero).fc, 0);
 
-/** Who fights in a mode. */
+/** The heroes that fight in a mode, and their halo. */
 export function lineUpOf(player: Player, type: number = embattleType.base) {
   const members = standing(player, startingPlaces(player, type));
   return { members, halo: getMatrixHaloType(members.map(({ hero }) => hero.base_id)) };
 }
 
 export interface SideOptions {
-  /** Heroes of other players, each with its `owner`. One takes the place of whoever stands on its position. */
+  /** Heroes borrowed from other players, each with its `owner`. A borrowed hero replaces the hero in its position. */
   lent?: readonly Member[];
-  /** What the mode adds to every hero, such as its buffs and relics. */
+  /** Bonuses that the mode gives to every hero, from buffs and relics, for instance. */
   bonuses?: readonly AttrMap[];
   wounds?: readonly Wound[];
 }
 
-/** Heroes that stand together, ready for `runFight`, with their halo. */
+/** A side for `runFight`, made of these heroes and their halo. */
 export function sideOf(player: Player, own: readonly Member[], options: SideOptions = {}): Side {
   const { lent = [], bonuses = [], wounds = [] } = options;
   const members = [...own.filter(({ pos }) => !lent.some((guest) => guest.pos === pos)), ...lent];
@@ -121,11 +124,14 @@ export function sideOf(player: Player, own: readonly Member[], options: SideOpti
   return withWounds(playerSide(player, members, halo, [halos.row(halo)?.attr ?? {}, ...bonuses]), wounds);
 }
 
-/** The same for a mode's line-up. */
+/** A side for `runFight`, made of the line-up for a mode. */
 export const lineUpSide = (player: Player, type: number = embattleType.base, options?: SideOptions): Side =>
   sideOf(player, lineUpOf(player, type).members, options);
 
-/** Refuses unless each team is a sound formation and no kind stands twice in all of them together. Cards may repeat a kind. */
+/**
+ * Refuses the teams if one is not a valid formation, or if two heroes in any of them are of the same kind. Hero cards
+ * may repeat a kind.
+ */
 export function checkTeams(player: Player, teams: readonly (readonly Place[])[]): void {
   for (const places of teams) {
     if (places.length > EMBATTLE_MAX_COUNT) refuse(FULL_TIP);
@@ -136,7 +142,7 @@ export function checkTeams(player: Player, teams: readonly (readonly Place[])[])
 
 const repeats = (values: readonly number[]) => new Set(values).size < values.length;
 
-/** Saves places that have been checked, and tells the client of the heroes that have come or gone. */
+/** Saves a formation that has already been checked. Sends the client the heroes that have joined or left it. */
 export function setLineUp(player: Player, type: number, places: readonly Place[]): void {
   const heroesNow = () => membersOf(player, type).map(({ hero }) => hero);
   const before = heroesNow();

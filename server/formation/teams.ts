@@ -3,7 +3,7 @@ import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroOf } from '../heroes/roster';
 import { checkTeams, placesOf, saved, setLineUp, startingPlaces } from './lineUps';
 
-/** By team type: the arena teams that opponents cannot see. */
+/** By team type: 1 for an arena team that opponents can't see, else 0. */
 export const postings = defineState('teams', () => ({
   hidden: {} as Record<number, number>,
 }));
@@ -14,7 +14,10 @@ export const arenaTypes = (side: number) =>
 const listOf = (player: Player, types: readonly number[]) =>
   types.map((type) => ({ type, pos_list: [...startingPlaces(player, type)] }));
 
-/** While the league's first team is empty the main line fights for it, so it begins with those, as far as the second leaves them. */
+/**
+ * While the first league team is empty, the main line-up fights in its place. So show those heroes there, except for
+ * kinds that the second team uses.
+ */
 function leagueTeams(player: Player) {
   const teams = listOf(player, TeamTypes.league);
   const kindOf = ({ id }: Place) => heroOf(player, id).base_id;
@@ -25,7 +28,7 @@ function leagueTeams(player: Player) {
   return teams;
 }
 
-/** The teams of a mode are saved together, each named once and in order. */
+/** Saves all teams of a mode at once. The request must list each of them exactly once, in order. */
 export function saveTeams(
   player: Player,
   types: readonly number[],
@@ -38,7 +41,10 @@ export function saveTeams(
   for (const { type, pos_list } of list) setLineUp(player, type, pos_list);
 }
 
-/** Older saves hold the arena's teams as they were once dealt, and would bind heroes that the player never fielded. */
+/**
+ * Older saves contain arena teams that were filled in automatically. Remove them, as they tie up heroes that the player
+ * never placed there.
+ */
 function forgetDealtTeams(player: Player): void {
   const { places } = saved.of(player);
   const { hidden } = postings.of(player);

@@ -4,7 +4,7 @@ import { EPromptType, RED_PACKET_ACTIVITY } from '#hub/city/NCityConst';
 import { DONE, defineDailyState, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 
-/** The skeleton that brings the greeting. */
+/** The skeleton of the figure that brings the greeting. */
 const GREETER = 900020;
 const PACKET_GOLD = [18, 28, 38, 66, 88];
 const GREETINGS = [
@@ -23,12 +23,15 @@ function setPrompts(player: Player, list: { type: number; msg: string }[]): void
 
 const promptsBut = (player: Player, type: number) => prompts.of(player).list.filter((prompt) => prompt.type !== type);
 
-/** Leaves a prompt in the player's city until it is followed or dropped. A newer one takes the place of one of its type. */
+/**
+ * Shows a prompt in the player's city until the player follows or drops it. It replaces an older prompt of the same
+ * type.
+ */
 export function addPrompt(player: Player, type: EPromptType, msg: string): void {
   setPrompts(player, [...promptsBut(player, type), { type, msg }]);
 }
 
-/** For a prompt that has been followed, or calls for nothing any more. */
+/** Removes a prompt that the player has followed, or that no longer applies. */
 export function dropPrompt(player: Player, type: number): void {
   const others = promptsBut(player, type);
   if (others.length < prompts.of(player).list.length) setPrompts(player, others);
@@ -56,7 +59,7 @@ export const city = defineFeature({
   name: 'city',
 
   requests: {
-    // The client asks whenever it shows the city.
+    // The client sends this whenever it shows the city.
     11203(player) {
       player.send(11203, { type_list: prompts.of(player).list });
       player.emit('cityShown');
@@ -85,7 +88,7 @@ export const city = defineFeature({
   },
 
   on: {
-    // The client asks once in a connection, so it has to be told of the next day's packet.
+    // The client asks for the packet only once per connection, so push the new day's packet.
     newDay(player) {
       if (player.role.lev >= EFunOpenLevel.hb) sendPacket(player);
     },

@@ -7,7 +7,7 @@ import { heroesOf } from '../heroes/roster';
 import { did, reached } from '../tasks/deeds';
 import { addPrompt } from './city';
 
-/** Fifty of them make a hero. */
+/** Fragments of a hero: fifty of them make one. */
 const FRAGMENT = 205050;
 
 const guidesSent = (player: TestPlayer) => player.received(11201).map(({ id }) => id);
@@ -22,7 +22,7 @@ test('a role is named once, and may keep the name that it was created with', () 
   expect(player.role).toMatchObject({ sex: 1, rename_cnt: 1 });
 });
 
-/** A named player whose client runs guides. */
+/** A named player whose client shows tutorial guides. */
 function newcomer(...commands: string[]) {
   const server = new TestServer();
   const player = server.enter();
@@ -75,7 +75,7 @@ test('after a guide the player is left alone for some minutes, and no new level 
   server.advance(2 * MINUTE);
   player.command('获得经验 1000');
   expect(heartbeat()).toEqual([100110]);
-  // Nor for longer when the computer's clock is put back.
+  // The pause after a guide does not get longer when the computer's clock is put back.
   finish(100110);
   server.advance(-DAY);
   expect(visitCity()).toHaveLength(1);

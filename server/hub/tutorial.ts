@@ -32,37 +32,42 @@ type Need = (player: Player) => boolean;
 declare module '../core/feature' {
   interface Feature {
     /**
-     * By guide: whether the player has yet to learn what it shows, and can do what it has them tap. One who has gone
-     * ahead alone would be bored, held at a step that cannot be done, or made to pay for a free draw. The guide then
-     * counts as done.
+     * By guide: whether the player still has something to learn from it and can do what it asks. A guide that fails
+     * this is skipped and counts as done. Otherwise it would bore the player, get stuck at an impossible step, or make
+     * the player pay for a draw that should be free.
      */
     guideNeeds?: Partial<Record<number, Need>>;
   }
 }
 
-/** After a guide the player is left alone for so long. */
+/** How long the player is left alone after a guide. */
 const PLAY_SECONDS = 2 * MINUTE;
 const FIRST_FIGHT = 100020;
 
 const progress = defineState('tutorial', () => ({
   done: [] as number[],
-  /** Whether the client of this connection runs guides, and the last one that it was sent. */
+  /** Whether the client has asked for guides since it connected. */
   asked: false,
+  /** The last guide sent in this connection, or 0. */
   sent: 0,
-  /** The last guide that the player was shown to its end or has skipped, and when. */
+  /** The last guide that the player has finished or skipped. */
   ended: 0,
+  /** When that guide ended. */
   endedAt: 0,
-  /** A level was gained since the last heartbeat. */
+  /** Whether the player has gained a level since the last heartbeat. */
   hasRisen: false,
 }));
 
-/** The guides in the order in which each names the one before. */
+/** The guides in order. Each names the one before it in `prev`. */
 function chain(after = 0): GuideRow[] {
   const next = guides.rows().find(({ prev }) => prev === after);
   return next ? [next, ...chain(next.id)] : [];
 }
 
-/** The first of the chain whose level the player has. One that waits for its level does not hold up those behind it. */
+/**
+ * The first guide that is not done and whose level the player has reached. A guide that needs a higher level does not
+ * block the ones after it.
+ */
 function dueGuide(player: Player): GuideRow | undefined {
   const { done } = progress.of(player);
   const due = chain().find(({ id, lev }) => lev <= player.role.lev && !done.includes(id));
@@ -73,15 +78,15 @@ function dueGuide(player: Player): GuideRow | undefined {
   return dueGuide(player);
 }
 
-/** Sends the guide that is due, unless the last one has only just ended. */
+/** Sends the next guide, unless the last one has only just ended. */
 function offerGuide(player: Player, isCityShown = true): void {
   const state = progress.of(player);
   if (!state.asked || player.role.rename_cnt === 0) return;
   const due = dueGuide(player);
   if (!due || due.id === state.sent) return;
-  // It would carry the player off from a fight just won.
+  // A guide that starts in the city would take the player away from a fight just won.
   if (!isCityShown && startsInCity(due.id)) return;
-  // Below 0 the computer's clock has been put back.
+  // `playedFor` is negative if the computer's clock has been put back.
   const playedFor = player.world.now - state.endedAt;
   if (!isSequel(due.id, state.ended) && playedFor >= 0 && playedFor < PLAY_SECONDS) return;
   state.sent = due.id;
@@ -95,13 +100,13 @@ const isNewTo =
 
 const trainedHeroes = (player: Player) => heroesOf(player).filter(({ lev }) => lev > 1).length;
 
-/** Whether a hero waits for a free place in the line-up. */
+/** Whether the line-up has a free place and the player a hero to fill it. */
 function hasReserve(player: Player): boolean {
   const fielded = lineUpOf(player).members.length;
   return fielded < Math.min(heroesOf(player).length, EMBATTLE_MAX_COUNT);
 }
 
-/** Counts the guides before one as done; without one, all. */
+/** Marks all guides before `guideId` as done. Without an id, marks all of them. */
 function skipTo(player: Player, guideId?: number): void {
   const ids = chain().map(({ id }) => id);
   if (guideId !== undefined && !ids.includes(guideId)) refuse('没有这个引导');
@@ -170,18 +175,18 @@ export const tutorial = defineFeature({
     entered(player, isResumed) {
       const state = progress.of(player);
       state.asked = false;
-      // Who has left the game on the march to the first fight would find nobody to lead them there again.
+      // A player who left the game on the march to the first fight needs that guide again: nothing else leads there.
       if (isResumed || state.ended !== FIRST_FIGHT || wonStages(player) > 0) return;
       state.done = state.done.filter((id) => id !== FIRST_FIGHT);
       state.ended = guides.row(FIRST_FIGHT)?.prev ?? 0;
     },
 
-    // A guide takes the screen, so it comes at a rest: on the way into the city, or with a new level.
+    // A guide takes over the screen, so send it at a natural pause: when the player enters the city or gains a level.
     cityShown: (player) => offerGuide(player),
     levelledUp(player) {
       progress.of(player).hasRisen = true;
     },
-    // Not at once: a guide sent ahead of the level-up's popup would be skipped by it.
+    // Wait for the heartbeat after a level-up: if the guide came before the level-up's popup, the popup would skip it.
     heartbeat(player) {
       const state = progress.of(player);
       if (!state.hasRisen) return;

@@ -14,7 +14,10 @@ import { wonStages } from './progress';
 
 const LINE_UP = 6;
 
-/** Plays as a keen player does, with the campaign's rewards and the draws that they pay for: no shop, no star-ups. */
+/**
+ * Plays like a keen player, but only with the campaign's rewards and the draws that they pay for: no shop and no
+ * star-ups.
+ */
 class Campaigner {
   private readonly server: TestServer;
   readonly player: TestPlayer;
@@ -29,7 +32,7 @@ class Campaigner {
     return this.player.act(wonStages);
   }
 
-  /** Fights on, a minute to a stage, until it is beaten or barred. */
+  /** Fights one stage a minute, until the player loses or needs a higher level. */
   push(grows: boolean): void {
     const { player } = this;
     for (;;) {
@@ -51,7 +54,7 @@ class Campaigner {
     this.server.advance(minutes * MINUTE);
   }
 
-  /** Collects, takes the day's free quick idle, and fights on. */
+  /** Collects the idle gains, takes the free quick idle of the day and goes on fighting. */
   visit(): void {
     this.player.send(14103);
     if (this.player.request(14101).left_free_count > 0) this.player.send(14105);
@@ -77,7 +80,7 @@ class Campaigner {
     }
   }
 
-  /** Raises the lowest of its six best heroes for as long as it can pay. */
+  /** Levels up the lowest of the six best heroes for as long as the player can pay. */
   private grow(): void {
     const { player } = this;
     const team = () =>

@@ -105,7 +105,7 @@ test('awards and goals are given once, and only for stages won', () => {
   expect(player.request(14109).res).toBe(0);
   expect(player.request(14101)).toMatchObject({ reward_ids: [{ id: 25 }], his_ext_id: 25 });
 
-  // Goals that were left for later come in turn.
+  // Unclaimed goals can be claimed later, in order.
   const later = bossAwards.rows().filter(({ stage_id, show_sign }) => show_sign === 1 && stage_id > 25);
   const [next = 0, last = 0] = later.map(({ stage_id }) => stage_id);
   player.command(`主线关卡跳关 ${last + 2}`);

@@ -24,7 +24,7 @@ import {
 import { advanceGift, claimGift, gift, isGiftOn, sendGift, settleGift, startGift } from './openingGift';
 import { lastStageId, newProgress, progress, standing } from './progress';
 
-/** A new player's chest already holds something. */
+/** A new player's idle chest starts with half an hour of gains. */
 const HEAD_START_SECONDS = 30 * 60;
 const VETERAN_STAGE = 104;
 
@@ -84,7 +84,7 @@ function challenge(player: Player): void {
   });
 }
 
-/** Makes a stage the next to be fought. */
+/** Makes this the next stage to fight. */
 function jumpTo(player: Player, stageId: number): void {
   const { chapter } = stages.row(stageId) ?? refuse('没有这个关卡');
   assign(progress.of(player), { won: stageId - 1, chapter });
@@ -100,7 +100,7 @@ export const campaign = defineFeature({
   requests: {
     14101: sendBaseInfo,
     14102(player) {
-      // A plain refusal would carry `res` 0, which here means a lost fight.
+      // An ordinary refusal would send `res` 0, which means a lost fight in this reply.
       const reason = whyNoChallenge(player);
       if (reason) answerChallenge(player, ChallengeResult.refused, reason);
       else challenge(player);
@@ -135,7 +135,7 @@ export const campaign = defineFeature({
     14120: sendGift,
     14122(player, { id }) {
       claimGift(player, id);
-      // With the last task the stage goal takes the gift's place.
+      // After the last task the client shows the stage goal where the gift was.
       if (!isGiftOn(player)) sendBaseInfo(player);
     },
   },

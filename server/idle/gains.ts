@@ -13,26 +13,29 @@ import { standing } from './progress';
 
 declare module '../core/feature' {
   interface Hooks {
-    /** Idling is paid out: add what else drops, each one piece in so many `minutes`. */
+    /** Idle gains are paid out. Add to `drops` what else the player finds: one piece every `minutes` minutes. */
     idleDrops: [drops: { base_id: number; minutes: number }[], idled: Idled];
   }
 }
 
-/** When the idling was done that is paid out. A quick idle is done all at once. */
+/** The span of time that the paid-out gains come from. For a quick idle both times are the same. */
 export interface Idled {
   from: number;
   to: number;
 }
 
 const CAP_MINUTES = 720;
-/** In gold; the last holds for all later ones. */
+/** The gold price of each bought quick idle. The last price holds for all further ones. */
 const QUICK_PRICES = [50, 100, 200];
-/** While the quick-idle contest runs, a quick idle pays twice. */
+/** While this activity (the quick-idle contest) runs, a quick idle pays double. */
 export const DOUBLE_ACTIVITY = 1301;
 
 const idling = defineState('campaign.idling', () => ({ since: 0 }));
 
-/** `since` is the server time from which gains accrue. It is not ahead, also after the computer's clock was put back. */
+/**
+ * `since` is the server time from which gains accrue. It is never in the future, even after the computer's clock was
+ * put back.
+ */
 export function idlingOf(player: Player) {
   const state = idling.of(player);
   state.since = Math.min(state.since, player.world.now);
@@ -57,7 +60,7 @@ export function quickCounts(player: Player) {
   };
 }
 
-/** The share of the idling that was done while something ran. */
+/** Which share of the idling fell between `start` and `end`. */
 export function shareWithin({ from, to }: Idled, start: number, end: number): number {
   if (from === to) return Number(start <= from && from < end);
   return Math.max(0, Math.min(to, end) - Math.max(from, start)) / (to - from);
@@ -70,7 +73,7 @@ function gainsOf(player: Player, minutes: number, idled: Idled): Amount[] {
   player.emit('idleDrops', drops, idled);
   const finds = drops.map((drop) => ({
     base_id: drop.base_id,
-    // The fraction counts as a chance, so collecting often loses nothing.
+    // The remaining fraction is the chance of one more piece. So players who collect often lose nothing.
     num: Math.floor(minutes / drop.minutes + player.dice.next()),
   }));
   return [
@@ -92,9 +95,9 @@ export function collect(player: Player): void {
   const state = idlingOf(player);
   const seconds = idleSeconds(now, state.since, capMinutes(player));
   if (seconds < 60) refuse('挂机不足1分钟，请稍后再来');
-  // A full chest has been waiting since it was full.
+  // Once the chest is full, no more gains accrue, so the span ends there.
   const idled = { from: state.since, to: state.since + seconds };
-  // The minute that has begun runs on.
+  // Keep the seconds of the minute that is not complete yet.
   state.since = now - (seconds % 60);
   player.send(14103, { ...DONE, last_time: state.since });
   payOut(player, GainType.idle, Math.floor(seconds / 60), idled);

@@ -9,7 +9,7 @@ import { wonStages } from './progress';
 
 const GIFT_DAYS = 3;
 
-/** `endTime` is 0 for a player who has none. */
+/** `endTime` is 0 for a player without an opening gift. */
 export const gift = defineState('campaign.openingGift', () => ({
   endTime: 0,
   claimed: [] as number[],
@@ -41,7 +41,7 @@ export function sendGift(player: Player): void {
   player.send(14120, { end_time: gift.of(player).endTime, task_list });
 }
 
-/** Pushes the tasks that a win has brought forward. */
+/** Pushes the tasks that this win has advanced. */
 export function advanceGift(player: Player, stageId: number): void {
   if (!isGiftOn(player)) return;
   for (const task of openingTasks.rows()) if (task.stage_id >= stageId) player.send(14121, stateOf(player, task));
@@ -59,7 +59,7 @@ export function claimGift(player: Player, id: number): void {
   grant(player, awardItems(task.reward));
 }
 
-/** Once its days are over, what was earned and not claimed comes by mail. */
+/** When the gift's days are over, mails the rewards that were earned but not claimed. */
 export function settleGift(player: Player): void {
   const saved = gift.of(player);
   if (saved.isSettled || saved.endTime === 0 || player.world.now < saved.endTime) return;

@@ -24,7 +24,10 @@ export function hasAwardToClaim(player: Player): boolean {
 
 export const lastStageId = (): number => stageIdsOf(chapters.rows().at(-1)).at(-1) ?? 0;
 
-/** Where the player stands. A chapter's last stage stays current until the next chapter is entered. */
+/**
+ * The player's current position. After a chapter's last stage, that stage stays current until the player enters the
+ * next chapter.
+ */
 export function standing(player: Player) {
   const { won, chapter } = progress.of(player);
   const next = stages.row(won + 1);

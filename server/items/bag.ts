@@ -5,10 +5,10 @@ import { ItemGroup } from '#items/PropsConst';
 import { type ItemConfig, itemConfigs } from '#items/tables';
 import { defineState, type Player, refuse, wholeNumber } from '../core';
 
-/** A list on the wire has a 16-bit length, and the bag travels as one. */
+/** The bag travels as one list, whose length has 16 bits on the wire. */
 const MAX_ENTRIES = 5000;
 
-/** One piece of gear, in the bag or worn. Its id is unique among all that the player owns. */
+/** One piece of gear, in the bag or worn by a hero. Its id is unique among everything that the player owns. */
 export interface Piece {
   id: number;
   base_id: number;
@@ -21,7 +21,10 @@ export interface Entry extends Piece {
 
 const storage = defineState('bag', () => ({ nextId: 1, entries: [] as Entry[] }));
 
-/** What a player has put into a piece. A grown piece never stacks and is never taken as a cost. */
+/**
+ * The extra attributes that a player has put into a piece. A piece with any of them never stacks and is never taken as
+ * a cost.
+ */
 const GROWTH: number[] = (
   [
     'weaponStren',
@@ -40,7 +43,7 @@ const GROWTH: number[] = (
   ] as const
 ).map((name) => IEquipAttrType[name]);
 
-/** An artifact starts at level 1. So it counts as grown, and no cost can take one that is deployed. */
+/** Artifacts start at level 1. So they always count as grown, and no cost can take an artifact that is deployed. */
 const NEW_ARTIFACT: ItemExAttr[] = [{ type: IEquipAttrType.godStren, target: 0, value: 1, desc: '' }];
 
 export const isGrown = ({ exattr }: Pick<Piece, 'exattr'>): boolean =>
@@ -50,13 +53,13 @@ const stacks = ({ exattr }: Pick<Piece, 'exattr'>) => exattr.every(({ value }) =
 
 export const configOf = (baseId: number): ItemConfig => itemConfigs.row(baseId) ?? refuse('物品不存在');
 
-/** All that the player holds, in both storages. */
+/** Everything in the player's bag and in the separate storage for artifacts. */
 export const entriesOf = (player: Player): readonly Entry[] => storage.of(player).entries;
 
 export const entryOf = (player: Player, id: number): Entry =>
   entriesOf(player).find((entry) => entry.id === id) ?? refuse('物品不存在');
 
-/** Sets an extra attribute. For a piece that lies in the bag, follow it with `tellChanged`. */
+/** Sets an extra attribute. If the piece is in the bag, call `tellChanged` afterwards. */
 export function setExattr(piece: Pick<Piece, 'exattr'>, type: number, value: number): void {
   const attr = piece.exattr.find((each) => each.type === type);
   if (attr) attr.value = value;
@@ -76,7 +79,7 @@ export function sendStorage(player: Player, storagetype: number): void {
   player.send(17000, { storagetype, items: items.map(recordOf) });
 }
 
-/** Tells the client of entries that have changed, and drops those that are used up. */
+/** Sends changed entries to the client, and removes those that are used up. */
 export function tellChanged(player: Player, entries: readonly Entry[]): void {
   const state = storage.of(player);
   state.entries = state.entries.filter(({ quantity }) => quantity > 0);
@@ -93,7 +96,7 @@ const byStorage = (entries: readonly Entry[]) =>
     (kind) => [kind, [...new Set(entries)].filter((entry) => storageOf(entry) === kind)] as const,
   );
 
-/** Adds pieces, filling open stacks first, and gives the entries for `tellChanged`. */
+/** Adds pieces to the bag, filling incomplete stacks first. Returns the changed entries: pass them to `tellChanged`. */
 export function store(player: Player, base_id: number, quantity: number, from?: Partial<Piece>): Entry[] {
   const state = storage.of(player);
   const exattr = from?.exattr ?? (storageOf({ base_id }) === storageTypeGroup.godAnimal ? NEW_ARTIFACT : []);
@@ -115,7 +118,7 @@ export function store(player: Player, base_id: number, quantity: number, from?: 
   return changed;
 }
 
-/** Takes from the entry that a request names, or refuses. Gives what was taken. */
+/** Takes pieces from the entry with this id, or refuses. Returns what was taken. */
 export function takeFromEntry(player: Player, id: number, quantity: number): Entry {
   const entry = entryOf(player, id);
   if (entry.quantity < wholeNumber(quantity, 1)) refuse('物品不足');
@@ -124,19 +127,19 @@ export function takeFromEntry(player: Player, id: number, quantity: number): Ent
   return { ...structuredClone(entry), quantity };
 }
 
-/** Takes one piece out of the bag, to be worn. One from a stack gets an id of its own. */
+/** Takes one piece out of the bag for a hero to wear. A piece from a stack gets its own id. */
 export function takePiece(player: Player, id: number): Piece {
   const isLast = entryOf(player, id).quantity === 1;
   const { base_id, exattr } = takeFromEntry(player, id, 1);
   return { id: isLast ? id : newPieceId(player), base_id, exattr };
 }
 
-/** Puts a piece back into the bag, or a new one with extra attributes. Gives its entry. */
+/** Puts a worn piece back into the bag, or adds a new piece with extra attributes. Returns its entry. */
 export function putPiece(player: Player, piece: Pick<Piece, 'base_id'> & Partial<Piece>): Entry {
   const changed = store(player, piece.base_id, 1, piece);
   tellChanged(player, changed);
   return changed[0] ?? refuse('背包已满');
 }
 
-/** For a piece that is made on a hero and has never been in the bag. */
+/** An id for a piece that is created directly on a hero, without ever being in the bag. */
 export const newPieceId = (player: Player): number => storage.of(player).nextId++;

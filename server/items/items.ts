@@ -9,7 +9,7 @@ import { grant, Notice, pay } from './rewards';
 
 const MAX_USES = 9999;
 
-/** What a late-game player has of each common kind. */
+/** How many of each item the veteran gets, by item group. */
 const VETERAN_STOCK: Partial<Record<number, number>> = {
   [ItemGroup.material]: 500,
   [ItemGroup.gift]: 5,
@@ -22,7 +22,7 @@ function open(player: Player, { gives = [], draws = [] }: ItemEffect): Amount[] 
   return drawn ? [...gives, drawn.reward] : gives;
 }
 
-/** Pays the fragments for `count` results, and gives the kind of each. */
+/** Takes the fragments for `count` results. Returns the base id of each result. */
 function compound(
   player: Player,
   baseId: number,
@@ -101,7 +101,7 @@ export const items = defineFeature({
   },
 
   commands: {
-    /** Base id, count, and for trying the notices a notice type. */
+    /** Arguments: the base id, the count and optionally the type of notice, to try it out. */
     获得物品(player, [baseId, count = '1', notice = '0']) {
       const type = Object.values(Notice).find((each) => each === Number(notice)) ?? refuse('参数错误');
       grant(player, [{ base_id: wholeNumber(baseId, 1), num: wholeNumber(count, 1) }], type);

@@ -11,14 +11,14 @@ export { Notice };
 
 declare module '../core/feature' {
   interface Feature {
-    /** Books what is granted of a money kind that the role record does not hold, by base id. */
+    /** By base id: credits a kind of money that is not a field of the role record. */
     money?: Record<number, (player: Player, amount: number) => void>;
   }
 }
 
 const MAX_NOTICED = 2 ** 32 - 1;
 
-/** The balance of the role that holds a money kind. */
+/** The role field that holds this kind of money, if there is one. */
 function currencyOf(baseId: number): Currency | undefined {
   const field = moneyKind(baseId)?.field;
   const name = Object.entries(RENAMED_FIELDS).find(([, kept]) => kept === field)?.[0] ?? field;
@@ -28,7 +28,7 @@ function currencyOf(baseId: number): Currency | undefined {
 const spendable = (player: Player, baseId: number) =>
   entriesOf(player).filter((entry) => entry.base_id === baseId && !isGrown(entry));
 
-/** How much of a money kind or an item `pay` could take. */
+/** How much of a kind of money or item `pay` could take. */
 export function owned(player: Player, baseId: number): number {
   const currency = currencyOf(baseId);
   return currency ? player.role[currency] : spendable(player, baseId).reduce((sum, { quantity }) => sum + quantity, 0);
@@ -40,7 +40,7 @@ function checked(amounts: readonly Amount[], times: number): Amount[] {
   return sums;
 }
 
-/** Takes money and items, `times` over, or refuses with the name of what is short. Grown gear is never taken. */
+/** Takes money and items, `times` over. If something is short, refuses and names it. Never takes grown gear. */
 export function pay(player: Player, costs: readonly Amount[], times = 1): void {
   const sums = checked(costs, times);
   const changed: Entry[] = [];
@@ -52,7 +52,7 @@ export function pay(player: Player, costs: readonly Amount[], times = 1): void {
     }
     if (owned(player, base_id) < num) refuse(`${configOf(base_id).name}不足`);
     let left = num;
-    // The last stack is the open one, so full stacks stay full.
+    // Take from the last stack first: it is the incomplete one, so the full stacks stay full.
     for (const entry of spendable(player, base_id).reverse()) {
       const taken = Math.min(left, entry.quantity);
       if (taken > 0) changed.push(entry);
@@ -69,7 +69,7 @@ function bookElsewhere(player: Player, baseId: number, num: number): void {
   book(player, num);
 }
 
-/** Gives money, experience and items, and announces them as `notice` says. Gives the sums. */
+/** Gives money, experience and items, and announces them in the way `notice` says. Returns the total of each. */
 export function grant(player: Player, rewards: readonly Amount[], notice: Notice = Notice.popup, times = 1): Amount[] {
   const sums = checked(rewards, times);
   const changed = sums.flatMap(({ base_id, num }) => {
@@ -87,7 +87,10 @@ export function grant(player: Player, rewards: readonly Amount[], notice: Notice
   return sums;
 }
 
-/** Gives back what a growth has cost. Spent again it is no new cost, so no goal counts it twice. */
+/**
+ * Refunds the cost of a growth. When the player spends it again, that counts as no new cost, so goals don't count it
+ * twice.
+ */
 export function giveBack(player: Player, returns: readonly Amount[], notice: Notice = Notice.popup): Amount[] {
   const sums = grant(player, returns, notice);
   for (const { base_id, num } of sums) {
@@ -97,7 +100,7 @@ export function giveBack(player: Player, returns: readonly Amount[], notice: Not
   return sums;
 }
 
-/** Only the notice, for what the player got in some other way or should see entry by entry. */
+/** Only shows the notice: for rewards that were given in another way, or that should be listed one by one. */
 export function announce(player: Player, rewards: readonly Amount[], notice: Notice): void {
   if (notice === Notice.silent || rewards.length === 0) return;
   const list = rewards.map(({ base_id, num }) => ({ base_id, num: Math.min(num, MAX_NOTICED) }));

@@ -7,29 +7,33 @@ import { midnightOf, type Player, refuse } from '../core';
 import { grant, Notice, owned, pay } from '../items/rewards';
 import { countDraws } from '../recharge/drawCaps';
 
-/** A page shows the free button by its own clock. Without this a tap in that moment would be paid for unasked. */
+/**
+ * In seconds. The page shows the free button by its own clock. Without some tolerance a tap too early would cost money.
+ */
 const CLOCK_SLACK = 2;
 
 export interface Lottery<Row extends Pick<Prize, 'weight'> = Prize> {
-  /** Its daily cap, against which free draws count too. */
+  /** The daily cap that all draws count towards, even free ones. */
   cap: ECjType;
   prices: DrawPrices;
   pool: readonly Row[];
-  /** Free single draws. They come back `every` seconds after the first is used, or else at midnight. */
+  /** Free single draws. They are renewed `every` seconds after the first was used or, without `every`, at midnight. */
   free?: { count: number; every?: number };
-  /** Draws a day that gold may pay for. */
+  /** How many draws a day can be paid with gold. */
   goldDaily?: number;
   goldShare?: number;
-  /** A prize that `fits` comes within `every` draws of the last. When two are due, the earlier entry goes first. */
+  /**
+   * Guarantees a prize that `fits` at least once in `every` draws. If two are due at once, the first in the list wins.
+   */
   pity?: readonly { every: number; fits(prize: Row): boolean }[];
-  /** Boxes that open at so many draws. */
+  /** Boxes, each of which opens after `stage` draws. */
   stages?: readonly { stage: number; items: readonly Amount[] }[];
 }
 
-/** One player's part of a lottery; keep it in the feature's state. */
+/** A player's progress in a lottery. Keep it in the feature's state. */
 export const newDrawProgress = () => ({
   draws: 0,
-  /** Draws since each pity was last met. */
+  /** For each entry of `pity`, the number of draws since its last fitting prize. */
   misses: [] as number[],
   claimed: [] as number[],
   free: { used: 0, until: 0 },
@@ -37,13 +41,13 @@ export const newDrawProgress = () => ({
 });
 export type DrawProgress = ReturnType<typeof newDrawProgress>;
 
-/** When a free draw that is used now comes back. */
+/** When the free draws are renewed if the first is used now. */
 function nextFreeTime({ world }: Player, { free }: Pick<Lottery, 'free'>): number {
   return free?.every ? Math.floor(world.now) + free.every : midnightOf(world.now + CLOCK_SLACK, 1);
 }
 
 function freeUsed(player: Player, lottery: Pick<Lottery, 'free'>, { free }: DrawProgress): number {
-  // Without this a computer's clock that ran ahead and was put back would prolong the wait.
+  // If the computer's clock ran ahead and was put back, this keeps the wait from getting longer than usual.
   free.until = Math.min(free.until, nextFreeTime(player, lottery));
   return player.world.now + CLOCK_SLACK < free.until ? free.used : 0;
 }
@@ -58,7 +62,7 @@ function stageList({ stages = [] }: Pick<Lottery, 'stages'>, { draws, claimed }:
   }));
 }
 
-/** What the replies tell, under the names that most of them use. */
+/** The state that replies send, under the names that most of them use. */
 export function drawState<Row extends Pick<Prize, 'weight'>>(
   player: Player,
   lottery: Lottery<Row>,
@@ -73,7 +77,7 @@ export function drawState<Row extends Pick<Prize, 'weight'>>(
     max_show_stage: stages.at(-1)?.stage ?? 0,
     stage_list: stageList(lottery, progress),
     goldLeft: Math.max(0, goldDaily - goldUsed(player, progress)),
-    /** For each pity, within how many draws it is certain. */
+    /** For each entry of `pity`, the number of draws within which its prize is certain. */
     pityLeft: pity.map(({ every }, index) => Math.max(1, every - (progress.misses[index] ?? 0))),
   };
 }
@@ -101,7 +105,9 @@ function roll<Row extends Pick<Prize, 'weight'>>(player: Player, lottery: Lotter
   return prize;
 }
 
-/** Checks the cap, takes a free draw, tickets or gold, and rolls. The caller grants the prizes and the bonus. */
+/**
+ * Checks the cap, takes a free draw, tickets or gold, and rolls the prizes. The caller must grant `prizes` and `bonus`.
+ */
 export function draw<Row extends Pick<Prize, 'weight'>>(
   player: Player,
   lottery: Lottery<Row>,
@@ -116,7 +122,10 @@ export function draw<Row extends Pick<Prize, 'weight'>>(
   return { prizes, bonus: times === 1 ? single_award : multi_award };
 }
 
-/** A draw of items, whose notice the client holds until the page's show is over. Gives the reply's `item_list`. */
+/**
+ * Draws items and grants them. The client shows their notice after the page's animation. Returns the reply's
+ * `item_list`.
+ */
 export function drawItems<Row extends Prize>(
   player: Player,
   lottery: Lottery<Row>,

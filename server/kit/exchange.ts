@@ -4,27 +4,33 @@ import { exchangesLeft, type Limit } from '#kit/exchange/exchangeRules';
 import { type Player, refuse, wholeNumber } from '../core';
 import { grant, pay } from '../items/rewards';
 
-/** Exchanges by the ware's id. */
+/** By ware id: how often it was exchanged. */
 export type Tally = Record<number, number>;
 
-/** A limit that is absent, or 0 or less, is none. */
+/** Something on offer. There is no limit where one is absent, 0 or negative. */
 export interface Ware {
   id: number;
   gives: readonly Amount[];
-  /** Of one exchange. Leave it out for points that the feature keeps, and take those yourself. */
+  /**
+   * The costs of one exchange. If the shop takes points that only its feature knows, leave this out and charge them
+   * yourself.
+   */
   costs?: readonly Amount[];
   limit?: number;
   dailyLimit?: number;
   serverLimit?: number;
-  /** The role level that it needs. */
+  /** The required role level. */
   level?: number;
 }
 
-/** One player's part of a shop; keep it in the feature's state. */
+/** A player's purchases in a shop. Keep them in the feature's state. */
 export const newPurchases = () => ({ total: {} as Tally, today: {} as Tally, day: 0 });
 export type Purchases = ReturnType<typeof newPurchases>;
 
-/** `sold` is what all players have taken: a tally in a world state, for shops with server limits. */
+/**
+ * The ware's limits and how much of them is used. For shops with server limits, `sold` counts what all players have
+ * taken: keep it in a world state.
+ */
 export function limitsOf(player: Player, ware: Ware, purchases: Purchases, sold: Tally = {}) {
   const { id, limit = 0, dailyLimit = 0, serverLimit = 0 } = ware;
   const today = purchases.day === player.day ? purchases.today : {};
@@ -35,7 +41,10 @@ export function limitsOf(player: Player, ware: Ware, purchases: Purchases, sold:
   } satisfies Record<Limit['kind'], Limit>;
 }
 
-/** Checks, takes the costs, counts and grants. Gives how many the player has now taken in all. */
+/**
+ * Checks the limits, takes the costs, counts the exchange and grants the goods. Returns how many of them the player has
+ * taken in all.
+ */
 export function exchange(player: Player, ware: Ware, num: number, purchases: Purchases, sold: Tally = {}): number {
   player.needLevel(ware.level ?? 0);
   const left = exchangesLeft(Object.values(limitsOf(player, ware, purchases, sold)));

@@ -17,7 +17,7 @@ export interface Party {
   wounds: Wound[];
 }
 
-/** A unit that is brought to the power `fc`, and shows the level `lev`. */
+/** A unit with a given power (`fc`) and the level that it shows. */
 export interface Foe extends Party {
   unit_id: number;
   fc: number;
@@ -30,13 +30,13 @@ export interface Scars {
   foe: Wound[];
 }
 
-/** The share of its life that a hero has left. */
+/** The share of its life that a hero has left, from 0 to 1. */
 export function lifeOf({ wounds }: Party, heroId: number): number {
   const wound = wounds.find(({ id }) => id === heroId);
   return wound ? wound.hp / wound.hp_max : 1;
 }
 
-/** For the hook `heroRemoved`: no remedy may go to somebody who has left. */
+/** For the hook `heroRemoved`: forgets a hero's wounds, so that no remedy is spent on a hero who is gone. */
 export function forget(party: Party, player: Player, heroId: number): void {
   party.wounds = party.wounds.filter(({ rid, id }) => rid !== player.id || id !== heroId);
 }
@@ -45,7 +45,7 @@ export function restore(wound: Wound, share: number): void {
   wound.hp = Math.min(wound.hp_max, wound.hp + Math.ceil(wound.hp_max * share));
 }
 
-/** Every living hero regains a share of its life. */
+/** Gives every living hero back this share of its life. */
 export function heal({ wounds }: Party, share: number): void {
   for (const wound of wounds) if (wound.hp > 0) restore(wound, share);
 }
@@ -68,9 +68,9 @@ export function keepScars(party: Party, foe: Foe, scars: Scars): void {
 interface Clash extends Omit<Bout, 'attacker' | 'defender'> {
   members: readonly Member[];
   bonuses: readonly AttrMap[];
-  /** Gives the rewards. */
+  /** Called after a victory. Returns the rewards. */
   won(): readonly Amount[];
-  /** With it the wounds of a defeat are not kept, but handed over. */
+  /** Called after a defeat. If this is given, the wounds are passed to it and not saved. */
   lost?(scars: Scars): void;
 }
 

@@ -10,23 +10,23 @@ import type { Deed } from '#tasks/deeds';
 import { mailUnclaimed, takeDue } from './unclaimed';
 
 export interface RunGoal {
-  /** What a claim names. */
+  /** The number that a claim sends. */
   id: number;
   deed: Deed;
   target: number;
   award: readonly Amount[];
-  /** Paid for before this run, and not again. */
+  /** The reward was already paid in an earlier run, and is not paid again. */
   isSpent?: boolean;
 }
 
 interface GoalRules<Goal> {
   ids: readonly number[];
-  /** The activity's name, for the mail that brings what was not claimed. */
+  /** The activity's name, used in the mail with unclaimed rewards. */
   subject: string;
   goalsOf(run: Run, player: Player): readonly Goal[];
 }
 
-/** Goals that count the deeds done while a run is open, each claimed once. `name` is a key of the save file. */
+/** Defines goals that count deeds while a run is open. Each can be claimed once. `name` is a key of the save file. */
 export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subject, goalsOf }: GoalRules<Goal>) {
   const state = defineRunState(name, () => ({ counts: {} as Partial<Record<Deed, number>>, claimed: [] as number[] }));
 
@@ -40,7 +40,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     });
   }
 
-  /** What a run that is over has left unclaimed, for an activity that mails more than its goals. */
+  /** Takes the unclaimed rewards of a run that is over. For activities that mail them together with others. */
   function collect(player: Player, run: Run): Amount[] {
     const { claimed } = state.of(player, run);
     return takeDue(standing(player, run), ({ id }) => claimed.push(id));
@@ -49,10 +49,10 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
   return {
     collect,
 
-    /** The goals of any run, also of one that has left the list. */
+    /** The goals of any run, even if it has left the list. */
     standing,
 
-    /** The goals of the listed run, with the fields that replies tell. */
+    /** The goals of the run that is listed now, with the fields that replies need. */
     list(player: Player) {
       const run = runOf(player, ...ids);
       return run ? standing(player, run) : [];
@@ -63,7 +63,10 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
       return (run && state.of(player, run).counts[deed]) ?? 0;
     },
 
-    /** For the hook `deed`. Gives the run if the deed shows in it, so that the feature can push the progress. */
+    /**
+     * For the hook `deed`. Returns the run if this deed advances one of its goals, so that the feature can push the
+     * progress.
+     */
     book(player: Player, deed: Deed, gained: number): Run | undefined {
       const run = countingRunOf(player, ...ids);
       if (!run || gained <= 0 || !goalsOf(run, player).some((goal) => goal.deed === deed)) return undefined;
@@ -72,7 +75,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
       return openRunOf(player, ...ids);
     },
 
-    /** Grants a goal's reward, or refuses. */
+    /** Grants the reward of a goal, or refuses. */
     claim(player: Player, id: number): Run {
       const run = needOpen(player, ...ids);
       const { status, award } = standing(player, run).find((goal) => goal.id === id) ?? refuse('没有这个奖励');
@@ -82,7 +85,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
       return run;
     },
 
-    /** For the hook `activityChanged`: what a run that is over has left unclaimed comes by mail. */
+    /** For the hook `activityChanged`: mails the unclaimed rewards of a run that is over. */
     settle(player: Player, run: Run): void {
       if (!ids.includes(run.activity_id) || run.status === activityStatus.open) return;
       mailUnclaimed(player, subject, collect(player, run));
@@ -90,6 +93,6 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
   };
 }
 
-/** The `task_list` of a reply that names only the claimed goals. */
+/** The `task_list` of replies that list only the claimed goals. */
 export const claimedTasks = (goals: readonly { id: number; status: number }[]) =>
   goals.filter(({ status }) => status === ETaskState.gain).map(({ id }) => ({ task_id: id }));

@@ -1,15 +1,20 @@
 import { buysLeft, FREE_TRY_TIP, hasFreeTry, type Tries, triesLeft } from '#kit/tries/tryRules';
 import { defineDailyState, type Player, refuse } from '../core';
 
-/** `key` tells apart several counts of one feature, such as its dungeon types. It is 0 where there is one. */
+/**
+ * The rules for a feature's daily tries. `key` distinguishes several counts, such as those of the dungeon types. A
+ * feature with only one uses 0.
+ */
 interface TryRules {
   free(player: Player, key: number): number;
   buyLimit(player: Player, key: number): number;
-  /** The gold for the day's `ordinal`-th purchase, which counts from 1. Without a price there is no purchase. */
+  /** The gold price of the day's next purchase. `ordinal` is 1 for the first. Return nothing if it can't be bought. */
   price(ordinal: number, key: number): number | undefined;
 }
 
-/** Daily tries with bought extras. All of them lapse at midnight. `name` is a key of the save file. */
+/**
+ * Defines daily tries, of which more can be bought. Unused ones lapse at midnight. `name` is a key of the save file.
+ */
 export function defineTries(name: string, rules: TryRules) {
   const today = defineDailyState(name, () => ({
     used: {} as Record<number, number>,
@@ -30,14 +35,14 @@ export function defineTries(name: string, rules: TryRules) {
   return {
     of,
 
-    /** Takes one, or refuses. */
+    /** Uses one try, or refuses. */
     use(player: Player, key = 0): void {
       const { left, used } = of(player, key);
       if (left === 0) refuse('挑战次数不足');
       today.of(player).used[key] = used + 1;
     },
 
-    /** Buys one with gold, or refuses. */
+    /** Buys one try with gold, or refuses. */
     buy(player: Player, key = 0): void {
       const { buysLeft, price, bought, ...tries } = of(player, key);
       if (hasFreeTry(tries)) refuse(FREE_TRY_TIP);

@@ -6,10 +6,10 @@ import { TestServer } from '#test/support/TestServer';
 
 interface Run {
   subject: string;
-  /** What the player does to earn something. */
+  /** The commands by which the player earns something. */
   earn?: string[];
   claim?(player: TestPlayer): unknown;
-  /** How its end comes: a command, or so many days. */
+  /** What ends the run: a command, or this many days. */
   end: string | number;
 }
 

@@ -1,6 +1,6 @@
-// What has been earned and not taken comes by mail when its day, its season or its run ends. Only these lapse, as their
-// pages say: the daily tasks with their activity boxes, the days of a month card, and the battle passes. So do gifts that
-// ask for nothing but to be fetched (the day's, the weekend's, the lucky bag), and points and tokens with their shop.
+// Unclaimed rewards are mailed when their day, season or run ends. Only these lapse, as their pages say: the daily
+// tasks with their activity boxes, the days of a month card, and the battle passes. Gifts that only need to be
+// collected (of the day, the weekend, the lucky bag) lapse, too, and so do points and tokens when their shop closes.
 
 import type { Amount } from '#items/tables';
 import type { Player } from '#server/core';
@@ -8,7 +8,7 @@ import { sendMail } from '#server/social/mail';
 import type { Claims } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
-/** Mails what has been left unclaimed, if anything. */
+/** Mails unclaimed rewards, if there are any. */
 export function mailUnclaimed(player: Player, subject: string, rewards: readonly Amount[]): void {
   if (rewards.length === 0) return;
   sendMail(player, { subject, content: `您在“${subject}”中还有未领取的奖励，现随信奉上。`, rewards });
@@ -19,14 +19,14 @@ interface Claimable {
   award: readonly Amount[];
 }
 
-/** What a list of claims still owes. `take` marks each of them as claimed. */
+/** Collects what can still be claimed from these rows. `take` must mark a row as claimed. */
 export function takeDue<Row extends Claimable>(rows: readonly Row[], take: (row: Row) => void): Amount[] {
   const due = rows.filter(({ status }) => status === ETaskState.finish);
   for (const row of due) take(row);
   return due.flatMap(({ award }) => award);
 }
 
-/** Mails what a list of claims still owes. */
+/** Mails what can still be claimed from these rows. `take` must mark a row as claimed. */
 export function settleClaims<Row extends Claimable>(
   player: Player,
   subject: string,
@@ -36,7 +36,7 @@ export function settleClaims<Row extends Claimable>(
   mailUnclaimed(player, subject, takeDue(rows, take));
 }
 
-/** The same for rewards that have all been earned, each under its claims. */
+/** Mails those of these rewards that are not claimed yet. All of them must have been earned. */
 export function settleEarned(
   player: Player,
   subject: string,

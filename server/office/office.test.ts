@@ -30,7 +30,7 @@ const JIANG_WEI = 203010;
 const ATTACK = 13;
 const ATTACK_BONUS = 53;
 const HIT = 82;
-/** A new player's own hero, who deals damage and stands in the main line. */
+/** The id of a new player's first hero, who deals damage and stands in the main line-up. */
 const FIRST = 1;
 
 let server: TestServer;
@@ -223,7 +223,7 @@ describe('the attic', () => {
     const before = [attr(FIRST, ATTACK), attr(tank, ATTACK)] as const;
     expect(player.request(12804, { id: 1 }).res).toBe(0);
     const raises = fill(1);
-    // Some count double or threefold.
+    // Some raises count double or triple.
     expect(raises).toBeLessThan(60);
     expect(done('atticRaise')).toBe(raises);
     expect(player.owned(Item.atticTile)).toBe(100_000 - 4 * raises);

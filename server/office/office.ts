@@ -11,10 +11,12 @@ import { grant, Notice, pay } from '#server/items/rewards';
 import { countDraws } from '#server/recharge/drawCaps';
 import { did } from '#server/tasks/deeds';
 
-/** The hero whose roll waits to be kept or dropped, and the kind rolled; both 0 for none. */
+/**
+ * The hero whose rolled swap has not been kept or dropped yet, and the kind that was rolled. Both are 0 if none waits.
+ */
 const swap = defineState('office.swap', () => ({ id: 0, base_id: 0 }));
 
-/** Ends the waiting swap of a hero, and gives the kind that was rolled. */
+/** Ends a hero's waiting swap, and returns the kind that was rolled. */
 function settle(player: Player, heroId: number): number {
   const { id, base_id } = swap.of(player);
   if (id === 0 || id !== heroId) refuse('该武将没有待保存的置换结果');
@@ -65,7 +67,8 @@ export const office = defineFeature({
     30304(player, { id }) {
       const rolled = kindOf(settle(player, id));
       const hero = heroOf(player, id);
-      // Since the roll the hero may have been fielded beside one of the new kind, or have outgrown the price paid.
+      // Since the roll the hero may have joined a line-up with another hero of the new kind, or gained stars that the
+      // swap's price did not cover.
       needFree(player, hero);
       if (hero.star !== rolled.star) refuse('武将已升星，只能取消置换');
       changeKind(player, hero, rolled.base_id);

@@ -20,7 +20,7 @@ import { fixedWorldLevel, worldLevel } from '../core/worldLevel';
 const VIP_LOOK = 5;
 const HIGHEST_VIP_LEVEL = 13;
 
-/** The VIP level also travels in the looks, where other players see it. */
+/** Sets the VIP level, also in the player's looks, where other players see it. */
 export function setVipLevel(player: Player, level: number): void {
   player.role.vip_lev = level;
   reached(player, 'vipLevel', level);
@@ -29,10 +29,10 @@ export function setVipLevel(player: Player, level: number): void {
   player.emit('vipChanged');
 }
 
-/** The line-ups that everybody may see. The others would tell how to beat a defence that is hidden. */
+/** The formations that everybody may see on a player's card. Seeing the others would help to beat hidden defences. */
 const ON_CARDS: readonly number[] = [embattleType.base, embattleType.warlords];
 
-/** This server is its own cross-server group, so every cross-server mode is open. */
+/** All cross-server modes are open: this server forms a cross-server group by itself. */
 const worldState = (world: World) => ({
   world_lv: worldLevel(world),
   kfwarlords_status: 1,
@@ -86,7 +86,7 @@ export const role = defineFeature({
   },
 
   on: {
-    /** Who raises the world's level opens modes to everybody. */
+    /** A player who raises the world's level may open modes for everybody. */
     levelChanged({ world }, _, level) {
       if (level === worldLevel(world)) world.broadcast(12067, worldState(world));
     },

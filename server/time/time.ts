@@ -2,7 +2,10 @@ import { days, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { calendar } from '../core/calendar';
 import { DAYS_TO_RUN_OUT } from '../core/periods';
 
-/** Seconds since the epoch, or a local date such as "2027-01-31 20:00:00" with any separators and an optional time. */
+/**
+ * Reads a time: seconds since the epoch, or a local date such as "2027-01-31 20:00:00" with any separators. The time of
+ * day is optional.
+ */
 function parseTime(args: string[]): number {
   const [first, month, day, hours = 0, minutes = 0, seconds = 0] = (args.join(' ').match(/\d+/g) ?? []).map(Number);
   if (first === undefined) refuse('请输入时间，如 2027-01-31 20:00:00');
@@ -11,14 +14,17 @@ function parseTime(args: string[]): number {
   return wholeNumber(time, 1);
 }
 
-/** Lets every client know at once, and not with its next heartbeat. */
+/** Tells all clients the new time at once, instead of with their next heartbeat. */
 function announce({ world }: Player): string {
   world.broadcast(10010, { now: world.now });
   world.broadcast(10012, { now: world.now, open_time: world.openTime });
   return new Date(world.now * 1000).toLocaleString('sv');
 }
 
-/** For a developer command that jumps to a time, such as a mode's next phase. Gives the command's answer. */
+/**
+ * Moves the server's clock to `time`: for developer commands that jump to a mode's next phase, for instance. Returns
+ * the command's answer.
+ */
 export function moveClock(player: Player, time: number): string {
   calendar.of(player.world).shift += time - player.world.now;
   return announce(player);
@@ -31,7 +37,9 @@ function restoreTime(player: Player): string {
   return announce(player);
 }
 
-/** The days, and the developer commands that move the server's clock. There is one clock here, cross-server or not. */
+/**
+ * Ends each player's day, and has the developer commands that move the clock. Cross-server modes use the same clock.
+ */
 export const time = defineFeature({
   name: 'time',
   settles: [days.atCloseForAll('time.day', (player) => player.emit('dayEnds'), { followed: DAYS_TO_RUN_OUT })],

@@ -5,10 +5,10 @@ import { parseObject } from '#platform/web/wire';
 
 const seal = (userId: string) => sign(userId, publisher.gameKey);
 
-/** The token that a channel's login kit hands out for one of its users. */
+/** The login token that a channel's app gives to one of its users. */
 export const issueToken = (userId: string): string => Buffer.from(`${seal(userId)}${userId}`).toString('base64');
 
-/** Answers the body of a token check, whose token is percent-encoded. */
+/** Answers a token check. The token in `body` is percent-encoded. */
 export function checkToken(body: string): TokenReply {
   const encoded = parseObject<{ userToken?: unknown }>(body)?.userToken;
   const token = new URLSearchParams(`token=${encoded}`).get('token') ?? '';

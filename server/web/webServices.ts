@@ -21,12 +21,12 @@ import { checkToken } from './accounts';
 
 export interface WebOptions {
   rolesOf(account: string): { zoneId: number; level: number; loginTime: number }[];
-  /** Holds "ver.json" and the patch sets, each below its version and time. Without it there is nothing to update. */
+  /** The folder of "ver.json" and the patch sets, each under its version and time. Without it there are no updates. */
   patchDir?: string;
 }
 
 interface WebRequest {
-  /** The value of a query key, or the empty text. */
+  /** The value of a query key, or an empty string. */
   get(key: string): string;
   host: string;
   body: string;
@@ -38,7 +38,7 @@ const PATCH_FILE = /^\/patch\/(\d+\.\d+\.\d+\/\w+\/\w[\w.-]*)$/;
 function serverList({ get, host }: WebRequest, { rolesOf }: WebOptions): ServerListReply {
   const account = get('account');
   const channelId = get('channelId');
-  // The test platform ends its accounts with its channel id.
+  // On the test platform, account names end with the platform's own channel id.
   const suffix = account.endsWith(ACCOUNT_SUFFIX) ? ACCOUNT_SUFFIX : `_${channelId}`;
   const uid = account.slice(0, -suffix.length);
   if (get('sign') !== serverListSign(channelId, get('date_time'), uid, publisher.gameKey)) return { success: 0 };
@@ -56,7 +56,7 @@ function serverList({ get, host }: WebRequest, { rolesOf }: WebOptions): ServerL
 
 const isSigned = ({ get }: WebRequest) => get('sign') === uploadSign(get('date_time'), publisher.uploadKey);
 
-/** Reports are checked and answered; nobody here keeps statistics. */
+/** Checks the sign of a statistics report and acknowledges it. Nothing is stored. */
 const acknowledge = (request: WebRequest) => ({ success: isSigned(request) });
 
 function shareLink(request: WebRequest): ShareReply {
@@ -97,7 +97,7 @@ async function readBody(request: IncomingMessage): Promise<string> {
   return body;
 }
 
-/** The publisher's web services as a middleware: what is not theirs goes on to `next`. */
+/** The publisher's web services, as a middleware. All other requests go on to `next`. */
 export function webServices(options: WebOptions) {
   return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
     const [path = '', search] = (request.url ?? '').split('?');

@@ -7,19 +7,21 @@ import type { Hero } from '../heroes/roster';
 
 export const TEAM_SIZE = 6;
 export const TEAMS = 3;
-/** The careers of a team by position: a tank in front, and a healer behind. */
+/** The careers of a team, by position: a tank in front and a healer at the back. */
 const CAREERS = [1, 3, 1, 2, 1, 4];
-/** The positions in the order in which they are filled and grown. */
+/** The positions in the order in which they are filled. The first are also those whose heroes have the most stars. */
 export const POSITIONS = [1, 2, 5, 4, 3, 6];
-/** From this role level on, a main line has only heroes of five stars. */
+/** From this role level on, the main line-up consists of five-star heroes only. */
 const ALL_FAMOUS_FROM = 40;
 const FAMOUS = 5;
 
-/** The stars of the hero at a place of the roster, unless its kind has fewer. */
+/** The stars of the hero at this place in the roster. Some kinds of hero begin with more or cannot reach as many. */
 export const starOf = (roleLevel: number, place: number): number =>
   leaderStarAt(roleLevel) - Math.floor((place + 1) / 2);
 
-/** Three teams of heroes of different kinds, the best first. They follow from the profile, and are not saved here. */
+/**
+ * Three teams of heroes of different kinds, the best first. They are computed from the profile, not read from a save.
+ */
 export function rosterOf(world: World, { rid, lev }: Profile): Hero[] {
   const dice = world.diceFor(`roster ${rid}`);
   const realm = dice.int(1, 4);

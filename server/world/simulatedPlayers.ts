@@ -10,7 +10,10 @@ import { type Hero, roster } from '../heroes/roster';
 import { progress } from '../idle/progress';
 import { POSITIONS, rosterOf, TEAM_SIZE } from './roster';
 
-/** A rise of all main attributes, in ten-thousandths. It stands for all that a real player has beside plain equipment. */
+/**
+ * A bonus on all main attributes, in ten-thousandths. It stands for everything that a real player has besides plain
+ * equipment.
+ */
 const training = defineState('simulated.training', () => ({ rise: 0 }));
 const TRIAL_RISE = 10_000;
 
@@ -36,7 +39,7 @@ function dress(player: Player, heroes: readonly Hero[]): void {
   }
 }
 
-/** Lists show the profile's power without looking at any hero, so the heroes are trained up to it. */
+/** Trains the heroes up to the power in the profile. Lists show that power without looking at any hero. */
 function train(player: Player): void {
   const members = membersOf(player, embattleType.base);
   const powerWith = (rise: number) => {
@@ -48,7 +51,10 @@ function train(player: Player): void {
   training.of(player).rise = Math.round((TRIAL_RISE * (player.role.fc - bare)) / (tried - bare));
 }
 
-/** What simulated players own of the core game. A feature that adds to their heroes stands above this in the list. */
+/**
+ * What simulated players own in the core game. In the list of features it must stand after those that add to their
+ * heroes.
+ */
 export const simulatedPlayers = defineFeature({
   name: 'simulatedPlayers',
 

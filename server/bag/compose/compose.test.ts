@@ -60,7 +60,7 @@ test('a grown treasure is no material, and divine equipment waits for its level'
 });
 
 test.each([
-  // Ten make three of the next grade, which with the one owned make one of the third.
+  // Ten first-grade swords make three of the second grade. With the one already owned, those make one of the third.
   [
     10_000,
     1500,

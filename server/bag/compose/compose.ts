@@ -19,8 +19,8 @@ function levelOf({ type1, type2 }: CombRecipe): number {
 }
 
 /**
- * Composes all that a slot's pieces and the coins allow, from the lowest up. Gives what that takes and leaves in all, and how
- * many composes it is.
+ * Plans the automatic composing for a slot: as much as the player's pieces and coins allow, starting with the lowest
+ * grade. Returns what it takes and makes altogether, and the number of composes.
  */
 function planAutomatic(player: Player, slot: number): { used: Amount[]; made: Amount[]; composes: number } {
   player.needLevel(EFunOpenLevel.tie);

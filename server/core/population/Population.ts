@@ -12,13 +12,16 @@ export type Profile = Readonly<
 >;
 
 export const POPULATION = 300;
-/** Real roles begin at 100001. */
+/** The first id of the simulated players. Those of real roles begin at 100001. */
 const FIRST_ID = 90001;
-/** On the day on which the server opens. */
+/** The highest level of a simulated player on the day the server opens. */
 const HIGHEST_START = 185;
-/** Above 1, so that most are of the levels that a new player passes through. */
+/** Shapes how levels are spread: above 1, most players have the low levels that a new player passes through. */
 const CROWDING = 2.2;
-/** Each grows by this share of its first level, and a few levels more. So an old server still has beginners. */
+/**
+ * Each simulated player grows by this share of its first level plus a few levels. So even an old server still has
+ * beginners.
+ */
 const GROWTH = { share: 0.4, levels: 3, halfDays: 20 };
 const AWAY_SECONDS = 6 * HOUR;
 const CENSUSES_KEPT = 8;
@@ -27,11 +30,13 @@ interface Traits {
   name: string;
   sex: number;
   firstLevel: number;
-  /** Its power against the usual one of its level. */
+  /** The player's power relative to what is usual at its level. */
   talent: number;
-  /** From 0 to 1: how much it spends, how long it has been away, and what it likes to wear. */
+  /** From 0 to 1: how much the player spends. */
   wealth: number;
+  /** From 0 to 1: how long the player has been away. */
   absence: number;
+  /** From 0 to 1: decides what the player wears. */
   taste: number;
 }
 
@@ -40,10 +45,12 @@ function levelOn(day: number, first: number): number {
   return first + Math.round(room * (1 - 0.5 ** (Math.max(0, day - 1) / GROWTH.halfDays)));
 }
 
-/** The simulated players. They follow from the save's seed and the server's day alone, so nothing here is saved. */
+/**
+ * The simulated players. They are computed from the save's seed and the server's day alone, so nothing here is saved.
+ */
 export class Population {
   private traits?: Traits[];
-  /** Of the days that were asked about last. */
+  /** The profiles for the days asked about most recently. */
   private censuses: { day: number; dayStart: number; profiles: Profile[] }[] = [];
 
   constructor(
@@ -56,7 +63,7 @@ export class Population {
     return id >= FIRST_ID && id < FIRST_ID + this.size;
   }
 
-  /** Everybody, by ascending id and level, on a server day that began at `dayStart`. */
+  /** All simulated players, by ascending id and level, on a given server day. `dayStart` is when that day began. */
   on(day: number, dayStart: number): readonly Profile[] {
     const known = this.censuses.find((census) => census.dayStart === dayStart && census.day === day);
     if (known) return known.profiles;

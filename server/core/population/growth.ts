@@ -1,10 +1,10 @@
 import { curve } from '#framework/util/curve';
 
-// What a simulated player has reached, by its role level.
+// How far a simulated player has come, by its role level.
 
 export const TOP_LEVEL = 200;
 
-/** The fighting power of each hero of the main line. It follows what a keen real player has at that level. */
+/** The power of each hero in the main line-up: what a keen real player has at that level. */
 export const heroPowerAt = curve({
   1: 600,
   5: 1150,
@@ -31,11 +31,11 @@ export const heroLevelAt = curve({
   150: 255,
   175: 300,
 });
-/** The stars of the best hero. Each two after it have one fewer. */
+/** The stars of the best hero. The next two heroes have one star fewer, the two after them two fewer, and so on. */
 export const leaderStarAt = curve({ 1: 5, 60: 5, 90: 7, 120: 9, 150: 11, 200: 15 });
-/** An index of the equipment's grades. */
+/** The grade of the equipment, as an index. */
 export const gearGradeAt = curve({ 1: 0, 10: 0, 20: 3, 60: 9, 150: 13, 200: 15 });
-/** The last stage won in the campaign, by the power of the main line: as far as a free player comes with as much. */
+/** The last campaign stage won, by the power of the main line-up: as far as a free player comes with that power. */
 export const stageWith = curve({
   0: 1,
   6000: 8,

@@ -1,7 +1,7 @@
 import type { LooksEntry } from '#framework/role/roleFields';
 import { Border, lookType, Title } from '#looks/lookIds';
 
-/** The heroes whose faces and figures they wear, by sex: women, then men. */
+/** The heroes whose portraits and figures simulated players use, by sex: women, then men. */
 const IDOLS = [
   [105050, 204030, 205130, 304010, 305030, 305060, 404020, 405060],
   [105010, 105020, 105030, 105060, 105070, 205010, 205020, 205030, 205040, 205050, 205060, 205070].concat([
@@ -9,14 +9,17 @@ const IDOLS = [
   ]),
 ];
 
-/** From each level on. */
+/** The title that a player earns at each of these levels. */
 const TITLES = { 20: Title.rising, 60: Title.lord, 120: Title.renowned };
 const BORDERS = { 10: Border.cloud, 30: Border.bamboo, 80: Border.tiger, 160: Border.phoenix };
 
 const earned = (byLevel: Record<number, number>, lev: number) =>
   Object.entries(byLevel).findLast(([from]) => lev >= Number(from))?.[1] ?? 0;
 
-/** `taste` runs from 0 to 1. It picks the idol, and whether the player cares for its title and its border. */
+/**
+ * What a simulated player wears. `taste` runs from 0 to 1: it picks the hero that the player looks like, and whether a
+ * title and a border are worn.
+ */
 export function looksOf(
   { sex, lev, vip_lev }: { sex: number; lev: number; vip_lev: number },
   taste: number,

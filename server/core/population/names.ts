@@ -13,7 +13,7 @@ const GIVEN = [
 const PLACES = words('江东 西凉 常山 南阳 幽州 巴蜀 洛阳 长安 荆襄 塞北 汉中 颍川');
 const CALLINGS = [words('女侠 琴师 采莲人 小娘子 红妆 织锦人'), words('游侠 铁骑 酒徒 小霸王 老卒 书生 卖履翁 刀客')];
 
-/** A name as players choose them: mostly a person's, sometimes a calling from a place. */
+/** Invents a name like those that players choose: mostly a person's name, sometimes a place and a calling. */
 export function inventName(dice: SeededRandom, sex: number): string {
   const [heads, tails] = dice.chance(0.7) ? [SURNAMES, GIVEN] : [PLACES, CALLINGS];
   return dice.pick(heads) + dice.pick(tails[sex] ?? []);

@@ -1,4 +1,4 @@
-/** The artifacts of one side. They stand outside the field: nothing can strike them, and they take no turn of a hero. */
+/** The artifacts of one side. They are not on the field, so nothing can hit them, and they use up no hero's turn. */
 import { ARTIFACT_REST } from '#artifacts/GAConst';
 import { type Artifact, getSkillDt } from '#artifacts/growth';
 import { artifactKinds } from '#artifacts/tables';
@@ -13,7 +13,7 @@ import { Fighter, wholeAmount } from './Fighter';
 import { curseHolds } from './formulas';
 import type { Act } from './Recorder';
 
-/** Above the heroes' ids, since a buff names its caster by the id alone. */
+/** Higher than any hero's id, because a buff identifies its caster by the id alone. */
 const FIRST_ID = 101;
 
 const actOf = (caster: Fighter, skillId = 0): Act => ({ caster, skillId, actionType: ERoundAtkType.attack });
@@ -66,7 +66,7 @@ class Wielded extends Fighter {
     }
   }
 
-  /** The lightning falls on those who are marked, and each that is left then drops its mark. */
+  /** Strikes all marked foes with lightning at the end of the round. The survivors then lose their marks. */
   discharge(field: Field): void {
     const { record } = field;
     const { wonder } = this.rule;
@@ -85,7 +85,7 @@ class Wielded extends Fighter {
     }
   }
 
-  /** A share of a foe's life, but not so much that it would fell a boss. */
+  /** A share of a foe's life, capped by the artifact's attack so that it can't kill a boss. */
   private toll({ maxHp }: Fighter, share: number): number {
     return wholeAmount(Math.min((maxHp * share) / 100, this.attack * WONDER_REACH));
   }
@@ -95,7 +95,10 @@ class Wielded extends Fighter {
 export class Arsenal {
   private readonly wielded: Wielded[];
 
-  /** They strike with the mean attack of `heroes`, to which their levels have already added. */
+  /**
+   * Artifacts strike with the average attack of `heroes`, which already includes the bonuses from the artifacts'
+   * levels.
+   */
   constructor(artifacts: readonly Artifact[] | undefined, heroes: readonly Fighter[]) {
     const attack = heroes.reduce((sum, hero) => sum + hero.attack, 0) / heroes.length;
     const group = heroes[0]?.group;
@@ -127,12 +130,12 @@ export class Arsenal {
       dec_anger: stat.dec_anger,
       exile_count: counts.exiles,
       kill_count: counts.kills,
-      // The statistics show only the first count that is not 0, and hits come before executions.
+      // The client shows only the first count that is not 0. Hits come before kills, so hide them if there are kills.
       light_count: counts.kills > 0 ? 0 : counts.hits,
     }));
   }
 
-  /** One artifact opens each round, in the order of their positions. */
+  /** At the start of each round one artifact strikes. They take turns, by position. */
   openRound(field: Field): void {
     if (!field.isDecided) this.wielded[(field.round - 1) % Math.max(ARTIFACT_REST, this.wielded.length)]?.strike(field);
   }

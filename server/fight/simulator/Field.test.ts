@@ -6,7 +6,7 @@ import type { FoeAim, FriendAim } from '../tables';
 import { Field } from './Field';
 import type { Fighter } from './Fighter';
 
-/** Six heroes by position, each with its life, what is left of it, and its attack. */
+/** Six heroes by position, each with full life, current life and attack. */
 const SIDE = [
   [900, 900, 30],
   [800, 200, 20],

@@ -11,10 +11,10 @@ const inFront = ({ pos }: Fighter) => pos <= LANES;
 const leastFirst = (fighters: Fighter[], measure: (fighter: Fighter) => number) =>
   fighters.toSorted((a, b) => measure(a) - measure(b));
 
-/** All that one fight consists of, and who stands where. */
+/** The state of one fight: who takes part, whose turn it is, the dice and the record. */
 export class Field {
   readonly record = new Recorder();
-  /** Whose turn it is. */
+  /** The fighter whose turn it is. */
   acting: Fighter | undefined;
   round = 0;
   buffCount = 0;
@@ -22,7 +22,7 @@ export class Field {
   constructor(
     readonly fighters: readonly Fighter[],
     readonly dice: SeededRandom,
-    /** Whether both sides are players, so that the attributes against players count. */
+    /** Whether both sides are players. Only then do the attributes against players count. */
     readonly isDuel: boolean,
   ) {}
 
@@ -30,7 +30,7 @@ export class Field {
     return new Set(this.fighters.filter(({ alive }) => alive).map(({ group }) => group)).size < 2;
   }
 
-  /** The living targets, the chief one first. The exiled are out of reach while others stand. */
+  /** The living foes that a skill hits, the main target first. Exiled foes can only be hit if no others are left. */
   foes(caster: Fighter, aim: FoeAim): Fighter[] {
     const standing = this.fighters.filter(({ alive, group }) => alive && group !== caster.group);
     const present = standing.filter((foe) => !foe.has(EBuffActType.exile));

@@ -10,36 +10,41 @@ export interface Combatant
   extends Pick<Shown, 'pos' | 'base_id' | 'name' | 'lev' | 'star' | 'stage' | 'wake_lev'>,
     Partial<Pick<Shown, 'skin_id' | 'realm' | 'sworn' | 'soul_id'>> {
   attr_list: readonly { key: number; value: number }[];
-  /** `combo` is 0 for none. */
+  /** `combo` is 0 if there is no combination skill. */
   skills: { normal: number; anger: number; combo: number };
   passives?: readonly Passive[];
-  /** Whose hero it is, and which. An enemy has neither. */
+  /** The owner's role id. Absent for an enemy. */
   rid?: number;
+  /** The hero's id within its owner's roster. Absent for an enemy. */
   id?: number;
-  /** A hero's power as its player sees it, without what is added for the fight. */
+  /** The hero's power as its player sees it, without bonuses that only apply in this fight. */
   fc?: number;
-  /** No control holds it, and its blows do not grow with the rounds. */
+  /** Whether this is a boss: control effects fail on it, and its damage does not grow with the rounds. */
   boss?: boolean;
-  /** For modes in which wounds last. Full life and the usual rage when absent; with no life it stays out. */
+  /**
+   * The life that the hero starts with, for modes in which wounds last. The default is full life. A hero with 0 does
+   * not take part.
+   */
   hp?: number;
+  /** The rage that the hero starts with. The default is the usual amount. */
   anger?: number;
 }
 
 export interface Buff {
-  /** Names this one buff in the record, and `id` its kind. */
+  /** Identifies this buff in the record. `id` is its kind. */
   serial: number;
   id: number;
   rule: BuffRule;
   caster: Fighter;
   turnsLeft: number;
-  /** Gained during its bearer's own turn, which does not count. */
+  /** Gained during the bearer's own turn, which then does not count towards `turnsLeft`. */
   fresh: boolean;
 }
 
-/** The record carries amounts as signed 32-bit numbers. */
+/** Rounds an amount, and limits it to what the record's signed 32-bit numbers can hold. */
 export const wholeAmount = (amount: number) => Math.min(Math.max(1, Math.round(amount)), 2 ** 31 - 1);
 
-/** A combatant in mid-fight. Its life, shield and rage change just as the replay will show them. */
+/** A combatant during a fight. Its life, shield and rage always match what the replay shows at that moment. */
 export class Fighter {
   readonly objType: number = ERoundObjType.hero;
   readonly maxHp: number;
@@ -61,7 +66,7 @@ export class Fighter {
 
   constructor(
     readonly hero: Combatant,
-    /** 1 attacks, 2 defends. */
+    /** 1 is the attacker's side, 2 the defender's. */
     readonly group: number,
   ) {
     this.attrs = new Map(hero.attr_list.map(({ key, value }) => [key, value]));
@@ -71,7 +76,7 @@ export class Fighter {
     this.anger = Math.min(hero.anger ?? ANGER.start + headStart, ANGER.max);
   }
 
-  /** Its position, which is also its id in the record. */
+  /** The fighter's position, which is also its id in the record. */
   get pos(): number {
     return this.hero.pos;
   }
@@ -92,22 +97,25 @@ export class Fighter {
     return this.attrs.get(id) ?? 0;
   }
 
-  /** An attribute that counts in ten-thousandths, as a fraction. */
+  /** An attribute that is counted in ten-thousandths, as a fraction. */
   rate(id: number): number {
     return this.attr(id) / 10000;
   }
 
-  /** What its buffs add up to, as a fraction. */
+  /** The sum of this modifier over all buffs, as a fraction. */
   modifier(name: 'attack' | 'dealt' | 'taken' | 'healed' | 'counter'): number {
     return this.buffs.reduce((sum, { rule }) => sum + (rule[name] ?? 0), 0) / 100;
   }
 
-  /** Whether it bears a buff of that `EBuffActType`. */
+  /** Whether the fighter has a buff of this `EBuffActType`. */
   has(type: number): boolean {
     return this.buffs.some(({ rule }) => rule.type === type);
   }
 
-  /** Gives what shield and life really lost. The record tells that, so that the statistics agree with the numbers in the fight. */
+  /**
+   * Takes damage from the shield, then from life. Returns the real loss: record that, so that the statistics agree with
+   * the numbers shown in the fight.
+   */
   hurt(amount: number): number {
     const absorbed = Math.min(this.shield, amount);
     const lost = Math.min(this.hp, amount - absorbed);
@@ -117,14 +125,14 @@ export class Fighter {
     return absorbed + lost;
   }
 
-  /** Gives the life really gained. */
+  /** Heals, and returns the life that was really gained. */
   heal(amount: number): number {
     const gained = Math.min(amount, this.maxHp - this.hp);
     this.hp += gained;
     return gained;
   }
 
-  /** Gives the real change. */
+  /** Changes the rage, and returns the real difference. */
   changeAnger(by: number): number {
     const before = this.anger;
     this.anger = Math.min(Math.max(before + by, 0), ANGER.max);

@@ -1,14 +1,17 @@
 import type { AttrChange, FightRound } from '#fight/record';
 import type { Buff, Fighter } from './Fighter';
 
-/** Who acts in a frame, with what, and as which `ERoundAtkType`. */
+/** Who acts in a frame, with which skill, and as which `ERoundAtkType`. */
 export interface Act {
   caster: Fighter;
   skillId: number;
   actionType: number;
 }
 
-/** Writes the rounds. A turn is an order and a frame a sub-order; an empty one takes no number, so there are no gaps. */
+/**
+ * Writes the rounds of the record. A turn is an "order" there and a frame a "sub-order". Empty turns and frames get no
+ * number, so there are no gaps.
+ */
 export class Recorder {
   readonly rounds: FightRound[] = [];
   private round: FightRound = { round: 0, skill_action_list: [], buff_action_list: [] };
@@ -32,7 +35,10 @@ export class Recorder {
     this.frameIsEmpty = true;
   }
 
-  /** The replay walks to the target that a frame names first. */
+  /**
+   * Records a change to a target. In the replay the caster walks to the first target of a frame, so record that one
+   * first.
+   */
   change({ caster, skillId, actionType }: Act, target: Fighter, key: number, val: number): void {
     const { order, sub_order } = this.cursor();
     const actions = this.round.skill_action_list;
@@ -58,7 +64,7 @@ export class Recorder {
     }
   }
 
-  /** `event` is an `EBuffExeType`. */
+  /** Records what happens to a buff. `event` is an `EBuffExeType`. */
   buff(event: number, { serial, id, caster }: Buff, bearer: Fighter, ...changes: AttrChange[]): void {
     const { order, sub_order } = this.cursor();
     const actions = this.round.buff_action_list;

@@ -19,7 +19,7 @@ function remove({ record }: Field, bearer: Fighter, buff: Buff, wordKey?: number
   record.buff(EBuffExeType.clear, buff, bearer, ...(wordKey ? [{ key: wordKey, val: 1 }] : []));
 }
 
-/** Buffs of one id do not pile up: the new one takes the old one's place. */
+/** Adds a buff, unless the bearer resists it. Buffs with the same id do not stack: the new one replaces the old one. */
 export function addBuff(field: Field, caster: Fighter, bearer: Fighter, id: number): void {
   const rule = buffRules.row(id);
   if (!rule) throw new Error(`Buff ${id} has no rule`);
@@ -38,11 +38,12 @@ export function addBuff(field: Field, caster: Fighter, bearer: Fighter, id: numb
 
 export function cleanse(field: Field, bearer: Fighter): void {
   for (const [index, buff] of bearer.buffs.filter(({ rule }) => rule.harmful).entries()) {
+    // Only the first removal carries the word that floats up, so it appears once.
     remove(field, bearer, buff, index === 0 ? ChangeKey.cleansed : undefined);
   }
 }
 
-/** Poison, fire and slow healing, as their bearer's turn begins. */
+/** Applies poison, fire and gradual healing at the start of the bearer's turn. */
 export function tickBuffs({ record }: Field, bearer: Fighter): void {
   for (const buff of bearer.buffs) {
     const { caster, rule } = buff;
@@ -55,7 +56,7 @@ export function tickBuffs({ record }: Field, bearer: Fighter): void {
   }
 }
 
-/** As their bearer's turn ends. */
+/** Counts down the bearer's buffs at the end of its turn. */
 export function ageBuffs(field: Field, bearer: Fighter): void {
   for (const buff of bearer.buffs) {
     if (buff.fresh) buff.fresh = false;

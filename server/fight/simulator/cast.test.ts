@@ -11,7 +11,7 @@ import { Field } from './Field';
 
 beforeAll(useBuiltTables);
 
-/** A caster at half its life with a comrade and a fallen one, and a foe with `life` left. */
+/** A caster at half life, a living and a fallen comrade, and a foe with this much life. */
 function scene(life = 10_000) {
   const caster = fighterOf(1, { hp: 5000 });
   const comrade = fighterOf(1, { pos: 2 });

@@ -1,4 +1,4 @@
-/** One use of one skill, which is one frame of the record. */
+/** Uses a skill once. This makes one frame of the record. */
 import { assign } from '#engine/assign';
 import { ChangeKey, EBuffActType } from '#fight/FightConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
@@ -10,15 +10,15 @@ import { curseHolds, damageOf, dodges, healingFactor, healingOf } from './formul
 import type { Act } from './Recorder';
 
 export interface CastOptions {
-  /** In place of those that the skill aims at. */
+  /** Replaces the targets that the skill would choose. */
   targets?: Fighter[];
-  /** In place of the skill's own. */
+  /** Replaces the power of the skill. */
   power?: number;
   rule?: SkillRule;
 }
 
 interface Landed {
-  /** Those who took damage, living or not. */
+  /** Everybody who was hit, even if it was fatal. */
   struck: Fighter[];
   dealt: number;
 }
@@ -29,7 +29,7 @@ export function ruleOf(skillId: number): SkillRule {
   return rule;
 }
 
-/** A skill as this fighter has it, with what its passives and attributes add. */
+/** The rule of a skill for this fighter, including what its passives and attributes add. */
 export function ownRuleOf(caster: Fighter, skillId: number): SkillRule {
   const rule = ruleOf(skillId);
   const { skills, passives = [] } = caster.hero;
@@ -119,7 +119,7 @@ function applyExtra(field: Field, act: Act, extra: Extra, { struck, dealt }: Lan
   }
 }
 
-/** `anger` is what the caster gains or spends by it. Gives those who took damage. */
+/** Uses a skill. `anger` is the rage that the caster gains or spends. Returns everybody who took damage. */
 export function cast(field: Field, act: Act, anger = 0, options: CastOptions = {}): Fighter[] {
   const rule = options.rule ?? ownRuleOf(act.caster, act.skillId);
   field.record.startFrame();

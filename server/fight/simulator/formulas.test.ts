@@ -8,7 +8,7 @@ import { damageOf, dodges, healingOf } from './formulas';
 const fighter = (group: number, attrs = {}) =>
   fighterOf(group, { attrs: { [Id.Player_phy_def]: 500, [Id.Player_spell_def]: 500, ...attrs } });
 
-/** What so many blows deal, hearing the same dice each time. */
+/** The total damage of a series of blows, with the same dice each time. */
 function dealt(own = {}, theirs = {}, { spell = false, isDuel = false, round = 1 } = {}): number {
   const caster = fighter(1, own);
   const target = fighter(2, theirs);

@@ -5,17 +5,19 @@ import { type Fighter, wholeAmount } from './Fighter';
 const BASE_CRITICAL = 0.1;
 const BASE_DODGE = 0.03;
 const CRITICAL_FACTOR = 1.5;
-/** A defence as great as the attack lets through 1 / (1 + this) of it. */
+/** If defence equals attack, a blow does 1 / (1 + this) of its damage. */
 const DEFENCE_WEIGHT = 0.6;
 const SPREAD = 0.05;
-/** After the calm rounds all blows grow by this much a round, so that tanks and healers cannot drag a fight out. */
+/**
+ * After the calm rounds, all damage grows by this share per round, so that tanks and healers can't drag a fight out.
+ */
 const HEAT = 0.3;
 const CALM_ROUNDS = 3;
 
 const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
 
 export interface Blow {
-  /** A percentage of the attack. */
+  /** A percentage of the caster's attack. */
   power: number;
   spell: boolean;
   /** Added to the chance of a critical blow, as a fraction. */
@@ -49,7 +51,7 @@ export function damageOf(
   return { critical, amount: wholeAmount(amount * dice.between(1 - SPREAD, 1 + SPREAD)) };
 }
 
-/** What arrives of `amount` healing. */
+/** The life that a heal of `amount` restores, with the bonuses of both sides. */
 export function healingOf(caster: Fighter, target: Fighter, amount: number): number {
   const bonus = caster.rate(Id.Player_cure_pro_per) + target.rate(Id.Player_dosis_curativa_per);
   return wholeAmount(amount * (1 + bonus) * Math.max(0, 1 + target.modifier('healed')));
@@ -58,7 +60,10 @@ export function healingOf(caster: Fighter, target: Fighter, amount: number): num
 export const healingFactor = ({ dice }: Field, caster: Fighter): number =>
   dice.chance(BASE_CRITICAL + caster.rate(Id.Player_crit_pro_per)) ? CRITICAL_FACTOR : 1;
 
-/** A curse holds less often on a far stronger target, so that control cannot make up for any lack of power. */
+/**
+ * Whether a harmful effect takes hold. The chance drops if the target is far stronger, so control can't make up for
+ * every lack of power.
+ */
 export const curseHolds = ({ dice }: Field, caster: Fighter, target: Fighter, percent: number): boolean =>
   dice.chance(
     (percent / 100) * clamp((2 * caster.attr(Id.Player_dmg)) / Math.max(1, target.attr(Id.Player_dmg)), 0, 1),

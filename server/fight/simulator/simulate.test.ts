@@ -25,7 +25,7 @@ function drawn(seed: number | string, count = 6, fits = (_: { manual: number }) 
   return seeds(count).map(() => dice.pick(heroBases.rows().filter(fits)).base_id);
 }
 
-/** The frames in the order of play, found by counting up as the replay does. */
+/** The frames of a record in playing order. Like the replay, this finds them by counting up. */
 function framesOf({ record }: Simulation) {
   return record.round_list.flatMap(({ skill_action_list, buff_action_list }) => {
     const frames = [];
@@ -43,7 +43,7 @@ function framesOf({ record }: Simulation) {
   });
 }
 
-/** Applies a record as the replay does, and throws where it breaks a rule. */
+/** Applies a record in the same way as the replay, and throws if it breaks a rule. */
 function follow(simulation: Simulation, seen: Set<string>) {
   const must = (holds: unknown, rule: string) => {
     if (!holds) throw new Error(rule);
@@ -91,7 +91,7 @@ function follow(simulation: Simulation, seen: Set<string>) {
     for (const { target_group, target_id, target_change_effs: changes } of plays) {
       const target = find(target_group, target_id);
       must(target.hp > 0 !== changes.some(({ key }) => key === ChangeKey.revive), 'only a revival aims at the dead');
-      // The replay adds up the changes of one key, which would hide a cap between them.
+      // The replay adds up changes with the same key. That would hide a cap that applied between them.
       must(new Set(changes.map(({ key }) => key)).size === changes.length, 'a key comes once');
       for (const change of changes) apply(target, change);
     }
@@ -126,7 +126,7 @@ describe('the record', () => {
       expect.arrayContaining([
         ...[dodge, criticalBlow, immune, revive, addShield, resisted, cleansed].map((key) => `key ${key}`),
         ...[ERoundAtkType.addAtk, ERoundAtkType.addSkill].map((type) => `action ${type}`),
-        // Only an artifact exiles, and a buff without a rule is a mode's bonus.
+        // Leave out exile, which only artifacts cause, and buffs without a rule, which are bonuses of modes.
         ...Object.entries(buffs.value!).flatMap(([id, row]) =>
           row.eff_type === EBuffActType.exile || !buffRules.row(id) ? [] : `buff ${id}`,
         ),

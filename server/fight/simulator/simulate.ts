@@ -9,15 +9,15 @@ import { playTurn } from './turn';
 
 type FightRecord = ReplyRecord<14002>;
 
-/** One side of a fight. Its `id` is a role's, or 0 for the computer. */
+/** One side of a fight. `id` is the role id, or 0 for a computer-controlled side. */
 export interface Side extends Pick<FightRecord['role_list'][number], 'name' | 'zone_id' | 'sex' | 'halo_id' | 'looks'> {
   id: number;
   heroes: readonly Combatant[];
-  /** In the order of their positions. */
+  /** In order of position. */
   artifacts?: readonly Artifact[];
 }
 
-/** What a hero has left. It can be saved as it is. */
+/** The life and rage that a hero has left after a fight. Can be saved as it is. */
 export interface Wound {
   rid: number;
   id: number;
@@ -26,16 +26,16 @@ export interface Wound {
   anger: number;
 }
 
-/** How a side came out of a fight. */
+/** The state of a side after a fight. */
 export interface Aftermath {
-  /** Exact, also where the record's 32-bit statistics stop at their highest value. */
+  /** The exact total. The record's statistics are 32-bit numbers and stop at their maximum. */
   damage: number;
-  /** Those that fought. An enemy's `rid` is 0, and its `id` is its position. */
+  /** The heroes that took part. For an enemy, `rid` is 0 and `id` is its position. */
   heroes: (Wound & { pos: number; base_id: number; damage: number })[];
 }
 
 export interface Outcome {
-  /** Whether the attacker won. When the rounds run out it has not. */
+  /** Whether the attacker won. Running out of rounds counts as a defeat. */
   won: boolean;
   rounds: number;
   attacker: Aftermath;
@@ -92,7 +92,7 @@ const shownSide = (
   ga_list: arsenal.shown,
 });
 
-/** Each side acts from its first position to its last, and the sides take turns, the attacker first. */
+/** The sides alternate, the attacker first. Within a side the heroes act in order of position. */
 function playRound(field: Field, sides: Fighter[][]): void {
   const waiting = sides.map((fighters) => [...fighters]);
   while (waiting.some(({ length }) => length > 0)) {
@@ -104,7 +104,7 @@ function playRound(field: Field, sides: Fighter[][]): void {
   }
 }
 
-/** Works out a whole fight. The same sides and seed always give the same one. */
+/** Simulates a whole fight. The same sides and seed always give the same result. */
 export function simulate(attacker: Side, defender: Side, seed: number, maxRounds: number): Simulation {
   const left = muster(attacker, EPlayerType.attack);
   const right = muster(defender, EPlayerType.defend);

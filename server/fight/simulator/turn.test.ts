@@ -24,7 +24,7 @@ function heroOf(
   return new Fighter({ ...monster({ ...GROWTH, hero_base_id: kind, pos }), anger, hp }, group);
 }
 
-/** The skills that were used in a hero's turn, each with its `ERoundAtkType`. */
+/** The skills used during the first fighter's turn, each with its `ERoundAtkType`. */
 function skillsOf(fighters: Fighter[], prepare = (_: Field) => {}) {
   const field = new Field(fighters, new SeededRandom(3), false);
   field.record.startRound(++field.round);

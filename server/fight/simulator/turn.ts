@@ -1,4 +1,4 @@
-/** What a fighter does when its turn comes, and what others do in answer. */
+/** A fighter's turn, including the counter-attacks that it provokes. */
 import { ChangeKey, EBuffActType } from '#fight/FightConst';
 import { ERoundAtkType } from '#render/EntityConst';
 import { ANGER } from '../tables';
@@ -12,7 +12,7 @@ const { dizzy, benumb, silent, confuse, exile } = EBuffActType;
 const canJoinIn = (fighter: Fighter) =>
   fighter.alive && ![dizzy, benumb, confuse, exile].some((type) => fighter.has(type));
 
-/** An ordinary attack out of turn. It brings no rage and is never answered. */
+/** An extra ordinary attack outside the fighter's own turn. It gives no rage and provokes no counter-attack. */
 function followUp(field: Field, caster: Fighter, options?: CastOptions): void {
   if (field.isDecided || !canJoinIn(caster)) return;
   cast(field, { caster, skillId: caster.hero.skills.normal, actionType: ERoundAtkType.addAtk }, 0, options);
@@ -46,7 +46,7 @@ function attack(field: Field, caster: Fighter, targets?: Fighter[]): Fighter[] {
   return struck;
 }
 
-/** Gives the foes who took damage. */
+/** Lets the fighter act. Returns the foes who took damage. */
 function act(field: Field, fighter: Fighter): Fighter[] {
   if (!fighter.alive || fighter.has(dizzy) || fighter.has(exile)) return [];
   if (fighter.has(confuse)) {

@@ -11,12 +11,14 @@ const KINDS = ['daily', 'week', 'month'] as const;
 interface Rules {
   termOf(player: Player): PassTerm;
   rowOf(termId: number): LevelledPassRow | undefined;
-  /** From level 1 up. */
+  /** The levels in order, starting with level 1. */
   levelsOf(termId: number): readonly PassLevelRow[];
   tasksOf(termId: number, kind: PassTaskKind): readonly PassDeedRow[];
-  /** The feature's three pushes. */
+  /** Sends the feature's state message. */
   pushState(player: Player): void;
+  /** Sends the levels whose claims have changed. */
   pushMarks(player: Player, marks: ReturnType<typeof told>[]): void;
+  /** Sends the tasks that have changed. */
   pushTasks(player: Player, kind: PassTaskKind, tasks: PassTask[]): void;
 }
 
@@ -29,12 +31,12 @@ interface PassTask {
 
 const told = ({ need, ...claimed }: PassMark) => ({ lev: need, ...claimed });
 
-/** A pass with levels, whose experience comes from tasks and whose levels can be bought. */
+/** Defines a pass with levels. Experience comes from tasks, and levels can also be bought. */
 export function defineLevelledPass(name: string, rules: Rules) {
   const { termOf } = rules;
   const tracks = defineTracks(name, termOf);
 
-  /** Weeks are counted from the term's start. */
+  /** Weeks count from the start of the term. */
   const daysIntoWeek = (player: Player) => Math.max(0, player.world.today - dayOf(termOf(player).start)) % 7;
   const periods = {
     daily: (player: Player) => player.day,
@@ -49,7 +51,7 @@ export function defineLevelledPass(name: string, rules: Rules) {
 
   const rowOf = (player: Player) => rules.rowOf(termOf(player).id) ?? refuse('活动未开启');
 
-  /** The levels, each with the experience at which it begins. */
+  /** The levels, each with the total experience at which it begins. */
   function ladder(player: Player) {
     let sum = 0;
     return rules.levelsOf(termOf(player).id).map((level) => {
@@ -93,11 +95,11 @@ export function defineLevelledPass(name: string, rules: Rules) {
   return {
     gainExp,
     needOpen: tracks.needOpen,
-    /** Numbers the pass's weeks. */
+    /** A number for the pass's current week: the day on which it began. */
     weekOf: periods.week,
     isAdvanced: (player: Player) => tracks.of(player).isAdvanced,
 
-    /** The fields of the state message. */
+    /** The fields of the feature's state message. */
     state(player: Player) {
       const { start, end } = termOf(player);
       const { now } = player.world;
@@ -115,7 +117,7 @@ export function defineLevelledPass(name: string, rules: Rules) {
       };
     },
 
-    /** The fields of the message of claims and tasks. */
+    /** The fields of the message that lists claims and tasks. */
     records: (player: Player) => ({
       ...head(player),
       lev_award: tracks.of(player).marks.map(told),
@@ -148,13 +150,13 @@ export function defineLevelledPass(name: string, rules: Rules) {
       gainLevels(player, count);
     },
 
-    /** For the seller of the advanced pass. */
+    /** Call this when the advanced pass is sold. */
     upgrade(player: Player, productId: number): void {
       tracks.upgrade(player, rowOf(player), productId);
       gainLevels(player, rowOf(player).bonus_lev);
     },
 
-    /** For the feature's `deed` hook. */
+    /** Call this from the feature's `deed` hook. */
     onDeed(player: Player, advanced: Advanced): void {
       if (!termOf(player).isOpen) return;
       for (const kind of KINDS) {

@@ -39,7 +39,7 @@ test('a pass by threshold pays each track once, and begins anew with each term',
   expect(player.role.gold).toBe(1111);
   server.advance(14 * DAY);
   expect(player.act(pass.standing)).toMatchObject({ id: 2, status: 1, is_adv: 0, points: 0, marks: [] });
-  // After the last kind comes the first again.
+  // After the last pass id, the first comes again.
   server.advance(28 * DAY);
   player.act((self) => pass.add(self, 1));
   claim(1)();

@@ -9,31 +9,34 @@ interface Rules {
   stepsOf(termId: number): readonly PassStep[];
 }
 
-/** A pass whose steps open at so many points: wins, digs, experience. Its feature sends the messages. */
+/**
+ * Defines a pass whose steps open at given numbers of points, such as wins, digs or experience. The feature sends the
+ * messages itself.
+ */
 export function defineThresholdPass(name: string, { termOf, offerOf, stepsOf }: Rules) {
   const tracks = defineTracks(name, termOf);
   return {
     reset: (player: Player): void => void tracks.reset(player),
 
-    /** All that the state message needs. */
+    /** Everything that the feature's state message needs. */
     standing(player: Player) {
       const { id, end, isOpen } = termOf(player);
       const { points, isAdvanced, marks } = tracks.of(player);
       return { id, end_time: end, status: Number(isOpen), is_adv: Number(isAdvanced), points, marks };
     },
 
-    /** Points earned while no term is open are lost. */
+    /** Adds points. While no term is open they are lost. */
     add(player: Player, points: number): void {
       if (termOf(player).isOpen) tracks.of(player).points += points;
     },
 
-    /** Grants what the step holds, and gives its new mark. */
+    /** Grants the rewards of a step, and returns its new mark. */
     claim(player: Player, need: number) {
       const step = stepsOf(termOf(player).id).find((each) => each.need === need);
       return tracks.claim(player, step, tracks.of(player).points);
     },
 
-    /** For the seller of the advanced pass. */
+    /** Call this when the advanced pass is sold. */
     upgrade: (player: Player, productId: number): void => tracks.upgrade(player, offerOf(termOf(player).id), productId),
   };
 }

@@ -3,7 +3,7 @@ import type { PassOfferRow } from '#kit/pass/tables';
 import { definePeriod, definePeriodicState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 
-/** A run of a pass. Everything begins anew when its `number` changes; `id` picks its rows. */
+/** One term of a pass. When `number` changes, everything starts again. `id` selects the pass's rows. */
 export interface PassTerm {
   number: number;
   id: number;
@@ -12,7 +12,10 @@ export interface PassTerm {
   isOpen: boolean;
 }
 
-/** Terms of so many days without end, whose ids go round from 1 to `kinds`, open from a role level on. */
+/**
+ * Terms of `days` days, one after another without end. Their ids go round from 1 to `kinds`. The pass is open from role
+ * level `level` on.
+ */
 export function rollingTerms({ days, kinds = 1, level = 1 }: { days: number; kinds?: number; level?: number }) {
   const period = definePeriod({ days });
   return ({ world, role }: Player): PassTerm => {
@@ -21,7 +24,9 @@ export function rollingTerms({ days, kinds = 1, level = 1 }: { days: number; kin
   };
 }
 
-/** What both shapes of pass are made of: the points of a term, its two tracks, and the purchase of the second. */
+/**
+ * What both kinds of pass share: the points of a term, a free and an advanced track, and the purchase of the latter.
+ */
 export function defineTracks(name: string, termOf: (player: Player) => PassTerm) {
   const state = definePeriodicState(
     name,
@@ -34,7 +39,10 @@ export function defineTracks(name: string, termOf: (player: Player) => PassTerm)
     ...state,
     needOpen,
 
-    /** Grants all that a step still holds for a player who has `reached` so far, and gives its new mark. */
+    /**
+     * Grants everything that a step still owes to a player who has `reached` this many points or levels. Returns the
+     * step's new mark.
+     */
     claim(player: Player, step: PassStep | undefined, reached: number): PassMark {
       needOpen(player);
       if (!step) refuse('没有这个奖励');
