@@ -125,7 +125,7 @@ import { signIn } from './tasks/welfare/signIn';
 import { time } from './time/time';
 import { simulatedPlayers } from './world/simulatedPlayers';
 
-/** Every feature of the server. Hooks run in this order, so a feature stands below those that it builds on. */
+/** Every feature of the server. Hooks run in this order, so list a feature after those that it builds on. */
 export const features: readonly Feature[] = [
   // the role and the clock
   role,
@@ -191,7 +191,7 @@ export const features: readonly Feature[] = [
   pushedOffers,
 
   // tasks, passes and welfare
-  // A login after their end must not count for these two.
+  // The first two come before `deedRecords`, so that a login after their end does not count for them.
   returningPlayers,
   newbieTaskList,
   deedRecords,

@@ -16,7 +16,7 @@ import { entriesOf } from '../items/bag';
 import { changeKind } from './changeKind';
 import { heroOf } from './roster';
 
-/** The new role's five-star hero, and two of six stars. */
+/** The id of the new player's five-star hero. The next two have six stars. */
 const ZHAO = 1;
 const GUAN = 2;
 const LIU = 3;

@@ -11,19 +11,19 @@ import { configOf, takeFromEntry } from '../items/bag';
 import { announce, giveBack, Notice, pay } from '../items/rewards';
 import { type Hero, heroEntry, heroOf, kindOf, NAMED_STAR, needFree, pushHeroes, removeHeroes } from './roster';
 
-/** A hero with what the rules need of its kind. */
+/** A hero together with those fields of its kind that the growth rules need. */
 export function withKind(hero: Hero) {
   const { career, realm } = kindOf(hero.base_id);
   return { ...hero, career, realm };
 }
 
-/** The hero of a request that changes its level or stage, which a dragon vein must not be lending. */
+/** The hero whose level or stage a request wants to change. Refuses heroes that are in the dragon vein. */
 function trainee(player: Player, id: number): Hero {
   const hero = heroOf(player, id);
   return heroEntry(player, hero).dragon_vein_status === 1 ? refuse('该武将在龙脉槽位中已上阵') : hero;
 }
 
-/** The heroes that a request offers up: each once, and none that is in use. */
+/** The heroes that a request wants to use up. Refuses duplicates, and heroes that are locked or in use. */
 function victims(player: Player, ids: readonly { id: number }[]): Hero[] {
   const heroes = ids.map(({ id }) => heroOf(player, id));
   if (new Set(heroes).size < heroes.length) refuse('参数错误');
@@ -31,7 +31,7 @@ function victims(player: Player, ids: readonly { id: number }[]): Hero[] {
   return heroes;
 }
 
-/** Takes heroes as material. What they cost and wore comes back. */
+/** Uses heroes up as material. The player gets back what was spent on them, and what they wore. */
 export function useUp(player: Player, ids: readonly { id: number }[]): void {
   const material = victims(player, ids);
   const worn = removeHeroes(player, material);
@@ -43,7 +43,7 @@ export function useUp(player: Player, ids: readonly { id: number }[]): void {
   announce(player, [...refund, ...worn], Notice.float);
 }
 
-/** Takes the items and the chosen material of a star-up or wake. */
+/** Takes the items and the chosen heroes that a star-up or an awakening costs. */
 function payMaterials(player: Player, hero: Hero, cost: StarUpCost, lists: RequestRecord<20006>['loss_list']): void {
   if (lists.length !== cost.nodes.length) refuse('材料武将不足');
   for (const [index, node] of cost.nodes.entries()) {

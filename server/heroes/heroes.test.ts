@@ -22,7 +22,7 @@ const GUAN_YU = 205010;
 const CAO_CAO = 105020;
 const WEI_YAN = 204010;
 const SOLDIER = 201010;
-/** A new player's own hero, who stands in the main line. */
+/** The id of a new player's first hero, who stands in the main line-up. */
 const FIRST = 1;
 
 let server: TestServer;
@@ -109,7 +109,7 @@ test('a handbook promises the power that it gives', () => {
 });
 
 describe('a star-up', () => {
-  /** 赵云 takes himself, two 魏延 and any three five-star heroes of 蜀. */
+  /** 赵云 needs a copy of himself, two 魏延 and any three five-star heroes of 蜀. */
   const starUp = (self: number[], third: ReturnType<typeof list>, points = add(WEI_YAN, 2)) =>
     player.request(20006, { id: FIRST, loss_list: [list(self), list(points), third] });
 
@@ -151,7 +151,7 @@ describe('a star-up', () => {
     const spare = add(GUAN_YU, 2);
     const points = add(WEI_YAN, 2);
     expect(starUp(copy, list(spare, [cards(GUAN_YU, 1)]), points).msg).toBe('材料不符合要求');
-    // No card of the catalogue has a realm so far.
+    // No star-up card has a realm yet, so give one a realm here.
     const config = configOf(starUpCard(5));
     onTestFinished(() => void assign(config, { realm: 0 }));
     const card = cards(starUpCard(5), 1);

@@ -20,8 +20,9 @@ import {
   roster,
 } from './roster';
 
-/** 赵云, and enough for the first lessons in levelling him. */
+/** 赵云, the first hero of every player. */
 const FIRST_HERO = 205050;
+/** Enough for the tutorial's first lessons in levelling up. */
 const FIRST_PURSE = { coin: 5000, hero_exp: 3000 };
 /** 关羽, 诸葛亮, 刘备, 张飞, 吕布 and 周瑜. */
 const VETERAN_TEAM = [205010, 205020, 205030, 205040, 405020, 305020];
@@ -30,13 +31,13 @@ const capacity = (player: Player) => ({ max_num: capacityOf(player), buy_count: 
 
 const namedKinds = () => heroBases.rows().flatMap((kind) => (kind.manual ? kind.base_id : []));
 
-/** All that a star allows. */
+/** The highest growth that a number of stars allows. */
 function fullyGrown(star: number, wakeLev = 0): Growth {
   const stage = Math.min(star, HeroConst.HSTAGEM_SGC);
   return { star, stage, wakeLev, lev: levelCapOf({ star, stage, wakeLev }) ?? 1 };
 }
 
-/** The hero of a developer command. No screen shows a hero's own number, so that of its kind will do. */
+/** Finds the hero that a developer command names: by its kind, which screens show, or by its own id. */
 const namedHero = (player: Player, id: string | undefined) =>
   heroesOf(player).find(({ base_id }) => base_id === Number(id)) ?? heroOf(player, wholeNumber(id, 1));
 
@@ -68,7 +69,7 @@ export const heroes = defineFeature({
   },
 
   commands: {
-    /** Kind, then optionally how many and at which star. */
+    /** Arguments: the kind, then optionally the count and the stars. */
     激活武将(player, [baseId, count = '1', star]) {
       const kind = kindOf(wholeNumber(baseId, 1));
       const growth = { star: wholeNumber(star ?? kind.star, kind.star, kind.max_star) };

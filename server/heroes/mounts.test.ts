@@ -28,7 +28,7 @@ const entry = (player: TestPlayer, id = 1) => player.act((self) => heroEntry(sel
 const inBag = (player: TestPlayer, baseId: number) =>
   player.act((self) => entriesOf(self).find(({ base_id }) => base_id === baseId)?.id ?? 0);
 
-/** Grants an item and gives its bag id. */
+/** Gives the player an item and returns its id in the bag. */
 function obtain(player: TestPlayer, baseId: number, count = 1): number {
   player.command(`获得物品 ${baseId} ${count}`);
   return inBag(player, baseId);

@@ -10,10 +10,10 @@ import { defineState, type Player, refuse } from '../core';
 import { blank } from '../core/messages';
 
 const FIRST_SLOTS = 150;
-/** From here on a hero is a five-star one. */
+/** Heroes with this many stars or more count as five-star heroes. */
 export const NAMED_STAR = 5;
 
-/** A hero as it is saved. What it wears and where it stands is saved by the feature concerned, under its `id`. */
+/** A hero as it is saved. Features save separately, under its `id`, what it wears and which line-ups it is in. */
 export interface Hero {
   id: number;
   base_id: number;
@@ -22,7 +22,7 @@ export interface Hero {
   star: number;
   wakeLev: number;
   locked: boolean;
-  /** The level up to which its training has become the dragon vein's, and never comes back. */
+  /** The levels up to this one were kept by the dragon vein, so their cost is never refunded. */
   veinLev?: number;
 }
 
@@ -30,22 +30,34 @@ export type Growth = Partial<Pick<Hero, 'lev' | 'stage' | 'star' | 'wakeLev'>>;
 
 declare module '../core/feature' {
   interface Hooks {
-    /** Fill in the feature's fields: what the hero wears, its line-ups, its statuses, a level that it is lent. */
+    /**
+     * Fill in the feature's fields of a hero's entry: what the hero wears, its line-ups, its statuses or a level lent
+     * to it.
+     */
     heroEntry: [entry: OwnHeroEntry];
-    /** Push what the feature adds to the attributes of the finished entry, whole numbers and percentages alike. */
+    /**
+     * Add the attributes that the hero gets from the feature. `entry` is complete by now. Fixed amounts and percentages
+     * may be mixed.
+     */
     heroAttrs: [entry: Readonly<OwnHeroEntry>, bonuses: AttrMap[]];
-    /** The hero is about to go: put what it wears into the bag, list that in `returned`, and forget the hero. */
+    /**
+     * The hero is about to be removed: put what it wears into the bag, add that to `returned`, and delete the feature's
+     * state for the hero.
+     */
     heroRemoved: [hero: Hero, returned: Amount[]];
-    /** The hero has become another kind, and is about to be pushed: take off what no longer suits it. */
+    /** The hero has become another kind: take off what no longer suits it. The client is told afterwards. */
     kindChanged: [hero: Hero];
-    /** These heroes have been added or changed, and the client has been told. After a removal there are none. */
+    /** These heroes were added or changed, and the client was told. The list is empty if heroes were removed. */
     heroesChanged: [heroes: readonly Hero[]];
   }
 }
 
 export const roster = defineState('heroes', () => ({ nextId: 1, heroes: [] as Hero[], purchases: 0 }));
 
-/** Every step that a kind has ever been owned at, for the handbook. */
+/**
+ * For the handbook: every star (`ids`) and awakening (`wake_list`) that the player's heroes of a kind have ever
+ * reached.
+ */
 export const collection = defineState('heroes.collection', () => ({
   ids: [] as { base_id: number; star: number }[],
   wake_list: [] as { base_id: number; lev: number }[],
@@ -53,7 +65,7 @@ export const collection = defineState('heroes.collection', () => ({
 
 export const kindOf = (baseId: number): HeroBase => heroBases.row(baseId) ?? refuse('武将不存在');
 
-/** By ascending id. */
+/** The player's heroes, by ascending id. */
 export function heroesOf(player: Player): readonly Hero[] {
   player.catchUp();
   return roster.of(player).heroes;
@@ -66,12 +78,12 @@ export const heroOf = (player: Player, id: number): Hero => findHero(player, id)
 
 export const capacityOf = (player: Player): number => FIRST_SLOTS + SLOTS_PER_PURCHASE * roster.of(player).purchases;
 
-/** Refuses unless the roster has room for one more. */
+/** Refuses if the roster is full. */
 export function needRoom(player: Player): void {
   if (heroesOf(player).length >= capacityOf(player)) refuse(ROSTER_FULL.text);
 }
 
-/** A hero as the client and the fight see it: with all that it wears, its final attributes and its fighting power. */
+/** A hero as the client and the fights see it: with everything that it wears, its final attributes and its power. */
 export function heroEntry(player: Player, { id, base_id, lev, stage, star, wakeLev, locked }: Hero): OwnHeroEntry {
   const { name, realm, career } = kindOf(base_id);
   const own = { id, base_id, name, realm, career, lev, stage, star, wake_lev: wakeLev, lock_status: Number(locked) };
@@ -82,7 +94,7 @@ export function heroEntry(player: Player, { id, base_id, lev, stage, star, wakeL
   return assign(entry, fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses));
 }
 
-/** Refuses, with the reason, a hero that is locked or in use and so may not be used up. */
+/** Refuses to use up a hero that is locked or in use, and says why. */
 export function needFree(player: Player, hero: Hero): void {
   const entry = heroEntry(player, hero);
   const field_list = entry.field_list.map(({ type }) => type);
@@ -108,10 +120,13 @@ function tell(player: Player, heroes: readonly Hero[], flag: number): void {
   player.emit('heroesChanged', heroes);
 }
 
-/** Tells the client of heroes whose entries have changed. Call it before the request's own reply. */
+/** Sends changed heroes to the client. Call this before you send the request's own reply. */
 export const pushHeroes = (player: Player, heroes: readonly Hero[]): void => tell(player, heroes, 1);
 
-/** Adds one hero for each kind and tells the client. It does not ask for room: `needRoom` does. */
+/**
+ * Adds one hero for each base id and tells the client. Does not check for room: call `needRoom` first if the roster may
+ * be full.
+ */
 export function addHeroes(player: Player, baseIds: readonly number[], growth: Growth = {}): Hero[] {
   const state = roster.of(player);
   const added = baseIds.map(kindOf).map(({ base_id, stage, star }) => ({
@@ -130,7 +145,7 @@ export function addHeroes(player: Player, baseIds: readonly number[], growth: Gr
   return added;
 }
 
-/** Takes heroes away and tells the client. Gives what they wore, which is in the bag again. */
+/** Removes heroes and tells the client. Returns what they wore, which is back in the bag. */
 export function removeHeroes(player: Player, heroes: readonly Hero[]): Amount[] {
   const returned: Amount[] = [];
   for (const hero of heroes) player.emit('heroRemoved', hero, returned);

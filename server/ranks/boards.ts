@@ -6,7 +6,7 @@ import { compare, numbersOf, ranked, type Score } from './ranked';
 
 declare module '../core/feature' {
   interface Feature {
-    /** The boards that the feature answers 15001 with, by `RankType`. */
+    /** The feature's boards, by `RankType`. The request 15001 reads them. */
     boards?: Record<number, Board>;
   }
 }
@@ -20,7 +20,7 @@ export interface Standing {
 type Row = ReplyRecord<15001>['list'][number];
 export type RowValues = Partial<Pick<Row, 'val1' | 'val2' | 'val3' | 'val4' | 'desc' | 'extra'>>;
 
-/** An inclusive range of ranks, and what each of them gets. */
+/** A range of ranks, both ends included, and the rewards for each of them. */
 export interface Band {
   rank1: number;
   rank2: number;
@@ -37,35 +37,41 @@ export interface Chance {
 interface Entry {
   id: number;
   score: readonly number[];
-  /** When the score was reached; absent in older saves. */
+  /** When the score was reached. Absent in older saves. */
   at?: number;
 }
 
 interface BoardRules {
-  /** How many are ranked; everybody when absent. */
+  /** How many are ranked. The default is everybody. */
   size?: number;
-  /** For a score that follows from a real player's state. It is taken whenever the board is looked at. */
+  /** Computes the score from a real player's state. Called whenever somebody looks at the board. */
   measure?(player: Player): Score;
-  /** The score lies in a long state that all share. So it is taken only then, and no heartbeat reads all that. */
+  /**
+   * Set if `measure` reads a large state that all players share. The score is then not measured at each heartbeat as
+   * well.
+   */
   isShared?: boolean;
   /**
-   * A simulated player's score at a `time`, unless one has been `set`. `luck` lies between 0 and 1 and holds until
-   * `clear`; `days` have passed since then, or since the server opened if it `isFirst`.
+   * The score of a simulated player at a `time`, unless one was `set`. `luck` lies between 0 and 1 and stays the same
+   * until `clear`. `days` counts from the last `clear` or, if `isFirst`, from the server's opening.
    */
   simulated?(profile: Profile, chance: Chance, world: World): Score;
-  /** The last second of what the board ranks. From then on the simulated players stand still. */
+  /** The last second that counts for the board. After it, the scores of simulated players no longer change. */
   closesAt?(world: World): number;
-  /** For a board of something other than players, such as guilds: its entrants, a player's own, and who heads each. */
+  /**
+   * For a board of groups, such as guilds: all groups with their scores, a player's own group, and the leader of a
+   * group.
+   */
   groups?: {
     all(world: World): { id: number; score: Score }[];
     of(player: Player): number;
     leader(world: World, id: number): number;
   };
-  /** What a row of 15001 shows; the score's numbers as `val1` and `val2` when absent. */
+  /** The values shown in a row of 15001. By default, `val1` and `val2` are the first two numbers of the score. */
   line?(standing: Standing, world: World): RowValues;
 }
 
-/** Scores go in; ranks, pages and payouts come out. Real and simulated players stand on it alike. */
+/** A leaderboard of real and simulated players. Features set the scores, and get ranks, pages and payouts. */
 export class Board {
   private readonly state;
 
@@ -74,7 +80,7 @@ export class Board {
     private readonly rules: BoardRules,
   ) {
     this.state = defineWorldState(`board.${name}`, () => ({
-      /** The time of the last `clear`; 0 for none. */
+      /** The time of the last `clear`, or 0. */
       since: 0,
       /** In the order in which the scores were reached. */
       entries: [] as Entry[],
@@ -89,33 +95,36 @@ export class Board {
     state.entries = [...state.entries.filter((other) => other !== old), entry];
   }
 
-  /** Notes the time of a score that follows from the player's own state, so that whoever was first stays first. */
+  /**
+   * Measures the player's score now, so that the time at which it was reached is right. Among equal scores, the
+   * earliest leads.
+   */
   noteScore(player: Player): void {
     if (!this.rules.isShared) this.measure(player);
   }
 
-  /** Changes the first number of the score. It never falls below 0. */
+  /** Adds to the first number of the score, which never falls below 0. */
   add(player: Player, amount: number): void {
     const [first = 0, ...rest] = this.scoreOf(player);
     this.set(player, [Math.max(0, first + amount), ...rest]);
   }
 
-  /** Keeps the better of the old score and this one. */
+  /** Sets the score if it is better than the old one. */
   raise(player: Player, score: Score): void {
     if (compare(numbersOf(score), this.scoreOf(player)) < 0) this.set(player, score);
   }
 
-  /** Begins anew, as for the next season. Simulated players get new luck. */
+  /** Removes all scores, for a new season, for instance. Simulated players get new luck. */
   clear(world: World): void {
     this.state.reset(world).since = world.now;
   }
 
-  /** Everybody who is ranked, from the first place down. */
+  /** Everybody who is ranked, the best first. */
   standings(world: World): Standing[] {
     return this.ranked(this.entries(world));
   }
 
-  /** The player's own line, or its group's. `rank` is 0 when it is not ranked. */
+  /** The standing of the player or, on a board of groups, of the player's group. `rank` is 0 if it is not ranked. */
   standingOf(player: Player): Standing {
     return this.lookedAtBy(player).own;
   }
@@ -124,7 +133,7 @@ export class Board {
     return this.standingOf(player).rank;
   }
 
-  /** Empty for a player without one. */
+  /** The player's score, or an empty list. */
   scoreOf(player: Player): readonly number[] {
     const id = this.idOf(player);
     return this.entries(player.world).find((entry) => entry.id === id)?.score ?? [];
@@ -138,7 +147,7 @@ export class Board {
     return { standings, own: standings.find(isOwn) ?? { rank: 0, id, score: entries.find(isOwn)?.score ?? [] } };
   }
 
-  /** The player that a row shows. */
+  /** The player that a row shows. For a group, this is its leader. */
   holderOf(world: World, { id }: Standing): Profile | undefined {
     return world.profile(this.rules.groups?.leader(world, id) ?? id);
   }
@@ -148,7 +157,7 @@ export class Board {
     return { val1, val2, ...this.rules.line?.(standing, world) };
   }
 
-  /** The real players whose rank, or whose group's, lies in a band, with its rewards. */
+  /** The real players whose rank, or whose group's rank, lies in one of the bands, each with its rewards. */
   winners(world: World, bands: readonly Band[]): { player: Player; rank: number; rewards: readonly Amount[] }[] {
     const standings = this.standings(world);
     return world.allPlayers().flatMap((player) => {
@@ -158,7 +167,7 @@ export class Board {
     });
   }
 
-  /** Mails each of the `winners` its rewards, under the words that `letter` gives for its rank. */
+  /** Mails the `winners` their rewards. `letter` gives the text of the mail for a rank. */
   payOut(world: World, bands: readonly Band[], letter: (rank: number) => Omit<Letter, 'rewards'>): void {
     for (const { player, rank, rewards } of this.winners(world, bands)) sendMail(player, { ...letter(rank), rewards });
   }
@@ -207,5 +216,5 @@ export class Board {
   }
 }
 
-/** `name` is a key of the save file. */
+/** Defines a leaderboard. `name` is a key of the save file. */
 export const defineBoard = (name: string, rules: BoardRules = {}): Board => new Board(name, rules);

@@ -22,7 +22,7 @@ export const powerBoard = defineBoard('power', {
   simulated: ({ fc }) => fc,
 });
 
-/** Of those who stand at the same stage, as at the last one, the stronger leads. */
+/** The last stage won, then the power. So among players at the same stage, the stronger leads. */
 const stageScore = (won: number, power: number) => (won > 0 ? [won, power] : []);
 
 export const campaignBoard = defineBoard('campaign', {
@@ -40,7 +40,9 @@ function countsOf(stars: readonly number[], highest: number, lowest: number): nu
   return counts;
 }
 
-/** How many heroes have each star, from the highest down to nine. Without one of ten there is no score. */
+/**
+ * The number of heroes with each star, from the highest down to nine. A player without a ten-star hero has no score.
+ */
 const starCounts = (stars: readonly number[]) =>
   stars.some((star) => star >= WAKE_STAR) ? countsOf(stars, HIGHEST_STAR, LOWEST_COUNTED_STAR) : [];
 
@@ -68,7 +70,7 @@ export const heroBoard = defineBoard('heroes', {
   },
 });
 
-/** How many artifacts have each star, from seven down to none. */
+/** The number of artifacts with each star, from seven down to none. */
 const artifactCounts = (stars: readonly number[]) => countsOf(stars, HIGHEST_ARTIFACT_STAR, 0);
 
 function shownArtifacts(player: Player | undefined): Artifact[] {

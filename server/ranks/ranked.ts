@@ -1,9 +1,9 @@
-/** Higher is better, and a further number breaks a tie. */
+/** A higher score is better. In a list, each further number only breaks ties. */
 export type Score = number | readonly number[];
 
 export const numbersOf = (score: Score): readonly number[] => (typeof score === 'number' ? [score] : score);
 
-/** Below 0 when `a` is the better. */
+/** Compares two scores for sorting: the result is negative if `a` is better. */
 export function compare(a: readonly number[], b: readonly number[]): number {
   for (let index = 0; index < Math.max(a.length, b.length); index++) {
     const lead = (b[index] ?? 0) - (a[index] ?? 0);
@@ -12,7 +12,9 @@ export function compare(a: readonly number[], b: readonly number[]): number {
   return 0;
 }
 
-/** The entries with a score, the best first, each with its rank. Of equals leads who has had the score since earlier. */
+/**
+ * The entries that have a score, the best first, each with its rank. Among equal scores, the one reached first leads.
+ */
 export function ranked<Entry extends object>(
   entries: readonly Entry[],
   scoreOf: (entry: Entry) => Score,

@@ -52,7 +52,7 @@ describe('a board', () => {
       return player;
     });
     const [a, , , , e] = players;
-    // Neither makes it a later one.
+    // Neither call changes the time at which player a reached the score.
     a!.act((self) => [points.raise(self, [4, 9]), points.set(self, [5, 1])]);
     const names = (number: number) => page(e!, 91, number, 3).list.map(({ rank, name }) => rank + name);
     expect([names(1), names(2), names(3)]).toEqual([['1b', '2c', '3a'], ['4d'], []]);
@@ -137,7 +137,7 @@ describe('the boards of the core game', () => {
     const ranks = () => [RankType.fc, RankType.campagin].map((type) => page(player, type).self_rank);
     const [byPower, byStage] = ranks();
     expect([byPower! > 270, byStage]).toEqual([true, 0]);
-    // The strongest have all won the last stage.
+    // The strongest players have all won the last stage, so power decides between them.
     const [strongest, furthest] = [RankType.fc, RankType.campagin].map((type) =>
       page(player, type, 1, 3).list.map(({ name }) => name),
     );
@@ -171,7 +171,7 @@ describe('the boards of the core game', () => {
       expect(stars.filter((star) => star >= val1.dataNum)).toHaveLength(val2);
       expect(stars).toEqual(stars.toSorted((a, b) => b - a));
     }
-    // Ten stars are enough.
+    // A single hero with ten stars is enough to be ranked.
     const risen = new TestServer().enter('tester', '激活武将 205010 1 10');
     expect(page(risen, RankType.kfHeroTop).self_val2).toBe(1);
   });

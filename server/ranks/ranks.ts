@@ -25,7 +25,7 @@ const WORSHIP_REWARD = [
   { base_id: BASE_ID_GOLD, num: 5 },
   { base_id: BASE_ID_ICON, num: 2000 },
 ];
-/** What midnight brings to the first places of a board, for a day. */
+/** The titles that the first places of a board get at midnight, for one day. */
 const TITLES = [
   { type: RankType.fc, places: 1, title: Title.power },
   { type: RankType.kfHeroTop, places: 10, title: Title.heroBoard },
@@ -33,7 +33,9 @@ const TITLES = [
 ];
 const NO_VALUES = { val1: 0, val2: 0, val3: 0, val4: 0, desc: '', extra: [] };
 
-/** A player who leads a board is worshipped by a simulated one every so often, at random within these bounds. */
+/**
+ * How long it takes until a simulated player worships a real player who leads a board. A random time between these two.
+ */
 const ADMIRED = { soonest: 20 * MINUTE, latest: 60 * MINUTE };
 const admirer = defineState('ranks.admirer', () => ({ next: 0 }));
 
@@ -50,7 +52,7 @@ function rowOf(world: World, board: Board, standing: Standing) {
   return [{ rank: standing.rank, role_id, name, lev, vip, looks, zone_id, ...values }];
 }
 
-/** A type that no feature has a board for is empty. */
+/** Sends a page of a board. It is empty if no feature has a board of this type. */
 function sendBoard(player: Player, type: number, from: number, count: number): void {
   const { world } = player;
   const board = boardOf(world, type);
@@ -67,7 +69,10 @@ function sendBoard(player: Player, type: number, from: number, count: number): v
   });
 }
 
-/** The client learns from a board that it may worship again. It gets whole pages, as one may be on its screen. */
+/**
+ * Tells the client that it may worship again, which only a board's page can say. Sends the whole first page, as the
+ * player may be looking at it.
+ */
 function sendWorshipBoards(player: Player): void {
   if (!player.online || player.role.lev < EFunOpenLevel.rank) return;
   for (const type of Object.values(RankType).filter(canWorship)) sendBoard(player, type, 0, PAGE_ROWS);
@@ -85,12 +90,15 @@ function beAdmired(player: Player): void {
     const first = board?.standings(world)[0];
     return first !== undefined && board?.holderOf(world, first)?.rid === player.id;
   };
-  // The first time only begins the wait.
+  // The first time, `next` is still 0: only start the wait.
   if (next > 0 && Object.values(RankType).some((type) => canWorship(type) && leads(type)))
     player.send(15007, { from_name: dice.pick(world.simulated).name });
 }
 
-/** So that no board has to be looked at for its order to be right. */
+/**
+ * Measures the player's score for every board. So the order of equal scores is right even if nobody looks at the
+ * boards.
+ */
 function noteScores(player: Player): void {
   for (const { boards = {} } of player.world.server.options.features)
     for (const board of Object.values(boards)) board.noteScore(player);

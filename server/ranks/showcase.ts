@@ -5,7 +5,10 @@ import type { RowValues } from './boards';
 
 type Entry = [baseId: number, star: number, lev: number, changed: number];
 
-/** The power and the showcase of a cross-server row. What its player hides does not leave the server. */
+/**
+ * The power and the best heroes or artifacts in a row of a cross-server board. If the player hides them, they are not
+ * sent at all.
+ */
 export function showcaseOf(world: World, type: CrossType, id: number, entries: () => Entry[]): RowValues {
   const player = world.server.population.has(id) ? undefined : world.player(id);
   const val4 = world.profile(id)?.fc ?? 0;

@@ -18,7 +18,7 @@ const allCaps = (player: Player) => ({ stat_list: KINDS.map((kind) => capOf(play
 
 const pushCaps = (player: Player) => player.send(12391, allCaps(player));
 
-/** Counts draws against the day's cap of their kind and tells the client, or refuses. */
+/** Counts draws towards the daily cap of their kind and tells the client. Refuses if that would exceed the cap. */
 export function countDraws(player: Player, kind: ECjType, times: number): void {
   const { today_num, max } = capOf(player, kind);
   if (today_num + times > max) refuse('今日剩余次数不足');

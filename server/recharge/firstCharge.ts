@@ -8,7 +8,7 @@ import { grant } from '../items/rewards';
 import { mailUnclaimed } from '../kit/unclaimed';
 import { toGoods } from '../tasks/claims';
 
-/** `reached` has the time at which each tier was paid up. */
+/** `reached` is the time at which the player had paid enough for each tier. */
 const newProgress = () => ({ reached: {} as Record<number, number>, claimed: [] as number[] });
 type Progress = ReturnType<typeof newProgress>;
 
@@ -16,7 +16,7 @@ const first = defineState('recharge.first', newProgress);
 const daily = defineDailyState('recharge.daily', newProgress);
 const limited = defineRunState('recharge.limited', () => ({ ...newProgress(), charge: 0 }));
 
-/** A tier as it stands once `charged` yuan count for it. */
+/** The state of a tier for a player who has paid `charged` yuan towards it. */
 function standing({ world }: Player, row: FirstChargeRow, { reached, claimed }: Progress, charged: number): Tier {
   if (charged >= row.charge) reached[row.type] ??= world.now;
   const since = reached[row.type];
@@ -65,9 +65,9 @@ function sendLimited(player: Player): void {
   player.send(19420, { ...headerOf(player, LIMITED_CHARGE_ACTIVITY), charge: state?.charge ?? 0, list });
 }
 
-/** What has been paid for comes by mail, also for the days that the offer no longer had. */
+/** Mails all rewards that the player has paid for, even those for days after the offer's end. */
 function settle(player: Player, subject: string, rows: readonly FirstChargeRow[], progress: Progress): void {
-  // Each purchase has noted the tiers that it reached.
+  // 0 yuan is enough here: each purchase has already noted the tiers that it reached.
   const days = rows.flatMap((row) => standing(player, row, progress, 0).days);
   const due = days.filter(({ status }) => status === DayStatus.claimable || status === DayStatus.waiting);
   const rewards = due.flatMap(({ award }) => award);
@@ -105,7 +105,7 @@ export const firstCharge = defineFeature({
       if (openRunOf(player, LIMITED_CHARGE_ACTIVITY)) sendLimited(player);
     },
 
-    // The role's own count of the day's recharges still stands at that of the player's last visit.
+    // Don't use the role's `every_day_charge` here: if the player is away, it is still that of the last visit.
     dayEnds(player) {
       const rows = firstCharges.rows().filter(({ type }) => type === chargeType.type3);
       settle(player, '每日充值', rows, daily.of(player));

@@ -19,14 +19,17 @@ interface Offer {
   kind: Kind;
   id: number;
   expire: number;
-  /** Still to be pushed. */
+  /** Whether the client has not been told of the offer yet. */
   isNew: boolean;
 }
 
-/** Every offer that was ever made, since none is made twice. One that is bought expires at once. */
+/** Every offer that the player has ever had, since none comes twice. Buying an offer makes it expire at once. */
 const made = defineState('recharge.offers', () => ({ list: [] as Offer[] }));
 
-/** The latest first: of the timed offers and the one-off gifts, the client shows only that one. */
+/**
+ * The current offers of a kind, the latest first: of the timed offers and the one-off gifts, the client shows only the
+ * first.
+ */
 const live = (player: Player, kind: Kind) =>
   made
     .of(player)
@@ -74,7 +77,7 @@ function pushNew(player: Player): void {
   if (listed.length > 0) player.send(20402, { gift_list: listed.map(listedEntry) });
 }
 
-/** Hands over a live offer, which is then gone. */
+/** Gives the player a current offer's goods, and ends the offer. */
 function close(player: Player, kind: Kind, id: number | undefined): void {
   const offer = live(player, kind).find((each) => each.id === id) ?? refuse(ACTIVITY_ENDED);
   offer.expire = 0;
@@ -131,17 +134,17 @@ export const pushedOffers = defineFeature({
       if (latest) make(player, 'listed', latest.id);
     },
 
-    // Only the city button appears: a popup would cover the show of the new hero.
+    // Don't push this offer: its popup would cover the animation of the new hero. The city's button is enough.
     deed(player, deed) {
       if (deed !== 'heroStar') return;
       const row = listedOffers.rows().find(({ star }) => star > 0 && star === lifetime.of(player, deed));
       if (row && make(player, 'listed', row.id, false)) sendListed(player);
     },
 
-    // Not at once: the client must have the fight that earned an offer, to hold the popup back.
+    // Wait for the heartbeat: by then the client knows of the fight that earned the offer, and can hold the popup back.
     heartbeat: pushNew,
 
-    // The lists that the client asks for on entering hold them all.
+    // When entering, the client asks for the lists of all offers, so none needs a push.
     entered(player) {
       for (const offer of made.of(player).list) offer.isNew = false;
     },

@@ -66,10 +66,10 @@ test('a product goes to the seller that offers it; one that is unknown, sold out
 test('paid draws stop at the cap of their kind until the next day', () => {
   const server = new TestServer();
   const player = server.enter('drawer', `获得物品 ${RECRUIT_ORDER} 30`, `设今日抽取次数 ${ECjType.jg1} 999`);
-  // Each kind has a cap of its own.
+  // Each kind of draw has its own cap.
   expect(new Set(player.request(12390).stat_list.map(({ type }) => type)).size).toBe(15);
   const draw = (times: number) => player.request(30402, { type: 1, times }).res;
-  // Of the single draws the first is free.
+  // The first single draw is free.
   expect([10, 1, 1].map(draw)).toEqual([0, 1, 1]);
   expect(player.last(12391).stat_list).toEqual([{ type: ECjType.jg1, today_num: 1000, max: 1000 }]);
   expect(draw(1)).toBe(0);

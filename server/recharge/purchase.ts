@@ -5,38 +5,43 @@ import { GOLD_PER_YUAN, ProductKind, PURCHASE_COMMAND } from '#recharge/products
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { grant } from '../items/rewards';
 
-/** What a seller answers when the product is of its kind, but not among what it offers now. */
+/** A seller returns this if it sells products of this kind, but not this one at the moment. */
 export const NOT_MINE = Symbol('not mine');
 
-/** Hands over a product that has been paid for. A refusal undoes the payment too. */
+/** Hands over a product that has been paid for. If it refuses, the payment is undone, too. */
 type Seller = (player: Player, product: ChargeProduct) => unknown;
 
 declare module '../core/feature' {
   interface Feature {
-    /** The sellers of a kind are asked in the order of the features, until one does not answer `NOT_MINE`. */
+    /**
+     * Sellers by product kind. They are asked in the order of the feature list, until one does not return `NOT_MINE`.
+     */
     sells?: Partial<Record<number, Seller>>;
   }
 
   interface Hooks {
-    /** Any product has been bought and handed over; the role's totals already hold its price. */
+    /** The player has bought a product of any kind and received it. The role's totals already include the price. */
     purchased: [product: ChargeProduct];
   }
 }
 
-/** Purchases by product id. */
+/** By product id: how often it was bought. */
 export type Tally = Record<number, number>;
 
-/** Counts a purchase of a pack and grants its contents. A `limit` of 0 is none. */
+/** Counts the purchase of a pack and grants its contents. Refuses beyond `limit`, unless that is 0. */
 export function sellPack(player: Player, tally: Tally, id: number, limit: number, award: readonly Amount[]): void {
   tally[id] = (tally[id] ?? 0) + 1;
   if (limit > 0 && tally[id] > limit) refuse('该礼包已售完');
   grant(player, award);
 }
 
-/** The top-ups that have been bought before. The first of each is doubled, and the later ones bring its `gift`. */
+/**
+ * The top-ups that the player has bought before. The first purchase of each gives double gold, and later ones add its
+ * `gift`.
+ */
 const topUps = defineState('recharge.topUps', () => ({ bought: [] as number[], season: 0 }));
 
-/** After so many server days the first top-ups are doubled anew. */
+/** After this many server days, the first purchase of each top-up is doubled again. */
 const SEASON_DAYS = 90;
 const seasonOf = ({ world }: Player) => Math.floor((world.serverDay - 1) / SEASON_DAYS);
 
@@ -79,7 +84,8 @@ export const purchases = defineFeature({
   },
 
   on: {
-    // Not on `newDay`, whose pushes a player who was away would miss.
+    // Use the heartbeat rather than `newDay`: that would run during the login of a player who was away, who would miss
+    // the push.
     heartbeat(player) {
       const { bought, season } = topUps.of(player);
       if (bought.length === 0 || season >= seasonOf(player)) return;

@@ -49,7 +49,7 @@ describe('first charges', () => {
     expect(player.last(19420).charge).toBe(36);
     player.command('关闭活动 5501');
     expect(claim()).toBe('活动已结束');
-    // The first run's first day was claimed.
+    // The reward for the first day of the first run was claimed.
     expect(player.mails('限时首充').map(({ items, assets }) => items.length + assets.length)).toEqual([6, 4]);
   });
 });
@@ -57,7 +57,7 @@ describe('first charges', () => {
 test('the value shop sells up to its limits for a week, and its hero gift waits beyond', () => {
   const server = new TestServer();
   const player = server.enter();
-  // Together they cost just what earns the gift.
+  // The two packs together cost exactly as much as the hero gift requires.
   buy(player, 3303);
   expect(player.request(12311).res).toBe(0);
   buy(player, 3304);
@@ -78,7 +78,7 @@ describe('pushed offers', () => {
   test('an earned level brings one offer, which is sold once and only in its time', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 17');
-    // Past the offer for the first hero.
+    // By then the offer for the first hero has expired.
     server.advance(DAY);
     expect(() => buy(player, 1101)).toThrow('活动已结束');
     player.command(`获得经验 ${player.role.exp_max}`);
@@ -181,7 +181,7 @@ test('VIP tasks are claimed and leave the list; the level that they earn takes e
   for (const task_id of [11, 12, 13]) player.send(12403, { task_id });
   const before = player.role.gold;
   player.send(12405, { vip_lev: 2 });
-  // What the fourth task would have brought.
+  // The reward of the fourth task, which was finished but not claimed.
   expect(player.role.gold - before).toBe(200);
 
   player.command('设VIP等级 3');

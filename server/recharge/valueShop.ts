@@ -8,7 +8,7 @@ import { grant } from '../items/rewards';
 import { toGoods } from '../tasks/claims';
 import { sellPack, type Tally } from './purchase';
 
-/** The shop stands for each player's first days. */
+/** For how many days after joining a player sees the shop. */
 const DAYS = 7;
 
 const shop = defineState('recharge.valueShop', () => ({ end: 0, bought: {} as Tally, spent: 0, tookGift: false }));
@@ -41,7 +41,7 @@ function giftStatus(player: Player): number {
 function sendGift(player: Player, alerts = false): void {
   const status = giftStatus(player);
   player.send(12310, {
-    // What has been earned waits beyond the shop's end.
+    // A gift that the player has earned can still be claimed after the shop has closed.
     is_show: Number(status === EDbgType.act || (isOpen(player) && status !== EDbgType.gain)),
     status,
     record_id: gift().record_id,

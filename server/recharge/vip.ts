@@ -11,7 +11,7 @@ const claims = defineClaims('recharge.vip');
 const progressOf = (player: Player, { deed, client_value }: VipTaskRow) =>
   Math.min(lifetime.of(player, deed), client_value);
 
-/** The tasks of the player's level that are not claimed, as 12401 lists them. */
+/** The unclaimed tasks of the player's VIP level, as 12401 lists them. */
 function openTasks(player: Player) {
   return tasksOfLevel(player.role.vip_lev).flatMap((task) => {
     const { task_id, client_value } = task;
@@ -21,13 +21,16 @@ function openTasks(player: Player) {
   });
 }
 
-/** What the VIP guide has the player tap: a first task to claim, and a second that is still to do. */
+/**
+ * Whether the VIP guide can run: it has the player tap a first task that can be claimed, and a second that is not
+ * finished.
+ */
 export function fitsVipGuide(player: Player): boolean {
   const [first, second] = openTasks(player);
   return player.role.vip_lev === 0 && first?.status === ETaskState.finish && second?.status === ETaskState.doing;
 }
 
-/** Whether the first level still waits for a task. */
+/** Whether the player has no VIP level yet, and the first task is not finished. */
 export const isNearFirstVip = (player: Player): boolean =>
   player.role.vip_lev === 0 && openTasks(player)[0]?.status === ETaskState.doing;
 
@@ -43,7 +46,7 @@ export const vip = defineFeature({
     12403(player, { task_id }) {
       const task = tasksOfLevel(player.role.vip_lev).find((row) => row.task_id === task_id) ?? refuse('没有这个任务');
       claims.take(player, task_id, progressOf(player, task) >= task.client_value);
-      // No popup: the VIP guide goes straight on to its next step.
+      // Show no popup: the VIP guide goes straight on to its next step.
       grant(player, task.award, Notice.float);
       player.send(12403, { ...DONE, task_id });
     },
@@ -53,7 +56,8 @@ export const vip = defineFeature({
       if (vip_lev !== level + 1 || !vipLevels.row(vip_lev)) refuse('无法激活该等级');
       const done = tasksOfLevel(level).length - openTasks(player).length;
       if (done < (vipLevels.row(level)?.task_num ?? 0)) refuse('完成的任务数量不足');
-      // The task list gives way to the button, so what is finished but unclaimed could not be had any more.
+      // Pay out tasks that are finished but not claimed. The button for the next level replaces the task list, so they
+      // could not be claimed any more.
       const finished = tasksOfLevel(level).filter(
         (task) => !claims.has(player, task.task_id) && progressOf(player, task) >= task.client_value,
       );

@@ -24,10 +24,10 @@ import {
   wornLook,
 } from './looks';
 
-/** The `cond1` of a head or a figure. */
+/** The values of `cond1`: whether and how a head or a figure was unlocked. */
 const Unlocked = { no: 0, byHero: 1, otherwise: 2 } as const;
 
-/** The looks that have been given for a level or a recharge; each is given once. */
+/** The looks that the player has been given for a level or a recharge. Each is given only once. */
 const milestones = defineState('looks.milestones', () => ({ ids: [] as number[] }));
 
 function conditionsOf(player: Player, kind: 'head' | 'figure', { id, hero_id, skin_id, lev }: LikenessRow) {
@@ -120,7 +120,7 @@ export const appearance = defineFeature({
   },
 
   commands: {
-    /** The title, then optionally for how many seconds. */
+    /** Arguments: the title, and optionally how many seconds it lasts. */
     激活称号(player, [id, seconds]) {
       const until = seconds === undefined ? undefined : player.world.now + wholeNumber(seconds, 1);
       grantLook(player, 'title', wholeNumber(id, 1), until);

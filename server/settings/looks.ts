@@ -6,7 +6,7 @@ import { heroesOf, pushHeroes } from '../heroes/roster';
 
 export const CATALOGUES = { head: heads, figure: figures, headBorder: borders, title: titles, bubble: bubbles };
 export type LookKind = keyof typeof CATALOGUES;
-/** The kinds that the client lists with their end times. */
+/** The kinds of look that the client lists with the time at which they end. */
 export type HonourKind = 'headBorder' | 'title' | 'bubble';
 
 const GAINED = { title: 12214, headBorder: 12224, bubble: 12252 } as const;
@@ -14,22 +14,22 @@ const LOST = { title: 12215, headBorder: 12225 } as const;
 export const TAKEN_OFF = { title: 12212, headBorder: 12222 } as const;
 const LATEST = 2 ** 31 - 1;
 
-/** Whose head and figure a role starts with. */
+/** The heroes whose head and figure new roles wear. */
 const FIRST_HERO = { lord: 205010, lady: 405060 };
 const WOMAN = 0;
 
 interface Held {
   kind: LookKind;
   id: number;
-  /** The server time at which it ends; 0 for never. */
+  /** The server time at which the look ends, or 0 if it never does. */
   time: number;
-  /** Gained while the player was away. */
+  /** The client has not been told of this look yet. */
   unheard?: boolean;
 }
 
 const wardrobe = defineState('looks', () => ({ held: [] as Held[] }));
 
-/** By role id: when the first of its looks ends. Others see a role's looks also while it is away. */
+/** By role id: when the next of its looks ends. Other players see a role's looks even while it is offline. */
 const nextEnds = defineWorldState('looks.ends', () => ({ byRole: {} as Record<number, number> }));
 
 export const isHonour = (kind: LookKind): kind is HonourKind => kind in GAINED;
@@ -37,7 +37,7 @@ export const isHonour = (kind: LookKind): kind is HonourKind => kind in GAINED;
 export const wornLook = ({ role }: Player, kind: LookKind): number =>
   role.looks.find(({ key }) => key === lookType[kind])?.val ?? 0;
 
-/** What the player has of a kind, with what everybody starts with. */
+/** The player's looks of a kind, including those that everybody has from the start. */
 export function heldLooks(player: Player, kind: LookKind): { id: number; time: number }[] {
   const free = isHonour(kind) ? CATALOGUES[kind].rows().filter(({ act }) => act) : [];
   return [...free.map(({ id }) => ({ id, time: 0 })), ...wardrobe.of(player).held.filter((held) => held.kind === kind)];
@@ -46,7 +46,7 @@ export function heldLooks(player: Player, kind: LookKind): { id: number; time: n
 export const heldLook = (player: Player, kind: LookKind, id: number) =>
   heldLooks(player, kind).find((held) => held.id === id);
 
-/** 0 takes the look off. */
+/** Wears a look. With 0, the player takes the present one off. */
 export function wear(player: Player, kind: LookKind, val: number): void {
   const look = player.role.looks.find(({ key }) => key === lookType[kind]);
   if (!look || look.val === val) return;
@@ -56,7 +56,7 @@ export function wear(player: Player, kind: LookKind, val: number): void {
 }
 
 export function wearFirst(player: Player, kind: 'head' | 'figure'): void {
-  // The sex is chosen with the name.
+  // Players choose their sex together with their name.
   const hero = player.role.rename_cnt > 0 && player.role.sex === WOMAN ? FIRST_HERO.lady : FIRST_HERO.lord;
   wear(player, kind, CATALOGUES[kind].rows().find((row) => row.hero_id === hero && !row.skin_id)?.id ?? 0);
 }
@@ -66,13 +66,13 @@ export function sendBubbles(player: Player): void {
 }
 
 /**
- * Gives a look until a server time, or for good with 0; without a time, for as long as its row says. A look that the
- * player has keeps the later of the two ends.
+ * Gives a player a look until the server time `until`, or for good if that is 0. By default it lasts as long as its row
+ * says. If the player already has it, the later of the two ends counts.
  */
 export function grantLook(player: Player, kind: LookKind, id: number, until?: number): void {
   const { now } = player.world;
   const row = CATALOGUES[kind].row(id) ?? refuse('没有这个外观');
-  // What is granted in the last second of a day, or of a season, lasts through the next.
+  // Add a second: what is granted in the last second of a day or season must last through the whole next one.
   const time = Math.min(until ?? ('time' in row && row.time ? now + row.time + 1 : 0), LATEST);
   const before = heldLook(player, kind, id);
   if (before?.time === 0 || (time !== 0 && time <= Math.max(now, before?.time ?? 0))) return;
@@ -110,7 +110,7 @@ export function takeLooks(player: Player, isLost: (held: Readonly<Held>) => bool
   }
 }
 
-/** Ends every role's looks whose time is up. */
+/** Ends all looks that have expired, for every role. */
 export function endDueLooks({ world }: Player): void {
   for (const [id, end] of Object.entries(nextEnds.of(world).byRole)) {
     const owner = end <= world.now && world.player(Number(id));

@@ -177,7 +177,7 @@ test('the questionnaire takes only valid answers, and pays once', () => {
   expect(player.role.gold).toBe(gold + 200);
   player.command('触发角色0点处理');
   expect(answer('1', '1', '', '')).toBe(0);
-  // Who has answered another one is asked again.
+  // A player who answered an earlier questionnaire is asked again.
   player.act((self) => assign(sheetOf(self), { id: 0 }));
   expect(player.request(11141).status).toBe(SurveyStatus.unanswered);
 });

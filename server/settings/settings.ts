@@ -23,7 +23,10 @@ import {
 import { grant } from '../items/rewards';
 import { sendChatHistory } from '../social/chat';
 
-/** Settings, a report's evidence, and a bug report with what the platform adds to it. */
+/**
+ * The longest text that is stored. It applies to a client's settings, to the evidence in a report, and to a bug report
+ * with the details that the platform adds.
+ */
 const MAX_STORED = 8000;
 
 const saved = defineState('settings', () => ({ content: '{}', usedCodes: [] as string[] }));
@@ -34,7 +37,7 @@ const emptyReport = () => ({ from: 0, time: 0, type: 0, content: '' });
 export const bugReports = defineCollection('bugReports', 1, () => ({ ...emptyReport(), title: '' }));
 export const playerReports = defineCollection('playerReports', 1, () => ({ ...emptyReport(), about: 0, evidence: '' }));
 
-/** What the player's client has stored, such as the marks that hide a board's entry. */
+/** The settings that the player's client has stored. They include whether the player is hidden on a board. */
 export const settingsOf = (player: Player): PlayerSettings => parseSettings(saved.of(player).content);
 
 const within = (text: string, most: number) => (text.length <= most ? text : refuse('内容过长'));

@@ -4,7 +4,7 @@ import { EType, MAX_CHOICES, SurveyStatus, Topic } from '#settings/survey/SyCons
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
 
-/** The questionnaire stays open until it is replaced. */
+/** The questionnaire has no end date: it stays open until another replaces it. */
 const ALWAYS = { start_time: 0, end_time: 2 ** 31 - 1 };
 
 const state = defineState('survey', () => ({

@@ -20,9 +20,9 @@ import { isFriend } from './relations';
 import { catchUpTalk, linesFor, listenerOf, OPEN_CHANNELS, roomOf, say, strikeLinesOf } from './rooms';
 import { keepSharedRecords } from './shares';
 
-/** Of all of a player's private threads together. The longest of them gives way. */
+/** How many private lines a player keeps over all threads. Above that, the longest thread loses its oldest line. */
 const PRIVATE_LINES_KEPT = 200;
-/** The client counts its cooldown in whole seconds of a clock that may be a little ahead. */
+/** In seconds. The client's clock may be a little ahead, and it counts the cooldown in whole seconds. */
 const COOLDOWN_SLACK = 1;
 
 type PrivateLine = ReplyRecord<10413>['arr2'][number] & { rid: number; t_id: number };
@@ -33,7 +33,7 @@ const letters = defineState('chat.private', () => ({ lines: [] as PrivateLine[] 
 function checkMessage(player: Player, msg: string): void {
   if (speech.of(player).mutedUntil > player.world.now) refuse('您已被禁言');
   if ([...msg].length > MAX_MESSAGE || countFaces(msg) > MAX_FACES) refuse('已超出规定内容长度');
-  // Line breaks and direction marks would let a message pose as other rows.
+  // With line breaks or direction marks, a message could imitate other rows of the chat.
   if (isBlank(msg) || /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u.test(msg)) refuse('检测到非法字符');
 }
 
@@ -81,7 +81,10 @@ function whisper(from: Player, to: Player, msg: string): void {
   }
 }
 
-/** All that the player can read: on asking, and whenever other people come within hearing. */
+/**
+ * Sends everything that the player can read: when the client asks, and whenever the player joins a new room, such as a
+ * guild's.
+ */
 export function sendChatHistory(player: Player): void {
   if (!player.online) return;
   const { lines } = letters.of(player);
@@ -93,11 +96,11 @@ export function sendChatHistory(player: Player): void {
 
 const isBetween = (line: PrivateLine, id: number) => line.rid === id || line.t_id === id;
 
-/** Forgets what a player and another have whispered. */
+/** Deletes the player's private thread with another player. */
 export function endThread(player: Player, id: number): void {
   const kept = letters.of(player);
   kept.lines = kept.lines.filter((line) => !isBetween(line, id));
-  // An absent player is not to be called to a thread that is gone.
+  // Don't let the city show a prompt for a thread that no longer exists.
   if (!player.online && !kept.lines.some(({ is_offline }) => is_offline)) dropPrompt(player, EPromptType.privateChat);
 }
 
@@ -134,7 +137,7 @@ export const chat = defineFeature({
       if (channel === ChatChannel.Private) endThread(player, rid.dataNum);
     },
 
-    /** For a report: only what the asker could read anyway. */
+    /** The evidence for reporting a player: only lines that the reporter could read anyway. */
     10418(player, { id }) {
       const whispered = letters.of(player).lines.map((line) => ({ ...line, channel: ChatChannel.Private }));
       const said = [...linesFor(player), ...whispered].filter(({ rid }) => rid === id.dataNum);
@@ -148,7 +151,10 @@ export const chat = defineFeature({
   commands: {
     发公告: ({ world }, words) => notifyAll(world, NoticeType.RollNotice, words.join(' ') || refuse('请输入公告')),
 
-    /** "禁言 分钟" silences the own role and takes its lines off every screen; 0 lets it speak again. */
+    /**
+     * "禁言 分钟" mutes the player for so many minutes and removes the player's lines from every screen. 0 ends the
+     * mute.
+     */
     禁言(player, [minutes]) {
       speech.of(player).mutedUntil = player.world.now + wholeNumber(minutes, 0, 100_000) * 60;
       strikeLinesOf(player);

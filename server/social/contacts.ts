@@ -1,12 +1,13 @@
 import { defineState, HOUR, MINUTE, type Player, refuse, type World } from '#server/core';
 
-/** A simulated player is online for the first hours of each round of so many, counted from its login. */
+/** Simulated players come online in rounds of this length, the first of which starts with their login. */
 const SIMULATED_ROUND = 9 * HOUR;
+/** How long simulated players stay online in each round. */
 const SIMULATED_STAY = 4 * HOUR;
 
 const presence = defineState('social.presence', () => ({ seen: 0 }));
 
-/** By the minute, so that a heartbeat seldom writes to the save. */
+/** Notes that the player is online. The time is rounded to the minute, so that few heartbeats write to the save. */
 export function noteSeen(player: Player): void {
   presence.of(player).seen = player.world.now - (player.world.now % MINUTE);
 }
@@ -20,7 +21,7 @@ function lastSeen(player: Player): number {
 export const otherPlayer = (player: Player, id: number): Player =>
   id === player.id ? refuse('不能对自己这样做') : (player.world.player(id) ?? refuse('玩家不存在'));
 
-/** All that the chat and the friend lists tell of a player; each message takes the fields that it has. */
+/** Everything that the chat and the friend lists show of a player. Each message takes the fields that it has. */
 export function contactOf(player: Player) {
   const { rid, reg_pf, zone_id, name, sex, lev, fc, vip_lev, guild_name, city, looks } = player.role;
   const online_time = lastSeen(player);
@@ -52,7 +53,7 @@ export function contactOf(player: Player) {
   };
 }
 
-/** The ids of the simulated players whose level is nearest, the nearest first. */
+/** The ids of the simulated players with the closest levels, the closest first. */
 export const simulatedNear = (world: World, level: number, count: number): number[] =>
   world.simulated
     .toSorted((a, b) => Math.abs(a.lev - level) - Math.abs(b.lev - level))

@@ -33,7 +33,7 @@ test('a friendship needs an application, and ends on both sides', () => {
   expect(cao.last(11899).code).toBe(1180006);
   cao.send(11808, { name: 'nobody' });
   expect(cao.last(11899).code).toBe(10);
-  // Of many applications the latest is seen.
+  // A new application comes first in a long list.
   cao.act((self) => relations.of(self).applicants.push(...Array.from({ length: 50 }, (_, index) => 90_001 + index)));
   guan.send(11804, at(cao));
   expect(cao.request(11811).friend_request[0]?.name).toBe('guan');
@@ -42,7 +42,7 @@ test('a friendship needs an application, and ends on both sides', () => {
   expect(guan.last(11802).type).toBe(3);
   expect([listOf(liu), listOf(guan)]).toEqual([[], []]);
 
-  // To apply in return is to accept.
+  // Applying to a player who has already applied to you accepts that application.
   cao.send(11804, at(guan));
   expect(listOf(guan)).toEqual([['cao', 0]]);
   expect(cao.request(11811).friend_request.map(({ name }) => name)).not.toContain('guan');
@@ -149,7 +149,7 @@ test('a private message waits for an absent friend, and is new only once', () =>
   guan.session.close();
   expect(liu.request(11801).list).toMatchObject([{ online: 0, online_time: leftAt }]);
   expect(liu.request(10402, { ...address, msg: '二弟安在' }).msg).toBe('二弟安在');
-  // A guild may take the absent friend in.
+  // A guild may accept the friend's application while the friend is offline.
   liu.act(({ world }) => world.player(address.id)?.emit('guildChanged'));
   const back = server.enter('guan');
   expect(liu.last(11802)).toMatchObject({ type: 2, attrs: [{ name: 'guan', online: 1 }] });
@@ -163,7 +163,7 @@ test('a private message waits for an absent friend, and is new only once', () =>
   expect([back.request(10413).arr2.length, liu.request(10413).arr2.length]).toEqual([0, 2]);
   back.send(11204, { type: 1 });
 
-  // What is taken back with the friendship calls nobody.
+  // Ending the friendship deletes the message, so the friend gets no prompt for it.
   back.session.close();
   liu.request(10402, { ...address, msg: '休矣' });
   liu.send(11807, address);

@@ -14,15 +14,15 @@ import { contactOf, noteSeen, onlinePlayers, otherPlayer, playersOf, simulatedNe
 import { enlist, entryOf, forget, giftsToday, hasBlocked, isFriend, relations } from './relations';
 import { publishRecord } from './replays';
 
-/** The friendship points of one gift. */
+/** The friendship points in one gift. */
 const GIFT_POINTS = 10;
 const MAX_APPLICANTS = 50;
 const RECOMMENDED = 6;
-/** Recommendations are drawn from so many players near the asker's level. */
+/** Recommendations are drawn from this many simulated players with levels close to the player's own. */
 const NEIGHBOURS = 120;
 const FIRST_APPLICANTS = 3;
 const VETERAN_FRIENDS = 8;
-/** The day's count of gifts travels in one byte. */
+/** The message has only one byte for the number of gifts given today. */
 const MAX_GIVEN = 255;
 
 const OK = { res: 1, code: 0 };
@@ -44,7 +44,10 @@ function apply(player: Player, other: Player): void {
   other.send(11809, contactOf(player));
 }
 
-/** Pays for those of these friends' gifts that wait, as far as the day's limit goes. Gives the friends' ids. */
+/**
+ * Claims the waiting gifts of these friends, up to the daily limit. Returns the ids of the friends whose gifts were
+ * claimed.
+ */
 function takeGifts(player: Player, ids: readonly number[]): number[] {
   const lists = relations.of(player);
   const { taken } = giftsToday.of(player);
@@ -56,14 +59,19 @@ function takeGifts(player: Player, ids: readonly number[]): number[] {
   return due;
 }
 
-/** What came from former friends beyond a day's limit. No list shows it any more. */
+/**
+ * Claims gifts that were over the daily limit when their friendship ended. No list shows these to the player any more.
+ */
 const takeLateGifts = (player: Player) =>
   takeGifts(
     player,
     relations.of(player).gifts.filter((id) => !isFriend(player, id)),
   );
 
-/** A friendship ends on both sides; a place on the other's black list stays. What one has given is the other's. */
+/**
+ * Ends a friendship on both sides. First, both players get the gifts that wait for them. If `other` has blocked the
+ * player, that stays.
+ */
 function part(player: Player, other: Player): void {
   takeGifts(player, [other.id]);
   takeGifts(other, [player.id]);
@@ -93,7 +101,7 @@ function sendList(player: Player): void {
   });
 }
 
-/** Real players first, then a few drawn from the simulated ones. */
+/** Players to recommend as friends: first some real ones, then simulated ones. */
 function recommendations(player: Player): number[] {
   const { world, role, dice } = player;
   const real = world.allPlayers().map(({ id }) => id);
@@ -171,7 +179,7 @@ export const friends = defineFeature({
 
     11812(player, request) {
       const { given } = giftsToday.of(player);
-      // Of many, one may just have ended the friendship.
+      // If the request names several friends, one of them may just have ended the friendship. Skip those.
       const named = distinct(request.ids).filter((id) => isFriend(player, id));
       if (named.length === 0) refuse('对方不是您的好友');
       const ids = named.filter((id) => !given.includes(id));
@@ -222,7 +230,7 @@ export const friends = defineFeature({
     entered(player) {
       for (const other of onlinePlayers(player.world)) {
         if (!isFriend(player, other.id)) continue;
-        // The session is the player's only once this transaction is committed.
+        // Set `online` here: the player's session only counts once this transaction is committed.
         other.send(11802, { type: friendType.update, attrs: [{ ...entryOf(other, player), online: 1 }] });
       }
     },

@@ -8,7 +8,7 @@ import { configOf } from '#server/items/bag';
 import { grant } from '#server/items/rewards';
 import { ALL_CLAIMED, MAIL_LIFETIME, MailKind } from '#social/mail/mailRules';
 
-/** What does not fit into the list waits on the server until there is room. */
+/** The most mails in the client's list. Others wait on the server until there is room. */
 const LISTED = 100;
 const ABSENCE = 7 * DAY;
 const MAX_AMOUNT = 2 ** 32 - 1;
@@ -16,10 +16,10 @@ const TEST_MAIL = ['军情急报', '前方大捷，缴获已随信送上。', `$
 
 export interface Letter {
   subject: string;
-  /** Plain text, never markup. `{link_1,address,caption}` makes a link. */
+  /** Plain text without markup. `{link_1,address,caption}` makes a link. */
   content: string;
   rewards?: readonly Amount[];
-  /** The sender's name; "系统" when absent. */
+  /** The sender's name. The default is "系统". */
   from?: string;
 }
 
@@ -30,12 +30,15 @@ interface Mail extends Required<Letter> {
   claimed: boolean;
 }
 
-/** The newest first. */
+/** All mails of a player, the newest first. */
 const mailbox = defineState('mail', () => ({ nextId: 1, mails: [] as Mail[] }));
 
 const isWaiting = (mail: Mail) => mail.rewards.length > 0 && !mail.claimed;
 
-/** What is past its time goes, unless it holds rewards: a player who was long away loses nothing. */
+/**
+ * The player's mails, after removing expired ones. Mails with unclaimed rewards never expire, so a long absence costs
+ * nothing.
+ */
 function mailsOf(player: Player): Mail[] {
   const box = mailbox.of(player);
   box.mails = box.mails.filter((mail) => isWaiting(mail) || player.world.now - mail.time < MAIL_LIFETIME);
@@ -66,7 +69,9 @@ function recordOf({ role }: Player, mail: Mail) {
   };
 }
 
-/** The newest, of which those that are done with give way to those that still hold rewards. */
+/**
+ * The newest mails, up to the limit of the list. If there are too many, mails with unclaimed rewards take precedence.
+ */
 function listedMails(player: Player): Mail[] {
   const mails = mailsOf(player);
   const waiting = mails.filter(isWaiting).slice(0, LISTED);
@@ -78,7 +83,10 @@ function sendList(player: Player, sign: number): void {
   player.send(16000, { mails: listedMails(player).map((mail) => recordOf(player, mail)), sign });
 }
 
-/** Takes out the last mail of this kind, if it came after a week's absence, which has lasted since. */
+/**
+ * Removes and returns the latest mail with this subject and sender, so that a new one can include its rewards. Only
+ * does so if the player had been away for a week when it came, and is still away.
+ */
 function takeWaiting(player: Player, { subject, from }: Pick<Mail, 'subject' | 'from'>): Mail | undefined {
   const mails = mailsOf(player);
   const index = mails.findIndex((mail) => mail.subject === subject && mail.from === from);
@@ -88,8 +96,8 @@ function takeWaiting(player: Player, { subject, from }: Pick<Mail, 'subject' | '
 }
 
 /**
- * Puts a mail into a player's box, online or not. Who stays away for long is not to find a hundred of a kind: what
- * comes again and again is gathered in the latest.
+ * Mails a player, who may be offline. During a long absence, rewards that come again and again are collected in the
+ * latest mail, so that the player does not find a hundred of the same kind.
  */
 export function sendMail(player: Player, { subject, content, rewards = [], from = '系统' }: Letter): void {
   if (player.simulated) return;
@@ -109,7 +117,7 @@ export function sendMail(player: Player, { subject, content, rewards = [], from 
   if (player.online) sendList(player, 1);
 }
 
-/** The mails that a request names; those that are gone are left out. */
+/** The mails that a request names. Ids of deleted mails are ignored. */
 function named(player: Player, ids: readonly { id: int64 }[]): Mail[] {
   const wanted = new Set(ids.map(({ id }) => id.dataNum));
   return mailsOf(player).filter(({ id }) => wanted.has(id));
@@ -167,7 +175,7 @@ export const mail = defineFeature({
       sendList(player, 1);
     },
 
-    /** A subject and a text may follow, and then a base id and a count for each attachment. */
+    /** Optional arguments: a subject, a text, and then a base id and a count for each attachment. */
     邮件发送测试(player, words) {
       const [subject = '', content = '', ...amounts] = words.length > 0 ? words : TEST_MAIL;
       const rewards = amounts.flatMap((word, index) =>

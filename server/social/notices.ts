@@ -7,19 +7,19 @@ const IN_SYSTEM_TAB: readonly NoticeType[] = [NoticeType.ChuanwenI, NoticeType.C
 
 const recent = defineWorldState('notices', () => ({ texts: [] as string[] }));
 
-/** A notice for one player, who misses it when offline. The text is markup: put names into it with `token`. */
+/** Shows a notice to one player, if online. The text is markup, so put names into it with `token`. */
 export function notify(player: Player, type: NoticeType, msg: string): void {
   player.send(10410, { type, msg, limit: [] });
 }
 
-/** A notice for everybody. The latest of those for the system tab are kept for players who come later. */
+/** Shows a notice to everybody. The latest notices for the system tab are also kept for players who come later. */
 export function notifyAll(world: World, type: NoticeType, msg: string): void {
   const kept = recent.of(world);
   if (IN_SYSTEM_TAB.includes(type)) kept.texts = [...kept.texts, msg].slice(-NOTICES_KEPT);
   world.broadcast(10410, { type, msg, limit: [] });
 }
 
-/** Fills the system tab of a player who has just come, without scrolling old news across the screen. */
+/** Fills the system tab for a player who has just entered, without scrolling old news across the screen. */
 export function repeatNotices(player: Player): void {
   for (const msg of [WELCOME, ...recent.of(player.world).texts]) notify(player, NoticeType.ChuanwenI, msg);
 }

@@ -44,7 +44,7 @@ test('five packets of a kind can be grabbed in a day, and after a day they are g
   expect(packets.map((packet) => player.request(31702, packet).res)).toEqual([1, 1, 1, 1, 1, 0]);
   expect(player.request(31701).remain_num_list).toContainEqual({ item_type: 2, remain_num: 0 });
   server.advance(3600);
-  // The others leave one portion.
+  // The simulated players leave one portion for a real player.
   expect(player.request(31700, packets[5]!).left_num).toBe(1);
   server.advance(DAY);
   player.send(10010);

@@ -20,10 +20,10 @@ import { onlinePlayers } from './contacts';
 import { sendMail } from './mail';
 import { notifyAll } from './notices';
 
-/** The packet that a simulated player sends each day, and that a newcomer is given. */
+/** The red packet that a simulated player sends each day, and that players get when they unlock red packets. */
 const EVERYDAY_PACKET = Item.redPacket;
 const MAX_GREETING = 20;
-/** The seconds between the grabs of simulated players. */
+/** The seconds from one simulated player taking a portion to the next. */
 const GRAB_PAUSE = 120;
 const LUCKY_LISTED = 20;
 
@@ -38,12 +38,12 @@ interface Packet extends PacketKind {
   senderId: number;
   time: number;
   grabs: Grab[];
-  /** How many portions simulated players have taken, and may take. */
+  /** How many portions simulated players have taken, and how many they may take at most. */
   simulated: { taken: number; most: number };
 }
 
 const state = defineWorldState('packets', () => ({ nextId: 1, packets: [] as Packet[], lastDay: 0 }));
-/** By kind of packet. */
+/** How many packets the player has opened today, by kind. */
 const today = defineDailyState('packets.today', () => ({ grabs: {} as Record<number, number> }));
 
 const grabsLeft = (player: Player, kind: number) =>
@@ -56,7 +56,7 @@ function statusOf(packet: Packet, roleId: number): number {
   return portionsLeft(packet) > 0 ? PacketStatus.open : PacketStatus.closed;
 }
 
-/** Up to twice the fair share of what is left; the last portion is the rest. */
+/** Takes a random portion of up to twice the average of what is left. The last portion is the remainder. */
 function takePortion(world: World, packet: Packet, roleId: number, time: number): number {
   const left = packet.grabs.reduce((sum, { cash }) => sum - cash, packet.total.num);
   const count = portionsLeft(packet);
@@ -72,7 +72,7 @@ function addPacket(world: World, senderId: number, kind: PacketKind, time: numbe
   saved.packets = [packet, ...saved.packets].slice(0, packetSetting('red_show_len'));
 }
 
-/** The packets of the last day, after what the simulated players have done meanwhile. */
+/** The packets of the last 24 hours. First catches up on what simulated players have sent and taken in the meantime. */
 function packetsOf(world: World): Packet[] {
   const saved = state.of(world);
   const everyday = packetKinds.row(EVERYDAY_PACKET);
@@ -178,7 +178,7 @@ export const redPackets = defineFeature({
       needUnlocked(player);
       const kind = packetKinds.row(takeFromEntry(player, item_id, 1).base_id) ?? refuse('这不是红包');
       if ([...mark].length > MAX_GREETING || /\p{C}/u.test(mark)) refuse('祝福语不合规定');
-      // One portion always waits for a real player.
+      // Simulated players leave one portion for a real player.
       addPacket(
         world,
         player.id,
@@ -191,7 +191,7 @@ export const redPackets = defineFeature({
       tellAll(world);
     },
 
-    /** The largest portions, measured against the fair share of their packets. */
+    /** Lists the luckiest portions, compared with the average portion of their packets. */
     31705(player) {
       const { world } = player;
       const grabs = packetsOf(world).flatMap((packet) =>

@@ -2,17 +2,23 @@ import { defineDailyState, defineState, type Player } from '#server/core';
 import { friendRelationType, friendType, GiftStatus } from '#social/friends/FriendConst';
 import { contactOf, playersOf } from './contacts';
 
-/** All are role ids. `gifts` are those whose gift waits: friends, and who was one when the day's limit was reached. */
+/**
+ * Lists of role ids. `gifts` are the players whose gift is not claimed yet: friends, and former friends whose gift was
+ * over the daily limit when the friendship ended.
+ */
 export const relations = defineState('friends', () => ({
   friends: [] as number[],
   blocked: [] as number[],
   applicants: [] as number[],
   gifts: [] as number[],
-  /** Whether simulated players have introduced themselves. */
+  /** Whether the first simulated players have already applied as friends. */
   greeted: false,
 }));
 
-/** The friends who were given a gift today, and those whose gift was taken. */
+/**
+ * The friends to whom the player has sent a gift today (`given`), and those whose gift the player has claimed
+ * (`taken`).
+ */
 export const giftsToday = defineDailyState('friends.today', () => ({ given: [] as number[], taken: [] as number[] }));
 
 /** @public */
@@ -22,7 +28,7 @@ export const isFriend = (player: Player, id: number): boolean => relations.of(pl
 
 export const hasBlocked = (player: Player, id: number): boolean => relations.of(player).blocked.includes(id);
 
-/** `other` as it stands in the list of `player`. */
+/** The entry for `other` in the friend list of `player`. */
 export function entryOf(player: Player, other: Player) {
   const { given, taken } = giftsToday.of(player);
   const settled = taken.includes(other.id) ? GiftStatus.taken : GiftStatus.none;
@@ -38,7 +44,7 @@ function pushEntry(player: Player, other: Player, type: number): void {
   if (player.online) player.send(11802, { type, attrs: [entryOf(player, other)] });
 }
 
-/** Takes `other` out of all the lists of `player`. A gift of its that waits is still the player's. */
+/** Removes `other` from all lists of `player`. The player can still claim a gift from `other`. */
 export function forget(player: Player, other: Player): void {
   const lists = relations.of(player);
   if (isFriend(player, other.id) || hasBlocked(player, other.id)) pushEntry(player, other, friendType.delete);

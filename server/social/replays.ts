@@ -19,17 +19,20 @@ import { playersOf, simulatedNear } from './contacts';
 
 declare module '../core/feature' {
   interface Hooks {
-    /** A simulated player shows a fight of this `EMchType`. The ladder of that name fills in where it stands. */
+    /**
+     * The replay hall shows a simulated player's fight in the list of this `EMchType`. The ladder that belongs to it
+     * fills in the player's rank and division.
+     */
     exhibited: [type: number, place: { rank: number; division: number }];
   }
 }
 
 const LISTED = 20;
 const WEEK = 7 * DAY;
-/** The fights that simulated players hold for a list that has had none for a week. */
+/** How many fights simulated players hold for a list that has had none for a week. */
 const EXHIBITIONS = 3;
 const EXHIBITORS = 40;
-/** In each list, so that nobody can push out all the others' records. */
+/** The most friendly fights of one challenger in each list, so that nobody can push out all other records. */
 const SPARS_OF_ONE_CHALLENGER = 5;
 
 type Listed = ReplyRecord<14040>['record_list'][number];
@@ -41,12 +44,15 @@ interface Entry extends Omit<Listed, 'record_id' | 'like_num' | 'had_liked' | 'h
 
 const hall = defineWorldState('replayHall', () => ({
   entries: {} as Record<number, Entry>,
-  /** Record ids, the newest first, by `shelfOf`. */
+  /** By `shelfOf`: the record ids in a list, the newest first. */
   shelves: {} as Record<string, number[]>,
 }));
 const today = defineDailyState('replayHall.today', () => ({
   likes: 0,
-  /** The records that the player has posted, until each post is counted. */
+  /**
+   * The records that the player has linked in the chat. Each is removed when the client reports the share and it is
+   * counted.
+   */
   posted: [] as number[],
 }));
 
@@ -56,7 +62,7 @@ const shelfOf = ({ id, type }: VideoList, roleId: number) => (isPersonal(type) ?
 
 const idsOn = (world: World, shelf: string) => hall.of(world).shelves[shelf] ?? [];
 
-/** Drops the entries that no shelf holds any more, and pins the records of the others. */
+/** Deletes the entries that are no longer in any list, and pins the records of all others. */
 function sweep(world: World): void {
   const saved = hall.of(world);
   const held = new Set(Object.values(saved.shelves).flat());
@@ -75,16 +81,16 @@ function shelve(world: World, shelf: string, recordId: number): void {
   shelves[shelf] = ids.filter((id) => !surplus.includes(id)).slice(0, LISTED);
 }
 
-/** What a mode knows of a fight beside its record; each pair is the attacker's and the defender's. */
+/** What a mode knows about a fight besides its record. Each pair holds the attacker's value and the defender's. */
 export interface Standing {
-  /** In a tournament, the number of players left in the round. */
+  /** Each fighter's rank. In a tournament, this is the number of players left in the round. */
   ranks?: readonly [number, number];
   divisions?: readonly [number, number];
-  /** A match of the league's kings, not of its regular season. */
+  /** Whether this is a match of the league's kings, rather than of its regular season. */
   isKingMatch?: boolean;
 }
 
-/** Lists a stored fight between two players in a public category of the hall, and among their own records. */
+/** Lists a stored fight between two players in the public list for its type, and among the records of both players. */
 export function publishRecord(world: World, recordId: number, type: number, standing: Standing = {}): void {
   const { role_list, round_list, max_round, result } = storedRecord(world, recordId);
   const fighter_list = role_list.map(({ id, name, zone_id, hero_list, ga_list }, side) => {
@@ -134,7 +140,7 @@ const entriesOn = (world: World, shelf: string) =>
 
 const isRecent = (world: World, { time }: Entry) => world.now - time < WEEK;
 
-/** In a tournament's list all stand in its round. */
+/** The ranks and divisions of two simulated players. In a tournament's list, the rank is that list's round. */
 function standingOf({ type, ft_cond }: VideoList, fighters: readonly [Player, Player]): Standing {
   const placeOf = (fighter: Player) => {
     const place = { rank: ft_cond, division: 0 };

@@ -8,29 +8,32 @@ import { notify } from './notices';
 
 declare module '../core/feature' {
   interface Hooks {
-    /** The siege fills in the player's camp: it is the badge in its two channels, and the room of the second. */
+    /**
+     * The siege fills in the player's camp. Both siege channels show it as a badge, and in the second one each camp has
+     * its own room.
+     */
     siegeCamp: [seat: { camp: number }];
   }
 }
 
-/** The channels that players write in together. */
+/** The channels that several players share. */
 export const OPEN_CHANNELS: readonly number[] = [
   ...[ChatChannel.World, ChatChannel.Guild, ChatChannel.MixWorld],
   ...[ChatChannel.Province, ChatChannel.Kfgcz, ChatChannel.realm],
 ];
-/** Where simulated players talk by themselves, with the seconds between their lines. */
+/** The channels in which simulated players talk by themselves, each with the seconds between two lines. */
 const TALK_PAUSES = [
   [ChatChannel.World, 240],
   [ChatChannel.MixWorld, 900],
   [ChatChannel.Province, 1500],
 ] as const;
-/** Of what was said while nobody listened, only so many lines are made up. */
+/** The most lines per room that are made up for the time when nobody was listening. */
 const MISSED_LINES = 3;
 
 type Line = ReplyRecord<10413>['arr1'][number] & { rid: number };
 
 const rooms = defineWorldState('chat.rooms', () => ({ lines: {} as Record<string, Line[]> }));
-/** The number of the last pause after which a room heard small talk. */
+/** By room: how far small talk has been made up, as a number of `TALK_PAUSES` since the epoch. */
 const talk = defineWorldState('chat.talk', () => ({ turns: {} as Record<string, number> }));
 
 export const listenerOf = ({ role }: Player): Listener => ({ lev: role.lev, hasGuild: role.guild_id !== 0 });
@@ -41,7 +44,10 @@ function campOf(player: Player): number {
   return seat.camp;
 }
 
-/** Those who share a room hear each other. A player has none in a channel that is closed to it. */
+/**
+ * The room that the player is in for this channel. Players in the same room read each other's lines. There is no room
+ * if the channel is closed to the player.
+ */
 export function roomOf(player: Player, channel: number): string | undefined {
   if (readingBar(channel, listenerOf(player))) return undefined;
   if (channel === ChatChannel.Guild) return `${channel} ${player.role.guild_id}`;
@@ -51,7 +57,7 @@ export function roomOf(player: Player, channel: number): string | undefined {
   return camp ? `${channel} ${camp}` : undefined;
 }
 
-/** All that the player can read, in the order of each room. */
+/** All lines that the player can read, room by room. */
 export const linesFor = (player: Player): Line[] =>
   OPEN_CHANNELS.flatMap((channel) => rooms.of(player.world).lines[roomOf(player, channel) ?? ''] ?? []);
 
@@ -69,13 +75,13 @@ function deliver(world: World, room: string, line: Line): void {
   for (const hearer of onlinePlayers(world)) if (roomOf(hearer, line.channel) === room) hearer.send(10400, line);
 }
 
-/** Says a line in the speaker's room of a channel, unchecked. The speaker may be simulated. */
+/** Posts a line in a channel for the speaker, who may be simulated. Does not check the text. */
 export function say(speaker: Player, channel: number, msg: string): void {
   const room = roomOf(speaker, channel);
   if (room) deliver(speaker.world, room, record(room, speaker, channel, msg, speaker.world.now));
 }
 
-/** A framed line in a guild's channel, for the members who are online. */
+/** Shows a framed line in the guild channel to all members who are online. */
 export function notifyGuild(world: World, guildId: number, msg: string): void {
   for (const member of onlinePlayers(world)) {
     if (member.role.guild_id === guildId) notify(member, NoticeType.GuildNotice, msg);
@@ -87,7 +93,10 @@ export function strikeLinesOf({ world, id }: Player): void {
   for (const [room, said] of Object.entries(lines)) lines[room] = said.filter(({ rid }) => rid !== id);
 }
 
-/** Makes up the small talk that is due in the player's rooms. Only a line that is due just now is heard live. */
+/**
+ * Makes up the small talk that is due in the player's rooms. Only lines that are due right now are sent to the players
+ * who are online.
+ */
 export function catchUpTalk(player: Player): void {
   const { world } = player;
   if (player.role.lev < ChatLevel.button) return;
@@ -101,7 +110,7 @@ export function catchUpTalk(player: Player): void {
     const speakers = world.simulated.filter(({ lev }) => lev >= ChatLevel.mixWorld);
     for (let turn = Math.max(last, now - MISSED_LINES) + 1; turn <= now && speakers.length > 0; turn++) {
       const speaker = world.player(world.diceFor(`talk ${room} ${turn}`).pick(speakers).rid);
-      // Stepping through the lines keeps one from coming twice in a row.
+      // Step through the list, so that no line comes twice in a row.
       const msg = SMALL_TALK[(turn * 7 + channel) % SMALL_TALK.length];
       if (!speaker || !msg) continue;
       const line = record(room, speaker, channel, msg, turn * pause);

@@ -8,7 +8,7 @@ import { type Hero, heroEntry, heroOf } from '#server/heroes/roster';
 import { configOf, entryOf, type Piece } from '#server/items/bag';
 import { sharedRecordIds } from '#social/chat/tokens';
 
-/** Links older than so many others lead nowhere. */
+/** How many shared heroes and pieces are kept. Links to older ones no longer work. */
 const SHOWN_KEPT = 200;
 const RECORDS_KEPT = 100;
 
@@ -19,7 +19,7 @@ interface Shown {
   guildSkills?: ReplyRecord<12064>['guild_skill_list'];
 }
 
-/** Heroes and pieces as they were when they were shown. */
+/** Heroes and pieces of gear, as they were when a player shared them. */
 const shown = defineCollection<Shown>('chat.shown', 1, () => ({ id: 0 }));
 const sharedRecords = defineWorldState('chat.records', () => ({ ids: [] as number[] }));
 
@@ -29,7 +29,7 @@ function keep(world: World, what: Omit<Shown, 'id'>): number {
   return id;
 }
 
-/** Pins the records that a message links to, so that they outlive their owners' later fights, and gives their ids. */
+/** Pins the fight records that a message links to, so that later fights don't push them out. Returns their ids. */
 export function keepSharedRecords(world: World, msg: string): number[] {
   const linked = sharedRecordIds(msg).filter((id) => findRecord(world, id));
   if (linked.length === 0) return linked;
@@ -45,7 +45,7 @@ function wornBy(player: Player, hero: Hero) {
   return worn.map((piece) => ({ ...piece, hero_id: hero.id, group: configOf(piece.base_id).group }));
 }
 
-/** The heroes and the gear that players show each other in the chat. */
+/** Lets players share heroes and gear in the chat. */
 export const chatShares = defineFeature({
   name: 'chatShares',
 
@@ -67,7 +67,7 @@ export const chatShares = defineFeature({
       player.send(10415, { eqm_list: lineUpOf(player).members.flatMap(({ hero }) => wornBy(player, hero)) });
     },
 
-    /** Without a hero the piece lies in the bag. */
+    /** If `hero_id` is 0, the piece is in the bag. */
     10416(player, { hero_id, group, id }) {
       const isIt = (worn: { id: number; group: number }) => worn.id === id && worn.group === group;
       const found = hero_id ? wornBy(player, heroOf(player, hero_id)).find(isIt) : entryOf(player, id);

@@ -7,7 +7,7 @@ import { lifetime, pushForward } from './deeds';
 
 const claims = defineClaims('achievements');
 
-/** The first unclaimed one of each chain that the player's level has opened. */
+/** From each chain of achievements, the first unclaimed one, if the player has the level for it. */
 function listed(player: Player): AchievementRow[] {
   const claimed = new Set([0, ...claims.ids(player)]);
   return achievements
@@ -49,7 +49,7 @@ export const achievementList = defineFeature({
   },
 
   commands: {
-    /** An achievement's id, and by how much. */
+    /** Arguments: the achievement's id, and how much progress to add. */
     成就增加进度(player, [id, count = '1']) {
       const { deed } = achievements.row(wholeNumber(id, 1)) ?? refuse('没有这个成就');
       pushForward(player, deed, wholeNumber(count, 1));

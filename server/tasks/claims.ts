@@ -2,7 +2,7 @@ import type { Amount } from '#items/tables';
 import { definePeriodicState, type Player, refuse } from '#server/core';
 import { ETaskState } from '#tasks/AcvConst';
 
-/** Rewards that are claimed once: for good, or once in each period that `periodOf` numbers. */
+/** Defines rewards that can be claimed once: ever, or once in each period that `periodOf` numbers. */
 export function defineClaims(name: string, periodOf: (player: Player) => number = () => 0) {
   const state = definePeriodicState(name, periodOf, () => ({ ids: [] as number[] }));
   const ids = (player: Player): readonly number[] => state.of(player).ids;
@@ -15,7 +15,7 @@ export function defineClaims(name: string, periodOf: (player: Player) => number 
     status: (player: Player, id: number, isReached: boolean): ETaskState =>
       has(player, id) ? ETaskState.gain : isReached ? ETaskState.finish : ETaskState.doing,
 
-    /** Marks it claimed, or refuses. The caller grants the reward. */
+    /** Marks a reward as claimed, or refuses. The caller must grant it. */
     take(player: Player, id: number, isReached = true): void {
       if (has(player, id)) refuse('奖励已领取');
       if (!isReached) refuse('尚未达成');
@@ -26,5 +26,5 @@ export function defineClaims(name: string, periodOf: (player: Player) => number 
 
 export type Claims = ReturnType<typeof defineClaims>;
 
-/** Rewards as replies list them. */
+/** Rewards in the form that replies use. */
 export const toGoods = (amounts: readonly Amount[]) => amounts.map(({ base_id, num }) => ({ base_id, quantity: num }));

@@ -61,7 +61,7 @@ export const dailyTaskList = defineFeature({
   },
 
   commands: {
-    /** A task's id, and by how much. */
+    /** Arguments: the task's id, and how much progress to add. */
     日常任务增加进度(player, [id, count = '1']) {
       const { deed } = dailyTasks.row(wholeNumber(id, 1)) ?? refuse('没有这个任务');
       pushForward(player, deed, wholeNumber(count, 1));

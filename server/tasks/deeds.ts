@@ -1,27 +1,30 @@
-// What players have done. Features report it here, and every list of goals counts from here.
+// Counts what players do. Features report it here, and all lists of goals read it here.
 
 import { definePeriodicState, type Player } from '#server/core';
 import type { CountedDeed, Deed, RecordDeed } from '#tasks/deeds';
 
-/** A player's deeds within a period. */
+/** How often a player has done each deed within a period. */
 export interface Tally {
   of(player: Player, deed: Deed): number;
   reset(player: Player): void;
 }
 
-/** Whether the deed just done has brought a goal of `tally` forward. A goal that was already met is not. */
+/**
+ * Whether the deed that was just reported advances a goal of `tally`. Goals that were already met don't count as
+ * advanced.
+ */
 export type Advanced = (tally: Tally, goal: Deed, target: number) => boolean;
 
 declare module '../core/feature' {
   interface Hooks {
-    /** A deed has been booked in every tally. `gained` is what it has added to the lifetime's count. */
+    /** A deed has been counted in all tallies. `gained` is how much it has added to the lifetime total. */
     deed: [deed: Deed, advanced: Advanced, gained: number];
   }
 }
 
 const ledgers = new Map<Tally, (player: Player) => Partial<Record<Deed, number>>>();
 
-/** Counts all deeds, and begins anew whenever `periodOf` gives another number. */
+/** Defines a tally, which counts all deeds. It starts again whenever `periodOf` returns a different number. */
 export function defineTally(name: string, periodOf: (player: Player) => number): Tally {
   const state = definePeriodicState(name, periodOf, () => ({ counts: {} as Partial<Record<Deed, number>> }));
   const tally: Tally = { of: (player, deed) => state.of(player).counts[deed] ?? 0, reset: state.reset };
@@ -51,15 +54,15 @@ function book(player: Player, deed: Deed, next: (count: number) => number): void
 /** Reports that a player has done something, `count` times. */
 export const did = (player: Player, deed: CountedDeed, count = 1): void => book(player, deed, (sum) => sum + count);
 
-/** Reports how far a player has come. Less than the best so far changes nothing. */
+/** Reports how far a player has come. Values below the player's best so far change nothing. */
 export const reached = (player: Player, deed: RecordDeed, value: number): void =>
   book(player, deed, (best) => Math.max(best, value));
 
-/** For a deed that counts once a day. */
+/** Reports a deed that counts only once a day. */
 export function didToday(player: Player, deed: CountedDeed): void {
   if (today.of(player, deed) === 0) did(player, deed);
 }
 
-/** For the developer commands, which take a goal of either kind forward. */
+/** Adds progress towards any goal, whether it counts deeds or keeps the best value. For developer commands only. */
 export const pushForward = (player: Player, deed: Deed, count: number): void =>
   book(player, deed, (sum) => sum + count);

@@ -17,15 +17,16 @@ import { FundsStatus, foldTerm, NEEDS_CARD } from '#tasks/funds/FundsConst';
 import { fundDays, fundRows, getAwardList } from '#tasks/funds/tables';
 import { hasMonthCard, heldMonthCards } from './welfare/monthCards';
 
-/** Who buys on the last day of the window still has the days to claim it all. */
+/** In days. After a purchase on the last selling day, there is still enough time to claim every reward. */
 const TERM = { days: 45, sellingDays: 14 };
 const terms = definePeriod({ days: TERM.days });
 
 interface Holding {
   term: number;
   boughtAt: number;
-  /** The player's days of the purchase and of the last claim. */
+  /** The player's day on which the fund was bought. */
   firstDay: number;
+  /** The player's day of the last claim. */
   claimDay: number;
   claimed: number[];
 }
@@ -45,14 +46,17 @@ function holdingOf(player: Player, fundId: number): Holding | undefined {
 
 const lengthOf = (fundId: number, { term }: Holding) => getAwardList(fundId, foldTerm(term)).length;
 
-/** The old form can claim only the current day, so its count waits for a player who stays away. */
+/**
+ * How many days of the fund have been unlocked. In the first term, only the current day's reward can be claimed, so the
+ * count waits while the player is away.
+ */
 function currentDay(player: Player, fundId: number, holding: Holding): number {
   const { term, claimed, claimDay, firstDay } = holding;
   const day = term === 0 ? claimed.length + Number(claimDay !== player.day) : player.day - firstDay + 1;
   return Math.max(0, Math.min(day, lengthOf(fundId, holding)));
 }
 
-/** A term is over: the days that are left have been paid for. */
+/** At the end of a term, mails the rewards of all remaining days: the player has paid for them. */
 function settle(player: Player): void {
   for (const { fund_id } of fundRows.rows()) {
     const held = holdingOf(player, fund_id);
@@ -124,6 +128,6 @@ export const premiumFunds = defineFeature({
 
   settles: [terms.atCloseForAll('funds.term', settle)],
 
-  // Any purchase may bring the month card.
+  // Send the funds after any purchase, as it may have activated a month card.
   on: { purchased: sendFunds, newDay: sendFunds },
 });

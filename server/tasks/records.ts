@@ -19,7 +19,7 @@ function beginDay(player: Player): void {
   readHeroes(player);
 }
 
-/** The deeds that need no report, since the hooks or the save tell them. */
+/** Reports the deeds that can be read from the hooks or the save, so that no other feature needs to. */
 export const deedRecords = defineFeature({
   name: 'deeds',
   on: {

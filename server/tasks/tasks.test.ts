@@ -17,7 +17,7 @@ const { doing, finish, gain } = ETaskState;
 const dailyStatus = (player: TestPlayer, id: number) =>
   player.request(30501).task_list.find(({ task_id }) => task_id === id)?.status;
 
-/** What a request adds to the gold. */
+/** By how much `act` increases the player's gold. */
 function goldFrom(player: TestPlayer, act: () => unknown): number {
   const before = player.role.gold;
   act();
@@ -83,7 +83,7 @@ test('whoever plays past midnight is told of each page that counts by the day', 
   const player = server.enter('veteran');
   server.advance(DAY);
   player.send(10010);
-  // Those of activities are the ones that the calendar has open on the second day.
+  // The pages of activities in this list are those whose activities are open on the second day.
   const pages = [
     ...[11004, 11021, 11030, 11060, 11801, 12100, 12301, 12303, 12310, 12391, 12402, 14020, 14101, 14201, 14211, 14271],
     ...[14301, 14326, 15001, 18000, 18040, 18050, 18052, 19036, 19096, 19101, 19145, 19150, 19155, 19158, 19201],
@@ -123,7 +123,7 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
   expect(player.last(30501).active).toBe(0);
   expect([dailyStatus(player, 1), dailyStatus(player, 5)]).toEqual([finish, doing]);
 
-  // A festival counts the activity points.
+  // One festival task counts the activity points.
   player.send(30503, { task_id: 1 });
   player.command('设等级 25');
   const { list } = player.request(19155, { activity_id: 1902 });
@@ -134,7 +134,7 @@ test('a chain of achievements is claimed in order, each bringing the next', () =
   const player = new TestServer().enter('tester', '设等级 25');
   expect(player.request(12501).achieve_list[0]).toEqual({ id: 101, progress: 10, status: finish });
   const listed = player.last(12501).achieve_list.map(({ id }) => id);
-  // The one opens at level 25, the other at 30.
+  // The first chain opens at level 25, the second at level 30.
   expect([1901, 2001].map((id) => listed.includes(id))).toEqual([true, false]);
   expect(player.request(12503, { id: 102 }).res).toBe(0);
   expect(goldFrom(player, () => player.send(12503, { id: 101 }))).toBe(20);
@@ -178,7 +178,7 @@ test('the pass: tasks and gold bring levels, the purchase opens the second track
   server.advance(6 * DAY);
   expect(player.request(19122).week_tasks.every(({ status }) => status === doing)).toBe(true);
   expect(player.request(19128).res).toBe(1);
-  // It brings experience, too.
+  // The weekly gift also adds experience to the pass.
   expect(player.commands).toContain(19121);
   player.command('获得战令经验 999999');
   expect(player.last(19121)).toMatchObject({ lev: 50, exp: 0 });
@@ -228,7 +228,7 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   expect(player.request(30901).day_list[3]?.task_list.every(({ status }) => status === doing)).toBe(true);
   expect(player.last(30901).end_time).toBe(player.act(({ world }) => midnightOf(world.now, 10)));
   expect(goldFrom(player, () => player.send(30904, { task_id: firstLevelGoal }))).toBe(10);
-  // All five of a tab are met, of which one is claimed.
+  // All five goals of a tab are met, and one of them is claimed.
   expect(player.request(30901).finish_num).toBe(5);
   player.act((self) => reached(self, 'stage', 25));
   expect(player.last(30902).finish_num).toBe(8);
@@ -279,7 +279,7 @@ test('a week away earns a welcome, whose tasks count from the return', () => {
     player.send(10010);
   }
   expect(isListed(player)).toBe(false);
-  // The third day's reward was not claimed.
+  // The reward for the third day, which the player did not claim.
   expect(player.mails('回归有礼')[0]?.assets).toContainEqual({ type: BASE_ID_GOLD, val: 150 });
   server.advance(8 * DAY);
   const again = server.enter();

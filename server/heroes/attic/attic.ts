@@ -15,9 +15,9 @@ import { pay } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { heroesOf, kindOf, pushHeroes } from '../roster';
 
-/** The progress of a plain raise. */
+/** The progress that one ordinary raise adds. */
 const POINTS = 10;
-/** How many times over a request's raises count. */
+/** All raises of one request are multiplied by one of these. */
 const CRITS = [
   { crit: 1, weight: 80 },
   { crit: 2, weight: 15 },
@@ -25,7 +25,7 @@ const CRITS = [
 ];
 const ENTRY_ATTRS = AttrNameConst.ATTR_POS_INDEX;
 
-/** `points` are by entry, and carry on from star to star. */
+/** `points` is the progress of each of the attic's attributes. A new star does not reset it. */
 const state = defineState('attic', () => ({
   attics: ATTIC_IDS.map((id) => ({ id, star: 0, points: ENTRY_ATTRS.map(() => 0) })),
 }));
@@ -52,7 +52,7 @@ function sendState(player: Player): void {
   player.send(12801, { is_open: Number(isOpen(player)), hero_attic_list });
 }
 
-/** The attic of a request, and what it takes next. */
+/** The attic that a request names, its next step and the cost of that. */
 function growing(player: Player, id: number) {
   player.needLevel(ATTIC_LEVEL);
   const attic = state.of(player).attics[id - 1] ?? refuse('没有这座武阁');
@@ -70,7 +70,7 @@ export const heroAttic = defineFeature({
       if (isStar) refuse('进度已满，请先升星');
       const { crit } = player.dice.weighted(CRITS, ({ weight }) => weight);
       const add_list: { type: number }[] = [];
-      // Raises that would find everything full are neither made nor paid.
+      // Stop when everything is full: the remaining raises are not paid for.
       for (let left = wholeNumber(times, 1, MOST_RAISES); left > 0; left--) {
         const open = told(attic).progress_list.filter(({ val, max }) => val < max);
         if (open.length === 0) break;

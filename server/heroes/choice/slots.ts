@@ -4,16 +4,19 @@ import { takePiece } from '#server/items/bag';
 import type { Wardrobe, Worn } from '../equipment/Wardrobe';
 import { type Hero, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
 
-/** Refuses unless the hero may wear the piece there. It runs once the piece is on, so it sees the outcome. */
+/**
+ * Refuses if the hero may not wear the piece in that position. Called after the piece was put on, so it can judge the
+ * result.
+ */
 type Check = (player: Player, hero: Hero, piece: Worn) => void;
 
-/** All that a player's heroes wear of a wardrobe, each piece with its wearer. */
+/** Every piece of this kind that a player's heroes wear, each with its wearer. */
 export const allWorn = (player: Player, wardrobe: Wardrobe) =>
   heroesOf(player).flatMap((hero) =>
     wardrobe.of(player, hero).map((piece) => ({ ...piece, hero_id: hero.id, hero_name: kindOf(hero.base_id).name })),
   );
 
-/** The replies to the four requests of the worn-item choice window, for one kind of slot. */
+/** Answers the four requests of the window in which players choose what a hero wears, for one kind of gear. */
 export const slotRequests = (wardrobe: Wardrobe, check: Check) => ({
   wear(player: Player, { hero_id, pos, item_id }: RequestRecord<20030>) {
     const hero = heroOf(player, hero_id);

@@ -4,7 +4,7 @@ import { defineState, type Player, refuse } from '#server/core';
 import { type Piece, putPiece, takePiece } from '#server/items/bag';
 import { type Hero, pushHeroes } from '../roster';
 
-/** A piece on a hero. Change it in place, then `pushHeroes`. */
+/** A piece that a hero wears. Change it in place, then call `pushHeroes`. */
 export interface Worn extends Piece {
   pos: number;
 }
@@ -12,8 +12,8 @@ export interface Worn extends Piece {
 type WornList = 'eqm_list' | 'weapon_list' | 'seal_list' | 'jinnang_list' | 'jade_list' | 'horse_list';
 
 /**
- * What the heroes wear of one kind of bag item. It moves pieces between bag and hero and tells the client of both; which
- * piece fits where is for its feature to check. The feature spreads `hooks` into its `on`.
+ * One kind of gear that heroes wear, such as their horses. Moves pieces between the bag and the heroes, and tells the
+ * client of both. The feature must check which piece fits where, and spread `hooks` into its `on`.
  */
 export class Wardrobe {
   readonly hooks = {
@@ -31,22 +31,22 @@ export class Wardrobe {
 
   private readonly state;
 
-  /** `list` is the field of a hero's entry that it fills. */
+  /** `list` is the field of the hero's entry in which this gear is sent. */
   constructor(private readonly list: WornList) {
     this.state = defineState(`worn.${list}`, () => ({ byHero: {} as Record<number, Worn[]> }));
   }
 
-  /** By ascending position. */
+  /** The pieces that a hero wears, by position. */
   of(player: Player, hero: { id: number }): Worn[] {
     return this.state.of(player).byHero[hero.id] ?? [];
   }
 
-  /** The piece at a position, or a refusal. */
+  /** The piece in this position. Refuses if there is none. */
   at(player: Player, hero: Hero, pos: number): Worn {
     return this.of(player, hero).find((piece) => piece.pos === pos) ?? refuse('该位置没有穿戴物品');
   }
 
-  /** Puts a piece of a bag entry on. What was there goes into the bag. */
+  /** Takes a piece from the bag and puts it on. The piece that was there before goes into the bag. */
   wear(player: Player, hero: Hero, pos: number, itemId: number): void {
     this.put(player, hero, pos, takePiece(player, itemId));
     pushHeroes(player, [hero]);
@@ -58,18 +58,21 @@ export class Wardrobe {
     pushHeroes(player, [hero]);
   }
 
-  /** Fills or empties a position without `pushHeroes`. What was there goes into the bag. */
+  /** Fills or empties a position. The piece that was there before goes into the bag. Call `pushHeroes` afterwards. */
   put(player: Player, hero: Hero, pos: number, piece: Piece | undefined): void {
     const old = this.exchange(player, hero, pos, piece);
     if (old) putPiece(player, old);
   }
 
-  /** Puts the pieces of all other kinds into the bag, without `pushHeroes`. */
+  /** Puts every piece that is not `isKept` into the bag. Call `pushHeroes` afterwards. */
   keepOnly(player: Player, hero: Hero, isKept: (baseId: number) => boolean): void {
     for (const { base_id, pos } of this.of(player, hero)) if (!isKept(base_id)) this.put(player, hero, pos, undefined);
   }
 
-  /** Like `put`, but hands over what was there: for a piece that moves from one hero to another. */
+  /**
+   * Fills or empties a position, and returns the piece that was there before. For pieces that move from one hero to
+   * another.
+   */
   exchange(player: Player, hero: Hero, pos: number, piece: Piece | undefined): Piece | undefined {
     const worn = this.of(player, hero);
     const old = worn.find((each) => each.pos === pos);

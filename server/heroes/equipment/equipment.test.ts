@@ -30,7 +30,7 @@ const bagId = (player: TestPlayer, baseId: number) =>
   player.act((self) => entriesOf(self).findLast(({ base_id }) => base_id === baseId)!.id);
 const done = (player: TestPlayer, deed: Deed) => player.act((self) => lifetime.of(self, deed));
 const hero = (player: TestPlayer, id: number) => player.request(20001, { id });
-/** The veteran's first hero is of level 1, and the next six are its envoys. */
+/** The id of the veteran's first hero, at level 1. The next six are the dragon vein's envoys. */
 const NOVICE = 1;
 const ENVOY = 2;
 
@@ -87,7 +87,7 @@ describe('gear', () => {
     expect(bonuses(NOVICE).list).not.toEqual(expect.arrayContaining(suits));
     player.send(12606, { index: 1, hero_id: NOVICE });
     const pieces = entry.eqm_list.map(({ base_id }) => configOf(base_id).attr);
-    // The other envoys' weapons are of level 10.
+    // The worst of the envoys' weapons is at level 10.
     expect(bonuses(NOVICE).list).toEqual(expect.arrayContaining([...pieces, ...suits, talentAt(5)]));
     expect(bonuses(NOVICE).list).not.toContainEqual(talentAt(15));
     expect(player.request(12601).destiny_lev_list).toEqual([{ color: Quality.orange, lev: 0 }]);
@@ -120,7 +120,7 @@ describe('gear', () => {
     expect(done(player, 'weaponStrengthen')).toBe(2);
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
     expect([player.owned(Item.weaponIron), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
-    // The other one keeps its growth when its hero goes.
+    // A strengthened weapon keeps its level when the hero who wears it goes.
     player.command('清空武将和阵容');
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
     expect([player.owned(Item.weaponIron), player.role.coin]).toEqual([2, coin]);
@@ -214,7 +214,8 @@ describe('the dragon vein', () => {
     server.advance(DAY);
     expect(player.request(12609, { index: 1 }).res).toBe(0);
     expect(player.request(12606, { index: 1, hero_id: NOVICE }).res).toBe(1);
-    // An envoy who starts anew falls behind the hero in the slot, who still takes no envoy's place.
+    // After the reset, the envoy's level is lower than that of the hero in the slot. That hero still can't become an
+    // envoy.
     player.send(20016, { id: ENVOY });
     expect(player.request(12601).envoy_list).toHaveLength(6);
   });

@@ -9,13 +9,13 @@ const TEAM_SIZE = 6;
 
 export const kindsOf = (group: number): ItemConfig[] => itemConfigs.rows().filter((config) => config.group === group);
 
-/** The catalogue row of a bag entry, which must be of that group. */
+/** The config of an item in the bag. Refuses if it belongs to another group. */
 export function kindInBag(player: Player, itemId: number, group: number): ItemConfig {
   const config = configOf(entryOf(player, itemId).base_id);
   return config.group === group ? config : refuse('物品类型不符');
 }
 
-/** Takes the pieces of a resolve request out of the bag. */
+/** Takes the pieces that a resolve request names out of the bag. */
 export function takeToResolve(player: Player, list: RequestRecord<20044>['list'], group: number): Piece[] {
   wholeNumber(list.length, 1, HeroConst.SHRESMX_SGC);
   return list.map(({ id, num }) => {
@@ -24,14 +24,14 @@ export function takeToResolve(player: Player, list: RequestRecord<20044>['list']
   });
 }
 
-/** A new piece with the given extra attributes, by type. */
+/** Creates a piece. `levels` are its extra attributes, by type. */
 export function makePiece(player: Player, base_id: number, levels: Record<number, number> = {}): Piece {
   const piece = { id: newPieceId(player), base_id, exattr: [] };
   for (const [type, value] of Object.entries(levels)) setExattr(piece, Number(type), value);
   return piece;
 }
 
-/** The six highest of the heroes; of equals, the older. */
+/** The six heroes with the highest levels. Among equals, older heroes come first. */
 export const highestSix = (player: Player, isCandidate = (_hero: Hero) => true): Hero[] =>
   heroesOf(player)
     .filter(isCandidate)

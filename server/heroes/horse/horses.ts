@@ -85,7 +85,7 @@ export const horses = defineFeature({
   },
 
   commands: {
-    /** Every horse goes back into the bag. */
+    /** Puts all horses back into the bag. */
     重置武将战马(player) {
       for (const hero of heroesOf(player)) {
         for (const { pos } of ridden.of(player, hero)) ridden.takeOff(player, hero, pos);

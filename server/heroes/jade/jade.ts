@@ -22,7 +22,7 @@ const slots = slotRequests(wornJade, (player, hero, { base_id, pos }) => {
   if (group !== ItemGroup.jade || type !== jadeSlots.row(pos)?.need_type) refuse('该位置不能穿戴此物品');
 });
 
-/** The handler of a request that changes one worn jade. */
+/** Makes the handler of a request that changes a jade worn by a hero. */
 const cultivating =
   <Id extends 20054 | 20070 | 20071 | 20072 | 20073 | 20074>(
     id: Id,
@@ -36,8 +36,9 @@ const cultivating =
     player.send<20054 | 20070 | 20071 | 20072 | 20073 | 20074>(id, DONE);
   };
 
-/** The two ladders, and the extra attributes that hold a jade's place on each. */
+/** Strengthening: its levels, and the extra attributes that store a jade's level and experience. */
 const STRENGTH = { ladderOf: rules.strengthenLadder, levType: ExAttr.ysLev, expType: ExAttr.ysExp };
+/** Refining: its levels, and the extra attributes that store a jade's level and experience. */
 const REFINEMENT = { ladderOf: rules.refineLadder, levType: ExAttr.ysTlLev, expType: ExAttr.ysTlExp };
 type Track = typeof STRENGTH | typeof REFINEMENT;
 
@@ -65,7 +66,10 @@ function dropOffer(jade: Worn): void {
   jade.exattr = jade.exattr.filter(({ type }) => type < ExAttr.ysAttr1_t || type > ExAttr.ysAttr5_t);
 }
 
-/** Unlike other costs, this one may use up strengthened jade, the least first: the client has asked the player. */
+/**
+ * Raises a jade to its next rank. Unlike other costs, this one may use up strengthened jades, the least valuable first:
+ * the client has asked the player.
+ */
 function ascend(player: Player, jade: Worn, isFirst: boolean): void {
   const rank = rules.rankOf(jade);
   const { cost, base_id } = (isFirst === (rank === 0) && rules.ascentOf(jade)) || refuse('该玉石不能升阶');
@@ -78,9 +82,10 @@ function ascend(player: Player, jade: Worn, isFirst: boolean): void {
   jade.base_id = base_id;
   setExattr(jade, ExAttr.ysRankNum, rank + 1);
   setExattr(jade, ExAttr.ysAttr1 + rank, gained);
-  // A reforge that still waits grows too, or taking it would cost the new attribute.
+  // If the player has not yet accepted or dropped a reforge, add the new attribute there, too. Otherwise accepting it
+  // would lose the attribute.
   if (rules.rollsOf(jade, ExAttr.ysAttr1_t).length > 0) setExattr(jade, ExAttr.ysAttr1_t + rank, gained);
-  // What was left over at the old refine cap counts now.
+  // The new rank may allow more refining, so apply the experience that was left over at the old cap.
   addExp(jade, REFINEMENT, 0);
 }
 

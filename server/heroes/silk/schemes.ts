@@ -12,11 +12,14 @@ import { checkSilk, needOpen, silkInBag, stripSilk, wornSilk } from './silk';
 const FREE_SCHEMES = 3;
 const PRICE_STEP = 50;
 
-/** A scheme names single bags, wherever they are. A bag that has been sold leaves its position empty. */
+/**
+ * A saved set of silk bags. It refers to single bags, which may be in the bag or worn by any hero. If one is sold, its
+ * position stays empty.
+ */
 interface Scheme {
   id: number;
   name: string;
-  /** When it was saved. */
+  /** When the scheme was last saved. */
   time: number;
   bags: { id: number; pos: number }[];
 }
@@ -29,7 +32,7 @@ const nextCost = (player: Player) => PRICE_STEP * (box.of(player).purchases + 1)
 const schemeOf = (player: Player, id: number) =>
   box.of(player).schemes.find((scheme) => scheme.id === id) ?? refuse('方案不存在');
 
-/** Every silk bag of the player by its id, with where it is now. */
+/** All silk bags of the player by id, each with the place where it is now. */
 function whereabouts(player: Player) {
   const spare = silkInBag(player).map(({ id, base_id }) => ({ ...emptyEntry(0), id, base_id, src_type: 0 }));
   const worn = allWorn(player, wornSilk).map((bag) => ({
@@ -49,7 +52,7 @@ function checkedName(player: Player, typed: string, own?: Scheme): string {
   return name;
 }
 
-/** Saves over a scheme, or a new one for the id 0. Gives its id. */
+/** Overwrites a scheme, or creates one if `schemeId` is 0. Returns its id. */
 function save(player: Player, schemeId: number, name: string, bags: readonly { id: number; pos: number }[]): number {
   const state = box.of(player);
   const owned = whereabouts(player);

@@ -31,7 +31,7 @@ export function needOpen(player: Player, pos: number): void {
   if (!openSilkPositions(player.role.lev).includes(pos)) refuse('该锦囊位尚未解锁');
 }
 
-/** Refuses unless the hero may wear a bag that it has just been given. */
+/** Refuses if the hero may not wear this silk bag, which has already been put on. */
 export function checkSilk(player: Player, hero: Hero, { base_id, pos }: Worn): void {
   const alike = (bags: readonly Worn[]) => bags.filter((bag) => bag.base_id === base_id).length;
   needStar(hero);
@@ -48,7 +48,7 @@ export function stripSilk(player: Player, hero: Hero): void {
 const bonusesFor = (heroKind: number, baseId: number) =>
   exclusivesOf(baseId).flatMap(({ hero, attr }) => (hero.includes(heroKind) ? [attr] : []));
 
-/** Fills a hero's slots with the strongest of its own bags and the spare ones. Tells whether anything changed. */
+/** Gives the hero the strongest of the silk bags that it wears and the spare ones. Returns whether anything changed. */
 function wearBest(player: Player, hero: Hero): boolean {
   const positions = openSilkPositions(player.role.lev);
   const own = wornSilk.of(player, hero);
@@ -57,7 +57,7 @@ function wearBest(player: Player, hero: Hero): boolean {
     ({ base_id }) => kindAllows(hero.base_id, base_id) && !taken.includes(base_id),
   );
   const favour = ({ base_id }: { base_id: number }) => bonusesFor(hero.base_id, base_id).length;
-  // The sort is stable, so a worn bag keeps its place against an equal spare.
+  // The sort is stable: worn bags come first, so an equally good spare does not replace them.
   const ranked = [...own, ...spare].sort((a, b) => silkPower(b) - silkPower(a) || favour(b) - favour(a));
   const best = oneOfEachKind(ranked, ({ base_id }) => base_id).slice(0, positions.length);
   const added = best.filter((bag) => !own.some(({ id }) => id === bag.id));
@@ -118,7 +118,7 @@ export const silkBags = defineFeature({
           kindsOf(ItemGroup.silkBag).map(({ base_id, color }) => ({ base_id, num: countOf(color) })),
           Notice.silent,
         );
-      // The best bags come last, and are left for the player to put on.
+      // Grant the best bags last, so that the player can put them on.
       give((color) => (color < Quality.red ? 4 : 0));
       const team = highestSix(player).filter((hero) => !silkRefusal(hero));
       for (const hero of team) wearBest(player, hero);

@@ -9,7 +9,7 @@ const PROMPT_AT_ONCE = 1;
 
 const state = defineState('skins', () => ({
   owned: [] as { kind: number; skin_id: number; expire: number }[],
-  /** By hero kind. */
+  /** The id of the skin that each kind of hero wears, by kind. */
   worn: {} as Record<number, number>,
 }));
 
@@ -18,7 +18,7 @@ const wornBy = (player: Player, kind: number) => state.of(player).worn[kind] ?? 
 export const hasSkinForGood = (player: Player, kind: number, skinId: number): boolean =>
   state.of(player).owned.some((skin) => skin.kind === kind && skin.skin_id === skinId && skin.expire === 0);
 
-/** Whether this item is a skin for good that the player wears already, or has in the bag to be used. */
+/** Whether this item is a permanent skin that the player already owns, or already has in the bag. */
 export function isSpareSkin(player: Player, itemId: number): boolean {
   const row = gskCfg(itemId);
   return row?.time === 0 && (hasSkinForGood(player, row.hero_id, row.skin_id) || owned(player, itemId) > 0);
@@ -42,7 +42,7 @@ function wear(player: Player, kind: number, skin_id: number): void {
   player.send(20047, { ...ownedOf(player, kind), skin_id });
 }
 
-/** Takes skins away; a kind that wore one goes back to its default look. */
+/** Takes skins away. Heroes that wore one go back to their default look. */
 function takeAway(player: Player, isLost: (skin: { expire: number }) => boolean): void {
   const skins = state.of(player);
   const lost = skins.owned.filter(isLost);

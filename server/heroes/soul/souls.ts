@@ -5,7 +5,7 @@ import { grant, Notice, owned } from '#server/items/rewards';
 import { hasRunOut, prolonged } from '../lease';
 import { findHero, heroOf, pushHeroes } from '../roster';
 
-/** An activated soul. `hero_id` is 0 while nobody wears it, and `red_dot_status` 1 until the player has seen it. */
+/** An activated soul. `hero_id` is the wearer or 0, and `red_dot_status` is 1 until the player has seen the soul. */
 interface Soul {
   soul_id: number;
   expire: number;
@@ -17,7 +17,10 @@ const state = defineState('souls', () => ({ active: [] as Soul[] }));
 
 const findSoul = (player: Player, id: number) => state.of(player).active.find(({ soul_id }) => soul_id === id);
 
-/** Whether this item would add nothing: the soul is activated for good, or waits in the bag to be. */
+/**
+ * Whether this item would be useless: its soul is already activated for good, or an item for that is already in the
+ * bag.
+ */
 export function isSpareSoul(player: Player, itemId: number): boolean {
   const soulId = soulItems.row(itemId)?.soul_id;
   const forGood = soulItems.rows().filter(({ soul_id, time }) => soul_id === soulId && time === 0);
@@ -33,7 +36,7 @@ function tell(player: Player, soul: Soul): void {
   player.send(20702, { ...recordOf(player, soul), type: Number(!findSoul(player, soul.soul_id)) });
 }
 
-/** Gives a soul to a hero, or with 0 to nobody. */
+/** Lets a hero wear a soul. With the hero id 0, nobody wears it. */
 function moveTo(player: Player, soul: Soul, heroId: number): void {
   const touched = [...new Set([soul.hero_id, heroId])].flatMap((id) => findHero(player, id) ?? []);
   soul.hero_id = heroId;

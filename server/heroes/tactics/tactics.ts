@@ -17,10 +17,14 @@ import { did } from '#server/tasks/deeds';
 import { findHero, type Hero, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
 
 const state = defineState('tactics', () => ({
-  /** The activated tactics, and handbook sets. */
+  /** The ids of the activated tactics. */
   active: [] as number[],
+  /** The ids of the activated handbook sets. */
   books: [] as number[],
-  /** By hero id, for those whose slots have changed: the tactic in each open slot by position, 0 for none. */
+  /**
+   * By hero id and position: the tactic in each open slot, or 0. Heroes with only the first slot, still empty, are left
+   * out.
+   */
   slots: {} as Record<number, Record<number, number>>,
 }));
 
@@ -48,7 +52,7 @@ function wearerOf(player: Player, tacticId: number): { hero: Hero; pos: number }
 
 const activeTactics = (player: Player): Tactic[] => state.of(player).active.flatMap((id) => tacticRows.row(id) ?? []);
 
-/** Puts a tactic that nobody wears into a slot. What was there becomes free. */
+/** Puts a tactic that nobody wears into a hero's slot. It replaces the tactic that was there. */
 function wear(player: Player, hero: Hero, pos: number, tacticId: number): void {
   const tactic = activeTactics(player).find(({ tactics_id }) => tactics_id === tacticId) ?? refuse('战法尚未激活');
   inSlot(player, hero, pos);
@@ -63,7 +67,7 @@ function takeOff(player: Player, hero: Hero, pos: number): number {
   return tacticId;
 }
 
-/** How far a colour has come, and what its next draw takes. */
+/** How many tactics of a colour are activated, and what the next draw requires and costs. */
 function progressOf(player: Player, color: number) {
   const active_num = activeTactics(player).filter((tactic) => tactic.color === color).length;
   const step = tacticSteps
@@ -104,7 +108,7 @@ function sendBooks(player: Player): void {
   player.send(12708, { book_list });
 }
 
-/** The heroes with an empty slot that a free tactic would fit. */
+/** Sends the heroes with an empty slot for which there is a suitable unworn tactic. */
 function sendWearers(player: Player): void {
   const free = activeTactics(player).filter(({ tactics_id }) => !wearerOf(player, tactics_id));
   const list = heroesOf(player)
@@ -208,7 +212,7 @@ export const tactics = defineFeature({
   },
 
   commands: {
-    /** Those named, or all. */
+    /** Arguments: the ids of the tactics. Without any, all are activated. */
     激活战法(player, ids) {
       const named = ids.map((id) => tacticRows.row(id) ?? refuse('没有这个战法'));
       activate(

@@ -26,7 +26,9 @@ const pushWearers = (player: Player) =>
 
 const mayWear = (hero: Hero, realm: number) => kindOf(hero.base_id).realm === realm;
 
-/** Raises a worn treasure by as many of the steps as can be paid, and by one at least. */
+/**
+ * Raises a worn treasure by up to `steps` levels, as far as the player can pay. Refuses if not even one is affordable.
+ */
 function cultivate(player: Player, track: Track, { hero_id, pos }: { hero_id: number; pos: number }, steps: number) {
   const hero = heroOf(player, hero_id);
   const treasure = wornTreasures.at(player, hero, pos);
@@ -44,7 +46,7 @@ function cultivate(player: Player, track: Track, { hero_id, pos }: { hero_id: nu
   return { ...DONE, hero_id };
 }
 
-/** Books the floors passed on the four-kingdom road, which activate destiny attributes. */
+/** Saves how many floors of the four-kingdom road the player has passed. They unlock destiny attributes. */
 export function setPassedFloors(player: Player, floors: number): void {
   player.role.country_pass_sum = floors;
   pushWearers(player);
@@ -93,7 +95,10 @@ export const treasures = defineFeature({
     kindChanged: (player, hero) =>
       wornTreasures.keepOnly(player, hero, (baseId) => mayWear(hero, configOf(baseId).realm)),
 
-    /** Whoever looks at a treasure needs its owner's floors to tell which destiny attributes count. */
+    /**
+     * Add the owner's passed floors to each treasure. They decide which destiny attributes count, and other players who
+     * look at the treasure need them, too.
+     */
     heroEntry(player, entry) {
       const floors = player.role.country_pass_sum;
       entry.seal_list = wornTreasures.of(player, entry).map((worn) => withExattr(worn, IEquipAttrType.passNum, floors));

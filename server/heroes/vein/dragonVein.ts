@@ -30,13 +30,13 @@ function stateOf(player: Player) {
   };
 }
 
-/** Tells the client which training is the vein's, so that it promises none of that. */
+/** Tells the client which levels the vein has kept, so that it does not promise to refund them. */
 function tellKept(player: Player): void {
   const kept_list = heroesOf(player).flatMap(({ id, veinLev }) => (veinLev ? { hero_id: id, lev: veinLev } : []));
   if (kept_list.length > 0) player.send(12610, { kept_list });
 }
 
-/** When anything of the vein has changed, tells the client of the heroes in it and then of the vein. */
+/** If anything in the vein has changed, sends its heroes and then the vein itself. */
 function settle(player: Player): void {
   const saved = vein.of(player);
   const seated = saved.slots.flatMap(({ hero_id }) => findHero(player, hero_id) ?? []);
@@ -60,7 +60,7 @@ function slotsChanged(player: Player): void {
   player.send(12603, { slot_hero_list: slotList(player) });
 }
 
-/** A hero that wears equipment of its own is lent none. */
+/** Lends the envoys' gear to a hero in a slot. Equipment is lent only if the hero wears none. */
 function lendGear(player: Player, entry: OwnHeroEntry): void {
   const { eqm_color, eqm_star, weapon_lev, seal_lev, destiny_lev_list } = sharesOf(player);
   const set = kindsOf(ItemGroup.equipment).filter(({ color, star }) => color === eqm_color && star === eqm_star);
@@ -139,7 +139,7 @@ export const dragonVein = defineFeature({
       const { dragon_loss, gold_loss } = slotPrices.row(++saved.unlocks) ?? refuse('槽位已全部解锁');
       if (index !== saved.slots.push(emptySlot())) refuse('请先解锁前面的槽位');
       pay(player, [owned(player, dragon_loss.base_id) >= dragon_loss.num ? dragon_loss : gold_loss]);
-      // The client counts the slot on the reply, so the state must follow it.
+      // Send the state after the reply: when the reply arrives, the client adds the slot by itself.
       player.send(12608, { ...DONE, index });
       settle(player);
     },

@@ -15,7 +15,7 @@ import { wornTreasures } from '../treasure/treasures';
 import { wornWeapons } from '../weapon/weapons';
 
 export interface Slot {
-  /** 0 while it is empty. */
+  /** The hero in the slot, or 0. */
   hero_id: number;
   /** When its cooldown ends. */
   cd: number;
@@ -26,10 +26,10 @@ export const emptySlot = (): Slot => ({ hero_id: 0, cd: 0 });
 export const vein = defineState('dragonVein', () => ({
   /** 0 until the vein is activated. */
   level: 0,
-  /** The open slots. The activation puts the envoys' six in front. */
+  /** The open slots. Activating the vein adds six for the envoys at the front. */
   slots: Array.from({ length: veinSetting('free_slot_num') }, emptySlot),
   unlocks: 0,
-  /** What the client was last told, to notice when a hero's growth changes it. */
+  /** The state that the client was last sent, as JSON. Shows whether a hero's growth has changed anything. */
   told: '',
 }));
 
@@ -39,7 +39,7 @@ export const isActivated = (player: Player): boolean => vein.of(player).level > 
 export const starCap = ({ star, wakeLev }: Pick<Hero, 'star' | 'wakeLev'>): number =>
   gHLevLimit(star, 1, wakeLev)?.star_lev_limit ?? 0;
 
-/** Until the activation they are the six highest heroes outside the slots. */
+/** The vein's envoys. Until the vein is activated, these are the six highest heroes that are not in a slot. */
 export function envoysOf(player: Player): Hero[] {
   const { slots } = vein.of(player);
   if (!isActivated(player)) return highestSix(player, ({ id }) => !slots.some(({ hero_id }) => hero_id === id));
@@ -57,13 +57,13 @@ export function levelsOf(player: Player, envoys = envoysOf(player)) {
   return { dragon_level: lowest, max_dragon_level: lowest, active_status };
 }
 
-/** A hero's level with what the vein lends it, as everybody sees it. */
+/** The level that everybody sees for a hero, including what the vein lends. */
 export function shownLevel(player: Player, hero: Pick<Hero, 'id' | 'lev' | 'star' | 'wakeLev'>): number {
   if (!vein.of(player).slots.some(({ hero_id }) => hero_id === hero.id)) return hero.lev;
   return Math.max(hero.lev, Math.min(levelsOf(player).dragon_level, starCap(hero)));
 }
 
-/** One kind of growth: the worst piece among the envoys and who wears it, or why nothing is shared. */
+/** What the envoys share of one kind of gear: the worst piece and its wearer, or the reason why nothing is shared. */
 interface Share {
   status: number;
   hero_id: number;
@@ -71,7 +71,10 @@ interface Share {
   piece?: Worn;
 }
 
-/** What the envoys share. It takes six of them, each with all the pieces of that kind. */
+/**
+ * What the envoys share with the heroes in the slots. Each kind of gear is shared only if all six envoys wear a full
+ * set of it.
+ */
 export function sharesOf(player: Player, envoys = envoysOf(player)) {
   const share = (wardrobe: Wardrobe, count: number, rank: (piece: Worn) => number, isOpen = true): Share => {
     const worn = envoys.flatMap((hero) => wardrobe.of(player, hero).map((piece) => ({ piece, hero_id: hero.id })));

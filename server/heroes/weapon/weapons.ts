@@ -70,7 +70,7 @@ export const divineWeapons = defineFeature({
       bonuses.push(attrMap(rules.getHeroShenBingAttrList(weapon.base_id, lev)), ...talents.map(({ attr }) => attr));
     },
 
-    /** The weapon becomes the new kind's own, if that has one. */
+    /** The weapon turns into the one that belongs to the new kind. If that has none, it goes into the bag. */
     kindChanged(player, hero) {
       const own = weaponOwners.row(hero.base_id)?.weapon_id;
       for (const weapon of wornWeapons.of(player, hero)) weapon.base_id = own ?? weapon.base_id;

@@ -35,14 +35,14 @@ export const loginRewards = defineFeature({
   },
 
   commands: {
-    /** 7 or 8. The client learns it with the next login. */
+    /** Argument: 7 or 8 days. The client notices the change at the next login. */
     设登录奖励天数(player, [days]) {
       player.role.is_new_eight_login = wholeNumber(days, 7, 8) - 7;
     },
   },
 
   on: {
-    // The two sets of rewards go to every other role.
+    // Roles alternate between the 7-day rewards and the 8-day rewards.
     created({ role }) {
       role.is_new_eight_login = role.rid % 2;
     },
@@ -50,7 +50,7 @@ export const loginRewards = defineFeature({
   },
 });
 
-/** `seenOn` holds the days of the run on which the player came. */
+/** `seenOn` lists the days of the run on which the player has logged in. */
 const visits = defineRunState('citySignIn', () => ({ seenOn: [] as number[], claimed: [] as number[] }));
 
 function visit(player: Player) {
@@ -97,7 +97,8 @@ export const citySignIn = defineFeature({
       if (visit(player)) sendSignIn(player);
     },
     activityChanged(player, run) {
-      // The opening is no visit: many are away, and the client of whoever is here asks at once.
+      // The start of a run does not count as a login: many players are away then, and the clients of the others ask for
+      // the state at once.
       if (run.activity_id !== CITY_SIGN_IN_ACTIVITY || run.status === activityStatus.open) return;
       const saved = visits.of(player, run);
       settleClaims(player, '签到有礼', signInRows(saved), ({ day }) => saved.claimed.push(day));

@@ -8,7 +8,7 @@ import { EZLType } from '#tasks/AcvConst';
 import { dailyPassExp, dailyPassExpKey, passes, passLevels, passMonthTasks, passWeekTasks } from '#tasks/pass/tables';
 import { defineClaims } from '../claims';
 
-/** The level at which the city shows its button. */
+/** The level from which on the city shows the button for the pass. */
 const OPEN_LEVEL = 15;
 const WEEKLY_GIFT = 1;
 
@@ -39,7 +39,7 @@ function sendAll(player: Player): void {
   player.send(19122, pass.records(player));
 }
 
-/** Gives the experience as an item, for the reward notice. */
+/** Adds experience to the pass. Returns it as an item, so that the reward notice can show it. */
 function payExp(player: Player, exp: number | undefined): Amount[] {
   const { id, isOpen } = termOf(player);
   const row = passes.row(id);

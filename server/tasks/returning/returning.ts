@@ -9,14 +9,19 @@ import { RETURN_ACTIVITY, returnBoxes, returnDays, returnGift, returnTasks } fro
 import { defineClaims, toGoods } from '../claims';
 import { defineTally } from '../deeds';
 
-/** So many days without a login, from this level on, earn a welcome that lasts so many days. */
+/** A player who comes back after this many days without a login is welcomed. */
 const ABSENCE_DAYS = 7;
+/** The lowest level at which players are welcomed back. */
 const LOWEST_LEVEL = 20;
+/** How many days a welcome lasts. */
 const DAYS = 10;
 
 const GIFT = 1;
 
-/** `returns` numbers the welcomes, and `settled` is the latest whose rewards have been settled. */
+/**
+ * `returns` is the number of the current or last welcome, and `settled` that of the last one whose unclaimed rewards
+ * were mailed.
+ */
 const state = defineState('returning', () => ({ lastSeen: 0, returns: 0, settled: 0, start: 0, end: 0 }));
 
 const welcomeOf = (player: Player) => state.of(player).returns;
@@ -56,13 +61,13 @@ function taskOf(player: Player, { id, deed, target }: ReturnType<typeof returnTa
   return { id, progress, status: tasks.status(player, id, progress === target) };
 }
 
-/** The day of the return counts, even if its login was booked before the welcome began. */
+/** At least 1: the day of the return counts, even if its login was reported before the welcome began. */
 const loginDays = (player: Player) => Math.max(1, deeds.of(player, 'login'));
 
 const finishedTasks = (player: Player) =>
   returnTasks.rows().filter((row) => taskOf(player, row).progress === row.target);
 
-/** Once a welcome is over, what was earned and not claimed comes by mail. */
+/** When a welcome is over, mails the rewards that were earned but not claimed. */
 function settle(player: Player): void {
   const saved = state.of(player);
   if (isOn(player) || saved.settled === saved.returns) return;
@@ -108,7 +113,7 @@ function sendState(player: Player): void {
   });
 }
 
-/** The common end of the four claims. */
+/** The last steps of all four claims: checks that the welcome is still on, answers and grants the reward. */
 function payOut(player: Player, reply: 19351 | 19352 | 19354 | 19355, award: Parameters<typeof grant>[1]): void {
   if (!isOn(player)) refuse('活动已结束');
   player.send(reply, DONE);
@@ -172,7 +177,7 @@ export const returningPlayers = defineFeature({
       if (deed === 'login') sendState(player);
       const moved = returnTasks.rows().filter((row) => advanced(deeds, row.deed, row.target));
       for (const row of moved) player.send(19353, taskOf(player, row));
-      // A finished task also moves the box.
+      // A finished task also advances the boxes, which only the full state shows.
       if (moved.some((row) => finishedTasks(player).includes(row))) sendState(player);
     },
   },

@@ -12,9 +12,9 @@ import {
 import { defineClaims } from '../claims';
 import { lifetime } from '../deeds';
 
-/** The seven, and three more to finish in. */
+/** The seven days with goals, and three more in which to finish them. */
 const DAYS = 10;
-/** The level at which the city shows its button; until then nothing is pushed. */
+/** The level from which on the city shows the button. Below it, nothing is pushed. */
 const SHOWN_LEVEL = 5;
 
 const state = defineState('targets', () => ({ firstDay: 0, bought: {} as Record<number, number>, isSettled: false }));
@@ -30,7 +30,7 @@ function needDay(player: Player, day: number): void {
   if (day > dayOf(player)) refuse('暂未到达指定天数');
 }
 
-/** A locked day shows no progress, or its dot would shine with nothing to claim. */
+/** Goals of a locked day show no progress. Otherwise its red dot would be lit although nothing can be claimed. */
 const progressOf = (player: Player, { day, deed, client_value }: TargetTaskRow) =>
   day > dayOf(player) ? 0 : Math.min(lifetime.of(player, deed), client_value);
 
@@ -61,7 +61,7 @@ function dayState(player: Player, day: number) {
   };
 }
 
-/** At the end of the last day, what was earned and not claimed comes by mail. */
+/** At the end of the last day, mails the rewards that were earned but not claimed. */
 function settle(player: Player): void {
   const saved = state.of(player);
   if (saved.isSettled || dayOf(player) < DAYS) return;

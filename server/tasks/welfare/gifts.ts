@@ -6,10 +6,10 @@ import { FreeGift, freeGifts, type GiftRow, giftRowsOf, growGiftRowsOf } from '#
 import { GiftType, ShareRequest, ShareStatus } from '#tasks/welfare/WelfareConst';
 import { defineClaims } from '../claims';
 
-/** The product that buys all of the day's packs. */
+/** The product that contains all packs of the day. */
 const ALL_DAY_PACKS = 16;
 
-/** The packs of one type, which are stocked anew every so many days. */
+/** Defines the packs of one type. They are restocked every `days` days. */
 function defineShelf(name: keyof typeof GiftType, days: number) {
   const period = definePeriod({ days });
   function span({ world }: Player) {
@@ -18,7 +18,7 @@ function defineShelf(name: keyof typeof GiftType, days: number) {
   }
   const bought = definePeriodicState(
     `welfare.${name}Packs`,
-    // The player's own day also turns at a developer's command.
+    // Daily packs follow the player's own day, which a developer command can also advance.
     (player) => (days === 1 ? player.day : span(player).number),
     () => ({ times: {} as Record<number, number> }),
   );
@@ -76,7 +76,7 @@ function sellPack(player: Player, { id }: ChargeProduct): void {
   sell(player, shelf, rowsOn(shelf));
 }
 
-/** Whether the player has bought all of the week's packs, and all of the month's. */
+/** Whether the player has bought all packs of the week, and all packs of the month. */
 export function soldOutShelves(player: Player) {
   const isSoldOut = ({ rows, bought }: Shelf) =>
     rows(player).every(({ gift_id, purchase_time }) => (bought.of(player).times[gift_id] ?? 0) >= purchase_time);

@@ -22,7 +22,7 @@ export const hasMonthCard = (player: Player, id: number, time = player.world.now
 export const heldMonthCards = (player: Player): number[] =>
   monthCardRows.rows().flatMap(({ month_id }) => (hasMonthCard(player, month_id) ? month_id : []));
 
-/** It ends with its last day, so that it pays exactly `days` times. */
+/** Activates a month card. It ends at midnight, so the player can claim its reward exactly `days` times. */
 function activate(player: Player, { month_id, days }: MonthCardRow): void {
   const card = cardOf(player, month_id);
   assign(card, { expire: midnightOf(player.world.now, days) - 1, buy_times: card.buy_times + 1, charge: 0 });
@@ -61,7 +61,7 @@ export const monthCards = defineFeature({
   },
 
   on: {
-    /** Whatever is bought counts toward each card that is not held. */
+    /** The price of any purchase counts towards every month card that the player does not have. */
     purchased(player, { price }) {
       const waiting = monthCardRows.rows().filter(({ month_id }) => !hasMonthCard(player, month_id));
       for (const row of waiting) {

@@ -4,19 +4,19 @@ import { grant, pay } from '#server/items/rewards';
 import { type PrivilegeRow, privilegeRows } from '#tasks/welfare/tables';
 import { FOR_GOOD, type Privilege } from '#tasks/welfare/WelfareConst';
 
-/** By a row's `limit`. */
+/** How many days a privilege lasts, by the `limit` of its row. 0 means for good. */
 const DAYS = [0, 7, 30, 15];
 
 declare module '../../core/feature' {
   interface Hooks {
-    /** A privilege has been bought. They all end at a midnight, so `newDay` is the place for their end. */
+    /** The player has bought a privilege. Privileges always end at midnight, so use `newDay` to react to their end. */
     privilegeGained: [id: number];
   }
 }
 
 const state = defineState('welfare.privileges', () => ({ ends: {} as Record<number, number> }));
 
-/** When a privilege ends: `FOR_GOOD`, a server time, or 0 while it is not held. */
+/** When a privilege ends: `FOR_GOOD`, a server time, or 0 if the player does not have it. */
 export function privilegeEnd(player: Player, id: number): number {
   const end = state.of(player).ends[id] ?? 0;
   return end === FOR_GOOD || end > player.world.now ? end : 0;

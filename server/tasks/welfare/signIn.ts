@@ -6,15 +6,19 @@ import { SignType } from '#tasks/welfare/WelfareConst';
 import { did } from '../deeds';
 
 const state = defineState('welfare.signIn', () => ({
-  /** The days of the last signature and of the last extra reward. */
+  /** The player's day of the last sign-in. */
   signedOn: 0,
+  /** The player's day of the last extra reward, which is for recharging. */
   extraOn: 0,
   grid: { cycle: 1, days: 0 },
-  /** `boxAt` is the length of the streak at which a box was last claimed. */
+  /** `boxAt` is how long the streak was when the player last claimed a box. */
   streak: { cycle: 1, days: 0, boxAt: 0 },
 }));
 
-/** The save, in which a full grid, a full streak and a broken streak have begun anew. */
+/**
+ * The player's sign-ins. Starts a new grid or streak if the last one is complete, and a new streak if the player missed
+ * a day.
+ */
 function current(player: Player) {
   const saved = state.of(player);
   if (saved.signedOn === player.day) return saved;
@@ -38,7 +42,10 @@ const findAward = (signType: number, { cycle, days }: Standing) =>
 
 const awardOf = (signType: number, standing: Standing) => findAward(signType, standing) ?? refuse('未达到签到天数');
 
-/** The streak's box and the extra reward are for the day that is signed, so they come by mail when it ends. */
+/**
+ * The streak's box and the extra reward belong to the day of the sign-in, so mail them at its end if they are
+ * unclaimed.
+ */
 function settle(player: Player): void {
   const saved = state.of(player);
   if (saved.signedOn !== player.day) return;

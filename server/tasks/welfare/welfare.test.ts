@@ -88,7 +88,7 @@ test('the growth fund pays by level, and then moves on to its next grade', () =>
   expect(player.request(30114, { fund_id: 101 }).msg).toBe('请先购买成长基金');
   expect(() => player.command(buy(52))).toThrow('商品未上架');
   player.command(buy(51));
-  // Its thirty yuan are also the price of a month card.
+  // The fund costs thirty yuan, which is also enough for a month card.
   expect(player.request(30105).card_list[0]).toMatchObject({ buy_times: 1 });
   expect([101, 101, 102, 103, 104, 106].map((fund_id) => player.request(30114, { fund_id }).res)).toEqual([
     1, 0, 1, 1, 1, 0,
