@@ -1,7 +1,7 @@
 import { BitmapText, loader, type TextAlign } from '#engine';
 import { UiElement } from './UiElement';
 
-/** One line in a bitmap font, such as a fighting power. */
+/** One line of text in a bitmap font, used for fighting power, for example. */
 export class BitmapLabel extends UiElement {
   override touchChildren = false;
   private readonly line = this.addChild(new BitmapText());

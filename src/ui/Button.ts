@@ -10,7 +10,7 @@ import { watch } from './UiElement';
  * "selected", "down" and "disabled".
  */
 export class Button extends Component {
-  /** The caption's text and the icon's source; undefined leaves those of the skin. */
+  /** `label` is the caption's text, and `icon` the icon's source. Undefined leaves what the skin has. */
   declare label: string | undefined;
   declare icon: string | undefined;
   declare selected: boolean;
@@ -31,12 +31,12 @@ export class Button extends Component {
     this.on('touchCancel', this.lift, this);
   }
 
-  /** The caption itself, to restyle it. */
+  /** The label that shows the caption, in case you want to restyle it. */
   get caption(): Label | undefined {
     return this.optionalPart('caption', Label);
   }
 
-  /** Its name, and not itself: a view may draw its buttons anew under a player who taps fast. */
+  /** The button's name, and not the button itself: a view may rebuild its buttons while the player taps fast. */
   override get subject(): unknown {
     return this.name || undefined;
   }

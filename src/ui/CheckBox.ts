@@ -2,7 +2,7 @@ import type { DisplayEvents } from '#engine';
 import { Button } from './Button';
 import type { Skin } from './skin/Skin';
 
-/** A button that a tap selects and unselects. Only the player's doing raises "change". */
+/** A button that a tap selects and unselects. "change" is raised only by taps, not when code sets `selected`. */
 export class CheckBox extends Button {
   declare readonly eventTypes: DisplayEvents & { change: [selected: boolean] };
 

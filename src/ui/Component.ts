@@ -10,7 +10,7 @@ interface Worn {
   skin: Skin;
   scope: Scope;
   elements: UiElement[];
-  /** The component's own properties before the skin set them, and after. */
+  /** The component's own properties before the skin set them. `after` has their values afterwards. */
   before: Record<string, unknown>;
   after: Record<string, unknown>;
 }
@@ -35,7 +35,10 @@ export class Component<S extends Skin = Skin> extends Group {
     return this.worn?.skin.path;
   }
 
-  /** Picks the `when` and `only` props of the skin's nodes. A state that no node names is the plain look. */
+  /**
+   * Decides which `when` and `only` props of the skin's nodes apply. A state that no node mentions gives the plain
+   * look.
+   */
   get currentState(): string {
     return this.state;
   }
@@ -44,7 +47,7 @@ export class Component<S extends Skin = Skin> extends Group {
     this.showStates();
   }
 
-  /** Swaps the skin. Children and properties that came from elsewhere stay. */
+  /** Replaces the skin. Children and properties that the old skin did not set stay as they are. */
   setSkin(skin: S): void {
     if (skin === this.worn?.skin) return;
     this.wear(skin);
@@ -59,13 +62,18 @@ export class Component<S extends Skin = Skin> extends Group {
     contain(`Creating ${this.skinPath ?? this.constructor.name}`, () => this.childrenCreated());
   }
 
-  /** Hook: runs once, within the call that first puts it on the stage, after that of every component inside it. */
+  /**
+   * Hook: runs once, when the component first comes on to the stage, after the same hook of every component inside it.
+   */
   protected childrenCreated(): void {}
 
   /** Hook: `setSkin` has replaced the parts. */
   protected skinChanged(): void {}
 
-  /** Hook: the states to show, the strongest last. Call `showStates` when they change. */
+  /**
+   * Hook: the states to show. Where two of them set the same prop, the later one wins. Call `showStates` when they
+   * change.
+   */
   protected activeStates(): string[] {
     return [this.state];
   }
@@ -74,7 +82,7 @@ export class Component<S extends Skin = Skin> extends Group {
     this.worn?.scope.states.show(this.activeStates());
   }
 
-  /** A part that a skin may or may not have. */
+  /** Finds a part that not every skin has. */
   protected optionalPart<Part>(name: string, type: abstract new (...args: never[]) => Part): Part | undefined {
     const part = this.worn?.scope.parts[name];
     return part instanceof type ? part : undefined;
@@ -96,7 +104,7 @@ export class Component<S extends Skin = Skin> extends Group {
     scope.states.show([this.state]);
   }
 
-  /** Undoes the skin, and gives those of its properties that were set anew since. */
+  /** Removes the skin. Returns those of its properties that have been changed since it set them. */
   private takeOff(): object {
     if (!this.worn) return {};
     const { skin, scope, elements, before, after } = this.worn;

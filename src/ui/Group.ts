@@ -8,10 +8,13 @@ const layouts = { pins: pinLayout, row: rowLayout, column: columnLayout, tiles: 
 
 export type LayoutName = keyof typeof layouts;
 
-/** Lays out its children, and without a size of its own is as large as they need. Hidden ones take no room. */
+/** Lays out its children. Without a size of its own it is as large as they need. Hidden children take no room. */
 export class Group extends UiElement implements Spacing {
   declare layout: LayoutName;
-  /** Room round a row, column or tiles. Pins count from the edge, so a background covers the padding. */
+  /**
+   * Room around the children of a row, column or tiles. Pinned children ignore it, so a background also covers the
+   * padding.
+   */
   declare padding: Padding;
   declare gap: number;
   declare lineGap: number | undefined;
@@ -31,7 +34,7 @@ export class Group extends UiElement implements Spacing {
 
   override childChanged(child: DisplayObject, change: Change): void {
     if (!(child instanceof UiElement)) return;
-    // Moving a child that the layout placed is let be, so that it can be tweened.
+    // Moving a child that was placed by the layout doesn't start a new layout, so that the child can be tweened.
     const movedFreely = this.layout === 'pins' && !child.isPinned && !this.hasOwnSize;
     if (change !== 'position' || movedFreely) this.invalidateLayout();
   }
@@ -74,7 +77,7 @@ export class Group extends UiElement implements Spacing {
     return insetsOf(this.layout === 'pins' ? 0 : this.padding);
   }
 
-  /** The children that decide its size. */
+  /** The children that decide the group's size. */
   private flowing(): UiElement[] {
     return this.elements.filter(
       (child) => (child.visible || child.keepSpace) && (this.layout === 'pins' || !child.isPinned),

@@ -4,7 +4,7 @@ import { UiElement } from './UiElement';
 
 let assetRoot = 'resource/';
 
-/** Where the sources that begin with "assets/" lie. */
+/** Sets the folder for sources that begin with "assets/". */
 export function setAssetRoot(root: string): void {
   assetRoot = root;
 }
@@ -36,14 +36,14 @@ export class Image extends UiElement {
   get texture(): Texture | undefined {
     return this.bitmap.texture;
   }
-  /** Takes the place of the source, also of one that is still loading. */
+  /** Setting a texture replaces the source, even one that is still loading. */
   set texture(texture: Texture | undefined) {
     this.asked = '';
     this.retry?.cancel();
     this.show(texture);
   }
 
-  /** The stretching centre, in place of the picture's own. */
+  /** The part of a nine-slice picture that stretches. Overrides the picture's own. */
   get grid(): Box | undefined {
     return this.bitmap.grid;
   }
@@ -51,7 +51,7 @@ export class Image extends UiElement {
     this.bitmap.grid = grid;
   }
 
-  /** Repeats the picture in place of stretching it. */
+  /** Repeats the picture instead of stretching it. */
   get tile(): boolean {
     return this.bitmap.tile;
   }
@@ -90,7 +90,7 @@ export class Image extends UiElement {
 
   protected override stageChanged(onStage: boolean): void {
     super.stageChanged(onStage);
-    // A picture that has long been off the stage is freed, and one that could not be had is asked for again.
+    // Load a picture again if it was freed during a long time off the stage, or if it could not be loaded before.
     if (!onStage) this.retry?.cancel();
     else if (this.asked && (!this.texture || this.texture.isDestroyed)) this.load();
   }

@@ -17,13 +17,13 @@ import { UiElement, watch } from './UiElement';
 const UNSET = { color: undefined, fontSize: undefined, bold: undefined, stroke: undefined, lineSpacing: undefined };
 
 /**
- * Plain or rich text in a named style. It is as wide as its text, and wraps when a width, pins, `maxWidth` or a
- * column hold it in. A tap on an "event:" link raises "link".
+ * Plain or rich text in a named style. It is as wide as its text, and wraps when a width, pins, `maxWidth` or a column
+ * leave it too little room. A tap on an "event:" link raises "link".
  */
 export class Label extends UiElement {
   declare readonly eventTypes: TextEvents;
   declare style: TextStyleName;
-  /** These five hold over the style while they are set. */
+  /** While they are set, `color`, `fontSize`, `bold`, `stroke` and `lineSpacing` override the style. */
   declare color: Color | undefined;
   declare fontSize: number | undefined;
   declare bold: boolean | undefined;
@@ -50,7 +50,7 @@ export class Label extends UiElement {
     this.text = text;
   }
 
-  /** What is set here is never read as markup. */
+  /** A text that is set here is never read as markup. */
   get text(): string {
     return this.field.text;
   }
@@ -69,7 +69,7 @@ export class Label extends UiElement {
     if (hasLinks) this.field.on('link', this.passOnLink, this);
   }
 
-  /** Rich text. What another player wrote goes through `escapeMarkup` first. */
+  /** Rich text. Pass whatever another player has written through `escapeMarkup` first. */
   set markup(markup: string) {
     this.runs = parseMarkup(markup);
   }

@@ -3,9 +3,9 @@ import { Range } from './Range';
 import type { Skin } from './skin/Skin';
 import { UiElement, watch } from './UiElement';
 
-/** Uncovers the skin's "fill" from the left, and writes into its "caption" if it has one. */
+/** Uncovers the skin's part "fill" from the left, and writes the value into its part "caption", if it has one. */
 export class ProgressBar extends Range {
-  /** The caption's text. It gets the value as it was set, also one above the maximum. */
+  /** Gives the caption's text. `value` is the one that was set, even if it exceeds the maximum. */
   declare labelFunction: (value: number, maximum: number) => string;
 
   static {

@@ -1,7 +1,7 @@
 import { Component } from './Component';
 import { watch } from './UiElement';
 
-/** A component that shows a value between two bounds. The three may be set in any order. */
+/** A component that shows a value between two bounds. You may set `minimum`, `maximum` and `value` in any order. */
 export class Range extends Component {
   declare minimum: number;
   declare maximum: number;

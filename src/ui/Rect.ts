@@ -1,7 +1,7 @@
 import { type Color, Shape } from '#engine';
 import { UiElement, watch } from './UiElement';
 
-/** A block of one colour: a shade, a rule, a mask. */
+/** A rectangle of one colour, for a shade, a line or a mask. */
 export class Rect extends UiElement {
   declare color: Color;
   declare radius: number;

@@ -4,12 +4,12 @@ import type { Skin } from './skin/Skin';
 import { UiElement } from './UiElement';
 
 /**
- * Picks a value by dragging the skin's "thumb" or pressing the track; a "progress" part reaches up to the thumb.
- * Only the player's doing raises "change".
+ * Picks a value by dragging the skin's "thumb" or pressing the track. A part "progress" reaches up to the thumb.
+ * "change" is raised only by the player, not when code sets the value.
  */
 export class Slider extends Range {
   declare readonly eventTypes: DisplayEvents & { change: [value: number] };
-  /** The player's values lie this far apart, counted from the minimum. */
+  /** The player can only choose values that are a multiple of this above the minimum. */
   step = 1;
   override touchChildren = false;
   override solid = true;
@@ -35,7 +35,7 @@ export class Slider extends Range {
   }
 
   private grab(touch: Touch): void {
-    // A scroller round it must not take the drag.
+    // Keep the press from a scroller around the slider, which would take over the drag.
     touch.stopPropagation();
     stage.on('touchMove', this.follow, this);
     stage.on('touchEnd', this.letGo, this);

@@ -4,12 +4,15 @@ import { Group } from './Group';
 import type { Skin } from './skin/Skin';
 import { watch } from './UiElement';
 
-/** A row of buttons, named "tab1", "tab2"..., of which one is selected. Only the player's doing raises "change". */
+/**
+ * A row of buttons, named "tab1", "tab2"..., of which one is selected. "change" is raised only by taps, not when code
+ * selects a tab.
+ */
 export class TabBar extends Group {
   declare readonly eventTypes: DisplayEvents & { change: [index: number] };
   declare labels: readonly string[];
   declare selectedIndex: number;
-  /** Asked before a tap selects a tab; a locked tab answers false. */
+  /** Called before a tap selects a tab. Return false if the tab is locked. */
   canSelect: (index: number) => boolean = () => true;
   private readonly buttons: Button[] = [];
 

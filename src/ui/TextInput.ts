@@ -18,17 +18,20 @@ export interface TextInputEvents extends DisplayEvents {
 
 const PROMPT_ALPHA = 0.5;
 
-/** A field that the player types into, within its `padding`. Its skin is the ground, and shows the state "focused". */
+/**
+ * A field that the player types into. The text keeps `padding` from the edges. The skin is the background, and shows
+ * the state "focused".
+ */
 export class TextInput extends Component {
   declare readonly eventTypes: TextInputEvents;
   declare text: string;
-  /** Shown, faintly, while there is no text. */
+  /** Shown faintly while the field is empty. */
   declare prompt: string;
   declare style: TextStyleName;
   declare textAlign: Label['align'];
   declare multiline: boolean;
   declare kind: NonNullable<EditOptions['kind']>;
-  /** In characters; 0 for no limit. */
+  /** The most characters that the player can type; 0 for no limit. */
   maxLength = 0;
   /** Matches one character that may be typed, such as `/\d/`. */
   allow: RegExp | undefined = undefined;
@@ -49,12 +52,12 @@ export class TextInput extends Component {
     this.on('tap', this.focus, this);
   }
 
-  /** Whether it shows what the player has written, and not a text that was put there. */
+  /** Whether the player has typed the text that is shown, and not code. */
   get isWritten(): boolean {
     return this.typed !== '' && this.typed === this.text;
   }
 
-  /** Starts the typing. A phone shows its keyboard only when this is called within a tap. */
+  /** Lets the player type. A phone shows its keyboard only when this is called within a tap. */
   focus(): void {
     if (this.editor || !this.isShown) return;
     this.layoutNow();

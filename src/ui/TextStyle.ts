@@ -1,4 +1,4 @@
-/** The look of a label's text. The theme keeps the named ones. */
+/** The look of a label's text. The theme defines the named styles. */
 export interface TextStyle {
   size: number;
   color: number;

@@ -9,14 +9,17 @@ const LAYOUT_PROPS = [
   ...['layoutScale', 'anchorCenter', 'keepSpace'],
 ];
 
-/** A list that measures new rows needs a second round, and each list inside those rows another. */
+/**
+ * The most rounds that one layout can take. A list that measures new rows needs a second round, and each list inside
+ * those rows another.
+ */
 const MAX_ROUNDS = 12;
 
 const clamp = (size: number, min: Pin, max: Pin) => Math.max(min ?? 0, Math.min(max ?? Infinity, size));
 
 /**
- * Makes declared properties call `onChange` when they change, in place of a dozen pairs of accessors.
- * Their values live in `watched`, and `defaults` answers until they are set.
+ * Makes the properties in `defaults` call `onChange` when they change, which saves a pair of accessors for each. Their
+ * values are stored in `watched`. Until a property is set, it has its default.
  */
 export function watch<Element extends UiElement>(
   prototype: Element,
@@ -39,16 +42,16 @@ export function watch<Element extends UiElement>(
 }
 
 /**
- * Whatever a layout can place. Its size is right whenever it is read; positions follow before the next tick, drawing
- * or touch, or at `layoutNow`. Layouts pass over display objects of other kinds, such as effects.
+ * Anything that a layout can place. Its size is up to date whenever you read it. Positions are updated before the next
+ * tick, drawing or touch, or at once by `layoutNow`. Layouts ignore other display objects, such as effects.
  */
 export class UiElement extends Container {
-  /** Distances from the parent's edges. Two opposite pins stretch the element. Undefined frees a pin. */
+  /** Distances from the parent's edges. Two opposite pins stretch the element. Undefined removes a pin. */
   declare left: Pin;
   declare right: Pin;
   declare top: Pin;
   declare bottom: Pin;
-  /** Distance from the parent's centre; it wins over the edges. */
+  /** Distance from the parent's centre. Overrides the pins to the edges. */
   declare centerX: Pin;
   declare centerY: Pin;
   declare percentWidth: Pin;
@@ -57,20 +60,23 @@ export class UiElement extends Container {
   declare maxWidth: Pin;
   declare minHeight: Pin;
   declare maxHeight: Pin;
-  /** The scale that layouts make room for. They ignore the real one, so a press or a pulse moves no neighbour. */
+  /**
+   * The scale that layouts make room for. They ignore the real scale, so a button that is pressed or pulses moves no
+   * neighbour.
+   */
   declare layoutScale: number;
   /** Keeps the anchor at the centre as the size changes. */
   declare anchorCenter: boolean;
   /** Keeps its place in a layout while hidden. */
   declare keepSpace: boolean;
-  /** For `watch`: how many values the class has, with those that it inherits, and the values. */
+  /** For `watch`: how many watched properties the class has, including inherited ones. `watched` holds their values. */
   declare watchedCount: number;
   readonly watched: unknown[] = Array((this as UiElement).watchedCount);
   override touchable = true;
-  /** Whether a column that is too narrow for it may narrow it, as text can be. */
+  /** Whether a column that is too narrow for this element may make it narrower. True for text, which wraps. */
   readonly wraps: boolean = false;
 
-  /** True while it arranges its children, whose changes are then its own doing. */
+  /** True while the element arranges its children. Their changes then ask for no further layout. */
   protected isArranging = false;
   private needsArranging = true;
   private isPlacing = false;
@@ -107,7 +113,7 @@ export class UiElement extends Container {
     return PINS.some((pin) => this[pin] !== undefined);
   }
 
-  /** Lays out at once everything that it lies in and all that lies in it. */
+  /** Lays out the element at once, together with all its parents and everything inside it. */
   layoutNow(): void {
     for (let round = 0; round < MAX_ROUNDS; round++) {
       const due = this.ancestry().filter((element) => element.needsArranging);
@@ -117,7 +123,10 @@ export class UiElement extends Container {
     }
   }
 
-  /** Its content has changed: it is measured and arranged again, as is whatever depends on its size. */
+  /**
+   * Call this when the element's content has changed. The element is then measured and arranged again, and so is
+   * everything that depends on its size.
+   */
   invalidateLayout(): void {
     this.measuredWidth = undefined;
     this.measuredHeight = undefined;
@@ -127,17 +136,23 @@ export class UiElement extends Container {
     } else this.rearrange();
   }
 
-  /** For layouts: the width that it takes in its parent, when left alone or when stretched to `given`. */
+  /**
+   * For layouts: the width that the element takes up in its parent. `given` is the width to which the parent stretches
+   * it.
+   */
   boxWidth(given?: number): number {
     return this.widthFor(given) * this.layoutScale;
   }
 
-  /** For layouts: the height that it takes at a `boxWidth`. */
+  /** For layouts: the height that the element takes up in its parent at the given `boxWidth`. */
   boxHeight(boxWidth: number, given?: number): number {
     return this.heightFor(boxWidth / this.layoutScale, given) * this.layoutScale;
   }
 
-  /** For layouts: puts its top left corner, stretches it, and lets it arrange its children. Undefined leaves be. */
+  /**
+   * For layouts: places the element's top left corner, stretches the element and arranges its children. Where a value
+   * is undefined, the element keeps its own.
+   */
   place(x?: number, y?: number, width?: number, height?: number): void {
     if (width !== this.stretchedWidth || height !== this.stretchedHeight) this.needsArranging = true;
     this.stretchedWidth = width;
@@ -155,7 +170,10 @@ export class UiElement extends Container {
     return { x: 0, y: 0, width: this.currentWidth(), height: this.currentHeight() };
   }
 
-  /** An element that takes no touches, nor lets its children, is not even content of the group round it. */
+  /**
+   * An element that takes no touches, neither itself nor for its children, doesn't even count as content of the group
+   * around it.
+   */
   override pick(x: number, y: number): DisplayObject | undefined {
     return this.touchable || this.touchChildren ? super.pick(x, y) : undefined;
   }
@@ -175,14 +193,14 @@ export class UiElement extends Container {
     return 0;
   }
 
-  /** Hook: fits its content to its size. */
+  /** Hook: fits the element's content to its size. */
   protected arrange(_width: number, _height: number): void {}
 
   protected get hasOwnSize(): boolean {
     return this.explicitWidth !== undefined && this.explicitHeight !== undefined;
   }
 
-  /** Asks for `arrange` alone, when nothing that it is measured by has changed. */
+  /** Asks only for `arrange`. Use this when nothing has changed that decides the element's size. */
   protected rearrange(): void {
     this.needsArranging = true;
     if (this.onStage) stage.defer(this.validate);
@@ -221,7 +239,7 @@ export class UiElement extends Container {
     }
   };
 
-  /** Adds all that lies in the container and is yet to be arranged. */
+  /** Adds everything in the container that has yet to be arranged to `due`. */
   private static findDue(container: Container, due: UiElement[]): void {
     for (const child of container.children) {
       if (child instanceof UiElement && child.needsArranging) due.push(child);
@@ -229,7 +247,10 @@ export class UiElement extends Container {
     }
   }
 
-  /** The elements that it lies in and itself, outermost first, but none from the one now at work upwards. */
+  /**
+   * This element and its parents, outermost first. The list begins inside the innermost parent that is being arranged,
+   * if any.
+   */
   private ancestry(): UiElement[] {
     if (this.isArranging) return [];
     return this.parent instanceof UiElement ? [...this.parent.ancestry(), this] : [this];

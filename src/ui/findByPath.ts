@@ -1,6 +1,6 @@
 import { Container, type DisplayObject } from '#engine';
 
-/** The nearest child of that name. Unnamed groups and scrollers in between do not count as a level. */
+/** Finds the nearest child with a name. Unnamed groups and scrollers in between don't count as a level. */
 export function findChild(parent: DisplayObject, name: string): DisplayObject | undefined {
   let level = [parent];
   while (level.length > 0) {

@@ -1,12 +1,17 @@
 import type { UiElement } from '../UiElement';
 
-/** Where children stand across a row or column. "stretch" widens those without a size and centres the rest. */
+/**
+ * How children are aligned across a row or column. "stretch" widens those without a size of their own and centres the
+ * others.
+ */
 export type Align = 'start' | 'center' | 'end' | 'stretch';
 
-/** Where children stand along a row or column that has room to spare. */
+/** How children are spread along a row or column that has room to spare. */
 export type Justify = 'start' | 'center' | 'end' | 'between';
 
-/** All round, or clockwise from the top; a side left out is like its opposite. */
+/**
+ * One value for all sides, or one for each, clockwise from the top. A side that is left out equals the opposite side.
+ */
 export type Padding = number | readonly [top: number, right: number, bottom?: number, left?: number];
 
 export interface Area {
@@ -18,22 +23,22 @@ export interface Area {
 
 export interface Spacing {
   gap: number;
-  /** Between the lines of tiles; `gap` when absent. */
+  /** The gap between lines of tiles. By default the same as `gap`. */
   lineGap: number | undefined;
-  /** Tiles to a line; as many as fit when absent. */
+  /** How many tiles a line has. By default as many as fit. */
   columns: number | undefined;
   align: Align;
   justify: Justify;
 }
 
-/** Widths come first and heights follow from them, because text wraps. */
+/** Layouts find widths first, and heights from those, because text wraps. */
 export interface Layout {
   width(children: readonly UiElement[], spacing: Spacing): number;
   height(children: readonly UiElement[], width: number, spacing: Spacing): number;
   arrange(children: readonly UiElement[], area: Area, spacing: Spacing): void;
 }
 
-/** Padding as its top left offset and the width and height that it takes. */
+/** Turns a padding into the offset of its top left corner, and the width and height that it takes away in total. */
 export function insetsOf(padding: Padding): Area {
   const [top, right = top, bottom = top, left = right] = typeof padding === 'number' ? ([padding] as const) : padding;
   return { x: left, y: top, width: left + right, height: top + bottom };
@@ -50,7 +55,7 @@ export function alignedAt(align: Align | Justify, spare: number): number {
   return align === 'center' || align === 'stretch' ? Math.round(spare / 2) : 0;
 }
 
-/** Where each of the sizes starts when they share `room`. */
+/** Where each child starts along a line of length `room`, given the children's sizes. */
 export function spread(sizes: readonly number[], room: number, gap: number, justify: Justify): number[] {
   const spare = room - span(sizes, gap);
   const step = justify === 'between' && sizes.length > 1 ? gap + Math.max(0, spare) / (sizes.length - 1) : gap;

@@ -3,7 +3,10 @@ import { type Align, alignedAt, type Layout, largest, type Spacing, span, spread
 
 type Given = number | undefined;
 
-/** Sizes along a line for the children with a percent size. They share what the others leave when it is too little. */
+/**
+ * The sizes along a line of the children with a percent size. If the others leave too little room, these share what is
+ * left.
+ */
 function shares(percents: readonly Given[], sizes: readonly number[], room: number, gap: number): Given[] {
   const fixed = sizes.map((size, index) => (percents[index] === undefined ? size : 0));
   const left = Math.max(0, room - span(fixed, gap));
@@ -12,7 +15,10 @@ function shares(percents: readonly Given[], sizes: readonly number[], room: numb
   return percents.map((percent) => (percent === undefined ? undefined : Math.floor(percent * perPercent + 1e-6)));
 }
 
-/** The size that a line of breadth `room` gives a child across it, if any. */
+/**
+ * The size across a line that the line gives to a child. `room` is the line's own. Undefined if the child keeps its
+ * size.
+ */
 export function across(percent: Given, explicit: Given, align: Align, room: number): Given {
   if (percent !== undefined) return Math.round((room * percent) / 100);
   return align === 'stretch' && explicit === undefined ? room : undefined;
@@ -83,7 +89,7 @@ function gridOf(children: readonly UiElement[], room: number, { gap, lineGap = g
   return { width, height, perLine, lineGap, total: Math.max(0, lines * (height + lineGap) - lineGap) };
 }
 
-/** Equal cells, left to right and then down. With "center", each line is centred on its own. */
+/** Places children in equal cells, line by line. With `justify: 'center'`, each line is centred by itself. */
 export const tileLayout: Layout = {
   width(children, { gap, columns = children.length }) {
     const cell = largest(ownWidths(children));

@@ -23,7 +23,7 @@ const widthIn = (child: UiElement, room: number) => stretched(child.left, child.
 
 const moved = (position: Pin, by: number) => (position === undefined ? undefined : position + by);
 
-/** Each child stands by its own pins, or stays at its x and y. */
+/** Places each child by its own pins, or leaves it at its x and y. */
 export const pinLayout: Layout = {
   width: (children) =>
     largest(

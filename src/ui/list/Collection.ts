@@ -2,7 +2,7 @@ import { EventDispatcher } from '#engine';
 
 export type CollectionChange = { kind: 'reset' } | { kind: 'add' | 'remove' | 'update'; index: number };
 
-/** Items that tell the lists showing them when they change. */
+/** A collection of items. The lists that show it hear of its changes. */
 export class Collection<Item> extends EventDispatcher<{ change: [change: CollectionChange] }> {
   private items: Item[];
 
@@ -15,7 +15,7 @@ export class Collection<Item> extends EventDispatcher<{ change: [change: Collect
     return this.items;
   }
 
-  /** Takes a copy, so later changes to the given array never put a list out of step. */
+  /** Copies the given array, so that later changes to the array can't put a list out of step. */
   set source(items: readonly Item[]) {
     this.items = [...items];
     this.refresh();

@@ -1,6 +1,6 @@
 import type { UiElement } from '../UiElement';
 
-/** What a list needs of a row. The framework's `VRdBase` is the usual one. */
+/** What a list needs of its rows. Most rows extend the framework's `VRdBase`. */
 export interface ItemRow<Item> extends UiElement {
   /** Called on the stage, each time the row is given an item or its item changes. */
   showItem(item: Item, index: number): void;

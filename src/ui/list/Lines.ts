@@ -1,10 +1,13 @@
-/** Where the lines of a list lie along it. A line never yet shown is taken to be as long as the first one measured. */
+/**
+ * Knows where each line of a list begins. A line that was never shown is assumed to be as long as the first one
+ * measured.
+ */
 export class Lines {
   private count = 0;
   private gap = 0;
   private sizes: (number | undefined)[] = [];
   private typical: number | undefined;
-  /** One more than there are lines; empty while stale. */
+  /** Where each line begins, and where the next one after the last would. Empty when out of date. */
   private starts: number[] = [];
 
   get hasEstimate(): boolean {
@@ -29,7 +32,7 @@ export class Lines {
     this.starts = [];
   }
 
-  /** Keeps the measured sizes with their lines when one is put in or taken out. */
+  /** Call this when a line is inserted or removed, so that the other lines keep their measured sizes. */
   splice(line: number, by: 1 | -1): void {
     if (by > 0) this.sizes.splice(line, 0, undefined);
     else this.sizes.splice(line, 1);
@@ -43,7 +46,7 @@ export class Lines {
   measured(line: number, size: number): void {
     if (size !== this.sizeOf(line)) this.starts = [];
     this.sizes[line] = size;
-    // A collapsed first row would put every other line in sight at once.
+    // Ignore a first row that shows nothing. With a typical size of 0, every other line would seem to be in sight.
     if (size > 0) this.typical ??= size;
   }
 

@@ -4,7 +4,7 @@ import { Collection, Component, column, defineSkin, type ListProps, list, rect, 
 
 let drawn: number[] = [];
 
-/** Its item is its height. */
+/** A row whose item is its height. */
 class Bar extends Component {
   data = 0;
   itemIndex = -1;

@@ -9,7 +9,7 @@ import type { ItemRow } from './ItemRow';
 import { Lines } from './Lines';
 import { RowPool } from './RowPool';
 
-/** In stage units a millisecond. */
+/** How fast `rollToIndex` scrolls, in stage units per millisecond. */
 const ROLL_SPEED = 3;
 
 export interface ListEvents<Item> extends DisplayEvents {
@@ -17,23 +17,25 @@ export interface ListEvents<Item> extends DisplayEvents {
 }
 
 /**
- * Rows for items, `columns` to a line. In a scroller only the lines in sight have rows, which are recycled without
- * leaving the stage. Lines may differ in length. Rows are named "item1", "item2"... after their items.
+ * Shows items as rows, `columns` to a line. In a scroller only the lines in sight have rows, which are reused without
+ * leaving the stage. Lines may differ in length. The first item's row is named "item1", the next "item2", and so on.
  */
 export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group {
   declare readonly eventTypes: ListEvents<Item>;
   declare direction: Direction;
-  /** False gives every item its row, in sight or not. */
+  /** When false, every item has a row, even out of sight. */
   declare virtual: boolean;
-  /** The item whose row is `selected`; -1 for none. A tap does not change it by itself. */
+  /** The index of the item whose row is `selected`; -1 for none. A tap doesn't change it. */
   declare selectedIndex: number;
-  /** Picks the row class for each item, in place of `rowClass`. */
+  /** Chooses the row class for each item. Overrides `rowClass`. */
   rowClassFor: ((item: Item) => new () => Row) | undefined = undefined;
   private source = new Collection<Item>();
   private readonly pool = new RowPool<Item, Row>(this);
   private readonly lines = new Lines();
   private watchedScroller: Scroller | undefined;
-  /** The breadth across the lines, once it is known. */
+  /**
+   * The room across the list's direction: the width of a vertical list, without padding. Undefined until it is known.
+   */
   private breadth: number | undefined;
   private reportedLength: number | undefined;
   private isFilling = false;
@@ -69,7 +71,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     this.followCollection();
   }
 
-  /** Setting them draws every row again, and leaves the scroller where it is. */
+  /** Setting the items draws every row again, but doesn't scroll. */
   get items(): readonly Item[] {
     return this.source.source;
   }
@@ -77,7 +79,9 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     this.source.source = items;
   }
 
-  /** The scroller that it runs along in. A list in another list's row has none of the outer list's. */
+  /**
+   * The scroller that moves the list. For a list inside another list's row, the outer list's scroller doesn't count.
+   */
   get scroller(): Scroller | undefined {
     const holder = this.parent?.lineage().find((node) => node instanceof Scroller || node instanceof List);
     return holder instanceof Scroller && [this.direction, 'both'].includes(holder.direction) ? holder : undefined;
@@ -89,7 +93,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     return this.pool.entries().map(([, row]) => row);
   }
 
-  /** The row of an item, unless it is out of sight. */
+  /** The row of an item. Undefined while the item is out of sight. */
   rowAt(index: number): Row | undefined {
     this.layoutNow();
     return this.pool.at(index);
@@ -99,14 +103,15 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
   scrollToIndex(index: number): void {
     const { scroller, scrollKey: key } = this;
     const line = Math.floor(Math.max(0, Math.min(index, this.source.length - 1)) / this.perLine);
-    // The first jump goes by estimates; the next by the lines that it brought into sight.
+    // The first jump relies on estimated sizes. It brings lines into sight, and their measured sizes correct the next
+    // jump.
     for (let round = 0; scroller && round < 3; round++) {
       this.layoutNow();
       scroller[key] += this.startIn(scroller) + this.lines.startOf(line) - (line === 0 ? this.leadIn : 0);
     }
   }
 
-  /** The same in a short run from where it stands, so that the player sees what lies before. */
+  /** Scrolls to an item in a short movement, so that the player sees what lies before it. */
   rollToIndex(index: number): void {
     const { scroller, scrollKey: key } = this;
     if (!scroller) return;
@@ -147,7 +152,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     const cell = this.perLine > 1 ? this.widestRow() : breadth;
     const spreadCells = (count: number) => spread(Array<number>(count).fill(cell), breadth, this.gap, this.justify);
     const cells = spreadCells(this.perLine);
-    // A small grid that is seen whole centres its last line, as tiles do.
+    // A grid outside a scroller is small. It centres its last line, as tiles do.
     const isCentred = this.justify === 'center' && !this.scroller;
     const left = isCentred ? this.source.length % this.perLine : 0;
     const lastCells = spreadCells(left);
@@ -193,7 +198,10 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     return insetsOf(this.padding)[this.isVertical ? 'y' : 'x'];
   }
 
-  /** It listens only while on the stage, so a collection that outlives it does not hold on to it. */
+  /**
+   * Listens to the collection, but only while the list is on the stage, so that a collection that lives longer doesn't
+   * keep the list in memory.
+   */
   private followCollection(): void {
     if (this.onStage) this.source.on('change', this.itemsChanged, this);
     this.itemsChanged({ kind: 'reset' });
@@ -220,7 +228,9 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     return largest(this.pool.entries().map(([, row]) => this.breadthOf(row, undefined)));
   }
 
-  /** A row that has a line to itself and no breadth of its own takes the list's. */
+  /**
+   * The breadth to which a row is stretched. A row that has a line to itself and no breadth of its own gets the list's.
+   */
   private givenBreadth(row: Row): number | undefined {
     if (this.perLine > 1 || this.breadth === undefined) return undefined;
     return this.isVertical
@@ -232,7 +242,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     return this.isVertical ? row.boxWidth(given) : row.boxHeight(row.boxWidth(), given);
   }
 
-  /** Where its first line starts, seen from the scroller's edge. */
+  /** The position of the list's first line, relative to the scroller's edge. */
   private startIn(scroller: Scroller): number {
     const between = this.lineage().slice(0, this.lineage().indexOf(scroller));
     const offsets = between.map((node) => (this.isVertical ? node.y - node.anchorY : node.x - node.anchorX));
@@ -260,7 +270,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     const from = scroller ? -this.startIn(scroller) : 0;
     const first = scroller && lines.hasEstimate ? lines.lineAt(from) : 0;
     if (lines.hasEstimate) pool.releaseOutside(first * perLine, (lines.lineAt(from + sight) + 1) * perLine);
-    // New lines above one that the player already sees must not push it about.
+    // New lines above a line that the player already sees must not move that line.
     const seen = Math.floor((pool.entries()[0]?.[0] ?? 0) / perLine);
     const seenAt = lines.startOf(seen);
     let line = first;
@@ -275,7 +285,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     const first = line * this.perLine;
     const lengths = this.items.slice(first, first + this.perLine).map((item, column) => {
       const row = this.pool.take(first + column, item, this.rowClassFor?.(item) ?? this.rowClass, (fresh) => {
-        // The row has its width before its item, so that it can measure its text.
+        // Give the row its width before its item, so that it can measure its text.
         if (this.isVertical) fresh.place(undefined, undefined, this.givenBreadth(fresh));
       });
       return this.isVertical ? row.boxHeight(row.boxWidth(this.givenBreadth(row))) : row.boxWidth();

@@ -7,7 +7,7 @@ interface Use<Row> {
   isStale: boolean;
 }
 
-/** The rows of a list: those in use, by item index, and the spare ones, which wait hidden on the stage. */
+/** The rows of a list. Rows in use are kept by item index, and spare rows wait on the stage, hidden. */
 export class RowPool<Item, Row extends ItemRow<Item>> {
   private readonly used = new Map<number, Use<Row>>();
   private readonly spare: Use<Row>[] = [];
@@ -23,7 +23,7 @@ export class RowPool<Item, Row extends ItemRow<Item>> {
     return this.used.get(index)?.row;
   }
 
-  /** The row of an item, up to date. `prepare` runs before a row is given its item. */
+  /** Returns the row of an item and brings it up to date. `prepare` runs before the row receives its item. */
   take(index: number, item: Item, rowClass: new () => Row, prepare: (row: Row) => void): Row {
     if (this.used.get(index)?.rowClass !== rowClass) this.release(index);
     const use = this.used.get(index) ?? this.findSpare(rowClass);

@@ -1,12 +1,12 @@
 /** The share of its speed that a glide keeps each millisecond. */
 const FRICTION = 0.997;
-/** Past an end the glide brakes much harder, and the spring takes over. */
+/** The share of its speed that a glide keeps each millisecond beyond an end. Then `SPRING` pulls the content back. */
 const END_FRICTION = 0.96;
 const SPRING = 0.985;
-/** Stage units a millisecond. */
+/** A slower glide stops. In stage units per millisecond, like `TOP_SPEED`, the speed of the fastest throw. */
 const REST_SPEED = 0.02;
 const TOP_SPEED = 6;
-/** Only the finger's last moves make the throw. */
+/** Only the finger's moves within this time before it is lifted decide how fast the throw is. */
 const THROW_WINDOW_MS = 100;
 const OVERDRAG = 0.4;
 
@@ -16,7 +16,7 @@ export class ScrollAxis {
   max = 0;
   bounces = true;
   private speed = 0;
-  /** Where the finger would have put the offset if the ends did not resist. */
+  /** The offset to which the finger would have dragged the content if the ends did not resist. */
   private pulled = 0;
   private moves: { time: number; by: number }[] = [];
 
@@ -24,7 +24,7 @@ export class ScrollAxis {
     return this.speed === 0 && this.offset === this.clamp(this.offset);
   }
 
-  /** Fast enough that a press is meant to catch the content, not to tap it. */
+  /** Whether the content moves so fast that a press must be meant to stop it, and not to tap it. */
   get isRushing(): boolean {
     return Math.abs(this.speed) > 0.2;
   }
@@ -39,7 +39,7 @@ export class ScrollAxis {
     this.pulled = this.offset;
   }
 
-  /** Moves the frame of reference, leaving a drag or glide under way as it is. */
+  /** Adjusts the offset when the content itself has shifted. A drag or glide goes on undisturbed. */
   shift(by: number): void {
     this.offset += by;
     this.pulled += by;

@@ -10,7 +10,7 @@ function setUp(props?: ScrollerProps) {
   return view.parts;
 }
 
-/** Drags in ten frames, and rests before letting go unless `thrown`. */
+/** Drags in ten frames. Unless `thrown`, the finger rests before it is lifted. */
 function drag([x, y]: [number, number], [byX, byY]: [number, number], thrown = false): void {
   stage.touch.begin(x, y);
   for (let step = 1; step <= 10; step++) {

@@ -22,32 +22,41 @@ export type Direction = 'vertical' | 'horizontal';
 export interface ScrollerEvents extends DisplayEvents {
   /** The player's drag, throw or wheel has moved the content. */
   change: [];
-  /** That movement has come to rest. */
+  /** The player's scrolling has stopped. */
   changeEnd: [];
-  /** What is in sight may have changed, for whatever reason. */
+  /** The visible part of the content may have changed, for whatever reason. */
   viewChange: [];
 }
 
 /** How far a finger moves before a press turns into a drag, in stage units. */
 const DRAG_THRESHOLD = 12;
-/** How far dots, glows and flashes may hang over an edge beyond which there is nothing to scroll to. */
+/**
+ * How far red dots, glows and flashes may stick out over an edge. This is allowed only where no content lies beyond the
+ * edge.
+ */
 const OVERHANG = 40;
 
-/** The one finger drags one scroller: the innermost that runs its way. */
+/**
+ * The scroller that is being dragged. Of several beneath the finger, it is the innermost that can move in the finger's
+ * direction.
+ */
 let dragged: Scroller | undefined;
 
-/** Shows a part of its first child, which the player drags, throws or wheels. Further children float by their pins. */
+/**
+ * Shows a part of its first child, which the player can drag, throw or move with the wheel. Other children float above
+ * it and are placed by their pins.
+ */
 export class Scroller extends Group {
   declare readonly eventTypes: ScrollerEvents;
   declare direction: Direction | 'both';
   /** Whether the content can be pulled past its ends. */
   bounces = true;
-  /** While false only code scrolls it. */
+  /** When false, only code can scroll the content. */
   scrollEnabled = true;
   override solid = true;
   private readonly axes = { x: new ScrollAxis(), y: new ScrollAxis() };
   private readonly home = { x: 0, y: 0 };
-  /** How much of the content is in sight, overhang apart. */
+  /** The size of the visible part of the content, without `OVERHANG`. */
   readonly sight = { width: 0, height: 0 };
   private finger: Point | undefined;
   private isGliding = false;
@@ -66,7 +75,7 @@ export class Scroller extends Group {
     return this.elements[0];
   }
 
-  /** Setting an offset stops any movement and keeps within the content. It can be tweened. */
+  /** Setting an offset stops any movement. The offset is limited to the length of the content, and can be tweened. */
   get scrollX(): number {
     return this.axes.x.offset;
   }
@@ -89,7 +98,7 @@ export class Scroller extends Group {
   /** Goes to the bottom, or to the right when it is horizontal. */
   scrollToEnd(): void {
     const axis = this.direction === 'horizontal' ? this.axes.x : this.axes.y;
-    // The end moves as rows that were only estimated come into sight and are measured.
+    // Jump again as long as the end moves: rows of estimated size come into sight and are measured.
     for (let round = 0; round < 8; round++) {
       this.jump(axis, Infinity);
       this.layoutNow();
@@ -97,14 +106,14 @@ export class Scroller extends Group {
     }
   }
 
-  /** Ends a glide where it is. */
+  /** Stops a glide where it is. */
   stop(): void {
     for (const axis of [this.axes.x, this.axes.y]) axis.jumpTo(axis.offset);
     this.stopGliding();
     this.moveContent();
   }
 
-  /** For lists: follows content that has moved by itself, so that the player sees no jump. */
+  /** For lists: adjusts the offset when the content itself has shifted, so that the player sees no jump. */
   shift(direction: Direction, by: number): void {
     this.axes[direction === 'vertical' ? 'y' : 'x'].shift(by);
     this.moveContent();
@@ -173,7 +182,7 @@ export class Scroller extends Group {
     this.emit('viewChange');
   }
 
-  /** Hides what has been scrolled out, and only that. */
+  /** Clips the content at the edges beyond which it has been scrolled, and only there. */
   private cutOff(): void {
     const [left, right] = this.spareRoom('x');
     const [top, bottom] = this.spareRoom('y');
@@ -195,7 +204,7 @@ export class Scroller extends Group {
   private press({ stageX, stageY }: Touch): void {
     if (this.freeAxes().length === 0) return;
     if (this.axes.x.isRushing || this.axes.y.isRushing) stage.touch.cancel();
-    // A finger also holds what code has set moving.
+    // A press also stops scrolling that code has started.
     Tween.remove(this);
     this.finger = { x: stageX, y: stageY };
     for (const axis of [this.axes.x, this.axes.y]) {
@@ -255,7 +264,8 @@ export class Scroller extends Group {
 
   private turnWheel(touch: Touch): void {
     const free = this.freeAxes();
-    // A mouse has one wheel, so it serves a strip that only runs sideways, unless that lies in another scroller.
+    // Most mice have only one wheel. So it also moves a strip that runs sideways, unless the strip lies in another
+    // scroller.
     const isAlone = !this.parent?.lineage().some((node) => node instanceof Scroller);
     const turned = { x: touch.deltaX || (isAlone && !free.includes('y') ? touch.deltaY : 0), y: touch.deltaY };
     const x = this.scrollX;

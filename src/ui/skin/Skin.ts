@@ -9,7 +9,7 @@ export interface Skin<Parts extends object = object> {
   readonly path: string;
   readonly props: SkinProps;
   readonly children: readonly Child[];
-  /** Never set: it carries the types. */
+  /** Never set. It only tells the compiler the types of the parts. */
   readonly partTypes?: Parts;
 }
 

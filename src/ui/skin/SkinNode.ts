@@ -2,20 +2,23 @@ import type { UiElement } from '../UiElement';
 import type { States } from './States';
 
 /**
- * A named part, as the compiler sees it. A node's parts are a union of these, which is cheap to pass through any
- * depth of pieces; `PartMap` turns the union into an object once for each skin.
+ * The name and type of a part, for the compiler. The parts of a node are a union of these, which is cheap to pass
+ * through any depth of nodes. `PartMap` turns the union into an object, once for each skin.
  */
 export interface Part<Name extends string = string, Type = unknown> {
   name: Name;
   type: Type;
 }
 
-/** A name known only as `string` gives no part, or every misspelt name would compile. */
+/**
+ * An object type with a property for each part. It leaves out names that are known only as `string`, or every misspelt
+ * name would compile.
+ */
 export type PartMap<Parts extends Part> = {
   readonly [P in Parts as string extends P['name'] ? never : Exclude<P['name'], ''>]: P['type'];
 };
 
-/** What the nodes of one skin write into while it is built. */
+/** Collects the parts and states of a skin while its nodes are built. */
 export interface Scope {
   path: string;
   parts: Record<string, unknown>;
@@ -25,7 +28,7 @@ export interface Scope {
 /** A recipe for some elements. It holds no element itself, so one node serves any number of skins and instances. */
 export interface SkinNode<Parts extends Part = Part> {
   build(scope: Scope): UiElement[];
-  /** Never set: it carries the types. */
+  /** Never set. It only tells the compiler the types of the parts. */
   readonly partTypes?: Parts;
 }
 

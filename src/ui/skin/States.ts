@@ -24,7 +24,7 @@ export class States {
     });
   }
 
-  /** Where two active states set the same prop, the later one wins. */
+  /** Applies the props of the active states. Where two states set the same prop, the later one wins. */
   show(active: readonly string[]): void {
     const key = active.join();
     if (key === this.shown) return;

@@ -29,12 +29,12 @@ export type LabelProps = Stateful<PropsOf<Label>>;
 export type ScrollerProps = Stateful<GroupProps & Partial<Pick<Scroller, 'direction' | 'bounces' | 'scrollEnabled'>>>;
 export type ListProps = Stateful<GroupProps & Partial<Pick<List<unknown>, 'direction' | 'virtual'>>>;
 
-/** A builder of nodes with children. The name and the props may each be left out; the name "" is no name. */
+/** Builds a node with children. You may leave out the name, the props or both. The name "" stands for no name. */
 export interface ContainerBuilder<Type, Props> {
   <C extends Child[]>(...children: C): SkinNode<PartsOf<C[number]>>;
   <C extends Child[]>(props: Props, ...children: C): SkinNode<PartsOf<C[number]>>;
   <Name extends string, C extends Child[]>(name: Name, ...children: C): SkinNode<Part<Name, Type> | PartsOf<C[number]>>;
-  // The compiler explains a wrong call by the last form, so the fullest stands here.
+  // Keep the fullest form last: the compiler uses it to explain a wrong call.
   <Name extends string, C extends Child[]>(
     name: Name,
     props: Props,
@@ -82,12 +82,12 @@ const groupOf = (layout: LayoutName) =>
     filled(new Group(layout), buildChildren(children, scope)),
   );
 
-/** Children stand by their pins, or at their x and y. */
+/** A group whose children are placed by their pins, or by their x and y. */
 export const group = groupOf('pins');
 
 /**
- * A group that starts hidden and is seldom shown, such as a mark on a card. Its children, which can have neither names nor
- * states, are made when it first is: a screen of cards then builds half as much.
+ * A group that starts hidden and is seldom shown, such as a mark on a card. Its children are made when it is first
+ * shown, which halves the work of building a screen of cards. They can have neither names nor states.
  */
 export function lateGroup<Name extends string>(
   name: Name,
@@ -97,13 +97,15 @@ export function lateGroup<Name extends string>(
   return node(name, (scope) => new LateGroup(() => buildChildren(children, scope)), props);
 }
 
-/** Children stand side by side; those with a pin float over them, as a background or a red dot does. */
+/** Children stand side by side. A child with a pin floats instead, as a background or a red dot does. */
 export const row = groupOf('row');
 
-/** Children stand one below another; those with a pin float. */
+/** Children stand one below another. A child with a pin floats instead, as a background or a red dot does. */
 export const column = groupOf('column');
 
-/** Children fill equal cells, `columns` to a line; those with a pin float. */
+/**
+ * Children fill equal cells, `columns` to a line. A child with a pin floats instead, as a background or a red dot does.
+ */
 export const tiles = groupOf('tiles');
 
 /** Scrolls its one child: a list, a column, a label. */
@@ -111,7 +113,10 @@ export const scroller = container<Scroller, ScrollerProps>((children, scope) =>
   filled(new Scroller(), buildChildren(children, scope)),
 );
 
-/** A button whose look is its children. Their names are parts of the outer skin; their states are the button's. */
+/**
+ * A button that consists of these children. Their names become parts of the outer skin, but their states are the
+ * button's.
+ */
 export const pressable = container<Button, SkinProps>((children, scope) => {
   const ownStates = children
     .flat()
@@ -138,7 +143,7 @@ export function widget<Name extends string, Widget extends UiElement>(
   return node(name, () => (isClass(source) ? new source() : source()), props);
 }
 
-/** Merges the two ways to call a builder whose main value may be left out. */
+/** For builders whose main value is optional: accepts the value followed by the props, or the props alone. */
 function withValue(key: string, value: string | object | undefined, props: object | undefined): object {
   return typeof value === 'object' ? value : { [key]: value, ...props };
 }
@@ -151,7 +156,7 @@ export function image<Name extends string>(
   return node(name, () => new Image(), withValue('source', source, props));
 }
 
-/** An image that the code never needs. */
+/** An image without a name, for a picture to which no code refers. */
 export function picture(source: string, props?: ImageProps): SkinNode<never> {
   return node('', () => new Image(source), props);
 }
@@ -164,7 +169,7 @@ export function label<Name extends string>(
   return node(name, () => new Label(), withValue('text', text, props));
 }
 
-/** A label that the code never needs. */
+/** A label without a name, for a text to which no code refers. */
 export function text(content: string, props?: LabelProps): SkinNode<never> {
   return node('', () => new Label(content), props);
 }
@@ -181,7 +186,7 @@ export function rect<Name extends string>(name: Name, props: Stateful<PropsOf<Re
   return node(name, () => new Rect(), props);
 }
 
-/** Empty room in a row or column; without a size, all that the others leave. */
+/** Empty room in a row or column. Without a size it takes all the room that the other children leave. */
 export function spacer(size?: number): SkinNode<never> {
   return {
     build() {
@@ -192,7 +197,10 @@ export function spacer(size?: number): SkinNode<never> {
   };
 }
 
-/** Rows for items. Inside a scroller only the rows in sight exist; elsewhere the list is as long as all its rows. */
+/**
+ * A list of rows, one for each item. In a scroller only the rows in sight exist. Elsewhere the list is as long as all
+ * its rows.
+ */
 export function list<Name extends string, Item, Row extends ItemRow<Item>>(
   name: Name,
   rowClass: RowClass<Item, Row>,
@@ -201,7 +209,7 @@ export function list<Name extends string, Item, Row extends ItemRow<Item>>(
   return node(name, () => new List<Item, Row>(rowClass), props);
 }
 
-/** A list in a scroller of its own, which takes the placement. */
+/** A list in a scroller of its own. Size and position apply to the scroller. */
 export function scrollList<Name extends string, Item, Row extends ItemRow<Item>>(
   name: Name,
   rowClass: RowClass<Item, Row>,
@@ -214,14 +222,15 @@ export function scrollList<Name extends string, Item, Row extends ItemRow<Item>>
   );
 }
 
-/** Several nodes as one, with no group round them. */
+/** Combines several nodes into one, without a group around them. */
 export function fragment<C extends Child[]>(...children: C): SkinNode<PartsOf<C[number]>> {
   return { build: (scope) => buildChildren(children, scope) };
 }
 
 /**
- * `count` nodes as one part that is an array. `each` hands on the name that it is given, which runs "item1",
- * "item2"... from `firstNumber`. To reach inside the elements, make each a `nested` node or a widget.
+ * Makes `count` nodes, and one part that is an array of their elements. `each` must give its node the name that it
+ * receives: "item1", "item2" and so on, counted from `firstNumber`. To reach inside the elements, make each a `nested`
+ * node or a widget.
  */
 export function repeat<Name extends string, Parts extends Part>(
   name: Name,

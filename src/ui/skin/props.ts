@@ -2,7 +2,7 @@ import type { BlendMode, ColorMatrix } from '#engine';
 import type { Align, Justify, Padding } from '../layout/Layout';
 import type { UiElement } from '../UiElement';
 
-/** Stage units, or a share of the parent. In a row or column "100%" takes the room that the others leave. */
+/** Stage units, or a share of the parent. In a row or column "100%" takes the room that the other children leave. */
 export type Size = number | `${number}%`;
 
 /** The props that every node takes. */
@@ -34,18 +34,18 @@ export interface Placement {
   rotation?: number;
   anchorX?: number;
   anchorY?: number;
-  /** Scales and turns about its centre; `x` and `y` then name the centre. */
+  /** Scales and turns about the element's centre. `x` and `y` are then the position of the centre. */
   anchorCenter?: boolean;
   alpha?: number;
   visible?: boolean;
   /** Keeps its place in a layout while hidden. */
   keepSpace?: boolean;
-  /** Takes taps on its whole box, also where nothing is drawn. */
+  /** Takes taps on the element's whole box, even where nothing is drawn. */
   solid?: boolean;
-  /** False lets taps through it and all its children. */
+  /** When false, taps pass through the element and all its children. */
   touchable?: boolean;
   touchChildren?: boolean;
-  /** A tap on it can't be taken back: it pays, or uses something up. */
+  /** Set this on an element whose tap can't be undone, because it pays or uses something up. */
   isFinal?: boolean;
   blendMode?: BlendMode;
   colorMatrix?: ColorMatrix;
@@ -60,14 +60,14 @@ export interface GroupProps extends Placement {
   justify?: Justify;
 }
 
-/** Props, and how they differ by the state of the skin. */
+/** Props, and the changes to them in each state of the skin. */
 export type Stateful<Props> = Props & {
   when?: Readonly<Record<string, Props>>;
-  /** Shown in these states alone. */
+  /** Shows the element only in these states. */
   only?: readonly string[];
 };
 
-/** Placement, and whatever a widget class adds to `UiElement`. */
+/** The props of a widget: placement, and every property that its class adds to `UiElement`. */
 export type PropsOf<Widget> = Placement & { [Key in Exclude<keyof Widget, keyof UiElement | 'parts'>]?: Widget[Key] };
 
 const AS_SET: Record<string, string> = { width: 'explicitWidth', height: 'explicitHeight' };
@@ -80,7 +80,7 @@ function expandSize(key: string, percentKey: string, size: unknown, use: Use): v
   use(percentKey, isPercent ? Number.parseFloat(size) : undefined);
 }
 
-/** Names each property that the props stand for, shorthands spelt out. A prop left undefined sets nothing. */
+/** Calls `use` for each property that the props set. Shorthands are spelt out, and undefined props are skipped. */
 function expand(props: object, use: Use): void {
   const unlessGiven = (keys: readonly string[], value: unknown) => {
     for (const key of keys) if (Reflect.get(props, key) === undefined) use(key, value);
@@ -118,7 +118,7 @@ export function applyProps(element: UiElement, props: object): void {
   expand(props, (key, value) => Reflect.set(element, key, value));
 }
 
-/** The present values of the properties that `props` would set. */
+/** The current values of the properties that `props` would set. */
 export function snapshot(element: UiElement, props: object): Record<string, unknown> {
   const values: Record<string, unknown> = {};
   expand(props, (key) => {

@@ -14,14 +14,14 @@ const skin = defineSkin(
   label('after', { width: '100%', style: 'newfontStyle34', when: { dark: { style: 'lightGood' } } }),
 );
 
-/** An attribute before and after a step of growth. */
+/** Shows an attribute before and after an upgrade. */
 export class AttrLine extends Component<typeof skin> {
   constructor(dark = false) {
     super(skin);
     if (dark) this.currentState = 'dark';
   }
 
-  /** Without `after`, as at the highest level, it shows no arrow. */
+  /** Leave out `after` at the highest level. Then there is no arrow. */
   show(title: string, before: string | number, after?: string | number, icon = ''): void {
     this.parts.icon.source = icon;
     this.parts.icon.visible = icon !== '';

@@ -11,14 +11,14 @@ const skin = defineSkin(
 );
 
 export interface Cost {
-  /** The source of the money's or the item's picture. */
+  /** The source of the picture for the currency or the item. */
   icon?: string;
   need: number;
-  /** When given, the line reads "owned/need" and turns red while that is too little. */
+  /** When given, the line reads "owned/need", and turns red if `owned` is too little. */
   owned?: number;
 }
 
-/** A price on a dark pill, which suits any ground. */
+/** A price on a dark pill, which can be read on any background. */
 export class CostLine extends Component<typeof skin> {
   constructor() {
     super(skin);

@@ -4,7 +4,10 @@ import { widget } from '../skin/builders';
 import type { Placement } from '../skin/props';
 import { PAPER_LANDSCAPE } from './themeFile';
 
-/** The painting at the foot of a sheet of parchment, for what a short list leaves bare. A low sheet shows its lower part. */
+/**
+ * The painting at the bottom of a sheet of parchment. It fills what a short list leaves empty. A low sheet shows only
+ * the painting's lower part.
+ */
 class Landscape extends Group {
   private readonly image = this.addChild(new Image(PAPER_LANDSCAPE));
 

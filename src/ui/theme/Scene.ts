@@ -23,7 +23,7 @@ export class Scene extends Group {
   }
 }
 
-/** Fills its parent, unless pinned otherwise. */
+/** A painting that fills its parent, unless `props` place it differently. */
 export function scene<Name extends string>(name: Name, source: string, props: Stateful<Placement> = { fill: true }) {
   return widget(name, () => new Scene(source), props);
 }

@@ -14,7 +14,7 @@ const sizes = {
 
 export type ButtonSize = keyof typeof sizes;
 
-/** Also for changing a button's tone later: `button.setSkin(buttonSkin('danger'))`. */
+/** The skin of a button. You can also change a button's tone with it: `button.setSkin(buttonSkin('danger'))`. */
 export function buttonSkin(tone: ButtonTone, size: ButtonSize = 'medium') {
   const { minWidth, height, fontSize } = sizes[size];
   return defineSkin(
@@ -54,7 +54,7 @@ const signs = {
   right: 'ui_page_right',
 } as const;
 
-/** A button that is one of the theme's signs. */
+/** A button that consists of one of the theme's signs, such as a cross or an arrow. */
 export function roundButton<Name extends string>(name: Name, sign: keyof typeof signs, props?: ButtonProps) {
   const skin = defineSkin(
     `theme/${sign}Button`,
@@ -64,7 +64,7 @@ export function roundButton<Name extends string>(name: Name, sign: keyof typeof 
   return widget(name, () => new Button(skin), props);
 }
 
-/** A picture with a caption at its foot, as for the way into a shop or a ranking. */
+/** A picture with a caption at its foot, for the entrance to a shop or a ranking, for example. */
 export function iconButton<Name extends string>(name: Name, source: string, caption = '', props?: ButtonProps) {
   const skin = defineSkin(
     'theme/IconButton',

@@ -26,5 +26,5 @@ export const onDark = {
   gold: 0xffdc3c,
 } as const;
 
-/** A colour as rich text writes it. */
+/** Writes a colour as rich text needs it. */
 export const cssColor = (color: number) => `#${color.toString(16).padStart(6, '0')}`;

@@ -6,17 +6,20 @@ const ROOT = 'resource/';
 const THEME = `${ROOT}default.thm.json`;
 
 let theme: ThemeFile | undefined;
-/** Those that have arrived or are on their way. */
+/** Fonts that have arrived or are being loaded. */
 const fonts = new Map<WebFont, Promise<void>>();
 const arrived = new Set<WebFont>();
 
-/** A title whose characters are not all there yet is written in the plain face, rather than in two. */
+/** Until all characters of a title have arrived, the whole title is written in the plain font, not in a mix of two. */
 function showBrushGaps({ fonts, brushLacks }: ThemeFile): void {
   const awaited = Object.values(fonts).flatMap((stage) => stage.filter((font) => !arrived.has(font)));
   setFaceGaps(fontFamilies.brush, brushLacks + awaited.map(({ characters = '' }) => characters).join(''));
 }
 
-/** The device's own face, which may lack Chinese, stands in for a font that has failed, until a later try succeeds. */
+/**
+ * Loads a font. If that fails, it is tried again later. Until then the device's own font is used, which may lack
+ * Chinese.
+ */
 async function fetchFont(font: WebFont): Promise<void> {
   if (await loader.loadWebFont(font.family, ROOT + font.url)) {
     arrived.add(font);
@@ -33,12 +36,12 @@ function loadFont(font: WebFont): Promise<void> {
   return loading;
 }
 
-/** Ends when each font of the stage has arrived, or failed for the first time. */
+/** Loads the fonts of a stage. Resolves when each of them has arrived, or failed for the first time. */
 export async function loadFonts(stage: FontStage): Promise<void> {
   if (theme) await Promise.all(theme.fonts[stage].map(loadFont));
 }
 
-/** Loads the theme and the fonts of the login screens. Rejects when the theme cannot be had. */
+/** Loads the theme and the fonts of the login screens. Rejects if the theme can't be loaded. */
 export async function loadTheme(): Promise<void> {
   defaultTextFormat.fontFamily = textStyles.body.fontFamily ?? defaultTextFormat.fontFamily;
   theme = (await loader.loadUrl(THEME, 'json')) as ThemeFile | undefined;

@@ -5,13 +5,13 @@ import { group, type ImageProps, image, label, picture, row } from '../skin/buil
 import type { GroupProps, Stateful } from '../skin/props';
 import type { Child } from '../skin/SkinNode';
 
-/** Hidden at first, at its parent's top right corner. */
+/** A red dot at the top right corner of its parent. Hidden at first. */
 export const redDot = <Name extends string>(name: Name, props?: ImageProps) =>
   image(name, 'ui_red_dot', { right: -4, top: -4, visible: false, touchable: false, ...props });
 
 export type TagTone = 'red' | 'green' | 'gold' | 'blue' | 'purple';
 
-/** A small flag such as "推荐" or "5折". The name is the label's; to hide the flag, hide a group round it. */
+/** A small flag such as "推荐" or "5折". `name` is the name of the label. To hide the flag, hide a group around it. */
 export function tag<Name extends string>(
   name: Name,
   caption: string,
@@ -24,14 +24,17 @@ export function tag<Name extends string>(
   );
 }
 
-/** A popup's way out, on a plate below it: the page that shines through has words there, too. */
+/**
+ * The hint below a popup that says how to close it. It stands on a plate, since the page behind the popup has text
+ * there, too.
+ */
 export const wayOut = <C extends Child>(hint: C, props?: Stateful<GroupProps>) =>
   row({ height: 44, padding: [0, 28], ...props }, picture('ui_panel_shade', { fill: true }), hint);
 
-/** A line that parts two sections on parchment. */
+/** A line between two sections on parchment. */
 export const divider = (props?: ImageProps) => picture('ui_divider', { width: '100%', height: 16, ...props });
 
-/** A section's title on a small board between clouds. The name is the label's. */
+/** A section's title on a small board between clouds. `name` is the name of the label. */
 export function heading<Name extends string>(name: Name, caption = '', props?: Stateful<GroupProps>) {
   return row(
     { minWidth: 320, height: 44, padding: [0, 100], align: 'center', justify: 'center', ...props },
@@ -40,7 +43,7 @@ export function heading<Name extends string>(name: Name, caption = '', props?: S
   );
 }
 
-/** What an empty list shows. Hidden at first; the name is the whole note's. */
+/** The note that an empty list shows. Hidden at first. `name` is the name of the whole note. */
 export function emptyNote<Name extends string>(name: Name, caption = '暂无内容', props?: Stateful<GroupProps>) {
   return group(
     name,
@@ -50,7 +53,10 @@ export function emptyNote<Name extends string>(name: Name, caption = '暂无内�
   );
 }
 
-/** The head of a result: a few words on a silk banner, in a burst of light unless `lost`. The name is the label's. */
+/**
+ * The heading of a result: a few words on a silk banner, in a burst of light unless `lost`. `name` is the name of the
+ * label.
+ */
 export function resultBanner<Name extends string>(
   name: Name,
   caption: string,
@@ -64,7 +70,7 @@ export function resultBanner<Name extends string>(
   );
 }
 
-/** Shows or hides the red dot of a button or a tab. One whose skin has none gets it when it first needs it. */
+/** Shows or hides the red dot of a button or a tab. If the skin has no dot, one is added when it is first needed. */
 export function markRed(button: Button, isRed: boolean): void {
   const dot = button.children.find(({ name }) => name === 'redDot');
   if (dot) dot.visible = isRed;

@@ -5,7 +5,7 @@ import { type Child, isChild } from '../skin/SkinNode';
 
 type SurfaceProps<Tone> = Stateful<GroupProps> & { tone?: Tone };
 
-/** A row or column on a ground picture, which is called like `row` and `column` themselves. */
+/** Makes a builder for rows or columns with a background picture. You call it just like `row` and `column`. */
 function surface<Tone extends string>(
   flow: typeof row,
   groundOf: (tone: Tone | undefined) => string,
@@ -20,13 +20,19 @@ function surface<Tone extends string>(
   };
 }
 
-/** A column on a ground: "light" or sunken "well" on parchment; framed "dark" (tips) or thin "shade" over a scene. */
+/**
+ * A column with a background. On parchment use "light", or "well" for a sunken one. Over a scene use "dark", which is
+ * framed, for tips, or the thin "shade".
+ */
 export const panel = surface<'light' | 'well' | 'dark' | 'shade'>(column, (tone = 'light') => `ui_panel_${tone}`, {
   padding: 16,
   gap: 8,
 });
 
-/** A row of a list on paper: "lit" for the player's own or one that can be claimed, "dim" for one that is done. */
+/**
+ * A row of a list on parchment. "lit" marks the player's own row or a reward that can be claimed, "dim" one that is
+ * done.
+ */
 export const card = surface<'plain' | 'lit' | 'dim'>(row, (tone = 'plain') => `ui_card_${tone}`, {
   width: '100%',
   minHeight: 96,

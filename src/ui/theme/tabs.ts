@@ -13,7 +13,7 @@ const looks = {
   inner: { source: 'ui_inner_tab', height: 64, lift: 0, on: 'newfontStyle7', off: 'newfontStyle8' },
 } as const;
 
-/** A tab is lit while it is selected, and while it is disabled, which is how tab lists mark the open one. */
+/** A tab is highlighted while it is selected or disabled. Some lists of tabs mark the open tab by disabling it. */
 function tabSkin(kind: TabKind, minWidth = 136) {
   const { source, height, lift, on, off } = looks[kind];
   const lit = <Props>(props: Props) => ({ selected: props, disabled: props });
@@ -33,7 +33,7 @@ function tabSkin(kind: TabKind, minWidth = 136) {
   );
 }
 
-/** One tab, for a list row or a hand-made set. */
+/** A single tab, for a list row or a set of tabs that you arrange yourself. */
 export function tabButton<Name extends string>(
   name: Name,
   caption = '',

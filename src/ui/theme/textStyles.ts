@@ -14,7 +14,7 @@ const plain = (size: number, color: number, more?: Partial<TextStyle>): TextStyl
   ...more,
 });
 const bold = (size: number, color: number) => plain(size, color, { bold: true });
-/** Light letters in a dark outline, which can be read on any ground. */
+/** Light letters with a dark outline, which can be read on any background. */
 const outlined = (size: number, color: number, strokeColor = OUTLINE) =>
   plain(size, color, { bold: true, stroke: 2, strokeColor });
 const brush = (size: number, color: number, stroke = 0) =>
@@ -59,7 +59,10 @@ const named = {
 
 const qualities = ['green', 'blue', 'purple', 'orange', 'red', 'gold'] as const;
 
-/** The styles of item names from green to golden. The numbers of the first five run downwards. */
+/**
+ * Styles for item names, by number. Green has the number `green`, the next four qualities count down from there, and
+ * gold has the number `golden`.
+ */
 function qualityStyles(green: number, golden: number, styleOf: (quality: (typeof qualities)[number]) => TextStyle) {
   return Object.fromEntries(qualities.map((quality, index) => [index < 5 ? green - index : golden, styleOf(quality)]));
 }
@@ -74,7 +77,7 @@ function vipStyles(first: number, styleOf: (color: keyof typeof onPaper) => Text
   return Object.fromEntries(vipColors.map((color, level) => [first + level, styleOf(color)]));
 }
 
-/** The styles that code picks by number, as "newfontStyle" and the number. */
+/** Styles that code chooses by number. Their names are "newfontStyle" and the number. */
 const numbered: Record<number, TextStyle> = {
   1: outlined(20, onDark.text),
   2: outlined(22, onDark.text),

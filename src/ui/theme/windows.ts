@@ -12,7 +12,7 @@ import { scene } from './Scene';
 
 const tiled = (source: string, props: Placement) => picture(source, { tile: true, ...props });
 
-/** A title on its lacquer plaque. The name is the label's. */
+/** A title on its lacquer plaque. `name` is the name of the label. */
 export function titlePlaque<Name extends string>(name: Name, title = '', props?: Placement) {
   return row(
     { minWidth: 380, height: 88, padding: [0, 112, 4], align: 'center', justify: 'center', ...props },
@@ -22,29 +22,32 @@ export function titlePlaque<Name extends string>(name: Name, title = '', props?:
 }
 
 interface WindowNames<Name, Title, Close> {
-  /** The part that is the whole window, which the open tween takes. */
+  /** The name of the part for the whole window, which the opening animation moves. */
   name?: Name;
   titleName?: Title;
   /** The name of the close or back button; false for none. */
   close?: Close;
 }
 
-/** Never inferred from the place of the call, which would widen the names that the options leave out. */
+/**
+ * `NoInfer` keeps the compiler from inferring the names from the place of the call. That would widen the names that the
+ * options leave out.
+ */
 type WindowNode<Name extends string, Title extends string, Close, Children> = NoInfer<
   SkinNode<Part<''> | Part<Name, Group> | Part<Title, Label> | Part<Close & string, Button> | PartsOf<Children>>
 >;
 
 export type DialogOptions<Name, Title, Close> = WindowNames<Name, Title, Close> & GroupProps & { title?: string };
 
-/** No screen is lower. */
+/** The height of the lowest screen. */
 const LOWEST_SCREEN = 1280;
-/** A dialog of this height holds a list or a page, and keeps its share of a taller screen. */
+/** A dialog of at least this height holds a list or a page, and grows with a taller screen. */
 const TALL_DIALOG = 860;
 
 /**
- * A parchment window in the middle of a view that no tap gets through. Its children stand in a centred column, and it is
- * as high as they need unless given a height; a tall one grows with the screen. Parts: `window`, `titleLabel` and
- * `closeBtn`, unless the options name them otherwise.
+ * A parchment window in the middle of a view that lets no tap through. The window's children stand in a centred column,
+ * and it is as high as they need unless you give a height. A tall window grows with the screen. Parts: `window`,
+ * `titleLabel` and `closeBtn`, unless the options name them otherwise.
  */
 export function dialog<
   C extends Child[],
@@ -97,9 +100,12 @@ export const pageGround = () =>
 const RAIL_HEIGHT = 96;
 
 export type ScreenOptions<Name, Title, Close, Footer, Ground = undefined> = DialogOptions<Name, Title, Close> & {
-  /** What stands on the bottom rail beside the back button: as a rule a strip of tabs. */
+  /** What stands on the bottom rail next to the back button, usually a strip of tabs. */
   footer?: Footer;
-  /** "dark" is brocade. Any other text is the source of a scene, and a node, such as a map, fills the screen itself. */
+  /**
+   * The background. "dark" is brocade, and any other text is the source of a scene. A node, such as a map, fills the
+   * screen itself.
+   */
   ground?: 'paper' | 'dark' | (string & {}) | Ground;
   /** For a view that covers the main frame's bars. */
   coversBars?: boolean;
@@ -121,7 +127,7 @@ function screenGround<Ground extends Child>(ground: string | Ground): SkinNode<P
 }
 
 /**
- * A whole screen under a tiled eave, between the main frame's bars; no tap gets through it. Its children stand in a
+ * A whole screen under a tiled eave, between the main frame's bars. It lets no tap through. Its children stand in a
  * centred column. Parts: `window`, `titleLabel` and `backBtn`, unless the options name them otherwise.
  */
 export function screenFrame<
