@@ -6,22 +6,22 @@ export const VASTEL_PF = 'vastel';
 export const VT_TEST_PF = 'vttest';
 export const QUORIN_MINI_PF = 'quorinmini';
 
-/** The `platform_name` of the reports: of the channel adapters, of "vastel" and of "vttest". */
+/** The `platform_name` in the reports of channel platforms. "vastel" and "vttest" have names of their own. */
 export const GL_DEFAULT_PF = 'release';
 export const VT_DEFAULT_PF = 'dunetest';
 export const VT_TEST_DEFAULT_PF = 'release';
 /** The channel id of the test platform, and of in-house logins. */
 export const VT_TEST_CHANNEL_ID = '90_6';
-/** The product code. */
+/** The publisher's code for this product. */
 export const VT_GAME_NAME = 'qoma';
 
 /** The picture of the game's title. */
 export const DEFAULT_LOGO = 'kj_logo_pmrk';
 
-/** The local-storage key that says this install has been reported. */
+/** The local-storage key that marks this installation as reported to the publisher. */
 export const ACTIVATED_KEY = 'isActive';
 
-/** What a role report is sent for. */
+/** The occasions on which the platform is told about a role. */
 export const ESubmitType = {
   selectServer: 1,
   createRole: 2,
@@ -33,7 +33,7 @@ export const ESubmitType = {
 } as const;
 export type ESubmitType = (typeof ESubmitType)[keyof typeof ESubmitType];
 
-/** The steps of a new player's way into the game, each reported once for an install. */
+/** The steps of a new player's way into the game. Each is reported once per installation. */
 export const EVtNewStep = {
   preLoad: 3,
   sdkLogin: 4,

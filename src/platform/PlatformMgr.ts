@@ -17,15 +17,15 @@ import { isWebAddress, parseObject } from './web/wire';
 
 const { NONE_PF, INSIDE_PF, OUTSIDE_PF } = PlatformConst;
 
-/** How long a channel's build looks for the app round it before it says that there is none. */
+/** How long a channel's build waits for the app around it before it tells the player that there is none. */
 const SHELL_PATIENCE_MS = 3000;
 
 /**
- * The one door to the native shell and the publisher's services. It needs the dynamic configuration, so its first use
- * comes after the group "preload". Without an adapter its operations do nothing.
+ * The only way to the native shell and the publisher's services. It needs the dynamic configuration, so don't use it
+ * before the resource group "preload" has loaded. Without an adapter its methods do nothing.
  */
 export class PlatformMgr extends Singleton {
-  /** The app sets it, as the adapters need this class. */
+  /** Adapter classes by platform id. The entry in `src/app/` sets them, because the adapters import this class. */
   static adapters: ReadonlyMap<string, new () => BasePlatform> = new Map();
 
   readonly id = GameConfig.gInst().getDynamicValue('platformEx') || NONE_PF;
@@ -63,7 +63,7 @@ export class PlatformMgr extends Singleton {
     return this.adapter?.guidId ?? '';
   }
 
-  /** Ends the version label. */
+  /** The last part of the version label. */
   get brEx(): string {
     return this.adapter?.brEx ?? '';
   }
@@ -84,12 +84,15 @@ export class PlatformMgr extends Singleton {
     return this.adapter?.loginData;
   }
 
-  /** Goes with a bug report. */
+  /** Technical details that are added to a bug report. */
   getAddContent(): string {
     return this.adapter?.getAddContent() ?? '';
   }
 
-  /** Asks the shell for what ends the start state. An app may bring its shell late; a browser never does. */
+  /**
+   * Asks the shell for the device and for the notch, whose height ends the start state. An app may bring its shell
+   * late, so a channel's build keeps asking. In a browser there never is a shell.
+   */
   start(): void {
     this.reqDeviceInfo();
     this.adjustHairSize();
@@ -122,7 +125,7 @@ export class PlatformMgr extends Singleton {
     this.adapter?.switchAccount();
   }
 
-  /** Asks the kit whether the player wants to leave. */
+  /** Has the platform's kit ask the player whether to leave the game. */
   quit(): void {
     this.adapter?.quit();
   }
@@ -147,7 +150,7 @@ export class PlatformMgr extends Singleton {
     if (itemName) this.adapter?.sendMsgToNative({ evtName: 'otherInfo', itemName, content: content || undefined });
   }
 
-  /** Addresses come from mail and tables, so nothing but a web page is opened. */
+  /** Opens a web page. Anything else is ignored, since addresses come from mail and tables. */
   openUrl(url: string): void {
     if (!isWebAddress(url)) return;
     if (bridge.hasShell) this.submitOtherInfo('openUrl', url);
@@ -169,7 +172,7 @@ export class PlatformMgr extends Singleton {
     this.adapter?.resetLoginRes();
   }
 
-  /** The platform has accepted the login: on to the choice of a server. */
+  /** Called when the platform has accepted the login. Goes on to the choice of a server. */
   reqGameServer(): void {
     this.requestServerList();
     LoginCtrl.gInst().showSelectUi();
@@ -184,7 +187,7 @@ export class PlatformMgr extends Singleton {
     this.directory.reqNoticeContent(serverHost);
   }
 
-  /** The patch base; empty on a platform without hot update, like the two addresses below it. */
+  /** The address below which all patches lie. Empty on a platform without hot update. */
   getPatchUrl(): string {
     return this.adapter ? resolveAddress(publisherSettings().patchUrlGroup?.[this.id]) : '';
   }
@@ -209,7 +212,7 @@ export class PlatformMgr extends Singleton {
     this.adapter?.clearDownDir();
   }
 
-  /** Takes one message of the native shell. */
+  /** Handles a message from the native shell. */
   platformJaveToTs(text: string): void {
     if (!this.adapter || !text) return;
     const message = parseObject<NativeAnswer>(text);
@@ -265,7 +268,7 @@ export class PlatformMgr extends Singleton {
     }
   }
 
-  /** Only once: a second answer would throw a running game back to the login screen. */
+  /** Ends the start state, but only once: a second answer would throw a running game back to the login screen. */
   private finishStart(notchHeight: number, isNormal: boolean): void {
     this.isNormalVersion = isNormal;
     if (this.hasStarted) return;

@@ -1,6 +1,6 @@
 import type { PatchItem } from './update/patchRules';
 
-/** The platform account of this run. */
+/** The account with which the platform has logged in. */
 export interface LoginMsgData {
   isSuccess?: boolean;
   uid: string;
@@ -39,7 +39,7 @@ export interface RoleReportInfo {
   roleVip: string;
 }
 
-/** Who pays. Name, level and VIP level are there once the role record has arrived. */
+/** The role that pays. Name, level and VIP level are missing until the role's record has arrived. */
 export interface PayRoleInfo {
   serverId: string;
   serverName: string;
@@ -68,7 +68,7 @@ export interface PayFields extends RoleFields {
   extension?: string;
 }
 
-/** What the game says to the native shell. */
+/** A message from the game to the native shell. */
 export type NativeRequest =
   | { evtName: 'login' | 'logout' | 'switchAccount' | 'quit' | 'gameQuit' }
   | { evtName: 'activeDevice' | 'deviceInfo' | 'hairSize' | 'clearDir' }
@@ -83,7 +83,7 @@ export type NativeRequest =
   | { evtName: 'switchClient'; isNormalVer: boolean }
   | { evtName: 'otherInfo'; itemName: string; content?: string };
 
-/** What the native shell says to the game. */
+/** A message from the native shell to the game. */
 export type NativeAnswer =
   | ({ evtName: 'login' | 'switchAccount' } & LoginMsgData)
   | { evtName: 'outSwitch' | 'logout' | 'quit' | 'homeBack' | 'pay' | 'switchClient' }

@@ -1,9 +1,9 @@
-/** What the platform layer needs of the features. The app fills it with `fillPort`. */
+/** What the platform layer needs from the features. The app fills it with `fillPort`. */
 export const publisherPort = {
-  /** Whether the city has a notice to offer. */
+  /** Shows or hides the city's button for notices. */
   showGgIcon: (_visible: boolean): void => {},
-  /** The game is entered: the announcement service starts afresh. */
+  /** Called when the player has entered the game, to start the announcement service afresh. */
   backScsmData: (): void => {},
-  /** The channel's share link and the address of its QR picture have arrived. */
+  /** Called when the channel's share link and the address of its QR picture have arrived. */
   updShareUrl: (_url: string, _qrCodeUrl: string): void => {},
 };

@@ -11,12 +11,12 @@ import { query } from '../web/wire';
 
 /** What the login background shows for a platform. */
 export interface LoginArt {
-  /** The name of a sheet picture, or with `isLogoAsync` an address. */
+  /** The name of a picture in a sheet or, with `isLogoAsync`, an address. */
   logoName: string;
   isLogoAsync?: boolean;
   logoPos?: { x: number; y: number };
   warningInfo?: readonly string[];
-  /** The address of a background in place of the game's own. */
+  /** The address of a background that replaces the game's own. */
   loginBgName?: string;
 }
 
@@ -25,18 +25,21 @@ export const ownLoginArt = (): LoginArt => ({
   warningInfo: publisherSettings().publicationLines,
 });
 
-/** What every platform does unless its adapter says otherwise. The `execute` operations take the shell's answers. */
+/**
+ * What every platform does, unless its adapter overrides it. Methods whose names begin with `execute` handle answers of
+ * the shell.
+ */
 export abstract class BasePlatform {
   loginData: LoginMsgData | undefined;
   deviceInfo: DeviceInfo | undefined;
   art: LoginArt = { logoName: '' };
-  /** The login background stays bare until the channel's art has arrived. */
+  /** While true, the login background stays bare, because the channel's art has not arrived yet. */
   isForceWaitLoginInfo = false;
   isPaying = false;
-  /** Pay with the store's product ids. */
+  /** Whether to pay with the app store's product ids. */
   isMapPay = false;
   guidId = '';
-  /** Ends the version label. */
+  /** The last part of the version label. */
   readonly brEx: string = '00';
 
   abstract login(): void;
@@ -51,7 +54,7 @@ export abstract class BasePlatform {
   resetLoginRes(): void {}
   reqBagInfo(): void {}
 
-  /** Goes with a bug report. */
+  /** Technical details that are added to a bug report. */
   getAddContent(): string {
     return '';
   }
@@ -60,13 +63,13 @@ export abstract class BasePlatform {
     this.isPaying = true;
   }
 
-  /** True when the account is ready for the server list. */
+  /** Handles a successful login. Returns whether the account may ask for the server list now. */
   executePfLogin(message: LoginMsgData): boolean {
     this.loginData = message;
     return true;
   }
 
-  /** Another account was chosen in the shell. */
+  /** Called when the player has chosen another account in the shell. */
   executePfSwitch(message: LoginMsgData): void {
     this.loginData = message;
   }
@@ -97,12 +100,12 @@ export abstract class BasePlatform {
     this.sendMsgToNative({ evtName: 'updateZip', updateInfo, patchUrl });
   }
 
-  /** A shell that is never asked would never answer, so the directory counts as cleared. */
+  /** Answers at once that the download folder is clear. This platform's shell isn't asked, so it would never answer. */
   clearDownDir(): void {
     this.answerSelf(0, { evtName: 'clearDir', isSuccess: true });
   }
 
-  /** The query of the server-list request. */
+  /** The query string for the server list. */
   getLoginParams(): string {
     if (!this.loginData) return '';
     const { uid, channelId } = this.loginData;
@@ -123,7 +126,10 @@ export abstract class BasePlatform {
     LoginCtrl.gInst().showLoginArt(this.art);
   }
 
-  /** Plays the shell's part, after the call that asked has returned. */
+  /**
+   * Answers a request in place of the shell. Even without a delay, the answer comes after the call that asked has
+   * returned.
+   */
   protected answerSelf(delay: number, answer: NativeAnswer): void {
     clock.after(delay, () => PlatformMgr.gInst().platformJaveToTs(JSON.stringify(answer)));
   }

@@ -16,7 +16,7 @@ import { parseObject, toBase64 } from '../web/wire';
 import { ownLoginArt } from './BasePlatform';
 import { PublishedPlatform } from './PublishedPlatform';
 
-/** Stands in for the channel id "0" of a login. */
+/** Replaces the channel id "0" of a login. */
 const MAIN_CHANNEL = '200260102';
 
 const REPORT_NAMES: Partial<Record<ESubmitType, string>> = {
@@ -27,13 +27,16 @@ const REPORT_NAMES: Partial<Record<ESubmitType, string>> = {
   [ESubmitType.service]: 'kf',
 };
 
-/** A distribution channel's kit: its token is checked with the publisher, and it may bring its own login art. */
+/**
+ * A platform with the account kit of a distribution channel. The publisher checks the kit's login token, and the
+ * channel may bring its own login art.
+ */
 export abstract class ChannelPlatform extends PublishedPlatform {
   override art = ownLoginArt();
   override isForceWaitLoginInfo = true;
   protected readonly platformName = GL_DEFAULT_PF;
   protected readonly reportsAs = QUORIN_MINI_PF;
-  /** For how many milliseconds a login that has no answer yet keeps a second one from starting. */
+  /** For how many milliseconds an unanswered login keeps a second one from starting. */
   protected abstract readonly loginPatience: number;
   private pendingLogin: Timer | undefined;
 
@@ -83,7 +86,7 @@ export abstract class ChannelPlatform extends PublishedPlatform {
     super.loginFailed(tip);
   }
 
-  /** Never ready at once: the server list follows the token check. */
+  /** Always returns false, because the server list must wait until the publisher has checked the token. */
   protected acceptLogin(message: LoginMsgData): boolean {
     const channelId = this.channelName(String(message.channelId) === '0' ? MAIN_CHANNEL : message.channelId);
     this.loginData = { ...message, channelId, timestamp: 0, token: encodeURIComponent(message.token ?? '') };
@@ -100,7 +103,9 @@ export abstract class ChannelPlatform extends PublishedPlatform {
     return [REPORT_NAMES[type] ?? '', String(createdAt)];
   }
 
-  /** The price in fen, and the text that the kit hands back to the publisher with the payment. */
+  /**
+   * Completes the fields of a payment with the price in fen, and with the text that the kit passes on to the publisher.
+   */
   protected channelPayFields(fields: PayFields, product: ProductInfo): PayFields {
     const server = LoginCtrl.gInst().curSelectServerData;
     const channel = this.loginData?.channelId ?? '';

@@ -19,14 +19,17 @@ const roleFields = (role: RoleReportInfo | PayRoleInfo): RoleFields => ({
   roleLevel: role.roleLv,
 });
 
-/** What the platforms with a native account kit share: login and payment by the shell, and reports to the publisher. */
+/**
+ * The base of all platforms with a native account kit. The shell does login and payment, and reports go to the
+ * publisher.
+ */
 export abstract class PublishedPlatform extends BasePlatform {
   /** The `platform_name` of the reports. */
   protected abstract readonly platformName: string;
-  /** The platform id whose report base is used. */
+  /** The id of the platform to whose address the reports go. */
   protected abstract readonly reportsAs: string;
 
-  /** The shell's channel id as the publisher knows it. */
+  /** Translates the shell's channel id into the publisher's. */
   protected abstract channelName(channelId: string): string;
   protected abstract acceptLogin(message: LoginMsgData): boolean;
   protected abstract sendPay(fields: PayFields, product: ProductInfo, role: PayRoleInfo): void;
@@ -121,7 +124,10 @@ export abstract class PublishedPlatform extends BasePlatform {
     });
   }
 
-  /** Until the publisher confirms a report, its key stays unset and its next occasion sends it again. */
+  /**
+   * Sends a report. `doneKey` is stored only when the publisher confirms it. Until then the report is sent again at its
+   * next occasion.
+   */
   private upload(path: string, doneKey: string, handler: string): void {
     get(this.reportBase + path, (text) => {
       const reply = parseObject<ReportReply>(text);

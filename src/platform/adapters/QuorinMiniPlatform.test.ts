@@ -35,7 +35,7 @@ test.each([
 
   const [pay, report] = call.mock.calls.map(([, text]) => JSON.parse(text));
   expect([pay.productId, pay.price, report.dataType]).toEqual([productId, 3000, dataType]);
-  // The publisher credits by its own product id, whatever the store is told.
+  // The publisher needs its own product id, even where the store gets another.
   expect(atob(pay.extension).split('$$')[6]).toBe('2');
 });
 

@@ -16,7 +16,7 @@ const PAY_GUARD_MS = 1000;
 
 const orNone = (value: string | undefined) => value || 'none';
 
-/** The publishing channel's kit. */
+/** The platform of the publishing channel. */
 export class QuorinMiniPlatform extends ChannelPlatform {
   override readonly brEx = '4';
   protected readonly loginPatience = 2000;
@@ -43,7 +43,10 @@ export class QuorinMiniPlatform extends ChannelPlatform {
     });
   }
 
-  /** The channels whose ids end in "55" run through an app store with its own products and customer service. */
+  /**
+   * Whether the channel runs through an app store, with its own products and customer service. The ids of such channels
+   * end in "55".
+   */
   private get isStoreChannel(): boolean {
     return this.deviceInfo?.channelId.endsWith('55') ?? false;
   }

@@ -2,7 +2,9 @@ import type { ProductInfo } from '#framework/global/GlobalCtrl';
 import type { PayFields } from '../messages';
 import { ChannelPlatform } from './ChannelPlatform';
 
-/** The channel kit with the build's own server list, and without notices or a pay callback. */
+/**
+ * A channel's platform that uses the build's own server list. It has no notices, and no address for payment callbacks.
+ */
 export class SdkOutPlatform extends ChannelPlatform {
   protected readonly loginPatience = 4000;
 

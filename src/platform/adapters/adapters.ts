@@ -6,7 +6,7 @@ import { SdkOutPlatform } from './SdkOutPlatform';
 import { VastelPlatform } from './VastelPlatform';
 import { VtTestPlatform } from './VtTestPlatform';
 
-/** By the id of their platform. */
+/** The adapter classes by platform id. */
 export const adapters: ReadonlyMap<string, new () => BasePlatform> = new Map([
   [INSIDE_PF, InsidePlatform],
   [OUTSIDE_PF, InsidePlatform],

@@ -1,6 +1,6 @@
 import type { ServerEntry } from '../web/replies';
 
-/** The list that a server row comes from. */
+/** The list from which a server's row comes: recommended servers, those where the account has a role, or all. */
 export const EServerType = { recomed: 0, self: 1, all: 2 } as const;
 export type EServerType = (typeof EServerType)[keyof typeof EServerType];
 
@@ -18,7 +18,7 @@ export interface Notice {
 
 export interface ServerGroupRow {
   name: string;
-  /** 0 is the recommended servers, 1 those with a role, and the numbered groups follow. */
+  /** 0 stands for the recommended servers, and 1 for those where the account has a role. The numbered groups follow. */
   index: number;
   isSelect: boolean;
 }
@@ -31,31 +31,31 @@ export interface ServerRow {
   isNew: boolean;
   isRecomed: boolean;
   preServerName: string;
-  /** The account's highest level there; only on rows of its own servers. */
+  /** The account's highest level on the server. Only rows in the list of the account's own servers have it. */
   roleLv?: number;
 }
 
 export type LoginEvents = {
   /** The version label's text. */
   BR: [text: string];
-  /** The lines of advice. */
+  /** The lines of advice on the login screen. */
   UPDATE_LOGIN_WARING_EVT: [lines: readonly string[]];
-  /** The logo, and the channel's place for it. */
+  /** The logo, and the position that the channel wants for it. */
   UPDATE_LOGO_EVT: [name: string, isAddress: boolean, position: { x: number; y: number } | undefined];
   /** The channel's background. */
   UPDATE_LOGIN_BG_EVT: [address: string | undefined];
-  /** Whether the channel does the login. */
+  /** Whether the channel's app does the login. */
   UPDATE_LOGIN_EVT: [isChannelBuild: boolean];
-  /** Whether the policy row shows, and whether its box is ticked. */
+  /** Whether the row about the policies shows. `POYSLT` tells whether its box is ticked. */
   POYVIS: [visible: boolean];
   POYSLT: [consent: boolean];
   /** Whether the login on the chosen server is under way. */
   loggingIn: [isUnderWay: boolean];
-  /** The account is new here. */
+  /** The account has no role on this server yet, so one is being created. */
   creatingRole: [];
-  /** The notices for the present state of the game. */
+  /** The notices to show now: on the login screen others than in the city. */
   e1: [notices: Notice[]];
-  /** The server to start on. */
+  /** The server that the start button leads to. */
   SELECT_BEGIN_SERVER_EVT: [server: ServerEntry];
   /** The groups of servers. */
   UPDATE_BIG_SERVER_EVT: [groups: ServerGroupRow[]];

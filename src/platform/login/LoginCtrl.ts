@@ -55,14 +55,14 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   readonly reconnection = new Reconnection();
   /** The in-house account, as last typed. */
   account = storage.get(ACCOUNT_KEY) ?? '';
-  /** The player agrees to the channel's policies. */
+  /** Whether the player agrees to the channel's policies. */
   poyIsSlt = true;
   private role: LoginRoleData | undefined;
-  /** The start button has been tapped and the login reply is still to come. */
+  /** True from the tap on the start button until the reply to the login. */
   private isLoginServer = false;
-  /** It has been tapped before there was a server. */
+  /** True if the start button was tapped before the server list arrived. The login then begins when it arrives. */
   private startsWithList = false;
-  /** The connection is over on purpose (a kick, a refusal, a logout), so its close starts no reconnect. */
+  /** True when the connection ends on purpose (a kick, a refusal, a logout), so that its end starts no reconnect. */
   private isCloseExpected = false;
   private namesTried = 0;
 
@@ -91,7 +91,10 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     return this.model.getRandomNamedNodeMap(sex);
   }
 
-  /** A new record each time, for the caller to complete from the live role. */
+  /**
+   * What the platform is told about the role, as it was at the login. Each call returns a new record, which the caller
+   * can complete with current values.
+   */
   getSubmitRoleInfo(): RoleReportInfo {
     const { role, curSelectServerData: server } = this;
     return {
@@ -140,7 +143,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   startLogin(account: string): void {
     const platform = PlatformMgr.gInst();
     if (!platform.isOutside()) {
-      // There is no way back from the choice of a server, so what would be refused there is caught here.
+      // Refuse a bad account name here. The server would refuse it later, and there is no way back from the choice of a
+      // server.
       const typed = account.trim();
       const problem = typed ? accountProblem(typed) : '请输入账号';
       if (problem) {
@@ -165,7 +169,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     if (hasPolicy) this.sendEvent('POYSLT', this.poyIsSlt);
   }
 
-  /** Opens the channel's service agreement, or else its privacy policy. */
+  /** Opens the channel's service agreement or, if `isService` is false, its privacy policy. */
   jumpPoy(isService: boolean): void {
     const platform = PlatformMgr.gInst();
     platform.openUrl(this.model.getPoyUrl(platform.channelId, isService));
@@ -191,7 +195,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     const opensAt = Number(server?.open_time);
     if (!this.poyIsSlt) this.showTips('请先阅读下方用户政策并确认同意');
     else if (!server) {
-      // The list may have failed to come. One that is on its way is not asked for twice.
+      // Ask for the server list again, in case it could not be loaded. If it is already on its way, this does nothing.
       this.startsWithList = true;
       PlatformMgr.gInst().requestServerList();
       this.showTips('正在加载服务器');
@@ -212,7 +216,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     else this.autoCreateRole();
   }
 
-  /** Ends the connection, with whatever it was doing, and shows the login screen. */
+  /** Ends the connection, whatever is going on, and shows the login screen. */
   backToLogin(): void {
     this.isCloseExpected = true;
     this.markLogin(false);
@@ -221,7 +225,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     StateMgr.gInst().setState(EStateGroup.login);
   }
 
-  /** The platform has switched the account or logged it out. */
+  /** Called when the platform has switched the account or logged it out. */
   switchHCloseConnect(): void {
     this.backToLogin();
   }
@@ -239,7 +243,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   private async openConnection(server: ServerEntry): Promise<void> {
     this.markLogin(true);
     await featuresPort.ready();
-    // The platform may have logged the account out meanwhile.
+    // The platform may have logged the account out in the meantime.
     if (!this.isLoginServer) return;
     const net = NetMgr.gInst();
     const page = host.address;
@@ -249,7 +253,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     PlatformMgr.gInst().uploadNewPlayerGuide(EVtNewStep.selectSercer);
   }
 
-  /** Who logs in: the platform's account on a channel, the typed one in-house. */
+  /** The account that logs in: on a channel the platform's, in-house the one that was typed. */
   private credentials() {
     const platform = PlatformMgr.gInst();
     const data = platform.isOutside() ? platform.getPlatformLoginData() : undefined;
@@ -285,14 +289,17 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     this.markLogin(false);
   }
 
-  /** A slow line takes seconds, so the start button says at once that it has been tapped. */
+  /**
+   * Notes whether a login is under way. The start button shows it at once, because on a slow line a login takes
+   * seconds.
+   */
   private markLogin(isUnderWay: boolean): void {
     this.isLoginServer = isUnderWay;
     this.sendEvent('loggingIn', isUnderWay);
   }
 
   private recvSocketClosed(): void {
-    // The connection may end in the very frame that brings the login reply.
+    // The connection may end in the same frame that brings the login reply, when the next state has not begun yet.
     const isLoggedIn = !isState(EStateGroup.login) || StateMgr.gInst().isNextState(EStateGroup.load);
     if (this.isLoginServer) this.loginBrokeOff();
     else if (!this.isCloseExpected && isLoggedIn) this.reconnection.connectionLost();
@@ -356,7 +363,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
       return;
     }
     NetMgr.gInst().setTime(reply.timestamp);
-    // The role follows. Until then the city would show nobody, with everything locked.
+    // Wait for the role's record. Without it the city would show no player, and everything would be locked.
     const roles = RoleCtrl.gInst();
     roles.forgetWaits();
     roles.whenLevel(0, () => this.enterMain());

@@ -9,27 +9,29 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { NetMgr } from '#net/NetMgr';
 import { BUSY_RING, BUSY_RUNNER } from './animationFiles';
 
-/** For this long each failed attempt starts the next. */
+/** For this long after the connection is lost, each failed attempt starts the next one. */
 const BUDGET_MS = 7000;
-/** Ends an attempt that neither succeeds nor fails. */
+/** After this time an attempt that has neither succeeded nor failed is given up. */
 const FALLBACK_MS = 10_000;
 
-/** Brings a lost connection back behind a busy overlay, and asks the player when that does not work. */
+/** Restores a lost connection while an overlay covers the game. If that fails, the player is asked what to do. */
 export class Reconnection {
-  /** An attempt is under way, so the coming login reply resumes the game in place of starting it. */
+  /** True during an attempt to reconnect. The next login reply then resumes the game instead of starting it. */
   isReconnecting = false;
-  /** From the first unexpected close until the game goes on or is given up. */
+  /** True from the first unexpected close until the game resumes or is given up. */
   private isOutage = false;
   private budgetEnd: number | undefined;
   private fallback: Timer | undefined;
   private overlayFiles: FileSet | undefined;
 
-  /** Has the overlay's animations fetched before all else that can wait: by the time they are needed, the network is gone. */
+  /**
+   * Fetches the overlay's animations before everything else that can wait. When they are needed, there is no network.
+   */
   prepare(): void {
     Prefetch.gInst().addFirst(() => this.fetchOverlay());
   }
 
-  /** The socket closed and nobody asked for it. */
+  /** Called when the connection has closed unexpectedly. */
   connectionLost(): void {
     if (!this.isOutage && StateMgr.gInst().isCurState(EStateGroup.main)) callCtrlGroup('startAutoConnect');
     this.isOutage = true;
@@ -39,14 +41,14 @@ export class Reconnection {
     else this.showDisconnect();
   }
 
-  /** One attempt, in place of any that still hangs. */
+  /** Starts an attempt to reconnect. An earlier attempt that still hangs is ended. */
   reconnectServer(): void {
     const net = NetMgr.gInst();
     ViewMgr.gInst().closeUpView('disconnectUi');
     ViewMgr.gInst().showUpView('reconnectUi');
     if (!this.fallback?.isRunning) this.fallback = clock.after(FALLBACK_MS, () => this.showDisconnect());
     if (net.isConnecting()) {
-      // Its close starts the attempt.
+      // When the socket has closed, `connectionLost` starts the next attempt.
       net.closeSocket();
       return;
     }
@@ -54,7 +56,7 @@ export class Reconnection {
     net.connectServer();
   }
 
-  /** Ends the attempt but not the outage, whose fallback still runs. */
+  /** Ends the attempt to reconnect, but not the outage: the time in `FALLBACK_MS` goes on. */
   finishReconnect(): void {
     this.isReconnecting = false;
     this.budgetEnd = undefined;
@@ -69,8 +71,8 @@ export class Reconnection {
   }
 
   /**
-   * The game is resumed. Replies and pushes may have been lost. The overlay stays until all is current: nobody is to act
-   * on an old price.
+   * Called when the server has resumed the game. Replies and pushes may have been lost, so everything is asked for
+   * again. The overlay stays until it has all arrived, or players could act on an old price.
    */
   catchUp(): void {
     const views = ViewMgr.gInst();
@@ -83,13 +85,13 @@ export class Reconnection {
     });
   }
 
-  /** Ends the outage, whichever way it went. */
+  /** Ends the outage, whether or not the connection is back. */
   end(): void {
     this.endOutage();
     ViewMgr.gInst().closeUpView('reconnectUi');
   }
 
-  /** The files stay for good. */
+  /** Loads the overlay's files, and keeps them for good. */
   private fetchOverlay(): void {
     if (this.overlayFiles) return;
     this.overlayFiles = new FileSet([...BUSY_RING, ...BUSY_RUNNER]);

@@ -20,9 +20,9 @@ function grouping(): Grouping {
 
 /** The server list, and the server that the player has chosen from it. */
 export class ServerChoice {
-  /** Outlives the list. */
+  /** The chosen server. It stays when the list is cleared. */
   selected: ServerEntry | undefined;
-  /** The account may enter servers that are not open yet or under maintenance. */
+  /** Whether the account may enter servers that are not open yet or under maintenance. */
   isWhiteAccount = false;
   private all: readonly ServerEntry[] | undefined;
   private defaultZone: ServerEntry | undefined;
@@ -33,7 +33,7 @@ export class ServerChoice {
     return (this.selected ?? this.defaultZone)?.host;
   }
 
-  /** The account has no role anywhere. */
+  /** Whether the account has no role on any server. */
   get isNewPlayer(): boolean {
     return serversOfType(this.all ?? [], EServerType.self).length === 0;
   }
@@ -54,7 +54,7 @@ export class ServerChoice {
     this.all = undefined;
   }
 
-  /** A new player is not asked to choose, and goes straight to the preselected server. */
+  /** Opens the server list. A new player doesn't have to choose, but goes straight to the preselected server. */
   showServerListView(): void {
     if (this.isNewPlayer && this.all && this.selected) {
       this.ctrl.connectServer();

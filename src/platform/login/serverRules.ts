@@ -22,7 +22,10 @@ export function serversOfType(all: readonly ServerEntry[], type: EServerType): r
   return all;
 }
 
-/** Where the account last played; for a new player a recommended server (the `spread` chooses), else the first. */
+/**
+ * The server on which the account played last. A new player gets a recommended server, which `spread` chooses, or else
+ * the first one.
+ */
 export function defaultServer(
   all: readonly ServerEntry[],
   spread: (recommended: readonly ServerEntry[]) => ServerEntry | undefined,
@@ -37,14 +40,17 @@ export function defaultServer(
 }
 
 export interface Grouping {
-  /** Servers in one numbered group. */
+  /** How many servers a numbered group has. */
   size: number;
-  /** Groups that share one name. */
+  /** How many groups share one name. */
   groupsPerName: number;
   names: readonly string[];
 }
 
-/** The newest servers come first in the list, so names and full groups are counted from its end. */
+/**
+ * Names the groups of servers. The list begins with the newest servers, so names and full groups are counted from its
+ * end.
+ */
 export function serverGroups(serverCount: number, { size, groupsPerName, names }: Grouping): ServerGroupRow[] {
   const count = Math.ceil(serverCount / size);
   const numbered = Array.from({ length: count }, (_, at) => names[Math.floor((count - 1 - at) / groupsPerName)]);
@@ -55,7 +61,7 @@ export function serverGroups(serverCount: number, { size, groupsPerName, names }
   }));
 }
 
-/** The group that the list opens on. */
+/** The group that is selected when the list opens. */
 export function firstGroup(all: readonly ServerEntry[]): number {
   const filled = [EServerType.self, EServerType.recomed].find((type) => serversOfType(all, type).length > 0);
   return filled ?? FIRST_NUMBERED_GROUP;

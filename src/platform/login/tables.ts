@@ -1,6 +1,6 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** Each list is one text with "," between its entries. */
+/** Lists of name parts. Each list is a single text with "," between its entries. */
 export interface NameLists {
   id: number;
   surname: string;
@@ -17,5 +17,5 @@ export interface PolicyRow {
   privacy_policy: string;
 }
 
-/** By channel id. A channel without a row asks for no consent. */
+/** The policies of each channel, by channel id. A channel without a row asks for no consent. */
 export const policies = defineRows<PolicyRow>('service_tips_data_json', 'regulations');

@@ -17,7 +17,7 @@ const FAILURES: Record<number, string> = {
 
 const percentOf = (part: number, whole: number) => Math.min(100, Math.ceil((part * 100) / whole) || 0);
 
-/** One list of patches that the native shell fetches and unpacks, with its progress. */
+/** Has the native shell download and unpack a list of patches, and shows the progress. */
 export class PatchDownload {
   private bytes = 0;
   private files = 0;

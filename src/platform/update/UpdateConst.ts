@@ -7,14 +7,16 @@ export const EUpdateCode = {
   patchDownSize: 3,
   patchMiss: 4,
   patchException: 5,
-  /** Unpacking starts, one file is unpacked, one patch is unpacked. */
+  /**
+   * Unpacking has begun. `compessFile` follows for each unpacked file, and `compessSuccess` for each unpacked patch.
+   */
   startCompess: 6,
   compessFile: 7,
   compessSuccess: 8,
   updateSucess: 9,
 } as const;
 
-/** The branch of the client that a server needs in place of the running one. "taste" is the pioneer branch. */
+/** The branch to which the client must switch for a server, if any. "taste" is the pioneer branch. */
 export const ESwitchType = { none: 0, normal: 1, taste: 2 } as const;
 export type ESwitchType = (typeof ESwitchType)[keyof typeof ESwitchType];
 

@@ -22,7 +22,7 @@ import { ESwitchType, type UpdateEvents, VERSION_MANIFEST } from './UpdateConst'
 
 const goToLogin = () => StateMgr.gInst().setState(EStateGroup.login);
 
-/** Whether the running channel is on one of the patch information's lists; nothing when there is no such list. */
+/** Whether the current channel is on one of the lists in the patch information. Undefined if there is no such list. */
 const isListed = (channels: unknown): boolean | undefined =>
   Array.isArray(channels) ? channels.map(String).includes(PlatformMgr.gInst().channelId) : undefined;
 
@@ -31,7 +31,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
   private info: PatchInfo | undefined;
   private download: PatchDownload | undefined;
 
-  /** Whether the settings offer the online customer service, and its contact lines. */
+  /** Whether the settings offer the online customer service. `isAllKf` tells the same about its contact lines. */
   get isShowKf(): boolean {
     return !isListed(this.info?.kfb_channelids);
   }
@@ -40,7 +40,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     return !isListed(this.info?.akfb_channelids);
   }
 
-  /** Whether the city may offer the channel's gift; nothing while there is no patch information. */
+  /** Whether the city may offer the channel's gift. Undefined while there is no patch information. */
   get sfGiftShow(): boolean | undefined {
     return this.info && this.info.xcopen === '1';
   }
@@ -54,12 +54,12 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     this.info = undefined;
     this.showView('updateUi');
     this.sendEvent('UPDATE_PROGRESS_EVT', '检查版本信息', 0);
-    // Patches are code.
+    // Patches contain code, so nobody on the way may be able to alter them.
     if (!isTamperProof(address)) this.fail('更新地址不安全!');
     else this.fetchJson<PatchInfo>(address, '获取更新版本信息失败!', (info) => this.recvPatchInfo(info));
   }
 
-  /** The shell's progress with the patches. */
+  /** Called when the shell reports progress with the patches. */
   exeUpdateEvent(code: number, params?: string): void {
     this.download?.hear(code, params);
   }
@@ -76,7 +76,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     });
   }
 
-  /** Which branch a server needs in place of the running one. */
+  /** The branch to which the client must switch for a server, if any. */
   getSwitchType(platform: string, zoneId: number | string): ESwitchType {
     if (!PlatformMgr.gInst().isOutside()) return ESwitchType.none;
     const isPioneer = isPioneerServer(this.info, platform, zoneId);
@@ -168,7 +168,10 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     }
   }
 
-  /** No reply, or an empty one, is the `failure`; a reply that is not JSON is handed on as nothing. */
+  /**
+   * Fetches JSON. If there is no reply or an empty one, shows `failure`. If the reply is not JSON, `then` gets
+   * undefined.
+   */
   private fetchJson<Shape>(address: string, failure: string, then: (reply: Shape | undefined) => void): void {
     const receive = (text?: string) => (text ? then(parseObject<Shape>(text)) : this.fail(failure));
     get(address, receive, receive);

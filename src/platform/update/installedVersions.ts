@@ -4,7 +4,7 @@ import { VERSION_KEYS } from './UpdateConst';
 
 type Kind = keyof typeof VERSION_KEYS;
 
-/** A branch, followed by the version of a patch. */
+/** A key that marks a patch as unpacked: the branch, followed by the patch's version. */
 const UNPACKED_MARK = /^(normal|taste)\d+\.\d+\.\d+$/;
 
 const byKind = (manifest: VersionManifest): [Kind, string][] => [
@@ -13,9 +13,9 @@ const byKind = (manifest: VersionManifest): [Kind, string][] => [
   ['base', manifest.baseVersion],
 ];
 
-/** What the device remembers of the patches on top of its package. */
+/** What the device remembers about the installed package and the patches for it. */
 export const installed = {
-  /** The empty text when none is stored. */
+  /** The stored version, or an empty text if there is none. */
   version: (kind: Kind): string => storage.get(VERSION_KEYS[kind]) ?? '',
 
   setVersion: (kind: Kind, version: string): void => storage.set(VERSION_KEYS[kind], version),
@@ -24,7 +24,10 @@ export const installed = {
 
   markUnpacked: (branch: Branch, version: string): void => storage.set(branch + version, 'true'),
 
-  /** False after another package has been installed over the one that was patched, and on a first run. */
+  /**
+   * Whether the stored versions belong to the installed package. False on a first run, and after a new package was
+   * installed over a patched one.
+   */
   belongsTo({ baseVersion }: VersionManifest): boolean {
     const base = installed.version('base');
     return base ? base === baseVersion : baseVersion <= installed.version('normal');
@@ -34,7 +37,9 @@ export const installed = {
     for (const [kind, version] of byKind(manifest)) if (!installed.version(kind)) installed.setVersion(kind, version);
   },
 
-  /** The downloads are gone, so the package is all that there is. An update that broke off has marks of newer patches. */
+  /**
+   * Forgets all patches, because their files have been deleted. Marks may also be left from an update that broke off.
+   */
   resetTo(manifest: VersionManifest): void {
     for (const key of storage.keys()) if (UNPACKED_MARK.test(key)) storage.remove(key);
     for (const [kind, version] of byKind(manifest)) installed.setVersion(kind, version);

@@ -5,26 +5,29 @@ export type Branch = 'normal' | 'taste';
 
 /** The reply of "ver.php". */
 export interface PatchInfo {
-  /** The newest version of the normal branch, and the path piece of its patch set. */
+  /** The newest version of the normal branch. `res_time` is a part of the path to its patches. */
   res_version: string;
   res_time?: string;
   taste_res_version?: string;
   taste_res_time?: string;
-  /** The lowest package that may be updated. */
+  /** The oldest package that can still be updated. */
   parent_version?: string;
-  /** "platform-zone-zone...": the pioneer servers. */
+  /** The pioneer servers. Each text names several of them as "platform-zone-zone...". */
   taste_group?: string[];
   /** Channels that skip the update. */
   ban_channelids?: string[];
   /** Channels that keep their own login art. */
   res_channelids?: string[];
-  /** Channels without the announcement service, the customer-service button and its contact lines. */
+  /**
+   * Channels without the announcement service. `kfb_channelids` are those without the customer-service button, and
+   * `akfb_channelids` those without its contact lines.
+   */
   scsm_channelids?: string[];
   kfb_channelids?: string[];
   akfb_channelids?: string[];
   /** Channels that pay with the store's product ids. */
   mpay_channelids?: string[];
-  /** By server platform: up to this zone new players are spread over the recommended servers. */
+  /** For each server platform, the last zone whose new players are spread over the recommended servers. */
   rd_channelids?: Record<string, number | string>;
   /** "1" allows the city's channel gift. */
   xcopen?: string;
@@ -51,18 +54,21 @@ export interface PatchItem {
   version: string;
   size: number;
   time: string;
-  /** For the shell to verify the download. */
+  /** Lets the shell verify the download. */
   sha256?: string;
 }
 
 export interface PatchPlan {
-  /** Oldest first. */
+  /** The patches to install, the oldest first. */
   patches: PatchItem[];
   bytes: number;
   files: number;
 }
 
-/** Walks the chain from `target` back to `installed`. A chain that does not lead there gives the text to show. */
+/**
+ * Finds the patches that lead from the installed version to `target`. If the chain doesn't lead there, returns an error
+ * text for the player.
+ */
 export function planPatches(
   chain: PatchChain,
   installed: string,
@@ -87,7 +93,7 @@ export function planPatches(
   return plan;
 }
 
-/** "500K" or "1.25M", in the unit that suits the `total`. */
+/** Writes a size as "500K" or "1.25M". `total` decides the unit. */
 export function sizeText(bytes: number, total: number): string {
   const [unit, letter] = Math.ceil(total / 1024) < 1000 ? [1024, 'K'] : [1024 * 1024, 'M'];
   return `${Math.ceil((bytes * 100) / unit) / 100}${letter}`;

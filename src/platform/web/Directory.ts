@@ -46,13 +46,15 @@ export class Directory {
     } else void this.loadLocalList();
   }
 
-  /** The build's own list knows no accounts, so their roles are taken from the publisher's. */
+  /**
+   * Loads the build's own server list. That knows no accounts, so the account's roles come from the publisher's list.
+   */
   private async loadLocalList(published?: ServerListReply): Promise<void> {
     const known = published?.message?.server_list ?? [];
     const address = ResMgr.gInst().getResAbsolutePath(LOCAL_SERVER_LIST);
     let text: string | undefined;
     await tryAgain(async () => {
-      // Not by the loader, whose files wait for each other.
+      // Don't use the loader here: its downloads have a low priority, and the player is waiting for the list.
       text = await http.request(loader.realAddress(address)).catch(() => undefined);
       return text !== undefined;
     });

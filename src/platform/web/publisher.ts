@@ -9,11 +9,11 @@ export const ATTEMPTS = 3;
 export const publisherSettings = (): Partial<PublisherSettings> =>
   GameConfig.gInst().getDynamicValue('publisher') ?? {};
 
-/** An address of the settings as it holds for this page; the empty text when there is none. */
+/** Fills the page's own address into an address from the settings. Gives an empty text if there is none. */
 export const resolveAddress = (setting = ''): string =>
   setting.replace('{origin}', host.address.origin).replace('{host}', host.address.host);
 
-/** Where the publisher is told of payments on a server. */
+/** The publisher's host that is told about payments on a server. */
 export const payHostOf = (server: ServerEntry): string =>
   resolveAddress(publisherSettings().payHost)
     .replace('{zone}', String(server.zone_id))

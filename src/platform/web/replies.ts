@@ -5,12 +5,12 @@ export const NOTICE_PATH = '/api.php/local/local/notice/';
 export const TOKEN_CHECK_PATH = '/api.php/pf/quorin/login';
 export const CHANNEL_PAY_PATH = '/api.php/pf/quorin/pay';
 export const OWN_PAY_PATH = '/api.php/pf/vt/pay/';
-/** These three follow the report base. */
+/** Relative to the address for reports, like `STEP_PATH` and `SHARE_PATH`. */
 export const ACTIVATION_PATH = '/device/activation';
 export const STEP_PATH = '/entry/step';
 export const SHARE_PATH = '/ChannelBag/bag';
 
-/** What in-house builds read in place of the services. */
+/** Files that in-house builds read instead of asking the web services. */
 export const LOCAL_SERVER_LIST = 'config/global/InsideListConfig.json';
 export const LOCAL_NOTICES = 'config/global/notice.json';
 
@@ -26,21 +26,21 @@ export interface ServerEntry {
   ip: string;
   /** The socket's port. */
   port2: number | string;
-  /** Unix seconds; absent or 0 when open. */
+  /** When the server opens, in Unix seconds. Absent or 0 if it is open. */
   open_time?: number | string;
   /** "0" unless under maintenance. */
   is_maintain?: string;
   isnew?: number | string;
   /** 1 when recommended. */
   recomed?: number | string;
-  /** The account's roles here; a list in place of a record means none. */
+  /** The account's roles on this server. An array instead of a record means that there are none. */
   roles?: Record<string, { lv: number | string; login_time: number | string }> | [];
   /** Where this server's notices come from. */
   host: string;
 }
 
 export interface ServerListData {
-  /** The account may enter servers that are closed to others. */
+  /** Whether the account may enter servers that are closed to others. */
   is_white?: number | boolean;
   default_zone?: ServerEntry;
   server_list?: ServerEntry[];
@@ -70,33 +70,39 @@ export interface ShareReply {
   message?: { url: string; qrcode_url: string };
 }
 
-/** The key "publisher" of the dynamic configuration. In addresses "{origin}" stands for where the page came from. */
+/**
+ * The settings under the key "publisher" of the dynamic configuration. In addresses, "{origin}" stands for the page's
+ * own origin.
+ */
 export interface PublisherSettings {
   gameKey: string;
   uploadKey: string;
-  /** The server-list host, the report base and the patch base, each by platform id. */
+  /**
+   * The hosts of the server list, by platform id. `uploadUrlGroup` has the addresses for reports, and `patchUrlGroup`
+   * those of the patches.
+   */
   loginUrlGroup: Record<string, string>;
   uploadUrlGroup: Record<string, string>;
   patchUrlGroup: Record<string, string>;
   tokenHostGroup: Record<string, string[]>;
-  /** For when no server's host is known. */
+  /** Where notices come from when no server's host is known. */
   defaultNoticeUrl: string;
   /** A server's pay host, with "{zone}" and "{platform}" to fill in; "{host}" is the page's. */
   payHost: string;
   /** The customer service's messaging account, for a channel that names no contact of its own. */
   serviceAccount: string;
-  /** Shown at the foot of the login screen. */
+  /** Two lines at the bottom of the login screen. */
   publicationLines: [string, string];
 }
 
 export const CHANNEL_ART = 'channelres/channelinfo.json';
 
-/** A channel's own login art. Pictures are named by their paths; an empty one keeps the game's own. */
+/** A channel's own login art. Pictures are named by their paths. An empty path keeps the game's own picture. */
 export interface ChannelResInfo {
   logoName?: string;
   logoX?: number;
   logoY?: number;
-  /** The two tips replace the publication lines. */
+  /** Whether `firstTips` and `secTips` replace the publication lines. */
   isShowTips?: boolean;
   firstTips?: string;
   secTips?: string;

@@ -1,10 +1,10 @@
-/** A query in the order of its keys, each value encoded once. */
+/** A query string with the keys in their order. Each value is encoded once. */
 export const query = (values: Record<string, string | number | undefined>): string =>
   Object.entries(values)
     .map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
     .join('&');
 
-/** The JSON object in a text from outside, or nothing when it holds none. Trust no field of it to be there. */
+/** The JSON object in a text from outside, or undefined if the text holds none. Any of its fields may be missing. */
 export function parseObject<Shape>(text: string | undefined): Shape | undefined {
   try {
     const value = JSON.parse(text ?? '');

@@ -11,7 +11,7 @@ const skin = defineSkin(
   label('nameLabel', { center: true }),
 );
 
-/** One group of servers. */
+/** The row of a group of servers. */
 export class BigServerRender extends VRdBase.of(skin)<ServerGroupRow> {
   protected override dataChanged({ name, index, isSelect }: ServerGroupRow): void {
     const { nameLabel, selectImg } = this.parts;

@@ -2,7 +2,7 @@ import { ViewUiBase } from '#framework/view/ViewUiBase';
 import { LoginCtrl } from '../LoginCtrl';
 import { skin } from './DisconnectUi.skin';
 
-/** Reconnecting has failed: another attempt, or back to the login screen. */
+/** Shown when reconnecting has failed. The player can try again or go back to the login screen. */
 export class DisconnectUi extends ViewUiBase.of(skin) {
   protected override onCreate(): void {
     const ctrl = LoginCtrl.gInst();

@@ -10,7 +10,9 @@ import { LoginCtrl } from '../LoginCtrl';
 import { loopingClip, loopingSkeleton } from './animations';
 import { skin } from './LoginBgUi.skin';
 
-/** The shadow-play stage behind the update, the login and the loading bar; a channel may bring its own art. */
+/**
+ * The shadow-play stage behind the update, the login and the loading bar. A channel may replace it with its own art.
+ */
 export class LoginBgUi extends ViewUiBase.of(skin) {
   private readonly releases = new Map<Image, () => void>();
 
@@ -59,7 +61,10 @@ export class LoginBgUi extends ViewUiBase.of(skin) {
     this.showRemote(channelbgImg, address, EResHttpType.icon);
   }
 
-  /** The image stays hidden until its picture arrives; without an address it only gives back the one before. */
+  /**
+   * Loads a picture from an address, and hides the image until it has arrived. Without an address it only releases the
+   * picture before.
+   */
   private showRemote(image: Image, address: string | undefined, channel: EResHttpType): void {
     this.releases.get(image)?.();
     image.visible = false;

@@ -2,7 +2,7 @@ import { ViewUiBase } from '#framework/view/ViewUiBase';
 import { LoginCtrl } from '../LoginCtrl';
 import { skin } from './LoginUi.skin';
 
-/** The login button, and in-house the account field. */
+/** The login button and, in in-house builds, the account field. */
 export class LoginUi extends ViewUiBase.of(skin) {
   override isMainDown = false;
 

@@ -5,7 +5,7 @@ import { loopingClip, loopingSkeleton } from './animations';
 
 const skin = defineSkin('login/ReconnectUiSkin', group('middle', { size: 0, center: true }));
 
-/** Holds the player's taps back while a reconnect is under way. */
+/** Keeps the player from tapping anything during a reconnect. */
 export class ReconnectUi extends ViewUiBase.of(skin) {
   protected override onCreate(): void {
     this.popup({ modal: true });

@@ -3,7 +3,7 @@ import { button, checkBox, column, defineSkin, group, iconButton, image, label, 
 const link = (name: string) => `<font color=0x8bff70><u>${name}</u></font>`;
 const POLICY_SIZE = 20;
 
-/** A tap area over `length` characters of the policy line. It begins beneath the start button. */
+/** A tap area over some characters of the policy line. It is moved down a little, to keep clear of the start button. */
 const overCharacters = <Name extends string>(name: Name, from: number, length: number) =>
   group(name, { x: from * POLICY_SIZE, y: 20, width: length * POLICY_SIZE, height: 64, solid: true });
 

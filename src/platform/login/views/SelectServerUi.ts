@@ -5,7 +5,7 @@ import { LoginCtrl } from '../LoginCtrl';
 import { isMaintained, isNewServer, statusDot } from '../serverRules';
 import { skin } from './SelectServerUi.skin';
 
-/** The notices that are worth a button. */
+/** The titles of the notices that are important enough to show the notices' button. */
 const HEADLINES: readonly string[] = [GGT_SGC[EGgType.t1], GGT_SGC[EGgType.t2]];
 
 /** The chosen server, the start button, the notices' button and the policy consent. */
@@ -42,7 +42,7 @@ export class SelectServerUi extends ViewUiBase.of(skin) {
   private showServer(server: ServerEntry): void {
     this.parts.serverLabel.text = server.zone_name;
     this.parts.statusImg.source = statusDot(isMaintained(server), isNewServer(server));
-    // A new player's tap starts the game.
+    // The hint says that a tap opens the server list. For a new player it starts the game instead.
     this.parts.hintLabel.visible = !LoginCtrl.gInst().servers.isNewPlayer;
   }
 
