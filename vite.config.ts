@@ -7,7 +7,8 @@ export default defineConfig({
   build: {
     assetsDir: 'js',
     chunkSizeWarningLimit: 2000,
-    // WebKit never asks again for a script that such a link has asked for and that got lost, not even after a reload.
+    // No preload links: if a script that such a link has requested gets lost, WebKit never requests it again, not even
+    // after a reload.
     modulePreload: false,
   },
 });

@@ -3,7 +3,7 @@ import { BaseSequencer } from 'vitest/node';
 
 type Files = Parameters<BaseSequencer['sort']>[0];
 
-/** The longest by far: they would hold up the end of a run that began with the others. */
+/** By far the longest tests. They start first, or they would hold up the end of a run. */
 const LONGEST = ['freePlayer', 'ends', 'features', 'wares'].map((name) => `server/${name}.test.ts`);
 
 const PAGES = 'src/**/pages.test.ts';
@@ -19,17 +19,18 @@ class LongestFirst extends BaseSequencer {
 export default defineConfig({
   cacheDir: '.cache/vite',
   test: {
-    // A file's own world loads a quarter faster in a thread than in a process.
+    // Each test file loads its modules a quarter faster in a thread than in a process.
     pool: 'threads',
     setupFiles: ['test/support/unitSetup.ts'],
-    // Some play weeks of the whole world, with every tournament and siege in them.
+    // Some tests play through weeks of the whole world, with every tournament and siege.
     testTimeout: 300_000,
-    // The whole client loads in one, on a machine that has more to do.
+    // Some hooks load the whole client, perhaps on a busy machine.
     hookTimeout: 60_000,
     sequence: { sequencer: LongestFirst },
     projects: [
       { extends: true, test: { name: 'client', include: ['{src,content,scripts}/**/*.test.ts'], exclude: [PAGES] } },
-      // One loaded client serves all pages of a thread. What a test has spied on is its own.
+      // All page tests of a thread share one loaded client. Mocks are restored after each test, so that they don't
+      // affect the next.
       {
         extends: true,
         test: {
@@ -40,7 +41,7 @@ export default defineConfig({
           restoreMocks: true,
         },
       },
-      // The server keeps nothing in modules, so its tests may share them, which spares most of the loading.
+      // The server keeps no state in its modules, so its tests can share them. That saves most of the loading time.
       { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } },
     ],
   },

@@ -4,8 +4,8 @@ import { expect, test, vi } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
 
 /**
- * The client's folders from the ground up. A module imports from its own folder and from those on lower floors. What lies
- * above is reached by a place, a row, an event or a port.
+ * The client's folders from the ground up. A module may import from its own folder and from those on lower floors. To
+ * reach what lies above, use a place, a row, an event or a port.
  */
 const FLOORS = [
   ['engine'],
@@ -35,7 +35,7 @@ const FLOORS = [
   ['app'],
 ];
 
-/** The server's other folders lie beneath these, and know each other. */
+/** The server's upper folders and files. All its other folders lie beneath them, and may import each other. */
 const SERVER_FLOORS = [['modes'], ['activities'], ['features.ts'], ['startServer.ts']];
 
 const isTest = (file: string) => /\.test\.ts$/.test(file);
@@ -47,7 +47,7 @@ const files = new Set(
   ),
 );
 
-/** The file that an import names; nothing for a package. */
+/** The file that an import refers to. Undefined for a package. */
 function resolve(from: string, name: string): string | undefined {
   const path = name.startsWith('.')
     ? join(dirname(from), name)
@@ -57,7 +57,7 @@ function resolve(from: string, name: string): string | undefined {
 
 interface Import {
   to: string;
-  /** Types are gone when the code runs. */
+  /** True if the import only brings types, or happens later. It then can't fail while the module loads. */
   isType: boolean;
 }
 
@@ -75,14 +75,14 @@ const importsOf = new Map<string, Import[]>(
   }),
 );
 
-/** Counted from 0. A folder without a floor is beneath them all. */
+/** The floor of a folder, counted from 0. It is -1 for a folder that is not listed, which lies beneath all others. */
 const floorOf = (tree: string, folder: string) =>
   (tree === 'src' ? FLOORS : SERVER_FLOORS).findIndex((floor) => floor.includes(folder));
 
 function mayImport(from: string, to: string): boolean {
   const [tree = '', folder = ''] = from.split('/');
   const [otherTree = '', otherFolder = ''] = to.split('/');
-  // The content and the server take what they need of the client, which knows neither.
+  // The content build and the server may import from the client, but the client imports from neither.
   if (tree !== otherTree) return tree !== 'src';
   if (tree === 'content' || folder === otherFolder) return true;
   const floor = floorOf(tree, folder);
@@ -122,7 +122,7 @@ test('modules that import each other in a circle load, whichever comes first', a
   const faults = new Set<string>();
   for (const file of circles) {
     vi.resetModules();
-    // Whichever comes first, the top of the stack is the line at fault.
+    // The top of the stack is the faulty line, whichever module of the circle was loaded first.
     await import(join(projectRoot, file)).catch(({ stack }) => faults.add(stack.split('\n', 2).join('')));
   }
   expect([...faults], 'Something of the circle is used while a module loads').toEqual([]);

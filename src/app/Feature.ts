@@ -9,30 +9,33 @@ import type { RowsOf } from '#framework/core/Registry';
 import type { places } from '#framework/places';
 import type { AfterOpenHooks, ViewRows } from '#framework/view/viewRegistry';
 
-/** The default export of each module in `features/`: all that the rest of the client must know of a feature. */
+/**
+ * The default export of each module in `features/`. It tells the rest of the client everything that it must know of the
+ * feature.
+ */
 export interface Feature {
-  /** By class name, which is how `ctrlGroups.ts` lists them. */
+  /** Controller classes by their names, which `ctrlGroups.ts` lists. */
   controllers?: Record<string, CtrlClass>;
-  /** The classes by view id. */
+  /** View classes by view id. */
   views?: ViewRows;
   hooks?: AfterOpenHooks;
-  /** The openers of its places, which every kind of link shares. */
+  /** How to open the feature's places. All kinds of links use these. */
   places?: RowsOf<typeof places>;
-  /** By `ERoundFightType`: above all, the result that follows its fights. */
+  /** What follows the feature's fights, above all their result, by `ERoundFightType`. */
   fights?: RowsOf<typeof fightModes>;
-  /** By `embattleType`: its assist heroes, health and conditions. */
+  /** The assist heroes, health and conditions of the feature's formations, by `embattleType`. */
   formations?: RowsOf<typeof formationModes>;
-  /** By `embattleSecType`: what follows a saved formation. */
+  /** What happens after a formation has been saved, by `embattleSecType`. */
   afterSave?: RowsOf<typeof afterSave>;
-  /** By team type: how its several teams are loaded and saved. */
+  /** How a mode with several teams loads and saves them, by team type. */
   teams?: RowsOf<typeof teamFamilies>;
-  /** By activity id: what asks for the activity's own data when the server lists it. */
+  /** How to ask for an activity's own data when the server lists the activity, by activity id. */
   activities?: RowsOf<typeof activityRequests>;
-  /** By activity id: what opens its page, unless one of the three gift hubs has it. */
+  /** How to open an activity's page, by activity id. Pages of the three gift hubs don't need this. */
   activityPages?: RowsOf<typeof activityPages>;
-  /** By activity id: what a run gives, if that changes from run to run. */
+  /** The rewards of a run of an activity, by activity id, if they differ from run to run. */
   runRewards?: RowsOf<typeof runRewards>;
-  /** Fills ports, listens to what lies beneath and brings world layers. It runs once, after the world is entered and before the first login. */
+  /** Fills ports, listens to lower layers and adds layers to the world. Runs once, when the feature is installed. */
   wire?(): void;
   /** Runs on entering the main state, before the first requests; the lowest `order` first. */
   enterMain?: { order: number; run(): void };

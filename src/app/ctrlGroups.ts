@@ -1,6 +1,9 @@
 import type { CtrlHook } from '#framework/core/ctrlGroups';
 
-/** Register their replies on a fresh connection. The first to register a command owns it. */
+/**
+ * Controllers that register their replies on a new connection. If several register the same command, the first one gets
+ * it.
+ */
 const REGISTER_CTRL_GROUP = [
   'LoginCtrl',
   'GlobalCtrl',
@@ -73,7 +76,7 @@ const REGISTER_CTRL_GROUP = [
   'HAtticCtrl',
 ];
 
-/** Send their first requests on entering the game, and again after a reconnect. */
+/** Controllers that send their first requests when the player enters the game, and again after a reconnect. */
 const REQ_DATA_CTRL_GROUP = [
   'BackpackCtrl',
   'ShopCtrl',
@@ -132,7 +135,7 @@ const REQ_DATA_CTRL_GROUP = [
   'HAtticCtrl',
 ];
 
-/** Forget their state on leaving the game. */
+/** Controllers that forget their state when the player leaves the game. */
 const CLEAR_DATA_CTRL_GROUP = [
   'GlobalCtrl',
   'RechargeCtrl',
@@ -200,10 +203,10 @@ const CLEAR_DATA_CTRL_GROUP = [
   'HAtticCtrl',
 ];
 
-/** Hear that the connection dropped and a reconnect begins. */
+/** Controllers that are told when the connection has dropped and a reconnect begins. */
 const START_AUTO_DATA_CTRL_GROUP = ['HangupCtrl'];
 
-/** Hear that the reconnect succeeded. */
+/** Controllers that are told when a reconnect has succeeded. */
 const FINISH_AUTO_DATA_CTRL_GROUP = [
   'HangupCtrl',
   'GuideCtrl',
@@ -215,7 +218,10 @@ const FINISH_AUTO_DATA_CTRL_GROUP = [
   'RecruitCtrl',
 ];
 
-/** The order in which each hook is called; the controllers not named follow. A feature's module gives the classes. */
+/**
+ * The order in which the controllers are called for each hook. Those that are not listed follow at the end. The classes
+ * come from the features' modules.
+ */
 export const CTRL_GROUPS: Record<CtrlHook, readonly string[]> = {
   regNetLit: REGISTER_CTRL_GROUP,
   reqDataBeforeEnter: REQ_DATA_CTRL_GROUP,

@@ -9,10 +9,11 @@ const modes = Object.values(import.meta.glob<Feature>('./features/modes/*.ts', {
 
 const isPlaying = () => StateMgr.gInst().isCurState(EStateGroup.main);
 
-/** The modes and activities. A player who was quicker than they has them catch up, as after a reconnect. */
+/** Installs the modes and activities. If the player is already in the game, they catch up as after a reconnect. */
 export function installModes(): void {
   install(modes);
-  // The next login would register them, but not a reconnect: the line may be down just now.
+  // Register their replies now. The next login would do so, but a reconnect wouldn't, and the connection may be down
+  // right now.
   const controllers = modes.flatMap((mode) => Object.values(mode.controllers ?? {}));
   for (const ctrl of controllers) contain(`${ctrl.name}.regNetLit`, () => ctrl.gInst().regNetLit());
   NetMgr.gInst().dispatchUnheard();

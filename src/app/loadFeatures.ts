@@ -3,11 +3,17 @@ import { track } from '#engine/inFlight';
 import { LoadFailure } from '#framework/state/LoadFailure';
 import { pause, tryAgain } from '#framework/util/tryAgain';
 
-/** A failure is first mended quietly: the pauses before each further try, in ms. Nobody waits for the modes. */
+/**
+ * The pauses, in ms, before each further try to load the features. `MODE_PAUSES` are longer, because nobody waits for
+ * the modes.
+ */
 const FEATURE_PAUSES = [500, 2000, 5000];
 const MODE_PAUSES = [3000, 15_000, 60_000];
 
-/** When `load` has failed after the last pause too, the player is asked, and this never answers. */
+/**
+ * Tries `load` again after each pause. If the last try fails as well, the player is asked to reload the page, and the
+ * promise never settles.
+ */
 async function insist<Result>(what: string, load: () => Promise<Result>, pauses: readonly number[]): Promise<Result> {
   for (const next of [...pauses, undefined]) {
     try {
@@ -17,12 +23,12 @@ async function insist<Result>(what: string, load: () => Promise<Result>, pauses:
     }
     if (next !== undefined) await pause(next);
   }
-  // Some browsers remember a failed import, and can try again only in a fresh page.
+  // Some browsers remember a failed import. They try it again only after the page has been reloaded.
   LoadFailure.show('游戏资源加载失败', () => host.reload());
   return new Promise(() => {});
 }
 
-/** Loads and runs an installer on the first call. */
+/** Loads an installer and runs it, on the first call only. */
 function once(what: string, load: () => Promise<() => void>, pauses: readonly number[]): () => Promise<void> {
   let loading: Promise<void> | undefined;
   return () => {

@@ -12,7 +12,7 @@ import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { UpdateCtrl } from '#platform/update/UpdateCtrl';
 
-/** What the features show on entering the main state, in order: the main frame with the city, then the chat strip. */
+/** What the features show when the game enters the main state, in this order. */
 export const mainScreens: { run(): void }[] = [];
 
 const closing =
@@ -61,11 +61,12 @@ export const stateActions: StateActions = {
       LoadCtrl.gInst().prefetchRest();
     },
     leave() {
-      // A closing view may still tell its controller something, or open another view.
+      // Close the views before the controllers forget their state, because a closing view may still call its
+      // controller. It may also open another view, so close all views again afterwards.
       ViewMgr.gInst().closeAllView();
       callCtrlGroup('clearCtrlState');
       ViewMgr.gInst().closeAllView();
-      // Any controller may have put out its dots while clearing.
+      // Clear the red dots last: any controller may have changed its own while it forgot its state.
       RedCtrl.gInst().clearCtrlState();
       SoundMgr.gInst().stopMusic();
     },

@@ -49,7 +49,7 @@ export default {
   wire() {
     fillPort(fightPort, { showHalo: (haloId) => EmbattleCtrl.gInst().showMatrixUi(haloId) });
     watchBag({}, () => TacticsCtrl.gInst().upGoodsNum());
-    // A draw takes grown heroes, too.
+    // Whether a tactic can be drawn also depends on how far the heroes have grown.
     CityCtrl.gInst().model.on('shown', () => TacticsCtrl.gInst().upGoodsNum());
   },
 } satisfies Feature;

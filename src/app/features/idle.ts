@@ -48,12 +48,12 @@ const handBack: HandBack = ({ ctrl, won }) => {
   }
 };
 
-/** Its enemies leave the map for the fight, but not for a stored one. */
+/** The campaign's enemies leave the map for a real fight, but not for a recorded one. */
 function arrived(): void {
   if (!FightCtrl.gInst().getIsRecord()) EntityMgr.gInst().idle.prepareHangupFight();
 }
 
-/** The boss challenge starts as the save is sent. */
+/** Starts the boss challenge as soon as the request to save the formation has been sent. */
 const afterSend: FormationMode['afterSend'] = (_assists, own, sign) => {
   if (sign !== Sign.hangup || own.length === 0) return;
   HangupCtrl.gInst().reqChanllgeStage();

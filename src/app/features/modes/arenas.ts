@@ -60,7 +60,7 @@ export default {
   wire() {
     fillPort(hubPort, { isArenaRed: () => arena().isAnRed() });
     RoleCtrl.gInst().model.on('worldState', (state) => hub().setWorldState(state));
-    // Each card opens at a level of its own.
+    // The cards of the cross-server hub unlock at different levels.
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'lev') hub().exeCFUi();
     });

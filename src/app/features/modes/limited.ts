@@ -40,7 +40,10 @@ const opening = (tab: number) => () => hub().openDesenoActivityUi(tab);
 const hubTab = (tab: number) => ({ open: opening(tab), refusal: () => hub().refusalOf(tab) });
 const askingGoals = (tab: number) => () => GoalsCtrl.gInst().ask(tab);
 
-/** The pages that the list of activities may not name. A new level, or the turn of any activity, may open or close one. */
+/**
+ * Asks for the pages that the server's list of activities may leave out. They may open or close when the player reaches
+ * a new level, or when any activity begins or ends.
+ */
 function askUnlisted(): void {
   for (const tab of [tabType.amassChargeDays, tabType.zzlc]) GoalsCtrl.gInst().ask(tab);
   ClaimsCtrl.gInst().reqDataBeforeEnter();

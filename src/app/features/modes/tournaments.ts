@@ -12,7 +12,10 @@ import type { Feature } from '../../Feature';
 const local = () => WarlordsCtrl.gInst();
 const cross = () => WarlordsKfCtrl.gInst();
 
-/** Each window serves both tournaments. */
+/**
+ * Gives a window the controller of its tournament. The local and the cross-server tournament share their window
+ * classes.
+ */
 const serving = (ctrl: () => TournamentCtrl, View: new (ctrl: TournamentCtrl) => ViewUiBase): (new () => ViewUiBase) =>
   class extends View {
     constructor() {
@@ -51,6 +54,6 @@ export default {
     rankWarlordsKfUi: () => cross().send14288(),
   },
   places: { warlords: () => local().openWarMainUi(), crossWarlords: () => cross().openWarMainUi() },
-  // It begins at a level of the world.
+  // The cross-server tournament begins at a certain world level.
   wire: () => RoleCtrl.gInst().model.on('worldState', () => cross().ask('state')),
 } satisfies Feature;
