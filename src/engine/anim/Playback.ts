@@ -50,6 +50,7 @@ export class Playback<Cue extends { frame: number }> {
         return cue;
       }
       if (this.position < this.length || this.passes <= 1) return undefined;
+      // This pass is over: go on with the cues of the next.
       this.position -= this.length;
       this.passed += this.length;
       this.passes--;

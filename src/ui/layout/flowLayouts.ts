@@ -54,7 +54,9 @@ export const rowLayout: Layout = {
 
 function columnWidth(child: UiElement, room: number, align: Align): Given {
   const given = across(child.percentWidth, child.explicitWidth, align, room);
-  return given ?? (child.wraps && child.explicitWidth === undefined && child.boxWidth() > room ? room : undefined);
+  if (given !== undefined) return given;
+  const mustWrap = child.wraps && child.explicitWidth === undefined && child.boxWidth() > room;
+  return mustWrap ? room : undefined;
 }
 
 const columnHeights = (children: readonly UiElement[], room: number, align: Align) =>

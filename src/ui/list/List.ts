@@ -166,9 +166,11 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
       if (this.isVertical) row.place(insets.x + aside, insets.y + along, given, undefined);
       else row.place(insets.x + along, insets.y + aside, undefined, given);
       if (row.selected !== undefined) row.selected = index === this.selectedIndex;
+      // Later rows lie in front of earlier ones.
       this.setChildIndex(row, -1);
     }
     if (this.reportedLength === undefined || this.reportedLength === this.lines.length) return;
+    // New rows have changed the length since the layout asked for it, so have the layout ask again.
     this.reportedLength = undefined;
     this.invalidateLayout();
   }

@@ -267,7 +267,9 @@ export class Scroller extends Group {
     // Most mice have only one wheel. So it also moves a strip that runs sideways, unless the strip lies in another
     // scroller.
     const isAlone = !this.parent?.lineage().some((node) => node instanceof Scroller);
-    const turned = { x: touch.deltaX || (isAlone && !free.includes('y') ? touch.deltaY : 0), y: touch.deltaY };
+    const runsSideways = isAlone && !free.includes('y');
+    const turned = { x: touch.deltaX, y: touch.deltaY };
+    if (runsSideways && !turned.x) turned.x = touch.deltaY;
     const x = this.scrollX;
     const y = this.scrollY;
     for (const axis of free) this.axes[axis].jumpTo(this.axes[axis].offset + turned[axis]);
