@@ -69,15 +69,11 @@ export class FightCtrl extends CtrlBase<FightEvents> {
    */
   gCanFight(mode: number = FightGate.fight): boolean {
     if (mode === FightGate.fight && this.isAskedFor()) return false;
-    const league = fightPort.matchingLeague();
-    const isBusy = this.isOnScreen || this.isFightComing(mode);
-    const [beforeFight, beforeRecord] = isBusy
-      ? ['当前有一场战斗正在进行中', '战斗中无法查看录像']
-      : league
-        ? [`当前正在${league}匹配中`, `${league}匹配中无法查看录像`]
-        : [];
-    GlobalCtrl.gInst().showErrorMsg(mode === FightGate.record ? beforeRecord : beforeFight);
-    if (beforeFight) return false;
+    const obstacle = this.obstacleTo(mode);
+    if (obstacle) {
+      GlobalCtrl.gInst().showErrorMsg(obstacle);
+      return false;
+    }
     if (mode === FightGate.fight) this.expectFight();
     return true;
   }
@@ -231,6 +227,17 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     if (isStored(record) || isOnTab('fight') || isAwaitedHere) {
       MainCtrl.gInst().cover({ withDialogs: isStored(record) });
     }
+  }
+
+  /** The tip that says why no fight or record can be shown now; undefined if one can. */
+  private obstacleTo(mode: number): string | undefined {
+    const isRecord = mode === FightGate.record;
+    if (this.isOnScreen || this.isFightComing(mode)) {
+      return isRecord ? '战斗中无法查看录像' : '当前有一场战斗正在进行中';
+    }
+    const league = fightPort.matchingLeague();
+    if (!league) return undefined;
+    return isRecord ? `${league}匹配中无法查看录像` : `当前正在${league}匹配中`;
   }
 
   private get isOnScreen(): boolean {

@@ -55,9 +55,14 @@ export class RoundFightAiMgr {
 
   executeOneFrame({ cast, buffs }: Frame): void {
     this.buffs = buffs;
-    this.turn = cast && new Turn(cast, this.field.fighters);
-    if (!this.turn) markProtected(this.field, buffs);
-    this.status = this.turn ? this.begin(this.turn) : buf;
+    if (cast) {
+      this.turn = new Turn(cast, this.field.fighters);
+      this.status = this.begin(this.turn);
+    } else {
+      this.turn = undefined;
+      markProtected(this.field, buffs);
+      this.status = buf;
+    }
   }
 
   private resetMgr(): void {

@@ -81,7 +81,8 @@ export class Turn {
     const offset = this.skill?.act_offset ?? 0;
     if (this.skill?.act_type === EFightAtkType.self) {
       const { hero } = this;
-      return hero && offset !== 0 ? { x: hero.x + (hero.isLeft ? -offset : offset), y: hero.y } : undefined;
+      if (!hero || offset === 0) return undefined;
+      return { x: hero.x + (hero.isLeft ? -offset : offset), y: hero.y };
     }
     const aim = this.aim();
     return aim && { x: aim.x - offset * this.forward, y: aim.y };

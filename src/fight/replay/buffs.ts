@@ -112,9 +112,12 @@ function tick(field: Battlefield, { play, hero, kind, look }: BuffEvent): void {
     field.float(hero, look.harms ?? FloatKind.loss, value);
   };
   const mends = kind === EBuffActType.addHp && !hero.isUnyield;
+  let changeHp: rules.Rule | undefined;
+  if (look.harms) changeHp = (_field, _hero, value) => harm(value);
+  else if (mends) changeHp = rules.heal;
   rules.applyChanges(field, hero, play.target_change_effs, {
     ...rules.SHIELDS,
-    [ChangeKey.hp]: look.harms ? (_field, _hero, value) => harm(value) : mends ? rules.heal : undefined,
+    [ChangeKey.hp]: changeHp,
     [ChangeKey.anger]: mends ? rules.plainAnger : undefined,
     [ChangeKey.damageOverTime]: (_field, _hero, value) => value < 0 && harm(value),
     [ChangeKey.actOnDeath]: rules.MARKS[ChangeKey.actOnDeath],
