@@ -2,7 +2,7 @@ import { EMBATTLE_MAX_COUNT, embattleType } from '#heroes/roster/lineUpTypes';
 
 export { EMBATTLE_MAX_COUNT, embattleType, type Place, TeamTypes } from '#heroes/roster/lineUpTypes';
 
-/** What is to happen once a formation is saved. It travels as `sign`. */
+/** What happens once a formation has been saved. Requests and replies carry this as `sign`. */
 export const embattleSecType = {
   none: 0,
   /** The stage boss challenge of the idle campaign. */
@@ -34,16 +34,19 @@ export const embattleSecType = {
 /** The kinds of assist lists: the endless trial's and the four-kingdom road's. @public */
 export const embattleHelpType = { emdless: 1, expedition: 2, singCamp: 3 } as const;
 
-/** The halos by realm mix: `san` 2+2+2, `tong` 3, `dang` 3+3, `ming` 4, `an` 5, `yi` 6. */
+/**
+ * The halos, by how many heroes of one realm the formation has: `san` 2+2+2, `tong` 3, `dang` 3+3, `ming` 4, `an` 5,
+ * `yi` 6.
+ */
 export const EbHaloType = { none: 0, san: 1, tong: 2, dang: 3, ming: 4, an: 5, yi: 6 } as const;
 
-/** Where wounds last, a hero's health is told in ten-thousandths. */
+/** The `hp` of an unhurt hero. Modes in which wounds last give a hero's health in ten-thousandths. */
 export const FULL_HEALTH = 10_000;
 
-/** The realm of a secret-realm mode; nothing for any other mode. */
+/** The realm (1 to 4) of a secret-realm mode; undefined for any other mode. */
 export const fairylandRealm = (type: number) => realmFrom(embattleType.fairyland_wei, type);
 
-/** The realm of a camp of the four-kingdom road; nothing for any other mode. */
+/** The realm (1 to 4) of a camp on the four-kingdom road; undefined for any other mode. */
 export const campRealm = (type: number) => realmFrom(embattleType.singCamp_wei, type);
 
 const realmFrom = (first: number, type: number) => (type >= first && type < first + 4 ? type - first + 1 : undefined);

@@ -33,13 +33,18 @@ import {
 } from './records';
 import { FORMATION_FILES } from './sheets';
 
-/** What `getHelpStatus` says of a hero. */
+/**
+ * The results of `getHelpStatus`: an assist hero that can fight, one that has already fought, or the player's own hero.
+ */
 export const HelpStatus = { ready: 0, used: 1, own: 2 } as const;
 const CARD_TWIN_TEXT = 10901;
 
 type Formation = RecvRecord<14012>;
 
-/** Reads, edits and saves the formation of one game mode at a time. It knows who is chosen; the screen knows where. */
+/**
+ * Reads, edits and saves the formation of one game mode at a time. The controller knows which heroes are chosen; the
+ * screen knows their positions.
+ */
 export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   override readonly model = new EmbattleModel();
   readonly cards = new HeroCards(this);
@@ -47,14 +52,14 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   embType = 0;
   private sign: number = embattleSecType.none;
   private chosen: FormationHero[] = [];
-  /** The heroes that have fought in the mode last read. */
+  /** The heroes that have already fought in the current mode. */
   private hpList: Formation['hp_list'] = [];
-  /** The formation last read. */
+  /** The saved formation that the server sent last. */
   private embObj: EmbattleInfo | undefined;
   private scHelper: AssistChoice | undefined;
-  /** The open screen has been filled. */
+  /** The open screen has received its saved formation. */
   private isFilled = false;
-  /** The hero kinds of the main line, by position. */
+  /** The base ids of the main line's heroes, by position. */
   private mainLine: ReadonlyMap<number, number> = new Map();
 
   override regNetLit(): void {
@@ -64,7 +69,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    // After a reconnect the answer would undo what the player is arranging.
+    // After a reconnect the reply would undo what the player is arranging.
     if (!ViewMgr.gInst().viewIsVisible('embattleUi')) this.send14012(embattleType.base, embattleSecType.hangup);
   }
 
@@ -79,9 +84,9 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.cards.clearCtrlState();
   }
 
-  /** Opens a mode's formation; `sign` is what follows its save. */
+  /** Opens a mode's formation. `sign` says what happens once it has been saved. */
   openEmbattle(type: number, sign: number = embattleSecType.none): void {
-    // One may lie open beneath the screen that a link has led to.
+    // A formation may still be open beneath the screen that a link has opened.
     this.closeView('embattleUi');
     this.embType = type;
     this.sign = sign;
@@ -89,7 +94,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.showView('embattleUi', FORMATION_FILES);
   }
 
-  /** After `embattleUi` is created. */
+  /** Call this when `embattleUi` has been created. */
   exeAfterEmbattleUi(): void {
     if (this.embObj) this.sendEvent('EVT2', this.embObj.itemList);
     this.send14012(this.embType, this.sign);
@@ -105,7 +110,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.showView('recommondBattleUi', FORMATION_FILES);
   }
 
-  /** Opens the halo list with the halo of these hero kinds marked. */
+  /** Opens the halo list and marks the halo that these heroes give. */
   showMatrixUiFromEmbattle(baseIds: readonly number[]): void {
     this.showMatrixUi(getMatrixHaloType(baseIds));
   }
@@ -115,17 +120,17 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.sendEvent('EVT1', this.model.gMatDtGrp(haloType));
   }
 
-  /** Puts the main line on the idle map. */
+  /** Shows the heroes of the main line on the idle map. */
   changeHangupHero(): void {
     this.sendEvent('mainLine', this.mainLine);
   }
 
-  /** Keeps the assist hero of the four-kingdom road for the fight that follows the save. */
+  /** Remembers the assist hero of the four-kingdom road for the fight that follows the save. */
   setScHelper(assist: AssistChoice | undefined): void {
     this.scHelper = assist;
   }
 
-  /** Makes `type` the current mode and offers its heroes of a realm, or of all for 0. */
+  /** Makes `type` the current mode and lists the heroes of one realm; 0 stands for all realms. */
   getHeroDataByRealm(realm: number, type: number): void {
     this.embType = type;
     if (type === embattleType.xsDw) {
@@ -144,13 +149,13 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.sendEvent('EVT4', offered);
   }
 
-  /** A tap on a hero's card puts it in or takes it out. */
+  /** Called for a tap on a hero's card: adds the hero to the formation, or removes it. */
   clickEmbattleHeroItem(hero: FormationHero): void {
     if (this.isEmbattleCanChoice(hero) && !this.isEmbattleChoice(hero)) this.addEmbattleById(hero);
     else this.delEmbattleById(hero);
   }
 
-  /** The health of an own hero in the mode last read, for a mode whose `hp_list` tells it. */
+  /** The health of one of the player's heroes, as the reply's `hp_list` gives it. Not every mode fills that list. */
   healthOf({ id }: FormationHero): number {
     return this.hpList.find((entry) => entry.id === id)?.hp ?? FULL_HEALTH;
   }
@@ -169,7 +174,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     for (const hero of this.chosen.toReversed()) this.delEmbattleById(hero);
   }
 
-  /** Fields the six strongest heroes of different kinds. */
+  /** Chooses the six strongest heroes of different kinds. */
   autoEmbattle(): void {
     this.clearEmbattleData();
     const byPower = HeroCtrl.gInst()
@@ -183,13 +188,13 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return this.isInHpList(hero) ? HelpStatus.used : HelpStatus.ready;
   }
 
-  /** Whether the hero kinds meet what the chosen secret realm asks for. Any other mode asks for nothing. */
+  /** Whether the heroes meet the requirement of the chosen secret realm. Other modes have none. */
   getFairylandCopyType(baseIds: readonly number[]): boolean {
     const need = realmNeedOf(this.embType);
     return !need || (baseIds.length > 0 && countOfRealm(baseIds, need.realm) >= need.count);
   }
 
-  /** Saves the screen's positions, with the steps that the mode has before and after. */
+  /** Saves the positions on the screen. A mode may add steps before and after the request. */
   save(items: readonly EmbattleItem[]): void {
     const { embType: type, sign } = this;
     const own: Place[] = [];
@@ -200,7 +205,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       else own.push(placeOf(item));
     }
     const need = realmNeedOf(type);
-    // The server lets these save nobody, since an assist hero may be all that stands.
+    // In these modes an assist hero may fight alone, so the server accepts a formation without own heroes. Check here
+    // that the formation is not empty.
     const needsSomebody = type === embattleType.maze || type === embattleType.trial;
     if (need && !this.getFairylandCopyType(kindsOf(items))) this.showTips(realmNeedText(need));
     else if (needsSomebody && items.length === 0) this.showTips(EMPTY_TIP);
@@ -208,7 +214,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     else this.sendFormation(own, assists);
   }
 
-  /** Asks for the saved formation of a mode. */
+  /** Requests the saved formation of a mode. */
   send14012(type: number, sign: number): void {
     this.snMsg(14012, { type, sign });
   }
@@ -226,7 +232,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return !role || !role_id || role_id.dataNum === role.rid.dataNum;
   }
 
-  /** Whether the hero has already fought in this mode. */
+  /** Whether the hero has already fought in the current mode. */
   private isInHpList({ role_id, id }: FormationHero): boolean {
     return this.hpList.some((entry) => entry.id === id && entry.rid.dataNum === role_id?.dataNum);
   }
@@ -236,7 +242,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return this.hpList.some(({ rid, id, hp }) => id === heroId && rid.dataNum === roleId && hp === 0);
   }
 
-  /** Says why not, when a hero cannot be chosen. */
+  /** Whether the hero can be chosen. If not, a tip says why. */
   private isEmbattleCanChoice(hero: FormationHero): boolean {
     const obstacle = obstacleFor(this.chosen, hero);
     if (obstacle === 'full') this.showTips(FULL_TIP);
@@ -256,7 +262,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.sendEvent('EVT7', hero);
   }
 
-  /** Whether it would be a second assist hero. */
+  /** Whether this hero would be the second assist hero in the formation. */
   private hasHelpHero(hero: FormationHero): boolean {
     return !this.isOwn(hero) && this.chosen.some((other) => !this.isOwn(other));
   }
@@ -275,9 +281,9 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       this.changeHangupHero();
     }
     const isOpen = ViewMgr.gInst().viewIsVisible('embattleUi');
-    // The main line's answer may come while another mode is on the screen.
+    // The reply for the main line may arrive while another mode's formation is open.
     if (isOpen && type !== this.embType) return;
-    // The first answer fills the screen. Any later one must not undo what has been arranged since.
+    // The first reply fills the screen. A later one must not undo what the player has arranged since.
     if (isOpen && this.isFilled && !this.isUntouched) return;
     this.hpList = reply.hp_list;
     const dieList = pos_list.map(({ id }) => id).filter((id) => this.isDeadH(id));
@@ -290,7 +296,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   }
 }
 
-/** The maze rentals or hero cards of a saved formation. */
+/** The rented heroes (maze) or hero cards (limited-time league) in a saved formation. */
 function placedAssists({ type, pos_list, assist_list }: Formation): EmbattleItem[] {
   const hasThem = type === embattleType.maze || type === embattleType.xsDw;
   if (!hasThem || pos_list.length + assist_list.length > EMBATTLE_MAX_COUNT) return [];

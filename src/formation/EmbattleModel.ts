@@ -3,30 +3,30 @@ import type { EmbattleInfo, EmbattleItem, FormationHero, HaloRow } from './recor
 import { type Halo, halos } from './tables';
 
 export interface EmbattleEvents {
-  /** The player has left the screen. */
+  /** The player has left the formation screen. */
   closed: [];
-  /** The idle map is to show the main line: its hero kinds by position. */
+  /** The idle map should show the main line. `kinds` has the heroes' base ids by position. */
   mainLine: [kinds: ReadonlyMap<number, number>];
-  /** The halo list opens. */
+  /** Fills the halo list. */
   EVT1: [rows: HaloRow[]];
-  /** The positions are to be laid out anew. */
+  /** The screen should lay out these positions anew. */
   EVT2: [items: EmbattleItem[]];
-  /** A saved formation has been read. */
+  /** A saved formation has arrived. */
   EVT3: [info: EmbattleInfo];
-  /** The heroes of a realm tab are ready. */
+  /** The heroes of the selected realm tab are ready. */
   EVT4: [heroes: FormationHero[]];
-  /** The screen has been created, for the stage boss or for something else. */
+  /** The screen has been created. `isForBoss` is true when it was opened to challenge the campaign's stage boss. */
   EVT6: [isForBoss: boolean];
   /** A hero has joined the formation. */
   EVT7: [hero: FormationHero];
-  /** A hero has left it. */
+  /** A hero has left the formation. */
   EVT8: [hero: FormationHero];
-  /** A hero card is to be deleted, for which the formation is saved first. */
+  /** The player deletes a hero card. The screen first has to save the formation. */
   EVT9: [cardId: number];
 }
 
 export class EmbattleModel extends ModelBase<EmbattleEvents> {
-  /** A halo's row. */
+  /** The row of a halo. */
   gMatDt(haloType: number): Halo | undefined {
     return halos.row(haloType);
   }

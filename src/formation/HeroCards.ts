@@ -15,12 +15,15 @@ function recordOf({ id: card_id, hero_id: id }: Card): FormationHero {
   return { ...(HeroCtrl.gInst().getHeroDataByHeroId(id) ?? blank), field_list: [], role_id, card_id };
 }
 
-/** The hero cards of the limited-time league. A card copies one of the player's heroes, so a kind can stand twice. */
+/**
+ * The hero cards of the limited-time league. A card is a copy of one of the player's heroes, so the same hero can stand
+ * in the formation twice.
+ */
 export class HeroCards extends CtrlBase {
   private list: Card[] = [];
-  /** The realm tab that the cards were asked for. */
+  /** The realm tab for which the cards were requested. */
   private realm = 0;
-  /** The card that goes once the formation is saved. */
+  /** The card to delete once the formation has been saved; 0 for none. */
   private doomedId = 0;
 
   constructor(private readonly formation: EmbattleCtrl) {
@@ -39,24 +42,24 @@ export class HeroCards extends CtrlBase {
     this.realm = this.doomedId = 0;
   }
 
-  /** Asks for the cards; they are offered ahead of the heroes of `realm`. */
+  /** Requests the cards. They are listed before the heroes of `realm`. */
   sd14327(realm: number): void {
     this.realm = realm;
     this.snMsg(14327, { type: embattleType.xsDw });
   }
 
-  /** Copies a hero on to a card. */
+  /** Copies a hero onto a card. */
   sd14328(heroId: number, cardId: number): void {
     this.snMsg(14328, { id: cardId, copy_id: heroId });
   }
 
-  /** Saves the card formation. Only a save that `delCard` brought about goes on to delete a card. */
+  /** Saves the card formation. With a `doomedId` that card is deleted afterwards. */
   sd14331(type: number, sign: number, list: Place[], doomedId = 0): void {
     this.doomedId = doomedId;
     this.snMsg(14331, { type, sign, list });
   }
 
-  /** Has the screen save the formation, and then wipes the card. */
+  /** Deletes a card. Before that, the screen saves the formation. */
   delCard(cardId: number): void {
     this.formation.sendEvent('EVT9', cardId);
   }

@@ -4,5 +4,8 @@ import type { AssistChoice } from './records';
 
 export const saySaved = () => ViewMgr.gInst().showTips('保存成功');
 
-/** By `embattleSecType`: how the feature that opened a formation gets its turn once it is saved. Any other says so. */
+/**
+ * What the feature that opened a formation does once it has been saved, by `embattleSecType`. Without a row the player
+ * is just told that it has been saved.
+ */
 export const afterSave = new Registry<number, (assist: AssistChoice | undefined) => void>('the after-save sign');

@@ -2,11 +2,14 @@ import { numbers } from '#framework/util/numbers';
 import { EMBATTLE_MAX_COUNT } from './EmbattleConst';
 import type { EmbattleItem, FormationHero } from './records';
 
-/** A hero without an owner is the same as no other. */
+/** Whether both are the same hero of the same owner. A hero without an owner equals no other. */
 export const isSameHero = (a: FormationHero | undefined, b: FormationHero): boolean =>
   a?.role_id !== undefined && a.role_id.dataNum === b.role_id?.dataNum && a.id === b.id && a.card_id === b.card_id;
 
-/** Why a hero cannot join those chosen. Cards may repeat a kind, and a hero may join the one card that copies it. */
+/**
+ * Why a hero cannot join the chosen ones; undefined if it can. Only cards may repeat a kind of hero freely. A hero may
+ * join if the only other one of its kind is a card.
+ */
 export function obstacleFor(chosen: readonly FormationHero[], hero: FormationHero): 'full' | 'sameKind' | undefined {
   if (chosen.some((other) => isSameHero(other, hero))) return undefined;
   if (chosen.length >= EMBATTLE_MAX_COUNT) return 'full';
@@ -14,13 +17,13 @@ export function obstacleFor(chosen: readonly FormationHero[], hero: FormationHer
   return !hero.card_id && twin && (!twin.card_id || more.length > 0) ? 'sameKind' : undefined;
 }
 
-/** The lowest position that nobody holds. */
+/** The lowest free position. */
 export function freePosition(items: readonly EmbattleItem[]): number | undefined {
   const positions = numbers(1, EMBATTLE_MAX_COUNT);
   return positions.find((pos) => items.every(({ index }) => index !== pos));
 }
 
-/** Whether the positions would look different: other heroes, other places or another animal soul. */
+/** Whether two formations look different: they have other heroes, other positions or another animal soul. */
 export const looksDifferent = (before: readonly EmbattleItem[], now: readonly EmbattleItem[]): boolean =>
   before.length !== now.length ||
   before.some((old) => {

@@ -3,7 +3,7 @@ import { EbHaloType } from './EmbattleConst';
 
 const REALMS = [1, 2, 3, 4];
 
-/** How many of the hero kinds are of a realm. A kind without a row counts as Wei. */
+/** How many of the heroes belong to a realm. A hero without a table row counts as Wei. */
 export const countOfRealm = (baseIds: readonly number[], realm: number): number =>
   baseIds.filter((baseId) => (heroModels.row(baseId)?.realm ?? 1) === realm).length;
 
@@ -18,9 +18,9 @@ export function haloOfCounts(counts: readonly number[]): number {
   return realmsWith(5) ? EbHaloType.an : EbHaloType.none;
 }
 
-/** The halo of these hero kinds. */
+/** The halo that these heroes give. */
 export const getMatrixHaloType = (baseIds: readonly number[]): number =>
   haloOfCounts(REALMS.map((realm) => countOfRealm(baseIds, realm)));
 
-/** Below the icon folder. */
+/** The path of a halo's icon, relative to the icon folder. */
 export const haloIconPath = (haloId: number) => `matrix/halo${haloId}.png`;

@@ -6,18 +6,20 @@ import type { AssistChoice, FormationHero } from './records';
 /* How the formations of the game modes differ. */
 
 export interface FormationMode {
-  /** The heroes of others that it offers on a realm tab. */
+  /** Other players' heroes that this mode offers on a realm tab. */
   assists?(realm: number): FormationHero[];
-  /** A hero's health, of `FULL_HEALTH`. The formation shows it, and bars the fallen. */
+  /** A hero's health in this mode, out of `FULL_HEALTH`. The formation shows it and leaves out fallen heroes. */
   healthOf?(hero: FormationHero): number;
   realmNeed?(): RealmNeed | undefined;
-  /** Just before the save is sent, with the assist heroes, which are no part of it. */
+  /**
+   * Called just before the save is sent. The request does not contain the assist heroes, so a mode can send them here.
+   */
   beforeSend?(assists: readonly AssistChoice[]): void;
-  /** Just after it, also with the player's heroes and the `embattleSecType`. */
+  /** Called just after the save has been sent. `sign` is an `embattleSecType`. */
   afterSend?(assists: readonly AssistChoice[], own: readonly Place[], sign: number): void;
 }
 
-/** By `embattleType`. */
+/** What is special about a mode's formation, by `embattleType`. */
 export const formationModes = new Registry<number, FormationMode>('the formation type');
 
 export type FormationButton = 'fight' | 'save' | 'auto' | 'clear';
@@ -42,7 +44,7 @@ export interface RealmNeed {
   count: number;
 }
 
-/** What the chosen secret realm asks of a formation; nothing in any other mode. */
+/** How many heroes of which realm the chosen secret realm requires; undefined in any other mode. */
 export const realmNeedOf = (type: number): RealmNeed | undefined => formationModes.get(type)?.realmNeed?.();
 
 export const realmNeedText = ({ realm, count }: RealmNeed) => `需要上阵${count}个${REALM_NAMES[realm]}武将`;

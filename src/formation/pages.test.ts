@@ -21,7 +21,7 @@ const LINE_UP = 'embattleUi';
 test('布阵: a secret realm says whom it asks for, and whether they stand', async () => {
   const recruits = [ZHANG_FEI, 205010, 305020].map((kind) => `激活武将 ${kind}`);
   const client = new TestClient(new TestServer().enter(), '设等级 95', ...recruits);
-  // The third stage of Shu takes two of its heroes, and one stands there already.
+  // Shu's third stage requires two heroes of Shu, and one is already in the formation.
   DailyDungeonCtrl.gInst().realms.challenge(72_003);
   await client.wait(1000);
   const need = find({ scope: LINE_UP, path: 'needLabel' }) as Label;
@@ -37,14 +37,14 @@ test('布阵: a secret realm says whom it asks for, and whether they stand', asy
     ...['需要上阵2个蜀国武将', unmet, unmet, met],
     ...['newfontStyle45 同仇敌忾', met, unmet],
   ]);
-  // Without its formation there is no fight.
+  // While the requirement is not met, no fight is requested.
   await client.tap(LINE_UP, { path: 'itemGroup_card', text: '张飞' });
   await tapInVain(client, LINE_UP, 'chanllageBtn');
   expect(requests()).not.toHaveBeenCalledWith(11001, expect.anything());
 });
 
 test("布阵: another player's hero is marked, and goes last once it has fought", async () => {
-  // With a star more he stands before 赵云.
+  // With more stars, the player's own Zhang Fei is listed before Zhao Yun.
   const client = new TestClient(new TestServer().enter(), '设等级 95', `激活武将 ${ZHANG_FEI} 1 6`);
   const type = embattleType.singCamp_shu;
   const sign = embattleSecType.singCamp_shu;
@@ -52,7 +52,7 @@ test("布阵: another player's hero is marked, and goes last once it has fought"
   vi.spyOn(formationModes.get(type)!, 'assists').mockReturnValue(lent);
   EmbattleCtrl.gInst().openEmbattle(type, sign);
   await client.wait(1000);
-  // Another player's may have the same id.
+  // Heroes of two players may have the same id.
   const hp_list = [
     { rid: 8, id: 11, hp: 1 },
     { rid: 9, id: 12, hp: 1 },
@@ -67,18 +67,18 @@ test("布阵: another player's hero is marked, and goes last once it has fought"
   await client.tap(LINE_UP, 'itemGroup_item4_card');
   expect([client.texts().includes('该武将已出战'), client.texts(LINE_UP, 'field_heroNameLab')]).toEqual([true, []]);
 
-  // A second one is turned away.
+  // A second assist hero is refused.
   const guests = [205010, 205020].map((base_id, id) => ({ ...lent[0]!, base_id, id }));
   for (const hero of [ownHero(ZHAO_YUN)!, ...guests]) EmbattleCtrl.gInst().clickEmbattleHeroItem(hero);
   await client.wait(100);
   expect(client.texts(LINE_UP, 'field_heroNameLab')).toEqual(['赵云', '关羽']);
   const keep = vi.spyOn(EmbattleCtrl.gInst(), 'setScHelper');
-  // Without an answer no fight follows.
+  // Lose the request, so that no fight follows.
   loseNextRequest();
   await client.tap(LINE_UP, 'chanllageBtn');
   expect(keep).toHaveBeenCalledWith({ role_id: lent[0]!.role_id, pos: 2, hero_data: guests[0] });
 
-  // On the grid it shows who has fallen there.
+  // On the eight-gate grid the list shows which heroes have fallen there.
   const grid = { type: embattleType.qmbg, sign: embattleSecType.qmbg };
   EmbattleCtrl.gInst().openEmbattle(grid.type, grid.sign);
   await client.wait(1000);

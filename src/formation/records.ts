@@ -2,15 +2,18 @@ import type { HeroData } from '#heroes/roster/HeroData';
 import type { int64 } from '#net/protocol';
 import type { Place } from './EmbattleConst';
 
-/** What can stand in a formation: an own hero, an assist hero, a maze rental or a hero card. */
+/**
+ * Anything that can stand in a formation: a hero of the player, an assist hero, a hero rented in the maze, or a hero
+ * card.
+ */
 export interface FormationHero
   extends Pick<HeroData, 'id' | 'base_id' | 'lev' | 'star' | 'fc' | 'wakeLev' | 'asEId' | 'field_list'> {
-  /** The owner; 0 for a rental. */
+  /** The owner's role id; 0 for a rented hero. */
   role_id?: int64;
   skin_id?: number;
-  /** On a hero card, whose `id` is that of the hero that it copies. An empty card has `base_id` 0. */
+  /** The id of a hero card. The card's `id` is that of the copied hero. An empty card has `base_id` 0. */
   card_id?: number;
-  /** Its health, of `FULL_HEALTH`, in the modes where wounds last. */
+  /** The health, out of `FULL_HEALTH`, in modes in which wounds last. */
   hp?: number;
 }
 
@@ -19,8 +22,9 @@ export interface EmbattleItem<Hero extends FormationHero = FormationHero> {
   heroId: number;
   /** The position, 1 to 6. */
   index: number;
-  /** Both are absent when the roster does not hold the hero. */
+  /** Undefined if the player no longer has the hero. */
   baseId?: number;
+  /** Undefined if the player no longer has the hero. */
   hero_data?: Hero;
 }
 
@@ -29,7 +33,7 @@ export interface EmbattleInfo {
   type: number;
   sign: number;
   itemList: EmbattleItem[];
-  /** The saved heroes that have fallen in this mode. */
+  /** The ids of saved heroes that have fallen in this mode. */
   dieList: number[];
   power: number;
 }
@@ -56,7 +60,7 @@ export const itemOf = <Hero extends FormationHero>({ pos, id }: Place, hero: Her
   hero_data: hero,
 });
 
-/** A hero card is saved by its own id. */
+/** The entry that is saved for a position. For a hero card it has the card's id. */
 export const placeOf = ({ index, heroId, hero_data }: EmbattleItem): Place => ({
   pos: index,
   id: hero_data?.card_id ?? heroId,

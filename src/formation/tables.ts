@@ -4,25 +4,26 @@ import type { AttrMap } from '#framework/role/AttrNameConst';
 export interface Halo {
   id: number;
   name: string;
-  /** The realm mix that gives it, as markup. */
+  /** Markup that says which mix of realms gives this halo. */
   desc: string;
   buff_desc: string;
-  /** What every hero of the side gets in a fight. */
+  /** The attributes that every hero of the side gains in a fight. */
   attr: AttrMap;
 }
 
 export interface Recommendation {
-  /** The style, 1 to 4, and its tab, 1 or 2. */
+  /** The style of play, 1 to 4. */
   id: number;
+  /** The tab, 1 or 2: each style has two line-ups. */
   number: number;
-  /** Six hero kinds by position, joined by commas. */
+  /** The base ids of six heroes, in the order of their positions, joined by commas. */
   array: string;
-  /** Its halo. */
+  /** The id of the halo that this line-up gives. */
   array_id: number;
   name: string;
   /** The tab's caption. */
   title: string;
-  /** How it plays, in sections of markup. */
+  /** Advice on playing this line-up, in sections of markup. */
   notes: { heading: string; text: string }[];
 }
 

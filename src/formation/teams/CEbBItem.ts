@@ -8,7 +8,7 @@ const skin = defineSkin(
   label('lb', { style: 'newfontStyle85', centerX: 0, top: 24, when: { selected: { style: 'outlinedGold' } } }),
 );
 
-/** The pennant of one team. */
+/** A team's pennant, which works as its tab. */
 export class CEbBItem extends Widget.of(skin) {
   constructor(index: number) {
     super();

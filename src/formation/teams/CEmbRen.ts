@@ -3,7 +3,7 @@ import { cardRowSkin } from '#heroes/widgets/heroGrid';
 import type { FormationHero } from '../records';
 import { ComEmbattleCtrl } from './ComEmbattleCtrl';
 
-/** A hero's card on the multi-team screen; it is ticked while the hero stands in any team. */
+/** A hero's card on the multi-team screen. It is ticked while the hero is in any team. */
 export class CEmbRen extends VRdBase.of(cardRowSkin)<FormationHero> {
   protected override dataChanged(hero: FormationHero): void {
     const { card } = this.parts;

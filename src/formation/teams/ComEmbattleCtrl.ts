@@ -9,13 +9,13 @@ import { type TeamFamily, teamFamilies } from './families';
 import { type ComTeam, refusalFor, type TeamPlaces, teamOfHero } from './teamRules';
 
 interface ComEmbattleEvents {
-  /** The player has left the screen. */
+  /** The player has left the multi-team screen. */
   closed: [];
-  /** A save found the team at this index empty. */
+  /** Nothing was saved, because the team at this index is empty. */
   EVT1: [index: number];
-  /** The current team is to be shown. */
+  /** The screen should show this team. */
   EVT2: [team: ComTeam, index: number];
-  /** The heroes of a realm tab are ready. */
+  /** The heroes of the selected realm tab are ready. */
   EVT3: [heroes: FormationHero[]];
   /** A hero has joined the current team. */
   EVT4: [hero: FormationHero];
@@ -23,15 +23,16 @@ interface ComEmbattleEvents {
   EVT5: [hero: FormationHero];
 }
 
-/** Edits all the teams of a mode that fields several, and saves them in one request. */
+/** Edits all teams of a mode in which the player has several, and saves them in one request. */
 export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
-  /** The type of the team on the screen; 0 while it is closed. */
+  /** The type of the team on the screen; 0 while the screen is closed. */
   curTeam = 0;
-  /** Whether every team may be edited, and else how many. */
+  /** Whether every team may be edited. If not, `sNum` says how many. */
   sAllTeam = true;
+  /** How many teams may be edited if `sAllTeam` is false. With 1, no team tabs are shown. */
   sNum = 0;
   private teamLs: readonly number[] = [];
-  /** The editable teams, in the order of `teamLs`; none until they have been loaded. */
+  /** The teams being edited, in the order of `teamLs`. The list is empty until the saved teams have arrived. */
   private teams: ComTeam[] = [];
 
   get isLoaded(): boolean {
@@ -65,7 +66,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     this.showView('comEmbattleUi', FORMATION_FILES);
   }
 
-  /** After `comEmbattleUi` is created. */
+  /** Call this when `comEmbattleUi` has been created. */
   exeAfterComEmbattleUi(): void {
     this.family?.load();
   }
@@ -76,17 +77,17 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     this.sendEvent('closed');
   }
 
-  /** The screen is gone, by whatever way it was left. */
+  /** Call this when the screen has closed, however the player left it. */
   leftScreen(): void {
     this.curTeam = 0;
     this.teams = [];
   }
 
-  /** Takes the saved teams. Those of another mode than the open one are ignored. */
+  /** Takes over the saved teams, unless they belong to another mode than the open one. */
   embattleBackList(list: readonly TeamPlaces[]): void {
     const saved = list.filter(({ type }) => this.teamLs.includes(type));
     if (!this.curTeam || (saved.length === 0 && list.length > 0)) return;
-    // The teams may have been rearranged since they were saved.
+    // The player may have rearranged the teams since they were saved.
     if (this.isLoaded && !this.isUntouched) return;
     if (this.teams.length === 0) this.teams = this.teamLs.map((type) => ({ type, hero_list: [] }));
     for (const { type, pos_list } of saved) {
@@ -101,7 +102,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     return this.teamLs[index];
   }
 
-  /** Takes over a team's positions from the screen. */
+  /** Takes over a team's positions as they are on the screen. */
   saveTempHeroByTeamType(teamType: number, members: readonly EmbattleItem[]): void {
     const team = this.team(teamType);
     if (team) team.hero_list = [...members];
@@ -113,18 +114,20 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     this.showTeam();
   }
 
-  /** Offers the heroes of a realm, or of all for 0, once the teams are there. */
+  /** Lists the heroes of one realm, once the teams have arrived; 0 stands for all realms. */
   getHeroDataByRealmAndTeam(realm: number): void {
     const heroes = HeroCtrl.gInst();
     if (this.teams.length > 0) this.sendEvent('EVT3', sortHeroList(heroes.getHeroDataByRealm(realm)));
   }
 
-  /** Whether the hero stands in any of the teams. */
+  /** Whether the hero is in any of the teams. */
   isEmbattleChoice(hero: FormationHero): boolean {
     return teamOfHero(this.teams, hero.id) !== undefined;
   }
 
-  /** A tap on a hero's card frees it from whichever team has it, or else puts it into the current one. */
+  /**
+   * Called for a tap on a hero's card: takes the hero out of its team, or adds it to the current team if it has none.
+   */
   clickEmbattleHeroItem(hero: FormationHero): void {
     if (this.isEmbattleChoice(hero)) this.delEmbattleById(hero);
     else this.addEmbattleById(hero);
@@ -145,9 +148,9 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     }
   }
 
-  /** Saves every team, the shown one as it stands on the screen. */
+  /** Saves every team. The team on the screen is saved as it stands there. */
   saveEmb(shownType: number, members: readonly EmbattleItem[]): void {
-    // Before the load there is nothing to save, and empty teams would wipe the saved ones.
+    // Until the saved teams have arrived, saving would overwrite them with empty ones.
     if (this.teams.length === 0) return;
     this.saveTempHeroByTeamType(shownType, members);
     const list = this.teams.map(({ type, hero_list }) => ({ type, pos_list: hero_list.map(placeOf) }));

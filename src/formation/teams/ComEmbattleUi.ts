@@ -24,7 +24,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Edits the teams of a multi-team mode, one at a time. */
+/** The screen of a mode with several teams. It shows and edits one team at a time. */
 export class ComEmbattleUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ComEmbattleCtrl.gInst();
   private readonly editor = this.parts.editor;
@@ -51,7 +51,7 @@ export class ComEmbattleUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT5', (hero) => editor.remove(hero));
   }
 
-  /** What is being arranged is left alone. */
+  /** Once the teams have arrived, a reconnect must not undo what the player is arranging. */
   override onReconnect(): void {
     if (!ComEmbattleCtrl.gInst().isLoaded) super.onReconnect();
   }
@@ -59,7 +59,8 @@ export class ComEmbattleUi extends ViewUiBase.of(skin) {
   private showTeam(team: ComTeam, index: number): void {
     const { ctrl, editor } = this;
     editor.show(team.hero_list);
-    // A member that is no longer owned has no place on the screen, and must not hold one in the team.
+    // The screen leaves out heroes that the player no longer has. Take them out of the team, too, so that they hold no
+    // place.
     ctrl.saveTempHeroByTeamType(team.type, editor.items);
     for (const [each, tab] of this.parts.team.entries()) tab.setSelect(each === index);
     if (!this.isLoaded) editor.realmTabs.select(0);

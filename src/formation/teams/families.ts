@@ -1,15 +1,15 @@
 import { Registry } from '#framework/core/Registry';
 import type { TeamPlaces } from './teamRules';
 
-/** The teams of one mode, which are loaded and saved together. The reply to `load` goes to `embattleBackList`. */
+/** The teams of one mode, which are loaded and saved together. Pass the reply to `load` on to `embattleBackList`. */
 export interface TeamFamily {
-  /** Whether an empty team keeps the others from being saved. */
+  /** Whether the teams can only be saved when none of them is empty. */
   needsEveryTeam?: boolean;
   load(): void;
   save(list: TeamPlaces[]): void;
-  /** The screen is closing. */
+  /** Called when the player closes the screen. */
   leave?(): void;
 }
 
-/** By team type: every type of a family has the family as its row. */
+/** The family of each team type. All types of a family have the same row. */
 export const teamFamilies = new Registry<number, TeamFamily>('the team type');

@@ -43,7 +43,7 @@ test('布阵: a team is saved as it stands on the screen', async () => {
   const atRest = places();
   stage.touch.begin(from!.x, from!.y);
   stage.touch.move(to!.x, to!.y);
-  // The hero is held in front of the others.
+  // The dragged hero is drawn in front of the others.
   expect(places()?.at(-1)).toBe('item1');
   stage.touch.end(to!.x, to!.y);
   expect(places()).toEqual(atRest);

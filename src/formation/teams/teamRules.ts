@@ -7,7 +7,7 @@ export interface ComTeam {
   hero_list: EmbattleItem[];
 }
 
-/** A team as it travels. */
+/** A team as requests and replies carry it. */
 export interface TeamPlaces {
   type: number;
   pos_list: Place[];
@@ -16,7 +16,10 @@ export interface TeamPlaces {
 export const teamOfHero = (teams: readonly ComTeam[], heroId: number): ComTeam | undefined =>
   teams.find(({ hero_list }) => hero_list.some((member) => member.heroId === heroId));
 
-/** The tip that keeps a hero out of `team`. A kind stands once in all the teams together. */
+/**
+ * The tip that says why a hero cannot join `team`; undefined if it can. All teams together may have each kind of hero
+ * only once.
+ */
 export function refusalFor(teams: readonly ComTeam[], team: ComTeam, hero: FormationHero): string | undefined {
   if (team.hero_list.length >= EMBATTLE_MAX_COUNT) return FULL_TIP;
   const isTaken = teams.some(({ hero_list }) => hero_list.some(({ baseId }) => baseId === hero.base_id));

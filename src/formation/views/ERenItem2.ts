@@ -7,7 +7,7 @@ import type { FormationHero } from '../records';
 
 const skin = defineSkin('embattle/MazeCardSkin', widget('slot', HIBarSlot));
 
-/** A hero's card over its health, for the modes where wounds last. */
+/** A hero's card with its health bar, for modes in which wounds last. */
 export class ERenItem2 extends VRdBase.of(skin)<FormationHero> {
   protected override dataChanged(hero: FormationHero): void {
     const { slot } = this.parts;

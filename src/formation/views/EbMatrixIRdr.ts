@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One halo of the halo list. */
+/** A row of the halo list. */
 export class EbMatrixIRdr extends VRdBase.of(skin)<HaloRow> {
   protected override dataChanged({ id, name, describe, buffdescribe, isSelect }: HaloRow): void {
     const { frame, icon, mark, nameLabel, descLabel, buffLabel } = this.parts;

@@ -12,7 +12,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Every halo, with that of a formation marked. */
+/** The list of all halos. The one that the formation has is marked. */
 export class EbMatrixUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -9,9 +9,9 @@ import { defineSkin, group, image, label, picture, row, widget } from '#ui';
 import type { EmbattleItem } from '../records';
 
 const FLIGHT_MS = 300;
-/** Where the puppet stands within the widget. */
+/** Where the puppet's feet are within the widget. */
 export const FEET = { x: 58, y: 160 } as const;
-/** From a puppet's feet to its waist, by which it is held. */
+/** The height of the puppet's waist above its feet. While dragged, it is held by the waist. */
 const GRIP = 80;
 
 const skin = defineSkin(
@@ -30,7 +30,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One position of a formation: a dais, and the puppet that stands on it with its name. */
+/** One position of a formation: a dais, with a puppet and its name if a hero stands there. */
 export class EmbattleModelItem extends Widget.of(skin) {
   item: EmbattleItem | undefined;
 
@@ -40,7 +40,7 @@ export class EmbattleModelItem extends Widget.of(skin) {
     this.updateData(undefined);
   }
 
-  /** Shows an entry, which takes this position as its own; without one the dais is empty. */
+  /** Shows a hero on this position. Without an entry the dais is empty. */
   updateData(item: EmbattleItem | undefined): void {
     const { figure, modelGroup, txtLabel, heroNameLab, zyImg } = this.parts;
     const kind = item?.baseId ? heroBases.row(item.baseId) : undefined;
@@ -58,20 +58,20 @@ export class EmbattleModelItem extends Widget.of(skin) {
     this.parts.lightImg.visible = isLit;
   }
 
-  /** Lets the puppet leap on to the dais from a point of the stage. */
+  /** Lets the puppet leap onto the dais from a point on the stage. */
   flyFrom(point: Point): void {
     this.moveTo(point);
     Tween.of(this.parts.modelGroup).to(FEET, FLIGHT_MS, Ease.quintOut);
   }
 
-  /** The puppet hangs from the finger at a point of the stage. */
+  /** Lets the puppet hang from the player's finger, which is at this point on the stage. */
   holdAt(point: Point): void {
     this.moveTo(point);
     this.parts.modelGroup.alpha = 0.5;
     this.parts.nameBg.visible = false;
   }
 
-  /** The puppet stands on its dais. */
+  /** Puts the puppet back on its dais. */
   settle(): void {
     const { modelGroup, nameBg } = this.parts;
     Tween.remove(modelGroup);

@@ -10,7 +10,7 @@ import { ERenItem2 } from './ERenItem2';
 import { FormationEditor } from './FormationEditor';
 import { formationScreen } from './FormationEditor.skin';
 
-/** How long the save and fight buttons rest after a tap, so that a double tap starts one fight. */
+/** How long the save and fight buttons ignore taps after one, so that a double tap starts only one fight. */
 const REST_MS = 500;
 const GUIDED_CARD = /^itemGroup_item(\d)$/;
 const hidden = { visible: false } as const;
@@ -29,14 +29,14 @@ const skin = defineSkin(
   ),
 );
 
-/** Places heroes on the six positions of one game mode. */
+/** The formation screen of one game mode, on which the player places heroes on six positions. */
 export class EmbattleUi extends ViewUiBase.of(skin) {
   private readonly ctrl = EmbattleCtrl.gInst();
   private readonly editor = this.parts.editor;
-  /** The mode's formation, once it has been read. */
+  /** The mode's saved formation; undefined until it has arrived. */
   private info: EmbattleInfo | undefined;
   private isResting = false;
-  /** The button has been tapped before that. */
+  /** The player has tapped the save button before the formation has arrived. */
   private isSaveDue = false;
 
   constructor() {
@@ -70,7 +70,10 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT9', this.saveSzList);
   }
 
-  /** A step that would field a hero is passed over when all are fielded, since its tap would take one out. */
+  /**
+   * Skips a tutorial step that asks for a hero to be added when all heroes are already in the formation: the tap would
+   * remove one.
+   */
   override guideProgress(step: GuideStep): void {
     const allFielded = this.info && this.editor.offered.every((hero) => this.ctrl.isEmbattleChoice(hero));
     if (allFielded && GUIDED_CARD.test(step.targetPath)) this.onNextStep(step);
@@ -81,7 +84,7 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     if (!this.info) return undefined;
     const card = GUIDED_CARD.exec(step.targetPath);
     if (!card) return super.guideTarget(step);
-    // The lesson is to field a hero, so the pointer never rests on one that a tap would take out.
+    // The tutorial teaches to add a hero, so it must not point at a card whose tap would remove one.
     const isFree = this.editor.offered.map((hero) => !this.ctrl.isEmbattleChoice(hero));
     const index = Number(card[1]);
     return this.editor.cardAt(isFree[index] ? index : isFree.indexOf(true));
@@ -91,7 +94,7 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     const { editor } = this;
     const isFirst = !this.info;
     this.info = info;
-    // Even an unchanged formation brings fresh hero records.
+    // Redraw even an unchanged formation, since its hero records are new.
     editor.show(info.itemList);
     this.showButtons(buttonsOf(info.type, info.sign));
     if (info.type === embattleType.xsDw) this.parts.chanllageBtn.label = '保存';
@@ -119,13 +122,13 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     needLabel.style = this.ctrl.getFairylandCopyType(kindsOf(this.editor.items)) ? 'newfontStyle45' : 'newfontStyle41';
   }
 
-  /** What is being arranged is left alone. */
+  /** Once the formation has arrived, a reconnect must not undo what the player is arranging. */
   override onReconnect(): void {
     if (!this.info) super.onReconnect();
   }
 
   private save(): void {
-    // Until the reply the positions may still show another mode's heroes.
+    // Until the formation has arrived, the positions may still show another mode's heroes.
     this.isSaveDue = !this.info;
     if (!this.info || this.isResting) return;
     this.isResting = true;

@@ -28,7 +28,7 @@ const RAIL_HEIGHT = 96;
 /** The painting behind the positions. */
 export const drillGround = () => scene('', sourceOf(DRILL_GROUND), { left: 0, right: 0, top: 0, height: FIELD_HEIGHT });
 
-/** The paper below the field, under its gilt rail. */
+/** The paper area below the field, with a gilt rail along its top. */
 export const lowerPage = <C extends Child[]>(...children: C) =>
   group(
     { fill: true, top: FIELD_HEIGHT, bottom: RAIL_HEIGHT },
@@ -37,7 +37,7 @@ export const lowerPage = <C extends Child[]>(...children: C) =>
     ...children,
   );
 
-/** A formation screen between the main frame's bars. `buttons` stand on its bottom rail, beside `closeBtn`. */
+/** A formation screen between the main frame's two bars. The `buttons` are on its bottom rail, next to `closeBtn`. */
 export const formationScreen = <Body extends Child, C extends Child[]>(body: Body, ...buttons: C) =>
   group(
     { fill: true, solid: true },

@@ -8,10 +8,13 @@ import { skin } from './FormationEditor.skin';
 
 const pointOf = ({ stageX, stageY }: Touch): Point => ({ x: stageX, y: stageY });
 
-/** What the single and the multi-team screen share: the positions over the hero cards, and dragging between them. */
+/**
+ * The part that the single-team and the multi-team screen share: the positions, the list of hero cards, and dragging
+ * heroes to other positions.
+ */
 export class FormationEditor extends Widget.of(skin) {
   readonly realmTabs = this.parts.realmTabs;
-  /** A hero has been dragged on to the removal area. */
+  /** Called when a hero has been dragged onto the removal area. */
   onDragOff: ((hero: FormationHero) => unknown) | undefined;
   private readonly field = this.parts.field;
   private dragged: EmbattleModelItem | undefined;
@@ -31,12 +34,12 @@ export class FormationEditor extends Widget.of(skin) {
     return this.field.items;
   }
 
-  /** The heroes of the list. */
+  /** The heroes in the list of cards. */
   get offered(): readonly FormationHero[] {
     return this.parts.itemGroup.items;
   }
 
-  /** Lays out every position. */
+  /** Puts the heroes on their positions. */
   show(items: readonly EmbattleItem[]): void {
     this.letGo();
     this.field.show(items);
@@ -51,12 +54,12 @@ export class FormationEditor extends Widget.of(skin) {
     itemGroup.scrollToIndex(0);
   }
 
-  /** The card at an index of the list, while it is in sight. */
+  /** The card at an index of the list; undefined while it is scrolled out of view. */
   cardAt(index: number): DisplayObject | undefined {
     return this.parts.itemGroup.rowAt(index);
   }
 
-  /** Flies a hero from its card to the first empty position. */
+  /** Lets a hero fly from its card to the first empty position. */
   add(hero: FormationHero): void {
     const slot = this.field.slots.find(({ item }) => !item);
     if (!slot) return;
@@ -74,7 +77,7 @@ export class FormationEditor extends Widget.of(skin) {
     this.recount();
   }
 
-  /** Leaves one realm tab usable. */
+  /** Disables every realm tab except one. */
   confineTo(realm: number): void {
     for (const [each, tab] of this.realmTabs.parts.item.entries()) {
       tab.touchable = tab.touchChildren = each === realm;
@@ -88,7 +91,7 @@ export class FormationEditor extends Widget.of(skin) {
     this.parts.itemGroup.collection.refresh();
   }
 
-  /** The nearer of two positions that overlap. */
+  /** The position under the finger. Where two overlap, it is the one in front. */
   private slotAt({ stageX, stageY }: Touch): EmbattleModelItem | undefined {
     return this.field.slots.findLast((slot) => {
       const { x, y } = slot.globalToLocal(stageX, stageY);
@@ -100,7 +103,7 @@ export class FormationEditor extends Widget.of(skin) {
     if (!slot.item) return;
     this.letGo();
     this.dragged = slot;
-    // In front of whomever the hero is held over.
+    // Draw the dragged hero in front of the others.
     slot.parent?.addChild(slot);
     this.parts.hitImage.visible = true;
     this.carry(touch);

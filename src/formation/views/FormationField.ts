@@ -10,7 +10,7 @@ import { EmbattleModelItem, FEET } from './EmbattleModelItem';
 export const FIELD_HEIGHT = 540;
 const LANES = 3;
 
-/** Two slanting rows that face right, as they will in the fight. */
+/** Where a position is drawn. The two rows are slanted and face right, as in a fight. */
 function standOf(index: number) {
   const lane = index % LANES;
   return { x: (index < LANES ? 624 : 336) - 122 * lane - FEET.x, y: 270 + 104 * lane - FEET.y };
@@ -32,7 +32,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The six positions, and the halo of those who stand on them. */
+/** The six positions, and the halo that their heroes give. */
 export class FormationField extends Widget.of(skin) {
   readonly slots = this.parts.item;
   private haloId: number | undefined;
@@ -48,7 +48,7 @@ export class FormationField extends Widget.of(skin) {
     return this.slots.flatMap(({ item }) => item ?? []);
   }
 
-  /** Lays out every position. A hero that the roster no longer holds leaves its position empty. */
+  /** Puts the heroes on their positions. Heroes that the player no longer has are left out. */
   show(items: readonly EmbattleItem[]): void {
     for (const slot of this.slots) slot.updateData(items.find(({ index, baseId }) => index === slot.index && baseId));
     this.updateHalo();

@@ -18,7 +18,7 @@ import { recommendationKey, recommendations } from '../tables';
 import { drillGround, formationScreen, lowerPage } from './FormationEditor.skin';
 import { FormationField } from './FormationField';
 
-/** A tapped hero is shown at its best. */
+/** A tapped hero's page shows the hero fully grown. */
 const FULL_GROWTH = { star: 10, stage: 6, lev: 255 } as const;
 
 const skin = defineSkin(
