@@ -39,9 +39,9 @@ export class ComEmbattleUi extends ViewUiBase.of(skin) {
     this.tap(parts.closeBtn, () => ctrl.closeComEmbattleUi());
     this.tap(parts.clearBtn, () => ctrl.cAllElb());
     this.tap(parts.saveBtn, () => ctrl.saveEmb(ctrl.curTeam, editor.items));
-    const editable = ctrl.sNum === 1 ? 0 : ctrl.sAllTeam ? ctrl.teamNum : Math.min(ctrl.sNum, ctrl.teamNum);
+    const editable = ctrl.sAllTeam ? ctrl.teamNum : Math.min(ctrl.sNum, ctrl.teamNum);
     for (const [index, tab] of parts.team.entries()) {
-      tab.visible = editable > 1 && index < editable;
+      tab.visible = ctrl.sNum !== 1 && editable > 1 && index < editable;
       this.tap(tab, () => this.switchTo(index));
     }
     this.aDEvtLit(ctrl, 'EVT1', this.switchTo);
