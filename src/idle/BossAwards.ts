@@ -6,7 +6,7 @@ import { EHgRedType, type StageBaseInfo, type StageGoal } from './HangupConst';
 import type { HangupCtrl } from './HangupCtrl';
 import { bossAwards } from './tables';
 
-/** The awards for winning certain stages, and the goal that the idle screen holds out. */
+/** The awards for winning certain stages, and the next stage goal on the idle screen. */
 export class BossAwards {
   private claimed = new Set<number>();
   private claimable = new Set<number>();
@@ -25,7 +25,7 @@ export class BossAwards {
     this.claimable = new Set(due.map(({ stage_id }) => stage_id));
   }
 
-  /** The red dot and the goal's entry. */
+  /** Updates the red dot and the goal's entry. */
   refresh(): void {
     this.updateBossAwardRedpoint();
     this.updateStageAward();
@@ -59,7 +59,10 @@ export class BossAwards {
     this.refresh();
   }
 
-  /** A tap on the entry: opens the opening gift, claims the goal, or tells how far off it is. */
+  /**
+   * Called for a tap on the goal's entry: opens the opening gift, claims the goal's reward, or says how far away the
+   * goal is.
+   */
   openOpGift(): void {
     const goal = this.goal;
     if (this.ctrl.baseInfo?.show_new_task === 1) this.ctrl.showView('opGiftUi');
@@ -67,7 +70,7 @@ export class BossAwards {
     else if (goal) ViewMgr.gInst().showTips(gLang(8600, goal.tVal - goal.cVal, goal.name));
   }
 
-  /** The reward for a stage goal has been claimed or refused. */
+  /** The reply to a claim of a stage goal's reward. */
   rv14109({ res, msg, id }: RecvRecord<14109>): void {
     if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
     else if (this.ctrl.baseInfo) this.ctrl.baseInfo.his_ext_id = id;

@@ -2,7 +2,7 @@ import { ReplayScheduler } from '#fight/replay/ReplayScheduler';
 import { Singleton } from '#framework';
 import { IdleEntities } from './map/IdleEntities';
 
-/** Who stands on the two world layers. */
+/** The figures on the two layers of the game world. */
 export class EntityMgr extends Singleton {
   /** The fight layer and its replay. */
   readonly replay = ReplayScheduler.gInst();

@@ -3,32 +3,33 @@ import type { ExpGain } from '#fight/FightModel';
 import type { Amount } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
 
-/** The steps in which the idle chest fills. */
+/** How full the idle chest looks. */
 export const EHangupTimeType = { zero: 0, one: 1, two: 2, three: 3, four: 4 } as const;
 
-/** The reasons for the red dot of the campaign's tab. */
+/** Each of these reasons lights the red dot on the campaign's tab. */
 export const EHgRedType = { bossAward: 0, quick: 1, chanllage: 2, online: 3, travel: 4 } as const;
 export type EHgRedType = (typeof EHgRedType)[keyof typeof EHgRedType];
 
-/** What stands for a goal or a gift: a hero's figure or an item's icon. */
+/** How a goal or a gift is pictured: by a hero's figure (`wj`) or by an item's icon. */
 export const EOGST = { wj: 1, item: 2 } as const;
 
 export const TaskStatus = { claimable: 0, underWay: 1, claimed: 2 } as const;
 
-/** The `res` of a boss challenge. */
+/** The `res` in the reply to a boss challenge. */
 export const ChallengeResult = { lost: 0, won: 1, refused: 2 } as const;
 
-/** The `type` of a gain. */
+/** The `type` of a push with gains. */
 export const GainType = { idle: 1, quick: 2 } as const;
 
-/** The idle time that one quick idle is worth. */
+/** How many minutes of idling one quick idle is worth. */
 export const QUICK_MINUTES = 120;
-/** The quick idles of a day, without and with the privilege. */
+/** How often the player can quick idle each day without the privilege. */
 export const PLAIN_QUICK = { free: 1, bought: 3 };
+/** How often the player can quick idle each day with the privilege. */
 export const PRIVILEGED_QUICK = { free: 3, bought: 11 };
 export const MAX_TRAVEL_VALUE = 22_000;
 
-/** The base ids of what idling brings by the minute. */
+/** The base ids of what idling earns every minute. */
 export const GainId = { roleExp: 1, heroExp: 13, coinCount: 4, intelligence: 14 } as const;
 
 export const IdleEffect = {
@@ -40,7 +41,7 @@ export const IdleEffect = {
   coinBurst: 1000050,
 } as const;
 
-/** What gathers round the chest, from back to front, with the time type from which each shows. */
+/** The heaps round the chest, from back to front. `from` is the time type at which a heap appears. */
 export const CHEST_HEAPS = [
   { id: 1000027, from: EHangupTimeType.four, x: -168 },
   { id: 1000028, from: EHangupTimeType.four, x: 168 },
@@ -49,18 +50,18 @@ export const CHEST_HEAPS = [
   { id: 1000024, from: EHangupTimeType.two, x: 0 },
 ] as const;
 
-/** The glitter over a chest that holds something. */
+/** The glitter over a chest that is not empty. */
 export const CHEST_GLITTER = 1000022;
 
-/** The campaign as the server keeps it. */
+/** The campaign's state on the server. */
 export type StageBaseInfo = RecvRecord<14101>;
 
-/** Gains for each minute; `intelligence` is travel value. */
+/** What idling earns every minute. `intelligence` is travel value. */
 export type IdleRate = Record<keyof typeof GainId, number>;
 
-/** The challenge button. */
+/** How the challenge button looks. */
 export interface ChallengeState {
-  /** A chapter waits, and its button takes the challenge's place. */
+  /** A new chapter can be opened. Its button replaces the challenge button. */
   activation: boolean;
   label: string;
   cooling: boolean;
@@ -72,9 +73,11 @@ export interface ChapterEntry {
   num: number;
   chapterName: string;
   bgIndex: number;
-  /** "passing" gets its stamp now, "waiting" awaits the marching figure and "open" can be entered. */
+  /**
+   * "passing": the "passed" stamp falls now. "waiting": opens when the marching figure arrives. "open": can be entered.
+   */
   state: 'passing' | 'passed' | 'idling' | 'locked' | 'waiting' | 'open';
-  /** The idle progress, or what unlocks the chapter. */
+  /** The idle progress, or what is needed to unlock the chapter. */
   note: string;
   awardsInfo: IdleRate | undefined;
   itemData: Amount[];
@@ -90,7 +93,7 @@ export interface BossAwardEntry {
 }
 
 export interface GainViewData extends ExpGain {
-  /** False for a quick idle. */
+  /** True for collected idle gains, false for a quick idle. */
   isHangup: boolean;
   lv: number;
   timeContent: string;
@@ -106,10 +109,10 @@ export interface QuickBaseData {
 
 export interface QuickCountData {
   isFree: boolean;
-  /** No paid use is left either. */
+  /** Neither free nor paid uses are left today. */
   isOver: boolean;
   isActive: boolean;
-  /** The paid uses left. */
+  /** How many paid uses are left today. */
   content: string;
   spend: number;
 }
@@ -120,8 +123,9 @@ export interface StageGoal {
   res: number;
   title: string;
   name: string;
-  /** How far it is, and how far it must get. */
+  /** The progress so far. */
   cVal: number;
+  /** The progress at which the goal is reached. */
   tVal: number;
 }
 
@@ -132,7 +136,7 @@ export interface OpGiftTask extends StageGoal {
   status: number;
   items: Amount[];
   tips: string;
-  /** Tasks are claimed in order, and this one is next. */
+  /** The next task to claim, since tasks are claimed in order. */
   isCur: boolean;
 }
 
@@ -142,56 +146,59 @@ export interface OpGiftData {
 }
 
 export interface HangupEvents {
-  /** The campaign's screen has been made. A widget that is put into `top` ends with it. */
+  /**
+   * The campaign's screen has been created. Other features can add a widget to `top`, which is destroyed with the
+   * screen.
+   */
   viewCreated: [top: Container, goal: Container];
-  /** It has come into sight: the time to set its dots. */
+  /** The campaign's screen is being shown, so its red dots should be updated. */
   shown: [];
-  /** The rate at which idling brings its gains. */
+  /** What idling earns every minute. */
   UPDATE_HG_INFO_EVT: [rate: IdleRate];
-  /** How long the chest has been filling. */
+  /** How long idle gains have been collecting in the chest. */
   UPDATE_HG_TIME_EVT: [text: string, fill: number, timeType: number];
-  /** Whether the stage can be challenged. */
+  /** How the challenge button should look. */
   UPDATE_CHANLLAGE_EVT: [state: ChallengeState];
-  /** The present stage and the way through the chapter. */
+  /** The current stage, and the progress through its chapter. */
   UPDATE_FIGHT_STAGE_INFO_EVT: [title: string, progress: { content: string; precent: number }, label: string];
-  /** The chapters, from the first on. */
+  /** Fills the chapter list. */
   INIT_CHAPTER_EVT: [entries: ChapterEntry[], current: number];
-  /** The figure may march on from the finished chapter. */
+  /** The stamp has fallen on the finished chapter. Now the figure marches to the next one. */
   ENTER_CHAPTER_MOVE_EVT: [finished: number];
-  /** A stage has been won: what idling brought before, and brings now. */
+  /** A new stage has been reached. The two rates are what idling earned before, and what it earns now. */
   INIT_STAGE_SHOW_EVT: [stageName: string, before: IdleRate, now: IdleRate];
-  /** What the quick idling would bring. */
+  /** The possible gains of a quick idle. */
   UPDATE_QUICK_BASE_EVT: [data: QuickBaseData];
-  /** How often quick idling is left, and its price. */
+  /** How many quick idles are left, and the price of the next. */
   UPDATE_QUICK_CHALLAGE_EVT: [data: QuickCountData];
-  /** The idle gains to show. */
+  /** Idle gains to show to the player. */
   UPDATE_GAIN_VIEW_EVT: [data: GainViewData];
-  /** The awards for the stages' bosses. */
+  /** Fills the list of boss awards. */
   UPDATE_BOSS_VIEW_EVT: [entries: BossAwardEntry[]];
-  /** The stage's award has been claimed. */
+  /** The award of this stage has been claimed. */
   UPDATE_BOSS_ITEM_STATUS_EVT: [stageId: number];
-  /** Whether a boss award waits, and how many stages are left to the next. */
+  /** Whether a boss award can be claimed, and how many stages are left until the next one. */
   UPDATE_BOSS_RED_POINT_EVT: [claimable: boolean, stagesToWin: number];
-  /** Quick idling's red dot. */
+  /** The red dot of the quick idle. */
   UPDATE_QUICK_RED_POINT_EVT: [isShown: boolean];
-  /** The tasks' red dot. */
+  /** The red dot of the tasks. */
   UPDATE_ACHIEVE_ACT_RED_EVT: [isShown: boolean];
-  /** The challenge's red dot. */
+  /** The red dot of the challenge button. */
   CHANLLAGE_RED_EVT: [isShown: boolean];
-  /** The dispatches' red dot. */
+  /** The red dot of the dispatches. */
   TRAVEL_RED_EVT: [isShown: boolean];
-  /** These gains fly to where they are shown. */
+  /** Lets these gains fly to the places where they are counted. */
   EVT1: [items: Amount[]];
-  /** Flying travel value has landed. */
+  /** A flying icon with travel value has arrived. */
   EVT2: [];
-  /** The opening gift takes the goal's entry. */
+  /** Shows the opening gift in the goal's entry. */
   EVT3: [gift: OpGiftData];
   /** A task of the opening gift has changed. */
   EVT4: [gift: OpGiftData];
-  /** Whether the entry of the goal or the gift shows. */
+  /** Whether the entry of the goal or the opening gift is visible. */
   EVT5: [isShown: boolean];
-  /** Fills the opening gift's view. */
+  /** Fills the opening gift's window. */
   EVT6: [gift: OpGiftData];
-  /** The stage goal takes the entry. */
+  /** Shows the stage goal in its entry. */
   EVT7: [goal: StageGoal];
 }

@@ -31,7 +31,7 @@ test('who has left before the next chapter opens finds the chapter list as it is
   expect(states).toEqual(['passed', 'passed', 'idling', 'locked', 'locked', 'locked']);
 });
 
-/** The stage of an award that is announced after the login. */
+/** The stage of a boss award that the server announces after the login. */
 const NEXT_AWARD = 25;
 
 test.each([

@@ -28,29 +28,29 @@ import { OpeningGift } from './OpeningGift';
 import { chapterOf, getCurFightStageInfo, getMapEffectIds, getStageHgInfo, getStageLimitLv } from './stageConfig';
 import { mapEffects, stages } from './tables';
 
-/** With less than this left to the cap, entering the game warns of it. */
+/** A player who enters the game with less time than this until the idle cap is warned. */
 const CAP_WARNING_SECONDS = 7200;
 const MS = { firstWalk: 500, challenge: 60, mapRetry: 3000 };
 
 const roleLevel = () => RoleCtrl.gInst().level;
 
-/** The main line: stages and chapters, the idle time, and the attack on each stage's boss. */
+/** The idle campaign: its stages and chapters, the idle time, and the challenge of each stage's boss. */
 export class HangupCtrl extends CtrlBase<HangupEvents> {
   readonly gains = new IdleGains(this);
   readonly awards = new BossAwards(this);
   readonly gift = new OpeningGift(this);
   private readonly walk = new HangupWalk(() => this.curStageId);
-  /** Replies overwrite single fields of it. */
+  /** The campaign's state on the server. Replies update single fields. */
   baseInfo: StageBaseInfo | undefined;
-  /** True from the march on the city to the server's answer. */
+  /** True from the start of the march on the city until the server's reply. */
   ischanllaging = false;
-  /** It follows the server's stage once that stage's map is on screen. */
+  /** The stage on the screen. A new stage takes its place once that stage's map has loaded. */
   private curStageId = 0;
   private hgTime = 0;
   private needActiveChapterId = 0;
-  /** Set while the chapter list is to show the step from this stage into a new chapter. */
+  /** The last stage of a finished chapter, until the chapter list has shown the step into the next chapter. */
   private leftStageId: number | undefined;
-  /** The banner of a new stage waits for its map. */
+  /** The banner for a new stage still has to be shown, once the stage's map has loaded. */
   private owesStageShow = false;
   private cooldownEnd = 0;
   private challengeDelay: Timer | undefined;
@@ -95,7 +95,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   override finishAutoConnect(): void {
-    // The march has ended with the connection.
+    // The lost connection has ended the march.
     this.ischanllaging = false;
     this.uncoverUnlessFighting();
     this.walk.updateMajorBornPos();
@@ -103,7 +103,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.comfirmUpdateChanllageView();
   }
 
-  /** 0 before the first map. */
+  /** The stage on the screen; 0 before the first map has loaded. */
   getCurStage(): number {
     return this.curStageId;
   }
@@ -114,12 +114,12 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     return Math.max(0, isWon ? this.curStageId : this.curStageId - 1);
   }
 
-  /** The city that has just fallen is still being taken over. */
+  /** The challenge button is still counting down. */
   private get isCoolingDown(): boolean {
     return this.cooldownEnd > clock.now();
   }
 
-  /** The idle seconds that wait to be collected. */
+  /** The idle seconds whose gains have not been collected yet. */
   getGgTime(): number {
     return this.hgTime;
   }
@@ -149,7 +149,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     MainCtrl.gInst().setFuncRedPointVisible(funcGroup.fight, this.reds.size > 0);
   }
 
-  /** The challenge button: opens the formation, whose fight button goes on with `reqChanllgeStage`. */
+  /** Called for a tap on the challenge button. It opens the formation, whose fight button calls `reqChanllgeStage`. */
   challageStageBoss(): void {
     if (this.ischanllaging || this.isCoolingDown || !FightCtrl.gInst().gCanFight() || this.curStageId === 0) return;
     if (this.baseInfo?.pass_all) this.showTips('全部关卡已挑战成功');
@@ -166,7 +166,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     }
   }
 
-  /** Starts a cooldown, or with 0 ends it. */
+  /** Starts the countdown on the challenge button; 0 ends it. */
   updateChanllageView(seconds = 0): void {
     if (this.needActiveChapterId === 0) this.cooldownEnd = clock.now() + seconds * 1000;
     if (seconds > 0) clock.addTick(this.chanllageTick, this);
@@ -187,7 +187,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.setChanllageRed((state.activation || state.canAttack) && !isBusy);
   }
 
-  /** A fight's result view has closed, in whatever way. */
+  /** A fight's result view has closed, however the player left it. */
   executeFinishFight(): void {
     if (!EntityMgr.gInst().getIsFighting()) this.prepareMoveMonsPoint();
   }
@@ -227,7 +227,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.comfirmUpdateChanllageView();
   }
 
-  /** The new chapter's go button. */
+  /** Called for a tap on the go button of a newly opened chapter. */
   closeChapterViewByShow(): void {
     this.closeChapterView();
     this.openStageShowUi();
@@ -241,7 +241,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     }
     const map = EntityMgr.gInst().idle;
     this.curStageId = stageId;
-    // A march on the old map's city cannot go on.
+    // A march on the old map's city cannot continue.
     this.ischanllaging = false;
     map.createMajor();
     EmbattleCtrl.gInst().changeHangupHero();
@@ -263,7 +263,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     });
   }
 
-  /** Follows the server's clock, and warns once when the cap is reached. */
+  /** Updates the idle time by the server's clock. When the cap is reached, the player is warned once. */
   calculateHgTime(): void {
     this.gift.endWhenDue();
     const before = this.hgTime;
@@ -294,7 +294,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     if (isFirst && this.secondsToCap < CAP_WARNING_SECONDS) this.showHangupTimeTips();
     this.comfirmUpdateChanllageView();
     this.gains.updateQuickRedPoint();
-    // It comes at midnight, too, perhaps while quick idle is open.
+    // This reply also comes at midnight, when the quick idle window may be open.
     this.gains.exeAfterQuickView();
     this.awards.refresh();
   }
@@ -346,14 +346,17 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.challengeDelay = clock.after(MS.challenge, this.meetBoss, this);
   }
 
-  /** The answer comes ahead of the fight, so what shows the stage, the level and the awards makes way before it. */
+  /**
+   * Requests the boss fight. The reply comes before the fight, and its new stage, level and awards would give away the
+   * outcome. So the campaign's screen is hidden first.
+   */
   private meetBoss(): void {
     if (MainCtrl.gInst().isCurFunc(funcGroup.fight)) MainCtrl.gInst().cover({ withDialogs: false });
     this.gains.ask(14102);
     NetMgr.gInst().whenAnswered(this.uncoverUnlessFighting.bind(this));
   }
 
-  /** After a refusal, or when the record has been lost, there is no fight to wait for. */
+  /** Brings the campaign's screen back if no fight has come, after a refusal or when the record was lost. */
   private uncoverUnlessFighting(): void {
     if (!EntityMgr.gInst().getIsFighting()) MainCtrl.gInst().uncover();
   }
@@ -362,7 +365,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.ischanllaging = false;
     this.walk.updateMajorBornPos();
     if (reply?.res === ChallengeResult.won) this.recvVictory(reply);
-    // A lost fight has no message; with one, it is a refusal and no replay follows.
+    // `lost` without a message is a lost fight, whose replay follows. Everything else is a refusal.
     else if (reply?.res !== ChallengeResult.lost || reply.msg) {
       GlobalCtrl.gInst().showErrorMsg(reply?.msg);
       this.prepareMoveMonsPoint();

@@ -15,16 +15,17 @@ import { idleTips, stages } from './tables';
 const TWO_HOPS_CHANCE = 0.3;
 const BUBBLE_MS = { shown: 3000, pause: 30_000 };
 const OTHER_SLOTS = [0, 2, 3, 4, 5];
-/** A monster's attack, in percent of its stage's. */
+/** A monster's attack, in percent of the stage's value. One of these is drawn for each monster. */
 const ATTACK_SPREAD = [95, 96, 97, 98, 99, 101, 102, 103, 104, 105];
 
-/** Decides where the formation walks on the chapter's map, and whom it meets. The server knows nothing of it. */
+/** Decides where the formation walks on the chapter's map, and which monsters it meets. The server is not involved. */
 export class HangupWalk {
   private roads: Roads | undefined;
-  /** The points at which the formation stands or aims, and from which it came. */
+  /** The point at which the formation stands, or to which it is walking. */
   private at = 0;
+  /** The point from which the formation came. */
   private cameFrom: number | undefined;
-  /** "prepare": the next long walk brings a tip. "wait": that walk is under way. */
+  /** "prepare": a hero says a tip on the next long walk. "wait": that walk has begun. "none": no tip for a while. */
   private bubble: 'none' | 'prepare' | 'wait' = 'prepare';
 
   constructor(private readonly currentStage: () => number) {}
@@ -38,7 +39,7 @@ export class HangupWalk {
     this.updateMajorBornPos();
   }
 
-  /** Ends whatever goes on on the map, and puts the formation on its starting point under the camera. */
+  /** Stops everything on the map, and puts the formation on its starting point, with the camera on it. */
   updateMajorBornPos(): void {
     this.map.majorStopMove();
     this.map.setIsCameraFollowMajor(true);
@@ -48,7 +49,10 @@ export class HangupWalk {
     if (point) this.map.formation.standAt(point);
   }
 
-  /** Starts a walk of one or two hops, unless one is under way or there is nobody to walk. */
+  /**
+   * Starts a walk to a monster point one or two hops away. It does nothing while a walk is under way or the formation
+   * is empty.
+   */
   prepareMoveMonsPoint(): void {
     if (!this.roads?.points.length || this.map.isNormalHging || this.map.isHangupMajorEmpty()) return;
     const isLong = Math.random() < TWO_HOPS_CHANCE;

@@ -38,11 +38,11 @@ const role = () => RoleCtrl.gInst().getRoleInfo();
 
 const READ_FIRST = ['hgGainUi', 'guideRoleLevUi'] as const;
 
-/** Collecting what idling has brought, and quick idle. */
+/** Collects the idle gains, and handles the quick idle. */
 export class IdleGains {
-  /** What flies to the bars when the gain view closes. */
+  /** The gains that fly to the bars when the gain view closes. */
   private flying: Amount[] = [];
-  /** Whether the player has yet to be told that a collection went well. */
+  /** Whether the tip that confirms a collection has not been shown yet. */
   private isTipDue = false;
 
   constructor(private readonly ctrl: HangupCtrl) {}
@@ -52,12 +52,15 @@ export class IdleGains {
     this.isTipDue = false;
   }
 
-  /** Sends a request that brings experience. */
+  /** Sends a request that earns experience. */
   ask(command: 14102 | 14103 | 14105): void {
     if (NetMgr.gInst().sendMsg(command)) FightCtrl.gInst().results.noteExp();
   }
 
-  /** Runs `collect` unless the city is under attack; travel value that would be lost needs the player's word. */
+  /**
+   * Runs `collect`, unless the formation is attacking the city. If travel value would be lost, the player is asked
+   * first.
+   */
   checkCollect(collect: () => void): void {
     if (this.isBusy()) return;
     if (GuideCtrl.gInst().isGuideIng) collect();
@@ -79,7 +82,10 @@ export class IdleGains {
     this.ctrl.calculateHgTime();
   }
 
-  /** The tip would cover the gains, and the new level that they may have brought: it waits until those are closed. */
+  /**
+   * Shows the tip that confirms a collection. It would cover the list of gains and the level-up, so it waits until both
+   * are closed.
+   */
   confirmCollection(): void {
     const isReading = READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));
     if (!this.isTipDue || isReading) return;
@@ -116,7 +122,7 @@ export class IdleGains {
     this.confirmCollection();
   }
 
-  /** A flying icon has landed. */
+  /** A flying icon has reached its bar. */
   opTvlEnd(itemId: number): void {
     if (itemId === GainId.intelligence) this.ctrl.sendEvent('EVT2');
     else MainCtrl.gInst().sendTvlEft(itemId);
@@ -128,7 +134,7 @@ export class IdleGains {
     this.ctrl.showView('hgQuickUi', ['newhangup.json']);
   }
 
-  /** From another main screen. */
+  /** Opens the quick idle from another main screen. */
   openQuickViewOutside(): void {
     MainCtrl.gInst().selectMainFunc(funcGroup.fight);
     this.openQuickView();

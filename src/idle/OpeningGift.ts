@@ -4,7 +4,7 @@ import { toGoal } from './campaignRules';
 import { type OpGiftData, TaskStatus } from './HangupConst';
 import type { HangupCtrl } from './HangupCtrl';
 
-/** The tasks of a new player's first days. While they last they take the goal's place on the idle screen. */
+/** The tasks of a new player's first days. As long as they last, they replace the stage goal on the idle screen. */
 export class OpeningGift {
   private data: OpGiftData | undefined;
 
@@ -14,7 +14,7 @@ export class OpeningGift {
     this.data = undefined;
   }
 
-  /** Takes the opening days' tasks. */
+  /** The reply with all tasks of the opening gift. */
   rv14120({ end_time, task_list }: RecvRecord<14120>): void {
     const tasks = task_list.map((task) => ({
       ...toGoal(task, task.progress, task.max_progress),
@@ -28,7 +28,7 @@ export class OpeningGift {
     this.show({ eTime: end_time, tasks });
   }
 
-  /** A task of the opening days has moved on. */
+  /** A task of the opening gift has changed. */
   rv14121({ id, progress, status }: RecvRecord<14121>): void {
     if (!this.data) return;
     const tasks = this.data.tasks.map((task) => (task.id === id ? { ...task, cVal: progress, status } : task));
@@ -37,17 +37,17 @@ export class OpeningGift {
     if (tasks.every(({ status }) => status === TaskStatus.claimed)) this.askForGoal();
   }
 
-  /** Claims a task. */
+  /** Claims a task's reward. */
   sd14122(id: number): void {
     NetMgr.gInst().sendMsg(14122, { id });
   }
 
-  /** Fills the gift's view. */
+  /** Fills the opening gift's window. */
   exeOpG(): void {
     if (this.data) this.ctrl.sendEvent('EVT6', this.data);
   }
 
-  /** Shows the entry while a task is open and time is left; else hides it and closes the view. */
+  /** Shows the gift's entry while there is a task to do and time left. Otherwise hides it and closes the window. */
   exeHgUi(): void {
     const { ctrl, data } = this;
     if (!ctrl.baseInfo?.show_new_task) return;
@@ -57,7 +57,7 @@ export class OpeningGift {
     else ctrl.closeView('opGiftUi');
   }
 
-  /** At the end of its days the gift goes. */
+  /** Ends the opening gift when its time is up. */
   endWhenDue(): void {
     const isOver = this.data && this.data.eTime < NetMgr.gInst().getTime();
     if (!isOver || !this.ctrl.baseInfo?.show_new_task) return;
@@ -66,7 +66,7 @@ export class OpeningGift {
     this.askForGoal();
   }
 
-  /** Once the gift is over a goal takes its place. */
+  /** Requests the campaign's state, whose next stage goal replaces the finished gift. */
   private askForGoal(): void {
     NetMgr.gInst().sendMsg(14101);
   }

@@ -3,14 +3,14 @@ import type { BossAwardEntry, ChallengeState, ChapterEntry, StageGoal } from './
 import { awardItems, getCurFightStageInfo, getStageHgInfo, getStageLimitLv, stageIdsOf } from './stageConfig';
 import { type BossAwardRow, bossAwards, chapters, type ShowColumns, stages } from './tables';
 
-/** The minutes from which the chest shows each further step. */
+/** The idle minutes at which the chest looks one step fuller. */
 const CHEST_STEPS = [1, 5, 29, 59];
 const CHAPTERS_AHEAD = 9;
 
 export const idleSeconds = (now: number, since: number, maxMinutes: number): number =>
   Math.min(Math.max(now - since, 0), maxMinutes * 60);
 
-/** An `EHangupTimeType`. */
+/** How full the chest looks after some minutes, as an `EHangupTimeType`. */
 export const timeTypeOf = (minutes: number): number => CHEST_STEPS.filter((step) => minutes >= step).length;
 
 interface ChallengeFacts {
@@ -31,7 +31,7 @@ export function challengeState({ allPassed, chapterWaits, cooldownMs, level, lev
     : { ...state, label: '攻击城池', canAttack: true };
 }
 
-/** The chapter list about a stage. With `isLeaving` that stage has just ended its chapter, and the next one opens. */
+/** The rows of the chapter list. With `isLeaving`, the stage has just completed its chapter and the next one opens. */
 export function chapterEntries(stageId: number, level: number, isLeaving: boolean): ChapterEntry[] {
   const current = stages.row(stageId)?.chapter ?? 0;
   const standing = (num: number, firstStage: number): [ChapterEntry['state'], note?: string] => {
@@ -53,7 +53,7 @@ export function chapterEntries(stageId: number, level: number, isLeaving: boolea
   });
 }
 
-/** Every boss award, the claimed ones last. */
+/** All boss awards, with the claimed ones last. */
 export function getAllBossAwards(claimed: Set<number>, claimable: Set<number>, won: number): BossAwardEntry[] {
   const entries = bossAwards.rows().map(({ stage_id, reward }) => ({
     stageId: stage_id,
@@ -66,11 +66,11 @@ export function getAllBossAwards(claimed: Set<number>, claimable: Set<number>, w
   return entries.sort((a, b) => Number(a.isGain) - Number(b.isGain));
 }
 
-/** 0 when no award lies ahead. */
+/** How many stages are left until the next boss award; 0 if there is none. */
 export const stagesToNextAward = (won: number): number =>
   (bossAwards.rows().find(({ stage_id }) => stage_id > won)?.stage_id ?? won) - won;
 
-/** The first goal after the one that was last claimed. */
+/** The next stage goal after the last one claimed. */
 export const nextGoalRow = (lastClaimed: number): BossAwardRow | undefined =>
   bossAwards.rows().find(({ show_sign, stage_id }) => show_sign === 1 && stage_id > lastClaimed);
 

@@ -18,7 +18,7 @@ test('快速作战: who has used up those of the day is led to the privilege for
   await client.visit('quickIdle');
   const offers: string[] = [];
   for (let times = 0; times < 6; times++) {
-    // The second has been refused for want of gold.
+    // The second try was refused, because there was not enough gold.
     if (times === 2) client.command('获得非绑元宝 1000');
     offers.push(client.texts('hgQuickUi', 'payText').concat(client.texts('hgQuickUi', 'quickBtnGroup')).join(' '));
     await client.tap('hgQuickUi', 'quickBtnGroup');
@@ -38,7 +38,7 @@ test('通关奖励: they are announced until the last is claimed', async () => {
   await client.tap('hangupUi', 'bossAwardBtn');
   const notes: string[] = [];
   for (let award = 1; award <= 3; award++) {
-    // A refusal takes nothing away.
+    // After a refusal the award can still be claimed.
     await client.hear(14104, { ...blank(14104), id: award, msg: `拒绝${award}` });
     expect(client.texts().at(-1)).toBe(`拒绝${award}`);
     notes.push(...client.texts('hangupUi', 'cp10'));
@@ -51,7 +51,7 @@ test('通关奖励: they are announced until the last is claimed', async () => {
   expect([...notes, ...client.texts('hangupUi', 'cp10')]).toEqual([due, due, due, '再通2关', due]);
 });
 
-/** The buttons of the campaign's screen. */
+/** The buttons of the campaign's screen, and the window that each opens. */
 const CAMPAIGN_BUTTONS: Record<string, ViewId> = {
   challengeBtn: 'embattleUi',
   quickBtn: 'hgQuickUi',
@@ -245,7 +245,7 @@ test('征战: after the opening gift one goal follows the other', async () => {
     await client.tap('hangupUi', 'cp0');
   }
   expect(goals).toEqual(['25/25', '40/40', '44/60']);
-  // Once at the entry, and once for the tap.
+  // The text appears twice: at the goal's entry, and as a tip after the tap.
   expect(client.texts().filter((text) => text === '再通16关可得名将令×10')).toHaveLength(2);
 });
 

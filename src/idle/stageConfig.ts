@@ -1,4 +1,4 @@
-/** The campaign's tables, with their joined texts taken apart. A missing row gives an empty answer. */
+/** Reads the campaign's tables, and splits their joined texts. For a missing row the answer is empty. */
 
 import type { PosData } from '#framework/util/TwVector';
 import type { Amount } from '#items/tables';
@@ -30,14 +30,14 @@ export function getStageHgInfo(stageId: number): IdleRate | undefined {
   );
 }
 
-/** The stage's place in its chapter. */
+/** How far the stage is in its chapter, as text and as a share from 0 to 1. */
 export function getCurFightStageInfo(stageId: number): { content: string; precent: number } | undefined {
   const ids = stageIdsOf(chapterOf(stageId));
   const place = ids.indexOf(stageId) + 1;
   return place > 0 ? { content: `${place}/${ids.length}`, precent: place / ids.length } : undefined;
 }
 
-/** The monster points of a chapter and the ways between them, all as indexes. */
+/** The monster points of a chapter and the ways between them. `neighbours` and `born` refer to `points` by index. */
 export interface Roads {
   points: PosData[];
   neighbours: Map<number, number[]>;
@@ -57,7 +57,7 @@ export function getChapterRoads(stageId: number): Roads {
   };
 }
 
-/** In walking order. */
+/** The points of the attack on the city, in walking order. */
 export const getAtkCityPosGroup = (stageId: number): PosData[] =>
   pieces(chapterOf(stageId)?.atk_city_points, ';').map(toPoint);
 
@@ -72,7 +72,7 @@ export function getStageMonsCountGroup(stageId: number): { count: number; weight
   });
 }
 
-/** The boss group by position, from 1. */
+/** The members of the boss group, sorted by position. Positions start at 1. */
 export function getStageBossMonster(stageId: number): { pos: number; baseId: number }[] {
   const members = pieces(stages.row(stageId)?.city_mon, ';').map((piece) => {
     const [pos = 1, baseId = 0] = integers(piece, '#');

@@ -1,6 +1,6 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** Keyed "0", "1" and so on. */
+/** Rewards with the keys "0", "1" and so on. */
 export type RewardColumn = Record<string, { base_id: number; num: number }>;
 
 export interface StageRow {
@@ -8,21 +8,25 @@ export interface StageRow {
   name: string;
   /** The role level needed to challenge the boss. */
   lev_limit: number;
-  /** The monsters of the skirmishes, joined by ";". */
+  /** The ids of the monsters that appear in skirmishes, joined by ";". */
   mon_warehouse: string;
-  /** Group sizes, as "count:weight" joined by ";". */
+  /** How many monsters appear: "count:weight" pairs, joined by ";". */
   monster_count: string;
   mon_dmg: number;
-  /** Idle gains for each minute: role and hero experience, coins and travel value. */
+  /** Role experience from a minute of idling. */
   pm_role_exp: number;
+  /** Hero experience from a minute of idling. */
   pm_hero_exp: number;
+  /** Coins from a minute of idling. */
   pm_coin: number;
+  /** Travel value from a minute of idling. */
   pm_info: number;
   show_reward: RewardColumn;
-  /** What the two sides shout before the boss fight. */
+  /** What the player's side shouts before the boss fight. */
   we_shout: string;
+  /** What the enemy shouts before the boss fight. */
   enemy_shout: string;
-  /** The boss group, as "position#monster id" joined by ";". */
+  /** The boss group: "position#monster id" pairs, joined by ";". */
   city_mon: string;
 }
 
@@ -33,25 +37,28 @@ export interface ChapterRow {
   bg_index: number;
   /** Stage ids joined by ",". */
   list: string;
-  /** The monster point, counted from 1, on which the formation starts. */
+  /** The monster point on which the formation starts, counted from 1. */
   born_point: number;
-  /** "number:x#y" joined by ";". */
+  /** The monster points: "number:x#y", joined by ";". */
   mon_point: string;
   /** The neighbours of each point, as "number:a#b" joined by ";". */
   adj_point: string;
-  /** "x#y" joined by ";": the start, the halt, the gate, the enemy's place and where both sides meet. */
+  /**
+   * The points of the attack on the city: "x#y", joined by ";". They are the formation's start, its halt, the gate, the
+   * enemy's place, and where both sides meet.
+   */
   atk_city_points: string;
   /** Map effect ids joined by ";". */
   scene_effect: string;
 }
 
-/** How a goal or a gift shows on the idle screen. */
+/** How a goal or a gift is pictured on the idle screen. */
 export interface ShowColumns {
   /** An `EOGST`. */
   show_type: number;
-  /** A hero's base id or an item's icon. */
+  /** A hero's base id, or the id of an item's icon. */
   show_res: number;
-  /** The end of the title picture's name, or empty. */
+  /** The end of the title picture's file name; empty for no title. */
   show_title: string;
   show_name: string;
 }
@@ -59,7 +66,7 @@ export interface ShowColumns {
 export interface BossAwardRow extends ShowColumns {
   stage_id: number;
   reward: RewardColumn;
-  /** 1 when the stage is also a goal, whose prize is `goal_reward`. */
+  /** 1 if the stage is also a stage goal, with `goal_reward` as its reward. */
   show_sign: number;
   goal_reward: RewardColumn;
 }
@@ -74,32 +81,32 @@ export interface MapEffectRow {
   blend_type: number;
 }
 
-/** What only the server reads of a stage. */
+/** The part of a stage that only the server reads. */
 export interface StageFightRow {
-  /** The boss group's row in the unit table. */
+  /** The id of the boss group's row in the unit table. */
   unit: number;
-  /** For the win. */
+  /** The reward for winning the stage. */
   reward: RewardColumn;
-  /** Items that idling finds, each about once in so many minutes. */
+  /** Items found while idling. On average each one is found once in `minutes`. */
   drops: { base_id: number; minutes: number }[];
 }
 
 export interface OpeningTaskRow extends ShowColumns {
   id: number;
   name: string;
-  /** The stage to win. */
+  /** The stage that must be won. */
   stage_id: number;
   reward: RewardColumn;
-  /** "[0]" stands for the stages still to win. */
+  /** "[0]" is replaced by the number of stages still to win. */
   tips: string;
 }
 
 export const stages = defineRows<StageRow>('main_guard_data_json', 'stageData');
 export const chapters = defineRows<ChapterRow>('main_guard_data_json', 'chapterData');
-/** Keyed from 1, in the order of their stages. */
+/** The keys count from 1, in the order of the stages. */
 export const bossAwards = defineRows<BossAwardRow>('main_guard_data_json', 'bossAwardData');
 export const stageFights = defineRows<StageFightRow>('main_guard_data_json', 'stageFight');
 export const openingTasks = defineRows<OpeningTaskRow>('main_guard_data_json', 'openingTask');
-/** Keyed 0 to 9. */
+/** The keys run from 0 to 9. */
 export const idleTips = defineRows<{ describe: string }>('tips_json', 'tips');
 export const mapEffects = defineRows<MapEffectRow>('effect_data_json', 'hangupmapEffectData');

@@ -13,12 +13,15 @@ const SPEED = { charge: 600, boss: 1000 };
 const MS = { pan: 200, firstBoss: 80, nextBoss: 20, shout: 200 };
 
 export interface Siege {
-  /** The start, the halt, the gate, the enemy's place and where both sides meet. A missing point shortens the show. */
+  /**
+   * Where things happen, in this order: the formation's start, its halt, the city gate, the enemy's place, and where
+   * both sides meet. If a point is missing, the show is shorter.
+   */
   path: readonly PosData[];
   bosses: readonly { pos: number; baseId: number }[];
   ourShout: string;
   theirShout: string;
-  /** Called once the show is over, whatever was missing for it. */
+  /** Called at the end of the show, even if parts of it were missing. */
   onClash(): void;
 }
 
@@ -35,7 +38,7 @@ export class CityAttack {
     else SceneMgr.gInst().moveScenePos(siege.path.at(-1) ?? halt, MS.pan, () => this.advance(siege, start, halt));
   }
 
-  /** Bosses that have reached their places go with the enemy group. */
+  /** Ends the show. Bosses that have already reached their places belong to the enemy group, which removes them. */
   stop(): void {
     clock.offOwner(this);
     SceneMgr.gInst().stopSceneMove();

@@ -5,7 +5,7 @@ import { HangupHeroActor } from './HangupHeroActor';
 import { HangupLittleActor } from './HangupLittleActor';
 import { GROUP_SIZE } from './places';
 
-/** The soldiers' map models by realm. */
+/** The map model of the soldiers of each realm. */
 const SOLDIER_MODELS: Partial<Record<number, number>> = {
   [ECountryType.wei]: 800010,
   [ECountryType.shu]: 800020,
@@ -13,11 +13,14 @@ const SOLDIER_MODELS: Partial<Record<number, number>> = {
   [ECountryType.qun]: 800040,
 };
 
-/** Makes the figures of the map, and keeps the lower ones in front. */
+/** Creates the figures on the map, and draws those that stand lower in front. */
 export class Figures {
   constructor(private readonly scene: OpenSceneNode) {}
 
-  /** A hero with its soldiers, or the given one in another hero's look; nothing for an id without a map model. */
+  /**
+   * Creates a hero with its soldiers, or gives `reused` another hero's look. Returns undefined if the hero has no map
+   * model.
+   */
   hero(baseId: number, realm: number, reused?: HangupHeroActor): HangupHeroActor | undefined {
     const { res } = GlobalCtrl.gInst();
     const model = res.getHangupModelInfos(baseId);
@@ -38,7 +41,7 @@ export class Figures {
     return hero;
   }
 
-  /** Enemies all lead the same soldiers. */
+  /** Creates an enemy. All enemies lead the same kind of soldiers. */
   enemy(baseId: number): HangupHeroActor | undefined {
     return this.hero(baseId, ECountryType.wei);
   }
@@ -49,12 +52,12 @@ export class Figures {
     for (const [index, figure] of figures.entries()) this.scene.setEntityZorder(figure, index);
   }
 
-  /** It mostly is, and asking costs a fraction of sorting. */
+  /** Whether sorting is unnecessary. It mostly is, and this check costs a fraction of sorting. */
   private isInDepthOrder(): boolean {
     let lastY = -Infinity;
     return this.scene.entities.every((entity) => {
       const above = lastY;
-      // What is no figure lies in front of them all.
+      // Anything that is not a figure belongs in front of all figures.
       lastY = entity instanceof HangupFigure ? entity.y : Infinity;
       return lastY >= above;
     });

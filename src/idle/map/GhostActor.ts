@@ -8,18 +8,18 @@ import { Travel } from '#render/Travel';
 import type { HangupHeroActor } from './HangupHeroActor';
 import { CENTRE_SLOT, GROUP_SIZE, slotPlace } from './places';
 
-/** How far before the monsters a group halts. */
+/** How far from the monsters a group halts. */
 const HALT_DISTANCE = 240;
 
 export interface March {
-  /** Halts short of the target, and gathers on it before the next march. */
+  /** Halt short of the target. The group gathers at the target before its next march. */
   stopShort?: boolean;
-  /** Turns on the spot, without first walking to the places of the new facing. */
+  /** Turn on the spot. Otherwise the members first walk to their places for the new direction. */
   keepPlaces?: boolean;
   onArrive?: () => void;
 }
 
-/** An invisible point that carries up to six heroes in formation. It owns them. */
+/** An invisible point that moves a group of up to six heroes in formation. Removing a hero destroys it. */
 export class GhostActor extends BaseActor {
   facing: Facing = { dir: EMovieClipDir.up, isRight: false };
   private readonly slots = new Map<number, HangupHeroActor>();
@@ -27,7 +27,10 @@ export class GhostActor extends BaseActor {
   private target: PosData | undefined;
   private returnPoint: PosData | undefined;
 
-  /** A group that is not centred on its point stands one row ahead of it. `speed` is in pixels a second. */
+  /**
+   * With `isRelativeOrigin` the group is centred on its point; otherwise it stands one row ahead. `speed` is in pixels
+   * per second.
+   */
   constructor(
     private readonly isRelativeOrigin: boolean,
     public speed = WALK_SPEED,
@@ -35,7 +38,7 @@ export class GhostActor extends BaseActor {
     super();
   }
 
-  /** The heroes that can be seen, in the order of their slots. */
+  /** The visible heroes, in the order of their slots. */
   get members(): HangupHeroActor[] {
     const members = [];
     for (let slot = 0; slot < GROUP_SIZE; slot++) {
@@ -49,7 +52,7 @@ export class GhostActor extends BaseActor {
     return this.members.filter((hero) => !hero.getIsDead());
   }
 
-  /** The facing of those who await it at the end of its march. */
+  /** The direction in which enemies must face to meet this group at the end of its march. */
   get opposingFacing(): Facing {
     return opposite(this.target ? facingOf(this, this.target, this.facing) : this.facing);
   }
@@ -81,13 +84,13 @@ export class GhostActor extends BaseActor {
     for (const hero of [...this.slots.values()]) this.removeChildByIt(hero);
   }
 
-  /** Puts the group and all its members there at once. */
+  /** Moves the group with all members to a point at once. */
   updatePos(point: PosData): void {
     this.setCurPos(point);
     for (const [slot, hero] of this.slots) hero.standAt(this.getFightActorRealPos(slot));
   }
 
-  /** Puts it on a point with a facing, every member standing on its place. */
+  /** Stops the group and puts it on a point, with every member in its place. */
   standAt(point: PosData, facing = this.facing): void {
     this.stopAllMove();
     this.setCurPos(point);
@@ -110,7 +113,7 @@ export class GhostActor extends BaseActor {
     else this.setOut(target, march);
   }
 
-  /** Every member stands where it is, and no arrival comes. */
+  /** Stops every member where it is. `onArrive` is not called. */
   stopAllMove(): void {
     this.march.stop();
     clock.offOwner(this);
@@ -127,7 +130,10 @@ export class GhostActor extends BaseActor {
     for (const hero of this.slots.values()) hero.setHpVisible(visible);
   }
 
-  /** It goes by the longest walk and not by arrivals, since a member may be taken out on its way. */
+  /**
+   * Lets the members walk to their places, then calls `then`. It waits for the time of the longest walk, not for
+   * arrivals, since a member may be removed on the way.
+   */
   private formUp(then: () => void): void {
     let longest = 0;
     for (const [slot, hero] of this.slots) {

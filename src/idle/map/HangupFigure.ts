@@ -11,9 +11,12 @@ export type FigureModel = readonly [front: McModelInfo, back: McModelInfo];
 
 export const ATTACK = HANGUP_MODEL_ACT_GROUP[EUpateMcBodyType.skill];
 
-/** A hero or a soldier of the idle map. It keeps its old look until every body of the new one has loaded. */
+/**
+ * A hero or a soldier on the idle map. When the look changes, the old one stays until all parts of the new one have
+ * loaded.
+ */
 export class HangupFigure extends PlayerActor {
-  /** True while it has its bodies. */
+  /** Whether the figure's animations have loaded. */
   isFinishInit = false;
   private loading: { body: McAni; kind: number; dir: EMovieClipDir }[] = [];
 
@@ -29,7 +32,7 @@ export class HangupFigure extends PlayerActor {
     this.transPreBody();
   }
 
-  /** Drops whatever it is doing and stands. */
+  /** Stops moving and attacking, and stands still. */
   halt(): void {
     this.stopMove();
     this.stopAttack();

@@ -6,24 +6,24 @@ import type { HangupLittleActor } from './HangupLittleActor';
 import { soldierPlace } from './places';
 import { SpeechBubble } from './SpeechBubble';
 
-/** Soldiers hurry to their places, so as to be there when their hero is. */
+/** Soldiers walk faster than their hero, to be in place when the hero arrives. */
 const ADJUST_SPEED = 400;
 const FRONT_ROW = [0, 1, 2];
 const BACK_ROW = [3, 4, 5];
 
-/** A hero, a monster or a boss on the idle map. It owns the soldiers that follow it. */
+/** A hero, a monster or a boss on the idle map, with the soldiers that follow. */
 export class HangupHeroActor extends HangupFigure {
   baseId = 0;
-  /** How near it must be to strike. */
+  /** The distance to the target from which the hero can strike. */
   skillDistance = 0;
-  /** Called when it has fallen. */
+  /** Called when the hero has fallen. */
   onFallen: ((hero: HangupHeroActor) => void) | undefined;
-  /** Called on the frame of each blow. */
+  /** Called whenever a blow lands. */
   onStrike: ((hero: HangupHeroActor, target: HangupHeroActor) => void) | undefined;
   private maxLife = 50;
   private life = this.maxLife;
   private target: HangupHeroActor | undefined;
-  /** By place. */
+  /** The soldiers, by their place in the hero's troop. */
   private readonly army = new Map<number, HangupLittleActor>();
   private bubble: SpeechBubble | undefined;
 
@@ -36,7 +36,7 @@ export class HangupHeroActor extends HangupFigure {
     return [...this.army.values()];
   }
 
-  /** Itself and its soldiers. */
+  /** The hero and the soldiers. */
   get troop(): HangupFigure[] {
     return [this, ...this.army.values()];
   }
@@ -52,13 +52,13 @@ export class HangupHeroActor extends HangupFigure {
     soldier.setCurPos(soldierPlace(this, this.facing, place));
   }
 
-  /** Puts it there at once, with its soldiers about it. */
+  /** Puts the hero on a point at once, with the soldiers around. */
   standAt(point: PosData): void {
     this.setCurPos(point);
     for (const [place, soldier] of this.army) soldier.setCurPos(soldierPlace(point, this.facing, place));
   }
 
-  /** Walks to a point with its soldiers, where all stand with the given facing. */
+  /** Lets the hero and the soldiers walk to a point, where all turn to the given direction. */
   formUpAt(point: PosData, facing: Facing, onArrive?: () => void): void {
     const walk = (figure: HangupFigure, to: PosData, then?: () => void) =>
       figure.moveToPos(to, () => {
@@ -83,7 +83,7 @@ export class HangupHeroActor extends HangupFigure {
     return this.target !== undefined;
   }
 
-  /** Walks up to the target if need be, strikes once, and is free again. */
+  /** Strikes the target once, after walking up to it if necessary. Then the hero is free for another target. */
   attackHero(target: HangupHeroActor): void {
     this.target = target;
     const way = subtract(target, this);
@@ -102,7 +102,10 @@ export class HangupHeroActor extends HangupFigure {
     for (const [place, soldier] of this.army) soldier.goAndAttack(soldierPlace(point, this.facing, place), this.facing);
   }
 
-  /** Every hit costs one life. The back row of soldiers falls with the first third, the front row with the second. */
+  /**
+   * Every hit costs one life. When a third of the lives is lost, the back row of soldiers falls; after two thirds, the
+   * front row.
+   */
   attackedByEnemy(): void {
     this.life--;
     this.lifeBar?.shrinkTo(this.life / this.maxLife);
@@ -116,7 +119,7 @@ export class HangupHeroActor extends HangupFigure {
     this.target = undefined;
   }
 
-  /** Hides it, and lets go of its look, until it is shown with a new one. */
+  /** Hides the hero and the soldiers, and removes their look. They appear again when they get a new one. */
   resetHgBody(): void {
     for (const figure of this.troop) {
       figure.halt();
@@ -131,7 +134,7 @@ export class HangupHeroActor extends HangupFigure {
     this.visible = true;
   }
 
-  /** No words hide the bubble. */
+  /** Shows words in a speech bubble. Without words the bubble is hidden. */
   say(words = ''): void {
     if (words) this.bubble ??= this.addChild(new SpeechBubble());
     this.bubble?.show(words);

@@ -2,7 +2,7 @@ import type { PosData } from '#framework/util/TwVector';
 import type { Facing } from '#render/facing';
 import { ATTACK, HangupFigure } from './HangupFigure';
 
-/** A soldier: it follows its hero, strikes when the hero does, and falls as the hero loses life. */
+/** A soldier who follows a hero, strikes when the hero does, and falls as the hero loses life. */
 export class HangupLittleActor extends HangupFigure {
   goAndAttack(point: PosData, facing: Facing): void {
     this.moveToPos(point, () => this.useAttackAction(facing));
@@ -14,7 +14,7 @@ export class HangupLittleActor extends HangupFigure {
     this.playSkill(ATTACK);
   }
 
-  /** It leaves the map once it has fallen. */
+  /** Lets the soldier fall and then removes it from the map. */
   dead(): void {
     this.fall(() => this.destroy());
   }

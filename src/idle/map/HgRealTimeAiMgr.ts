@@ -12,16 +12,16 @@ import { CENTRE_SLOT } from './places';
 
 const LIVES = { hero: 5000, monster: 3 };
 const MS = { notice: 500, bars: 200, victory: 300 };
-/** A figure whose bodies never load must not hold up the march for good. */
+/** Ends a skirmish after this time, so that a figure that never loads cannot stop the march for good. */
 const TIME_LIMIT_MS = 30_000;
 
-/** Of two at the same distance, the earlier. */
+/** The nearest target. Of two at the same distance, it is the first in the list. */
 function nearest<Target extends PosData>(from: PosData, targets: readonly Target[]): Target | undefined {
   const distance = (target: Target) => getLength(subtract(target, from));
   return targets.toSorted((a, b) => distance(a) - distance(b))[0];
 }
 
-/** The skirmish on the idle map. It is only for show: nothing is won, and the formation cannot lose. */
+/** The skirmish on the idle map. It is only for show: it earns nothing, and the formation cannot lose. */
 export class HgRealTimeAiMgr {
   private readonly missiles = new Missiles();
 
@@ -50,7 +50,7 @@ export class HgRealTimeAiMgr {
     clock.after(enemy.living.length > 0 ? TIME_LIMIT_MS : 0, () => this.end(), this);
   }
 
-  /** Ends it at once, with no call for the next march. */
+  /** Ends the skirmish at once, without calling `onEnd` for the next march. */
   finishFightAi(): void {
     clock.offOwner(this);
     this.missiles.clear();

@@ -14,10 +14,13 @@ import { HgRealTimeAiMgr } from './HgRealTimeAiMgr';
 const HERO_ATTACK = 1000;
 const ENEMY_SPEED = 500;
 const NEXT_WALK_MS = 100;
-/** In pixels a second: faster than anybody walks, so it only smooths a jump of the formation's point. */
+/**
+ * In pixels per second. The camera is faster than any figure, so it lags behind only when the formation's position
+ * jumps.
+ */
 const CAMERA_SPEED = 600;
 
-/** Everything that moves on the idle map. The campaign decides where to go; this carries it out. */
+/** Everything that moves on the idle map. `HangupWalk` decides where to go, and this class carries it out. */
 export class IdleEntities {
   readonly formation = new GhostActor(true);
   readonly enemy = new GhostActor(false, ENEMY_SPEED);
@@ -25,7 +28,7 @@ export class IdleEntities {
   readonly figures = new Figures(this.scene);
   readonly cityAttack = new CityAttack(this);
   private readonly skirmish = new HgRealTimeAiMgr(this.formation, this.enemy, () => this.nextHangupFight());
-  /** True from the start of a walk between monster points to the end of its skirmish. */
+  /** True from the start of a walk to a monster point until the end of the skirmish there. */
   isNormalHging = false;
   private isCameraFollowMajor = true;
   private cameraPoint: PosData | undefined;
@@ -36,7 +39,7 @@ export class IdleEntities {
     this.scene.visible = visible;
   }
 
-  /** From now on heroes can join the formation. */
+  /** The map is ready: from now on heroes can join the formation. */
   createMajor(): void {
     this.isOnMap = true;
     clock.addTick(this.checkMajorPos, this);
@@ -46,7 +49,7 @@ export class IdleEntities {
     return this.formation.members.length === 0;
   }
 
-  /** Puts a hero on a position, from 1. The first to join starts the walk. */
+  /** Puts a hero on a position, counted from 1. When the formation was empty, its walk begins. */
   addMajorHangupHero(position: number, baseId: number): void {
     if (!this.isOnMap) return;
     const wasEmpty = this.isHangupMajorEmpty();
@@ -59,7 +62,7 @@ export class IdleEntities {
     if (wasEmpty) this.walkOnAfter(0);
   }
 
-  /** Puts these hero kinds on their positions. Only the figures that have changed are loaded. */
+  /** Shows the heroes of a line-up, given as base ids by position. Only figures that have changed are loaded. */
   showLineUp(kinds: ReadonlyMap<number, number>): void {
     for (const [position, baseId] of kinds) this.addMajorHangupHero(position, baseId);
     this.hideHgMajorSurplusPlayer(numbers(1, EMBATTLE_MAX_COUNT).filter((position) => !kinds.has(position)));
@@ -76,7 +79,7 @@ export class IdleEntities {
     this.enemy.addFightActor(monster, slot);
   }
 
-  /** Empties the enemy group, and puts it on the point, facing the formation that marches there. */
+  /** Removes all enemies, and puts their group on a point, facing the formation that marches there. */
   fixHangupOrientate(point: PosData): void {
     this.enemy.clearAllChild();
     this.enemy.standAt(point, this.formation.opposingFacing);
@@ -87,7 +90,7 @@ export class IdleEntities {
     this.formation.moveToPos(point, { stopShort, onArrive });
   }
 
-  /** The camera jumps to the formation when it starts to follow. */
+  /** Whether the camera follows the formation. When it starts to follow, it jumps there. */
   setIsCameraFollowMajor(follows: boolean): void {
     this.isCameraFollowMajor = follows;
     this.cameraPoint = undefined;
@@ -98,13 +101,13 @@ export class IdleEntities {
     this.skirmish.startFightAi();
   }
 
-  /** Asks the campaign for the next walk. */
+  /** Has the campaign start the next walk after some time. */
   walkOnAfter(ms: number): void {
     this.nextWalk?.cancel();
     this.nextWalk = clock.after(ms, () => HangupCtrl.gInst().prepareMoveMonsPoint(), this);
   }
 
-  /** Ends the walk, the skirmish and the attack on the city; only the formation stays. */
+  /** Ends the walk, the skirmish and the attack on the city. Only the formation stays on the map. */
   majorStopMove(): void {
     this.nextWalk?.cancel();
     this.isNormalHging = false;
@@ -114,7 +117,7 @@ export class IdleEntities {
     this.prepareHangupFight();
   }
 
-  /** The boss fight begins: the gate goes dark and the enemy leaves the map. */
+  /** Clears the map for a boss fight: the gate's light goes out, and the enemies leave. */
   prepareHangupFight(): void {
     this.cityAttack.stop();
     this.enemy.stopAllMove();
@@ -129,7 +132,7 @@ export class IdleEntities {
     for (const hero of this.formation.members) hero.say();
   }
 
-  /** Leaves nothing for the next account. */
+  /** Removes everything from the map, so that the next account finds it empty. */
   clear(): void {
     this.majorStopMove();
     this.formation.clearAllChild();

@@ -9,10 +9,10 @@ import { getEffectTweenInfos } from '#skills/skillData';
 import { type EffectRow, effects } from '#skills/tables';
 import type { HangupHeroActor } from './HangupHeroActor';
 
-/** In pixels a second. */
+/** In pixels per second. */
 export const MISSILE_SPEED = 600;
 
-/** An effect that is not there yet is fetched for the next time. */
+/** An effect's animation if it has loaded. If not, it starts loading, to be ready the next time. */
 export function readyEffect(aniId: number): AnimationNode | undefined {
   const { res } = GlobalCtrl.gInst();
   if (res.isAniExist(aniId)) return res.getAnimation(aniId, EResHttpItemType.hgFightEft);
@@ -34,20 +34,20 @@ export function startOf(effect: EffectRow, attacker: HangupHeroActor): PosData {
   };
 }
 
-/** A turning step of 0 aims the effect at its target. */
+/** The effect's angle. A rotation step with the value 0 means that the effect points at its target. */
 function rotationOf(effect: EffectRow, from: PosData, to: PosData): number {
   const turn = getEffectTweenInfos(effect).findLast(({ type }) => type === EEftTweenType.rotate);
   return turn ? Number(turn.param) || directionAngle(from, to) || 0 : effect.angle;
 }
 
-/** Sets an effect looping at its start point. */
+/** Puts an effect on its starting point, turned towards its target, and plays it in a loop. */
 export function aim(node: AnimationNode, effect: EffectRow, from: PosData, to: PosData): void {
   assign(node, { ...from, rotation: rotationOf(effect, from, to) });
   node.setMcScale(effect.scaleX, effect.scaleY);
   node.playAni(-1, effect.delay);
 }
 
-/** The arrows and spells in flight over a skirmish. */
+/** The arrows and spells that fly during a skirmish. */
 export class Missiles {
   private readonly flying = new Set<AnimationNode>();
 

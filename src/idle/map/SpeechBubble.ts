@@ -1,6 +1,6 @@
 import { Component, defineSkin, label, picture } from '#ui';
 
-/** The tail's tip: from the bubble's left, and above the speaker's feet. */
+/** The tip of the bubble's tail: `x` from the bubble's left edge, `height` above the speaker's feet. */
 const TIP = { x: 20, height: 88 };
 
 const skin = defineSkin(

@@ -1,4 +1,4 @@
-/** The map's dice. Nothing that they decide counts for anything. */
+/** Random choices for the show on the map. They have no effect on the game. */
 import { randomArrayIndex } from '#framework/util/SortTools';
 
 export const anyOf = <Item>(items: readonly Item[]): Item | undefined => items[randomArrayIndex(items.length)];
@@ -9,7 +9,7 @@ export function someOf<Item>(items: readonly Item[], count: number): Item[] {
   return Array.from({ length: count }, () => left.splice(randomArrayIndex(left.length), 1)).flat();
 }
 
-/** One when the weights hold nothing. */
+/** Draws a count by weight. It is 1 if there are no weights. */
 export function drawCount(weights: readonly { count: number; weight: number }[]): number {
   let left = Math.random() * weights.reduce((sum, { weight }) => sum + weight, 0);
   for (const { count, weight } of weights) {

@@ -8,7 +8,7 @@ import { anyOf, someOf } from './chance';
 
 const ICON_SIZE = 40;
 const DROP = { height: 50, ms: 200, restMs: 350 };
-/** The chest's height above the screen's foot. */
+/** The chest's height above the bottom of the screen. */
 const CHEST_HEIGHT = 411;
 const PLACES: PosData[] = [
   { x: 20, y: 20 },
@@ -17,7 +17,7 @@ const PLACES: PosData[] = [
   { x: -20, y: 30 },
 ];
 
-/** One to four icons fall where a monster fell, and then fly into the chest of the idle screen. */
+/** Drops one to four icons where a monster has fallen. Then they fly into the chest on the idle screen. */
 export function dropLoot(at: PosData): void {
   const kinds = someOf(Object.values(GainId), anyOf([1, 2, 3, 4]) ?? 1);
   for (const [index, { x, y }] of someOf(PLACES, kinds.length).entries()) {

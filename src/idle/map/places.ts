@@ -3,12 +3,15 @@ import { EMovieClipDir } from '#render/EntityConst';
 import type { Facing } from '#render/facing';
 
 export const GROUP_SIZE = 6;
-/** The slot in the middle of the front row. */
+/** The slot in the middle of the front row, counted from 0. */
 export const CENTRE_SLOT = 1;
 
 type Offsets = Record<'upLeft' | 'upRight' | 'downLeft' | 'downRight', readonly (readonly [x: number, y: number])[]>;
 
-/** Two rows of three across the direction of the march: the first through the group's point, the second behind it. */
+/**
+ * The offsets of the six slots from the group's point. They form two rows of three across the direction of the march.
+ * The first row goes through the point, the second is behind it.
+ */
 // biome-ignore format: one facing to a line
 const SLOTS: Offsets = {
   upLeft: [[-77, 44], [0, 0], [77, -44], [9, 93], [86, 49], [163, 5]],
@@ -17,10 +20,10 @@ const SLOTS: Offsets = {
   downRight: [[77, -44], [0, 0], [-77, 44], [-10, -94], [-87, -50], [-164, -6]],
 };
 
-/** One row forward. */
+/** The offset that moves a group one row forward. */
 const ADVANCE: Offsets = { upLeft: [[-87, -50]], upRight: [[86, -50]], downLeft: [[-87, 49]], downRight: [[86, 49]] };
 
-/** Soldiers trail their hero in two rows of three. */
+/** The offsets of the soldiers, who follow their hero in two rows of three. */
 // biome-ignore format: one facing to a line
 const SOLDIERS: Offsets = {
   upLeft: [[-3, 23], [14, 14], [31, 5], [11, 37], [28, 28], [45, 19]],

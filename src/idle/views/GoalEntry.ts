@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The prize that the campaign holds out next: a stage goal, or the opening gift's current task. */
+/** Shows the next prize to win in the campaign: a stage goal, or the current task of the opening gift. */
 export class GoalEntry extends Widget.of(skin) {
   private figure: BonesAni | undefined;
   private shownPrize = '';

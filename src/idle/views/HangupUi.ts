@@ -16,11 +16,11 @@ import { type ChallengeState, IdleEffect, MAX_TRAVEL_VALUE } from '../HangupCons
 import { HangupCtrl } from '../HangupCtrl';
 import { skin } from './HangupUi.skin';
 
-/** The one level at which a hint urges the player on. */
+/** Only at this level does a hint urge the player on. */
 const HINT_LEVEL = 5;
 const PULSE = { scale: 1.03, ms: 100 };
 
-/** The campaign's screen, over the map. It shows the controller's events and passes on taps. */
+/** The campaign's screen, which lies over the map. It shows what the controller's events say, and passes on taps. */
 export class HangupUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HangupCtrl.gInst();
   private readonly travelShare = this.parts.travelGroup.addChild(new Shape());
@@ -36,12 +36,12 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.ctrl.sendEvent('viewCreated', ...this.entryPlace);
   }
 
-  /** Where other features put their entries, and the goal beside which they stand. */
+  /** The container to which other features add their entries, and the goal's entry next to it. */
   get entryPlace(): [top: Container, goal: Container] {
     return [this.parts.upGroup, this.parts.cp0];
   }
 
-  /** The award button stands one level deeper than the tutorial's path, in a group with its note. */
+  /** The tutorial's path to the award button leaves out the group that the button shares with its note. */
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     return step.targetPath.endsWith('_bossAwardBtn') ? this.parts.bossAwardBtn : super.guideTarget(step);
   }
@@ -115,7 +115,8 @@ export class HangupUi extends ViewUiBase.of(skin) {
     const { chapterBtn, challengeBtn, chanllageEftGroup } = this.parts;
     chapterBtn.visible = activation;
     assign(challengeBtn, { visible: !activation, label, enabled: !allPassed });
-    // Disabled it would come anew with the end of the count, and who has waited for that taps at once.
+    // Only grey the button out during the countdown, and keep it enabled. A button that has just been enabled ignores
+    // its first taps, but players who have waited for the countdown tap at once.
     setComponentGray(challengeBtn, !cooling);
     chanllageEftGroup.visible = activation || canAttack;
   }

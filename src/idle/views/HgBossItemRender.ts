@@ -24,7 +24,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The reward of one boss. */
+/** The award for one boss. */
 export class HgBossItemRender extends VRdBase.of(skin)<BossAwardEntry> {
   protected override dataChanged({ stageId, stageName, stageContent, itemData, isPass, isGain }: BossAwardEntry): void {
     const { parts } = this;

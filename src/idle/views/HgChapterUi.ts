@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The chapters so far and those ahead. After a chapter's last stage a figure marches on to the next. */
+/** The passed chapters and those ahead. When a chapter has been completed, a figure marches to the next one. */
 export class HgChapterUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HangupCtrl.gInst();
 
@@ -39,7 +39,7 @@ export class HgChapterUi extends ViewUiBase.of(skin) {
     const stride = new McAni(model?.jsonPath, model?.texPath, 'move', EResHttpItemType.mc);
     stride.scale = MARCHER.scale;
     figure.setRunBody(stride, EMovieClipDir.down);
-    // It does not wait for its body, so a file that fails cannot hold the new chapter back.
+    // The figure does not wait for its picture, so a file that fails to load cannot block the new chapter.
     figure.moveToPos(placeIn(finished + 1), () => {
       figure.destroy();
       figure.removeFromParent();

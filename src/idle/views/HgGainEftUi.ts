@@ -10,7 +10,10 @@ const LIFE_MS = 2500;
 const MOST_ICONS = 15;
 const ICON_SIZE = 48;
 
-/** By base id: how much one icon stands for, from what count all fly, and the way. A negative x counts from the right. */
+/**
+ * How the icons of each gain fly, by base id. One icon stands for `each` of the gain. From `allFrom` on, the most icons
+ * fly. A negative x in `end` counts from the right.
+ */
 const FLIGHTS: Partial<Record<number, { each: number; allFrom: number; startX: number; end: PosData }>> = {
   [GainId.roleExp]: { each: 500, allFrom: 7500, startX: 250, end: { x: 25, y: 25 } },
   [BASE_ID_GOLD]: { each: 1, allFrom: 15, startX: 350, end: { x: 511, y: 25 } },
@@ -18,12 +21,13 @@ const FLIGHTS: Partial<Record<number, { each: number; allFrom: number; startX: n
   [GainId.intelligence]: { each: 60, allFrom: 900, startX: 450, end: { x: -70, y: 210 } },
 };
 
-/** Collected gains fly in curves to where they are shown. */
+/** An icon on its way to the bar that counts the gain. */
 class FlyingIcon extends Image {
-  /** How much of its way it has flown. */
+  /** The part of the way that the icon has flown, from 0 to 1. */
   share = 0;
 }
 
+/** Lets collected gains fly in curves to the places where they are counted. */
 export class HgGainEftUi extends ViewUiBase {
   override isMainDown = false;
   override touchChildren = false;

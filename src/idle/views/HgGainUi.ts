@@ -32,7 +32,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What a collection or a quick idle has brought. */
+/** Shows the gains of a collection or a quick idle. */
 export class HgGainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HangupCtrl.gInst();
 

@@ -60,7 +60,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Two hours of idling at once, a few times a day. */
+/** The quick idle window: the player gets two hours of idle gains at once, a few times a day. */
 export class HgQuickUi extends ViewUiBase.of(skin) {
   private readonly ctrl = HangupCtrl.gInst();
 

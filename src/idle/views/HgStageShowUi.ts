@@ -29,7 +29,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A moment's banner for a new stage, with what it adds to the idle gains. */
+/** A short banner for a new stage. It shows how much the idle gains have risen. */
 export class HgStageShowUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -8,7 +8,9 @@ const HOP = { delay: 200, height: 10, ms: 150 };
 
 const skin = defineSkin('hangup/IdleChestSkin', { size: 0, touchable: false });
 
-/** The chest, round which the spoils pile up as idle time passes. It stands on its origin. */
+/**
+ * The idle chest. The longer the player idles, the more spoils pile up around it. Its bottom centre is at the origin.
+ */
 export class IdleChest extends Widget.of(skin) {
   private readonly heaps = CHEST_HEAPS.map(({ id, from, x }) => ({ from, node: this.effect(id, x) }));
   private readonly opening = this.effect(IdleEffect.chestOpening);
@@ -31,7 +33,7 @@ export class IdleChest extends Widget.of(skin) {
     this.showClosed(true);
   }
 
-  /** Springs open and then calls back; at once when its animation is not there. */
+  /** Plays the opening, then calls `then`. If the animation has not loaded, `then` is called at once. */
   open(then: () => void): void {
     if (this.isOpening) return;
     if (!this.opening?.isLoadFinish()) {

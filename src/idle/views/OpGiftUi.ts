@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tasks of a new player's first days. */
+/** The window with the opening gift's tasks. */
 export class OpGiftUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

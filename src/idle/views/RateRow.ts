@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The four gains of a minute's idling. */
+/** What idling earns every minute: the four gains in a row. */
 export class RateRow extends Widget.of(skin) {
   show(rate: IdleRate | undefined): void {
     for (const [index, key] of RATE_KEYS.entries()) {
