@@ -103,6 +103,7 @@ export class GhostActor extends BaseActor {
     this.stopAllMove();
     this.target = target;
     this.facing = facingOf(this, returnPoint ?? target, facing);
+    // After a halt short of the last target, the group first gathers there.
     if (returnPoint) {
       this.setCurPos(returnPoint);
       this.formUp(() => this.moveToPos(target, march));

@@ -37,7 +37,8 @@ export function startOf(effect: EffectRow, attacker: HangupHeroActor): PosData {
 /** The effect's angle. A rotation step with the value 0 means that the effect points at its target. */
 function rotationOf(effect: EffectRow, from: PosData, to: PosData): number {
   const turn = getEffectTweenInfos(effect).findLast(({ type }) => type === EEftTweenType.rotate);
-  return turn ? Number(turn.param) || directionAngle(from, to) || 0 : effect.angle;
+  if (!turn) return effect.angle;
+  return Number(turn.param) || directionAngle(from, to) || 0;
 }
 
 /** Puts an effect on its starting point, turned towards its target, and plays it in a loop. */

@@ -41,6 +41,7 @@ export class HgChapterItemRender extends VRdBase.of(skin)<ChapterEntry> {
     this.tap(parts.goBtn, () => ctrl.closeChapterViewByShow());
     if (entry.state === 'open') this.pop(parts.goBtn, 0);
     if (entry.state !== 'passing') return;
+    // The stamp falls only once, even if the row is drawn again.
     entry.state = 'passed';
     this.pop(parts.passImage, POP.stampDelay).call(() => ctrl.sendEvent('ENTER_CHAPTER_MOVE_EVT', entry.num));
   }
