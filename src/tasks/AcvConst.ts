@@ -1,4 +1,4 @@
-/** Where a goal is done; `links.ts` names the places. Values that lead to the same one stand for different goals. */
+/** The link of a goal. `links.ts` says to which place each value leads; several values can lead to the same place. */
 export const EType = {
   none: 0,
   lv: 1,
@@ -71,12 +71,12 @@ export const EType = {
 } as const;
 export type EType = (typeof EType)[keyof typeof EType];
 
-/** The status of most goals on the wire: under way, claimable, claimed, shut. */
+/** The `status` of most goals in requests and replies: under way, claimable, claimed or closed. */
 export const ETaskState = { doing: 0, finish: 1, gain: 2, close: 3 } as const;
 export type ETaskState = (typeof ETaskState)[keyof typeof ETaskState];
 
 /** The three battle passes, which take turns. */
 export const EZLType = { type1: 1, type2: 2, type3: 3 } as const;
 
-/** The tabs of the tasks window while a pass runs. Without one, 1 is the achievements. */
+/** The tabs of the tasks window while a battle pass is open. Without a pass the achievements are tab 1. */
 export const TaskTab = { daily: 0, pass: 1, passTasks: 2, achievements: 3 } as const;

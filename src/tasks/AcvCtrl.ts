@@ -11,15 +11,15 @@ import { passes } from './pass/tables';
 import { achievements, dailyTasks } from './tables';
 
 interface AcvEvents {
-  /** The achievements, the daily tasks or the boxes have changed. */
+  /** The achievements, the daily tasks, their boxes or the battle pass have changed. */
   change: [];
-  /** The open window is to show a tab. */
+  /** The open window should show another tab. */
   EVT15: [page: number];
 }
 
 const isClaimable = ({ status }: { status: number }) => status === ETaskState.finish;
 
-/** Books progress, and tells whether it has just finished the goal. What is claimed stays claimed. */
+/** Updates a goal's progress, and tells whether this has just completed the goal. A claimed goal stays claimed. */
 function advance(entry: { progress: number; status: number }, progress: number, target: number): boolean {
   const finishes = entry.status === ETaskState.doing && progress >= target;
   entry.progress = progress;
@@ -27,13 +27,15 @@ function advance(entry: { progress: number; status: number }, progress: number, 
   return finishes;
 }
 
-/** Achievements, daily tasks with their boxes, the battle pass, and the links from a goal to its place. */
+/** Handles achievements, daily tasks with their boxes and the battle pass, and opens the place where a goal is done. */
 export class AcvCtrl extends CtrlBase<AcvEvents> {
-  /** The achievements and the daily tasks; absent until their first replies. */
+  /** The achievements; undefined until the first reply. */
   acvDt: RecvRecord<12501>['achieve_list'] | undefined;
+  /** The daily tasks; undefined until the first reply. */
   taskDt: RecvRecord<30501>['task_list'] | undefined;
+  /** The activity points and boxes of the daily tasks; undefined until the first reply. */
   activity: RecvRecord<30505> | undefined;
-  /** The tab that the window opens on. */
+  /** The tab that the window opens with. */
   acvPage: number = TaskTab.daily;
 
   readonly pass = new LevelledPass({
@@ -104,17 +106,17 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     this.snMsg(30503, { task_id });
   }
 
-  /** Claims a box, counted from 0. */
+  /** Claims a box of the daily tasks. Boxes are counted from 0. */
   send30504(box: number): void {
     this.snMsg(30504, { index: box + 1 });
   }
 
-  /** Why the tasks are still shut. */
+  /** Says at which level the tasks open; undefined once they are open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.dailyTask, `${EFunOpenLevel.dailyTask}级解锁`);
   }
 
-  /** Opens the tasks window at a tab, or turns the open one to it. */
+  /** Opens the tasks window on a tab. If the window is already open, it switches to that tab. */
   openAcvAct(page: number = TaskTab.daily): void {
     if (this.turnsAway(this.refusal)) return;
     this.acvPage = page;
@@ -123,7 +125,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     if (isOpen) this.sendEvent('EVT15', page);
   }
 
-  /** After `achieveActUi` is created. */
+  /** Call this when `achieveActUi` has been created. */
   exeAcvAct(): void {
     this.snMsg(12501);
     if (this.pass.isOpen) for (const id of [19121, 19122] as const) this.snMsg(id);
@@ -139,17 +141,17 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     return [...(this.taskDt ?? []), ...(this.activity?.active_list ?? [])].some(isClaimable);
   }
 
-  /** The dot of the task buttons. */
+  /** Whether the task buttons have a red dot. */
   gHvGainAct(): boolean {
     return this.gHvGain() || this.gHvGainTsk() || this.pass.isRed;
   }
 
-  /** Leads to where a goal of that `EType` is done. */
+  /** Opens the place where a goal with this link (`EType`) is done. */
   jumpToFunc(type: number): void {
     this.follow(LINKS[type]);
   }
 
-  /** The same for a daily task. */
+  /** Opens the place where a daily task is done. */
   taskGoFunc(taskId: number): void {
     this.follow(DAILY_LINKS[taskId]);
   }

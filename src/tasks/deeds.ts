@@ -1,23 +1,27 @@
 import type { PassTaskRow } from '#kit/pass/tables';
 import { EType } from './AcvConst';
 
-/** What a player can do time and again, with the place where it is done. Each time adds to the count. */
+/**
+ * Things that a player can do again and again. Each time adds to the count. The value is the link to the place where it
+ * is done.
+ */
 export const COUNTED_DEEDS = {
-  /** Once a day. */
+  /** Counted once a day. */
   login: EType.login,
   signIn: EType.login,
   dailyTask: EType.none,
-  /** In yuan. */
+  /** The amount in yuan. */
   recharge: EType.aChg,
-  /** Once on each day with a purchase. */
+  /** Counted once on each day with a purchase. */
   rechargeDay: EType.aChg1,
   spendGold: EType.none,
 
   stageFight: EType.lvPs,
   idleCollect: EType.lvPs,
   quickIdle: EType.qckF,
-  /** A draw of any kind; the next counts only the famous ones. */
+  /** A draw of any kind. */
   recruit: EType.hStH,
+  /** A draw of the famous kind, which also counts as `recruit`. */
   famousRecruit: EType.hStH1,
   limitedRecruit: EType.none,
   fiveStarHero: EType.hStH2,
@@ -61,9 +65,11 @@ export const COUNTED_DEEDS = {
   guildBossFight: EType.none,
   guildWarFight: EType.jGld,
 
-  /** A dispatch of any rarity; the next two count only those of their colour or above. */
+  /** A dispatch of any rarity. */
   travel: EType.tvlLs,
+  /** A dispatch that is purple or better. */
   purpleTravel: EType.tvlLs1,
+  /** A dispatch that is orange or better. */
   orangeTravel: EType.tvlLs3,
   treasureHunt: EType.treasure,
   advancedHunt: EType.treasure,
@@ -71,7 +77,7 @@ export const COUNTED_DEEDS = {
   jadeDig: EType.hdys1,
 
   tombFight: EType.dhhl,
-  /** A floor is left by way of its leader. */
+  /** The player has left a floor by defeating its leader. */
   tombClear: EType.dhhl,
   mazeFight: EType.maze,
   mazeClear: EType.maze2,
@@ -79,14 +85,15 @@ export const COUNTED_DEEDS = {
   warlordsBet: EType.warlord,
   siegeFight: EType.none,
   siegeKill: EType.none,
-  /** A team sent to a city, and a city won or held with a team in it. */
+  /** A team has been sent to a city. */
   siegeMarch: EType.none,
+  /** A city has been won or held with one of the player's teams in it. */
   siegeVictory: EType.none,
   horseDraw: EType.hdzm,
   taxLevy: EType.taxesLevy,
 } as const;
 
-/** How far a player can come. The best so far stands. */
+/** Values of which the best so far counts. The value here is the link to the place where it can be raised. */
 export const RECORD_DEEDS = {
   level: EType.lv,
   power: EType.fval,
@@ -95,10 +102,10 @@ export const RECORD_DEEDS = {
   heroStar: EType.hdjxwj,
   veinLevel: EType.lmcw,
   vipLevel: EType.aChg,
-  /** How many are held at once. */
+  /** The number of month cards held at the same time. */
   monthCards: EType.atvMth,
   friends: EType.hFrn,
-  /** 1 on joining or founding one. */
+  /** 1 once the player has joined or founded a guild. */
   guild: EType.jGld,
   arenaScore: EType.araP,
   leagueDivision: EType.kfLol,
@@ -112,10 +119,10 @@ export type CountedDeed = keyof typeof COUNTED_DEEDS;
 export type RecordDeed = keyof typeof RECORD_DEEDS;
 export type Deed = CountedDeed | RecordDeed;
 
-/** The link of a goal's go button. */
+/** The link for the go button of a goal that counts this deed. */
 export const linkOf = (deed: Deed): EType => ({ ...COUNTED_DEEDS, ...RECORD_DEEDS })[deed];
 
-/** A pass's task, with the deed that counts towards it. */
+/** A task of a pass, with the deed that it counts. */
 export interface PassDeedRow extends PassTaskRow {
   deed: Deed;
 }

@@ -1,7 +1,7 @@
 import type { Place } from '#framework';
 import { EType } from './AcvConst';
 
-/** One place, or a main screen and a view over it. */
+/** The places to open one after another: a single place, or a main screen and then a view on top. */
 export type Route = readonly Place[];
 
 const BY_NAME: Record<keyof typeof EType, Route> = {
@@ -75,12 +75,12 @@ const BY_NAME: Record<keyof typeof EType, Route> = {
   atticUp: ['attic'],
 };
 
-/** Where each value of `EType` leads. */
+/** The places to which each value of `EType` leads. */
 export const LINKS: Partial<Record<number, Route>> = Object.fromEntries(
   Object.entries<Route>(BY_NAME).map(([name, route]) => [Reflect.get(EType, name), route]),
 );
 
-/** Where the go button of each daily task leads. */
+/** The places to which the go button of each daily task leads, by task id. */
 export const DAILY_LINKS: Partial<Record<number, Route>> = {
   2: ['friends'],
   3: ['recruit'],

@@ -82,7 +82,7 @@ test('日常任务, 成就: a goal that is reached calls, and leads there', asyn
   await takeRewards(client, TASKS);
   expect(client.texts(TASKS, 'activeLab')).toEqual(['20/100']);
   await client.show(TASKS);
-  // What is claimed goes to the end.
+  // Claimed tasks go to the end of the list.
   expect(client.texts(TASKS, 'tasks_item1').slice(0, 7)).toEqual([
     ...['快速作战1次', '活跃+20', '10', '10', '60', '1/1', '领取'],
   ]);
@@ -97,7 +97,7 @@ test('日常任务, 成就: a goal that is reached calls, and leads there', asyn
   expect(client.texts(TASKS, 'achievements_titleLab')).toContain(one);
   expect(client.texts(TASKS, 'achievements_titleLab')).not.toContain(two);
 
-  // What has been claimed before there was room for its tip is no news.
+  // If a task has already been claimed when there is room for its tip, no tip is shown.
   await client.show(TASKS);
   client.command('日常任务增加进度 3 1');
   while (isShown(TASKS, 'tasks_gainBtn')) {

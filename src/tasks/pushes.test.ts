@@ -77,7 +77,7 @@ test('what is refused stays as it was', () => {
   const task_list = [{ task_id: 1000, progress: 100, status }];
   const gift_list = [{ gift_id: 1, remain_num: 3 }];
   const packs = { gift_list: [], is_reward: 0 };
-  // Of each reply only what a claim or a purchase changes.
+  // Each reply contains only the fields that a claim or a purchase changes.
   for (const [id, record] of [
     [12501, { achieve_list: [{ id: 101, progress: 10, status }] }],
     [30501, { task_list: [{ task_id: 3, progress: 1, status }], active_list: [{ status }] }],
@@ -159,7 +159,7 @@ test('each reward that waits lights its button in the city by itself', () => {
   const { welfareGroup, rechargeGroup } = EActivityId;
   const month = { cont_days: 1, acc_days: 1, is_cont_award: 0, is_crg_award: 0, cont_cycle: 1, acc_cycle: 1 };
   const fund = { fund_id: 1, is_reach: 1 };
-  // What waits, and what doesn't.
+  // For each button: a reply with something to claim, then one without.
   for (const [button, id, ...states] of [
     [welfareGroup, 30101, { ...month, is_sign: 0 }, { ...month, is_sign: 1 }],
     [welfareGroup, 30105, ...[2 ** 32 - 1, 1].map((expire) => ({ card_list: [{ card_id: 1, expire, is_award: 0 }] }))],

@@ -4,15 +4,15 @@ import type { Deed } from './deeds';
 
 export interface AchievementRow {
   id: number;
-  /** Listed once this one is claimed; 0 for the first of a chain. */
+  /** The achievement that must be claimed before this one is listed; 0 for the first of a chain. */
   prev: number;
-  /** Listed from this role level on. */
+  /** The role level from which it is listed. */
   lev: number;
   name: string;
   deed: Deed;
-  /** The target. */
+  /** The progress at which it is complete. */
   client_value: number;
-  /** One of `EType`. */
+  /** The link (`EType`) to the place where it is done. */
   type: number;
   award: ConfigReward[];
 }
@@ -24,16 +24,16 @@ export interface DailyTaskRow {
   lev: number;
   name: string;
   deed: Deed;
-  /** The target. */
+  /** The progress at which the task is complete. */
   value: number;
-  /** The activity points that claiming it brings. */
+  /** The activity points for claiming the task. */
   active: number;
   award: ConfigReward[];
 }
 
 export const dailyTasks = defineRows<DailyTaskRow>('daily_task_data_json', 'daily_task');
 
-/** By box number, from 1. */
+/** The boxes of the daily tasks. `active` is the number of activity points that opens a box. Keys start at 1. */
 export const activityBoxes = defineRows<{ active: number; award: ConfigReward[] }>(
   'daily_task_data_json',
   'task_preview',

@@ -1,12 +1,14 @@
 export const EFundIds = { fundId1: 81, fundId2: 82 } as const;
 
-/** The days whose rewards the old form previews. */
+/** The days whose rewards the old kind of fund previews. */
 export const MILESTONE_DAYS = [2, 3, 7, 14, 21, 28, 29];
 
-/** The `status` of 12303; `claiming` is after the buying window, for those who bought. */
+/**
+ * The `status` in reply 12303. `claiming` comes after the buying period, and only for players who have bought a fund.
+ */
 export const FundsStatus = { closed: 0, selling: 1, claiming: 2 } as const;
 
-/** The terms of the new form come round after so many. */
+/** The rewards repeat after this many terms. */
 const NEW_TERMS = 4;
 
 export const foldTerm = (term: number): number => (term > 0 ? ((term - 1) % NEW_TERMS) + 1 : 0);

@@ -10,13 +10,13 @@ import { type Fund, fundsOf } from './fundRules';
 interface FundsEvents {
   /** The funds have changed. */
   EVT1: [];
-  /** The fund whose rewards the popup lists. */
+  /** Fills the popup that lists a fund's rewards. */
   EVT3: [fund: Fund];
 }
 
-/** The two premium funds, which are bought for a term and pay a reward a day. */
+/** The two premium funds. The player buys one for a term and then gets a reward every day. */
 export class FundsCtrl extends CtrlBase<FundsEvents> {
-  /** Those that the server lists; none while the funds are closed. */
+  /** The funds that the server has sent; empty while they are closed. */
   private funds: Fund[] = [];
 
   override regNetLit(): void {
@@ -45,18 +45,18 @@ export class FundsCtrl extends CtrlBase<FundsEvents> {
     else this.showTips(ACTIVITY_ENDED);
   }
 
-  /** After `fundsUi` is created. */
+  /** Call this when `fundsUi` has been created. */
   exeFdsView(): void {
     this.send12303();
   }
 
-  /** Lists every day's reward of a fund. */
+  /** Opens the list of all daily rewards of a fund. */
   openFundsAwardView(fund: Fund): void {
     this.showView('fundsAwardUi');
     this.sendEvent('EVT3', fund);
   }
 
-  /** Asks for the funds. */
+  /** Requests the funds. */
   send12303(): void {
     this.snMsg(12303);
   }

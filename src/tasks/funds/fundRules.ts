@@ -4,11 +4,12 @@ import { type FundDayRow, fundRows, getAwardList } from './tables';
 export interface Fund {
   id: number;
   price: number;
-  /** 0 is the old form, in which only the current day can be claimed. */
+  /** The number of the term. 0 is the old kind of fund, in which only the current day's reward can be claimed. */
   term: number;
   day: number;
-  /** The first and the last time of claiming. */
+  /** The time from which rewards can be claimed. */
   aTime: number;
+  /** The time at which claiming ends. */
   eTime: number;
   isHeld: boolean;
   hasCard: boolean;
@@ -16,7 +17,7 @@ export interface Fund {
   days: (FundDayRow & { isClaimed: boolean })[];
 }
 
-/** The funds that a reply lists. */
+/** The funds in a reply, together with their table rows. */
 export const fundsOf = ({ fund_list, card_list }: RecvRecord<12303>): Fund[] =>
   fundRows.rows().flatMap(({ fund_id: id, month_id, price }) => {
     const entry = fund_list.findLast((each) => each.id === id);

@@ -2,12 +2,12 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
 export interface FundRow {
-  /** Also its product id. */
+  /** The fund's id, which is also the id of its product. */
   fund_id: number;
   /** The month card that a buyer must hold. */
   month_id: number;
   price: number;
-  /** What its rewards are worth, in gold. */
+  /** The value of all its rewards, in gold. */
   value: number;
 }
 
@@ -17,11 +17,11 @@ export interface FundDayRow {
   term_id: number;
   day: number;
   award: ConfigReward[];
-  /** Not empty on a milestone of the old form. */
+  /** The reward to preview, if this is a milestone of the old kind of fund; otherwise empty. */
   preview_award: ConfigReward[];
 }
 
-/** By `fund_id`. */
+/** The funds by `fund_id`. */
 export const fundRows = defineRows<FundRow>('charge_fund_data_json', '1');
 
 export const fundDays = defineRows<FundDayRow>('charge_fund_data_json', '2');

@@ -13,9 +13,9 @@ interface SevenLoginEvents {
   EVT1: [];
 }
 
-/** The new player's login rewards, over seven or eight days, and the city's timed sign-in. */
+/** The login rewards of a new player's first seven or eight days, and the city's sign-in, which is a timed activity. */
 export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
-  /** 1 for a role with the eight days. */
+  /** 1 if the role gets eight days of rewards, 0 for seven. */
   isNew = 0;
   info: LoginRewardInfo | undefined;
   signIn: (LoginRewardInfo & { sTime: number; eTime: number }) | undefined;
@@ -40,7 +40,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     this.showView(this.isNew ? 'sevenLoginNewUi' : 'sevenLoginUi');
   }
 
-  /** Why the city's sign-in can't be opened. */
+  /** Says why the city's sign-in cannot be opened; undefined if it can. */
   get refusal(): string | undefined {
     return this.signIn ? undefined : '活动未开启';
   }
@@ -49,22 +49,22 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('qtLoginUi');
   }
 
-  /** Asks for the first days' login rewards. */
+  /** Requests the login rewards of the first days. */
   send30801(): void {
     this.snMsg(30801);
   }
 
-  /** Claims a login day. */
+  /** Claims the login reward of a day. */
   send30802(day: number): void {
     this.snMsg(30802, { day });
   }
 
-  /** Asks for the city sign-in. */
+  /** Requests the city's sign-in. */
   re19180(activity_id: number): void {
     this.snMsg(19180, { activity_id });
   }
 
-  /** Claims one of its days. */
+  /** Claims a day of the city's sign-in. */
   re19181(day: number): void {
     this.snMsg(19181, { day });
   }
@@ -84,7 +84,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     else this.send30801();
   }
 
-  /** With `mayGo` the city button goes once every day is claimed. */
+  /** Updates the city button. If `mayGo` is true, the button disappears once every day has been claimed. */
   private show(info: LoginRewardInfo, mayGo: boolean): void {
     const city = CityCtrl.gInst();
     const button = this.isNew ? EActivityId.eightDays : EActivityId.sevenDays;

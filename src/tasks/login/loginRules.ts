@@ -5,18 +5,21 @@ export interface LoginDayRow {
   day: number;
   state: ClaimState;
   title: string;
-  /** 0 for none. */
+  /** An effect around the reward; 0 for none. */
   effect_id: number;
   award: readonly SlotItem[];
 }
 
-/** `day` counts the days on which the player has come. */
+/** `day` is the number of days on which the player has logged in. */
 export interface LoginRewardInfo {
   day: number;
   day_list: LoginDayRow[];
 }
 
-/** By the number of claimed days: what waits today, and what comes tomorrow. */
+/**
+ * The captions of the city button, by the number of claimed days: first for a reward that can be claimed today, then
+ * for the one that comes tomorrow.
+ */
 const SEVEN_CAPTIONS = [
   ['领取元宝', '领取元宝'],
   ['领五星貂蝉', '明日领貂蝉'],
@@ -42,13 +45,13 @@ export const claimedDays = ({ day_list }: LoginRewardInfo) =>
 
 export const hasDayToClaim = ({ day_list }: LoginRewardInfo) => day_list.some(({ state }) => state === 'claimable');
 
-/** The words under the city button. */
+/** The caption of the city button. */
 export function captionOf(info: LoginRewardInfo, isNew: number): string {
   const claimed = claimedDays(info);
   return (isNew ? EIGHT_CAPTIONS : SEVEN_CAPTIONS)[claimed]?.[Number(claimed === info.day)] ?? '';
 }
 
-/** The day that the seven-day window opens on. */
+/** The day that is selected when the seven-day window opens. */
 export function preferredDay({ day, day_list }: LoginRewardInfo): number {
   return day >= 7 ? 7 : (day_list.find(({ state }) => state !== 'claimed')?.day ?? day + 1);
 }

@@ -6,14 +6,14 @@ const TABLE = 'seven_day_login_data_json';
 export interface LoginDayConfig {
   day: number;
   title: string;
-  /** 0 for none. */
+  /** An effect around the reward; 0 for none. */
   effect_id: number;
   award: ConfigReward[];
 }
 
 export const sevenDays = defineRows<LoginDayConfig>(TABLE, '1');
 export const eightDays = defineRows<LoginDayConfig>(TABLE, '2');
-/** The client gets these from the server. */
+/** Only the server reads these rows, and sends them to the client. */
 export const citySignInDays = defineRows<LoginDayConfig>(TABLE, '3');
 
 /** The days of a role's login rewards, by its `is_new`. */

@@ -70,7 +70,7 @@ test('虎牢战令, 试炼挑战: sell what is ahead, and show what is claimed',
   expect(await client.ways(TASKS, 'tasks_item2_goBtn')).toEqual(['recruitUi']);
   expect(isOpen(TASKS)).toBe(false);
 
-  // The next pass has its own offer and pictures.
+  // The next pass has its own description and pictures.
   const looks = () =>
     [pictures(TASKS, 'banner'), pictures(OFFER, 'banner')].flat().map((file) => file.split('/').at(-1));
   server.advance(28 * DAY);

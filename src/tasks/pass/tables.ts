@@ -5,21 +5,26 @@ import type { PassDeedRow } from '../deeds';
 
 const TABLE = 'war_order_data_json';
 
-/** By pass kind. `exp_item_id` stands for pass experience; `week_award` is the advanced pass's weekly gift. */
+/**
+ * The battle passes by kind. `exp_item_id` is the item that stands for pass experience, and `week_award` is the weekly
+ * gift of the advanced pass.
+ */
 export const passes = defineRows<
   LevelledPassRow & { exp_item_id: number; week_exp: number; week_award: ConfigReward[] }
 >(TABLE, '2');
 
-/** In the next three, `id` is the pass kind. The client gets the levels from the server. */
+/** The levels of all passes. `id` is the pass kind. The client gets the levels from the server. */
 export const passLevels = defineRows<PassLevelRow & { id: number }>(TABLE, '3');
+/** The weekly tasks of all passes. `id` is the pass kind. */
 export const passWeekTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '4');
+/** The tasks that last for a whole pass. `id` is the pass kind. */
 export const passMonthTasks = defineRows<PassDeedRow & { id: number }>(TABLE, '5');
 
-/** The pass experience of a daily task. */
+/** The pass experience for each daily task. `dailyPassExpKey` gives the key. */
 export const dailyPassExp = defineRows<{ award: number }>(TABLE, '6');
 export const dailyPassExpKey = (kind: number, taskId: number) => 100 * kind + taskId;
 
-/** The name and the pictures of a pass. The pictures are files below "zhanling/". */
+/** The name and the pictures of a pass. The pictures are names of files in "zhanling/". */
 export interface PassLookRow {
   name: string;
   banner1_ui: string;

@@ -9,12 +9,12 @@ import { RETURN_ACTIVITY } from './tables';
 
 export type ReturnRewardInfo = RecvRecord<19350>;
 
-/** This task is handed out before its place opens. */
+/** This task is listed at a level at which its place is not open yet. */
 const EARLY_TASK = { id: 2011, from: 40, opensAt: 56 };
 
-/** The rewards of a player who has come back. */
+/** The rewards for a player who returns after a long absence. */
 export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
-  /** Absent while the activity is closed. */
+  /** The last reply; undefined while the activity is closed. */
   info: ReturnRewardInfo | undefined;
 
   override regNetLit(): void {
@@ -40,7 +40,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     if (!this.turnsAway(this.refusal)) this.showView('backRwd');
   }
 
-  /** After `backRwd` is created. */
+  /** Call this when `backRwd` has been created. */
   exeBackRwd(): void {
     this.sd19350(RETURN_ACTIVITY);
   }
@@ -49,7 +49,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.showView('backDayRwd');
   }
 
-  /** Asks for the welcome for a returning player. */
+  /** Requests the rewards for a returning player. */
   sd19350(activity_id: number): void {
     this.snMsg(19350, { activity_id });
   }
@@ -59,7 +59,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.snMsg(19351);
   }
 
-  /** Claims a login day. */
+  /** Claims the login reward of a day. */
   sd19352(day: number): void {
     this.snMsg(19352, { day });
   }
@@ -74,7 +74,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.snMsg(19355, { reward_num });
   }
 
-  /** The go button of a task. */
+  /** Called for a tap on the go button of a task. */
   clickLink({ id, link }: { id: number; link: number }): void {
     const { level } = RoleCtrl.gInst();
     if (id === EARLY_TASK.id && level >= EARLY_TASK.from && level < EARLY_TASK.opensAt) {

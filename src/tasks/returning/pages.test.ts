@@ -60,7 +60,7 @@ test('回归有礼: tells which days are still to come', async () => {
   await client.tap(LIST, 'days_gainBtn');
   expect(client.texts(LIST, 'days_gainBtn')).toEqual([]);
   expect([isLit, hasCityDot(EActivityId.backRwd)]).toEqual([true, false]);
-  // Days that were left are claimed as themselves.
+  // Missed days are claimed by their own numbers.
   await takeRewards(client, VIEW);
   const info = BackRwdCtrl.gInst().info!;
   const login_list = info.login_list.map((row) => ({ ...row, status: Number(row.day > 1 && row.day < 5) }));
@@ -70,7 +70,7 @@ test('回归有礼: tells which days are still to come', async () => {
   await client.tap(VIEW, 'daysBtn');
   await client.tap(LIST, 'days_item3_gainBtn');
   expect(requests()).toHaveBeenLastCalledWith(19352, { day: 3 });
-  // Its rewards can still be claimed for a while.
+  // After the end of the activity its rewards can still be claimed for a while.
   await client.hear(19350, { ...info, status: activityStatus.end });
   expect([isOpen(VIEW), isOpen(LIST)]).toEqual([true, true]);
   await client.hear(19350, { ...info, status: 0 });

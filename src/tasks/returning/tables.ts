@@ -1,4 +1,4 @@
-// The client gets all of this from the server.
+// Only the server reads these tables, and sends their content to the client.
 
 import { defineRows, defineSection } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
@@ -12,7 +12,10 @@ export const returnGift = defineSection<{ tips: string; award: ConfigReward[] }>
 
 export const returnDays = defineRows<{ day: number; award: ConfigReward[] }>(TABLE, 'days');
 
-/** `link` is a get-way key. */
+/**
+ * The tasks for a returning player. `link` names the place where a task is done, by its key in the table of ways to get
+ * items.
+ */
 export const returnTasks = defineRows<{
   id: number;
   name: string;
@@ -22,5 +25,5 @@ export const returnTasks = defineRows<{
   award: ConfigReward[];
 }>(TABLE, 'tasks');
 
-/** `num` claimed tasks open a box. */
+/** The boxes. A box opens when `num` tasks have been claimed. */
 export const returnBoxes = defineRows<{ num: number; award: ConfigReward[] }>(TABLE, 'boxes');

@@ -12,7 +12,7 @@ const entriesOf = ({ day_list }: SeTgtInfo, id: number) =>
 
 /** The seven-day targets. */
 export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
-  /** Absent until a reply of the running activity. */
+  /** The last reply; undefined while the activity is not running. */
   info: SeTgtInfo | undefined;
 
   override regNetLit(): void {
@@ -60,7 +60,7 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
     else this.showTips('活动已结束');
   }
 
-  /** Asks for the seven-day targets. */
+  /** Requests the seven-day targets. */
   send30901(): void {
     this.snMsg(30901);
   }
@@ -85,7 +85,7 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
     this.changed();
   }
 
-  /** Changes the state, or asks for it while there is none. */
+  /** Changes the state. If there is none yet, it is requested instead. */
   private update(change: (info: SeTgtInfo) => void): void {
     const { info } = this;
     if (!info) {

@@ -22,7 +22,7 @@ test('七日目标: twenty targets open the first box', async () => {
   expect(client.texts(VIEW, 'numLab')).toEqual(['20']);
   await client.tap(VIEW, 'box1');
   expect(client.texts('backpackGetAwardTipsUi')).toContain('200');
-  // They can be opened in any order.
+  // The boxes can be opened in any order.
   const state = player.request(30901);
   await client.hear(30901, { ...state, finish_num: 99, treasure_list: [{ id: 0 }, { id: 2 }] });
   expect(pictures(VIEW, 'chest').slice(0, 2)).toEqual(['', chestPicture(1, true)]);
@@ -53,7 +53,7 @@ test('七日目标: what a day offers, and dots until all of it is taken', async
   await openTab('主公成长');
   await take('tasks_item2_gainBtn');
   expect([1, 2].map((row) => isShown(VIEW, `tasks_item${row}_gainBtn`))).toEqual([true, false]);
-  // The next two of the chain come up in the place of those that are claimed.
+  // When a task is claimed, the next one of its chain takes its place.
   for (let more = true; more; more = isShown(VIEW, 'gainBtn')) await take('tasks_gainBtn');
   expect([marked('days_red'), marked('tabList_redDot'), hasCityDot(EActivityId.sevenDayTarget)]).toEqual([
     ...[[], [], false],
@@ -75,7 +75,7 @@ test('七日目标: what a day offers, and dots until all of it is taken', async
   expect(later.texts(VIEW, 'tabList')).toEqual(['操练武将', '演武争锋', '兵贵神速', '半价礼包']);
   await later.tap(VIEW, { path: 'tabList', text: '半价礼包' });
   await later.tap(VIEW, 'days_item1');
-  // It turns to the first tab.
+  // Another day opens with its first tab.
   expect(later.texts(VIEW, 'tasks').slice(0, 5)).toEqual(['通关主线第5关', '10', '5000', '2/5', '前往']);
   expect(later.texts(VIEW, 'tabList')).toEqual(['主线征战', '主公成长', '招贤纳士', '半价礼包']);
 });

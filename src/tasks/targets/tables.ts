@@ -4,22 +4,22 @@ import type { Deed } from '../deeds';
 
 const TABLE = 'seven_day_goal_data_json';
 
-/** Tabs with a lower id list gifts. */
+/** A tab with a lower id than this lists gifts instead of tasks. */
 export const FIRST_TASK_TAB = 100;
 
-/** The ids and the captions of the tabs are joined by commas. */
+/** The days. `tab_id` and `tab_name` are lists, joined by commas, with an entry for each tab. */
 export const targetDays = defineRows<{ day: number; tab_id: string; tab_name: string; icon_id: number }>(TABLE, '1');
 
 export interface TargetTaskRow {
   task_id: number;
   day: number;
-  /** The id of its tab. */
+  /** The id of the tab that lists the task. */
   goal_type: number;
-  /** One of `EType`. */
+  /** The link (`EType`) to the place where the task is done. */
   task_type: number;
   name: string;
   deed: Deed;
-  /** The target. */
+  /** The progress at which the task is complete. */
   client_value: number;
   award: ConfigReward[];
 }
@@ -38,5 +38,5 @@ export interface TargetGiftRow {
 
 export const targetGifts = defineRows<TargetGiftRow>(TABLE, '3');
 
-/** `num` finished targets open a box. */
+/** The boxes. A box opens when `num` targets are complete. */
 export const targetBoxes = defineRows<{ id: number; num: number; award: ConfigReward[] }>(TABLE, '4');

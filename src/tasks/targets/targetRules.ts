@@ -14,7 +14,10 @@ export interface SeTgtTab {
 
 type Day = SeTgtInfo['day_list'][number];
 
-/** A task that the server leaves out counts as claimed, unless it is withdrawn. */
+/**
+ * The tasks of a tab. If the server's list leaves a task out, it has been claimed, unless it is in the list of
+ * withdrawn tasks.
+ */
 function tasksOf({ deprecate_task_list }: SeTgtInfo, day: Day, goalType: number): SeTgtTab['tasks'] {
   const isWithdrawn = (id: number) => deprecate_task_list.some(({ task_id }) => task_id === id);
   const rows = targetTasks.rows().filter(({ goal_type, task_id }) => goal_type === goalType && !isWithdrawn(task_id));
@@ -38,7 +41,7 @@ function giftsOf(day: Day): SeTgtTab['gifts'] {
   return gifts.sort((a, b) => Math.sign(a.remain_num) - Math.sign(b.remain_num) || a.gift_id - b.gift_id);
 }
 
-/** The tabs of a day, each with its rows in order and its dot. */
+/** The tabs of a day, with sorted rows and their red dots. */
 export function tabsOf(info: SeTgtInfo, dayNumber: number): SeTgtTab[] {
   const row = targetDays.row(dayNumber);
   const day = info.day_list.find((each) => each.day === dayNumber);

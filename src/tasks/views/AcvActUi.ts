@@ -8,14 +8,14 @@ import { passLooks } from '../pass/tables';
 import { AcvPage } from './AcvPage';
 import { TaskPage } from './TaskPage';
 
-/** The levels of the battle pass. */
+/** The page with the battle pass's levels. */
 class ZLUi extends PassLevelPage {
   constructor() {
     super(AcvCtrl.gInst().pass);
   }
 }
 
-/** The tasks of the battle pass. */
+/** The page with the battle pass's tasks. */
 class ZLSLUi extends PassTaskPage {
   constructor() {
     super(AcvCtrl.gInst().pass);
@@ -24,7 +24,10 @@ class ZLSLUi extends PassTaskPage {
 
 const passName = ({ pass }: AcvCtrl) => passLooks.row(pass.state?.id ?? 0)?.name ?? '战令';
 
-/** A pass that starts or ends while the window is open changes its tabs only when it is opened again. */
+/**
+ * The tabs of the window. They are chosen when it opens: a pass that starts or ends later changes them only at the next
+ * opening.
+ */
 function tabsOf(ctrl: AcvCtrl) {
   const { pass } = ctrl;
   const passTabs = [
@@ -55,7 +58,7 @@ export class AcvActUi extends SystemBaseWin {
     showDots();
     this.aDEvtLit(ctrl, 'change', () => {
       showDots();
-      // The next pass has another name.
+      // When the next pass starts, the tab gets its name.
       const passTab = tabs.findIndex(({ Page }) => Page === ZLUi);
       if (passTab >= 0) this.setTabName(passTab, passName(ctrl));
     });

@@ -13,7 +13,7 @@ const skin = defineSkin(
   emptyNote('empty', '成就已全部达成'),
 );
 
-/** The achievements. */
+/** The page with the achievements. */
 export class AcvPage extends ViewUiBase.of(skin) {
   private readonly ctrl = AcvCtrl.gInst();
 

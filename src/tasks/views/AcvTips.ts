@@ -20,12 +20,15 @@ const skin = defineSkin(
   ),
 );
 
-/** Beneath the city's rows of buttons and beside the palace's name, and beneath the progress on the map. */
+/**
+ * Where the notice stops. In the city that is below the rows of buttons and next to the palace's name, on the
+ * campaign's map below the progress bar.
+ */
 const LANDING = { city: { centerX: -32, y: 312 }, map: { centerX: 0, y: 194 } };
-/** It has a place on these. On any other screen it would lie over a title. */
+/** The notice appears only on these screens. On any other it would cover a title. */
 const OPEN_SCREENS: (ViewId | undefined)[] = ['cityMainUi', 'hangupUi', 'mainUpUi'];
 
-/** Drops in for three seconds when a goal is reached. */
+/** A notice that drops in for three seconds when a goal has been reached. */
 export class AcvTips extends PassingNotice<typeof skin> {
   constructor() {
     super(skin);
@@ -35,7 +38,10 @@ export class AcvTips extends PassingNotice<typeof skin> {
     });
   }
 
-  /** `isNews` is asked when there is room at last: the goal may have been claimed meanwhile. */
+  /**
+   * Shows the notice as soon as there is room. `isNews` is called at that moment, since the player may have claimed the
+   * reward in the meantime.
+   */
   show(isTask: boolean, name: string, isNews: () => boolean): void {
     const { group, icon, titleLab, nameLab } = this.parts;
     icon.source = `assets/ui/tasks/${isTask ? 'taskicon' : 'achieveicon'}.webp`;

@@ -29,7 +29,7 @@ const skin = defineSkin(
   scrollList('tasks', ClaimRow, { width: '100%', height: '100%', gap: 4 }),
 );
 
-/** The daily tasks under their activity boxes. */
+/** The page with the daily tasks and their activity boxes. */
 export class TaskPage extends ViewUiBase.of(skin) {
   private readonly ctrl = AcvCtrl.gInst();
 
@@ -39,7 +39,7 @@ export class TaskPage extends ViewUiBase.of(skin) {
     this.draw();
   }
 
-  /** What the tutorial points at. */
+  /** The button that the tutorial points at. */
   get firstButton(): DisplayObject | undefined {
     const first = this.parts.tasks.rowAt(0);
     return first?.data.state === 'claimable' ? first.parts.gainBtn : first?.parts.goBtn;

@@ -7,7 +7,7 @@ export const GiftType = { day: 100, week: 101, month: 102, oldGrowth: 103, advan
 
 export const MonthCard = { glory: 1, supreme: 2 } as const;
 
-/** The packs of the privilege shop. The last two are bought with gold. */
+/** The packs of the privilege shop. `travel` and `grandTravel` are bought with gold. */
 export const Privilege = {
   summons: 71,
   quickIdle: 72,
@@ -19,7 +19,7 @@ export const Privilege = {
 } as const;
 export type Privilege = (typeof Privilege)[keyof typeof Privilege];
 
-/** The `expire_date` of a privilege that never ends. */
+/** The `expire_date` of a permanent privilege. */
 export const FOR_GOOD = -1;
 
 export const ShareRequest = { ask: 1, report: 2, claim: 3 } as const;

@@ -6,7 +6,7 @@ import { FundsCtrl } from '../funds/FundsCtrl';
 import { ShareRequest, ShareStatus, tabType } from './WelfareConst';
 import { WelfareModel } from './WelfareModel';
 
-/** Servers that opened before it have the old kind of growth gifts. */
+/** Servers that opened before this time have the old kind of growth gifts. */
 const NEW_GROWTH_GIFTS_FROM = new Date(2019, 8, 3).getTime() / 1000;
 
 const FUND_DONE =
@@ -18,12 +18,12 @@ function book<State extends Purchases>(state: State, { gift_id, buy_times }: Rec
   return { ...state, gift_list: [...state.gift_list.filter(({ id }) => id !== gift_id), { id: gift_id, buy_times }] };
 }
 
-/** Sign-in, month cards, packs, the growth fund, growth gifts, privileges and the share reward. */
+/** Handles sign-in, month cards, packs, the growth fund, growth gifts, privileges and the share reward. */
 export class WelfareCtrl extends CtrlBase {
   override readonly model = new WelfareModel();
   share: { url: string; qrUrl: string } | undefined;
   shareStatus: number = ShareStatus.unshared;
-  /** The share page is open on Android, where a return to the app counts as having shared. */
+  /** True while the share page is open on Android. There, a player who returns to the app counts as having shared. */
   reportsOnResume = false;
 
   override regNetLit(): void {
@@ -102,32 +102,35 @@ export class WelfareCtrl extends CtrlBase {
     this.showView('welfareUi')?.showTab(tab);
   }
 
-  /** The welfare window closes: a month card may have been bought for the funds beneath it. */
+  /**
+   * Called when the welfare window closes. The player may have got the month card that the funds window beneath
+   * requires, so that window is updated.
+   */
   upDataFunds(): void {
     if (ViewMgr.gInst().viewIsVisible('fundsUi')) FundsCtrl.gInst().send12303();
   }
 
-  /** Asks for the month's sign-in. */
+  /** Requests the state of the monthly sign-in. */
   send30101(): void {
     this.snMsg(30101);
   }
 
-  /** Signs today. */
+  /** Signs in for today. */
   send30102(): void {
     this.snMsg(30102);
   }
 
-  /** Claims the box of the streak. */
+  /** Claims the box for signing in on several days in a row. */
   send30103(): void {
     this.snMsg(30103);
   }
 
-  /** Claims today's cell again, after a recharge. */
+  /** Claims today's sign-in reward a second time, which a recharge allows. */
   send30104(): void {
     this.snMsg(30104);
   }
 
-  /** Asks for the month cards. */
+  /** Requests the month cards. */
   send30105(): void {
     this.snMsg(30105);
   }
@@ -137,17 +140,17 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(30107, { card_id });
   }
 
-  /** Asks for the daily, weekly and monthly packs. */
+  /** Requests the daily, weekly and monthly packs. */
   send30108(): void {
     this.snMsg(30108);
   }
 
-  /** Asks for the growth fund. */
+  /** Requests the growth fund. */
   send30112(): void {
     this.snMsg(30112);
   }
 
-  /** Claims a level of the fund. */
+  /** Claims the reward for a level of the growth fund. */
   send30114(fund_id: number): void {
     this.snMsg(30114, { fund_id });
   }
@@ -157,7 +160,7 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(30115);
   }
 
-  /** Asks for the growth gifts. */
+  /** Requests the growth gifts. */
   send30118(): void {
     this.snMsg(30118);
   }
@@ -167,7 +170,7 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(30119, { gift_id });
   }
 
-  /** Asks for the privileges that the player holds. */
+  /** Requests the privileges that the player has. */
   send31001(): void {
     this.snMsg(31001);
   }
@@ -177,12 +180,12 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(31002, { gift_id });
   }
 
-  /** Reports that the game was shared, or claims the reward for it. */
+  /** Asks for the state of the share reward, reports a share, or claims the reward. `type` is a `ShareRequest`. */
   send31006(type: number): void {
     this.snMsg(31006, { type });
   }
 
-  /** The platform has brought the share link. */
+  /** Called when the platform has sent the share link. */
   updShareUrl(url: string, qrUrl: string): void {
     this.share = { url, qrUrl };
     this.model.sendEvent('EVT1', url, qrUrl);
@@ -192,26 +195,26 @@ export class WelfareCtrl extends CtrlBase {
     if (this.share) PlatformMgr.gInst().copyText(this.share.url);
   }
 
-  /** Shows the card of which the player takes a screenshot. */
+  /** Shows the player's card, of which the player then takes a screenshot to share. */
   shareGame(): void {
     this.showUpView('adInfo');
     this.showTips('截图转发给好友一起体验游戏，尽享超多福利！');
   }
 
-  /** The share page has been shown. */
+  /** Called when the share page opens. */
   adShareShow(): void {
     if (!this.share) PlatformMgr.gInst().reqBagInfo();
     this.send31006(ShareRequest.ask);
   }
 
-  /** The button of the share reward. */
+  /** Called for a tap on the button of the share reward. */
   exeState(): void {
     if (this.shareStatus === ShareStatus.claimable) this.send31006(ShareRequest.claim);
     else if (this.shareStatus === ShareStatus.unshared)
       this.showTips('请截图并切到QQ或微信分享，分享后即可领取丰厚奖励');
   }
 
-  /** The app is in the foreground again. */
+  /** Called when the app returns to the foreground. */
   seeAdGain(): void {
     if (this.reportsOnResume) this.send31006(ShareRequest.report);
     this.reportsOnResume = false;
@@ -237,7 +240,7 @@ export class WelfareCtrl extends CtrlBase {
     if (reply.reward_all === 1) AlertCtrl.gInst().showAlert({ str: FUND_DONE, isSingle: true });
     record.is_reward = 1;
     this.model.changed('SCMD_30112');
-    // With its last reward the server has moved the fund to the next grade.
+    // After the last reward of a grade, the server has moved the fund to the next grade.
     if (this.model.scmd30112Data?.fund_list.every(({ is_reward }) => is_reward === 1)) this.send30112();
   }
 

@@ -6,7 +6,7 @@ import type { RecvRecord } from '#net/protocol';
 import { fundRowsOf, giftRowsOf, growGiftRowsOf, monthCardRows, privilegeRows, signInRowsOf } from './tables';
 import { GiftType, SignType, tabType } from './WelfareConst';
 
-/** Each `SCMD_` event says that the record of that reply has changed. */
+/** An `SCMD_` event tells that the record of the reply with that number has changed. */
 interface WelfareEvents {
   /** The sign-in has changed. */
   SCMD_30101: [];
@@ -16,7 +16,7 @@ interface WelfareEvents {
   SCMD_30108: [];
   /** The growth fund has changed. */
   SCMD_30112: [];
-  /** The growth gifts of the old kind have changed. */
+  /** The old kind of growth gifts has changed. */
   SCMD_30116: [];
   /** The growth gifts have changed. */
   SCMD_30118: [];
@@ -24,33 +24,43 @@ interface WelfareEvents {
   SCMD_31001: [];
   /** A privilege has been bought with gold. */
   SCMD_31002: [giftId: number];
-  /** A privilege has been won. */
+  /** The player has gained a privilege. */
   SCMD_31003: [privilegeId: number];
-  /** A privilege has run out. */
+  /** A privilege has expired. */
   SCMD_31004: [privilegeId: number];
   /** The share link and the address of its QR picture have arrived. */
   EVT1: [url: string, qrUrl: string];
-  /** The state of the share's reward. */
+  /** The state of the share reward has changed. */
   EVT2: [shareStatus: number];
 }
 
 const role = () => RoleCtrl.gInst().getRoleInfo();
 const now = () => NetMgr.gInst().getTime();
 
-/** The last replies, and what follows from them and the tables. */
+/** Keeps the last replies, and answers questions about them with the help of the tables. */
 export class WelfareModel extends ModelBase<WelfareEvents> {
-  /** Sign-in, month cards, packs, growth fund, growth gifts of the old and the new kind, privileges. */
+  /** The monthly sign-in. */
   scmd30101Data: RecvRecord<30101> | undefined;
+  /** The month cards. */
   scmd30105Data: RecvRecord<30105> | undefined;
+  /** The daily, weekly and monthly packs. */
   scmd30108Data: RecvRecord<30108> | undefined;
+  /** The growth fund. */
   scmd30112Data: RecvRecord<30112> | undefined;
+  /** The old kind of growth gifts. */
   scmd30116Data: RecvRecord<30116> | undefined;
+  /** The new kind of growth gifts. */
   scmd30118Data: RecvRecord<30118> | undefined;
+  /** The privileges that the player has. */
   scmd31001Data: RecvRecord<31001> | undefined;
-  /** The dots of two tabs of the recharge hall. A login's first reply lights them, and a visit puts them out. */
+  /**
+   * Whether the recharge hall's tab with the growth gifts has a red dot. The first reply after a login can light it,
+   * and a visit to the tab removes it.
+   */
   groupUpGiftFlag = false;
+  /** Whether the recharge hall's tab with the privileges has a red dot, which works like that of the growth gifts. */
   privilegeShopFlag = false;
-  /** The page that the window opens on. */
+  /** The page that the welfare window opens with. */
   m_cur_index: number = tabType.signIn;
 
   get canTakeExtra(): boolean {
@@ -73,17 +83,17 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
     return this.scmd30112Data?.fund_list.some(({ is_reach, is_reward }) => is_reach === 1 && is_reward === 0) ?? false;
   }
 
-  /** The free daily gift waits. */
+  /** The free daily gift can be claimed. */
   get dayChargeFlag(): boolean {
     return this.scmd30108Data?.is_reward === 0;
   }
 
-  /** Growth gifts are on sale. */
+  /** Whether growth gifts are on sale. */
   get growUpGiftOpenStatus(): boolean {
     return this.scmd30118Data !== undefined || (this.scmd30116Data?.end_time ?? 0) > now();
   }
 
-  /** The highest id first. */
+  /** The month cards, with the highest id first. */
   getMonthCardList() {
     return monthCardRows.rows().toReversed();
   }
@@ -96,12 +106,12 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
     return giftRowsOf(giftType, cycle, role()?.lev ?? 0);
   }
 
-  /** How often a pack has been bought; absent for never. */
+  /** How often the player has bought a pack; undefined for never. */
   getGiftDataById(giftId: number) {
     return this.scmd30108Data?.gift_list.find(({ id }) => id === giftId);
   }
 
-  /** The unclaimed first. */
+  /** The rewards of a fund grade, with the unclaimed ones first. */
   getFundListByType(grade: number) {
     const isClaimed = (id: number) => this.getFundDataById(id)?.is_reward ?? 0;
     return fundRowsOf(grade).sort((a, b) => isClaimed(a.id) - isClaimed(b.id));
@@ -115,7 +125,7 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
     return this.scmd30118Data?.gift_list.find(({ id }) => id === giftId);
   }
 
-  /** The growth gifts that are listed at so much total recharge. */
+  /** The growth gifts that are listed for a total recharge of `money`. */
   getGrowGiftList(money = 0) {
     return role() ? growGiftRowsOf(money, NetMgr.gInst().getOpenServerTime()) : [];
   }
@@ -128,12 +138,12 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
       .sort((a, b) => a.sort - b.sort);
   }
 
-  /** The record of a privilege that is held. */
+  /** The record of a privilege; undefined if the player does not have it. */
   getPrivilegeShopById(id: number) {
     return this.scmd31001Data?.privilege_list.find(({ gift_id }) => gift_id === id);
   }
 
-  /** Whether a privilege is held. */
+  /** Whether the player has a privilege. */
   getPrivilegeGiftSats(id: number): boolean {
     return this.getPrivilegeShopById(id) !== undefined;
   }

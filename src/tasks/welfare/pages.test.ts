@@ -32,7 +32,7 @@ test('福利: 签到, 月卡, 成长基金 and the like tell what has been taken
   expect(count(WELFARE, 'itemGroup_getFlagGroup')).toBe(1);
   expect(first.texts(WELFARE, 'itemGroup').slice(0, 6)).toEqual(['第1天', '50', '第2天', '2.0万', '第3天', '3']);
 
-  // A day is missed, and the streak begins anew.
+  // Skip a day, so that the streak starts again.
   server.advance(2 * DAY);
   const player = server.enter();
   const client = new TestClient(player, '激活月卡 1');
@@ -91,7 +91,7 @@ test('福利: 签到, 月卡, 成长基金 and the like tell what has been taken
   await takeRewards(client, WELFARE);
   const levels = client.texts(WELFARE, 'rewards_titleLab').slice(0, 2);
   expect([levels, client.texts(WELFARE, 'rewards_gainBtn')]).toEqual([['达到1级可领取', '达到15级可领取'], ['领取']]);
-  // What is claimed comes last, without a button.
+  // Claimed rewards come last, without a button.
   (find({ scope: WELFARE, path: 'rewards' }) as List<unknown>).scrollToIndex(5);
   await client.wait(300);
   expect(client.texts(WELFARE, 'rewards_gainBtn')).toEqual([]);
@@ -112,7 +112,7 @@ test('福利: 签到, 月卡, 成长基金 and the like tell what has been taken
   const copy = vi.spyOn(PlatformMgr.gInst(), 'copyText').mockReturnValueOnce(undefined);
   await client.tap(WELFARE, 'copyBtn');
   expect(copy).toHaveBeenLastCalledWith('https://a.example');
-  // The funds beneath may have waited for the month card.
+  // The funds window beneath may be waiting for the month card, so it is updated.
   await client.show('fundsUi');
   openPlace('monthCard');
   await client.wait(500);

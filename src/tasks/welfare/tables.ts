@@ -3,7 +3,7 @@ import type { ConfigReward } from '#items/tables';
 
 const TABLE = 'welfare_data_json';
 
-/** A row that belongs to every cycle of an inclusive range. */
+/** A row that applies to all cycles from `cycle_start` to `cycle_end`, both included. */
 interface Cyclic {
   cycle_start: number;
   cycle_end: number;
@@ -13,7 +13,7 @@ const isOfCycle = ({ cycle_start, cycle_end }: Cyclic, cycle: number) => cycle_s
 
 export interface SignInRow extends Cyclic {
   sign_type: number;
-  /** The place in the grid, or the days in a row that open the box. */
+  /** In the grid: the number of the day. For a box: how many days in a row open it. */
   day: number;
   award: ConfigReward[];
 }
@@ -29,10 +29,10 @@ export const signInRowsOf = (signType: number, cycle: number): SignInRow[] =>
 export interface MonthCardRow {
   month_id: number;
   name: string;
-  /** The yuan to be recharged for it. */
+  /** How many yuan the player must recharge to get the card. */
   price: number;
   days: number;
-  /** Each day. */
+  /** The reward for each day. */
   award: ConfigReward[];
 }
 
@@ -40,7 +40,7 @@ export const monthCardRows = defineRows<MonthCardRow>(TABLE, '2');
 
 export interface GiftRow extends Cyclic {
   gift_type: number;
-  /** Also the product that buys it. */
+  /** The pack's id, which is also the id of its product. */
   gift_id: number;
   name: string;
   lev: number;
@@ -48,7 +48,7 @@ export interface GiftRow extends Cyclic {
   /** In yuan. */
   price: number;
   gold: number;
-  /** How many can be bought in a cycle. */
+  /** How often it can be bought in a cycle. */
   purchase_time: number;
   award: ConfigReward[];
 }
@@ -63,7 +63,7 @@ export const giftRowsOf = (giftType: number, cycle: number, level: number): Gift
 
 export interface FundRow {
   id: number;
-  /** The grade, whose description and price each of its rows carries. */
+  /** The fund's grade. `text` and `price` are the same in all rows of a grade. */
   type: number;
   level: number;
   award: ConfigReward[];
@@ -75,7 +75,7 @@ export const fundRows = defineRows<FundRow>(TABLE, '5');
 
 export const fundRowsOf = (grade: number): FundRow[] => fundRows.rows().filter(({ type }) => type === grade);
 
-/** By grade; `id` is the product that buys it. */
+/** The growth fund's grades. `id` is the product that buys a grade. */
 export const fundGrades = defineRows<{ type: number; id: number }>(TABLE, '6');
 
 export const freeGifts = defineRows<{ award: ConfigReward[] }>(TABLE, 'free');
@@ -85,14 +85,17 @@ export interface GrowGiftRow {
   id: number;
   gift_id: number;
   gift_type: number;
-  /** For servers opened within these times. */
+  /** The gift is for servers that opened at this time or later. */
   opentime_min: number;
+  /** The gift is for servers that opened at this time or earlier. */
   opentime_max: number;
-  /** The total recharge that lets it be bought, and that from which it is listed. */
+  /** The total recharge from which the gift can be bought. */
   price: number;
+  /** The total recharge from which the gift is listed. */
   show_price: number;
-  /** Its worth and its price, in gold. */
+  /** The value of the contents, in gold. */
   original_price: number;
+  /** The price, in gold. */
   present_price: number;
   purchase_time: number;
   lev: number;
@@ -110,15 +113,15 @@ export const growGiftRowsOf = (money: number, openTime: number): GrowGiftRow[] =
 export interface PrivilegeRow {
   id: number;
   name: string;
-  /** Markup. */
+  /** The description, as markup. */
   desc: string;
   box_num: number;
   color: number;
-  /** How long it lasts: 0 for good, 1 a week, 2 a month, 3 fifteen days. */
+  /** How long the privilege lasts: 0 is permanent, 1 a week, 2 a month, 3 fifteen days. */
   limit: number;
-  /** The price in gold; empty for a pack that is bought with money. */
+  /** The price in gold. It is empty if the pack is bought with money. */
   loss: ConfigReward[];
-  /** An item that stands for the privilege among the contents; 0 for none. */
+  /** The item that represents the privilege in the list of contents; 0 for none. */
   desc_item: number;
   award: ConfigReward[];
   lev: number;

@@ -55,7 +55,10 @@ const milestonesOf = ({ days }: Fund): Day[] =>
 
 const dateOf = (time: number) => timeLayout2(time, false).replace(/\b0/g, '');
 
-/** The page of one fund. The old form previews its milestones and claims today; the new form is a grid of days. */
+/**
+ * The page of one fund. The old kind previews milestones, and today's reward is claimed below them. The new kind shows
+ * all days in a grid.
+ */
 export class FundsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = FundsCtrl.gInst();
 

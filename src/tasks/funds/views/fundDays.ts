@@ -6,7 +6,7 @@ import type { Fund } from '../fundRules';
 
 export const DAY_COLUMNS = 5;
 
-/** Every day's reward. Only a held fund of the new form is claimed here; the rest is a preview. */
+/** The cells with every day's reward. They can be claimed only if the fund is of the new kind and has been bought. */
 export const fundDayCells = ({ days, day: today, term, isHeld }: Fund): Day[] =>
   days.map(({ id, day, award: [reward], isClaimed }): Day => {
     if (term === 0 || !isHeld) return { caption: `累计${day}天`, reward, state: stateOf(false, isClaimed) };

@@ -9,7 +9,7 @@ import type { LoginRewardInfo } from '../loginRules';
 import { SevenLoginCtrl } from '../SevenLoginCtrl';
 import { BANNER, dayCells, loginPicture } from './pieces';
 
-/** 貂蝉 is shown until the third day, and 诸葛亮 after. */
+/** The day on which the hero in the picture changes. */
 const TURNING_DAY = 3;
 const heroOf = (day: number) => ({
   star: 10,
@@ -29,7 +29,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Days with one reward each, which a tap claims. */
+/** A window with one reward a day. A tap on the day claims the reward. */
 abstract class LoginCalendar extends ViewUiBase.of(skin) {
   protected readonly ctrl = SevenLoginCtrl.gInst();
 

@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Seven days with four rewards each: a day is chosen, then claimed. */
+/** Seven days with four rewards each. The player selects a day and then claims its rewards. */
 export class SevenLoginUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SevenLoginCtrl.gInst();
 
@@ -54,7 +54,7 @@ export class SevenLoginUi extends ViewUiBase.of(skin) {
     dayLab.text = `第${day}天登录奖励`;
     goodsGroup.show(row.award);
     getBtn.label = state === 'claimed' ? '已领取' : '领取';
-    // Grey but not dead, since the tutorial may point at it.
+    // Grey the button out but keep it enabled, since the tutorial may point at it.
     setComponentGray(getBtn, state === 'claimable');
     const excuse = state === 'claimed' ? '该奖励已领取' : '登录天数不足';
     this.tap(getBtn, () => (state === 'claimable' ? this.ctrl.send30802(day) : ViewMgr.gInst().showTips(excuse)));

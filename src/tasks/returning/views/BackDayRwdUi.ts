@@ -9,7 +9,7 @@ const skin = defineSkin(
   dialog({ title: '登录奖励' }, scrollList('days', ClaimRow, { width: '100%', height: 690, gap: 4 })),
 );
 
-/** Every login day of a player who has come back. */
+/** The list of login rewards for a returning player. */
 export class BackDayRwdUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackRwdCtrl.gInst();
 

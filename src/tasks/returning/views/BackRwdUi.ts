@@ -57,7 +57,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The return gift, and once that is claimed the login days and the tasks. */
+/**
+ * The window for a returning player. It first shows the return gift, and after that has been claimed, the login days
+ * and the tasks.
+ */
 export class BackRwdUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BackRwdCtrl.gInst();
 

@@ -71,7 +71,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The targets of a role's first days. */
+/** The window with the targets for a new player's first days. */
 export class SeTgtUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SeTgtCtrl.gInst();
   private day = this.ctrl.info?.day ?? 1;

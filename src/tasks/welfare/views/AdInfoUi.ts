@@ -24,7 +24,7 @@ const skin = defineSkin(
   roundButton('closeBtn', 'close', { right: 16, top: 24 }),
 );
 
-/** The player's card over the whole screen, for a screenshot. */
+/** A full-screen card of the player, made for a screenshot. */
 export class AdInfoUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -8,7 +8,10 @@ import { ShareRequest, ShareStatus } from '../WelfareConst';
 import { WelfareCtrl } from '../WelfareCtrl';
 import { welfarePicture } from './pictures';
 
-/** Only Android tells when the player comes back from a messenger. Elsewhere so long a look counts as a share. */
+/**
+ * On other systems than Android the game cannot tell when the player returns from a messenger. There, looking at the
+ * page for this long counts as a share.
+ */
 const REPORT_AFTER_MS = 5000;
 
 const skin = defineSkin(
@@ -27,7 +30,7 @@ const skin = defineSkin(
   list('reward', ClaimRow, { width: '100%' }),
 );
 
-/** The reward for sharing the game. */
+/** The page with the reward for sharing the game. */
 export class AdShareUi extends ViewUiBase.of(skin) {
   private readonly ctrl = WelfareCtrl.gInst();
   private stopWaiting: (() => void) | undefined;

@@ -6,7 +6,7 @@ import { WelfareCtrl } from '../WelfareCtrl';
 
 const SHELVES = { [GiftType.week]: 'week', [GiftType.month]: 'month', [GiftType.advance]: 'advance' } as const;
 
-/** The week, month or advance packs, under a banner of 672 x 220. */
+/** A page with the weekly, monthly or advance packs. The banner's picture is 672 x 220. */
 export class GiftPackPage extends PaidPackPage {
   private readonly ctrl = WelfareCtrl.gInst();
 

@@ -21,7 +21,7 @@ const skin = defineSkin(
   scrollList('rewards', ClaimRow, { width: '100%', height: '100%', gap: 4 }),
 );
 
-/** The growth fund. */
+/** The page with the growth fund. */
 export class GrowUpFundUi extends ViewUiBase.of(skin) {
   private readonly ctrl = WelfareCtrl.gInst();
 

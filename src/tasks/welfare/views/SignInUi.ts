@@ -31,7 +31,7 @@ const skin = defineSkin(
 
 const tip = (words: string) => () => ViewMgr.gInst().showTips(words);
 
-/** The month's sign-in. */
+/** The page with the monthly sign-in. */
 export class SignInUi extends ViewUiBase.of(skin) {
   private readonly ctrl = WelfareCtrl.gInst();
 
@@ -44,7 +44,7 @@ export class SignInUi extends ViewUiBase.of(skin) {
   override onShow(): void {
     this.ctrl.send30101();
     const { acc_days = 0, is_sign = 0 } = this.ctrl.model.scmd30101Data ?? {};
-    // Today's cell stands in the second line.
+    // Scroll so that today's cell is in the second line.
     this.parts.itemGroup.scrollToIndex(acc_days - is_sign - COLUMNS);
   }
 

@@ -34,7 +34,7 @@ export class WelfareUi extends TabbedHub {
   }
 
   override guideProgress(step: GuideStep): void {
-    // A step that comes with the opening finds no page yet.
+    // If the tutorial step starts as the window opens, its page does not exist yet.
     this.refresh();
     super.guideProgress(step);
   }
