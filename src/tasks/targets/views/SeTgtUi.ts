@@ -102,6 +102,7 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
 
   private turnPage(): void {
     const { tasks, gifts } = this.parts;
+    // Rows on the screen keep their order, so remove them: draw() then sorts the new page.
     tasks.items = [];
     gifts.items = [];
     this.draw();
