@@ -66,7 +66,8 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     for (const row of activity_list) {
       const held = this.getActDat(row.activity_id);
       const isListed = row.status === activityStatus.open || row.status === activityStatus.end;
-      const isNews = held ? held.status !== row.status || held.start_time !== row.start_time : isListed;
+      let isNews = isListed;
+      if (held) isNews = held.status !== row.status || held.start_time !== row.start_time;
       if (held && isListed) assign(held, row);
       else if (held) this.list = this.list.filter((other) => other !== held);
       else if (isListed) this.list.push({ ...row });

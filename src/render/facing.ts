@@ -17,9 +17,10 @@ export function facingOf(from: PosData, to: PosData, before: Facing): Facing {
   const angle = directionAngle(from, to);
   if (Number.isNaN(angle)) return before;
   const walked = angle < 180 ? EMovieClipDir.down : EMovieClipDir.up;
+  const walksRight = angle < 90 || angle > 270;
   return {
     dir: angle % 180 === 0 ? before.dir : walked,
-    isRight: angle % 180 === 90 ? before.isRight : angle < 90 || angle > 270,
+    isRight: angle % 180 === 90 ? before.isRight : walksRight,
   };
 }
 

@@ -97,26 +97,8 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
    * Opens the dialog that asks how many to buy. Does nothing while a pending request may change the good or its price.
    */
   openBchBuyUi(goods: ShopGoods | RefreshGoods): void {
-    const isChanging = 'pos' in goods ? this.isRefreshing : goods.today_buy_loss.length > 1 && this.isUnderWay(12101);
-    if (isChanging) return;
-    if (!itemConfigs.row(goods.base_id)) {
-      this.showTips('不存在此商品！');
-      return;
-    }
-    const gives = [{ base_id: goods.base_id, num: goods.num }];
-    if ('pos' in goods) {
-      const price = { base_id: moneyByLabel(goods.lable)?.base_id ?? 0, num: goods.price };
-      askQuantity({ gives, most: 1, costsOf: () => [price], buy: () => this.send12111(goods.type, goods.pos) });
-      return;
-    }
-    const most = purchasesLeft(goods);
-    askQuantity({
-      gives,
-      most,
-      left: limitsOf(goods).length > 0 ? most : undefined,
-      costsOf: (purchases) => totalCost(goods, purchases),
-      buy: (purchases) => this.send12101(goods.shop_type, goods.id, purchases),
-    });
+    if ('pos' in goods) this.offerDrawn(goods);
+    else this.offerListed(goods);
   }
 
   closeBchBuyUi(): void {
@@ -169,6 +151,37 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
   /** Asks the server to draw new goods for a shop. */
   send12112(type: number): void {
     this.snMsg(12112, { type });
+  }
+
+  private offerDrawn({ type, pos, base_id, num, lable, price }: RefreshGoods): void {
+    if (this.isRefreshing || !this.isKnown(base_id)) return;
+    const cost = { base_id: moneyByLabel(lable)?.base_id ?? 0, num: price };
+    askQuantity({
+      gives: [{ base_id, num }],
+      most: 1,
+      costsOf: () => [cost],
+      buy: () => this.send12111(type, pos),
+    });
+  }
+
+  private offerListed(goods: ShopGoods): void {
+    const { base_id, num } = goods;
+    const isPriceChanging = goods.today_buy_loss.length > 1 && this.isUnderWay(12101);
+    if (isPriceChanging || !this.isKnown(base_id)) return;
+    const most = purchasesLeft(goods);
+    askQuantity({
+      gives: [{ base_id, num }],
+      most,
+      left: limitsOf(goods).length > 0 ? most : undefined,
+      costsOf: (purchases) => totalCost(goods, purchases),
+      buy: (purchases) => this.send12101(goods.shop_type, goods.id, purchases),
+    });
+  }
+
+  private isKnown(baseId: number): boolean {
+    if (itemConfigs.row(baseId)) return true;
+    this.showTips('不存在此商品！');
+    return false;
   }
 
   private mergeCounters({ type, goods }: RecvRecord<12100>): void {

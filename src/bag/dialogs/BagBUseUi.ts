@@ -3,7 +3,7 @@ import type { BagStack } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { cancelOr, defineSkin, dialog, divider, text, widget } from '#ui';
 import { NamedItem } from './NamedItem';
-import { countBar, offer } from './pieces';
+import { countBar, setRange } from './pieces';
 
 const skin = defineSkin(
   'backpack/BagBUseUiSkin',
@@ -30,7 +30,7 @@ export class BagBUseUi extends ViewUiBase.of(skin) {
   private setData({ id, base_id, quantity }: BagStack): void {
     const { item, countBar, okBtn } = this.parts;
     item.show(base_id);
-    offer(countBar, quantity);
+    setRange(countBar, quantity);
     this.closingTap(okBtn, () => this.ctrl.requests.useGoods(base_id, id, countBar.getCurNumber()));
   }
 }

@@ -3,7 +3,7 @@ import type { BagStack } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { bar, cancelOr, defineSkin, dialog, divider, text, widget } from '#ui';
 import { NamedItem } from './NamedItem';
-import { countBar, offer } from './pieces';
+import { countBar, setRange } from './pieces';
 
 const skin = defineSkin(
   'backpack/BagDbComUiSkin',
@@ -34,7 +34,7 @@ export class BagDbComUi extends ViewUiBase.of(skin) {
     const { item, progress, countBar, okBtn } = this.parts;
     item.show(base_id);
     progress.setProgress(quantity, need);
-    offer(countBar, Math.floor(quantity / need));
+    setRange(countBar, Math.floor(quantity / need));
     this.closingTap(okBtn, () => this.ctrl.requests.compound(base_id, countBar.getCurNumber()));
   }
 }

@@ -4,7 +4,7 @@ import type { GiftChoice, GiftData } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { button, cancelOr, defineSkin, dialog, label, row, scrollList, widget } from '#ui';
 import { BagGIRen } from './BagGIRen';
-import { countBar, offer } from './pieces';
+import { countBar, setRange } from './pieces';
 
 const skin = defineSkin(
   'backpack/BagGfSUiSkin',
@@ -46,7 +46,7 @@ export class BagGfSUi extends ViewUiBase.of(skin) {
     realms.visible = gift.isShowRealm;
     countBar.visible = btnGroup.visible = isHeld;
     doneBtn.visible = !isHeld;
-    offer(countBar, gift.num, 1);
+    setRange(countBar, gift.num, 1);
     realms.select(gift.isShowRealm ? 1 : 0);
   }
 

@@ -5,7 +5,7 @@ import { itemIconPath } from '#items/catalogue';
 import { itemConfigs } from '#items/tables';
 import { cancelOr, defineSkin, dialog, image, label, panel, row, text, widget } from '#ui';
 import { NamedItem } from './NamedItem';
-import { countBar, offer } from './pieces';
+import { countBar, setRange } from './pieces';
 
 const figure = <Name extends string>(caption: string, name: Name) =>
   row(
@@ -46,7 +46,7 @@ export class BagSGUi extends ViewUiBase.of(skin) {
     countBar.setBackFun((count) => {
       total.text = String(count * unitPrice);
     });
-    offer(countBar, quantity);
+    setRange(countBar, quantity);
     this.closingTap(okBtn, () => this.ctrl.sale.sendSellGoods([{ id, quantity: countBar.getCurNumber() }]));
   }
 }

@@ -4,7 +4,7 @@ import { widget } from '#ui';
 export const countBar = () => widget('countBar', () => new ComNumberBarUi());
 
 /** Sets the highest number that the player can choose. The bar starts there, or at `start`. */
-export function offer(bar: ComNumberBarUi, most: number, start = most): void {
+export function setRange(bar: ComNumberBarUi, most: number, start = most): void {
   bar.setMaxNum(most);
   bar.setCurNum(start);
 }

@@ -187,6 +187,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (step?.uiName !== id || step === this.missedStep || this.index === 0) return;
     this.missedStep = step;
     this.pointer.stop();
+    // nextStep() goes on by one, so this leads to the step before.
     this.index -= 2;
     this.nextStep();
   }

@@ -10,8 +10,10 @@ const RANKS: Record<ClaimState, number> = { claimable: 0, doing: 1, claimed: 2, 
 /** Translates the most common status codes: 0 in progress, 1 claimable, 2 claimed. */
 export const claimState = (status: number): ClaimState => BY_STATUS[status] ?? 'closed';
 
-export const stateOf = (isReached: boolean, isClaimed: boolean): ClaimState =>
-  isClaimed ? 'claimed' : isReached ? 'claimable' : 'doing';
+export function stateOf(isReached: boolean, isClaimed: boolean): ClaimState {
+  if (isClaimed) return 'claimed';
+  return isReached ? 'claimable' : 'doing';
+}
 
 /** Sorts claimable rows first and claimed ones last. Rows with the same state keep their order. */
 export const claimableFirst = <Row extends { state: ClaimState }>(rows: readonly Row[]): Row[] =>
@@ -31,7 +33,8 @@ export function inShownOrder<Row extends { id?: number; state: ClaimState }>(
   if (beginsAnew) return claimableFirst(rows);
   const placeOf = (row: Row) => {
     const index = shown.findIndex(({ id }) => id === row.id);
-    return index >= 0 || row.state === 'claimable' ? index : shown.length;
+    if (index >= 0) return index;
+    return row.state === 'claimable' ? -1 : shown.length;
   };
   return claimableFirst(rows).sort((a, b) => placeOf(a) - placeOf(b));
 }

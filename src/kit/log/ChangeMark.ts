@@ -13,6 +13,11 @@ const skin = defineSkin(
   image('arrowImg', { size: 24 }),
 );
 
+function directionOf(change: number): 'up' | 'down' | 'same' {
+  if (change > 0) return 'up';
+  return change < 0 ? 'down' : 'same';
+}
+
 /** A gain or a loss: the amount with its sign, and an arrow up or down. */
 export class ChangeMark extends Widget.of(skin) {
   ground: keyof typeof STYLES = 'paper';
@@ -20,8 +25,9 @@ export class ChangeMark extends Widget.of(skin) {
   /** `same` is the text for a change of 0. */
   show(change: number, same = ''): void {
     const { changeLab, arrowImg } = this.parts;
-    changeLab.style = STYLES[this.ground][change > 0 ? 'up' : change < 0 ? 'down' : 'same'];
-    changeLab.text = change === 0 ? same : `${change > 0 ? '+' : '-'}${Math.abs(change)}`;
+    changeLab.style = STYLES[this.ground][directionOf(change)];
+    const amount = `${change > 0 ? '+' : '-'}${Math.abs(change)}`;
+    changeLab.text = change === 0 ? same : amount;
     arrowImg.source = change > 0 ? 'sys_icon_1shang' : 'sys_icon_2shang';
     arrowImg.visible = change !== 0;
     this.visible = changeLab.text !== '';

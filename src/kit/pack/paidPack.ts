@@ -46,7 +46,8 @@ export class PriceButton extends Widget.of(skin) {
     limitLab.markup = limit;
     limitLab.visible = limit !== '';
     // The spaces leave room for the gold icon.
-    buyBtn.label = closed || (typeof price === 'string' ? price : `      ${price.gold}`);
+    const caption = typeof price === 'string' ? price : `      ${price.gold}`;
+    buyBtn.label = closed || caption;
     buyBtn.enabled = !closed;
     // A caption such as "6元" is a price, but "免费领取" costs nothing.
     buyBtn.isFinal = typeof price !== 'string' || Number.parseFloat(price) > 0;

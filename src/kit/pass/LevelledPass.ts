@@ -171,6 +171,7 @@ export class LevelledPass extends Pass {
   }
 
   setState(state: State): void {
+    // The claims and tasks of the last term don't count in a new one.
     if (this.state && this.state.start_time !== state.start_time) this.records = undefined;
     this.state = state;
     this.changed();

@@ -49,6 +49,7 @@ export class PassTaskPage extends ViewUiBase.of(skin) {
     const { tabs, tasks, giftBtn, unlockBtn } = this.parts;
     tabs.labels = pass.source.kinds.map((kind) => CAPTIONS[kind]);
     tabs.on('change', () => {
+      // With no rows shown, draw() sorts those of the new tab afresh.
       tasks.items = [];
       this.draw();
       tasks.scrollToIndex(0);

@@ -60,7 +60,8 @@ export function stepState(step: PassStep, standing: PassStanding): 'claimable' |
 export function focusIndex(steps: readonly PassStep[], standing: PassStanding): number {
   const claimable = steps.findIndex((step) => isClaimable(step, standing));
   const ahead = steps.findIndex(({ need }) => need > standing.reached);
-  return claimable >= 0 ? claimable : ahead >= 0 ? ahead : steps.length - 1;
+  if (claimable >= 0) return claimable;
+  return ahead >= 0 ? ahead : steps.length - 1;
 }
 
 /**

@@ -24,7 +24,8 @@ export class RankMark extends Widget.of(skin) {
     rankImg.visible = hasMedal;
     rankImg.source = hasMedal ? `sys_icon_pm0${rank}` : '';
     rankLab.visible = !hasMedal;
-    rankLab.text = rank <= 0 ? UNRANKED : rank === last ? String(rank) : `${rank}-${last}`;
+    const numbers = rank === last ? String(rank) : `${rank}-${last}`;
+    rankLab.text = rank <= 0 ? UNRANKED : numbers;
     rankLab.style = this.outlined ? 'outlined' : 'strong';
     rankLab.fontSize = rank <= 0 ? 20 : 26;
   }

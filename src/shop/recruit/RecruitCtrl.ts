@@ -270,7 +270,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
       return;
     }
     this.isShowing = true;
-    this.book(reply, draw.isFree);
+    this.noteDraw(reply, draw.isFree);
     const cards = reply.change_list.map(({ base_id }) => getHeroInfoDataByParam(base_id));
     this.result = { again: againInfo(draw.kind, cards.length, this.purse), cards };
     this.closeView('recruitPointUi');
@@ -283,7 +283,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     });
   }
 
-  private book(reply: RecvRecord<30402>, isFree: boolean): void {
+  private noteDraw(reply: RecvRecord<30402>, isFree: boolean): void {
     const { info } = this;
     if (!info) return;
     info.flag = reply.flag;

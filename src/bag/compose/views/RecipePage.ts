@@ -97,7 +97,8 @@ export class RecipePage extends ViewUiBase.of(skin) {
     const { target, most: former } = this.offered;
     const chosen = countBar.getCurNumber();
     // If the player has chosen a number, it stays the same when the bag changes.
-    const wanted = base_id === target && chosen < former ? chosen : most;
+    const hasChosen = base_id === target && chosen < former;
+    const wanted = hasChosen ? chosen : most;
     this.offered = { target: base_id, most };
     countBar.setMaxNum(most);
     countBar.setCurNum(Math.min(most, isSingle ? 1 : wanted));

@@ -129,7 +129,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     // A selected button still takes taps: they close whatever has opened above its screen.
     for (const [index, button] of this.buttons.entries()) button.selected = index === group;
     const animated = group === funcGroup.fight && this.fightEffect?.isLoadFinish() === true;
-    this.parts.funcBtn7.alpha = Number(!animated);
+    this.parts.funcBtn7.alpha = animated ? 0 : 1;
     this.parts.fightEffect.visible = animated;
     if (animated) this.fightEffect?.playAni(-1);
     else this.fightEffect?.stopAni();

@@ -56,10 +56,8 @@ export class RecruitBanner extends Widget.of(skin) {
     const { cloth, range, heldIcon, freeBtn, onceBtn, tenBtn } = this.parts;
     const ctrl = RecruitCtrl.gInst();
     const stars = recruitPools.row(kind)?.odds.map(({ star }) => star) ?? [1];
-    this.ticket =
-      kind === ERecruitType.friend
-        ? { icon: CostIcon.friendship, perDraw: FRIEND_ONCE_COUNT }
-        : { icon: kind === ERecruitType.war ? CostIcon.order : CostIcon.token, perDraw: 1 };
+    if (kind === ERecruitType.friend) this.ticket = { icon: CostIcon.friendship, perDraw: FRIEND_ONCE_COUNT };
+    else this.ticket = { icon: kind === ERecruitType.war ? CostIcon.order : CostIcon.token, perDraw: 1 };
     cloth.source = `js_banner${kind}`;
     range.text = `可得${Math.min(...stars)}~${Math.max(...stars)}星武将`;
     heldIcon.source = this.ticket.icon;

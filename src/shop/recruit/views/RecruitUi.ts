@@ -47,7 +47,9 @@ export class RecruitUi extends ViewUiBase.of(skin) {
     });
     this.aDEvtLit(ctrl, 'EVT6', (cap) => {
       if (!cap) return;
-      const banner = cap.type === ERecruitType.friend ? friend : cap.type === ERecruitType.famous ? famous : war;
+      let banner = war;
+      if (cap.type === ERecruitType.friend) banner = friend;
+      else if (cap.type === ERecruitType.famous) banner = famous;
       banner.parts.cap.text = `${gLang(RecruitText.drawsToday)}${cap.cur}/${cap.max}`;
     });
     this.aDEvtLit(ctrl, 'UPDATE_TEN_RECRUIT_EVT', (takesGold) => famous.showTen(takesGold));
