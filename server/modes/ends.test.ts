@@ -14,7 +14,10 @@ import { gridRuns } from './maze/gridRun';
 import { runs as mazeRuns } from './maze/run';
 import { runs as tombRuns } from './tomb/run';
 
-/** By the subject of the mail: what the player does, and some of what it is then owed, by base id. */
+/**
+ * By subject of the mail: what the player does to earn something, and part of what the mail must then contain, by base
+ * id.
+ */
 const EARNINGS: Record<string, { owed: Record<number, number>; earn(player: TestPlayer): unknown }> = {
   竞技场赛季: { owed: { [BASE_ID_PRESTIGE]: 100 }, earn: (player) => player.command('竞技场挑战次数 12') },
   龙战于野每日挑战: {
@@ -54,7 +57,7 @@ const EARNINGS: Record<string, { owed: Record<number, number>; earn(player: Test
     owed: { [BASE_ID_CONTRIBUTION]: 150 },
     earn: (player) => player.act((self) => assign(todayOf(self.world, ownGuild(self)), { fete: 2000 })),
   },
-  // The fragments of two requests, all given while the player is away, and the final reward.
+  // The fragments for two requests, all given while the player is away, and the final reward.
   军团援助: {
     owed: { [BASE_ID_CONTRIBUTION]: 200, [Item.weiFragment]: 5, [Item.shuFragment]: 5 },
     earn(player) {

@@ -30,14 +30,14 @@ const CAP_KINDS: Partial<Record<number, ECjType>> = {
 };
 
 const HERALDED_STAR = 5;
-/** The open id of the notices' link to the inn. */
+/** The open id of the inn, for links in notices. */
 const RECRUIT_LINK = 10;
 
 interface Progress {
   draws: number;
-  /** Draws since the last hero of the pool's first line. */
+  /** The number of draws since the last hero from the first line of `odds`, which the guarantee is for. */
   misses: number;
-  /** When the next free draw is ready. */
+  /** When the next free draw is available. */
   freeAt: number;
 }
 
@@ -56,7 +56,7 @@ export function secondsToFree(player: Player, kind: number): number {
   return Math.max(0, Math.ceil(progress.freeAt - world.now));
 }
 
-/** What both replies tell. */
+/** The fields that both replies share. */
 function standing(player: Player) {
   const { guarantee = 0, first } = recruitPools.row(ERecruitType.famous) ?? {};
   const { draws, misses } = progressOf(player, ERecruitType.famous);
@@ -98,7 +98,7 @@ function drawHero(player: Player, { type, odds, first, guarantee }: RecruitPool)
   return player.dice.pick(line.heroes);
 }
 
-/** Everybody hears of a five-star hero, once the newcomers' sure one lies behind the player. */
+/** Tells everybody when a player draws a five-star hero. New players are left out, as their first one is certain. */
 export function heraldHeroes({ world, role }: Player, drawn: readonly number[], link = RECRUIT_LINK): void {
   const names = drawn.map(kindOf).flatMap(({ star, name }) => (star >= HERALDED_STAR ? token.text(name) : []));
   if (names.length === 0 || role.lev < ChatLevel.button) return;
@@ -126,7 +126,7 @@ export const recruit = defineFeature({
       const pool = recruitPools.row(type) ?? refuse('没有这种招募');
       if (times !== 1 && (times !== RECRUIT_TEN_COUNT || type === ERecruitType.point)) refuse('参数错误');
       if (heroesOf(player).length + times > capacityOf(player)) refuse(HERO_BAG_FULL);
-      // The day's cap is on paid draws: the free one stays on offer.
+      // The daily cap is only for paid draws, so the free draw stays available.
       if (!takeFreeDraw(player, pool, times)) payForDraws(player, type, times);
       const drawn = Array.from({ length: times }, () => drawHero(player, pool));
       addHeroes(player, drawn);

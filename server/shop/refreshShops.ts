@@ -9,11 +9,11 @@ import { grant, Notice, pay } from '../items/rewards';
 
 interface Stall {
   list: Omit<RefreshGoods, 'type'>[];
-  /** When every free refresh will have come back. */
+  /** When all free refreshes will be available again. */
   restedAt: number;
 }
 
-/** Where the market offers what a beginner needs, for coins. */
+/** The market's position at which the tutorial has beginners buy something for coins. */
 const GUIDED_POSITION = 4;
 
 const MARKET: readonly number[] = [refreshShopType.Spirit, refreshShopType.Weapon, refreshShopType.Kit];
@@ -46,7 +46,7 @@ function stallOf(player: Player, shop: RefreshShopRow): Stall {
   return stall;
 }
 
-/** The free refreshes at hand, and the seconds until one more comes back. */
+/** The free refreshes that are available, and the seconds until the next one is. */
 function freeRefreshes(player: Player, shop: RefreshShopRow) {
   const stall = stallOf(player, shop);
   const longest = shop.total_free_refresh * shop.free_refresh_time;
@@ -62,7 +62,9 @@ function freeRefreshes(player: Player, shop: RefreshShopRow) {
 
 const paidRefreshes = (player: Player, type: number) => today.of(player).paidRefreshes[type] ?? 0;
 
-/** Whether the market has yet to sell anything, and the player can pay for what its guide points at. */
+/**
+ * Whether the market's guide can run: the player has not bought anything there yet, and can afford what it points at.
+ */
 export function fitsMarketGuide(player: Player): boolean {
   const goods = stallOf(player, shopOf(refreshShopType.Spirit)).list.find(({ pos }) => pos === GUIDED_POSITION);
   return lifetime.of(player, 'marketBuy') === 0 && goods !== undefined && player.role.coin >= goods.price;
@@ -102,7 +104,7 @@ export const refreshShops = defineFeature({
       if (goods.is_buy) refuse('商品已售罄');
       goods.is_buy = 1;
       pay(player, [{ base_id: money.base_id, num: goods.price }]);
-      // A popup would stand between the tutorial's steps, and slow the buying of a whole stall.
+      // Show no popup: it would interrupt the tutorial, and slow down players who buy everything.
       did(player, MARKET.includes(type) ? 'marketBuy' : 'shopBuy');
       grant(player, [{ base_id: goods.base_id, num: goods.num }], Notice.float);
       player.send(12111, { res: 1, code: 0, type, pos });

@@ -39,7 +39,7 @@ describe('recruiting', () => {
     ]);
     expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 0, next_famous_time: DAY });
     expect(player.role.call_score).toBe(130);
-    // Eleven draws have taken gold.
+    // Eleven of the draws were paid with gold.
     expect(player.role.hero_exp - hero_exp).toBe(11 * GOODS_PER_GOLD_DRAW);
 
     player.act((self) => self.gain('energy', 1500));
@@ -246,7 +246,7 @@ describe('shops', () => {
       return player.request(12110, { type }).list.filter(({ is_buy }) => !is_buy).length;
     };
     expect([refreshShopType.Hero, refreshShopType.Treasure].map(unsoldAfterBuyingAll)).toEqual([9, 0]);
-    // Neither is the market's.
+    // Neither of these shops counts as the market.
     expect(player.act((self) => lifetime.of(self, 'marketBuy'))).toBe(0);
   });
 });

@@ -13,12 +13,12 @@ import { grant, Notice, pay } from '../items/rewards';
 
 declare module '../core/feature' {
   interface Hooks {
-    /** A purchase in a currency shop, by `shopType`. */
+    /** The player has bought something in the currency shop of this `shopType`. */
     shopped: [type: number];
   }
 }
 
-/** The shops that lie behind a door of their own. */
+/** The level that opens the building or mode with the shop, for shops that are entered through one. */
 const SHOP_LEVELS: Partial<Record<number, number>> = {
   [shopType.General]: EFunOpenLevel.jiangjunfu,
   [shopType.dzr]: EFunOpenLevel.dzr,
@@ -27,7 +27,7 @@ const SHOP_LEVELS: Partial<Record<number, number>> = {
 
 type Tally = Record<number, number>;
 
-/** Purchases by goods id. */
+/** Purchases by the id of the goods. */
 const bought = defineState('shops', () => ({
   today: {} as Tally,
   week: {} as Tally,
@@ -35,10 +35,13 @@ const bought = defineState('shops', () => ({
   weekNumber: 0,
 }));
 
-/** Weeks begin on Monday; day 0 was a Thursday. */
+/** The number of the week, which begins on Monday. Day 0 was a Thursday. */
 const weekOf = ({ world }: Player) => Math.floor((dayOf(world.now) + 3) / 7);
 
-/** A skin or soul for good that the player has already, from whatever source, is sold out. */
+/**
+ * How often the player has bought these goods, and their limits. A permanent skin or soul that the player already has
+ * counts as sold out.
+ */
 function countersOf(player: Player, row: GoodsRow): Counters {
   const { id, base_id, limit, week_limit, total_limit, vip_limit } = row;
   const { today, week, total } = bought.of(player);
@@ -87,9 +90,9 @@ export const shops = defineFeature({
       if (wholeNumber(num, 1, MAX_PURCHASES) > purchasesLeft(goods)) refuse('超过限购数量');
       pay(player, totalCost(goods, num));
       const { today, week, total } = bought.of(player);
-      // The number of an unlimited good may come to stand for another, which would then be sold out.
+      // Don't count goods without a limit. Their id may later be used for other goods, which would then seem sold out.
       if (limitsOf(goods).length > 0) for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
-      // Dice are rolled as soon as they are bought, and a popup would cover the board.
+      // Show no popup for dice: they are rolled at once, and it would cover the board.
       grant(
         player,
         [{ base_id: row.base_id, num: row.num * num }],
@@ -99,7 +102,7 @@ export const shops = defineFeature({
       player.emit('shopped', type);
       const { today_buy_count, week_buy_count, total_buy_count } = countersOf(player, row);
       player.send(12101, { type, id, num, today_buy_count, week_buy_count, total_buy_count, use_type });
-      // The client works out the city's red dot from these.
+      // When the goods are sold out, send the whole shop: the client computes the city's red dot from that.
       if (num === purchasesLeft(goods)) sendShop(player, type);
     },
   },
@@ -111,12 +114,12 @@ export const shops = defineFeature({
 
     entered: (player) => sendShopsOf(player, ({ shop_type }) => !ASKED_SHOPS.includes(shop_type)),
 
-    // The client would take newly listed goods for unlimited until it had their counters.
+    // Without counters, the client would treat newly listed goods as unlimited.
     levelChanged: (player, from, to) => sendShopsOf(player, ({ lv_limit }) => lv_limit > from && lv_limit <= to),
 
     vipChanged: (player) => sendShopsOf(player, ({ vip_limit }) => vip_limit > 0),
 
-    // From wherever it comes, it may be sold out now.
+    // A skin or soul may have come from anywhere, and can now be sold out in a shop.
     granted(player, rewards) {
       const looks = rewards.filter(({ base_id }) => gskCfg(base_id) || soulItems.row(base_id));
       if (looks.length > 0) sendShopsOf(player, (row) => looks.some(({ base_id }) => base_id === row.base_id));

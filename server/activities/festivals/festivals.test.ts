@@ -95,7 +95,7 @@ describe('the festival', () => {
     player.command('设等级 25');
     const { list } = player.request(19155, { activity_id: 1902 });
     expect(list.find(({ id }) => id === 55007)).toMatchObject({ value: 60, target_value: 100 });
-    // Yesterday's login was no task yet.
+    // The first day's login counts for no task: the player did not have the level for any yet.
     expect(subjects(player)).not.toContain('佳节任务');
   });
 
@@ -253,7 +253,7 @@ describe('the luck beast', () => {
       appoint(self, guild, Positions.Leader);
     });
     expect(beast()).toEqual(before);
-    // So long a new leader can't dissolve the guild.
+    // A new leader must wait a minute before dissolving the guild.
     server.advance(60);
     expect(player.request(18005).msg).toBe('军团已解散');
     expect(beast()).toEqual(before);
@@ -339,7 +339,7 @@ describe('the year beast', () => {
     expect([1, 2, 3].map(() => player.request(19205).res)).toEqual([1, 1, 0]);
     server.advance(2 * DAY);
     expect(player.request(19201)).toMatchObject({ remain_enter_num: 6, remain_buy_num: 5 });
-    // Each midnight brings some, also before the first visit.
+    // A player who starts late also gets the tries of the run's earlier days.
     expect(server.enter('late', '设等级 40').request(19201).remain_enter_num).toBe(6);
     expect(player.request(19208).res).toBe(0);
     const [leader] = player.act((self) => placesOf(self, embattleType.base));

@@ -1,4 +1,4 @@
-// How far each guild has fed its luck beast.
+// Computes how much each guild has fed its luck beast.
 
 import { levelsOf } from '#activities/festivals/luckBeast/tables';
 import { totalOf } from '#modes/guild/guildRules';
@@ -11,17 +11,23 @@ import { ranked } from '#server/ranks/ranked';
 import { defineRunScores, defineRunTotals } from './runScores';
 
 const FIRST_LEVEL = 30;
-/** The gifts of those who have none count for no beast. */
+/** Stands in for the guild of players without one. Their gifts count for no beast. */
 const NO_GUILD = 0;
 
 export const devotionScores = defineRunScores('luckBeast.scores', ({ lev }, luck) =>
   lev < FIRST_LEVEL ? 0 : (200 + 8 * lev) * luck ** 2,
 );
 
-/** What each guild's beast keeps, whoever leaves: the gifts of real players, and of simulated ones who have gone. */
+/**
+ * By guild: the gifts that its beast keeps whoever leaves. These are all gifts of real players, and those of simulated
+ * players who have left the guild.
+ */
 export const gifts = defineRunTotals('luckBeast.guilds');
 
-/** By simulated player: what a beast has kept of its gifts. The rest goes to the guild in which it is now. */
+/**
+ * By simulated player: how much of what it has given is already in `gifts`. The rest counts for the guild that it is in
+ * now.
+ */
 const kept = defineRunTotals('luckBeast.kept');
 
 function scorer(world: World, run: Run): (guildId: number) => number {
@@ -32,7 +38,7 @@ function scorer(world: World, run: Run): (guildId: number) => number {
   return (id) => (ofGuilds[id] ?? 0) + totalOf((guilds.find(world, id)?.members ?? []).map(stillWith));
 }
 
-/** Leaves what simulated players have given with their guilds' beasts, where it stays. */
+/** Books what these simulated players have given so far into `gifts`, where it stays with their guilds' beasts. */
 export function keepGifts(world: World, run: Run, members: readonly { id: number; guildId: number }[]): void {
   const simulated = devotionScores.simulated(world, run);
   for (const { id, guildId } of members) {
@@ -42,7 +48,10 @@ export function keepGifts(world: World, run: Run, members: readonly { id: number
   }
 }
 
-/** When a run is over, whoever joins a guild or leaves it changes its beast no more. */
+/**
+ * Fixes the gifts of all simulated players when a run is over. After that, joining or leaving a guild no longer changes
+ * any beast.
+ */
 export function closeBeasts(world: World, run: Run): void {
   const members = allGuilds(world).flatMap((guild) => guild.members.map(({ id }) => ({ id, guildId: guild.id })));
   const others = world.simulated.map(({ rid }) => ({ id: rid, guildId: NO_GUILD }));

@@ -37,7 +37,8 @@ export function kitLottery(edition: Edition): Lottery<KitPrize> {
 }
 
 function standing(player: Player, run: Run) {
-  // The header of an activity that is not listed is no run, and must not replace what the last run has left.
+  // If the activity is not listed, `run` is only a header. Opening a state for it would delete what the last run has
+  // left.
   const progress = run.start_time ? state.of(player, run).progress : newDrawProgress();
   const drawn = drawState(player, kitLottery(run), progress);
   const [left_red_times = 0, left_orange_times = 0] = drawn.pityLeft;

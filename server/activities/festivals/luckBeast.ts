@@ -22,22 +22,25 @@ const state = defineRunState('luckBeast', () => ({
   claimed: [] as number[],
   purchases: newPurchases(),
   isRankPaid: false,
-  /** What the player has given, by guild. */
+  /** By guild: the points for what the player has given to its beast. */
   given: {} as Record<number, number>,
 }));
 
-/** The hour whose gifts the client knows of: simulated members give by the hour. */
+/** The hour in which the client was last told of the beast's progress. Simulated members give once an hour. */
 const heard = defineState('luckBeast.heard', () => ({ hour: 0 }));
 
 const rowOf = ({ unique_id }: Run) => beastActivities.row(unique_id) ?? refuse('活动未开启');
 const listedRun = (player: Player) => runOf(player, LUCK_BEAST) ?? refuse('活动已结束');
 
-/** The guild whose beast the player has fed most. The run's rewards are those of that beast, wherever the player goes. */
+/**
+ * The guild whose beast the player has fed most. The player gets the rewards of that beast, even after leaving the
+ * guild.
+ */
 function fedGuild(player: Player, run: Run): number {
   const { given } = state.of(player, run);
   const [most] = Object.entries(given).sort(([, a], [, b]) => b - a);
   if (most) return Number(most[0]);
-  // A run that began before gifts were noted by guild.
+  // In older saves, `given` may be missing for a run that is still on.
   return devotionScores.of(player, run) > 0 ? player.role.guild_id : 0;
 }
 
@@ -60,7 +63,7 @@ function sendState(player: Player): void {
   player.send(19060, { ...run, ...mine, activity_status: run.status, join_flag });
 }
 
-/** The ranks of a run, as the page sums them up. */
+/** The first ranks of a run, as its page shows them. */
 function boardsOf(player: Player, run: Run, guildId = player.role.guild_id) {
   const { my_rank, my_score, rank_list } = devotionScores.lookedAtBy(player, run);
   const players = { my_rank, my_value: my_score, rank_data: rank_list.slice(0, SHOWN_ON_PAGE) };
@@ -75,7 +78,7 @@ function boardsOf(player: Player, run: Run, guildId = player.role.guild_id) {
   ];
 }
 
-/** The ranks pay when the run ends; the levels can be claimed until it closes. */
+/** Mails the rewards for ranks when the run ends, and unclaimed rewards for levels when it closes. */
 function settle(player: Player, run: Run): void {
   const fed = fedGuild(player, run);
   if (fed === 0) return;
@@ -118,7 +121,8 @@ export const luckBeast = defineFeature({
       gifts.add(player.world, run, guild.id, score);
       mine.given[guild.id] = (mine.given[guild.id] ?? 0) + score;
       player.send(19062, { ...DONE, ...mine, type, score });
-      // The client takes the first gift for taking part.
+      // After a gift, the client assumes that the player takes part with this guild. Correct it if another guild's
+      // beast was fed more.
       if (!takesPart(player, fedGuild(player, run))) sendState(player);
       for (const member of onlineMembers(player.world, guild)) member.send(19061, progressOf(member, run));
     },

@@ -13,10 +13,13 @@ import { grant } from '#server/items/rewards';
 const GOLD = [18, 88] as const;
 const BURNERS = [1, 3] as const;
 
-/** Each bag is known by the time at which it closes: the last one grabbed, and the one that the client knows of. */
+/**
+ * A bag is identified by its closing time. `grabbed` is the last bag that the player took, and `told` the last one that
+ * the client was told of.
+ */
 const state = defineState('luckyBag', () => ({ grabbed: 0, told: 0 }));
 
-/** When the present bag closes, or 0 between two, and when the next opens. */
+/** When the open bag closes (0 if none is open), and when the next one opens. */
 function timesAt(now: number): { closes: number; opens: number } {
   const starts = [0, 24].flatMap((day) => OPENING_HOURS.map((hour) => timeOn(now, (day + hour) * HOUR)));
   const start = starts.find((time) => time <= now && now < time + OPEN_SECONDS);
@@ -40,7 +43,7 @@ function sendState(player: Player): void {
   player.send(19063, bagOf(player));
 }
 
-/** The luck beast's bag, which opens three times a day. */
+/** The bag of gifts that comes with the luck beast. It opens three times a day. */
 export const luckyBag = defineFeature({
   name: 'luckyBag',
 

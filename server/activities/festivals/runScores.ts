@@ -5,19 +5,19 @@ import { LISTED } from '#server/modes/guild/ranking';
 import { ranked } from '#server/ranks/ranked';
 import { sendMail } from '#server/social/mail';
 
-/** A player who comes back late still finds the run that it took part in. */
+/** How many runs are kept, so that a player who comes back late still finds the last run played. */
 const RUNS_KEPT = 8;
-/** The share of its final score that a simulated player has from the start. */
+/** The share of its final score that a simulated player already has when the run opens. */
 const HEAD_START = 0.2;
 
 interface RunTotals {
   key: string;
   totals: Record<number, number>;
-  /** When each was reached. Absent in older saves. */
+  /** By id: when the total was reached. Absent in older saves. */
   since?: Record<number, number>;
 }
 
-/** Scores by id, for each of the latest runs. `name` is a key of the save file. */
+/** Defines totals by id, such as the players' scores, for each of the latest runs. `name` is a key of the save file. */
 export function defineRunTotals(name: string) {
   const state = defineWorldState(name, () => ({ runs: [] as RunTotals[] }));
   const find = (world: World, run: Run) => state.of(world).runs.find(({ key }) => isKeyOf(key, run));
@@ -37,14 +37,17 @@ export function defineRunTotals(name: string) {
   };
 }
 
-/** The players' scores in each run. A simulated player's grows toward `finalScore`, whose `luck` lies between 0 and 1. */
+/**
+ * Defines the players' scores in each run. The score of a simulated player grows towards `finalScore`, whose `luck`
+ * lies between 0 and 1.
+ */
 export function defineRunScores(name: string, finalScore: (profile: Profile, luck: number) => number) {
   const totals = defineRunTotals(name);
 
-  /** The board closes with the run's last second. However late somebody looks, it stands as it did then. */
+  /** The time for which the board is computed. It closes with the run's last second and stays the same from then on. */
   const lookedAt = (world: World, run: Run) => Math.min(world.now, run.end_time - 1);
 
-  /** They score once an hour, so that a board does not creep while somebody reads it. */
+  /** Simulated players score only once an hour, so that the board does not keep changing while somebody reads it. */
   const hoursAt = (run: Run, moment: number) => Math.floor((moment - run.start_time) / HOUR);
 
   function simulated(world: World, run: Run): Map<number, number> {
@@ -85,7 +88,7 @@ export function defineRunScores(name: string, finalScore: (profile: Profile, luc
   };
 }
 
-/** Nothing is sent for a rank that wins nothing. */
+/** Mails the reward for a rank on a board, if there is one. */
 export function mailRank(
   player: Player,
   board: string,

@@ -23,10 +23,10 @@ function standing(player: Player, run: Run) {
   });
 }
 
-/** Each day on which the player comes is one more of the sign-in. */
+/** Counts today as one more day of the sign-in, unless it is already counted. */
 function visit(player: Player, run: Run) {
   const mine = state.of(player, run);
-  // A clock that was put back holds up none of the days to come.
+  // If the computer's clock was put back, `lastDay` lies in the future. Correct it, or the next days would not count.
   mine.lastDay = Math.min(mine.lastDay, player.day);
   if (mine.lastDay < player.day) {
     mine.day = Math.min(mine.day + 1, rowsOf(run).length);

@@ -42,7 +42,9 @@ function todaysTasks(player: Player, run: Run): FestivalTask[] {
   return tasksOf(run).filter(({ day_start, day_end }) => day_start <= day && day <= day_end);
 }
 
-/** Counts toward today's tasks whose kind `amountOf` gives an amount for, and gives those that have come forward. */
+/**
+ * Adds progress to today's tasks. `amountOf` gives the amount for a kind of task. Returns the tasks that have advanced.
+ */
 function advance(player: Player, run: Run, amountOf: (kind: TaskKind) => number) {
   const { values } = state.of(player, run);
   return todaysTasks(player, run).flatMap((task) => {
@@ -61,7 +63,7 @@ function book(player: Player, kind: string | undefined, amount: number): void {
   if (list.length > 0 && openRunOf(player, ...IDS)) player.send(19157, { list });
 }
 
-/** What was done on an earlier day, or in a run that is over, and never claimed comes by mail. */
+/** Mails the unclaimed rewards of tasks from earlier days or, after the run, of all tasks. */
 function mailMissed(player: Player, run: Run): void {
   const listed = run.status === activityStatus.open ? todaysTasks(player, run) : [];
   const due = tasksOf(run)
@@ -77,7 +79,10 @@ function mailMissed(player: Player, run: Run): void {
   );
 }
 
-/** The tasks of the days before the player had the run's level were never offered. */
+/**
+ * Resets the tasks of earlier days when the run opens for a player: those days came before the player had the level for
+ * it.
+ */
 function forgetPast(player: Player, run: Run): void {
   const { values } = state.of(player, run);
   for (const { task_id, day_end } of tasksOf(run)) if (day_end < dayOfRun(player, run)) delete values[task_id];
@@ -87,7 +92,7 @@ function sendState(player: Player, activityId: number): void {
   const run = openRunOf(player, activityId);
   if (run) {
     mailMissed(player, run);
-    // Whoever is here has logged in, also when the run has opened only since.
+    // A player who asks for this has logged in today, even if that was before the run opened.
     advance(player, run, (kind) => Number(kind === 'login'));
   }
   const list = run ? todaysTasks(player, run).map((task) => standingOf(player, run, task)) : [];

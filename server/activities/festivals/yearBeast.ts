@@ -28,7 +28,7 @@ import { grant } from '#server/items/rewards';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { defineRunScores, mailRank } from './runScores';
 
-/** The beasts' power without buffs, as a share of that of the player's best heroes. So the contest is open to every level. */
+/** The power of the beasts without buffs, relative to the player's best heroes. So players of every level can win. */
 const POWER_SHARE = 0.9;
 const SNOW_SCENE = 6;
 const FIRST_LEVEL = 35;
@@ -44,16 +44,19 @@ const newPart = () => ({
   bought: 0,
   day: 0,
   isRankPaid: false,
-  /** The buff in each slot, by group. */
+  /** By group: the buff chosen for that slot. */
   chosen: {} as Record<number, number>,
 });
 
 const state = defineRunState('yearBeast', newPart);
 
-/** The player's part, with the tries of the days that have passed, also of those before the player first came. */
+/**
+ * The player's state in a run. Adds the tries of all days since the last visit or, on the first visit, since the run
+ * began.
+ */
 function partOf(player: Player, run: Run) {
   const mine = state.of(player, run);
-  // A clock that was put back holds up none of the days to come.
+  // If the computer's clock was put back, `day` lies in the future. Correct it, or the next days would bring no tries.
   mine.day = Math.min(mine.day, player.day);
   if (mine.day < player.day) {
     const days = mine.day ? player.day - mine.day : dayOf(player.world.now) - dayOf(run.start_time) + 1;
@@ -66,7 +69,7 @@ function partOf(player: Player, run: Run) {
   return mine;
 }
 
-/** The first buff of each slot that a difficulty has opened. */
+/** The first buff of each slot that is open at this difficulty. */
 const openSlots = (difficulty: number): BuffRow[] =>
   yearBeastBuffs.rows().filter(({ buff_lev, unlock_lev }) => buff_lev === 1 && unlock_lev <= difficulty);
 
@@ -89,7 +92,10 @@ function sendState(player: Player): void {
   });
 }
 
-/** A main attribute grows by the percentage; a rate gains it. */
+/**
+ * Makes a beast stronger. Main attributes grow by the buff's percentage. Rates, such as the critical rate, increase by
+ * that many points.
+ */
 function withBuffs(beast: Combatant, buffs: readonly BuffRow[]): Combatant {
   const values = new Map(beast.attr_list.map(({ key, value }) => [key, value]));
   for (const { raises, percent } of buffs) {
@@ -104,7 +110,7 @@ function withBuffs(beast: Combatant, buffs: readonly BuffRow[]): Combatant {
   return { ...beast, attr_list: [...values].map(([key, value]) => ({ key, value })) };
 }
 
-/** Whoever stays at home makes them no weaker. */
+/** The beasts, scaled to the player's best heroes. So they get no weaker if the player leaves some of these at home. */
 function beastsFor(player: Player, buffs: readonly BuffRow[]): Side {
   const { heroes } = sideOf(player, bestMembers(player));
   const fc = POWER_SHARE * getFighting2(heroes.flatMap(({ attr_list }) => attr_list));
@@ -117,7 +123,7 @@ const boxesDue = (player: Player, run: Run) =>
     .rows()
     .filter((box) => box.box_type > partOf(player, run).box_type && box.score_condition <= scores.of(player, run));
 
-/** The rank pays when the fighting ends; the boxes can be claimed until the run closes. */
+/** Mails the reward for the rank when the run ends, and unclaimed boxes when it closes. */
 function settle(player: Player, run: Run): void {
   const mine = partOf(player, run);
   if (!mine.isRankPaid) mailRank(player, '年兽排行', scores.lookedAtBy(player, run).my_rank, rankBands());
@@ -148,7 +154,7 @@ export const yearBeast = defineFeature({
       sendState(player);
     },
 
-    /** The slots count as they are saved; the request only repeats them. */
+    /** The request repeats the chosen buffs, but the saved ones count. */
     19203(player) {
       const run = needOpen(player, YEAR_BEAST);
       const mine = partOf(player, run);

@@ -11,7 +11,7 @@ const ARROW = SpecialItem.BASE_ID_ARROW;
 
 const board = defineRunState('gifts.arrow', () => ({ won: [] as number[] }));
 
-/** Each hire of the archer wins one prize that is still on the board. */
+/** Hiring the archer wins one of the prizes that are left on the board. */
 export const eventArrow = defineFeature({
   name: 'eventArrow',
 

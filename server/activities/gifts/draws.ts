@@ -17,14 +17,17 @@ import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { lotteryOf, settleBoxes } from '../kinds/runDraws';
 import { editionOf, hasClosed, whileOpen } from './editions';
 
-/** The open ids of the notices' links. */
+/** Where the links in the notices lead, as open ids. */
 const LINK = { limitedRecruit: 9, chosenRecruit: 22 };
 const SHOWCASE_HERO = 205010;
 const VETERAN_TICKETS = 30;
 
 const newState = () => ({ ...newDrawProgress(), chosen: 0, hasLooked: false });
 
-/** With `isChosen` the player picks one of the edition's candidates; else all of them are featured. */
+/**
+ * Defines a draw. With `isChosen`, the player picks which of the edition's candidates is featured. Otherwise all of
+ * them are.
+ */
 function defineDraw(kind: DrawKind, cap: ECjType, isChosen = false) {
   const ids = GiftActivity[kind];
   const states = defineRunState(`gifts.${kind}`, newState);
@@ -37,7 +40,7 @@ function defineDraw(kind: DrawKind, cap: ECjType, isChosen = false) {
 
   const open = (player: Player) => at(player, needOpen(player, ...ids));
 
-  /** Every field that one of the replies tells. */
+  /** All fields that any of the draw's replies needs. */
   function record(player: Player) {
     const header = headerOf(player, ...ids);
     const { row, ups, lottery, state } = at(player, header, runOf(player, ...ids) ? undefined : newState());
@@ -112,7 +115,7 @@ function sendArtifact(player: Player): void {
   player.send(19380, { ...record, artifact_list: record.candidates });
 }
 
-/** A fight in which one of the artifacts on offer takes part. */
+/** A showcase fight with one of the artifacts on offer. */
 function artifactShowcase(base_id: number): Bout | undefined {
   if (!drawRows.chosenArtifact.rows().some(({ ups }) => ups.includes(base_id))) return undefined;
   const bout = heroShowcase(SHOWCASE_HERO);

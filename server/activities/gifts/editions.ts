@@ -8,11 +8,11 @@ import { configOf } from '#server/items/bag';
 import { owned, pay } from '#server/items/rewards';
 import { sendMail } from '#server/social/mail';
 
-/** A run's row of a table. */
+/** The row of a table that belongs to a run. */
 export const editionOf = <Row>(rows: ConfigRows<Row>, { unique_id }: Pick<Run, 'unique_id'>): Row =>
   rows.row(unique_id) ?? refuse('活动已结束');
 
-/** For a hook: pushes a reply if one of these activities is open. */
+/** Makes a hook that calls `send` if one of these activities is open. */
 export const whileOpen =
   (ids: readonly number[], send: (player: Player) => void) =>
   (player: Player): void => {
@@ -22,7 +22,7 @@ export const whileOpen =
 export const hasClosed = (ids: readonly number[], { activity_id, status }: Run): boolean =>
   ids.includes(activity_id) && status === activityStatus.close;
 
-/** Takes back what is left of an activity's own item, and mails its worth. */
+/** Takes the rest of an activity's special item from the player, and mails gold for it. `gold` is the price of one. */
 export function buyBack(player: Player, base_id: number, gold: number): void {
   const num = owned(player, base_id);
   if (num === 0) return;

@@ -9,7 +9,7 @@ import { ETaskState } from '#tasks/AcvConst';
 import { editionOf } from './editions';
 import { goalLists } from './tables';
 
-/** The stars that runs have paid for, by the kind of hero. */
+/** By kind of hero: the star goals that earlier runs have already paid for. */
 const risen = defineState('gifts.risen', () => ({ stars: {} as Record<number, number[]> }));
 
 function goalsOf(run: Run, player: Player): RunGoal[] {
@@ -49,7 +49,9 @@ function sendTargets(player: Player): void {
   player.send(19370, { ...targets.header(player), task_list });
 }
 
-/** Stars count however early they were reached, but each is paid once. Tells whether the featured hero has a new best. */
+/**
+ * Counts the stars of the featured hero, even if they were reached before the run. Returns whether there is a new best.
+ */
 function countStars(player: Player): boolean {
   const run = openRunOf(player, ...GiftActivity.risingStar);
   if (!run) return false;
@@ -64,7 +66,7 @@ function sendStars(player: Player): void {
   player.send(19081, { ...stars.header(player), list });
 }
 
-/** A run that is over has paid for its stars for good. */
+/** When a run is over, remembers which star goals it has paid for, so that no later run pays for them again. */
 function closeStars(player: Player, run: Run): void {
   if (!GiftActivity.risingStar.some((id) => id === run.activity_id) || run.status === activityStatus.open) return;
   const paid = stars.standing(player, run).filter(({ status }) => status === ETaskState.gain);

@@ -14,18 +14,24 @@ const EIGHT_DIGITS = [10_000_000, 99_999_999] as const;
 
 interface Ticket {
   value: number;
-  /** 0 until the task is done. */
+  /** The ticket's number, or 0 until the task is done. */
   draw_num: number;
   isClaimed: boolean;
 }
 
-/** By period and task. */
+/** By period and task id: the player's tickets. */
 const tickets = defineRunState('gifts.lottery', () => ({ held: {} as Record<number, Record<number, Ticket>> }));
 
-/** A period is a day of the run. After the last one the run stays open for claims, and this counts on. */
+/**
+ * The current day of the run. Each day is one period. After the last one, the run stays open for claims and this goes
+ * on counting.
+ */
 const dayOfRun = (player: Player, run: Run) => player.world.today - dayOf(tickets.begun(player, run).start_time) + 1;
 
-/** Takes over today's deeds, and numbers the tasks that they complete. Tells whether anything has changed. */
+/**
+ * Updates today's tasks from the player's deeds, and gives each finished task a ticket number. Returns whether anything
+ * has changed.
+ */
 function enter(player: Player, run: Run): boolean {
   const { periods, tasks } = editionOf(lotteries, run);
   const loop = dayOfRun(player, run);
@@ -74,14 +80,14 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
   return { loop, end_name: `${month}月${day}日24点`, draw_list, task_list };
 }
 
-/** The periods that have begun. All are drawn once the run is over, however early. */
+/** The periods that have begun. Once the run has closed, even early, the winning numbers of all of them are drawn. */
 function periodsOf(player: Player, run: Run) {
   const day = dayOfRun(player, run);
   const length = Math.max(1, Math.min(day, editionOf(lotteries, run).periods));
   return Array.from({ length }, (_, index) => periodOf(player, run, index + 1, index + 1 < day || hasClosed(ids, run)));
 }
 
-/** Marks every prize as claimed, and gives them. */
+/** Marks all prizes that were won as claimed, and returns them. */
 function collect(player: Player, run: Run) {
   const won = periodsOf(player, run).flatMap(({ task_list }) =>
     task_list.filter(({ status }) => status === TicketStatus.won),

@@ -42,7 +42,7 @@ function defineGift(
   function record(player: Player) {
     const header = headerOf(player, ...ids);
     const sale = editionOf(sales, header);
-    // Whoever has the skin needs no other.
+    // Show a pack as sold out if the player already has its skin.
     const packs = list(player).map((pack) => (hasSkinOf(player, pack) ? { ...pack, buy_times: pack.limit } : pack));
     return { ...header, ...sale, record_id: sale.hero_base_id, list: packs };
   }
@@ -71,7 +71,7 @@ function sendLimitedShop(player: Player): void {
 
 const rebated = defineRunState('gifts.rebate', () => ({ gold: 0 }));
 
-/** The offer is over for a player who has had all of its gold. */
+/** Sends the rebate offer. It counts as closed once the player has received all of its gold. */
 function sendRebate(player: Player): void {
   const run = openRunOf(player, ...GiftActivity.rebate);
   const header = headerOf(player, ...GiftActivity.rebate);
@@ -88,7 +88,7 @@ function sendRebate(player: Player): void {
   });
 }
 
-/** The markets, the paid gifts, and the two offers on city buttons. */
+/** The two markets, the paid gifts, and the offers behind two city buttons: the limited shop and the rebate. */
 export const eventPacks = defineFeature({
   name: 'eventPacks',
 

@@ -1,4 +1,6 @@
-/** What only the server reads: the replies carry all that the pages show. Each is keyed by `unique_id`. */
+/**
+ * Tables that only the server reads: its replies carry everything that the pages show. All are keyed by `unique_id`.
+ */
 import { defineRows } from '#framework/config/ConfigTable';
 import type { Amount } from '#items/tables';
 import type { Ware } from '#server/kit/exchange';
@@ -10,10 +12,11 @@ const TABLE = 'activity_event_gift_data_json';
 
 export interface Sale {
   gift_name: string;
-  /** The hero and the skin on show; 0 for none. */
+  /** The hero on show, or 0. */
   hero_base_id: number;
+  /** The skin on show, or 0. */
   skid_id: number;
-  /** `origin` is the worth in yuan. */
+  /** The packs on sale. `origin` is what a pack is worth in yuan. */
   packs: (RunPack & { gift_name: string; origin: number })[];
 }
 
@@ -26,13 +29,13 @@ export interface CustomGift {
   name: string;
   limit: number;
   fixed: Amount[];
-  /** The options of each grid. Grids and options are numbered from 1. */
+  /** The options for each grid. Requests number both grids and options from 1. */
   grids: Amount[][];
 }
 
 export const customGifts = defineRows<{ tips: string; gifts: CustomGift[] }>(TABLE, 'custom');
 
-/** `tenths` of a purchase's worth in gold come back, until `gold` has. */
+/** Each purchase returns `tenths` tenths of its worth in gold, until the player has received `gold` in all. */
 export const rebates = defineRows<{ tenths: number; gold: number }>(TABLE, 'rebates');
 
 export const goldShops = defineRows<{ wares: (Ware & { title: string })[] }>(TABLE, 'shops');
@@ -40,7 +43,10 @@ export const goldShops = defineRows<{ wares: (Ware & { title: string })[] }>(TAB
 export interface LotteryRow {
   periods: number;
   tasks: { id: number; task_name: string; deed: Deed; target: number; link: number }[];
-  /** The best first. A number wins the first class with whose number it shares its last `digits`. */
+  /**
+   * The prize classes, the best first. A ticket wins the first class whose drawn number has the same last `digits`
+   * digits.
+   */
   classes: { digits: number; award: Amount[] }[];
 }
 
@@ -49,10 +55,14 @@ export const lotteries = defineRows<LotteryRow>(TABLE, 'lotteries');
 export interface BossRow {
   desc: string;
   hero_base_id: number;
-  /** Percentages of a bare hero of the challenger's level. */
+  /** The boss's attributes except for its life, as a percentage of those of a hero without gear. */
   strength: number;
+  /** The boss's life, as a percentage of that of a hero without gear. */
   life: number;
-  /** The first is for taking part. `hp_stage` is in hundredths of a percent. */
+  /**
+   * The first stage is for taking part. `hp_stage` is the damage that a stage requires, in hundredths of a percent of
+   * the boss's life.
+   */
   stages: { hp_stage: number; score: number; award: Amount[] }[];
   wares: (Ware & { price: number; isBargain: boolean })[];
 }

@@ -10,7 +10,7 @@ import { buyBack, editionOf, hasClosed } from './editions';
 
 const ids = GiftActivity.treasure;
 const SPADE = SpecialItem.BASE_ID_SDGC;
-/** In place of a row of `finds`: the ultimate treasure. */
+/** Marks the ultimate treasure. All other treasures have their index in `finds`. */
 const FINAL = -1;
 
 const newFloor = () => ({ final_id: 0, dug: {} as Record<number, Amount & { find: number }> });
@@ -49,7 +49,7 @@ function floorOf({ options }: TreasureRow, dig: Dig) {
   };
 }
 
-/** What the floor holds, and how much of each has been dug. */
+/** Everything that the floor holds, and how many of each have been dug up. */
 function statsOf({ finds, options }: TreasureRow, dig: Dig) {
   const final = options.filter(({ id }) => id === dig.final_id).map((option) => ({ ...option, total: 1, find: FINAL }));
   return [...final, ...finds.map((each, find) => ({ ...each, find }))].map(({ base_id, num, total, find }) => ({
@@ -89,7 +89,7 @@ export const eventTreasure = defineFeature({
       player.send(19223, { ...DONE, id, ...floorOf(row, dig) });
     },
 
-    // What a cell holds is drawn when it is dug, from all that is still covered.
+    // The content of a cell is decided only when it is dug up: it is drawn from everything that is still hidden.
     19224(player, { index }) {
       const [row, dig] = open(player);
       if (!dig.final_id) refuse('请先选择终极宝物');

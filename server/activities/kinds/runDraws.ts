@@ -6,7 +6,7 @@ import type { Player } from '#server/core';
 import type { DrawProgress, Lottery } from '#server/kit/draws';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 
-/** The lottery of an edition: one free draw a day, and what it features is certain within `ensure` draws. */
+/** The draw of an edition. It has one free draw a day, and guarantees a featured prize within `ensure` draws. */
 export const lotteryOf = (row: DrawRow, cap: ECjType, pool: readonly DrawPrize[]): Lottery<DrawPrize> => ({
   cap,
   prices: row,
@@ -17,7 +17,7 @@ export const lotteryOf = (row: DrawRow, cap: ECjType, pool: readonly DrawPrize[]
   pity: row.ensure > 0 ? [{ every: row.ensure, fits: ({ type }) => type === UP_TYPE }] : [],
 });
 
-/** For the hook `activityChanged`: the boxes that were reached but not opened come by mail. */
+/** For the hook `activityChanged`: mails the boxes that the player has reached but not opened. */
 export function settleBoxes(
   player: Player,
   run: Run,

@@ -8,24 +8,24 @@ import { toGoods } from '#server/tasks/claims';
 
 export interface RunPack {
   charge_id: number;
-  /** Purchases in one run; 0 is no limit. */
+  /** How often the pack can be bought in one run. 0 means no limit. */
   limit: number;
   award: readonly Amount[];
 }
 
 interface PackRules<Pack> {
-  /** The activities that sell them. */
+  /** The activities that sell these packs. */
   ids: readonly number[];
   packsOf(run: Run, player: Player): readonly Pack[];
-  /** Pushes the new count. */
+  /** Called after a sale: push the new count to the client. */
   sold(player: Player, run: Run, pack: Pack, bought: number): void;
 }
 
-/** Paid packs that are on sale while a run is open. `name` is a key of the save file. */
+/** Defines paid packs that are on sale while a run is open. `name` is a key of the save file. */
 export function defineRunPacks<Pack extends RunPack>(name: string, { ids, packsOf, sold }: PackRules<Pack>) {
   const state = defineRunState(name, () => ({ bought: {} as Tally }));
   return {
-    /** The packs of the listed run, with the fields that replies tell. */
+    /** The packs of the run that is listed now, with the fields that replies need. */
     list(player: Player) {
       const run = runOf(player, ...ids);
       if (!run) return [];
@@ -42,7 +42,7 @@ export function defineRunPacks<Pack extends RunPack>(name: string, { ids, packsO
       });
     },
 
-    /** A seller, for a feature's `sells`. */
+    /** Sells a pack. Use this as a seller in the feature's `sells`. */
     sell(player: Player, { id }: Pick<ChargeProduct, 'id'>): typeof NOT_MINE | undefined {
       const run = openRunOf(player, ...ids);
       const pack = run && packsOf(run, player).find(({ charge_id }) => charge_id === id);

@@ -7,7 +7,7 @@ import { exchange, limitsOf, newPurchases, type Tally, type Ware } from '#server
 const NO_LIMIT = -1;
 const limitOf = ({ max }: Limit) => (max > 0 ? max : NO_LIMIT);
 
-/** What all players together have taken in a run, by id. `name` is a key of the save file. */
+/** Counts, by id, what all players together have taken in a run. `name` is a key of the save file. */
 export function defineRunStock(name: string) {
   const stock = defineWorldState(name, () => ({ key: '', sold: {} as Tally }));
   return ({ world }: Player, run: Run): Tally => {
@@ -16,7 +16,7 @@ export function defineRunStock(name: string) {
   };
 }
 
-/** A shop with limits for the day, the player and the server, which each run stocks anew. */
+/** Defines a shop with limits per day, per player and for the whole server. It is restocked for each run. */
 export function defineRunShop(
   name: string,
   ids: readonly number[],
@@ -25,7 +25,7 @@ export function defineRunShop(
   const purchases = defineRunState(name, newPurchases);
   const soldIn = defineRunStock(`${name}Sold`);
   return {
-    /** The wares of the listed run, as the replies tell them. */
+    /** The wares of the run that is listed now, with the fields that replies need. */
     list(player: Player) {
       const run = runOf(player, ...ids);
       if (!run) return [];

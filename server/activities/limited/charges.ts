@@ -45,7 +45,10 @@ const totalRecord = (player: Player) => ({
   acc_list: total.list(player).map(({ id, target, status, items }) => ({ task_id: id, cost: target, status, items })),
 });
 
-/** The charge days never end. `lastDay` is the latest that counted, and `lastClaim` that of the latest claim. */
+/**
+ * Rewards for the number of days with a purchase, in cycles without end. `lastDay` is the last day that counted, and
+ * `lastClaim` the day of the last claim.
+ */
 const dayCount = defineState('limited.chargeDays', () => ({
   cycle: 1,
   days: 0,
@@ -54,7 +57,7 @@ const dayCount = defineState('limited.chargeDays', () => ({
   claimed: [] as number[],
 }));
 
-/** A cycle whose rewards are all claimed gives way to the next at midnight. */
+/** The current cycle. Once all its rewards are claimed, the next one starts at midnight. */
 function daysOf(player: Player) {
   const state = dayCount.of(player);
   const isSpent = getAmassChargeDaysConfigList(state.cycle).every(({ id }) => state.claimed.includes(id));
@@ -124,7 +127,7 @@ function settleChargeRun(player: Player, run: Run): void {
   settleClaims(player, '连充好礼', rows, ({ list, day }) => claimed[list].push(day));
 }
 
-/** Counts today, unless it has counted. */
+/** Counts today as a day with a purchase. Returns false if it is already counted. */
 function countDay(player: Player, state: { days: number; lastDay: number }): boolean {
   if (state.lastDay === player.day) return false;
   state.days++;
@@ -132,7 +135,10 @@ function countDay(player: Player, state: { days: number; lastDay: number }): boo
   return true;
 }
 
-/** What recharging earns: two sums within a run, the days with a purchase, and the consecutive charge. */
+/**
+ * Rewards for recharging: for the sum within a run (two activities), for the number of days with a purchase, and for
+ * such days within a run.
+ */
 export const limitedCharges = defineFeature({
   name: 'limitedCharges',
 

@@ -14,20 +14,21 @@ import { defineBoard } from '#server/ranks/boards';
 import type { Deed } from '#tasks/deeds';
 
 const TAXES = LimitedActivity.taxes;
-/** The share of the simulated players that takes part, and the days that they are ahead when a run opens. */
+/** The share of the simulated players that takes part. */
 const ENTRANTS = 0.2;
+/** By how many days the simulated players are ahead when a run opens. */
 const HEAD_START = 0.25;
-/** The tomb's board also shows the cells explored. */
+/** How many cells a simulated player explores for each layer of the tomb. The tomb's board shows both. */
 const EXPLORED_A_LAYER = 8;
 
-/** The run that each contest's board stands for, by activity id. */
+/** By activity id: the run that the contest's board belongs to. */
 const boardRuns = defineWorldState('limited.boardRuns', () => ({
   byId: {} as Record<number, Run & { isPaid: boolean }>,
 }));
 
 const expeditions = defineRunState('limited.expeditions', () => ({ exploredBefore: -1 }));
 
-/** The cells of the tomb that a player has explored since the run began. */
+/** How many cells of the tomb the player has explored since the run began. */
 function exploredIn(player: Player, run: Run): number {
   const expedition = expeditions.of(player, run);
   const { explored } = tombProgress.of(player);
@@ -38,7 +39,7 @@ function exploredIn(player: Player, run: Run): number {
 function goalsOf({ activity_id, unique_id }: Run, deed: Deed) {
   if (activity_id === TAXES) return getTaxesList(TAXES).map((row) => ({ ...row, deed, target: row.client_value }));
   const row = activityRows.row(unique_id);
-  // A milestone is claimed by its count.
+  // Claims identify a milestone by its count.
   return (row ? targetsOf(row) : []).map(({ client_value, award }) => ({
     id: client_value,
     target: client_value,
@@ -53,7 +54,7 @@ function bandsOf({ activity_id, unique_id }: Run) {
   return bands.map((band) => ({ ...band, rewards: band.rewardList }));
 }
 
-/** `pace` is what the keenest simulated player does in a day. */
+/** Defines a contest for doing one deed often. `pace` is how often the keenest simulated player does it in a day. */
 function defineContest(id: number, subject: string, deed: Deed, pace: number) {
   const goals = defineRunGoals(`limited.contest${id}`, { ids: [id], subject, goalsOf: (run) => goalsOf(run, deed) });
   const closesAt = (world: World) => (boardRuns.of(world).byId[id]?.end_time ?? Number.POSITIVE_INFINITY) - 1;
@@ -69,7 +70,7 @@ function defineContest(id: number, subject: string, deed: Deed, pace: number) {
     },
   });
 
-  /** Pays the ranks of a run that is over, once, and clears the board for a new one. */
+  /** Pays the ranks of a run once it is over, and clears the board for a new run. */
   function keepBoard(world: World, run: Run | undefined): void {
     const { byId } = boardRuns.of(world);
     const held = byId[id];
@@ -156,7 +157,7 @@ function rank(player: Player, run: Run, { board, deed, goals }: (typeof ALL)[num
   if (count > 0) board.set(player, score);
 }
 
-/** The five count-and-rank events. */
+/** The five events in which a single deed earns milestones and a rank. */
 export const contests = defineFeature({
   name: 'contests',
   requests: Object.assign({}, ...ALL.map(({ requests }) => requests)),
@@ -169,13 +170,16 @@ export const contests = defineFeature({
       const contest = ALL.find(({ id }) => id === run.activity_id);
       if (!contest) return;
       keepBoards(player);
-      // Some of it may have been done below the contest's level.
+      // The player may have done some of it before reaching the contest's level.
       if (run.status === activityStatus.open) rank(player, run, contest);
       contest.goals.settle(player, run);
       contest.send(player);
     },
 
-    /** Cells are explored between two layers, too, and break a tie. */
+    /**
+     * In the tomb's contest, explored cells break ties. Their number also grows between two layers, which no deed
+     * reports.
+     */
     heartbeat(player) {
       const run = toldRunOf(player, CONTESTS.maoxian.id);
       if (run) rank(player, run, tombContest);

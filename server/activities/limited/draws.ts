@@ -22,7 +22,10 @@ import { lotteryOf, settleBoxes } from '../kinds/runDraws';
 
 const VETERAN_TICKETS = 30;
 
-/** `won` counts the wished heroes of a run. The wishes go over into the next one. */
+/**
+ * The state of a new run. Wishes carry over from the last run. `won` counts by id how often the player has won a wished
+ * hero in this one.
+ */
 const newRun = (last?: { wishes: number[] }) => ({
   ...newDrawProgress(),
   wishes: last?.wishes ?? [],
@@ -30,7 +33,7 @@ const newRun = (last?: { wishes: number[] }) => ({
   won: {} as Record<number, number>,
 });
 
-/** The draws since the last wished hero outlast a run. */
+/** The number of draws since the last wished hero carries over from run to run. */
 const lasting = defineState('limited.draws', () => ({ misses: [] as number[] }));
 
 function defineDraw<Row extends DrawRow>(
@@ -43,14 +46,14 @@ function defineDraw<Row extends DrawRow>(
 
   function at(player: Player, run: Run, state = states.of(player, run)) {
     const row = editions.row(run.unique_id) ?? refuse('活动未开启');
-    // Not every run has the prizes of the one before.
+    // Drop wishes from the last run that this one does not offer.
     state.wishes = state.wishes.filter((id) => row.ups.includes(id));
     return { run, row, state, lottery: lotteryOf(row, cap, poolFor(row, state.wishes)) };
   }
 
   const open = (player: Player) => at(player, needOpen(player, ...ids));
 
-  /** The listed run, or else a blank one under a header that says "closed". */
+  /** The state of the listed run. If none is listed, a blank state with the status "closed". */
   function record(player: Player) {
     const run = runOf(player, ...ids);
     const now = run ? at(player, run) : at(player, headerOf(player, ...ids), newRun());
@@ -102,7 +105,7 @@ function horseReply(player: Player) {
   return { ...reply, up_list: row.ups.map((up_item_bid) => ({ up_item_bid })) };
 }
 
-/** 0 lights the dot that asks for a wish. */
+/** With 0, the client lights the red dot that asks for a wish. */
 const wishStatus = ({ wishes, sawWishes }: ReturnType<typeof newRun>) => Number(sawWishes || wishes.length > 0);
 
 function jadeReply(player: Player) {
@@ -131,7 +134,10 @@ function heroReply(player: Player) {
   };
 }
 
-/** A wish that reaches its limit is cleared, also in the middle of ten draws. */
+/**
+ * Draws heroes. When a wished hero has been won as often as allowed, the wish is cleared, even in the middle of ten
+ * draws.
+ */
 function drawHeroes(player: Player, times: number): void {
   const { lottery, row, state } = hero.open(player);
   const kept = lasting.of(player);
@@ -185,7 +191,7 @@ export const limitedDraws = defineFeature({
       const [wish = 0] = hero.open(player).state.wishes;
       drawHeroes(player, times);
       const reply = heroReply(player);
-      // The reply counts only the wish that still stands.
+      // The reply only has the count for the current wish. If the wish was just cleared, send all counts first.
       if (reply.wish_item_bid !== wish) player.send(30607, reply);
       player.send(30609, reply);
     },

@@ -12,15 +12,16 @@ import { defineRunStock } from '../kinds/runShop';
 
 const { levelGift } = LimitedActivity;
 const WEEKEND_LEVEL = 12;
-/** Counted from Monday as 1. The page shows a day early, and ends with the next Monday. */
+/** The page appears on this day, one day before the weekend. Days count from Monday, which is 1. */
 const FRIDAY = 5;
 const SATURDAY = 6;
+/** The last day on which the page is shown. */
 const NEXT_MONDAY = 8;
 
 const levelClaims = defineClaims('limited.levelGifts');
 const takenIn = defineRunStock('limited.levelGiftsTaken');
 
-/** The simulated players who have a level have taken their copy. */
+/** The level gifts, with the number of copies that are left. Every simulated player who has the level has taken one. */
 function levelGiftsOf(player: Player, run: Run) {
   const taken = takenIn(player, run);
   return levelGifts.rows().map(({ lev, copies, award }) => {
@@ -53,7 +54,7 @@ function sendLevelGifts(player: Player): void {
   player.send(19011, { ...headerOf(player, levelGift), list: run ? levelGiftsOf(player, run) : [] });
 }
 
-/** The week to which today's weekend belongs: on a Monday, the one before. */
+/** The week whose weekend gifts are on offer. On a Monday, that is still the week before. */
 const weekOf = ({ world }: Player) => weeks.at(world, midnightOf(world.now) - 1);
 const weekendClaims = defineClaims('limited.weekend', (player) => weekOf(player).number);
 
@@ -75,7 +76,7 @@ function weekendOf(player: Player) {
 
 const sendWeekend = (player: Player) => player.send(31501, weekendOf(player));
 
-/** The level gifts, which are taken once for good, and the gifts of each weekend. */
+/** The level gifts, each of which a player can take once, and the gifts of each weekend. */
 export const freeGifts = defineFeature({
   name: 'freeGifts',
 

@@ -11,7 +11,7 @@ import { TestServer } from '#test/support/TestServer';
 const { BASE_ID_PJSETS_ID: HERO_TICKET, BASE_ID_CHARGER_ID: HORSE_TICKET } = SpecialItem;
 const TOKEN = 1000702;
 
-/** The server is on its first day. */
+/** Enters a player on the server's first day. */
 function setUp(...commands: string[]) {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 140', ...commands);
@@ -35,7 +35,7 @@ test('every page comes round within a cycle, and no day has them all', () => {
   expect(ids.filter((id) => !days.flat().includes(id))).toEqual([]);
   expect(Math.min(...days.map(({ length }) => length))).toBeGreaterThanOrEqual(3);
   expect(Math.max(...days.map(({ length }) => length))).toBeLessThan(ids.length - 3);
-  // Four weeks also hold their tournaments.
+  // This takes long, as the tournaments of four weeks are played, too.
 }, 120_000);
 
 test('a contest counts, pays its ranks once and by mail, and comes round clean', () => {
@@ -81,7 +81,7 @@ test('a purchase counts for every charge page, and a day only once', () => {
   ]);
   expect([player.request(19151, { day: 2 }).res, player.request(19331, { task_id: 1 }).res]).toEqual([0, 0]);
   pass(1);
-  // Small ones add up within a day.
+  // Small purchases on the same day add up.
   for (let purchase = 0; purchase < 3; purchase++) player.command('模拟后台充值 2');
   expect([player.last(19150).day, player.request(19101).days]).toEqual([2, 2]);
   pass(10);
@@ -174,7 +174,7 @@ test('tokens are found while the activity is open, whenever the chest is', () =>
   };
   server.advance(end_time - player.act(({ world }) => world.now) - 3 * HOUR);
   collect();
-  // The chest has been full for hours.
+  // The chest was already full hours ago.
   server.advance(15 * HOUR);
   expect(Math.abs(collect() - 30)).toBeLessThanOrEqual(1);
   server.advance(9 * HOUR);
@@ -268,7 +268,7 @@ test('tokens drop while the exchange runs, buy until its shop closes, and then g
   const { player, pass } = setUp();
   player.request(14105);
   const found = player.owned(TOKEN);
-  // The quick-idle contest doubles the two hours.
+  // The quick-idle contest is on, which doubles the two hours.
   expect(found).toBe(40);
   pass(7);
   player.request(14105);

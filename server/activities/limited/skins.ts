@@ -10,7 +10,7 @@ import { isSpareSkin } from '#server/heroes/skin/skins';
 import { grant } from '#server/items/rewards';
 import { toGoods } from '#server/tasks/claims';
 
-/** `offerEnd` is 0 until the offer opens; `isOfferOpen` is what the client was last told. */
+/** `offerEnd` is 0 until the offer opens. `isOfferOpen` is what the client was last told. */
 const sales = defineState('limited.skins', () => ({ bought: [] as number[], offerEnd: 0, isOfferOpen: false }));
 
 const skinOf = ({ award }: SkinPack) => gskCfg(award[1]?.base_id ?? 0) ?? refuse('没有这个时装');
@@ -56,7 +56,7 @@ function sendOffer(player: Player): void {
   });
 }
 
-/** Opens the offer at its level, and tells of its end. */
+/** Opens the offer when the player reaches its level, and tells the client when it opens or ends. */
 function keepOffer(player: Player): void {
   const { lev, days } = theOffer();
   const state = sales.of(player);
@@ -64,7 +64,7 @@ function keepOffer(player: Player): void {
   if (state.isOfferOpen !== player.world.now < state.offerEnd) sendOffer(player);
 }
 
-/** Skins for money: the shop, and the one-off offer. */
+/** Sells skins for money, in a shop and as a one-off offer. */
 export const skinSales = defineFeature({
   name: 'skinSales',
 
@@ -84,7 +84,7 @@ export const skinSales = defineFeature({
     },
   },
 
-  /** The offer's fight has the id of its skin's item. */
+  /** The showcase fight for the one-off offer. Its id is that of the skin's item. */
   showcase(id) {
     const { item_id, hero_id, skin_id } = skinOf(theOffer());
     if (id !== item_id) return undefined;

@@ -56,7 +56,7 @@ function sendHelpShop(player: Player): void {
   });
 }
 
-/** The exchanges for tokens that idling finds, the snap-up packs and the help-point shop. */
+/** The exchange shops for tokens that players find while idling, the snap-up packs, and the shop for help points. */
 export const limitedStalls = defineFeature({
   name: 'limitedStalls',
 
@@ -90,7 +90,7 @@ export const limitedStalls = defineFeature({
   sells: { [ProductKind.snapUp]: packs.sell },
 
   on: {
-    /** Tokens are found while the activity is open, whenever the chest is. */
+    /** Players find tokens for the time that they idled while the activity was open, whenever they open the chest. */
     idleDrops(player, drops, idled) {
       for (const { activity_id, item_id, minutes } of exchanges.rows()) {
         const run = runOf(player, activity_id);
@@ -112,7 +112,7 @@ export const limitedStalls = defineFeature({
       if (!EXCHANGE_IDS.some((id) => id === run.activity_id)) return;
       const base_id = exchangeOf(run.activity_id).item_id;
       const num = owned(player, base_id);
-      // Tokens go with their shop.
+      // When the shop closes, unspent tokens are lost.
       if (run.status === activityStatus.close && num > 0) pay(player, [{ base_id, num }]);
       sendExchange(player, run);
     },

@@ -7,7 +7,7 @@ import { grant } from '#server/items/rewards';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { toGoods } from '#server/tasks/claims';
 
-/** `isSeen` once the player has come while it runs. */
+/** `isSeen` is set once the client has asked for the gift during the run. */
 const state = defineRunState('halfYearGift', () => ({ reward_status: 0, isSeen: false }));
 
 const giftOf = ({ unique_id }: Run) => halfYearGifts.row(unique_id)?.award ?? [];

@@ -9,13 +9,13 @@ import { EType } from '#tasks/AcvConst';
 import type { Deed } from '#tasks/deeds';
 import { MonthCard } from '#tasks/welfare/WelfareConst';
 
-/** Its id among the claims. */
+/** The final reward's id in `claims`. */
 const FINAL_REWARD = 0;
 
 const state = defineState('newbieTasks', () => ({ end_time: 0, isSettled: false }));
 const claims = defineClaims('newbieTasks.claims');
 
-/** By a task's type: the deed that may bring it forward. */
+/** By task type: the deed that may advance such a task. */
 const DEEDS: Partial<Record<number, Deed>> = {
   [EType.lvPs]: 'stage',
   [EType.login]: 'login',
@@ -24,7 +24,7 @@ const DEEDS: Partial<Record<number, Deed>> = {
 
 function progressOf(player: Player, { type }: NewbieTask): number {
   const deed = DEEDS[type];
-  // A card that has run out since does not undo the task.
+  // If the activity is over, check the month card at its end: the task stays done when the card runs out later.
   const time = Math.min(player.world.now, state.of(player).end_time);
   if (deed === 'monthCards') return Number(hasMonthCard(player, MonthCard.supreme, time));
   return deed ? lifetime.of(player, deed) : 0;
@@ -49,7 +49,7 @@ function sendState(player: Player): void {
   });
 }
 
-/** Once the days are over, what was earned and not claimed comes by mail. */
+/** When the activity is over for a player, mails the rewards that were earned but not claimed. */
 function settle(player: Player): void {
   const activity = newbieActivity();
   const mine = state.of(player);
@@ -59,7 +59,7 @@ function settle(player: Player): void {
   const earned = tasks.map(({ id, front_ward }) => ({ claims, id, award: front_ward }));
   if (tasks.length >= activity.task_number) earned.push({ claims, id: FINAL_REWARD, award: activity.extra_award });
   settleEarned(player, '新手活动', earned);
-  // For the open page.
+  // Update the page, which may be open.
   sendState(player);
 }
 

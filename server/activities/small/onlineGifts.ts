@@ -4,10 +4,12 @@ import { DONE, defineFeature, defineState, type Player, refuse } from '#server/c
 import { grant } from '#server/items/rewards';
 import { defineClaims } from '#server/tasks/claims';
 
-/** A longer silence, as of a phone asleep, is not time online. */
+/**
+ * In seconds. If the client is silent for longer (because the phone sleeps, say), that time does not count as online.
+ */
 const LONGEST_SILENCE = 60;
 
-/** `seen` is the last sign of life, at which a login counts as having ended. */
+/** `seen` is when the client was last heard of. The time online of a login is counted up to then. */
 const state = defineState('onlineGifts', () => ({ login_time: 0, online_time: 0, seen: 0 }));
 const claims = defineClaims('onlineGifts.claims');
 
@@ -21,7 +23,10 @@ function beginLogin(player: Player): void {
   assign(state.of(player), { online_time: secondsOnline(player), login_time: now, seen: now });
 }
 
-/** Counts on, until all gifts are due. Tells whether the client's count has gone wrong. */
+/**
+ * Updates the time online, until it is enough for all gifts. Returns true if the player was away, as the client's own
+ * count is then wrong.
+ */
 function countOn(player: Player): boolean {
   if (secondsOnline(player) >= thresholdOf(Number.POSITIVE_INFINITY)) return false;
   const time = state.of(player);

@@ -76,7 +76,7 @@ describe('the newbie tasks', () => {
     const hero = expect.objectContaining({ base_id: 405020, quantity: 50 });
     expect(idler.mails('新手活动').flatMap(({ items }) => items)).toContainEqual(hero);
     player.send(10010);
-    // The rest has come by mail, which an open page must learn.
+    // The remaining rewards came by mail, and the open page must be told.
     expect(player.last(31101).task_list.map(({ status }) => status)).toEqual([3, 3, 3]);
     expect(player.request(31104, { id: 101 })).toMatchObject({ res: 0, msg: '活动已结束' });
   });

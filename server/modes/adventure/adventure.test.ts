@@ -70,7 +70,7 @@ test('a contest makes dispatches cheaper, a rare one counts as such, and those t
       .act((self) => heroesOf(self).map((hero) => ({ ...hero, realm: kindOf(hero.base_id).realm })))
       .filter((hero) => !away.includes(hero.id));
     const needed = autoChoice(conditionsOf(cond_list.map((condition) => condition.id)), free);
-    // Others may come along, as long as there is room.
+    // The party may include more heroes than the event needs, as long as there is room.
     const party = [...new Set([...needed, ...free])].slice(0, rarityOf(base_id)?.number);
     expect(player.request(30202, { id, hero_id_list: party.map((hero) => ({ id: hero.id })) }).res).toBe(1);
     return item_list[0]!;
@@ -304,7 +304,7 @@ test('jade that is done leaves a prompt in the city until it is collected, also 
   const before = prompts();
   server.advance(2 * HOUR);
   expect([before, prompts()]).toEqual([[], [EPromptType.jadeMine]]);
-  // Who has followed it is not called again.
+  // A player who has followed the prompt does not get it again.
   returned.send(11204, { type: EPromptType.jadeMine });
   expect(prompts()).toEqual([]);
 });

@@ -10,7 +10,7 @@ const FACES = 6;
 
 const today = defineDailyState('dice', () => ({ round: 1, index: START, freeRolls: 0, paidRolls: 0 }));
 
-/** The maps take turns, by day and by round. */
+/** The number of today's map. The maps alternate by day and by round. */
 const mapOf = (player: Player) => ((player.world.today + today.of(player).round) % diceMaps.rows().length) + 1;
 const goalOf = (player: Player) => cellsOf(mapOf(player)).length;
 const isAtGoal = (player: Player) => today.of(player).index >= goalOf(player);

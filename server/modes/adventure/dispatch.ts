@@ -12,16 +12,16 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 
 const OFFERS = 5;
 const MOST_UNDER_WAY = 20;
-/** While this activity runs, a dispatch is cheaper. */
+/** Dispatches are cheaper while this activity is open. */
 const TRAVEL_CONTEST = 1401;
-/** The condition that asks for a realm has the realm's number plus this. */
+/** A condition that asks for a hero of a realm has this number plus the realm's. */
 const REALM_CONDITIONS = 5;
 const LAST_ID = 0xffff;
 
 interface TravelEvent {
   id: number;
   base_id: number;
-  /** 0 until it is dispatched. */
+  /** When the heroes return. 0 until the player sends some. */
   finish_time: number;
   reward: Amount;
   conditions: number[];
@@ -44,7 +44,7 @@ function freeRefreshes(player: Player): number {
   return Math.max(0, rules.FREE_REFRESHES + extra - today.of(player).refreshes);
 }
 
-/** No condition is drawn twice. */
+/** Draws the conditions of an event, each at most once. */
 function drawConditions(dice: SeededRandom, row: RarityRow): number[] {
   const drawn: number[] = [];
   for (const text of [row.first_condition, row.second_condition, row.third_condition, row.fourth_condition]) {
@@ -80,7 +80,10 @@ function fillOffers(player: Player, dice: SeededRandom): void {
   while (saved.of(player).events.filter(isOffered).length < OFFERS) offer(player, dice);
 }
 
-/** The very first event is one that the player can send somebody on. It leaves enough for one of their own choice. */
+/**
+ * Offers the very first event, one for which the player has a suitable hero. Leaves enough travel points for another
+ * event.
+ */
 function offerFirst(player: Player, dice: SeededRandom): void {
   const event = offer(player, dice, (rarity) => rarity === rules.Rarity.common);
   const [hero] = heroesOf(player);
@@ -88,7 +91,7 @@ function offerFirst(player: Player, dice: SeededRandom): void {
   player.role.travel = Math.max(player.role.travel, 2 * rarityOf(event).travel_value);
 }
 
-/** Each day fills the offers up; those that were left stay. */
+/** The player's events. Each day new offers fill the free places, and unused ones stay. */
 function eventsOf(player: Player): TravelEvent[] {
   const state = saved.of(player);
   const day = today.of(player);
@@ -103,7 +106,7 @@ function eventsOf(player: Player): TravelEvent[] {
   return state.events;
 }
 
-/** What waits to be collected comes first, and what is under way last. */
+/** The events for the client's list: first those with a reward to collect, then the offers, then those under way. */
 function listed(player: Player): TravelEvent[] {
   const rank = (event: TravelEvent) => (hasEnded(player, event) ? 0 : isOffered(event) ? 1 : 2);
   return [...eventsOf(player)].sort((a, b) => rank(a) - rank(b));
@@ -112,7 +115,10 @@ function listed(player: Player): TravelEvent[] {
 const eventOf = (player: Player, id: number) =>
   eventsOf(player).find((event) => event.id === id) ?? refuse('事件不存在');
 
-/** Whether nobody was ever sent, and the automatic choice can send the first event of the list on its way. */
+/**
+ * Whether the dispatch guide can run: the player has never sent anybody, and the automatic choice works for the first
+ * event of the list.
+ */
 function fitsDispatchGuide(player: Player): boolean {
   if (lifetime.of(player, 'travel') > 0) return false;
   const [first] = listed(player);

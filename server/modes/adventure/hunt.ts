@@ -19,7 +19,7 @@ import { did } from '#server/tasks/deeds';
 
 const FREE_REFRESH_SECONDS = 3 * HOUR;
 
-/** The prize in each box by its id, and the boxes that have been won. */
+/** A wheel of prizes. `prizes` has the id of the prize in each box, and `won` the boxes that were won. */
 interface Wheel {
   prizes: number[];
   won: number[];
@@ -113,7 +113,7 @@ export const treasureHunt = defineFeature({
       saved.of(player).luck[type] = luck;
       did(player, 'treasureHunt', times);
       if (type === 2) did(player, 'advancedHunt', times);
-      // The wheel stops on the rarest of a batch, and that one is recorded.
+      // After several spins, the wheel stops at the rarest prize, which is also the one listed in the records.
       const best = won.reduce((rarest, prize) => (prize.weight < rarest.weight ? prize : rarest));
       const record = { name: player.role.name, base_id: best.item_id, type };
       const book = log.of(player.world);
@@ -128,7 +128,7 @@ export const treasureHunt = defineFeature({
       if (luckOf(player, type) < luck_value) refuse('幸运值不足');
       state.claimed.push(luck_id);
       grant(player, award);
-      // With its last reward a tier begins anew, and keeps the luck that is over.
+      // After its last reward a tier starts again. Any luck beyond the full amount is kept.
       const ids = rules.luckRewardsOf(type).map(({ id }) => id);
       if (ids.every((id) => state.claimed.includes(id))) {
         state.claimed = state.claimed.filter((id) => !ids.includes(id));

@@ -14,12 +14,12 @@ import { did } from '#server/tasks/deeds';
 import { hasPrivilege, privilegeEnd } from '#server/tasks/welfare/privileges';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 
-/** Of the plainest kind. */
+/** The simplest shovels that a player gets on the first visit. */
 const FIRST_SHOVELS = 3;
 const MOST_COMBINES = 999;
 
 interface Dig extends rules.JadeField {
-  /** The player has been told that it is done. */
+  /** Whether the city has already shown the prompt for this finished dig. */
   isTold?: boolean;
 }
 
@@ -100,7 +100,7 @@ function collect(player: Player, done: readonly rules.JadeField[]): void {
   sendAll(player);
 }
 
-/** Leaves a prompt in the city for jade that waits. */
+/** Shows a prompt in the city for jade that can be collected. */
 function tellOf(player: Player, done: readonly Dig[]): void {
   if (done.length === 0) return;
   for (const dig of done) dig.isTold = true;
@@ -125,7 +125,7 @@ export const jadeMine = defineFeature({
       player.send(20102, DONE);
     },
 
-    // The first speed-up is free, as the tutorial promises.
+    // Finishes a dig at once. The first time is free, as the tutorial promises.
     20103(player, { id }) {
       const field = fieldOf(player, id);
       const state = saved.of(player);

@@ -18,7 +18,7 @@ import { movePoints } from './points';
 import { board as teamBoard } from './teamArena';
 
 const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
-/** How often, or how far, by what the tasks have heard. */
+/** How often, or how far, the player has done these deeds, as tasks count them. */
 const counted = (player: TestPlayer, ...deeds: Deed[]) =>
   player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 const beat = (player: TestPlayer) => {
@@ -26,7 +26,7 @@ const beat = (player: TestPlayer) => {
   player.act((self) => self.emit('heartbeat'));
 };
 
-/** Asks for other opponents until that one is among them. */
+/** Asks for new opponents until this player is among them. */
 function seek<Enemy extends { id: { dataNum: number } }>(roleId: number, refresh: () => Enemy[]): Enemy {
   for (let tries = 0; tries < 200; tries++) {
     const found = refresh().find(({ id }) => id.dataNum === roleId);
@@ -144,7 +144,7 @@ describe('the local arena', () => {
     const { end_time } = player.request(14201);
     server.advance(6 * DAY + 10 * HOUR);
     expect(player.act(({ world }) => world.now) - end_time).toBe(HOUR);
-    // The new day has told of each ladder unasked, for the dots.
+    // The new day has already sent the state of each ladder, for the red dots.
     player.send(14201);
     expect(player.received(14201)).toHaveLength(2);
     expect(player.commands).toEqual(expect.arrayContaining([14211, 31801, 14301, 19158]));
@@ -152,7 +152,7 @@ describe('the local arena', () => {
       expect(player.mails('竞技场每日奖励')).toHaveLength(7);
       expect(player.mails('竞技场赛季奖励')).toHaveLength(1);
     }
-    // The season pays six times as much as a day, by the same rank.
+    // For the same rank, the season pays six times as much as a day.
     const paid = ['竞技场每日奖励', '竞技场赛季奖励'].map((subject) => player.mails(subject)[0]);
     const { pos, free_count } = player.request(14201);
     expect(free_count).toBe(3);
@@ -216,7 +216,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   expect([1, 2].map(() => player.request(14218, { index, rank, id }).res)).toEqual([1, 0]);
   expect([player.role.sword_door - before.sword_door, before.gold - player.role.gold]).toEqual([8 * 60 + 20, 100]);
   expect(counted(player, 'ringFight')).toEqual([10]);
-  // Those who stand below attack.
+  // Players with a lower rank attack now and then.
   server.advance(10 * HOUR);
   beat(player);
   const [raid] = player.request(14217, { type: EVType.self }).my_list;
@@ -225,7 +225,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   server.advance(DAY);
   expect([player.request(14218, { index, rank, id }).res, player.request(14211).remain_count]).toEqual([1, 10]);
   expect(player.request(14216).top_rank_list[0]).toMatchObject({ thumb_num: 2, is_thumb: 1 });
-  // The fiftieth is the last who gets this much.
+  // The fiftieth place is the last one with this reward.
   const holder = player.request(14215).rank_list[49]?.id.dataNum ?? 0;
   const found = seek(holder, () => {
     player.send(14213);
@@ -236,7 +236,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   const mails = player.mails('剑门论剑排名奖励').map(({ content, assets }) => [content, assets.map(({ val }) => val)]);
   expect(mails).toEqual([[expect.stringContaining('第50名'), [2250, 225]]]);
   expect(player.request(14211).my_rank_lev).toBe(0);
-  // The new week begins at its lower end, and takes no record away.
+  // In a new week the player starts from the lower end again, but keeps the best rank as a record.
   server.advance(5 * DAY);
   expect(challenge()).toBeGreaterThan(50);
   expect(player.request(14215).my_max_rank).toBe(50);
@@ -271,7 +271,7 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
   expect(player.request(14220, { id: found.id }).pos_list).toMatchObject([{ pos: 5, id: guard }]);
   player.send(14212, { index: found.index, id: found.id });
   expect(player.last(14002).role_list).toMatchObject([{}, { hero_list: [{ pos: 5 }] }]);
-  // Each newcomer makes the ladder longer.
+  // Every new entrant makes the ladder one place longer.
   expect(player.last(14219).t_rank).toBe(end + 1);
 });
 
@@ -315,7 +315,7 @@ test('three teams that were never set fight all the same, and bind no hero', () 
   const teams = player.request(31820, { type: 2 }).embattle_list;
   expect(teams.every(({ s_hero_list }) => s_hero_list.length > 0)).toBe(true);
   expect(bound()).toEqual(before);
-  // An older save holds them.
+  // Older saves contain such a team.
   player.act((self) => setLineUp(self, 29, [{ pos: 1, id: heroesOf(self).at(-1)?.id ?? 0 }]));
   expect(bound()).not.toEqual(before);
   player = server.enter('veteran');
@@ -334,7 +334,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
     const [{ index: order, id } = { index: 0, id: 0 }] = rival.request(31801).enemy_list;
     rival.send(31802, { order, id });
   };
-  // The third team is one hero alone: two wins are enough.
+  // The third team is a single hero, so the other two must win.
   const attack = rival.request(31814, { type: 1 }).list;
   const alone = attack.map((team, index) => ({
     ...team,
@@ -368,7 +368,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   const [first = 0, second = 0] = TeamTypes.arenaDefence;
   rival.send(31817, { type1: first, type2: second });
   expect(rival.request(31817, { type1: 28, type2: 29 }).res).toBe(0);
-  // Whoever saves them anew sends back what is listed here.
+  // The client sends this list back when the player saves the teams again.
   const own = rival.request(31820, { type: 2 }).embattle_list;
   expect(own.map(({ is_hide, s_hero_list }) => [is_hide, s_hero_list.length])).toEqual([
     [1, 6],
@@ -401,7 +401,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
     const order = [...better, tenth, self.id];
     for (const [index, id] of order.entries()) teamBoard.set(playerOf(self.world, id), 9000 - index);
   });
-  // The best may hide two.
+  // The best players may hide two teams.
   expect(rival.request(31820, { type: 2 }).embattle_list.map(({ is_hide }) => is_hide)).toEqual([1, 0, 1]);
   const week = Array.from({ length: 6 }, () => {
     server.advance(DAY);
@@ -419,7 +419,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   ]);
   expect(rival.request(31801)).toMatchObject({ point: 1000, my_rank_lev: 0, total_num: 0 });
   expect(counted(rival, 'teamArenaFight')).toEqual([2]);
-  // Who has fallen back keeps the best place.
+  // A player who falls back keeps the record of the best place.
   rival.command('无视开放时间 1');
   rival.act((self) => teamBoard.set(self, 1));
   challenge();
@@ -484,7 +484,7 @@ describe('the league', () => {
     player.command('设置跨服段位 22');
     const [first, second] = player.request(31820, { type: 1 }).embattle_list.map(({ s_hero_list }) => s_hero_list);
     player.send(14311, { list: [first, second].map((pos_list = [], index) => ({ type: 20 + index, pos_list })) });
-    // The opponent stood a division higher, which is worth ten more.
+    // The opponent was a division higher, which brings ten more.
     expect(match(server, player, 2)).toMatchObject({ new_exp: 30, new_cache_exp: 10 });
     server.advance(19 * DAY);
     player.act((self) => assign(mainLeague.state.of(self).tally, { streak: 4, max_win_streak: 7 }));
@@ -492,7 +492,7 @@ describe('the league', () => {
     expect(player.act((self) => mainLeague.state.of(self).tally)).toMatchObject({ streak: 0, max_win_streak: 7 });
     expect(lost).toMatchObject({ match_type: 2, result: 0, new_point: 990, award: [{ num: 32 }, { num: 16_000 }] });
     expect([record_ids.length > 1, player.request(19158).win_num]).toEqual([true, 0]);
-    // Who falls stays among the kings.
+    // A player who drops to a lower division stays among the kings.
     player.act((self) => assign(mainLeague.state.of(self).division, { level: 12 }));
     expect(player.act((self) => isKing(mainLeague, self))).toBe(true);
     player.command('设置跨服段位 22');

@@ -8,25 +8,25 @@ import type { Contender } from './opponents';
 
 const LOG_LENGTH = 20;
 
-/** `point` is what the ladder ranks by, after the challenge. */
+/** One side of a challenge. `point` is what the ladder ranks by, after the challenge. */
 export interface Duelist extends Contender {
   point: number;
   change: number;
 }
 
-/** A challenge, as the logs of both sides keep it. */
+/** A challenge as it is kept in the logs of both sides. */
 export interface Duel {
-  /** The id of its first record. */
+  /** The id of its first fight record. */
   id: number;
   time: number;
-  /** By the attacker. */
+  /** Whether the attacker won. */
   won: boolean;
   attacker: Duelist;
   defender: Duelist;
   records: number[];
 }
 
-/** The fields of a result or a log entry that name the two sides. */
+/** The fields that name the two sides in a result or a log entry. */
 export const duelFields = ({ attacker: s, defender: t }: Duel) => ({
   s_name: s.name,
   s_role_id: s.id,
@@ -47,7 +47,10 @@ export function resultFor({ id }: Player, { attacker, won }: Duel): number {
   return won ? Result.defFail : Result.defSuccess;
 }
 
-/** Each real player's latest challenges, and those of the ladder's best. Their records last as long as they are listed. */
+/**
+ * Defines the logs of a ladder: each real player's latest challenges, and the latest among the best. Their fight
+ * records are kept as long as they are listed.
+ */
 export function defineLog<Entry extends Duel>(name: string) {
   const empty = () => ({ entries: [] as Entry[] });
   const own = defineState(name, empty);
@@ -75,7 +78,10 @@ export function defineLog<Entry extends Duel>(name: string) {
   };
 }
 
-/** Neighbours among the best simulated players, the lower first, to fill a log of the best that has gone stale. */
+/**
+ * Pairs of neighbours among the best simulated players, the lower one first. Let them fight if the log of the best has
+ * had no entry for a day.
+ */
 export function exhibitors(world: World, ladder: readonly number[], latest: Duel | undefined): [Player, Player][] {
   if (latest && world.now - latest.time < DAY) return [];
   const best = ladder
@@ -88,10 +94,10 @@ export function exhibitors(world: World, ladder: readonly number[], latest: Duel
   });
 }
 
-/** Between two attacks of simulated players, in seconds. */
+/** The shortest and longest time between two attacks of simulated players, in seconds. */
 const RAID_PAUSE = [4 * HOUR, 10 * HOUR] as const;
 
-/** How a ladder's players hear of attacks, and when a simulated player's next one is due. */
+/** Tells a ladder's players of attacks, and decides when simulated players attack them. */
 export function defineWatch(name: string, prompt: EPromptType, place: string) {
   const watch = defineState(name, () => ({ isUnread: false, nextRaid: 0 }));
   const postpone = (player: Player) => player.world.now + player.dice.int(...RAID_PAUSE);
@@ -101,7 +107,10 @@ export function defineWatch(name: string, prompt: EPromptType, place: string) {
     read: (player: Player): void => void assign(watch.of(player), { isUnread: false }),
     reset: (player: Player): void => void watch.reset(player),
 
-    /** From a player's first challenge on, simulated players attack it now and then. */
+    /**
+     * Call this after each challenge. After a player's first one, simulated players start to attack that player now and
+     * then.
+     */
     attacked(attacker: Player, defender: Player): void {
       if (!attacker.simulated) watch.of(attacker).nextRaid ||= postpone(attacker);
       if (defender.simulated) return;
@@ -109,7 +118,7 @@ export function defineWatch(name: string, prompt: EPromptType, place: string) {
       addPrompt(defender, prompt, `有人在${place}向你挑战`);
     },
 
-    /** For the heartbeat: one of the simulated players among `rivals`, when an attack is due. */
+    /** For the heartbeat: if an attack is due, returns a simulated player among `rivals` to make it. */
     raider(player: Player, rivals: () => readonly number[]): Player | undefined {
       const saved = watch.of(player);
       saved.nextRaid = player.world.endOfWait(saved.nextRaid, RAID_PAUSE[1]);

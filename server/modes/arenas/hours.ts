@@ -5,7 +5,7 @@ import { worldLevel } from '#server/core/worldLevel';
 
 const hours = defineState('ladders.hours', () => ({ areIgnored: false }));
 
-/** Whether the cross-server ladders let the player in outside their days and hours. */
+/** Whether the player may enter the cross-server ladders outside their opening hours. */
 export const ignoresHours = (player: Player): boolean => hours.of(player).areIgnored;
 
 export function hasLevelsFor({ world, role }: Player, type: number): boolean {

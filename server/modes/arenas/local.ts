@@ -43,13 +43,16 @@ const evenings = definePeriod({ days: 1, starts: timeInto(0, PAYING_HOUR) });
 const seasons = definePeriod({ days: 7, phases: { ranked: 0, paid: timeInto(6, PAYING_HOUR) } });
 const seasonOf = ({ world }: Player) => seasons.at(world).number;
 
-/** Against whom a newcomer wins, as a share of its own power. */
+/** A newcomer's first opponent has less than this share of the newcomer's own power. */
 const BEATABLE = 0.75;
 
-/** What a season leaves of everybody's points. */
+/** The points with which a player begins the next season. */
 const keptOf = (points: number) => Math.max(START_POINTS, Math.floor(points * KEPT_SHARE));
 
-/** A real player stands on it from the first challenge on. A newcomer's first opponents are of about its level. */
+/**
+ * Real players are ranked after their first challenge. Simulated players of about a newcomer's level have about as many
+ * points as a newcomer.
+ */
 export const arenaBoard = defineBoard('arena', {
   simulated({ lev }, chance) {
     const end = START_POINTS + Math.round(5 * (lev - EFunOpenLevel.arena) + 20 * chance.luck);
@@ -69,7 +72,10 @@ const chests = defineChests('arena.chests', {
   countOf: (player) => season.of(player).challenges,
 });
 
-/** The tutorial sends a newcomer with hardly a team at the first opponent, who is therefore clearly weaker. */
+/**
+ * The opponents on offer. The tutorial sends newcomers, who hardly have a team yet, to the first one. So that one is
+ * clearly weaker than they are.
+ */
 function opponentsOf(player: Player): number[] {
   const rivals = rivalsOn(arenaBoard, player);
   if (arenaBoard.scoreOf(player).length > 0) return rivals;
@@ -86,7 +92,7 @@ const enemiesOf = (player: Player) =>
     .of(player)
     .map((enemy, index) => ({ ...contender(enemy), order: index + 1, point: pointsOn(arenaBoard, enemy) }));
 
-/** Its rewards are paid some hours before the points fall. */
+/** When the season's rewards are paid. The points are reduced only some hours later. */
 function payingTime(world: World): number {
   const { phase, phaseStart, phaseEnd } = seasons.at(world);
   return phase === 'ranked' ? phaseEnd : phaseStart;
@@ -129,7 +135,10 @@ function spoilsOf({ dice, role }: Player, won: boolean): Amount[] {
   ];
 }
 
-/** Many end up with the same points, and then keep their order. */
+/**
+ * Begins a season with reduced points. Many players then have equally many, so they are set in the old order, which
+ * decides between them.
+ */
 function beginSeason(world: World): void {
   const players = world.allPlayers();
   const kept = arenaBoard.standings(world).flatMap(({ id, score: [points = 0] }) => {

@@ -2,7 +2,7 @@ import type { SeededRandom } from '#framework/util/SeededRandom';
 import { defineState, type Player, refuse, type World } from '#server/core';
 import { blank } from '#server/core/messages';
 
-/** A player as the ladders' lists and logs show it. */
+/** The fields by which the ladders' lists and logs show a player. */
 export function contender({ role }: Player) {
   const { rid, name, zone_id, lev, fc, guild_name, looks } = role;
   return { id: rid, name, zone_id, lev, fc, guild_name, looks: structuredClone(looks) };
@@ -12,24 +12,27 @@ export type Contender = ReturnType<typeof contender>;
 
 export const playerOf = (world: World, id: number): Player => world.player(id) ?? refuse('玩家不存在');
 
-/** The heroes of a line-up with all that they wear, and whatever else the features put on a player's card. */
+/** A player's card: the heroes of a line-up with everything that they wear, and whatever the features add. */
 export function cardOf(player: Player, type: number) {
   const card = { ...blank(12064), ...contender(player), rid: player.id, sex: player.role.sex, type };
   player.emit('card', card);
   return card;
 }
 
-/** Where on a ladder opponents are looked for: so many places above and below the player's. */
+/** Where to look for opponents on a ladder: up to `above` places above the player's and `below` places below it. */
 export interface Reach {
-  /** The other entrants, the best first. */
+  /** The ids of everybody else on the ladder, the best first. */
   others: readonly number[];
-  /** How many of them stand above the player. */
+  /** How many of `others` are above the player. */
   place: number;
   above: number;
   below: number;
 }
 
-/** One from each of `count` equal parts of the reach, the best first. At a ladder's end the reach slides inwards. */
+/**
+ * Splits the reach into `count` equal parts and picks one opponent from each, the best first. At either end of the
+ * ladder, the reach shifts inwards.
+ */
 export function pickNear(dice: SeededRandom, { others, place, above, below }: Reach, count: number): number[] {
   const from = Math.max(0, Math.min(place - above, others.length - above - below));
   const near = others.slice(from, from + above + below);
@@ -38,7 +41,7 @@ export function pickNear(dice: SeededRandom, { others, place, above, below }: Re
   return parts.flatMap((ids) => (ids.length > 0 ? dice.pick(ids) : []));
 }
 
-/** The opponents that a ladder offers each player. They stand until `renew`. */
+/** Defines the opponents that a ladder offers to each player. They stay the same until `renew`. */
 export function defineOffers(name: string, pick: (player: Player) => number[]) {
   const offers = defineState(name, () => ({ ids: [] as number[] }));
 
@@ -51,10 +54,12 @@ export function defineOffers(name: string, pick: (player: Player) => number[]) {
   return {
     of,
     renew: (player: Player): void => void offers.reset(player),
-    /** The real players to whom that one is offered. */
+    /** The real players who are offered this player as an opponent. */
     whoSees: ({ world, id }: Player): Player[] =>
       world.allPlayers().filter((player) => offers.of(player).ids.includes(id)),
-    /** The opponent at a place, which counts from 1. It refuses unless that is who the player saw there. */
+    /**
+     * The opponent at a position of the list, which counts from 1. Refuses if it is no longer the player with this id.
+     */
     at(player: Player, order: number, id?: number): Player {
       const opponent = of(player)[order - 1];
       return opponent && opponent.id === (id ?? opponent.id) ? opponent : refuse('对手已变化，请刷新');

@@ -1,4 +1,4 @@
-// What the two ladders that rank by points share.
+// Rules that the two ladders with points share.
 import { START_POINTS } from '#modes/arenas/LadderConst';
 import type { Player } from '#server/core';
 import type { Board, Chance } from '#server/ranks/boards';
@@ -6,21 +6,24 @@ import { contender, pickNear } from './opponents';
 
 const OPPONENTS = 3;
 const REACH = 12;
-/** Within so many points, players count as equal. */
+/** A smaller difference in points than this does not count when opponents are chosen. */
 const LEEWAY = 50;
 const SEASON_DAYS = 7;
 
 export const pointsOn = (board: Board, player: Player): number => board.scoreOf(player)[0] ?? START_POINTS;
 
 /**
- * Where a simulated player stands in a season that all begin lower than they end it. Otherwise whoever is real would have
- * to pass the weakest each time.
+ * The points of a simulated player during a season. They grow from `start` to `end`, because real players begin the
+ * season with few points, too. Otherwise these would first have to pass even the weakest again.
  */
 export function climb(start: number, end: number, { days, isFirst }: Chance): number {
   return isFirst ? end : Math.round(start + (end - start) * Math.min(1, days / SEASON_DAYS));
 }
 
-/** Three opponents of about the player's points, the weakest first. Of a crowd it meets those of about its power. */
+/**
+ * Picks three opponents with about as many points as the player, the weakest first. If there are many, prefers those
+ * with a similar power.
+ */
 export function rivalsOn(board: Board, player: Player): number[] {
   const { world, id, dice, role } = player;
   const own = pointsOn(board, player);
@@ -41,14 +44,17 @@ export function rivalsOn(board: Board, player: Player): number[] {
   return pickNear(dice, { others, place: REACH, above: REACH, below: REACH }, OPPONENTS);
 }
 
-/** A win takes points from the defender, the more the higher it stood. A failed attack costs nothing. */
+/**
+ * Settles a challenge. A win takes points from the defender: the more points the defender had, the more it takes. A
+ * failed attack costs nothing.
+ */
 export function movePoints(board: Board, attacker: Player, defender: Player, won: boolean) {
   const own = pointsOn(board, attacker);
   const theirs = pointsOn(board, defender);
   const stake = won ? Math.min(32, Math.max(4, Math.round(16 + (theirs - own) / 12))) : 0;
 
   function move(player: Player, before: number, by: number) {
-    // A score of 0 would take the player off the board.
+    // With 0 points, the player would no longer be ranked.
     const point = Math.max(1, before + by);
     board.set(player, point);
     return { ...contender(player), point, change: point - before };

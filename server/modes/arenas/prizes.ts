@@ -11,22 +11,22 @@ import { defineClaims } from '#server/tasks/claims';
 export const bandsOf = (table: ConfigRows<BandRow>): Band[] =>
   table.rows().map(({ low, up, award }) => ({ rank1: low, rank2: up, rewards: award }));
 
-/** For a board's `payOut`. */
+/** The text of the mail with the reward for a rank. Pass this to a board's `payOut`. */
 export const rankLetter = (subject: string) => (rank: number) => ({
   subject,
   content: `主公名列第${rank}名，特此奉上奖励，请查收。`,
 });
 
 interface ChestRules {
-  /** What the challenges belong to, for the mail. */
+  /** The name of the mode and period, used in the mail with unclaimed chests. */
   subject: string;
-  /** By the count that opens each. */
+  /** The chests, by the number of challenges that opens them. */
   table: ConfigRows<AwardRow>;
   periodOf(player: Player): number;
   countOf(player: Player): number;
 }
 
-/** Chests that open at so many challenges in a period. */
+/** Defines chests that open after a number of challenges within a period. */
 export function defineChests(name: string, { subject, table, periodOf, countOf }: ChestRules) {
   const claims = defineClaims(name, periodOf);
 
@@ -40,14 +40,14 @@ export function defineChests(name: string, { subject, table, periodOf, countOf }
   return {
     list: (player: Player) => nums().map((num) => ({ num, status: statusOf(player, num) })),
 
-    /** For the period's end: mails the chests that were reached and not opened. */
+    /** Call this at the end of the period. Mails the chests that the player has reached but not opened. */
     settle(player: Player): void {
       const reached = nums().filter((num) => countOf(player) >= num);
       const earned = reached.map((id) => ({ claims, id, award: table.row(id)?.award ?? [] }));
       settleEarned(player, subject, earned);
     },
 
-    /** Grants a chest, and gives the reply. */
+    /** Grants the content of a chest. Returns the fields of the reply. */
     claim(player: Player, num: number) {
       const { award } = table.row(num) ?? refuse('没有这个宝箱');
       claims.take(player, num, countOf(player) >= num);
@@ -57,13 +57,13 @@ export function defineChests(name: string, { subject, table, periodOf, countOf }
   };
 }
 
-/** A ladder's top three, each of whom a player may salute once a day, for a reward. */
+/** Lets players worship each of a ladder's top three once a day, for a reward. */
 export function defineWorship(name: string, topThree: (world: World) => readonly number[], reward: readonly Amount[]) {
   const today = defineDailyState(`${name}.today`, () => ({ ranks: [] as number[] }));
   const received = defineWorldState(name, () => ({ byId: {} as Record<number, number> }));
 
   return {
-    /** The fields of a place's row. */
+    /** The fields about worship in the row of a top player. */
     of: (player: Player, rank: number, id: number) => ({
       thumb_num: received.of(player.world).byId[id] ?? 0,
       is_thumb: Number(today.of(player).ranks.includes(rank)),

@@ -29,7 +29,7 @@ import { defineWorship, rankLetter } from './prizes';
 import { clash } from './squads';
 
 const CHALLENGERS = 5;
-/** A challenge reaches up this share of the way to the top. */
+/** How far up a player can challenge others, as a share of the way to the top. */
 const REACH = 0.3;
 const LOWEST_SIMULATED_LEVEL = 60;
 const TOP_RANKS = 10;
@@ -58,7 +58,9 @@ const offers = defineOffers('ring.offers', (player) => {
   return pickNear(player.dice, { others, place, above, below: 0 }, CHALLENGERS);
 });
 
-/** The ids from the first place down. Each week begins with the simulated players in the order of their power. */
+/**
+ * The role ids on the ladder, the first place first. Each week begins with the simulated players, in order of power.
+ */
 function orderOf(world: World): number[] {
   const saved = ladder.of(world);
   const { number } = weeks.at(world);
@@ -112,14 +114,20 @@ function sendState(player: Player): void {
   if (watch.isUnread(player)) player.send(14223, DONE);
 }
 
-/** Two have changed places. Whoever was offered the one who fell would fight for a place that is no longer there. */
+/**
+ * Renews the offers of opponents after two players have changed places. That includes everybody who was offered the
+ * fallen player, whose old place is no longer there to be won.
+ */
 function changeOpponents(risen: Player, fallen: Player): void {
   const others = offers.whoSees(fallen).filter((player) => player !== risen && player !== fallen);
   for (const player of [risen, fallen, ...others]) offers.renew(player);
   for (const player of others) player.send(14225, DONE);
 }
 
-/** The winner of an attack on a higher place changes places with the loser. One who was not ranked comes from the end. */
+/**
+ * Fights a challenge. If the attacker beats a player with a higher rank, the two change places. An attacker without a
+ * rank counts as the last.
+ */
 function attack(attacker: Player, defender: Player): Duel {
   const { world } = attacker;
   const { won, id } = clash(ERoundFightType.swd, [attacker, embattleType.base], [defender, embattleType.swdDf]);
@@ -249,7 +257,7 @@ export const ring = defineFeature({
       player.send(14221, DONE);
     },
 
-    /** Spends all that is left, each for the reward of a win. */
+    /** Sweeps: uses all remaining tries at once, each for the reward of a win. */
     14222(player) {
       needEntry(player);
       if (rankOf(player) === 0) refuse('上榜后方可扫荡');

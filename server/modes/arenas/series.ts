@@ -1,10 +1,10 @@
-// Matches of several fights, which the client asks for and plays one by one.
+// Matches that consist of several fights. The client asks for their records and plays them one by one.
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { showLive } from '#server/fight/records';
 import type { Duel } from './duels';
 import type { Team } from './squads';
 
-/** One fight of a match. Each pair is the attacker's and the defender's; `index` numbers the team from 1. */
+/** One fight of a match. `teams` has the attacker's team, then the defender's. Their `index` counts from 1. */
 export interface MatchFight {
   id: number;
   won: boolean;
@@ -17,12 +17,12 @@ export interface Match extends Duel {
 
 const latest = defineState('ladders.series', () => ({ ids: [] as number[] }));
 
-/** Lets the player watch these records as fights that are under way. */
+/** Lets the player watch these records as if the fights were taking place now. */
 export function offerSeries(player: Player, ids: readonly number[]): void {
   latest.of(player).ids = [...ids];
 }
 
-/** The reply that lists a logged match's fights. */
+/** The reply that lists the fights of a match in the log. */
 export function loggedFights(log: readonly Match[], id: number) {
   const { time, attacker, defender, fights } = log.find((match) => match.id === id) ?? refuse('记录不存在或已过期');
   const his_list = fights.map(({ id: record_id, won, teams }, index) => ({
@@ -43,7 +43,8 @@ export const recordSeries = defineFeature({
   requests: {
     14318(player, { record_id }) {
       if (!latest.of(player).ids.includes(record_id.dataNum)) refuse('录像不存在或已过期');
-      // The record goes first: its arrival closes all views, and the reply opens one that must stay.
+      // Send the record first. When it arrives, the client closes all views, and the reply then opens one that must
+      // stay.
       showLive(player, record_id.dataNum);
       player.send(14318, { ...DONE, record_id });
     },

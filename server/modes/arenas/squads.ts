@@ -5,7 +5,7 @@ import { bestSide, type Member } from '#server/fight/sides';
 import { lineUpOf, powerOf, sideOf } from '#server/formation/lineUps';
 import { heroEntry } from '#server/heroes/roster';
 
-/** What the client is shown of a line-up. */
+/** The fields of a line-up that the client shows. */
 export function teamOf(player: Player, members: readonly Member[]) {
   const hero_list = members.map(({ pos, hero }) => {
     const { id, base_id, lev, star, skin_id, wake_lev, dragon_vein_status } = heroEntry(player, hero);
@@ -16,16 +16,22 @@ export function teamOf(player: Player, members: readonly Member[]) {
 
 export type Team = ReturnType<typeof teamOf>;
 
-/** Heroes that stand together, ready to fight. Nobody must not ward off attacks, so the main line stands in. */
+/**
+ * A side with these heroes. Without any, the main line-up fights instead, so that nobody can avoid attacks by leaving a
+ * line-up empty.
+ */
 export function squadWith(player: Player, own: readonly Member[]) {
   const members = own.length > 0 ? own : lineUpOf(player).members;
   return { side: members.length > 0 ? sideOf(player, members) : bestSide(player), team: teamOf(player, members) };
 }
 
-/** A line-up, ready to fight. */
+/** A side with the saved line-up of this type. */
 export const squadOf = (player: Player, type: number) => squadWith(player, lineUpOf(player, type).members);
 
-/** One fight of a challenge, with the line-ups of these types. A real player keeps its record. */
+/**
+ * Fights once, with the line-ups of these types. The record counts among the attacker's latest or, if the attacker is
+ * simulated, among the defender's.
+ */
 export function clash(
   type: ERoundFightType,
   [attacker, attack]: [Player, number],

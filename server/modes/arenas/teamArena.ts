@@ -43,7 +43,7 @@ const { arenaAttack, arenaDefence } = TeamTypes;
 const LISTED = 100;
 const coins = (num: number) => [{ base_id: BASE_ID_DZR, num }];
 
-/** It runs on Tuesday, Thursday and Saturday, and is settled on Saturday at 23:00. */
+/** The arena is open on Tuesday, Thursday and Saturday. The season ends on Saturday at 23:00. */
 const weeks = definePeriod({
   days: 7,
   phases: {
@@ -58,7 +58,7 @@ const weeks = definePeriod({
 });
 const OPEN_DAYS = ['tuesday', 'thursday', 'saturday'] as const;
 
-/** Few newcomers have eighteen grown heroes, so they begin among far lower levels than their own. */
+/** Newcomers have as many points as simulated players of a far lower level: few have eighteen grown heroes yet. */
 export const board = defineBoard('teamArena', {
   simulated({ lev }, chance) {
     const end = START_POINTS + Math.round(5 * (lev - 60) + 20 * chance.luck);
@@ -92,7 +92,7 @@ function needEntry(player: Player): void {
   if (!isRunning(player)) refuse('活动未开启');
 }
 
-/** For an opponent, nothing of a hidden team leaves the server. */
+/** A player's teams as they are shown. Opponents are not sent anything about a hidden team. */
 function postedTeams(player: Player, types: readonly number[], isOwn: boolean) {
   const marked = arenaDefence.filter((type) => postings.of(player).hidden[type]);
   const hidden: number[] = marked.slice(0, maxHidden(board.rankOf(player)));

@@ -15,7 +15,7 @@ import { grant } from '#server/items/rewards';
 import { shopType } from '#shop/ShopConst';
 import { guildOf, ownGuild } from './guilds';
 
-/** It is the player's own, and goes with it from guild to guild. */
+/** The player's activeness. Players keep it when they change to another guild. */
 const standing = defineState('guild.activeness', () => ({ lev: 0, exp: 0 }));
 const today = defineDailyState('guild.activeness.today', () => ({ exp: 0, counts: {} as Record<number, number> }));
 const week = definePeriodicState(
@@ -33,7 +33,7 @@ function sendActiveness(player: Player): void {
   player.send(18025, { ...standing.of(player), daily_exp: exp, week_exp: week.of(player).exp, events });
 }
 
-/** Counts an `ActiveEvent`, as often in a day as its row allows. */
+/** Counts an `ActiveEvent`, up to the daily limit in its row. */
 export function beActive(player: Player, type: number): void {
   const row = activeEvents.row(type);
   const { counts } = today.of(player);

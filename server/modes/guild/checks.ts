@@ -1,4 +1,4 @@
-// What players type for their guild.
+// Checks what players enter for their guild.
 
 import { JoinType, NAME_LENGTH, NOTICE_LENGTH } from '#modes/guild/GuildConst';
 import { refuse, type World, wholeNumber } from '#server/core';
@@ -14,7 +14,7 @@ export function checkedName(world: World, name: string): string {
   return allGuilds(world).some((guild) => guild.name === name) ? refuse('该军团名已被使用') : name;
 }
 
-/** One line, without the braces that would make a link of it. */
+/** Turns a text into a single line without braces, which would make a link. */
 export function checkedText(text: string, longest: number): string {
   const plain = text.replace(/[{}\p{C}\p{Zl}\p{Zp}]/gu, ' ').trim();
   return [...plain].length > longest ? refuse(`最多${longest}个字`) : plain;

@@ -32,7 +32,7 @@ import { holdVisits } from './life';
 import { damageOf } from './simulatedGuilds';
 
 const RALLY_PAUSE = HOUR;
-/** The row of the notice table that links to the dungeon. */
+/** The row of the notice table with the link to the dungeon. */
 const DUNGEON_LINK = 1;
 
 const tries = defineTries('guild.dungeon.tries', {
@@ -44,7 +44,10 @@ const own = defineState('guild.dungeon', () => ({
   best: 0,
   inspired: 0,
   inspiredUntil: 0,
-  /** The chapters whose kill has been paid, in whatever guild. The last one can be killed every day. */
+  /**
+   * The chapters whose boss the player was already paid for, in any guild. Only the last boss can be killed again, once
+   * a day.
+   */
   paid: [] as number[],
 }));
 
@@ -53,7 +56,7 @@ const inspirationsOf = (player: Player) =>
 
 const chapterRow = (id: number): ChapterRow => chapters.row(id) ?? refuse('没有这一章');
 
-/** The last boss of all rises again on the next day, so there is always one to fight. */
+/** The guild's dungeon. The last boss of all revives on the day after its death, so there is always one to fight. */
 function dungeonOf(world: World, { dungeon }: Guild): Guild['dungeon'] {
   if (dungeon.clearedOn && dungeon.clearedOn < world.today) {
     dungeon.clearedOn = 0;
@@ -78,7 +81,8 @@ const ranksOf = (guild: Guild, chapter: number) =>
 function slay(world: World, guild: Guild, row: ChapterRow): void {
   const ranks = ranksOf(guild, row.id);
   const isLast = !chapters.row(row.id + 1);
-  // Also those who have left since. But nobody can be paid for the last boss in two guilds each day.
+  // Pay everybody who took part, even members who have left. But repeated kills of the last boss only pay those who are
+  // still here, so that nobody is paid in two guilds each day.
   for (const { id, rank } of ranks) {
     const member = isSimulated(world, id) ? undefined : world.player(id);
     if (!member) continue;
@@ -96,7 +100,7 @@ function slay(world: World, guild: Guild, row: ChapterRow): void {
   for (const member of onlineMembers(world, guild)) sendChapters(member);
 }
 
-/** Wounds the guild's present boss, and gives what it lost. */
+/** Damages the guild's current boss. Returns how much life it lost. */
 function wound({ world, id }: Player, guild: Guild, damage: number): number {
   const dungeon = dungeonOf(world, guild);
   const row = chapterRow(dungeon.chapter);
@@ -108,7 +112,7 @@ function wound({ world, id }: Player, guild: Guild, damage: number): number {
   return hurt;
 }
 
-/** Takes a try for a boss that can be fought now. */
+/** Uses a try on a boss. Refuses if that boss can't be fought now. */
 function setOut(player: Player, id: number) {
   const guild = ownGuild(player);
   const row = chapterRow(id);

@@ -10,7 +10,7 @@ import { beActive } from './activeness';
 import { addExp, type Guild, guildOf, guilds, noteContribution, onlineMembers, ownGuild, todayOf } from './guilds';
 import { holdVisits } from './life';
 
-/** A rite brings the day's progress forward by so many times its guild experience. */
+/** How much the guild's daily progress grows for each point of guild experience that a rite gives. */
 const PROGRESS_PER_EXP = 3;
 
 const offered = defineDailyState('guild.fete', () => ({ type: 0 }));
@@ -27,7 +27,10 @@ function sendFete(player: Player): void {
   });
 }
 
-/** A chest that comes within reach lights a dot for whoever is here. */
+/**
+ * Adds a rite to the guild's daily progress. If that unlocks a chest, tells the members who are online, so that their
+ * red dots light up.
+ */
 function bringForward(world: World, guild: Guild, rite: RiteRow): void {
   const today = todayOf(world, guild);
   const before = today.fete;
@@ -36,7 +39,7 @@ function bringForward(world: World, guild: Guild, rite: RiteRow): void {
   for (const member of onlineMembers(world, guild)) sendFete(member);
 }
 
-/** Mails the chests that were reached on a day on which the player has been here. */
+/** Mails the unclaimed chests that the guild has unlocked today, if the player has played today. */
 function mailChests(player: Player, guildId = player.role.guild_id): void {
   const { world } = player;
   const guild = guilds.find(world, guildId);

@@ -28,7 +28,7 @@ import { guildRanksOf } from './war/campaign';
 const FOUNDING = { name: '义军', board: '', join_type: 2, need_lev: 1, flag_id: 1, banner: '义军' };
 
 const beat = (player: TestPlayer) => player.act((self) => self.emit('heartbeat'));
-/** How often the tasks have heard of it. */
+/** How often the player has done a deed, as tasks count it. */
 const counted = (player: TestPlayer, deed: Deed) => player.act((self) => lifetime.of(self, deed));
 const subjects = (player: TestPlayer) => player.mails().map(({ subject }) => subject);
 const adult = (server: TestServer, name: string) =>
@@ -48,7 +48,7 @@ function recruit(server: TestServer, leader: TestPlayer, name: string): TestPlay
   return player;
 }
 
-/** The guilds that take an adult at once. */
+/** The guilds that `adult` players can join without approval. */
 const openGuilds = (player: TestPlayer) =>
   player.request(18006).guild_list.filter(({ join_type, join_lev }) => join_type === 1 && join_lev <= 30);
 
@@ -135,7 +135,7 @@ describe('membership', () => {
     leader.request(18021, { role_id: elder.role.rid });
     expect(leader.last(18014).list).toEqual([]);
     expect([leader.role.guild_job, elder.role.guild_job]).toEqual([Positions.Member, Positions.Leader]);
-    // It may have been about to leave, and not know yet that this would now dissolve the guild.
+    // The new leader may have wanted to leave as a member, without knowing that this now dissolves the guild.
     expect(elder.request(18005).res).toBe(0);
     server.advance(60);
     elder.request(18005);
@@ -166,7 +166,7 @@ describe('membership', () => {
     leader.request(18013, { type: 1, lev: 1 });
     const members = () => leader.request(18000).mem_num;
     for (let call = 0; call < 40; call++) {
-      // The day's first is free, whoever comes.
+      // The first call of each day is free, whether or not anybody comes.
       const isFirst = call % 10 === 0;
       if (call > 0 && isFirst) server.advance(DAY);
       const { gold } = leader.role;
@@ -215,7 +215,7 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   expect(events).toContainEqual({ type: ActiveEvent.rite + 2, count: 1 });
   expect([player.request(18026).res, player.request(18026).res]).toEqual([1, 0]);
   expect(player.request(18025)).toMatchObject({ lev: 1, exp: exp - 30, daily_exp: exp, week_exp: exp });
-  // With what the first level gives.
+  // The first level of activeness gives another 100.
   expect(player.role.contribution).toBe(850 + 100);
   expect(player.role.fc).toBeGreaterThan(before);
   server.advance(DAY);
@@ -234,7 +234,7 @@ test('everybody hears of a chest that a rite brings within reach', () => {
   leader.act((self) => assign(ownGuild(self).today, { fete: 850 }));
   member.request(18036, { type: 1 });
   expect(leader.last(18035).fate_num).toBe(1000);
-  // Its activeness is just enough for the first level.
+  // This rite brings just enough activeness for the first level.
   leader.request(18036, { type: 2 });
   expect(leader.request(18026).res).toBe(1);
 });
@@ -257,7 +257,7 @@ test('skills rise in turn, strengthen their career alone, and are refunded for g
     return powers(1) - before;
   });
   expect(new Set(player.last(20002).list.map(({ career }) => career))).toEqual(new Set([1]));
-  // The fifth and the sixth raise chances, which no power counts.
+  // The fifth and sixth skills raise rates, which do not count towards power.
   expect(growth.map((gain) => gain > 0)).toEqual([true, true, true, true, false, false, true, true]);
   player.act((self) => self.emit('shopped', shopType.Guild));
   expect(player.request(18025).events).toEqual([
@@ -359,7 +359,7 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
     { type: ActiveEvent.dungeon, count: 2 },
     { type: ActiveEvent.inspire, count: 2 },
   ]);
-  // What the kill gives, and the first place.
+  // The reward for the kill together with the one for the first place.
   expect(leader.mails('军团副本奖励')[0]?.assets).toContainEqual({ type: BASE_ID_CONTRIBUTION, val: 220 });
 
   leader.act((self) => assign(ownGuild(self).dungeon, { chapter: 1, wounds: 99_999 }));
@@ -368,7 +368,7 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(leader.request(18050).cur_id).toBe(2);
   expect(leader.mails('军团副本奖励')).toHaveLength(1);
 
-  // The last boss of all is there again each day, and is paid each time.
+  // The last boss of all comes back each day, and pays each time.
   const { id = 0, hp = 0 } = chapters.rows().at(-1) ?? {};
   leader.request(18057, { type: 0 });
   for (const kills of [2, 3]) {
@@ -379,7 +379,7 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
     server.advance(DAY);
     expect(leader.request(18050).list.at(-1)).toEqual({ id, is_fin: 0 });
     expect(leader.request(18051, { id }).rank_list).toEqual([]);
-    // Yesterday's ten inspirations are over.
+    // The ten inspirations from the day before have ended.
     expect(leader.request(18055).res).toBe(1);
   }
   idler.inbox = [];
@@ -437,7 +437,7 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   expect(snatch_list).toHaveLength(6);
   expect(snatch_list.map(({ guild_name }) => guild_name)).not.toContain(player.role.guild_name);
   const victim = turncoat.role.rid;
-  // Those who are nearest in power are offered.
+  // The list only offers players with a similar power, so the victim is not in it.
   expect(snatch_list.map(({ id }) => id.dataNum)).not.toContain(victim);
   const scoreOf = (rid: number) =>
     player.act(({ world }) => scorersOf(world).find(({ profile }) => profile.rid === rid)?.score ?? 0);
@@ -465,7 +465,7 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   expect(guilds.num).toBeGreaterThan(1);
   const { self_guild_nth, world_lv, unit_id } = player.request(31207);
   expect(self_guild_nth).toBe(guilds.self_guild_nth);
-  // Simulated players seldom come for real ones.
+  // Simulated players seldom plunder real ones.
   expect(raidsOn(player).length + raidsOn(turncoat).length).toBeLessThan(5);
   server.advance(DAY);
   expect(subjects(player).filter((subject) => subject.startsWith('军团BOSS'))).toHaveLength(2);
@@ -480,7 +480,7 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   }
   expect(player.request(31203).self_boss_score.dataNum).toBe(0);
   expect(raider.mails('军团BOSS个人排名奖励')).toHaveLength(1);
-  // For the guild that it has fought for, and not for the next.
+  // The player is paid for the guild that it fought for, not for the one that it joined afterwards.
   const served = guilds.rank_list.find(({ name }) => name === first?.name);
   expect(turncoat.mails('军团BOSS军团排名奖励').map(({ content }) => content)).toEqual([
     expect.stringContaining(`第${served?.nth}名`),
@@ -570,7 +570,7 @@ test('who leaves a guild, or loses it, keeps what was earned there', () => {
   for (const subject of ['军团祭祀', '军团BOSS个人排名奖励', '军团战'])
     expect([subject, member.mails(subject).length]).toEqual([subject, subject.startsWith('军团BOSS') ? 2 : 1]);
   expect(member.mails('军团BOSS军团排名奖励')).toHaveLength(2);
-  // The guild that is gone would have come last.
+  // The dissolved guild would have come last.
   expect(member.mails('军团BOSS军团排名奖励')[0]?.content).not.toContain('第1名');
   expect(leader.mails('军团战')).toHaveLength(1);
   for (const subject of ['军团BOSS军团排名奖励', '军团战'])

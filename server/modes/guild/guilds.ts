@@ -1,4 +1,4 @@
-// The guilds as they are saved, and the ways in and out of one.
+// The saved guilds, and how players join and leave them.
 
 import { assign } from '#engine/assign';
 import { JoinType, MemberChange, Positions } from '#modes/guild/GuildConst';
@@ -11,14 +11,11 @@ import { activeLevelOf } from './activeness';
 
 declare module '../../core/feature' {
   interface Hooks {
-    /** The player has joined a guild or left one; its role says which. */
+    /** A real player has joined or left a guild. The role has the new one. */
     guildChanged: [];
-    /**
-     * The same for one who has left, also a simulated player, with the guild that it was in: the place to mail what was
-     * earned there.
-     */
+    /** A player, real or simulated, has left this guild. Mail here what was earned there. */
     guildLeft: [guildId: number];
-    /** The leader is about to dissolve the guild. All its members are still there. */
+    /** The leader is about to dissolve the guild. All members are still in it. */
     guildEnds: [guild: Guild];
   }
 }
@@ -27,11 +24,11 @@ export interface Member {
   id: number;
   post: number;
   enter_time: number;
-  /** All the contribution that it has earned here. */
+  /** All contribution that the member has earned in this guild. */
   value: number;
-  /** For a simulated member: the last day on which it has done its part. */
+  /** For a simulated member: the last day whose visit has taken place. */
   visited?: number;
-  /** When it was given its present post. */
+  /** When the member got the present post. */
   appointed?: number;
 }
 
@@ -47,7 +44,7 @@ const newDay = (day: number) => ({
   fete: 0,
   mails: 0,
   recruits: 0,
-  /** Contribution, by member. */
+  /** By member: the contribution earned today. */
   earned: {} as Record<number, number>,
   aids: [] as Aid[],
 });
@@ -65,16 +62,16 @@ const newGuild = (world: World, id: number, name: string) => ({
   join_lev: 1,
   members: [] as Member[],
   applicants: [] as { id: number; time: number }[],
-  /** When the next simulated player knocks. */
+  /** When the next simulated player asks to join. */
   nextCaller: world.now,
   today: newDay(world.today),
   dungeon: {
     chapter: 1,
-    /** What the chapter's boss has lost. */
+    /** How much life the current boss has lost. */
     wounds: 0,
-    /** Damage by chapter and member. */
+    /** The damage done to each boss, by chapter and member. */
     hurts: {} as Record<number, Record<number, number>>,
-    /** When the last boss of all was killed. */
+    /** The day on which the last boss of all was killed, or 0. */
     clearedOn: 0,
     nextRally: 0,
   },
@@ -90,7 +87,7 @@ export const addGuild = (world: World, name: string, settings: Partial<Guild>): 
 export const guildOf = ({ world, role }: Player): Guild | undefined =>
   role.guild_id ? guilds.find(world, role.guild_id) : undefined;
 
-/** The player's guild. It refuses one who has none, or whose post is below `post`. */
+/** The player's guild. Refuses if the player has none, or has a lower post than `post`. */
 export function ownGuild(player: Player, post: number = Positions.Member): Guild {
   const guild = guildOf(player) ?? refuse('尚未加入军团');
   return player.role.guild_job >= post ? guild : refuse('权限不足');
@@ -119,7 +116,7 @@ export const realMembers = (world: World, guild: Guild): Player[] =>
 export const onlineMembers = (world: World, guild: Guild): Player[] =>
   onlinePlayers(world).filter(({ role }) => role.guild_id === guild.id);
 
-/** What the guild has done today. */
+/** Everything that is counted for the guild today. */
 export function todayOf(world: World, guild: Guild): Guild['today'] {
   if (guild.today.day !== world.today) resetDay(world, guild);
   return guild.today;

@@ -15,11 +15,12 @@ import { type Guild, guildOf, guilds, isSimulated, memberOf, onlineMembers, ownG
 const FULL_AID = 5;
 const FREE_AIDS = 3;
 const AID_REWARD = [{ base_id: BASE_ID_CONTRIBUTION, num: 40 }];
-/** The seconds between the aids of simulated members, and those after which a call may be repeated. */
+/** The seconds between two aids by simulated members. */
 export const AID_PAUSE = 300;
+/** The seconds until a player may call for aid again. */
 const CALL_PAUSE = 600;
 const AIDS_KEPT = 40;
-/** The row of the notice table that links to the guild's requests. */
+/** The row of the notice table with the link to the guild's requests for aid. */
 const HELP_LINK = 7;
 
 interface Plea {
@@ -27,12 +28,13 @@ interface Plea {
   base_id: number;
   be_count: number;
   reward_count: number;
-  /** When a simulated member aids next. */
+  /** When the next simulated member aids. */
   nextAid: number;
 }
 
+/** `isFinal` is set once the final reward has been claimed. */
 const today = defineDailyState('guild.help', () => ({ pleas: [] as Plea[], given: 0, isFinal: false, nextCall: 0 }));
-/** The aid that has not been claimed. */
+/** The aid that the player has received but not claimed. */
 const unclaimed = defineState('guild.help.unclaimed', () => ({ amounts: [] as Amount[] }));
 
 const isOpen = ({ be_count }: Plea) => be_count < FULL_AID;
@@ -49,7 +51,7 @@ function owe(player: Player, base_id: number, num: number): void {
   state.amounts = sumAmounts([...state.amounts, { base_id, num }]);
 }
 
-/** Has whoever is here look at the requests again. */
+/** Makes the clients of all members who are online ask for the list of requests again. */
 export function tellOfHelp(world: World, guild: Guild): void {
   for (const member of onlineMembers(world, guild)) member.send(18045, { time: world.now });
 }
@@ -97,7 +99,7 @@ function sendHelp(player: Player): void {
   });
 }
 
-/** Mails what the day's requests have brought, with the final reward if they are complete. */
+/** Mails the day's unclaimed aid, and the final reward if all of the player's requests were met. */
 function mailAid(player: Player): void {
   aidFromSimulated(player);
   const state = today.of(player);

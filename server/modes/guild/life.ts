@@ -1,4 +1,4 @@
-// What simulated players do in and about a guild. It is worked out when a real player who could notice is there.
+// What simulated players do in and around guilds. It is only computed when a real player could notice.
 
 import { WELCOMES } from '#content/modes/guild/guilds.data';
 import { EFunOpenLevel } from '#framework/GlobalConst';
@@ -11,35 +11,43 @@ import { knock } from './membership';
 
 declare module '../../core/feature' {
   interface Hooks {
-    /** A simulated member does its part of a day, which may be an earlier one. `luck` lies between 0 and 1. */
+    /**
+     * A simulated member makes its daily visit: do what members do in your feature. The visit may belong to an earlier
+     * day. `luck` lies between 0 and 1.
+     */
     guildVisit: [guild: Guild, visit: { isToday: boolean; luck: number }];
   }
 }
 
-/** A member's hour is drawn from these. Those before 0 come at midnight, so a guild is never found idle. */
+/**
+ * The hour of a member's daily visit lies between these. Below 0, it takes place at midnight. So some members have
+ * always been there already.
+ */
 const VISIT_HOURS = [-8, 20] as const;
 const MISSED_DAYS = 7;
 const CALLER_PAUSE = 600;
 const MOST_WAITING = 5;
-/** The seats that simulated players leave to real ones. */
+/** How many places of a guild simulated players leave to real ones. */
 const SEATS_KEPT = 4;
 const NEAREST_CALLERS = 8;
-/** How long a simulated leader takes to approve. */
+/** How long a simulated leader takes to approve an application. */
 export const APPROVAL_SECONDS = 30;
 const LOOK_PAUSE = 10;
 
 const lookedAt = defineState('guild.lookedAt', () => ({ time: 0 }));
 
-/** Lets the members whose hour has come do their part. A rally brings all who have not been there today. */
+/**
+ * Holds the simulated members' visits that are due. In a rally, everybody who has not been there today comes at once.
+ */
 export function holdVisits(world: World, guild: Guild, isRally = false): void {
   const { today, now } = world;
   const members = guild.members.filter(({ id }) => isSimulated(world, id));
   let hasAnyCome = false;
-  // Day by day: the first member's week must not come before everybody else's first day.
+  // Go day by day: otherwise the first member would make a week's visits before anybody else made one.
   for (let day = today - MISSED_DAYS; day <= today; day++) {
     for (const member of members) {
       const { visited = today - 1 } = member;
-      // One who has come on a later day did so before the clock was put back.
+      // If the last visit lies in the future, the clock has been put back since. Treat it as yesterday's.
       if (day <= (visited > today ? today - 1 : visited)) continue;
       const dice = world.diceFor(`guild visit ${member.id} ${day}`);
       const hour = dice.between(...VISIT_HOURS);
@@ -49,17 +57,23 @@ export function holdVisits(world: World, guild: Guild, isRally = false): void {
       world.player(member.id)?.emit('guildVisit', guild, { isToday: day === today, luck: dice.next() });
     }
   }
-  // Once for all: many come at midnight.
+  // Tell the guild only once, as many visits take place together at midnight.
   if (hasAnyCome) tellOfHelp(world, guild);
 }
 
-/** Free players of about the leader's level knock, one by one, at a guild that a real player leads. */
+/**
+ * Lets simulated players without a guild ask to join this one, if a real player leads it. They come one by one, and
+ * have about the leader's level.
+ */
 function bringCallers(world: World, guild: Guild): void {
   guild.nextCaller = world.endOfWait(guild.nextCaller, CALLER_PAUSE);
   if (guild.nextCaller <= world.now && !isSimulated(world, leaderOf(guild))) letCallersIn(world, guild);
 }
 
-/** A call for recruits is answered at once, also in a guild that nobody knocks at otherwise. Tells whether anybody came. */
+/**
+ * Answers a call for recruits at once, even for a guild with a simulated leader, which gets no callers otherwise.
+ * Returns whether anybody came.
+ */
 export function answerCall(world: World, guild: Guild): boolean {
   guild.nextCaller = isSimulated(world, leaderOf(guild)) ? world.now : Math.min(guild.nextCaller, world.now);
   return letCallersIn(world, guild);
@@ -117,7 +131,7 @@ export const guildLife = defineFeature({
     entered: look,
     heartbeat: look,
 
-    // Some members come at midnight. They have been there when the player's page asks for the new day.
+    // Some members visit at midnight. Hold those visits before the player's page asks for the new day's state.
     newDay(player) {
       const guild = guildOf(player);
       if (guild) holdVisits(player.world, guild);

@@ -29,7 +29,10 @@ const { Member, Elder, ScoutLeader, Leader } = Positions;
 const SEATS: Record<number, number> = { [ScoutLeader]: 2, [Elder]: 4 };
 const DAILY_RECRUITS = 10;
 
-/** A member of a lower post, for a player who holds at least `post`. */
+/**
+ * The player's guild and one of its members. Refuses if the player's post is below `post`, or not higher than the
+ * member's.
+ */
 function subordinate(player: Player, id: int64, post: number) {
   const guild = ownGuild(player, post);
   const other = otherPlayer(player, id.dataNum);
@@ -37,7 +40,7 @@ function subordinate(player: Player, id: int64, post: number) {
   return { guild, other };
 }
 
-/** Tells the guild of a member's new post, and the member what it may now see. */
+/** Announces a member's new post to the guild, and sends the member what that post may see. */
 function proclaim(member: Player): void {
   const { world, role } = member;
   notifyGuild(world, role.guild_id, `${token.role(role.name)}现为${PositionName[role.guild_job]}。`);
@@ -84,7 +87,7 @@ export const guildManagement = defineFeature({
       const other = otherPlayer(player, role_id.dataNum);
       if (!guild.applicants.some(({ id }) => id === other.id)) refuse('申请已失效');
       dropApplication(player.world, guild, other.id);
-      // Not a refusal, which would keep the application.
+      // Don't refuse if the applicant has joined another guild: that would restore the application.
       const isTaken = guildOf(other) !== undefined;
       if (type === 1 && !isTaken) admit(other, guild);
       sendGuild(player);

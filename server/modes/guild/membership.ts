@@ -32,10 +32,10 @@ import {
 import { allGuilds } from './simulatedGuilds';
 
 const MOST_APPLICANTS = 30;
-/** How long a new guild waits for the first simulated player. */
+/** The seconds until the first simulated player asks to join a new guild. */
 const FIRST_CALLER = 60;
 const MAX_POWER = 2 ** 32 - 1;
-/** How long the news of a new post may take to reach its holder. */
+/** In seconds: how long a new leader may not have heard of the promotion yet. */
 const NEWS_SECONDS = 5;
 
 function summaryOf(world: World, guild: Guild) {
@@ -67,7 +67,7 @@ export function sendGuild(player: Player): void {
   });
 }
 
-/** Only officers see them. */
+/** Sends the applications for the player's guild. Ordinary members get an empty list. */
 export function sendApplicants(player: Player): void {
   const applicants = player.role.guild_job > Positions.Member ? guildOf(player)?.applicants : [];
   const list = (applicants ?? []).flatMap(({ id, time }) => {
@@ -77,7 +77,7 @@ export function sendApplicants(player: Player): void {
   player.send(18014, { list });
 }
 
-/** Takes an application off every officer's list. */
+/** Removes an application, and tells the guild's officers. */
 export function dropApplication(world: World, guild: Guild, id: number): void {
   guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);
   for (const member of onlineMembers(world, guild)) sendApplicants(member);
@@ -85,7 +85,7 @@ export function dropApplication(world: World, guild: Guild, id: number): void {
 
 const hasApplied = (guild: Guild, { id }: Player) => guild.applicants.some((applicant) => applicant.id === id);
 
-/** Joins the guild, or waits for its officers. */
+/** Joins a guild or, if that needs an approval, applies to it. */
 export function knock(player: Player, guild: Guild): 'joined' | 'applied' {
   if (player.role.lev < guild.join_lev) refuse(`需要达到${guild.join_lev}级`);
   if (guild.members.length >= capacityOf(guild)) refuse('军团人数已满');
@@ -111,7 +111,7 @@ function dissolve(leader: Player, guild: Guild): void {
     leader.world,
     guild.members.map(({ id }) => id),
   );
-  // The aid that simulated members still owe is paid as a real one goes, so the real ones go first.
+  // Dismiss real members first. Each then still gets the aid that is due from simulated members.
   for (const member of members.sort((a, b) => Number(a.simulated) - Number(b.simulated))) {
     dismiss(member, guild);
     if (member !== leader) sendMail(member, { subject: '军团解散', content: `军团「${guild.name}」已被团长解散。` });
@@ -186,7 +186,8 @@ export const guildMembership = defineFeature({
       const guild = ownGuild(player);
       const isLeader = player.role.guild_job === Positions.Leader;
       const { appointed = 0 } = memberOf(guild, player.id);
-      // A member's own leave may cross the news that the guild is its to dissolve.
+      // The player may have asked to leave as an ordinary member, just before hearing that dissolving the guild is now
+      // the consequence.
       if (isLeader && Math.abs(player.world.now - appointed) < NEWS_SECONDS) refuse('您刚刚接任团长，请稍后再试');
       if (isLeader) dissolve(player, guild);
       else dismiss(player, guild);
@@ -199,7 +200,7 @@ export const guildMembership = defineFeature({
         ...summaryOf(world, guild),
         in_apply: Number(hasApplied(guild, player)),
       }));
-      // Those that would take the player come first, the strongest on top.
+      // First list the guilds whose required level the player has, the strongest on top.
       const fits = ({ join_lev }: { join_lev: number }) => Number(role.lev >= join_lev);
       player.send(18006, { guild_list: list.sort((a, b) => fits(b) - fits(a) || b.fc - a.fc) });
     },

@@ -1,7 +1,7 @@
-/** How many lines of a ranking are sent. */
+/** How many lines of a ranking are sent to the client. */
 export const LISTED = 50;
 
-/** The entries of each key, in the order of first mention. */
+/** Groups entries by key. The keys are in the order in which they first appear. */
 export function grouped<Entry, Key>(entries: readonly Entry[], keyOf: (entry: Entry) => Key): [Key, Entry[]][] {
   return [...new Set(entries.map(keyOf))].map((key) => [key, entries.filter((entry) => keyOf(entry) === key)]);
 }

@@ -7,14 +7,14 @@ import { defineWorldState, type Profile, type World } from '#server/core';
 import { playersOf } from '#server/social/contacts';
 import { addGuild, admit, type Guild, guilds, memberOf, powerOf } from './guilds';
 
-/** Every so manieth player of the guild's level stays free, to apply to the guilds of real players. */
+/** One in this many simulated players joins no guild at first, so that it can apply to those of real players. */
 const FREE_EVERY = 4;
 const MOST_MEMBERS = 16;
 const POSTS = [Positions.Leader, Positions.ScoutLeader, Positions.Elder, Positions.Elder];
-/** What a line-up deals in a guild's boss fight, for each point of its power. */
+/** The average damage in a guild's boss fight, for each point of the line-up's power. */
 const DAMAGE_PER_POWER = 3;
 
-/** What a simulated player deals in such a fight. `luck` lies between 0 and 1. */
+/** The damage that a simulated player does in a guild's boss fight. `luck` lies between 0 and 1. */
 export const damageOf = ({ fc }: Pick<Profile, 'fc'>, luck: number): number =>
   Math.round(fc * DAMAGE_PER_POWER * (0.7 + 0.6 * luck));
 
@@ -43,13 +43,13 @@ function found(world: World): void {
         value: player.role.lev * dice.int(20, 60),
       });
     }
-    // It has come as far as a boss that takes it some days.
+    // Let the guild start at a boss that takes it several days.
     const daily = 2 * damageOf({ fc: powerOf(world, guild) }, 0.5);
     guild.dungeon.chapter = chapters.rows().find(({ hp }) => hp > 2 * daily)?.id ?? 1;
   }
 }
 
-/** Every guild. The simulated ones are founded when somebody first looks. */
+/** Every guild. The first call founds the simulated ones. */
 export function allGuilds(world: World): Guild[] {
   if (!founding.of(world).done) {
     founding.of(world).done = true;

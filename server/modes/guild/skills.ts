@@ -7,7 +7,7 @@ import { announce, Notice, pay } from '#server/items/rewards';
 import { beActive } from './activeness';
 import { ownGuild } from './guilds';
 
-/** The six levels of each career. What has been learnt stays with a player who leaves. */
+/** By career: the levels of its six skills. Players keep them when they leave the guild. */
 const learnt = defineState('guild.skills', () => ({ levels: {} as Record<number, number[]>, resets: 0 }));
 
 const levelsOf = (player: Player, career: number): number[] =>
@@ -23,7 +23,7 @@ function sendSkills(player: Player): void {
 
 function setLevels(player: Player, career: number, levels: number[]): void {
   learnt.of(player).levels[career] = levels;
-  // First, as the client writes the career's level into each hero that it hears of.
+  // Send the skills first: the client copies a career's level into each hero that it receives.
   sendSkills(player);
   pushHeroes(
     player,
@@ -55,7 +55,7 @@ export const guildSkills = defineFeature({
       const total = totalOf(levelsOf(player, wholeNumber(career, 1, CAREERS.length)));
       const refund = skillRefunds.row(total)?.return ?? refuse('尚未学习该职业的技能');
       player.pay('gold', resetPrice(learnt.of(player).resets++, total));
-      // Not granted: contribution that comes back has not been earned again.
+      // Don't use `grant`: the returned contribution would count as earned again.
       for (const { label, num } of refund) {
         const currency = label === 'coin' ? 'coin' : 'contribution';
         player.gain(currency, num);

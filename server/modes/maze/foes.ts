@@ -1,4 +1,4 @@
-/** The guards of the maze and of the grid, who are as strong as the player is. */
+/** The guards of the maze and of the eight-gate grid. Their power depends on the player's. */
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { units } from '#framework/role/tables';
 import type { OwnHeroEntry } from '#heroes/roster/HeroData';
@@ -8,21 +8,21 @@ import { blank } from '#server/core/messages';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { type Foe, foeSide, lifeFields } from '#server/kit/party';
 
-/** The player's best heroes as they are shown, whatever line-ups it has saved. */
+/** The player's strongest heroes, whatever line-ups are saved. */
 export const strongest = (player: Player): OwnHeroEntry[] =>
   heroesOf(player)
     .map((hero) => heroEntry(player, hero))
     .sort((a, b) => b.fc - a.fc)
     .slice(0, EMBATTLE_MAX_COUNT);
 
-/** Makes foes at a share of the power that the player has now. */
+/** Returns a function that makes foes. `share` is a foe's power relative to the player's present power. */
 export function foeMaker(player: Player): (unit_id: number, share: number) => Foe {
   const best = strongest(player);
   const power = best.reduce((sum, { fc }) => sum + fc, 0);
   return (unit_id, share) => ({ unit_id, fc: Math.ceil(power * share), lev: best[0]?.lev ?? 1, wounds: [] });
 }
 
-/** The fields of a reply that shows a foe. */
+/** The fields of a reply that describe a foe. */
 export function foeRecord(foe: Foe) {
   const { name, heroes } = foeSide(foe);
   return {

@@ -37,7 +37,7 @@ import {
 } from './gridRun';
 import { gridBands, gridLayers, gridWares } from './tables';
 
-/** The fight scene by night. */
+/** The fight scene at night. */
 const SCENE = 9;
 const RANKED = 100;
 
@@ -48,7 +48,7 @@ const board = defineBoard('grid', {
   },
 });
 
-/** The tokens at the last heartbeat, so that one that has come back is told. */
+/** The number of tokens at the last heartbeat. When it has grown since, the client is told. */
 const seen = defineState('grid.seen', () => ({ tokens: 0 }));
 
 function openRun(player: Player): GridRun {
@@ -108,7 +108,7 @@ function fight(player: Player, run: GridRun, cell: Cell): void {
   });
 }
 
-/** What the layer pays when it is passed for the first time. */
+/** The award that the player chose for the layer. Empty if the layer was already passed before. */
 function takeLayerAward(run: GridRun): Amount[] {
   const option = gridLayers.row(run.layer)?.options[run.award - 1];
   if (!option || run.layer <= run.cleared) return [];
@@ -116,7 +116,7 @@ function takeLayerAward(run: GridRun): Amount[] {
   return [option];
 }
 
-/** A gate whose guard has fallen only waits to be passed. */
+/** Mails the layer's award if the gate's guard is beaten and the player only had to walk through. */
 function mailLayerAward(player: Player): void {
   const run = gridRuns.of(player);
   if (run.cells.some(({ type }) => type === EEtype.gate)) mailUnclaimed(player, '奇门八卦', takeLayerAward(run));
@@ -132,7 +132,10 @@ function passGate(player: Player, run: GridRun): void {
   tellIfFinished(player);
 }
 
-/** The client's finish view has no way out but a reset, so it comes only when one would be taken. */
+/**
+ * Opens the client's finish view, unless the grid has closed: the only way out of that view is a reset, which would
+ * then be refused.
+ */
 function tellIfFinished(player: Player): void {
   if (gridRuns.of(player).isFinished && openState(player) === OpenState.open) player.send(20615, { is_finish: 1 });
 }

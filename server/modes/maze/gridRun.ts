@@ -32,17 +32,17 @@ const PLATES = 4;
 const GUARDS = 5;
 const HARD = 1.5;
 
-/** The jade outlasts the term. */
+/** The player's jade. It carries over to the next term. */
 export const purse = defineState('grid.jade', () => ({ jade: 0 }));
 
 export const gridRuns = definePeriodicState(
   'grid.run',
   (player) => terms.at(player.world).number,
   () => ({
-    /** An `EMtype`, once it is chosen. */
+    /** The difficulty, an `EMtype`. Undefined until the player has chosen it. */
     diff: undefined as number | undefined,
     layer: 1,
-    /** The option that the layer will pay, from 1. */
+    /** The award that the player has chosen for this layer, counted from 1. 0 until then. */
     award: 0,
     cleared: 0,
     isFinished: false,
@@ -51,7 +51,7 @@ export const gridRuns = definePeriodicState(
     wounds: [] as Wound[],
     plates: 0,
     eyes: 1,
-    /** When the tokens will be at their most again. */
+    /** When the player will have the full number of tokens again. */
     fullAt: 0,
     purchases: newPurchases(),
   }),
@@ -78,7 +78,7 @@ export const jadeOf = ({ diff }: GridRun, layer: number): number =>
 export const platesFound = ({ cells }: GridRun): number =>
   cells.filter(({ type, isCleared }) => type === EEtype.plate && isCleared).length;
 
-/** Deals the layer anew, and heals the party. The gate lies in the last row. */
+/** Lays the current layer out anew and heals the party. The gate is in the last row. */
 export function deal(player: Player, run: GridRun): void {
   const { dice } = player;
   const makeFoe = foeMaker(player);
@@ -97,7 +97,7 @@ export function deal(player: Player, run: GridRun): void {
   assign(run, { cells, wounds: [], isRevealed: false, isFinished: false });
 }
 
-/** The first row, and whatever lies beside a cell that has nobody in the way any more. */
+/** Whether the player can get to a cell: it is in the first row, or next to an open cell without a guard. */
 export function isReachable({ cells }: GridRun, at: number): boolean {
   const beside = [at - COLUMNS, at + COLUMNS, at % COLUMNS > 0 ? at - 1 : -1, (at + 1) % COLUMNS > 0 ? at + 1 : -1];
   return at < COLUMNS || beside.some((other) => cells[other]?.isOpened && !cells[other].foe);
@@ -148,8 +148,9 @@ export function sendGrid(player: Player): void {
   });
 }
 
-/** What each plate adds, and what so many add besides. */
+/** The bonus for each plate. */
 export const PLATE_BONUS = { [Attr.Player_dmg_per]: 50, [Attr.Player_hp_max_per]: 50 };
+/** The extra bonuses at certain numbers of plates. */
 export const TIERS = [10, 20, 30, 40].map((plates) => ({
   plates,
   attr: { [Attr.Player_dmg_enhance]: plates * 30, [Attr.Player_dmg_reduce]: plates * 20 },

@@ -18,7 +18,7 @@ import { runs } from './run';
 
 const eventsOf = (player: TestPlayer) => player.act((self) => structuredClone(runs.of(self).events));
 
-/** Takes one event, round the lairs and the treasure guards. A lost fight is tried again, with everybody healed. */
+/** Takes the next event, avoiding lairs and treasure guards. After a lost fight, heals everybody and tries again. */
 function step(player: TestPlayer): void {
   const events = eventsOf(player);
   const { index, type, foe, guests } = events.find(
@@ -50,7 +50,7 @@ const powerOf = (player: TestPlayer): number =>
     .slice(0, 6)
     .reduce((sum, fc) => sum + fc);
 
-/** Leaves the leader's cell behind, as after the fight for it. */
+/** Marks the leader's cell as passed, as if the leader had been beaten. */
 const passLeader = (player: TestPlayer, status: number = EEvtSt.fns) =>
   player.act((self) => assign(runs.of(self).events.at(-1), { status }));
 
@@ -173,7 +173,7 @@ test('a defeat leaves wounds only when they are kept, and rentals and relics joi
     expect(player.request(20201).relic_list).toEqual([{ id: 12, num: 2 }]);
   });
   expect(strengthened.foeLife).toBeLessThan(alone.foeLife);
-  // These only help the heroes of Wei.
+  // These relics only help heroes of Wei.
   const ofWei = lose((player) => player.act((self) => runs.of(self).relics.push(...Array<number>(30).fill(6))));
   expect(ofWei.foeLife).toBe(alone.foeLife);
   const helped = lose((player) => {
@@ -222,7 +222,7 @@ test('a swap takes a token and only a hero of its kinds, and of its star', () =>
 
 const act = (player: TestPlayer, index: number, op_type: number) => player.request(20605, { index, op_type }).res;
 
-/** Opens every cell against weak guards. Gives the jade that lay in its boxes. */
+/** Opens every cell, against weakened guards. Returns the jade found in each box. */
 function openAll(player: TestPlayer): number[] {
   const found = [] as number[];
   for (let index = 1; index <= 20; index++) {
@@ -236,7 +236,7 @@ function openAll(player: TestPlayer): number[] {
   return found;
 }
 
-/** The strength of a guard against that of the player. */
+/** The power of a guard relative to the player's. */
 function guardShare(player: TestPlayer): number {
   const cells = player.act((self) => gridRuns.of(self).cells);
   return (cells.find(({ type }) => type === EEtype.guard)?.foe?.fc ?? 0) / powerOf(player);

@@ -34,7 +34,7 @@ import {
 import { mazeStock } from './tables';
 
 const OFFERED = 3;
-/** The fight scene in the marsh. */
+/** The fight scene in a marsh. */
 const SCENE = 8;
 const OPS: Record<number, number> = {
   [T.tavern]: EEvtOp.lease,
@@ -72,7 +72,7 @@ const placedOf = (run: Run): Member[] =>
     run.rentals.filter((hero) => hero.id === id && lifeOf(run, id) > 0).map((hero) => ({ pos, hero })),
   );
 
-/** Stronger foes leave rarer relics. */
+/** Draws the relics to choose from after a fight. Stronger foes leave rarer ones. */
 function drawOffers({ dice }: Player, type: number): number[] {
   const pool = [...relics.rows()];
   const rarity = type === T.guard ? 0.4 : type === T.senior ? 1 : 3;
@@ -85,7 +85,7 @@ function drawOffers({ dice }: Player, type: number): number[] {
 
 function beaten(player: Player, run: Run, event: MazeEvent) {
   const isLast = event.type === T.leader && run.layer === LAST_LAYER;
-  // A defeat costs nothing here, so it would count without end.
+  // Only count victories. A defeat costs nothing here, so players could repeat it without end.
   did(player, 'mazeFight');
   for (const hero of event.guests ?? []) rent(player, hero);
   if (isLast || event.type === T.lair) finish(player, event);
@@ -150,7 +150,7 @@ function restart(player: Player, layer: number, isHard = false): void {
   sendLives(player);
 }
 
-/** The leader's fall earns the layer's chest, even if its relic was never chosen. */
+/** Mails the layer's chest if its leader was beaten, even if the player has not chosen a relic for that yet. */
 function mailChest(player: Player): void {
   const run = runs.of(player);
   const { status = EEvtSt.nSel } = run.events.find(({ index }) => index === BOSS_CELL) ?? {};

@@ -1,4 +1,4 @@
-/** The maze's pass, and the swap token that it hands out. */
+/** The battle pass of the maze, and the requests for the token from it that swaps a hero. */
 import type { PassMark } from '#kit/pass/passRules';
 import { OPEN_LEVEL, SGC5, SWAP_RESULTS, SWAP_STAR, SWAP_TOKEN } from '#modes/maze/MzConst';
 import { passTerms, stepsOf } from '#modes/maze/tables';

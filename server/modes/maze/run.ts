@@ -13,12 +13,12 @@ import { foeMaker, strongest } from './foes';
 import { guests, mazeStock } from './tables';
 
 export interface MazeEvent {
-  /** Its cell. */
+  /** The number of its cell. */
   index: number;
   type: number;
   status: number;
   foe?: Foe;
-  /** Those of the last defeat, until the player keeps them or fights again. */
+  /** The wounds from the last defeat. The player can keep them, or drop them by fighting again. */
   scars?: Scars;
   guests?: Hero[];
   wares?: { id: number; isSold: boolean }[];
@@ -26,14 +26,14 @@ export interface MazeEvent {
 }
 
 export const cycles = definePeriod({ days: 2 });
-/** Beyond the ids of any roster. */
+/** Higher than the ids of any player's own heroes. */
 const FIRST_RENTAL = 1_000_000;
 const GUESTS = 3;
 const WARES = 4;
 const HARD = 1.3;
 
 // biome-ignore format: a row to a line
-/** A row of three has at most one fight, so the player can always go round it. */
+/** The events of each row. Rows with three cells have at most one fight, so players can always avoid it. */
 const ROW_TYPES = [
   [T.guard, T.guard],
   [T.tavern, T.tavern, T.shop],
@@ -47,7 +47,10 @@ const ROW_TYPES = [
   [T.leader],
 ];
 
-/** Of the player's own power, on the first layer. Each further layer adds a quarter. */
+/**
+ * The power of each kind of foe on the first layer, relative to the player's. Each further layer adds a quarter of
+ * that.
+ */
 const SHARES: Record<number, number> = {
   [T.guard]: 0.4,
   [T.senior]: 0.5,
@@ -62,7 +65,7 @@ export const runs = definePeriodicState(
   'maze.run',
   (player) => cycles.at(player.world).number,
   () => ({
-    /** 0 until the maze is entered. */
+    /** The current layer. 0 until the player enters the maze. */
     layer: 0,
     isHard: false,
     events: [] as MazeEvent[],

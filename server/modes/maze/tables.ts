@@ -3,14 +3,14 @@ import type { ConfigReward } from '#items/tables';
 
 const TABLE = 'maze_rules_json';
 
-/** The kinds that a tavern offers, and those that wait in a lair, with their units. */
+/** The kinds of hero for rent in taverns, and those held in lairs with the unit that guards them. */
 export const guests = defineSection<{ tavern: number[]; lairs: { base_id: number; unit: number }[] }>(TABLE, 'guests');
 export const mazeStock = defineRows<{ id: number; gives: ConfigReward; price: ConfigReward; discount: number }>(
   TABLE,
   'stock',
 );
 
-/** `jade` is what a box holds in the easy mode. */
+/** `jade` is the content of a box at the easy difficulty. */
 export const gridLayers = defineRows<{ options: ConfigReward[]; award: ConfigReward[]; jade: number }>(
   TABLE,
   'gridLayers',

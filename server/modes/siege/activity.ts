@@ -56,7 +56,7 @@ function sendActivity(player: Player): void {
   });
 }
 
-/** One mail brings the goals and the boxes. */
+/** Mails the unclaimed goals and boxes together. */
 function settle(player: Player, run: Run): void {
   const { nums } = opened.of(player, run);
   const boxes = takeDue(boxesOf(player, run), ({ num }) => nums.push(num));
@@ -91,7 +91,7 @@ export const siegeActivity = defineFeature({
       if (!activityTasks.rows().some((task) => task.deed === deed) || !goals.book(player, deed, gained)) return;
       const moved = tasksOf(player).filter((task) => task.deed === deed && task.value - gained < task.target);
       for (const task of moved) player.send(19411, task);
-      // A finished task also moves the box.
+      // A finished task also advances the boxes, which only the full state shows.
       if (moved.some(({ status }) => status === ETaskState.finish)) sendActivity(player);
     },
 

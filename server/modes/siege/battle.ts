@@ -1,4 +1,5 @@
-// A day's battle. All of it is fought when it begins, and each fight is told from its own time on.
+// The battle of a day. All its fights are computed when it begins, but players only see each one when its time has
+// come.
 
 import { ERoundFightType } from '#fight/FightConst';
 import { CityType, REALMS } from '#modes/siege/SiegeConst';
@@ -17,13 +18,13 @@ const PINS = 'siege';
 const FIGHT_SECONDS = 120;
 const GUARD_ROUNDS = 8;
 
-/** A team as it went into the battle. */
+/** A team as it was at the start of the battle. */
 export interface Team extends Pick<Profile, 'rid' | 'name' | 'zone_id' | 'looks' | 'fc'> {
   realm: number;
   heroes: { id: number; pos: number; base_id: number; lev: number; star: number; wake_lev: number }[];
 }
 
-/** What one team did in a fight. `team` is an index of its front's teams. */
+/** What a team did in a fight. `team` is its index in the front's `teams`. */
 export interface Feat {
   team: number;
   won: boolean;
@@ -32,20 +33,23 @@ export interface Feat {
   record_id: number;
 }
 
-/** A duel, or in the capital one team of each realm against the guards. The fights of a wave are paired together. */
+/**
+ * A duel or, in the capital, one fight per realm against the guards. The pairs of a whole wave are fixed when it
+ * begins.
+ */
 export interface Fight {
   sequence: number;
   wave: number;
   feats: Feat[];
 }
 
-/** One realm against another, or all at once. */
+/** A series of fights between two realms. In the capital, it includes all realms. */
 export interface Sequence {
   sides: { realm: number; teams: number }[];
   winner: number;
 }
 
-/** The battle for one city. Its fights follow each other from `start`, each `pace` seconds long. */
+/** The battle for one city. Its fights take place one after another from `start` on, each `pace` seconds long. */
 export interface Front {
   start: number;
   pace: number;
@@ -54,19 +58,19 @@ export interface Front {
   fights: Fight[];
 }
 
-/** The latest battle, by city. */
+/** The latest battle, by city id. */
 export const battle = defineWorldState('siege.battle', () => ({ fronts: {} as Record<number, Front | undefined> }));
 
 export const winnerOf = ({ sequences }: Front): number => sequences.at(-1)?.winner ?? 0;
 
-/** A team in the field, with the wounds that it has taken. */
+/** A team during the battle. `side` includes its wounds. */
 interface Unit {
   index: number;
   team: Team;
   side: Side;
 }
 
-/** Stores a fight, and keeps its record until the next battle. */
+/** Holds a fight. Its record is kept until the next battle. */
 type Clash = (attacker: Side, defender: Side, maxRounds?: number) => ReturnType<typeof holdFight>;
 
 function muster(world: World, { profile, realm, type }: Posting): Omit<Unit, 'index'> | undefined {
@@ -94,13 +98,16 @@ const featOf = (unit: Unit, own: Aftermath, foe: Aftermath, won: boolean, record
   kills: foe.heroes.filter(({ hp }) => hp <= 0).length,
 });
 
-/** The realm of an army and how many teams it has; nothing for one that has none. */
+/** The realm of an army and the number of its teams. An empty list for an army without teams. */
 function sideCount(army: readonly Unit[]) {
   const [first] = army;
   return first ? [{ realm: first.team.realm, teams: army.length }] : [];
 }
 
-/** Two armies fight wave after wave until one is gone. Winners keep their wounds. Gives the survivors. */
+/**
+ * Lets two armies fight, wave after wave, until one has no teams left. Winners keep their wounds. Returns the surviving
+ * teams.
+ */
 function fightSequence(front: Front, clash: Clash, attackers: Unit[], defenders: Unit[]): Unit[] {
   const sequence = front.sequences.length + 1;
   const sides = [attackers, defenders].flatMap(sideCount);
@@ -124,7 +131,10 @@ function fightSequence(front: Front, clash: Clash, attackers: Unit[], defenders:
   return survivors;
 }
 
-/** The two largest attackers meet first, and the winner goes on against the holder, or else against a third. */
+/**
+ * Fights for an ordinary city. First the two largest attacking armies meet. The winner then fights the city's holder
+ * or, if nobody holds it, the third attacker.
+ */
 function fightForCity(front: Front, clash: Clash, armies: Unit[][], holder: number): void {
   const isHolder = (army: Unit[]) => army[0]?.team.realm === holder;
   const [first = [], second, third] = armies.filter((army) => !isHolder(army)).sort((a, b) => b.length - a.length);
@@ -133,7 +143,7 @@ function fightForCity(front: Front, clash: Clash, armies: Unit[][], holder: numb
   if (second && last) fightSequence(front, clash, survivors, last);
 }
 
-/** Every team has one fight with the guards. The realm that has dealt the most takes the capital. */
+/** Fights for the capital. Each team fights the guards once, and the realm that does the most damage takes the city. */
 function fightForCapital(front: Front, clash: Clash, armies: Unit[][]): void {
   const guards = guardsSide();
   const feats = armies.map((army) =>
@@ -169,7 +179,7 @@ function fightFront(world: World, round: Round, city: CityRow, posted: Posting[]
   return front;
 }
 
-/** Fights for every city that anybody attacks. */
+/** Holds the day's battle for every city that is under attack. */
 export function fightBattle(world: World, round: Round): void {
   pinOnly(world, PINS, []);
   const { fronts } = battle.reset(world);

@@ -1,4 +1,4 @@
-// The map: who holds what, and where the teams stand.
+// The map of the siege: which realm holds each city, and where the teams are.
 
 import { TeamTypes } from '#formation/EmbattleConst';
 import { CityType, Phase, REALMS } from '#modes/siege/SiegeConst';
@@ -8,17 +8,23 @@ import { defineState, defineWorldState, type Player, type Profile, refuse, type 
 import { enlisted, ordersOf, realmOf, soldiers, teamsOf } from './realms';
 import { roundAt, statusOf } from './schedule';
 
-/** How gladly a simulated player goes to a city. A mark multiplies it, and so does a city of about its strength. */
+/**
+ * The weights by which simulated players choose a city. `marked` and `fitting` are factors: for cities that the leader
+ * has marked, and for those that suit the player's strength.
+ */
 const Appeal = { attack: 3, defend: 2, marked: 3, fitting: 8 };
 
-/** By city, where it differs from the season's start. */
+/**
+ * By city id: the holders, and until when a city can't be attacked. Cities that are still as at the start of the season
+ * are left out.
+ */
 export const map = defineWorldState('siege.map', () => ({
   season: 0,
   holders: {} as Record<number, number>,
   restsUntil: {} as Record<number, number>,
 }));
 
-/** By team type: the city that the team was last sent to. */
+/** By team type: the city to which the player last sent the team. */
 export const marches = defineState('siege.marches', () => ({ cities: {} as Record<number, number> }));
 
 export const cityOf = (id: number): CityRow => cities.row(id) ?? refuse('没有这座城池');
@@ -30,7 +36,7 @@ export const restOf = (world: World, city: CityRow): number => map.of(world).res
 export const citiesOf = (world: World, realm: number): CityRow[] =>
   cities.rows().filter((city) => holderOf(world, city) === realm);
 
-/** A realm attacks along the roads from its own cities. The capital is open to all. */
+/** Whether a realm can attack a city. It must hold a neighbouring one, except to attack the capital. */
 export function canAttack(world: World, realm: number, city: CityRow): boolean {
   if (city.city_type === CityType.home || holderOf(world, city) === realm) return false;
   if (city.city_type === CityType.capital) return true;
@@ -43,7 +49,10 @@ export const canEnter = (world: World, realm: number, city: CityRow): boolean =>
 export const isThreatened = (world: World, city: CityRow): boolean =>
   REALMS.some((realm) => canAttack(world, realm, city));
 
-/** A team stays where it was sent for as long as its realm may go there. Else it is at home. */
+/**
+ * The city where a team is now. It stays where the player sent it, for as long as its realm may go there. Otherwise it
+ * is at its home base.
+ */
 export function cityOfTeam(player: Player, type: number): number {
   const realm = realmOf(player);
   const city = cities.row(marches.of(player).cities[type] ?? 0);
@@ -53,31 +62,37 @@ export function cityOfTeam(player: Player, type: number): number {
 export interface Posting {
   profile: Profile;
   realm: number;
-  /** The line-up that fights. */
+  /** The type of the line-up that fights. */
   type: number;
   city: number;
 }
 
-/** How gladly a realm's teams go to a city that is not marked; 0 where nothing is to be fought for. */
+/** The weight of an unmarked city in the choice of a realm's simulated players. 0 if there is nothing to fight for. */
 function appealOf(world: World, realm: number, city: CityRow): number {
   const isDefended = holderOf(world, city) === realm && isThreatened(world, city);
   return canAttack(world, realm, city) ? Appeal.attack : Number(isDefended) * Appeal.defend;
 }
 
-/** Whether a mark would send anybody to the city. The battle's teams are on their way, and its marks end with it. */
+/**
+ * Whether a mark would bring any teams to the city. During a battle they are already on their way, and its end removes
+ * all marks.
+ */
 export function isWorthMarking(world: World, realm: number, city: CityRow): boolean {
   const status = statusOf(world);
   return (status === Phase.deploy || status === Phase.truce) && appealOf(world, realm, city) > 0;
 }
 
-/** The `city_type` of the cities next to the home bases. */
+/** The `city_type` of the cities that are next to the home bases. */
 const OUTERMOST = 4;
 
-/** The weak and the second teams fight for the outer cities, where a newcomer finds its equals. */
+/**
+ * The type of city that suits a team. `strength` runs from 0 to 1. Weak players' teams and second teams fight for the
+ * outer cities, where newcomers meet their equals.
+ */
 const fittingType = (strength: number, team: number): number =>
   Math.min(OUTERMOST, CityType.capital + Math.floor(4 * (1 - strength)) + team);
 
-/** Where everybody stands for a day's battle. */
+/** Where every team is in the battle of a round. */
 export function postings(world: World, round = roundAt(world)): Posting[] {
   const dice = world.diceFor(`siege postings ${round.number}`);
   const choices = REALMS.map((realm) => {
@@ -107,7 +122,7 @@ export function postings(world: World, round = roundAt(world)): Posting[] {
   return [...simulated, ...real];
 }
 
-/** The teams of the player's realm. */
+/** All teams of the player's realm. */
 export function comradesOf(player: Player): Posting[] {
   const realm = realmOf(player);
   return postings(player.world).filter((posting) => posting.realm === realm);

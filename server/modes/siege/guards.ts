@@ -1,14 +1,17 @@
 import { asBoss, monster } from '#server/fight/units';
 
-/** 吕布 and the generals of 董卓, by position. */
+/** The heroes who guard the capital, by position. */
 const KINDS = [405010, 405100, 405040, 405120, 405020, 405080];
 const GROWTH = { lev: 205, stage: 6, star: 10, wake_lev: 0 };
-/** Percentages of a bare hero's attributes. They are there to be worn down, not to be beaten. */
+/**
+ * Attributes as percentages of what a hero has without gear. With so much life, the guards can be damaged but not
+ * beaten.
+ */
 const BUILD = { strength: 200, life: 20_000 };
 
 const members = KINDS.map((base_id, index) => ({ id: index + 1, pos: index + 1, base_id, ...GROWTH }));
 
-/** The capital's guards, as a reply lists them. */
+/** The capital's guards, in the form that replies use. */
 export const GUARDS_LINE_UP = { hero_list: members, pos_list: members };
 
 export function guardsSide() {

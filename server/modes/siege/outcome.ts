@@ -1,4 +1,4 @@
-// What a battle and a season leave behind: cities, scores and rewards.
+// The results of battles and seasons: cities, scores and rewards.
 
 import { assign } from '#engine/assign';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
@@ -20,13 +20,16 @@ const MERIT = { fight: 20, kill: 5 };
 export const damageBoard = defineBoard('siege.damage');
 export const killBoard = defineBoard('siege.kills');
 
-/** No battle is fought before the first player has looked at the map, nor while the server is deserted. */
+/** Whether the war has begun. It begins when a player first opens the map. */
 const war = defineWorldState('siege.war', () => ({ hasBegun: false }));
 
-/** The scores stand until the next season's first battle is over. `veterans` are the real players who took part. */
+/**
+ * The scores of a season. They are kept until the first battle of the next season is over. `veterans` are the real
+ * players who have fought.
+ */
 const scores = defineWorldState('siege.scores', () => ({
   season: 0,
-  /** When the season's rewards are due; 0 once they are paid. */
+  /** When the season's rewards are due. 0 once they have been paid. */
   paysAt: 0,
   round: -1,
   totals: {} as Record<number, number>,
@@ -58,7 +61,7 @@ function capture(world: World, round: Round, id: number, realm: number): void {
   if (loser && city.city_type !== CityType.capital) restsUntil[id] = daysAfter(round.end, 1);
 }
 
-/** Books what a player's teams did on these fronts, and reports it to a real one. */
+/** Adds what a player's teams did on these fronts to the boards. Mails real players a report with their reward. */
 function credit(player: Player, fronts: [id: number, front: Front][]): void {
   const realm = realmOf(player);
   const feats = fronts.flatMap(([, front]) => featsIn(front, front.fights)).filter(({ rid }) => rid === player.id);
@@ -124,7 +127,7 @@ function paySeason(world: World): void {
   }
 }
 
-/** Pays a season that is over, and clears the map for a new one. */
+/** Pays the rewards of a season that is over, and resets the map for a new one. */
 function turnSeason(world: World): void {
   const state = scores.of(world);
   if (state.paysAt && state.paysAt <= world.now) {
@@ -135,7 +138,10 @@ function turnSeason(world: World): void {
   if (map.of(world).season !== season) map.reset(world).season = season;
 }
 
-/** Begins the war, or resumes it, with the battle before today's and what is due of that, so that there is something to see. */
+/**
+ * Begins the war, or resumes it after a pause. To give players something to look at, it holds the previous battle and,
+ * if it is late enough, today's.
+ */
 export function beginWar(world: World): void {
   const today = roundAt(world);
   const before = roundAt(world, daysAfter(today.start, -1));
@@ -149,7 +155,9 @@ export function beginWar(world: World): void {
   if (world.now >= today.end) concludeBattle(world, today);
 }
 
-/** A team that stays where it was sent goes into battle again without another order. */
+/**
+ * Counts a march for every player with a team away from home: a team that stays where it was sent needs no new order.
+ */
 function countMarches(world: World): void {
   for (const player of enlisted(world))
     if (teamsOf(player).some((type) => cityOfTeam(player, type) !== realmOf(player))) didToday(player, 'siegeMarch');
@@ -161,7 +169,8 @@ export const settlement = rounds.atPhaseEnd(
     if (!war.of(world).hasBegun) return;
     const round = roundAt(world);
     const isFought = !world.isDeserted;
-    // The last battle counts for its season; the first needs the new map.
+    // `turnSeason` comes in between: the season's last battle must count before it, and the first one needs the new
+    // map.
     if (isFought && world.now === round.end) concludeBattle(world, round);
     turnSeason(world);
     if (!isFought || world.now !== round.start) return;

@@ -9,7 +9,7 @@ import { monthAt } from './schedule';
 
 const PASS_ID = 1;
 
-/** A term is a calendar month. */
+/** Each term of the pass is a calendar month. */
 function termOf({ world, role }: Player): PassTerm {
   return { ...monthAt(world.now), id: PASS_ID, isOpen: role.lev >= openLevel() };
 }

@@ -1,4 +1,4 @@
-// How much of a front's battle has been told by now.
+// How much of a city's battle the players can have seen by now.
 
 import type { World } from '#server/core';
 import { battle, type Fight, type Front } from './battle';
@@ -6,7 +6,7 @@ import { roundAt } from './schedule';
 
 export type FightState = 'finished' | 'fighting' | 'waiting';
 
-/** A city's part of today's battle, once that has begun. */
+/** The battle for a city today. Undefined until it begins. */
 export function frontOf(world: World, city: number): Front | undefined {
   const { start } = roundAt(world);
   const front = world.now >= start ? battle.of(world).fronts[city] : undefined;
@@ -15,11 +15,17 @@ export function frontOf(world: World, city: number): Front | undefined {
 
 const fightsOver = ({ now }: World, { start, pace }: Front) => Math.max(0, Math.floor((now - start) / pace));
 
-/** A sequence ends with its last fight. One without an opponent takes as long as a fight. */
+/**
+ * Whether a sequence of fights is over. One without any fight, for lack of an opponent, still takes as long as a single
+ * fight.
+ */
 export const isDecided = (world: World, front: Front, sequence = front.sequences.length): boolean =>
   fightsOver(world, front) >= Math.max(1, front.fights.filter((fight) => fight.sequence <= sequence).length);
 
-/** The fights up to the end of the wave under way: a later pairing would give a result away. Ids count from 1. */
+/**
+ * The fights that players may know of: all up to the end of the current wave. Later pairs would reveal who wins. Ids
+ * count from 1.
+ */
 export function toldFights(world: World, front: Front): (Fight & { id: number; state: FightState })[] {
   const over = fightsOver(world, front);
   const current = front.fights[over];
@@ -29,7 +35,7 @@ export function toldFights(world: World, front: Front): (Fight & { id: number; s
   });
 }
 
-/** Each team's part in these fights. */
+/** What each team did in these fights, together with the team itself. */
 export const featsIn = (front: Front, fights: readonly Fight[]) =>
   fights.flatMap(({ feats }) =>
     feats.flatMap((feat) => {

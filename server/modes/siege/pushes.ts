@@ -1,4 +1,4 @@
-// The siege as one player sees it, and the pushes that keep it so.
+// The state of the siege as a player sees it, and the pushes that keep it up to date.
 
 import { CityStatus, Phase, REALM_NAMES } from '#modes/siege/SiegeConst';
 import { openLevel } from '#modes/siege/siegeRules';
@@ -11,7 +11,7 @@ import { frontOf, isDecided } from './progress';
 import { canSee, leaderOf, noticeOf, ordersOf, realmOf, teamsOf } from './realms';
 import { monthAt, roundAt, statusOf } from './schedule';
 
-/** A city changes hands on the map as soon as its last fight is over. */
+/** The holder that the map shows. During a battle, a city changes hands as soon as its last fight is over. */
 export function shownHolder(world: World, city: CityRow): number {
   const front = statusOf(world) === Phase.battle ? frontOf(world, city.id) : undefined;
   return front && isDecided(world, front) ? winnerOf(front) : holderOf(world, city);
@@ -72,10 +72,10 @@ export function sendState(player: Player): void {
 
 const differ = (a: unknown, b: unknown) => JSON.stringify(a) !== JSON.stringify(b);
 
-/** What has no push of its own. */
+/** The fields whose changes have no message of their own, so the whole state must be sent. */
 const frameOf = (state: State) => [state.battle_s_time, state.can_see, state.annoucement, state.emb_city_lists];
 
-/** Tells a player who has the state what has changed since. */
+/** If the client already has the state, sends it what has changed since. */
 export function pushChanges(player: Player): void {
   const before = told.of(player).state;
   if (!before || player.role.lev < openLevel()) return;

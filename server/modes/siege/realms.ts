@@ -1,4 +1,4 @@
-// Who fights for whom, and who leads.
+// The realms of the siege: who belongs to them, and who leads them.
 
 import { TeamTypes } from '#formation/EmbattleConst';
 import { Phase, REALM_NAMES, REALMS } from '#modes/siege/SiegeConst';
@@ -7,12 +7,12 @@ import { defineWorldState, type Player, type Profile, type World } from '#server
 import { placesOf } from '#server/formation/lineUps';
 import { statusOf } from './schedule';
 
-/** So many of the simulated players have the siege's level from the first day. Two in three of them take part. */
+/** How many simulated players have the level for the siege from the first day on. Two out of three take part. */
 const SEASONED = 96;
-/** The order in which they are dealt out, so that the realms are about equally strong. */
+/** The order in which simulated players are assigned to the realms, so that all realms are about equally strong. */
 const DRAFT = [...REALMS, ...REALMS.toReversed()];
 
-/** What a realm's leader has set. */
+/** What the leader of a realm has set. */
 interface Orders {
   marks: number[];
   notice: string;
@@ -24,7 +24,7 @@ const orders = defineWorldState('siege.orders', () => ({ byRealm: {} as Record<n
 
 const callToArms = (realm: number) => `${REALM_NAMES[realm]}的将士们，请在20点前派出队伍，随我直取洛阳！`;
 
-/** What the leader says in place of the call once it is too late for that. */
+/** By phase: the words that replace the leader's call to arms when it is too late to follow it. */
 const LATER_WORDS: Partial<Record<number, string>> = {
   [Phase.battle]: '大军已经出征，且看诸位攻城拔寨！',
   [Phase.truce]: '今日鸣金收兵，好生休整，来日再战！',
@@ -37,7 +37,7 @@ export function ordersOf(world: World, realm: number): Orders {
   return byRealm[realm];
 }
 
-/** A leader's own words stand until they are changed. */
+/** The notice of a realm. If the leader has written one, it stays the same in every phase. */
 export function noticeOf(world: World, realm: number): string {
   const { notice } = ordersOf(world, realm);
   const later = LATER_WORDS[statusOf(world)];
@@ -51,19 +51,19 @@ export const soldiers = (world: World): { profile: Profile; realm: number }[] =>
     .filter((_, index) => index % 3 > 0)
     .map((profile, index) => ({ profile, realm: DRAFT[index % DRAFT.length] ?? 1 }));
 
-/** For good, of a real player or a simulated one. */
+/** The realm of a player, real or simulated. It never changes. */
 export const realmOf = ({ world, id }: Pick<Player, 'world' | 'id'>): number =>
   soldiers(world).find(({ profile }) => profile.rid === id)?.realm ?? (id % REALMS.length) + 1;
 
-/** The types of the player's teams that have heroes. */
+/** The types of the player's siege teams that are not empty. */
 export const teamsOf = (player: Player): number[] =>
   TeamTypes.siege.filter((type) => placesOf(player, type).length > 0);
 
-/** The real players who have a team. */
+/** The real players who have a siege team. */
 export const enlisted = (world: World): Player[] =>
   world.allPlayers().filter((player) => player.role.lev >= openLevel() && teamsOf(player).length > 0);
 
-/** The strongest real player with a team. Until there is one, the realm's first simulated player stands in. */
+/** The leader of a realm: the strongest real player with a team or, if there is none, the strongest simulated one. */
 export function leaderOf(world: World, realm: number): Profile | undefined {
   const members = enlisted(world).filter((player) => realmOf(player) === realm);
   const [strongest] = members.sort((a, b) => b.role.fc - a.role.fc || a.id - b.id);
@@ -72,7 +72,7 @@ export function leaderOf(world: World, realm: number): Profile | undefined {
 
 export const isLeader = (player: Player): boolean => leaderOf(player.world, realmOf(player))?.rid === player.id;
 
-/** Whether the player may know the realm's marks, notice and numbers. */
+/** Whether the player may see the realm's marks, notice and teams. */
 export function canSee(player: Player): boolean {
   const { min_lev, min_fc } = ordersOf(player.world, realmOf(player));
   return (player.role.lev >= min_lev && player.role.fc >= min_fc) || isLeader(player);

@@ -55,7 +55,7 @@ function sendGarrison(player: Player, city: CityRow): void {
   player.send(31916, { city_id: city.id, can_see, min_lev, min_fc, role_list: role_list.sort((a, b) => a.fc - b.fc) });
 }
 
-/** `asked` is a sequence; the one under way when absent. */
+/** Sends the state of a city's battle. `asked` is the number of a sequence. The default is the current one. */
 function sendBattle(player: Player, city: CityRow, asked?: number): void {
   const { world } = player;
   const front = frontOf(world, city.id);
@@ -82,7 +82,7 @@ function sendBattle(player: Player, city: CityRow, asked?: number): void {
     combat_seq,
     total_combat_seq: front && isCapital ? ALL_AT_ONCE : total,
     win_realm: front && isDecided(world, front, combat_seq) ? winner : 0,
-    // The first side of a sequence that has not begun is the winner of the one before.
+    // If the sequence has not begun yet, leave out its first side: that is the winner of the current sequence.
     realm_num_list: sides.slice(combat_seq > current ? 1 : 0).map(({ realm, teams }) => ({
       realm,
       all_teams: teams,
@@ -94,7 +94,7 @@ function sendBattle(player: Player, city: CityRow, asked?: number): void {
   });
 }
 
-/** The damage dealt in a city so far, summed by realm or by player and ranked. */
+/** The damage done in a city so far, added up by realm or by player, and ranked. */
 function damageBy(player: Player, city_id: number, key: 'realm' | 'rid') {
   const feats = finishedFeats(player.world, frontOf(player.world, city_id));
   const lines = [...new Map(feats.map((feat) => [feat[key], feat])).values()]
@@ -133,7 +133,7 @@ function boardOf(player: Player, board: Board) {
   return { rank_list: lines, ...ownName(player), ...mine };
 }
 
-/** What the city window and the boards show. */
+/** Answers the requests of the city window and the boards. */
 export const siegeReports = defineFeature({
   name: 'siegeReports',
 

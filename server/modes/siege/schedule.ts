@@ -3,10 +3,10 @@ import { dateAt, daysInMonth, definePeriod, midnightOf, timeInto, timeOn, type W
 
 const PHASES = { deploy: 0, battle: timeInto(0, 20), truce: timeInto(0, 21) };
 
-/** There is a battle every evening of a season. */
+/** The rounds of the siege: on every evening of a season there is a battle. */
 export const rounds = definePeriod({ days: 1, phases: PHASES });
 
-/** The calendar month in which a time lies. Its season is `over` with the battle of the last day. */
+/** The calendar month of a time. Its season ends at `over`, after the last battle. */
 export function monthAt(time: number) {
   const { year, month, day } = dateAt(time);
   const start = midnightOf(time, 1 - day);
@@ -16,7 +16,10 @@ export function monthAt(time: number) {
 
 const WEEK = 7;
 
-/** The week of the season in which a time lies. None begins that has fewer than four battles, nor while the siege rests. */
+/**
+ * The week of the season to which a time belongs, or undefined between two seasons. The last week is shorter and has
+ * four battles.
+ */
 export function weekAt(time: number) {
   const { day } = dateAt(time);
   if (day > LAST_DAY) return undefined;
@@ -27,7 +30,7 @@ export function weekAt(time: number) {
 export const statusOf = (world: World): number =>
   world.now >= monthAt(world.now).over ? Phase.over : Phase[rounds.at(world).phase];
 
-/** The battle of the day in which a time lies; between seasons, the last one. */
+/** The battle of the day to which a time belongs. Between two seasons, this is the last battle. */
 export function roundAt(world: World, time = world.now) {
   const month = monthAt(time);
   const { number, start } = rounds.at(world, Math.min(time, month.over));
@@ -36,7 +39,7 @@ export function roundAt(world: World, time = world.now) {
 
 export type Round = ReturnType<typeof roundAt>;
 
-/** When a phase begins next. */
+/** When a phase next begins. */
 export function nextStartOf(world: World, phase: keyof typeof PHASES | 'over'): number {
   const { over, end } = monthAt(world.now);
   if (phase === 'over') return world.now < over ? over : monthAt(end).over;

@@ -14,7 +14,10 @@ import { TestServer } from '#test/support/TestServer';
 import { battle, type Feat } from './battle';
 import { map } from './campaign';
 
-/** From the test server's first day to the 24th: a server without players stays awake until the season is over. */
+/**
+ * From the test server's first day to the 24th of the month. The season ends a day later, before an empty server counts
+ * as deserted.
+ */
 const LAST_DAYS = 19 * DAY;
 const CAPITAL = 17;
 const [FIRST_TEAM] = TeamTypes.siege;
@@ -25,7 +28,7 @@ function deploy(player: TestPlayer, city_id = 0): void {
   expect(player.request(31911, { list }).res).toBe(1);
 }
 
-/** A veteran at noon, whose first team stands in the capital. */
+/** Enters the veteran at noon, and sends the first team to the capital. */
 function besiege(server = new TestServer()) {
   const player = server.enter('veteran');
   player.request(31901, { type: 1 });
@@ -54,7 +57,7 @@ test('a team goes only where its realm can go, and only before the battle', () =
   player.act(({ world }) => assign(map.of(world).restsUntil, { 14: world.now + HOUR }));
   expect(move(14)).toBe('队伍无法到达这座城池');
   server.advance(HOUR);
-  // To stay at home is no march.
+  // Staying at home does not count as a march.
   move(my_realm);
   expect(player.act((self) => lifetime.of(self, 'siegeMarch'))).toBe(0);
   move(14);
@@ -172,7 +175,7 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   server.advance(HOUR);
   const [mail, ...others] = siegeMails(player);
   expect([mail?.subject, others]).toEqual(['攻城战报', []]);
-  // One fight, its kills, and what the realm's cities bring.
+  // The reward for one fight, for its kills and for the cities of the realm.
   const tribute = state.city_list.map((city) =>
     city.realm === own?.realm ? (cities.row(city.city_id)?.merit ?? 0) : 0,
   );
@@ -195,7 +198,7 @@ test('a city is defended by its holder, and who beats a team is credited with it
     if (teams.some((team) => team.realm === realm))
       expect(sequences.at(-1)?.sides).toContainEqual(expect.objectContaining({ realm }));
     const feats = fights.flatMap((fight) => fight.feats);
-    // Its guards are there to be worn down, not to be beaten.
+    // The capital's guards can be damaged but not beaten.
     if (city_id === CAPITAL) expect(feats.filter(({ kills }) => kills > 0)).toEqual([]);
     else openings.push(...(fights[0]?.feats ?? []));
   }
@@ -258,7 +261,7 @@ test('while nobody has come for days no battle is fought, but the season is paid
   const hasReport = (city_id: number) => player.request(31903, { city_id, combat_seq: 1 }).total_combat_seq > 0;
   expect(player.last(31901).city_list.some(({ city_id }) => hasReport(city_id))).toBe(true);
 
-  // A new season counts from nothing.
+  // In a new season, the scores start from 0.
   player.command('攻城阶段 编队');
   server.advance(22 * HOUR);
   const { rank_list } = player.request(31908);

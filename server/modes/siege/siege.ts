@@ -9,7 +9,7 @@ import { pushChanges, pushToAll, sendState } from './pushes';
 import { isLeader, ordersOf, realmOf } from './realms';
 import { nextStartOf } from './schedule';
 
-/** The `type` of 31901 when the map has been opened. */
+/** The `type` in a request 31901 that comes from opening the map. */
 const MAP_OPENED = 1;
 const MOST_MARKS = 3;
 const PHASE_NAMES: Record<string, Parameters<typeof nextStartOf>[1] | undefined> = {
@@ -24,7 +24,7 @@ function leaderOrders(player: Player) {
   return ordersOf(player.world, realmOf(player));
 }
 
-/** The map, the leader's tools and the clock. */
+/** The map, the tools of the realms' leaders, and the developer command that changes the phase. */
 export const siege = defineFeature({
   name: 'siege',
   settles: [settlement],

@@ -24,7 +24,7 @@ export const siegeTeams = defineFeature({
   name: 'siegeTeams',
 
   requests: {
-    /** The cities in the list are not taken: only 31914 moves a team, and checks the way. */
+    /** Saves the line-ups. Ignores the cities in the list: only 31914 moves a team, after checking the way. */
     31911(player, { list }) {
       saveTeams(player, TeamTypes.siege, list);
       for (const [index, { pos_list }] of list.entries()) {

@@ -10,22 +10,22 @@ export interface Cell {
   type: number;
   isOpen: boolean;
   isDone: boolean;
-  /** Picks its questions, or its encounter by `pickOf`. */
+  /** Selects the questions of a quiz, or the encounter in this cell (see `pickOf`). */
   seed: number;
   foe?: Foe;
-  /** Of a quiz: whether each answer so far was right. */
+  /** For a quiz: whether each answer so far was right. */
   answers?: boolean[];
 }
 
 const T = CellType;
-/** What is taken without a tap. */
+/** The types of cell that the client picks up without a tap. */
 export const PICKED_UP: readonly number[] = [T.gather, T.spring, T.buff, T.key, T.lifePotion, T.soulPotion, T.token];
 const DIALOGS = [T.quiz, T.richQuiz, T.talk, T.event, T.box, T.morra, T.merchant, T.wheel];
 const EVENT_CELLS = SIDE * SIDE - GUARD_CELLS.length - 1;
-/** Of the layer's power, by level; the last is the leader's. */
+/** The power of the guards by level, relative to the layer's. The last is the leader's. */
 const STRENGTHS = [0.7, 0.8, 0.9, 1, 1.4];
 
-/** The first of every five layers has one of everything, and any other a third of it. */
+/** The events of a layer. The first of every five layers has one of each kind, and all others a third of the kinds. */
 function eventsOf(dice: SeededRandom, layer: number): number[] {
   const rare = shuffled(dice, [...DIALOGS, ...PICKED_UP]);
   const events = [...(layer % 5 === 1 ? rare : rare.slice(0, 5)), T.gather, T.gather, T.buff];
@@ -35,7 +35,7 @@ function eventsOf(dice: SeededRandom, layer: number): number[] {
   );
 }
 
-/** The guards stand in the open, and every other cell lies beside one of them. */
+/** Lays out a layer. The guards are visible from the start, and every other cell is next to a guard. */
 export function newBoard(dice: SeededRandom, layer: number): Cell[] {
   const events = eventsOf(dice, layer);
   const guards = shuffled(dice, wardens.value?.guards ?? []);
@@ -56,7 +56,10 @@ const columnOf = (id: number) => (id - 1) % SIDE;
 const touches = (a: number, b: number) =>
   Math.abs(rowOf(a) - rowOf(b)) <= 1 && Math.abs(columnOf(a) - columnOf(b)) <= 1;
 
-/** Opens what a fallen guard has held, and the leader's cell after the last. The leader leaves the stairs. */
+/**
+ * Removes a beaten guard and opens the cells next to it. After the last guard, the leader's cell opens. When the leader
+ * is beaten, it turns into the stairs.
+ */
 export function fell(cells: Cell[], fallen: Cell): void {
   fallen.foe = undefined;
   if (fallen.id === LEADER_CELL) fallen.type = T.stairs;
@@ -79,7 +82,7 @@ export const cellRecord = (cell: Cell) => {
     is_fin: Number(isDone),
     auto_open: Number(isOpen && !isDone && PICKED_UP.includes(type)),
     unit_id: foe?.unit_id ?? 0,
-    // What lies under a slab stays hidden.
+    // Don't reveal the content of a closed cell.
     eid: type === T.stairs ? type : isOpen ? seed : 0,
     etype: isOpen ? type : 0,
     icon: isOpen && !foe ? (type === T.event && pickOf(cell, FIND_ICONS)) || type : 0,

@@ -1,4 +1,4 @@
-/** The cells that open a dialog, and the merchants. */
+/** The requests for cells that open a dialog, and for the merchants. */
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { CellType, HANDS, QUESTIONS, STAKES } from '#modes/tomb/AdvConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
@@ -51,7 +51,7 @@ function openStall({ dice }: Player, run: Run, stall: number): Run['wares'] {
   return wares;
 }
 
-/** The treasury sells the wares of any stall. */
+/** Buys one of the merchants' wares. `stall` must match if given: the treasury sells the wares of every stall. */
 function buy(player: Player, aid: number, stall?: number): void {
   const ware = runOf(player).wares[aid - 1];
   if (!ware || (stall ?? ware.stall) !== ware.stall) refuse('没有这件商品');

@@ -14,7 +14,7 @@ import { type Cell, cellRecord } from './board';
 export const cycles = definePeriod({ days: 2 });
 const LIFE_USES = 10;
 const SOUL_USES = 5;
-/** The stacks of one find. */
+/** How many stacks a buff cell gives. */
 const BUFF_STACKS = 2;
 
 export const progress = defineState('tomb', () => ({ best: 0, explored: 0, isSkip: 0 }));
@@ -28,7 +28,7 @@ export const runs = definePeriodicState(
     wounds: [] as Wound[],
     layer: 0,
     cells: [] as Cell[],
-    /** What the layer has yielded so far. */
+    /** Everything that the player has found on this layer so far. */
     loot: [] as Amount[],
     kills: 0,
     claimed: [] as number[],
@@ -40,19 +40,19 @@ export const runs = definePeriodicState(
       left_soul_potion: SOUL_USES,
     },
     buffs: {} as Record<number, number>,
-    /** `stall` tells the merchants apart: 0 for those called by a token. */
+    /** The wares of all merchants so far. `stall` identifies the merchant, and is 0 for those called with a token. */
     wares: [] as (AdvGoods & { stall: number })[],
   }),
 );
 
 export type Run = ReturnType<typeof runs.of>;
 
-/** A hero that has been used up since is gone from it. */
+/** The heroes of the party, without those that have been used up since it set out. */
 export const partyOf = (player: Player) => runs.of(player).party.flatMap((id) => findHero(player, id) ?? []);
 
 export const runOf = (player: Player): Run => (partyOf(player).length > 0 ? runs.of(player) : refuse(RESET_TEXT));
 
-/** An open cell that still holds one of these types. */
+/** Returns an open cell that still has one of these types. Refuses if it is closed or already explored. */
 export function cellOf(run: Run, id: number, ...types: number[]): Cell {
   const cell = run.cells[id - 1];
   if (!cell?.isOpen) refuse('击败附近守卫后可探索该区域');
@@ -101,7 +101,7 @@ export function noteLoot(run: Run, rewards: readonly Amount[]): void {
   run.loot = sumAmounts([...run.loot, ...rewards]);
 }
 
-/** Ends a cell's event with its rewards. */
+/** Marks a cell as done, and grants its rewards. */
 export function finish(player: Player, cell: Cell, rewards: readonly Amount[] = [], notice?: Notice): void {
   cell.isDone = true;
   progress.of(player).explored++;

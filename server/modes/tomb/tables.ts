@@ -4,11 +4,12 @@ import type { ConfigReward } from '#items/tables';
 const TABLE = 'tomb_rules_json';
 
 export interface Outcome {
-  /** The player's words, and what comes of them. */
+  /** What the player can say. Each option has its own outcome. */
   talk: string;
+  /** What happens then. */
   reply: string;
   award?: ConfigReward[];
-  /** The share of their life that the living regain. */
+  /** The share of their life that all living heroes get back. */
   heal?: number;
   buff?: number;
 }
@@ -18,14 +19,14 @@ export interface Stock {
   price: ConfigReward;
 }
 
-/** `fc` is the power of the strongest guard, and `award` what each guard leaves. */
+/** `fc` is the power of the layer's strongest guard, and `award` the reward for each guard. */
 export const layers = defineRows<{ fc: number; award: ConfigReward[] }>(TABLE, 'layers');
 export const wardens = defineSection<{ guards: number[]; leaders: number[] }>(TABLE, 'wardens');
-/** The first of the heroes is the answer. */
+/** The first hero in the list is the right answer. */
 export const questions = defineSection<{ text: string; heroes: number[] }[]>(TABLE, 'questions');
-/** By cell type: what each number of right answers gives, from none. */
+/** By cell type: the reward for each number of right answers, starting with none. */
 export const quizAwards = defineRows<ConfigReward[][]>(TABLE, 'quizAwards');
-/** By cell type: the talks and the finds. */
+/** By cell type: the possible conversations and finds. */
 export const encounters = defineRows<{ text: string; outcomes: Outcome[] }[]>(TABLE, 'encounters');
 export const finds = defineSection<ConfigReward[]>(TABLE, 'finds');
 export const wheel = defineSection<{ prize: ConfigReward; weight: number }[]>(TABLE, 'wheel');

@@ -24,21 +24,21 @@ function explorer() {
   const clear = (cells = [...GUARD_CELLS, LEADER_CELL]) =>
     cells.map((grid_id) => player.request(11066, { grid_id, hero_id, is_skip: 0 }).res);
   const cellOf = (type: number) => state().grid_list.find(({ etype }) => etype === type)?.id ?? 0;
-  /** Has what was there happen again. */
+  /** Reopens a cell, so that its event can be played again. */
   const reopen = (grid_id: number, seed = 1) =>
     player.act((self) => {
       const cell = runs.of(self).cells[grid_id - 1];
       if (cell) assign(cell, { seed, isDone: false });
     });
   const setOut = (...ids: number[]) => player.request(11065, { list: ids.map((id) => ({ id })) });
-  /** Leaves two heroes half dead; `life` is that of the second. */
+  /** Wounds two heroes, who keep half of their life. `life` is that of the second. */
   const hurt = () =>
     player.act((self) => {
       const wounds = [healer, hero_id].map((id) => ({ rid: self.id, id, hp: 500, hp_max: 1000, anger: 0 }));
       assign(runs.of(self), { wounds });
     });
   const life = () => player.act((self) => runs.of(self).wounds[1]?.hp);
-  /** How much of each thing a request brings. */
+  /** How much of each thing the player gets by a request. */
   const gainsOf = (request: () => unknown, things: readonly Amount[]) => {
     const before = things.map(({ base_id }) => player.owned(base_id));
     request();
@@ -61,7 +61,7 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
     expect(state().grid_list.every(({ is_open }) => is_open)).toBe(true);
     if (layer === 10) hurt();
     expect(player.request(11063, { grid_id: LEADER_CELL }).res).toBe(1);
-    // The guards leave one each, and the leader three.
+    // Each of the guards leaves one coin reward, and the leader three.
     const [coin] = layers.row(layer)?.award ?? [];
     const yielded = player.last(11081).list.find(({ base_id }) => base_id === coin?.base_id)?.num;
     expect(yielded).toBeGreaterThanOrEqual(7 * (coin?.num ?? Infinity));
@@ -69,7 +69,7 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
   expect(hasTitle()).toBe(true);
   const deeds = ['tombFight', 'tombClear', 'tombFloor'] as const;
   expect(player.act((self) => deeds.map((deed) => lifetime.of(self, deed)))).toEqual([50, 10, 11]);
-  // The stairs have taken along what lay open, and all that the party had.
+  // Going down picks up everything that was left open. The party keeps its supplies, buffs and wounds.
   const { kill_num, life_potion, buff_list } = state();
   expect([kill_num, life_potion > 3, buff_list.length > 0]).toEqual([50, true, true]);
   expect(life()).toBeLessThan(1000);
@@ -85,7 +85,7 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
   player.send(10010);
   expect(player.last(11060).hero_list).toEqual([]);
   expect(player.last(20002).list).toMatchObject([{ id: hero_id, arena_status: 0 }]);
-  // For 5, 10 and 20 kills: the other targets have been claimed.
+  // The rewards for 5, 10 and 20 kills. Those for the other targets were claimed.
   expect(player.mails('大汉皇陵')[0]?.assets).toContainEqual({ type: BASE_ID_GOLD, val: 5 + 10 + 20 });
   setOut(hero_id);
   expect(state()).toMatchObject({ cur_layer: 4, kill_num: 0 });
@@ -118,7 +118,7 @@ test('a bet, a ware and a potion are paid for once, and buffs reach the fighter'
   expect(player.request(11083, { id: ware.aid }).res).toBe(0);
   expect([1, 2].map(() => player.request(11062, { aid: ware.aid }).res)).toEqual([1, 0]);
   expect(purse()).toEqual([money - ware.loss_num, goods + ware.gain_num]);
-  // On the next layer another merchant sits in the same place.
+  // On the next layer, another merchant is in the same cell.
   player.request(11063, { grid_id: LEADER_CELL });
   player.act((self) => assign(runs.of(self).cells[stall - 1]!, { type: CellType.merchant, isOpen: true }));
   expect(player.request(11067, { grid_id: stall }).list.map(({ is_sell }) => is_sell)).toEqual([0, 0, 0]);
@@ -155,7 +155,7 @@ test('what lies open is picked up, and the rest comes by mail', () => {
 
   server.advance(2 * DAY);
   player.send(10010);
-  // One from its cell, and one for five kills.
+  // One key from its cell, and one for five kills.
   expect(player.mails('大汉皇陵')[0]?.items).toContainEqual(expect.objectContaining({ base_id: KEY, quantity: 2 }));
   setOut(hero_id);
   expect(state().cur_layer).toBe(11);

@@ -35,7 +35,7 @@ import {
 import { finds, layers } from './tables';
 
 const SPRING_SHARE = 0.2;
-/** Clearing every such layer earns the looks. */
+/** Players earn a title and a chat bubble for clearing every tenth layer. */
 const HONOURED_EVERY = 10;
 /** The fight scene by firelight. */
 const SCENE = 7;
@@ -71,7 +71,7 @@ function foeAt(run: Run, gridId: number) {
   return { cell, foe: cell.foe ?? refuse('这里没有守卫') };
 }
 
-/** Gives what the foe leaves, which is not granted yet. */
+/** Removes a beaten foe from its cell. Returns the reward, which the caller must grant. */
 function slay(player: Player, run: Run, cell: Cell) {
   const isLeader = cell.type === CellType.leader;
   const award = (layers.row(run.layer)?.award ?? []).map(({ base_id, num }) => ({
@@ -129,7 +129,7 @@ function usePotion({ supplies }: Run, type: typeof CellType.lifePotion | typeof 
   if (supplies[`left_${supply}`]-- === 0) refuse('本轮使用次数已用完');
 }
 
-/** The kill targets that were reached, and what lay open. */
+/** At the end of a cycle, mails the unclaimed rewards for kills, and everything that was left open. */
 function mailSpoils(player: Player): void {
   const run = runs.of(player);
   const due = killTargets.rows().filter(({ num }) => num <= run.kills && !run.claimed.includes(num));
@@ -264,7 +264,7 @@ export const tomb = defineFeature({
       sendState(player);
     },
 
-    /** The best layer. A party that is under way goes there. */
+    /** Argument: the best layer reached. A party that has set out moves to that layer. */
     设置冒险层数(player, [layer]) {
       const best = wholeNumber(layer, 1, layers.rows().length);
       progress.of(player).best = best;

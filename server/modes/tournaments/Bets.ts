@@ -8,7 +8,7 @@ import { type Match, winnerOf } from './run';
 
 const BETS_KEPT = 24;
 
-/** Each player's guess coins in one of the tournaments. */
+/** The players' guess coins and bets in one of the two tournaments. */
 export class Bets {
   private readonly state;
 
@@ -32,7 +32,7 @@ export class Bets {
     this.state.reset(player);
   }
 
-  /** Gives how many coins that took. */
+  /** Fills the player's coins up to the starting amount. Returns how many were added. */
   topUp(player: Player): number {
     const added = Math.max(0, STARTING_COINS - this.of(player).coins);
     this.of(player).coins += added;

@@ -34,34 +34,34 @@ import {
 import { evenings, isLive, STEP_SECONDS, STEPS } from './schedule';
 
 export interface TournamentRules {
-  /** A key of the save file. */
+  /** Also a key of the save file. */
   name: string;
   title: string;
   commands: Commands;
   fightType: ERoundFightType;
-  /** Its category in the replay hall. */
+  /** The `EMchType` of its list in the replay hall. */
   hallType: number;
-  /** 0 is Monday. */
+  /** The days on which it takes place. 0 is Monday. */
   weekdays: readonly number[];
-  /** The server day from which it is held. */
+  /** The first server day on which it can take place. */
   firstDay: number;
   odds: number;
   awards: ConfigRows<RankAwardRow>;
-  /** What the guess coins turn into. */
+  /** The money into which unused guess coins are converted. */
   money: number;
-  /** Who may watch and bet. Without any such player nothing is held. */
+  /** Whether a player may watch and bet. If no player may, the tournament does not take place. */
   admits(player: Player): boolean;
-  /** Those who qualify, the best first. */
+  /** The ids of the players who qualify, the best first. */
   entrants(world: World): number[];
-  /** The status between two tournaments, from the latest start and the next. */
+  /** The status to show between two tournaments. `last` and `next` are their start times. */
   idleStatus(player: Player, last: number, next: number): number;
 }
 
-/** One of the two tournaments: its clock, its saved runs, and what it tells the players unasked. */
+/** One of the two tournaments, local or cross-server: its schedule, its saved runs and its pushes. */
 export class Tournament {
   readonly bets;
   readonly saved;
-  /** A player's own last result. */
+  /** Each player's result in the last run. */
   readonly results;
   readonly periods;
 
@@ -70,9 +70,9 @@ export class Tournament {
     this.periods = rules.weekdays.map(evenings);
     this.saved = defineWorldState(rules.name, () => ({
       run: null as Run | null,
-      /** The best of the last finished run, and who has worshipped each. */
+      /** The best players of the last finished run, and who has worshipped each of them. */
       top: [] as { id: number; admirers: number[] }[],
-      /** Who takes part in the next run without having qualified. */
+      /** Players who take part in the next run without having qualified. */
       guests: [] as number[],
     }));
     this.results = defineState(`${rules.name}.result`, () => ({ rank: 0, best: 0, join: 0, win: 0, isSeen: true }));
@@ -86,13 +86,18 @@ export class Tournament {
     );
   }
 
-  /** One that began before the clock was put back goes on when its time comes again. */
+  /**
+   * The run that is on. If it began before the computer's clock was put back, it continues when its time comes again.
+   */
   running(world: World): Run | undefined {
     const { run } = this.saved.of(world);
     return run && gameOf(run) && run.start <= world.now ? run : undefined;
   }
 
-  /** The current run or the last. Before the first, simulated players stage one for whoever looks. */
+  /**
+   * The current run or, between two, the last one. If there has been none yet, simulated players play one now, so that
+   * there is something to show.
+   */
   latest(world: World): Run {
     const { run } = this.saved.of(world);
     if (run) return run;

@@ -4,10 +4,13 @@ import { standing } from '#server/formation/lineUps';
 import { pushHeroes } from '#server/heroes/roster';
 import type { Run } from './run';
 
-/** Whom a player has in the latest tournament, be it only by the main line of its start, and until when. */
+/**
+ * The heroes with whom a player takes part in the latest tournament, and until when they are tied up. They may come
+ * from the main line-up.
+ */
 const fielded = defineState('tournaments.fielded', () => ({ heroes: [] as number[], until: 0 }));
 
-/** Until then no entrant's heroes can be used up. */
+/** Ties up the heroes of all entrants until a time, so that they can't be used up before. */
 export function bindHeroes(world: World, { entrants }: Run, until: number): void {
   for (const { id, places } of entrants) {
     const player = places && world.player(id);

@@ -1,4 +1,4 @@
-// What the client is shown of a tournament.
+// The parts of a tournament that the client shows.
 import { Stage } from '#modes/tournaments/WarlordsConst';
 import { refuse, type World } from '#server/core';
 import { type Match, type Run, squadIn, winnerOf, winsOf } from './run';
@@ -14,7 +14,7 @@ const sideIn = (world: World, match: Match, id: number) => ({
   result: Number(winnerOf(match) === id),
 });
 
-/** A match that is under way, with the line-ups as they stand now. */
+/** A match that is still on, with the present line-ups. */
 export const matchRecord = (world: World, run: Run | undefined, match: Match | undefined) => ({
   record_id: match?.games.at(-1)?.record ?? 0,
   list: run && match ? match.ids.map((id) => ({ ...sideIn(world, match, id), ...squadIn(world, run, id).team })) : [],

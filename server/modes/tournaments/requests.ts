@@ -10,7 +10,7 @@ import { featuredMatch, gameOf, isFighting, squadIn } from './run';
 import { STEP_SECONDS, STEPS } from './schedule';
 import type { Tournament } from './Tournament';
 
-/** The handlers that both tournaments have, each under its own command ids. */
+/** The request handlers that both tournaments share. Each registers them under its own command ids. */
 export function handlersOf(tournament: Tournament) {
   const { rules, bets, saved, results } = tournament;
   const { commands } = rules;
@@ -81,12 +81,12 @@ export function handlersOf(tournament: Tournament) {
   };
 }
 
-/** The developer commands. They move the clock, so that all happens as it would by itself. */
+/** The developer commands of a tournament. They only move the clock, so everything happens as it would by itself. */
 export function commandsOf(tournament: Tournament, name: string) {
   const runOf = ({ world }: Player) => tournament.running(world) ?? refuse('比赛尚未开始');
   return {
     [`预告${name}`]: (player: Player) => moveClock(player, tournament.nextStart(player.world) - STEP_SECONDS),
-    /** Whoever opens one wants to see it from within. */
+    /** Also lets the developer take part in the tournament. */
     [`开启${name}`](player: Player) {
       tournament.saved.of(player.world).guests = [player.id];
       return moveClock(player, tournament.nextStart(player.world));

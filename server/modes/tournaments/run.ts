@@ -1,4 +1,4 @@
-// One tournament from its draw to its final, as plain data and the rules that move it on.
+// One tournament from the draw to the final: its data, and the rules for playing it.
 
 import { ARENA_ROUNDS, type ERoundFightType } from '#fight/FightConst';
 import { embattleType, type Place } from '#formation/EmbattleConst';
@@ -11,13 +11,16 @@ import { playerOf } from '../arenas/opponents';
 import { squadOf, squadWith, type Team } from '../arenas/squads';
 
 const QUALIFIER_POINTS = 10;
-/** More than the whole qualifier gives, so that points alone order the final ranks. */
+/**
+ * The points for a win in the knock-out. This is more than the whole qualifier can give, so the points alone decide the
+ * final ranks.
+ */
 const KNOCK_OUT_POINTS = 100;
 const KNOCK_OUT_ROUNDS = 5;
-/** How sharply power decides a match that nobody can watch. */
+/** How strongly power decides a match that nobody can watch. */
 const POWER_WEIGHT = 6;
 
-/** Every game of a tournament, in order. `loop` is its number within its match. */
+/** All games of a tournament, in order. `loop` is the number of a game within its match. */
 export const PROGRAMME = [
   ...Array.from({ length: QUALIFIERS }, (_, index) => ({ stage: Stage.qualifier, round: index + 1, loop: 1 })),
   ...Array.from({ length: KNOCK_OUT_ROUNDS * GAMES }, (_, index) => ({
@@ -30,34 +33,35 @@ export const PROGRAMME = [
 export interface Entrant {
   id: number;
   fc: number;
-  /** A real player's line-up, which stands until the end. */
+  /** The line-up of a real player. Its heroes are fixed until the end. */
   places?: Place[];
   point: number;
-  /** Matches played and won. */
+  /** How many matches the player has played. */
   join: number;
+  /** How many matches the player has won. */
   win: number;
 }
 
 export interface Match {
   stage: number;
   ids: [number, number];
-  /** The winner of each game; one that was only reckoned has the record 0 and no teams. */
+  /** The games played so far. Games that were decided without a fight have no teams, and 0 as `record`. */
   games: { winner: number; record: number; teams: Team[] }[];
 }
 
 export interface Run {
-  /** Seeds its dice and pins its records. */
+  /** Seeds the dice and pins the fight records of the run. */
   name: string;
   type: ERoundFightType;
   start: number;
-  /** Two steps for each game of the programme: the time before it, and its fight. */
+  /** Counts two steps for each game: the time before it, and its fight. */
   step: number;
   entrants: Entrant[];
-  /** The knock-out so far, or the qualifier's current round. */
+  /** All matches of the knock-out so far. During the qualifier, only those of the current round. */
   matches: Match[];
-  /** The 32 by their places in the bracket. */
+  /** The ids of the 32 players in the knock-out, by their place in the bracket. */
   seeds: number[];
-  /** Which of the current matches takes bets. */
+  /** The index of the current match on which players can bet. */
   featured: number;
 }
 
@@ -68,7 +72,7 @@ export function entrantOf(world: World, id: number): Entrant {
   return { ...fresh, places: [...startingPlaces(player, embattleType.warlords)] };
 }
 
-/** Undefined once the tournament is over. */
+/** The game that is next or being played. Undefined once the tournament is over. */
 export const gameOf = (run: Run) => PROGRAMME[Math.floor(run.step / 2)];
 export const isFighting = (run: Run): boolean => run.step % 2 === 1;
 export const currentMatches = (run: Run): Match[] => run.matches.filter(({ stage }) => stage === gameOf(run)?.stage);
@@ -81,14 +85,14 @@ export const winnerOf = (match: Match): number | undefined =>
 export const standingsOf = ({ entrants }: Run): Entrant[] =>
   [...entrants].sort((a, b) => b.point - a.point || b.fc - a.fc);
 
-/** The ranks, from 0, in the order that keeps the best apart for longest. */
+/** The order of the ranks in the bracket, counted from 0, so that the best players meet as late as possible. */
 const seeding = (rounds: number): number[] =>
   rounds === 0 ? [0] : seeding(rounds - 1).flatMap((rank) => [rank, 2 ** rounds - 1 - rank]);
 
 const diceOf = (world: World, run: Run, topic: string) =>
   world.diceFor(`${run.name} ${run.start} ${run.step} ${topic}`);
 
-/** Pairs the round that begins, and picks the closest of its matches for the bets. */
+/** Pairs the players for the next round. Players can bet on the match whose two sides are closest in power. */
 export function pair(world: World, run: Run): void {
   const stage = gameOf(run)?.stage ?? Stage.qualifier;
   let ids = run.matches.filter((match) => match.stage === stage - 1).flatMap((match) => winnerOf(match) ?? []);
@@ -111,7 +115,10 @@ export function pair(world: World, run: Run): void {
 
 const powerOf = (run: Run, id: number) => run.entrants.find((entrant) => entrant.id === id)?.fc || 1;
 
-/** Of simulated players, by the day's profile: they change with the day alone, and an evening has hundreds of games. */
+/**
+ * Caches the line-ups of simulated players. A day has hundreds of games, and their profiles only change from one day to
+ * the next.
+ */
 const squads = new WeakMap<Profile, ReturnType<typeof squadOf>>();
 
 export function squadIn(world: World, run: Run, id: number) {
@@ -140,7 +147,10 @@ function fight(world: World, run: Run, { ids: [left, right] }: Match, seed: numb
   return { winner: won ? left : right, record: id, teams: [first.team, second.team] };
 }
 
-/** Plays the next game of every open match. One that nobody could ever watch is reckoned from the two powers. */
+/**
+ * Plays the next game of every match that is not decided. In the qualifier, matches that nobody can watch are decided
+ * by power and dice, without a fight.
+ */
 export function play(world: World, run: Run, isWatched: (match: Match) => boolean): void {
   const dice = diceOf(world, run, 'games');
   for (const match of currentMatches(run).filter((each) => !winnerOf(each))) {

@@ -5,7 +5,7 @@ import { PROGRAMME } from './run';
 
 export const STEP_SECONDS = 60;
 export const STEPS = 2 * PROGRAMME.length;
-/** How long before its start a tournament is announced. */
+/** How many seconds before its start a tournament is announced. */
 export const NOTICE_SECONDS = timeInto(0, 1);
 
 const steps = Array.from({ length: STEPS + 1 }, (_, step) => [`step ${step}`, NOTICE_SECONDS + step * STEP_SECONDS]);
@@ -15,10 +15,15 @@ const phases: Record<string, number> = {
   ...Object.fromEntries(steps),
 };
 
-/** The tournaments of one weekday, 0 being Monday. The last phase lasts until the next is announced. */
+/**
+ * The tournaments on one day of the week, where 0 is Monday. Their last phase lasts until the next one is announced.
+ */
 export const evenings = (weekday: number) =>
   definePeriod({ days: 7, starts: timeInto(weekday, START_HOUR) - NOTICE_SECONDS, phases });
 
-/** False while a settlement catches up on something long past, which is no news to anybody. */
+/**
+ * Whether `world.now` is the present. While past events are being settled it is not, and the players need no news of
+ * them.
+ */
 export const isLive = (world: World): boolean =>
   world.server.options.now() / 1000 + calendar.of(world).shift - world.now < STEP_SECONDS;

@@ -30,7 +30,7 @@ test(
     for (let round = 0, coins = 100; round < 7; round++) {
       const match = player.request(14243).list;
       const id = match[round % 2]?.role_id ?? 0;
-      // Of 64 matches it is the closest.
+      // Out of 64 matches, the one with the most equal sides takes the bets.
       const [first = 0, second = 0] = match.map(({ fc }) => fc);
       expect(first / second).toBeCloseTo(1, 1);
       for (const bad of [
@@ -53,7 +53,7 @@ test(
       expect(player.request(14243).guess_coin).toBe(coins);
     }
     expect(outcomes.size).toBe(2);
-    // In the knock-out a match is of several games, and the first tells too much.
+    // A match of the knock-out has several games. After the first, players know too much to bet.
     player.command('推进群雄逐鹿');
     player.command('推进群雄逐鹿');
     const id = player.request(14243).list[0]?.role_id ?? 0;
@@ -94,7 +94,7 @@ test(
 test(
   'a server that was off comes to the same result as one that was watched, and pays once',
   () => {
-    // Strong enough for the second place, whose reward nobody shares.
+    // This is enough for the second place, whose reward only one player gets.
     const strengthen = [2, 3, 4, 5, 6, 7].map((hero) => `一键武将 ${hero}`);
     const watched = entrant(...strengthen);
     const off = entrant(...strengthen);
@@ -135,14 +135,14 @@ test(
       .list.filter(({ result, stage }) => result === 1 && stage < Stage.champion);
     expect(winners.map(({ win }) => win)).toEqual(Array(31).fill(2));
     expect(off.player.request(14243).guess_coin).toBe(0);
-    // From a Thursday to the next Tuesday.
+    // From Thursday to the next Tuesday.
     const { start_time, end_time } = off.player.request(14241);
     expect([start_time - midnightOf(start_time), end_time - start_time]).toEqual([21 * HOUR, 5 * DAY]);
-    // The best of the server meet those of the others.
+    // The best players of this server qualify for the cross-server tournament.
     off.player.command('预告跨服群雄逐鹿');
     off.server.advance(60);
     expect(off.player.request(14272).is_join).toBe(1);
-    // Days later others have taken its place in the arena, and it no longer qualifies.
+    // Some days later, others have overtaken the player in the arena, so the player no longer qualifies.
     off.server.advance(3 * DAY);
     off.player.send(14246);
     off.server.advance(3 * DAY);

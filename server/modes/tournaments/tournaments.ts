@@ -52,7 +52,7 @@ const cross = new Tournament({
   money: BASE_ID_ZL_SCORE,
   admits: (player) => hasLevelsFor(player, IFightType.zhulu),
   entrants(world) {
-    // The strongest simulated players stand for the other servers' best.
+    // The strongest simulated players stand in for the best of other servers.
     const others = [...world.simulated].sort((a, b) => b.fc - a.fc).map(({ rid }) => rid);
     return [...new Set([...local.saved.of(world).top.map(({ id }) => id), ...others])];
   },
@@ -90,7 +90,7 @@ export const warlords = defineFeature({
     heroEntry(player, entry) {
       if (player.simulated || !isFielded(player, entry.id)) return;
       entry.arena_status = 1;
-      // Who came in by the main line stands in no line-up of the tournament's own.
+      // Heroes who take part through the main line-up are in none of the tournament's own, so add it here.
       entry.field_list.push({ type: embattleType.warlords });
     },
 

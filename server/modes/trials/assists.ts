@@ -1,4 +1,4 @@
-// Heroes that friends lend each other for the endless trial and the four-kingdom road. All of it lapses at midnight.
+// Lets friends lend each other heroes for the endless trial and the four-kingdom road. All loans end at midnight.
 
 import { campRealm, EMBATTLE_MAX_COUNT, embattleHelpType, SAME_KIND_TIP } from '#formation/EmbattleConst';
 import { BASE_ID_ENERGY } from '#items/PropsConst';
@@ -25,11 +25,12 @@ import { isRoadOpen } from './progress';
 
 const { emdless, singCamp } = embattleHelpType;
 const THANKS = [{ base_id: BASE_ID_ENERGY, num: 10 }];
-/** Up to so many simulated friends take a lent hero out, each within so many hours. */
+/** The most simulated friends who use a lent hero. */
 const BORROWERS = 3;
+/** The most time until a simulated friend uses a lent hero. */
 const BORROWED_WITHIN = 4 * HOUR;
 
-/** A hero by its owner and its id. */
+/** A lent hero, identified by its owner's role id and its own id. */
 export interface Loan {
   rid: number;
   id: number;
@@ -40,15 +41,15 @@ interface Lent {
   hero: Hero;
 }
 
-/** All by help type. */
+/** Today's loans. Each field is by help type. */
 const today = defineDailyState('assists', () => ({
-  /** The own hero that friends may take. */
+  /** The player's hero that friends may borrow. */
   lent: {} as Record<number, number>,
   picked: {} as Record<number, Loan[]>,
   used: {} as Record<number, Loan[]>,
 }));
 
-/** The simulated friends who are about to take a lent hero out. They do so when the day is over, too. */
+/** When simulated friends will use a lent hero. They still do so if the day is over by then. */
 const plans = defineState('assists.plans', () => ({ list: [] as { borrower: number; hero: number; time: number }[] }));
 
 const usesOf = (player: Player, type: number) => today.of(player).used[type] ?? [];
@@ -68,11 +69,14 @@ export function lentOn(player: Player, { rid, id }: Loan): Lent[] {
   return owner && hero ? [{ owner, hero }] : [];
 }
 
-/** Without those that are gone: their owners may have lent another since. */
+/**
+ * The heroes that the player has picked from friends, without those that no longer exist. Their owners may have lent
+ * another one instead.
+ */
 const picksOf = (player: Player, type: number) =>
   (today.of(player).picked[type] ?? []).filter((loan) => lentOn(player, loan).length > 0);
 
-/** Tells whether a hero is weak enough for the borrower. */
+/** Returns a function that tells whether a lent hero is weak enough for the borrower. */
 function capOf(borrower: Player, type: number): (lent: Lent) => boolean {
   const own = heroesOf(borrower).map((hero) => heroEntry(borrower, hero));
   const strongestOf = (realm: number) =>
@@ -80,7 +84,7 @@ function capOf(borrower: Player, type: number): (lent: Lent) => boolean {
   return ({ owner, hero }) => heroEntry(owner, hero).fc <= powerCap(type, kindOf(hero.base_id).realm, strongestOf);
 }
 
-/** What a friend lends. A simulated one chooses its best hero that the borrower has a use for today. */
+/** The hero that a friend lends. Simulated friends offer their best hero that the borrower can use today. */
 function offerOf(owner: Player, type: number, fits: (lent: Lent) => boolean): Lent[] {
   if (!owner.simulated) return lentOn(owner, { rid: owner.id, id: today.of(owner).lent[type] ?? 0 });
   const wanted = heroesOf(owner)
@@ -111,10 +115,13 @@ function sendLists(player: Player, type: number): void {
   });
 }
 
-/** The picked hero of the friend `rid`, to stand on `pos` beside `own`; nobody for 0. */
+/**
+ * The hero that the player borrows from the friend `rid`, placed at `pos` next to the heroes in `own`. Empty if `rid`
+ * is 0.
+ */
 export function borrow(player: Player, type: number, rid: number, pos: number, own: readonly Member[]): Member[] {
   if (rid === 0) return [];
-  // Its owner may have used it up meanwhile.
+  // The owner may have used the hero up since the player picked it.
   const loan = picksOf(player, type).find((each) => each.rid === rid) ?? refuse('援助武将已离去，请换人上阵');
   const [lent = refuse('援助武将已离去，请换人上阵')] = lentOn(player, loan);
   if (!capOf(player, type)(lent)) refuse('该武将战力超出上限');
@@ -129,7 +136,7 @@ function thank(owner: Player, hero: Hero, borrower: Player): void {
   sendMail(owner, { subject: '助战谢礼', content, rewards: THANKS });
 }
 
-/** The lender is thanked once a day for a hero. */
+/** Notes that a borrowed hero has fought. The first time each day, its owner gets a mail with thanks. */
 export function noteUse(player: Player, type: number, { owner, hero }: Member): void {
   const loan = owner && { rid: owner.id, id: hero.id };
   if (!loan || isUsed(player, type, loan)) return;
@@ -151,7 +158,7 @@ function planLoans(owner: Player, type: number, hero: Hero): void {
   }
 }
 
-/** Carries out the simulated friends' plans that are due. */
+/** Lets simulated friends use lent heroes when it is time. */
 function lendToSimulated(owner: Player): void {
   const { world } = owner;
   const { list } = plans.of(owner);
@@ -170,7 +177,7 @@ function sendAllLists(player: Player): void {
   for (const type of [emdless, singCamp]) if (isOpen(player, type)) sendLists(player, type);
 }
 
-/** Takes a lent hero that its owner has used up off everybody's lists. */
+/** If the owner has used up a lent hero, removes it from everybody's lists. */
 function withdrawGone(owner: Player): void {
   const { lent } = today.of(owner);
   const gone = Object.keys(lent)
@@ -233,7 +240,7 @@ export const assists = defineFeature({
     heartbeat: lendToSimulated,
     heroesChanged: withdrawGone,
 
-    /** The formation marks the lent heroes that have had their road floor. */
+    /** Marks the borrowed heroes that have already fought on the road today. */
     formation(player, reply) {
       if (campRealm(reply.type)) reply.hp_list = usesOf(player, singCamp).map((loan) => ({ ...loan, hp: 1 }));
     },

@@ -14,7 +14,7 @@ function stageOf(type: number, pass: number) {
   return row && { ...row, fc: guardPower(row) };
 }
 
-/** How many of five simulated players, who have just reached a level, beat a stage. */
+/** How many of five simulated players beat a stage if they have only just reached this level. */
 function winners(world: World, level: number, stage: { unit_id: number; fc: number } | undefined): number {
   const peers = world.simulated.filter(({ lev }) => lev >= level).sort((a, b) => a.lev - b.lev);
   return peers.slice(0, 5).filter(({ rid }) => {

@@ -6,11 +6,12 @@ import { realmOfStage } from '#modes/trials/realms/realmRules';
 import type { DungeonBaseRow } from '#modes/trials/tables';
 import { enemyOf } from '#server/fight/enemies';
 
-/** The fight scenes, which go with the paintings: by dungeon type up to the silk bags, and by realm. */
+/** The fight scene for each dungeon type up to the silk bags. It matches the painting on the dungeon's page. */
 const SCENES = [0, 4, 2, 1, 5, 7, 8];
+/** The fight scenes of the roads and the secret realms, by realm. */
 const REALM_SCENES = { road: [0, 6, 3, 1, 5], secret: [0, 9, 8, 7, 4] };
 
-/** The formation that a stage is fought with. */
+/** The type of formation with which players fight a stage. */
 export function formationOf({ type, id }: DungeonBaseRow): number {
   if (type === Type.fairyland) return embattleType.fairyland_wei + realmOfStage(id) - 1;
   if (roadRealmOf(type)) return embattleType.singCamp_wei + roadRealmOf(type) - 1;
@@ -22,7 +23,7 @@ const { fairyland_wei, fairyland_shu, fairyland_wu, fairyland_qun } = ERoundFigh
 const ROAD_FIGHTS = [dungeon, singCamp_wei, singCamp_shu, singCamp_wu, singCamp_qun];
 const REALM_FIGHTS = [dungeon, fairyland_wei, fairyland_shu, fairyland_wu, fairyland_qun];
 
-/** All of a stage's fight but the attacker. */
+/** The bout for a stage, still without its attacker. */
 export function boutOf(row: DungeonBaseRow) {
   const isSecret = row.type === Type.fairyland;
   const realm = isSecret ? realmOfStage(row.id) : roadRealmOf(row.type);

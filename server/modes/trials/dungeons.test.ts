@@ -31,7 +31,7 @@ const GUAN_YU = 205010;
 const challenge = (player: TestPlayer, dungeon_id: number) => player.request(11001, { dungeon_id });
 const sweep = (player: TestPlayer, dungeon_id: number) => player.request(11005, { dungeon_id });
 
-/** How often, or how far, by what the tasks have heard. */
+/** How often, or how far, the player has done these deeds, as tasks count them. */
 const counted = (player: TestPlayer, ...deeds: Deed[]) =>
   player.act((self) => deeds.map((deed) => lifetime.of(self, deed)));
 
@@ -40,7 +40,7 @@ function fightRoad(player: TestPlayer, id: number, assist_role_id = 0) {
   return player.received(11099).at(-1) ?? player.last(11001);
 }
 
-/** Leaves out the first hero of the main line. */
+/** Saves the main line-up for a mode, without its first hero. */
 function fieldFive(player: TestPlayer, type: number): void {
   const list = player.act((self) => placesOf(self, embattleType.base).slice(1));
   player.send(14010, { type, sign: 0, list });
@@ -66,7 +66,7 @@ test('a resource dungeon takes an entry for each victory and sweep, sells more, 
   const buy = (dungeon_id: number, dungeon_type: number = Type.coin) =>
     player.request(11007, { dungeon_id, dungeon_type, type: buyType.saodang }).res;
   expect([buy(COIN + 6), buy(COIN + 5, Type.exp), buy(COIN + 5)]).toEqual([0, 0, 1]);
-  // A page that has not heard of the entry asks for another.
+  // A page that does not know of the bought entry yet asks for another. That costs nothing.
   expect(buy(COIN + 5)).toBe(1);
   sweep(player, COIN + 5);
   expect(player.role).toMatchObject({ gold: gold - 20, coin: coin + 3 * 160_000 });
@@ -75,7 +75,7 @@ test('a resource dungeon takes an entry for each victory and sweep, sells more, 
   server.advance(DAY);
   expect(player.request(11004, { type: Type.coin })).toMatchObject({ enter_count: 0, buy_count: 0 });
   expect(player.commands).toContain(12031);
-  // Every dot is fresh, too.
+  // The new day sends the state of every type, so that all red dots are up to date.
   const told = player.received(11004).map(({ type }) => type);
   expect(told).toEqual([Type.runningMan, ...RESOURCE_TYPES, Type.fairyland, Type.coin]);
 });
@@ -128,7 +128,7 @@ test('a tower floor is free the first time, has its award once, and keeps its re
   const records = player.request(11015, { dungeon_id: TOWER + 30 });
   expect(records.self_fc).toBeLessThan(self_fc);
   expect(records.minfc_value).toBe(before.minfc_value);
-  // Floor 31 was the player's alone until somebody weaker passed it.
+  // The player held the record for floor 31 until somebody weaker passed it.
   const other = server.enter('second', '一键角色');
   fieldFive(other, embattleType.runningMan);
   for (const floor of [30, 31]) challenge(other, TOWER + floor);
@@ -240,7 +240,7 @@ test('a secret realm asks for heroes of its realm, the privilege adds entries, a
     sweep(player, WU_REALM + 2);
     return player.last(17021).list.map(({ base_id }) => base_id);
   });
-  // What may drop does so now and then.
+  // Each possible drop comes in some of the sweeps, but not in all.
   for (const { base_id } of dungeonRows.row(WU_REALM + 2)?.show_award ?? [])
     expect(new Set(swept.map((list) => list.includes(base_id))).size).toBe(2);
 });

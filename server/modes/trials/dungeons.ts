@@ -41,7 +41,7 @@ import {
   today,
 } from './progress';
 
-/** Of each thing that a secret realm may drop. */
+/** The chance of each possible drop in a secret realm. */
 const DROP_CHANCE = 0.3;
 const MOST_COUNTED = 2 ** 15 - 1;
 const VETERAN_ROAD_FLOORS = 60;
@@ -87,13 +87,13 @@ function sendOverview(player: Player): void {
   player.send(11021, { dungeon_list });
 }
 
-/** The stage, if the player may fight or sweep it now. */
+/** The row of a stage. Refuses if the player can't fight or sweep it now. */
 function reachable(player: Player, id: number): DungeonBaseRow {
   const row = rowOf(id);
   player.needLevel(openingLevelOf(row.type));
   if (!isStageOpen(player.world, row)) refuse('今日未开启');
   if (hasPassed(player, id)) return row;
-  // The stages of a resource dungeon ask for level and power alone.
+  // In a resource dungeon, the stages only require a level and a power, not the stage before.
   if (!isResource(row.type) && row.pre_id && !hasPassed(player, row.pre_id)) refuse('通关上一关卡解锁');
   const unmet = unmetCondition(row, player.role);
   return unmet ? refuse(unmet.tip) : row;
@@ -103,7 +103,7 @@ function sweepable(player: Player, id: number): DungeonBaseRow {
   return hasPassed(player, id) ? reachable(player, id) : refuse('通关后才能扫荡');
 }
 
-/** Only the first pass of a floor is free. */
+/** Whether a fight uses up an entry. Only passing a floor for the first time is free. */
 const takesEntry = (player: Player, row: DungeonBaseRow) => !hasFloors(row.type) || hasPassed(player, row.id);
 
 function deedOf({ type }: DungeonBaseRow): CountedDeed {
@@ -113,7 +113,7 @@ function deedOf({ type }: DungeonBaseRow): CountedDeed {
 
 const roadFloorsOf = (player: Player) => ROADS.reduce((sum, type) => sum + floorsOf(player, type), 0);
 
-/** Tells the tasks and the treasures how far the player has come. */
+/** Reports to the tasks and the treasures how far the player has come. */
 function countFloors(player: Player): void {
   const total = roadFloorsOf(player);
   reached(player, 'towerFloor', floorsOf(player, Type.runningMan));
@@ -121,7 +121,7 @@ function countFloors(player: Player): void {
   if (total > player.role.country_pass_sum) setPassedFloors(player, total);
 }
 
-/** Books a victory or a sweep, and gives its rewards. */
+/** Records a victory or a sweep, and returns the rewards. */
 function pass(player: Player, row: DungeonBaseRow): Amount[] {
   player.emit('dungeonPassed', row.type);
   const { id, type } = row;
@@ -151,7 +151,7 @@ function attackerOf(player: Player, row: DungeonBaseRow, lent: readonly Member[]
   return need && present < need.count ? refuse(realmNeedText(need)) : side;
 }
 
-/** A defeat takes no entry. */
+/** Fights a stage. Only a victory uses up an entry. */
 function challenge(player: Player, row: DungeonBaseRow, lent: readonly Member[] = []): void {
   if (takesEntry(player, row) && entries.of(player, row.type).left === 0) refuse('挑战次数不足');
   const attacker = attackerOf(player, row, lent);
@@ -173,7 +173,7 @@ function challenge(player: Player, row: DungeonBaseRow, lent: readonly Member[] 
 
 const floorOf = (id: number) => (hasFloors(rowOf(id).type) ? rowOf(id) : refuse('没有这个关卡'));
 
-/** Counts the first `count` stages of a type as passed, and the others as not. */
+/** Marks the first `count` stages of a type as passed, and all others as not passed. */
 function setPassed(player: Player, type: number, count: number): void {
   const { passed } = progress.of(player);
   for (const { id, pass } of gDgnBase(type)) {
@@ -183,7 +183,7 @@ function setPassed(player: Player, type: number, count: number): void {
   countFloors(player);
 }
 
-/** The floors are spread over the four roads. */
+/** Sets how many road floors the player has passed in all, spread over the four roads. */
 function setRoadFloors(player: Player, floors: number): void {
   for (const [index, type] of ROADS.entries()) {
     setPassed(player, type, Math.ceil((floors - index) / ROADS.length));
@@ -240,16 +240,16 @@ export const dungeons = defineFeature({
       wholeNumber(type, buyType.nothing, buyType.saodang);
       const row = (type === buyType.saodang ? sweepable : reachable)(player, dungeon_id);
       if (row.type !== dungeon_type) refuse('没有这个关卡');
-      // The page may not have heard yet of an entry that is left.
+      // If an entry is left, the page may just not know of it yet. Then don't sell another.
       if (type === buyType.nothing || entries.of(player, row.type).left === 0) entries.buy(player, row.type);
-      // What follows may be lost or refused, and the entry must show all the same.
+      // Send the new state now: the fight or sweep that follows may fail, and the client must still show the entry.
       if (type !== buyType.nothing) sendState(player, row.type);
       player.send(11007, { ...DONE, dungeon_type, dungeon_id, type });
     },
   },
 
   commands: {
-    /** The dungeon type, and how many of its stages are passed. */
+    /** Arguments: the dungeon type, and how many of its stages count as passed. */
     设副本进度(player, [given, count]) {
       const type = wholeNumber(given, Type.runningMan, Type.singCamp_qun);
       setPassed(player, type, wholeNumber(count, 0));

@@ -60,7 +60,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   const { self_rank } = player.request(15001, { type: RankType.endlessTrial, page: 1, num: 3 });
   server.advance(DAY);
   expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
-  // The new day has said so unasked, for the dots.
+  // The new day has already sent this for the red dots.
   expect(player.received(11030)).toHaveLength(2);
   expect(player.received(14020).map(({ type }) => type)).toEqual([1, 3]);
   const letters = () => player.mails('守卫荆州排行奖励').length;
@@ -78,7 +78,7 @@ test('wounds carry over, buffs act, and the run ends with the first defeat', () 
   let wounded = false;
   let raised = false;
   const helped = new Set<number>();
-  // Chance decides which buffs a run is offered.
+  // It depends on chance which buffs a run offers, so several runs may be necessary.
   for (let runs = 0; runs < 9 && !(raised && helped.size === 2); runs++) {
     player.command('设试炼关数 570');
     let choice = setOut(player);

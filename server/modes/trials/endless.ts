@@ -47,9 +47,12 @@ const OFFERED = 3;
 const SCENE = 7;
 
 interface Run {
-  /** The next to be fought. */
+  /** The next stage to fight. */
   stage: number;
-  /** Who sets out. A line-up that is saved before the first batch empties it, and 11033 fills it anew. */
+  /**
+   * The heroes who take part. Saving another line-up before the first batch empties this list, and 11033 fills it
+   * again.
+   */
   places: (Place & Loan)[];
   wounds: Wound[];
   buffs: number[];
@@ -58,7 +61,10 @@ interface Run {
 
 const progress = defineState('endless', () => ({
   best: 0,
-  /** The records of the latest batch by stage. They outlast the run and the day, as the replay does. */
+  /**
+   * By stage: the fight records of the latest batch. They are kept after the run and the day, as the client may still
+   * be replaying them.
+   */
   batch: {} as Record<number, number>,
 }));
 
@@ -77,7 +83,9 @@ const board = defineBoard('endless', {
     lev < OLV_SGC ? 0 : stagesWon(endlessStages.rows(), (row) => row.fc <= fc * (0.6 + 0.3 * luck)),
 });
 
-/** It is fixed before the day's first run can raise the best stage. */
+/**
+ * The stage at which the player starts today. It is fixed now, before the day's first run can improve the best stage.
+ */
 function startOf(player: Player): number {
   today.of(player).start ||= Math.max(1, progress.of(player).best - SETBACK);
   return today.of(player).start;
@@ -89,7 +97,7 @@ const partyOf = (player: Player, { places }: Run): Member[] =>
 const isFallen = ({ wounds }: Run, { owner, hero }: Member) =>
   wounds.some(({ rid, id, hp }) => rid === owner?.id && id === hero.id && hp === 0);
 
-/** The run under way. One whose living heroes have all been given up since is over. */
+/** The current run. It is over if the player has used up all of its living heroes. */
 function runOf(player: Player): Run | undefined {
   const day = today.of(player);
   const { run } = day;
@@ -119,7 +127,9 @@ function sendState(player: Player, sign: number): void {
   });
 }
 
-/** Healing is offered only to the wounded, and revival only where somebody has fallen. */
+/**
+ * Draws the buffs to choose from. Healing is only offered if somebody is wounded, and a revival if somebody has fallen.
+ */
 function drawOffer({ dice }: Player, wounds: readonly Wound[]): number[] {
   const helps = ({ heal, revive }: EndlessBuffRow) =>
     revive ? wounds.some(({ hp }) => hp === 0) : !heal || wounds.some(({ hp, hp_max }) => hp > 0 && hp < hp_max);
@@ -129,7 +139,7 @@ function drawOffer({ dice }: Player, wounds: readonly Wound[]): number[] {
   );
 }
 
-/** The heroes of the saved line-up, with the lent one if any. */
+/** The heroes of the saved line-up, and a borrowed one if `lenderId` names a friend. */
 function muster(player: Player, lenderId: number, pos: number): Run['places'] {
   const own = membersOf(player, embattleType.trial);
   const lent = borrow(player, embattleHelpType.emdless, lenderId, pos, own);
@@ -141,7 +151,7 @@ function newRun(player: Player): Run {
   return { stage: startOf(player), places: [], wounds: [], buffs: [], offer: drawOffer(player, []) };
 }
 
-/** From its first batch on a run counts, and its line-up stands. */
+/** Called with the first batch of a run. From then on the run counts, and its line-up can't be changed. */
 function noteStart(player: Player, run: Run): void {
   today.of(player).hasRun = true;
   didToday(player, 'endlessFight');
@@ -165,7 +175,7 @@ function takeBuff(run: Run, { id, heal, revive }: EndlessBuffRow): void {
   }
 }
 
-/** Fights the run's next stage, and pays for it once a day. */
+/** Fights the next stage of a run. Each stage pays only once a day. Returns whether the fight was won. */
 function fightStage(player: Player, run: Run): boolean {
   const { stage } = run;
   const defender = enemyOf(endlessStages.row(stage) ?? refuse('没有这个关卡'));
@@ -184,14 +194,14 @@ function fightStage(player: Player, run: Run): boolean {
 
 export const endlessTrial = defineFeature({
   name: 'endlessTrial',
-  // A choice of buffs that is refused comes empty, beside the tip that says why.
+  // If a request is refused, the client gets an empty choice of buffs, and a tip that says why.
   errorReply: 11033,
   boards: { [RankType.endlessTrial]: board },
 
   settles: [
     days.atClose('endless.day', (world) => {
       for (const { player, rank, rewards } of board.winners(world, bandsOf(endlessRanks.rows()))) {
-        // The board knows the best stage of all days, but the letter thanks for this one.
+        // The board ranks the best stage ever, but the reward is only for players who have passed a stage today.
         if (today.of(player).passed.length === 0) continue;
         sendMail(player, {
           subject: '守卫荆州排行奖励',
@@ -207,7 +217,7 @@ export const endlessTrial = defineFeature({
   requests: {
     11030: (player, { sign }) => sendState(player, sign),
 
-    /** Begins a run, unless one is under way. */
+    /** Starts a run, or continues the current one. */
     11033(player, { assist_role_id, assist_pos }) {
       player.needLevel(OLV_SGC);
       const run = runOf(player) ?? newRun(player);
@@ -217,7 +227,7 @@ export const endlessTrial = defineFeature({
       player.send(11033, { enter_id: run.stage, buff_list, hero_list: heroListOf(player, run) });
     },
 
-    /** The run knows its lent hero since 11033. */
+    /** Fights a batch of stages. The borrowed hero is already part of the run since 11033. */
     11031(player, { buff_id }) {
       const run = runOf(player) ?? refuse('挑战尚未开始');
       const chosen = buff_id === ANY_BUFF ? player.dice.pick(run.offer) : buff_id;
@@ -241,7 +251,10 @@ export const endlessTrial = defineFeature({
       showLive(player, recordId);
     },
 
-    /** The run may be lost already, while its last batch still plays. What has been won stays won. */
+    /**
+     * Gives up the run. It may already be lost while the client still plays its last batch. Everything that was won is
+     * kept.
+     */
     11035(player) {
       today.of(player).run = undefined;
       player.send(11035, DONE);
@@ -256,7 +269,7 @@ export const endlessTrial = defineFeature({
   },
 
   commands: {
-    /** The best stage. The day begins anew from it. */
+    /** Argument: the best stage reached. The day starts again from there. */
     设试炼关数(player, [best]) {
       progress.of(player).best = wholeNumber(best, 0, MAXID_SGC);
       today.reset(player);

@@ -1,4 +1,5 @@
-// For each floor of the tower and the roads: the fight of its weakest passer, and each player's own.
+// Fight records for each floor of the tower and the roads: that of the weakest player who has passed it, and each
+// player's own.
 
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { roadRealmOf } from '#modes/trials/dungeons/dungeonRules';
@@ -23,7 +24,7 @@ const noPasses = () => ({ byFloor: {} as Record<number, Pass> });
 const weakest = defineWorldState('floors.weakest', noPasses);
 const own = defineState('floors.own', noPasses);
 
-/** Keeps the pass, and its record, if it took less power than the one that is kept. */
+/** Keeps the record of a victory if it was won with less power than the one kept so far. */
 function keep(world: World, holder: string, byFloor: Record<number, Pass>, floorId: number, pass: Pass): void {
   const old = byFloor[floorId];
   if (old && old.fc <= pass.fc) return;
@@ -47,7 +48,7 @@ function simulatedSide(player: Player, { type }: DungeonBaseRow): Side | undefin
   return members.length > 0 ? sideOf(player, members) : undefined;
 }
 
-/** A floor that simulated players have passed gets its record when it is first asked for. */
+/** Holds a fight for a floor that only simulated players have passed, when somebody first asks for its record. */
 function stagePass(world: World, row: DungeonBaseRow): void {
   const passers = world.simulated
     .filter((profile) => simulatedFloors(profile, row.type) >= row.pass)

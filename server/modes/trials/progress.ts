@@ -1,4 +1,4 @@
-// How far each player has come in the dungeons, and what is open to it today.
+// How far each player has come in the dungeons, and what is open today.
 
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import {
@@ -27,19 +27,19 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 
 const REALM_BUYS = 2;
 export const progress = defineState('dungeons', () => ({
-  /** By dungeon id: how often it was passed, and when first. */
+  /** By dungeon id: how often the player has passed it, and when for the first time. */
   passed: {} as Record<number, [count: number, firstTime: number]>,
 }));
 
-/** By the dungeon id of a tower floor. */
+/** The awards for passing tower floors, by the floor's dungeon id. */
 export const passAwards = defineClaims('dungeons.passAwards');
 
-/** By type: the stages passed for the first time today. */
+/** By dungeon type: how many stages the player has passed for the first time today. */
 export const today = defineDailyState('dungeons.today', () => ({ passed: {} as Record<number, number> }));
 
 export const hasRealmPrivilege = (player: Player): boolean => hasPrivilege(player, Privilege.secretRealm);
 
-/** By dungeon type. */
+/** The player's entries for today, by dungeon type. */
 export const entries = defineTries('dungeons.entries', {
   free: (player, type) =>
     (dungeonTypes.row(type)?.count ?? 0) + privilegeEntries(type === Type.fairyland && hasRealmPrivilege(player)),
@@ -52,7 +52,9 @@ export const entries = defineTries('dungeons.entries', {
 
 export const hasPassed = (player: Player, dungeonId: number): boolean => dungeonId in progress.of(player).passed;
 
-/** How many stages of a chain are won. Each stands behind those before it, so the last is found by halving. */
+/**
+ * How many stages of a chain are won. A stage can only be won after all stages before it, so this searches by halving.
+ */
 export function stagesWon<Stage>(chain: readonly Stage[], isWon: (stage: Stage) => boolean): number {
   let won = 0;
   let end = chain.length;
@@ -70,13 +72,15 @@ export function floorsOf(player: Player, type: number): number {
   return stagesWon(gDgnBase(type), ({ id }) => id in passed);
 }
 
-/** A simulated player is as far as its power reaches. On a road it has but a part of that. */
+/**
+ * How many floors a simulated player has passed: as many as its power allows. On a road only part of that power counts.
+ */
 export function simulatedFloors({ lev, fc }: Profile, type: number): number {
   const reach = roadRealmOf(type) ? fc * 0.4 : fc;
   return lev < openingLevelOf(type) ? 0 : stagesWon(gDgnBase(type), (row) => guardPower(row) <= reach);
 }
 
-/** The road floors that may still be passed today; 0 for any other type. */
+/** How many more road floors the player may pass today. 0 for all other types. */
 export function passLimit(player: Player, type: number): number {
   if (!roadRealmOf(type)) return 0;
   const left = gDgnBase(type).length - floorsOf(player, type);

@@ -2,23 +2,26 @@ import { SeriesResult } from '#modes/arenas/league/KfLolConst';
 import type { DivisionRow } from '#modes/arenas/tables';
 
 const LOSS_EXP = 15;
-/** How full the bar is after a failed series or a fall. */
+/** How full the experience bar is after a lost promotion series or a drop to a lower division. */
 const SET_BACK = 0.7;
-/** The buffer holds at most this share of the bar. */
+/** The most experience that the buffer can hold, as a share of the bar. */
 const BUFFER_SHARE = 1 / 3;
 
 export interface Division {
   level: number;
   exp: number;
-  /** What a full bar has left over. Losses take it once the bar is empty, before they cost the division. */
+  /**
+   * Experience beyond a full bar. When the bar is empty, losses take from this first, before the player drops to a
+   * lower division.
+   */
   buffer: number;
-  /** The promotion series, while one is on. */
+  /** The results of the promotion series. Empty if none is on. */
   series: number[];
 }
 
 type Rows = (level: number) => Pick<DivisionRow, 'need_exp' | 'cond'> | undefined;
 
-/** Where a match leaves a player. `gain` is the experience that a win brings. */
+/** A player's division after a match. `gain` is the experience for a win. */
 export function afterMatch(before: Division, won: boolean, gain: number, rowOf: Rows): Division {
   const { level, exp, buffer, series } = before;
   const { need_exp = Infinity, cond = 1 } = rowOf(level) ?? {};

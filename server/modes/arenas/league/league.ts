@@ -27,7 +27,7 @@ import {
   seasons,
 } from './variants';
 
-/** This server is its own zone. */
+/** The league's only area: this server plays by itself. */
 const ZONE = 1;
 const SEARCH_SECONDS = 2;
 const COUNTDOWN_SECONDS = 10;
@@ -39,7 +39,10 @@ function enter(player: Player, type: number): League {
   return league;
 }
 
-/** Matches lapse at midnight, so neither a search nor a purchase is of use any more. */
+/**
+ * Refuses late in the evening, when neither searching nor buying makes sense any more: unused matches lapse at
+ * midnight.
+ */
 function needMatching(player: Player): void {
   if (isClosedAt(player.world.now) && !ignoresHours(player)) refuse(CLOSED_TIP);
 }
@@ -91,15 +94,16 @@ function sendMirrorStatus(player: Player): void {
   player.send(14326, { status: Number(isMirrorOpen(player)), end_time: mirrorLeague.seasonAt(player.world).end });
 }
 
-/** The try is taken only here, so a search that is broken off costs nothing. */
+/** Plays the match that a search has found. It uses the try only now, so breaking off a search costs nothing. */
 function startMatch(league: League, player: Player, opponent: number): void {
   league.state.of(player).search = undefined;
-  // Midnight may have taken a bought try along.
+  // A try that was bought may have lapsed at midnight, during the search.
   if (league.tries.of(player).left > 0) {
     league.tries.use(player);
     playMatch(league, player, playerOf(player.world, opponent));
   }
-  // Only after the result: while the search is on, no other fight can come before the match's first.
+  // End the search only after the result was sent. While it is on, no other fight can get in before the first one of
+  // the match.
   player.send(14309, { sys_type: league.type, match_status: 0 });
   sendState(league, player);
 }
@@ -188,7 +192,7 @@ export const league = defineFeature({
       player.send(14314, { ...lifetime, level: division.level, point });
     },
 
-    /** Season 0 is the one that is on. */
+    /** Season 0 stands for the current one. */
     14315(player, { season_id, sys_type }) {
       const league = leagueOf(sys_type);
       const { tally, division, point, past } = league.state.of(player);
@@ -235,7 +239,7 @@ export const league = defineFeature({
     },
   },
   on: {
-    // A search ends with its connection: a match must not begin while the game still loads.
+    // End the search when the connection is lost. Otherwise a match could begin while the game is still loading.
     entered(player) {
       for (const { state } of LEAGUES) state.of(player).search = undefined;
     },

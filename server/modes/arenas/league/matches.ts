@@ -23,7 +23,7 @@ const UPSET_EXP = 10;
 const WIN_POINTS = 20;
 const LOSS_POINTS = 10;
 
-/** Somebody of about the player's division. */
+/** Finds an opponent from about the player's division. Returns the role id. */
 export function findOpponent(league: League, player: Player): number {
   const level = levelIn(league, player);
   const standings = league.board.standings(player.world).filter(({ id }) => id !== player.id);
@@ -36,14 +36,20 @@ export function findOpponent(league: League, player: Player): number {
   return id;
 }
 
-/** The formations that a player fields, in order. The second fights only among the kings, behind a first of its own. */
+/**
+ * The formations with which a player fights, in order. The second is only used among the kings, and only if the first
+ * has been set, too.
+ */
 export function teamTypesOf(league: League, player: Player, amongKings: boolean): readonly number[] {
   if (league !== mainLeague) return [embattleType.xsDw];
   const hasBoth = TeamTypes.league.every((type) => membersOf(player, type).length > 0);
   return TeamTypes.league.slice(0, amongKings && hasBoth ? 2 : 1);
 }
 
-/** A relay: the loser's next team steps in until one side has none left. Nobody's standing changes here. */
+/**
+ * Fights a match as a relay: the loser's next team steps in until one side has none left. This does not change
+ * anybody's standing.
+ */
 export function fightMatch(league: League, attacker: Player, defender: Player, amongKings = false) {
   const { world } = attacker;
   const lineOf = (player: Player) =>
@@ -94,7 +100,7 @@ function count(tally: Tally, { won, amongKings, level, point, damage }: Outcome)
   tally.max_dmg = Math.max(tally.max_dmg, damage);
 }
 
-/** Fights the player's match, settles it and sends its result. The opponent loses nothing by it. */
+/** Plays a match, updates the player's standing and sends the result. The opponent's standing does not change. */
 export function playMatch(league: League, player: Player, opponent: Player): void {
   const saved = league.state.of(player);
   const { division: before, point: old_point } = saved;

@@ -7,7 +7,7 @@ import { DONE, defineFeature, type Player, wholeNumber } from '#server/core';
 import { defineThresholdPass } from '#server/kit/pass/thresholdPass';
 import { rollingTerms } from '#server/kit/pass/tracks';
 
-/** Its terms are the league's seasons. */
+/** The battle pass of the league. Its terms are the league's seasons. */
 const pass = defineThresholdPass('league.pass', {
   termOf: rollingTerms({ days: 21, kinds: 3, level: EFunOpenLevel.kflol }),
   offerOf: (termId) => passTerms.row(termId),

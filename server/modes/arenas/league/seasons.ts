@@ -11,7 +11,7 @@ import { type League, mainLeague, mirrorLeague, mirrorRuns, newSeason, seasons }
 
 type Legend = Contender & { level: number };
 
-/** By season. */
+/** The best players of each past season, by its number. */
 const legends = defineWorldState('league.legends', () => ({ past: {} as Record<number, Legend[]> }));
 
 const leaders = (world: World): Legend[] =>
@@ -20,7 +20,7 @@ const leaders = (world: World): Legend[] =>
     .slice(0, LEGEND_TITLES.length)
     .map(({ id, score: [level = 0] }) => ({ ...contender(playerOf(world, id)), level }));
 
-/** For the season that is on, those who lead it now. */
+/** The best players of a season. For the current one, these are its leaders at the moment. */
 export const legendsOf = (world: World, season: number): Legend[] =>
   season === seasons.at(world).number ? leaders(world) : (legends.of(world).past[season] ?? []);
 
@@ -48,7 +48,7 @@ function honourTheBest(world: World, season: number): void {
   }
 }
 
-/** A first-reach reward that was earned and not claimed comes by mail. */
+/** Ends the season for every player. Mails the rewards for newly reached divisions that were not claimed. */
 function closeSeason(league: League, world: World, season: number): void {
   for (const player of world.allPlayers()) {
     const saved = league.state.of(player);

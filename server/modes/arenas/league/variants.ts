@@ -1,4 +1,4 @@
-// The two leagues are one machinery, each with its own saved state.
+// The two leagues share their code, but each has its own saved state.
 import { ERoundFightType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { constantOf, FIRST_HALF, tableOf, Variant } from '#modes/arenas/league/KfLolConst';
@@ -15,7 +15,7 @@ export const START_POINTS = 1000;
 const TOP_DIVISION = 22;
 
 export const seasons = definePeriod({ days: 21, phases: { firstHalf: 0, secondHalf: FIRST_HALF } });
-/** The mirror league runs every other week. */
+/** The mirror league is open every other week. */
 export const mirrorRuns = definePeriod({ days: 14, phases: { waiting: 0, open: timeInto(7) } });
 
 export const newTally = () => ({
@@ -32,7 +32,7 @@ export const newTally = () => ({
 
 export type Tally = ReturnType<typeof newTally>;
 
-/** What a player has in a season that it begins in this division. Rewards up to there count as claimed. */
+/** The state of a player who begins a season in this division. The rewards up to that division count as claimed. */
 export const newSeason = (level = 1) => ({
   division: { level, exp: 0, buffer: 0, series: [] } as Division,
   point: START_POINTS,
@@ -40,7 +40,7 @@ export const newSeason = (level = 1) => ({
   tally: { ...newTally(), max_level: level },
 });
 
-/** A search: when it finds somebody, who that is, and when the fight begins. */
+/** A search for an opponent. It succeeds at `foundAt`, and the match begins at `startsAt`. */
 interface Search {
   foundAt: number;
   opponent: number;
@@ -48,7 +48,7 @@ interface Search {
 }
 
 export interface LeagueMatch extends Match {
-  /** The attacker's and the defender's. */
+  /** The divisions of the attacker and the defender. */
   levels: number[];
 }
 
@@ -64,10 +64,10 @@ function defineVariant(type: number, name: string, title: string, fightType: ERo
       skips: false,
       search: undefined as Search | undefined,
       lifetime: newTally(),
-      /** By season. */
+      /** The player's statistics of past seasons, by their number. */
       past: {} as Record<number, Tally & { level: number; point: number }>,
     })),
-    /** By division, then by points. A real player stands on it from its first match of the season. */
+    /** Ranks by division, then by points. Real players are ranked from their first match of the season on. */
     board: defineBoard(name, {
       simulated({ lev }, { luck, days }) {
         const level = Math.min(

@@ -51,7 +51,7 @@ const today = defineDailyState('guild.boss.tries', () => ({
   challenge: { used: 0, next: 0 },
   snatch: { used: 0, next: 0 },
 }));
-/** The start of the phase of which the client last heard. */
+/** The start of the phase that the client was last told of. */
 const heard = defineState('guild.boss.heard', () => ({ phaseStart: 0 }));
 
 function triesOf(player: Player) {
@@ -64,7 +64,7 @@ function sendPhases(player: Player): void {
   const { world } = player;
   const { start, phaseStart } = bossDays.at(world);
   const { challenge, snatch } = triesOf(player);
-  // Without a guild there is nothing to take part in, and so no red dot.
+  // Players without a guild can't take part, so send no times. Otherwise the client would show a red dot.
   const at = (offset: number) => (player.role.guild_id ? timeOn(start, offset) : 0);
   heard.of(player).phaseStart = phaseStart;
   player.send(31201, {
@@ -93,7 +93,7 @@ function useTry(player: Player, phase: keyof typeof CLOSED): void {
   did(player, 'guildBossFight');
 }
 
-/** The day's ranking as it stands, with the player's place in it. */
+/** The current ranking of the day, and the player's place in it. */
 function standingsFor(player: Player) {
   holdRaids(player.world);
   const scorers = scorersOf(player.world).map((line) => ({

@@ -1,4 +1,4 @@
-// The day of the guild boss: its phases, everybody's score, and the plunders.
+// Keeps the scores of the day's guild boss: its phases, everybody's points, and the plunders.
 
 import { assign } from '#engine/assign';
 import { BOSS_TRIES, RaidLog } from '#modes/guild/GuildConst';
@@ -26,19 +26,20 @@ export const bossDays = definePeriod({ days: 1, phases: PHASES });
 
 const DAMAGE_PER_POINT = 100;
 const RAID_PAUSE = 1200;
-/** Every so manieth raid of a simulated player is on a real one. */
+/** Out of this many plunders by simulated players, one is aimed at a real player. */
 const RAIDS_ON_REAL = 8;
 const NEWS_KEPT = 20;
 const LOG_SECONDS = 3 * DAY;
 
 const newDay = () => ({
   day: 0,
-  /** By player. A simulated player's boss score is worked out. */
+  /** By real player: the points for fighting the boss. Those of simulated players are computed. */
   boss: {} as Record<number, number>,
+  /** By player: the points won or lost by plundering. */
   snatch: {} as Record<number, number>,
-  /** By real player: the guild that it has last fought for. */
+  /** By real player: the guild that the player last fought for today. */
   served: {} as Record<number, number>,
-  /** What guilds had earned that have been dissolved since. */
+  /** By guild that was dissolved today: the score that it had. */
   fallen: {} as Record<number, number>,
   blows: [] as { name: string; damage: number }[],
   raids: [] as { result: number; name: string; name2: string; score: number }[],
@@ -62,7 +63,10 @@ export function bossUnit(world: World): number {
 
 const scoreFor = (damage: number): number => Math.ceil(damage / DAMAGE_PER_POINT);
 
-/** The blows that a simulated player has dealt so far today. Some come as the phase opens. */
+/**
+ * The damage of each fight that a simulated player has had with the boss so far today. Some players come as soon as the
+ * phase begins.
+ */
 export function simulatedBlows(world: World, profile: Profile): number[] {
   const dice = world.diceFor(`boss ${profile.rid} ${world.today}`);
   const comes = timeOn(world.now, Math.max(PHASES.challenge, dice.between(PHASES.challenge - HOUR, PHASES.snatch)));
@@ -71,9 +75,9 @@ export function simulatedBlows(world: World, profile: Profile): number[] {
 
 export interface Scorer {
   profile: Profile;
-  /** None for a real player who has left it since, or whose guild is gone. */
+  /** The player's present guild. Absent for real players who are no longer in one. */
   guild?: Guild;
-  /** The guild that the score counts for: the one that the player has last fought for, or else its own. */
+  /** The guild that gets the points: the one that the player last fought for today, or else the present one. */
   serves: number;
   boss_score: number;
   snatch_score: number;
@@ -84,7 +88,7 @@ type GuildScorer = Scorer & { guild: Guild };
 
 const hasGuild = <Entry extends Scorer>(entry: Entry): entry is Entry & GuildScorer => entry.guild !== undefined;
 
-/** Everybody who has a score, the best first. */
+/** Everybody with a score, the best first. */
 export function scorersOf(world: World): (Scorer & { rank: number })[] {
   const { boss, snatch, served } = dayOfBoss(world);
   const scorerOf = (profile: Profile, guild?: Guild): Scorer => {
@@ -112,14 +116,17 @@ export function guildRanksOf(world: World, scorers: readonly Scorer[]) {
   return ranked(lines, ({ score }) => score);
 }
 
-/** A guild that is gone takes no place from the others, but those who have fought for it are paid by the one it would have. */
+/**
+ * The place for which those who fought for a guild are paid. A dissolved guild gets the place that it would have had,
+ * but does not move other guilds down.
+ */
 export function placeOf(world: World, ranks: ReturnType<typeof guildRanksOf>, id: number): number {
   const lost = dayOfBoss(world).fallen[id];
   if (lost === undefined) return ranks.find((line) => line.id === id)?.rank ?? 0;
   return 1 + ranks.filter(({ score }) => score > lost).length;
 }
 
-/** The members of other guilds, those nearest in power first. */
+/** The members of other guilds, those with the most similar power first. */
 export const rivalsOf = <Rival extends Scorer>(scorers: readonly Rival[], guildId: number, fc: number) =>
   scorers
     .filter(hasGuild)
@@ -128,7 +135,7 @@ export const rivalsOf = <Rival extends Scorer>(scorers: readonly Rival[], guildI
 
 const membersOnline = (world: World) => onlinePlayers(world).filter(({ role }) => role.guild_id);
 
-/** Books a real player's challenge, tells of it, and gives its points. */
+/** Records a real player's fight with the boss and announces it. Returns the points for it. */
 export function noteBlow(world: World, { rid, name }: Profile, damage: number): number {
   const day = dayOfBoss(world);
   day.boss[rid] = (day.boss[rid] ?? 0) + scoreFor(damage);
@@ -137,7 +144,7 @@ export function noteBlow(world: World, { rid, name }: Profile, damage: number): 
   return scoreFor(damage);
 }
 
-/** Moves the points of a plunder, tells of it, and gives how many they were. */
+/** Moves the plundered points from the target to the raider and announces it. Returns how many they are. */
 export function noteRaid(world: World, raider: Profile, target: Scorer, won: boolean, time = world.now): number {
   const day = dayOfBoss(world);
   const score = won ? plunderOf(target.score) : 0;
@@ -157,7 +164,7 @@ export function noteRaid(world: World, raider: Profile, target: Scorer, won: boo
   return score;
 }
 
-/** The plunders of simulated players that are due. They are decided by power and luck, without a fight. */
+/** Carries out the plunders by simulated players that are due. Power and luck decide them, without a fight. */
 export function holdRaids(world: World): void {
   const day = dayOfBoss(world);
   const timeOf = (turn: number) => timeOn(world.now, PHASES.snatch + turn * RAID_PAUSE);

@@ -1,4 +1,4 @@
-// One war: when it is held, who has dealt what, and who holds the cities.
+// One guild war: when it takes place, how much damage everybody has done, and who holds the cities.
 
 import { assign } from '#engine/assign';
 import { WAR_CLOSES, WAR_FIRST_DAY, WAR_OPENS } from '#modes/guild/GuildConst';
@@ -10,12 +10,12 @@ import { type Guild, guilds, isSimulated, profilesOf } from '../guilds';
 import { grouped } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
-/** The share of its attacks that a simulated member makes on the city that its guild has set its mind on. */
+/** How likely a simulated member is to attack the city that its guild has chosen, rather than a random one. */
 const DISCIPLINE = 0.7;
-/** Six defenders take more blows than one boss. */
+/** The damage against a city, compared with that against a single boss: six defenders can take more. */
 const AGAINST_SIX = 1.6;
 
-/** Friday's war is the cross-server one. */
+/** The days of the wars in each week. Friday's war is the cross-server one. */
 export const warWeeks = definePeriod({
   days: 7,
   phases: {
@@ -35,7 +35,7 @@ export interface War {
   isCross: boolean;
 }
 
-/** The war that is on at that time. None is held before the server's third day. */
+/** The war that is on at `time`, if any. There is none before the server's third day. */
 export function warAt(world: World, time = world.now): War | undefined {
   const { phase, phaseStart: start, phaseEnd: end } = warWeeks.at(world, time);
   const isWarDay = phase === 'monday' || phase === 'wednesday' || phase === 'friday';
@@ -44,7 +44,7 @@ export function warAt(world: World, time = world.now): War | undefined {
     : undefined;
 }
 
-/** The first war that begins after that time. */
+/** The next war that begins after `time`. */
 export function warAfter(world: World, time = world.now): War {
   const next = Math.max(warWeeks.at(world, time).phaseEnd, world.openTime);
   return warAt(world, next) ?? warAfter(world, next);
@@ -59,21 +59,24 @@ export interface Hit {
 
 export interface Spoils {
   type: number;
-  /** The members who have served the guild in the war, each of whom may open one box. */
+  /** The players who may open one box each: those who fought for the guild, and its members since before the war. */
   heirs: number[];
   opened: { pos: number; role_id: number; award_id: number }[];
 }
 
 const latest = defineWorldState('guild.war', () => ({
   war: { start: 0, end: 0, isCross: false } as War,
-  /** Those of real players, and of all in a guild that has been dissolved. Once the war is settled, those of all. */
+  /**
+   * The attacks of real players, and all those for guilds that were dissolved during the war. Once the war is settled,
+   * this has every attack.
+   */
   hits: [] as Hit[],
   isSettled: false,
-  /** By guild. */
+  /** By guild: its boxes. */
   spoils: {} as Record<number, Spoils>,
 }));
 
-/** The war that is on, or else the last one. */
+/** The state of the war that is on. Between wars, that of the last one. */
 export function campaignOf(world: World, war = warAt(world)) {
   return war && latest.of(world).war.start !== war.start ? assign(latest.reset(world), { war }) : latest.of(world);
 }
@@ -87,7 +90,7 @@ function simulatedHits(world: World, { start, end }: War, from = allGuilds(world
     return profilesOf(world, guild).flatMap((profile) => {
       if (!isSimulated(world, profile.rid)) return [];
       const dice = world.diceFor(`war ${start} ${profile.rid}`);
-      // A few are there as the gates open.
+      // Some members attack as soon as the war begins.
       if (start + dice.between(-0.1, 1) * (end - start) > world.now) return [];
       return Array.from({ length: triesPerWar() }, () => ({
         id: profile.rid,
@@ -99,20 +102,20 @@ function simulatedHits(world: World, { start, end }: War, from = allGuilds(world
   });
 }
 
-/** All that counts so far. What a guild dealt goes with it when it is dissolved, but for the one called `fallen`. */
+/** All attacks that count so far. Those for dissolved guilds don't, except for the guild `fallen`. */
 export function hitsOf(world: World, fallen = 0): Hit[] {
   const { war, hits, isSettled } = campaignOf(world);
   const all = isSettled || war.start === 0 ? hits : [...hits, ...simulatedHits(world, war)];
   return all.filter(({ guild }) => guild === fallen || guilds.find(world, guild));
 }
 
-/** A guild is about to be dissolved: keeps what its simulated members have dealt by now. */
+/** Saves the attacks that a guild's simulated members have made so far. Call this before the guild is dissolved. */
 export function keepHits(world: World, guild: Guild): void {
   const { war, hits, isSettled } = campaignOf(world);
   if (!isSettled && war.start > 0) hits.push(...simulatedHits(world, war, [guild]));
 }
 
-/** The damage by player or by guild, with how many have dealt it. */
+/** Adds up the damage by player or by guild, and counts who took part. */
 const sumsOf = (hits: readonly Hit[], by: 'id' | 'guild') =>
   grouped(hits, (hit) => hit[by]).map(([id, own]) => ({
     id,
@@ -124,11 +127,11 @@ export const ranksOf = (hits: readonly Hit[], by: 'id' | 'guild') => ranked(sums
 
 export const inCity = (hits: readonly Hit[], id: number): Hit[] => hits.filter(({ city }) => city === id);
 
-/** The guild that has dealt a city the most; 0 for none. */
+/** The guild that has done the most damage to a city, or 0. */
 export const holderOf = (hits: readonly Hit[], city: number): number =>
   ranksOf(inCity(hits, city), 'guild')[0]?.id ?? 0;
 
-/** By the cities held, and then by damage. */
+/** Ranks the guilds by the number of cities that they hold, then by damage. */
 export function guildRanksOf(hits: readonly Hit[]) {
   const holders = warCities.rows().map(({ id }) => holderOf(hits, id));
   const lines = sumsOf(hits, 'guild').map((line) => ({

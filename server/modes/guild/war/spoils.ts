@@ -1,4 +1,4 @@
-// What a war leaves: the boxes, the champion's honours and the cross-server rewards.
+// The rewards of a guild war: the boxes, the champion's honours and the cross-server rewards.
 
 import { Border, Bubble, Title } from '#looks/lookIds';
 import { crossWarBands, warAwards } from '#modes/guild/tables';
@@ -10,14 +10,14 @@ import { sendMail } from '#server/social/mail';
 import { guilds, isSimulated } from '../guilds';
 import { campaignOf, guildRanksOf, hitsOf, type Spoils, type War, warAt } from './campaign';
 
-/** The type of the boxes for every place after the third. */
+/** The type of box for every guild below the third place. */
 const CONSOLATION = 4;
-/** Simulated members open theirs within so many seconds. */
+/** Simulated members open their boxes within this many seconds after the war. */
 const OPENING_SPAN = 6 * HOUR;
 
 /**
- * Every guild's place, with those who have fought for it, wherever they are by now. A guild that has been dissolved takes no
- * place from the others, but leaves its fighters the one that it would have.
+ * The place of every guild, with the players who fought for it, wherever they are now. A guild that was dissolved gets
+ * the place that it would have had, but does not move other guilds down.
  */
 function placesOf(world: World) {
   const all = new Set(campaignOf(world).hits.map(({ guild }) => guild));
@@ -31,14 +31,14 @@ function placesOf(world: World) {
 }
 
 export function settleWar(world: World, war: War): void {
-  // While nobody has looked at the guilds there are none to reward.
+  // If nobody has ever looked at the guilds, none exist yet.
   if (guilds.all(world).length === 0) return;
   const campaign = campaignOf(world, war);
   const places = placesOf(world);
   campaign.hits = hitsOf(world);
   campaign.isSettled = true;
   for (const { id, rank, fighters } of places) {
-    // Those who were there all the time inherit, too.
+    // Those who were members before the war began get a box even without fighting.
     const faithful = (guilds.find(world, id)?.members ?? []).filter(({ enter_time }) => enter_time < war.start);
     campaign.spoils[id] = {
       type: Math.min(rank, CONSOLATION),
@@ -73,7 +73,7 @@ function open(world: World, spoils: Spoils, role_id: number, pos: number) {
   return row;
 }
 
-/** The boxes of the player's guild. They can be opened until the next war begins. */
+/** The boxes of the player's guild, which can be opened until the next war begins. */
 export function spoilsOf({ world, role }: Player): Spoils | undefined {
   const { war, spoils: all } = campaignOf(world);
   const spoils = warAt(world) ? undefined : all[role.guild_id];
@@ -87,8 +87,8 @@ export function spoilsOf({ world, role }: Player): Spoils | undefined {
 }
 
 /**
- * The next war takes the boxes away. Whoever has been here since the last one gets its own by mail, in whatever guild it
- * is by now.
+ * The next war removes all boxes. So this mails unopened ones to everybody who has played since the last war, whatever
+ * guild they are in now.
  */
 export function mailBoxes(world: World): void {
   const { war, spoils: all } = campaignOf(world);

@@ -35,21 +35,26 @@ const tries = definePeriodicState(
   ({ world }) => campaignOf(world).war.start,
   () => ({ used: 0 }),
 );
-/** The start of the phase of which the client last heard. */
+/** The start of the phase that the client was last told of. */
 const heard = defineState('guild.war.heard', () => ({ phaseStart: 0 }));
 
 const cityRow = (id: number) => warCities.row(id) ?? refuse('没有这座城池');
 
-/** The war that the map is about: the one that is on, the last one while its boxes last, or else the next. */
+/**
+ * Whether the map shows a cross-server war. It shows the present war or, between wars, the last one, as its boxes can
+ * still be opened. Before the first war it shows that one.
+ */
 function isCross({ world }: Player): boolean {
   const { war } = campaignOf(world);
   return (war.start ? war : warAfter(world)).isCross;
 }
 
-/** Only a cross-server war names servers. This server is its own group. */
+/**
+ * The server to name next to a player or guild, or 0. Only cross-server wars name it, and this server is the only one.
+ */
 const zoneOf = (player: Player) => (isCross(player) ? player.role.zone_id : 0);
 
-/** Who has joined after its beginning sits the war out. */
+/** Whether the player may fight in the present war. Those who joined their guild after it began may not. */
 function mayFight(player: Player): boolean {
   const war = warAt(player.world);
   if (!war || !player.role.guild_id) return true;
@@ -64,7 +69,7 @@ function canAttack(player: Player): boolean {
 
 function sendState(player: Player): void {
   const { world } = player;
-  // To a player without a guild it is never on, so that its city has no button.
+  // Tell players without a guild that no war is on, so that their city shows no button for it.
   const war = player.role.guild_id ? warAt(world) : undefined;
   const { start, end } = war ?? warAfter(world);
   heard.of(player).phaseStart = warWeeks.at(world).phaseStart;
@@ -83,7 +88,7 @@ const sendEntry = (player: Player) =>
   player.send(18134, { has_box: Number(hasBox(player)), is_before: Number(mayFight(player)) });
 
 function tell(player: Player): void {
-  // What its line-up is needed for may have begun or ended.
+  // Send the heroes of this line-up again: they may have become free or tied up.
   pushHeroes(
     player,
     membersOf(player, embattleType.gldWr).map(({ hero }) => hero),
@@ -245,7 +250,10 @@ export const guildWar = defineFeature({
   on: {
     guildChanged: tell,
 
-    /** The line-up can be changed only before an attack, so that it must bind nobody at any other time. */
+    /**
+     * Marks the heroes of this line-up as in use, but only while the player can attack. At any other time the line-up
+     * can't be changed, so it must not tie anybody up.
+     */
     heroEntry(player, entry) {
       const isFielded = !player.simulated && placesOf(player, embattleType.gldWr).some(({ id }) => id === entry.id);
       if (isFielded && canAttack(player)) entry.arena_status = 1;
