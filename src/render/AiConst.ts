@@ -14,7 +14,7 @@ export const ERoundAiStatus = {
   /** Removes an attacker that died, but was still allowed its last skill. */
   useSkillDead: 10,
   artifactSki: 11,
-  /** Removes an attacker that died, once the buff that kept it fighting has ended. */
+  /** Removes an attacker without hit points, once the buff that has kept it fighting is over. */
   unyield: 12,
   /** Plays the last action of an attacker before it leaves. */
   ovdus: 13,

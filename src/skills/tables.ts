@@ -36,9 +36,9 @@ export interface SkillRow {
 export interface BuffRow {
   name: string;
   desc: string;
-  /** An `EBuffActType`. */
+  /** The kind of buff, as an `EBuffActType`. */
   eff_type: number;
-  /** An `ECasterEffectType`. */
+  /** The word that floats up over the buff's caster, as an `ECasterEffectType`. */
   caster_eff: number;
   /** The ids of the effects that loop on a hero while it has this buff, joined by ";". */
   eft_group: string;
@@ -56,9 +56,9 @@ export interface EffectRow extends EffectPlacementColumns {
    * towards the target.
    */
   tween: string;
-  /** An `EEftAtkType`. */
+  /** Whether the effect plays once or for each target, as an `EEftAtkType`. */
   attack_type: number;
-  /** An `EBlendType`. */
+  /** How the effect is blended with what is behind it, as an `EBlendType`. */
   blend_type: number;
 }
 

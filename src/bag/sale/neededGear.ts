@@ -7,8 +7,8 @@ import { itemConfigs } from '#items/tables';
 type Wearer = Pick<HeroData, 'eqm_list' | 'dgnEequipLs'>;
 
 /**
- * How many of the pieces for sale these heroes could still use. For each slot, the best pieces in the bag are matched
- * with the heroes whose own piece is the weakest. Heroes with borrowed equipment need none.
+ * How many of the pieces for sale these heroes could still use, if the best pieces in the bag went to the heroes who
+ * wear the weakest ones. Heroes with borrowed equipment need none.
  */
 export function countNeeded(sale: readonly BagStack[], gear: readonly BagItem[], heroes: readonly Wearer[]): number {
   const isSold = new Set(sale.map(({ id }) => id));

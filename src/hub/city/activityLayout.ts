@@ -37,9 +37,9 @@ function flow(groups: readonly number[], secondRow: number): Place[] {
 }
 
 /**
- * Places the activity buttons: give the group of each, in ascending order, and get its centre. The top row is for group
- * 1, and stays empty without one. All others fill the rows below without gaps. Only two rows are always visible, since
- * more would hide the town; the rest is folded away behind a button at `fold`.
+ * Places the activity buttons. `groups` has the group of each button, in ascending order, and `places` their centres.
+ * The top row is only for group 1. At most two rows are always visible, since more would hide the town; the rest folds
+ * away behind a button at `fold`.
  */
 export function placeButtons(groups: readonly number[]): { places: Place[]; fold?: Place } {
   const places = flow(groups, SECOND_ROW);

@@ -23,9 +23,9 @@ function isAbsorbed(): boolean {
 }
 
 /**
- * Calls `show` at the first quiet moment. `show` returns a function that cancels it: if a fight or a reward interrupts
- * it, it is cancelled, and starts again afterwards. Pass the view's own timer function as `every`. Call the returned
- * function to end it all.
+ * Calls `show` at the first quiet moment. If a fight or a reward then interrupts, this calls the function that `show`
+ * has returned, which cancels it, and starts over afterwards. `every` is the timer function of the view. Call the
+ * returned function to end it all.
  */
 export function whenQuiet(
   every: (ms: number, callback: () => void) => () => void,

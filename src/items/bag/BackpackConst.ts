@@ -161,7 +161,7 @@ export interface SilkSaleRow {
   select: boolean;
 }
 
-/** A treasure hunt: `type` is its kind, and `num` says which number of draws it has. */
+/** The kind of a treasure hunt, and whether it had a single draw (1) or a whole batch (2). */
 export interface TreasureHunt {
   type: number;
   num: number;

@@ -88,8 +88,9 @@ export class RewardNotices {
   }
 
   /**
-   * For a view that closes before its animation has revealed the reward. Calls `reveal` now, and again once the server
-   * has answered all pending requests. Otherwise a reward that is still to come would be held, and join the next one.
+   * For a view that is closed before its animation has revealed the reward. Calls `reveal` now, and again once the
+   * server has answered all pending requests. Otherwise a reward that arrives later would only be shown with the next
+   * one.
    */
   revealAtClosing(reveal: () => void): void {
     reveal();

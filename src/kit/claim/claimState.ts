@@ -39,7 +39,10 @@ export function inShownOrder<Row extends { id?: number; state: ClaimState }>(
   return claimableFirst(rows).sort((a, b) => placeOf(a) - placeOf(b));
 }
 
-/** How full a bar is on which the marks of these needs stand evenly spaced, the last at its end. */
+/**
+ * How full a progress bar is, from 0 to 1. Its marks are evenly spaced, whatever the distances between `needs`, and the
+ * last one is at the end.
+ */
 export function milestoneFill(value: number, needs: readonly number[]): number {
   const next = needs.findIndex((need) => need > value);
   if (next < 0) return Math.sign(needs.length);
@@ -48,7 +51,7 @@ export function milestoneFill(value: number, needs: readonly number[]): number {
   return (next + (value - from) / (to - from)) / needs.length;
 }
 
-/** A count of a goal: whole below 100000, then in whole 万 and 亿. */
+/** The progress of a goal as text. Large numbers are abbreviated and rounded down. */
 export function shortCount(count: number): string {
   if (count >= 1e8) return `${Math.floor(count / 1e8)}亿`;
   return count >= 1e5 ? `${Math.floor(count / 1e4)}万` : String(count);
