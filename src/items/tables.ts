@@ -82,7 +82,7 @@ export interface ItemConfig {
 
 export const itemConfigs = defineRows<ItemConfig>('item_data_json', 'get_data');
 
-/** How many fragments make what. The key is the fragment's base id. */
+/** A recipe that turns fragments into a hero, an artifact or a horse. The key is the base id of the fragment. */
 export interface CompoundRow {
   /** The number of fragments for one result. */
   num: number;

@@ -7,7 +7,7 @@ export interface SkillEffectInfo {
 }
 
 export interface EffectTweenInfo {
-  /** An `EEftTweenType`. */
+  /** How the effect moves, as an `EEftTweenType`. */
   type: number;
   delayTime: number;
   tweenTime: number;

@@ -49,7 +49,7 @@ export interface CombEvents {
   EVT17: [selection: CombSelection];
   /** The server has made a product by a recipe. */
   EVT18: [];
-  /** What making everything possible at once would cost and give. */
+  /** The cost and the products of making as many pieces as the materials allow. */
   SCAUYL_EVT: [preview: { coin: number; type: number; goodsList: Amount[] }];
 
   /** The silk bag that the player wants to make. */

@@ -87,12 +87,12 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     else if (this.snMsg(17050, { id, num, bind: 1 })) this.composedKind = combRecipes.row(id)?.type2 ?? 0;
   }
 
-  /** Asks the server what could be made if the player made everything possible for an equipment slot. */
+  /** Asks the server for a preview of what `sd17053` would make for an equipment slot. */
   sd17052(type: number): void {
     this.snMsg(17052, { type });
   }
 
-  /** Makes everything possible for an equipment slot. */
+  /** Makes as many pieces for an equipment slot as the materials and coins allow. */
   sd17053(type: number): void {
     this.snMsg(17053, { type });
   }

@@ -148,7 +148,7 @@ export interface CityEvents {
   SHOW_SCSM_BTN_EVT: [shown: boolean];
   /** Whether the publisher has a notice for players in the city. */
   E2: [shown: boolean];
-  /** The guild war's icon depends on whether the war is cross-server. */
+  /** Show the icon of the cross-server guild war, or that of the normal one. */
   GICON_EVT: [isCrossServer: boolean];
   /** Show or hide the red packet's icon. */
   SCMD_19229: [packet: RedPacket | undefined, shown: boolean, isRed: boolean];

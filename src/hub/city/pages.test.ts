@@ -177,7 +177,7 @@ test('新春好礼: the gift of a channel lies on a page of its own', async () =
   expect(openUrl).toHaveBeenCalledWith(link);
 });
 
-/** What has a red dot when this kind of player enters the city: buildings, side buttons and activity buttons. */
+/** For a veteran and for a newcomer: the buildings, side buttons and activity buttons that have a red dot. */
 // biome-ignore format: a table
 const DOTS = {
   veteran: [

@@ -352,7 +352,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return screen === 'cityMainUi' || (screen === 'hangupUi' && !startsInCity(guideId));
   }
 
-  /** Whether the player is in a fight or an animation, or still has to see what it, or the last guide, has won. */
+  /** Whether the player is in a fight, watching an animation, or reading what the fight or the last guide has won. */
   private get isPlayerBusy(): boolean {
     const isReading = !this.isCanGoOnGuide || views().viewIsVisible('backpackGetAwardTipsUi');
     return isReading || hubPort.isFighting() || hubPort.isMarching() || hubPort.isShowRunning();
@@ -367,7 +367,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Whether a window is still loading. It would close anything that opens before it, so `retry` runs a little later.
+   * Whether a window is still loading, which would close anything that opens before it. If so, `retry` is called a
+   * little later.
    */
   private waitForWindow(retry: () => void): boolean {
     const isLoading = views().isUpViewVisible('viewLoadUi');
@@ -396,8 +397,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Saves the guide's progress when leaving a step. This must not happen on its tap, which may close a result view, so
-   * that the guide has already moved on.
+   * Saves the progress when the guide leaves a step. The tap on the step could be too late: if it closes a result view,
+   * the guide has already moved on.
    */
   private leaveStep(): void {
     if (this.pointer.step?.save === 1) this.snMsg(11202, { id: this.guideId });

@@ -32,7 +32,10 @@ export const tipsPanel = <C extends Child[]>(...children: C) =>
     roundButton('closeBtn', 'close', { right: -16, top: -16 }),
   );
 
-/** Tips for an item that the player owns in numbers: how many, the description, `buttons`, and where to get more. */
+/**
+ * Tips for items of which the player can own several. They show how many, the description, `buttons`, and where to get
+ * more.
+ */
 export const countedTips = <C extends Child[]>(...buttons: C) =>
   tipsPanel(
     tipsHead(

@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Asks the player to confirm making everything possible at once, and shows what it costs and gives. */
+/** Asks the player whether to make as many pieces as the materials allow, and shows what that costs and gives. */
 export class CbAuEqUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -28,7 +28,7 @@ const METEORS = [
   { at: 1866, across: 1 / 2, scaleX: 3.2, scaleY: 2.95 },
 ];
 
-/** The colour of the sky, which reveals the most stars that a drawn hero has. */
+/** The colour of the sky, by the highest number of stars among the drawn heroes. It gives away how good the draw is. */
 const OMENS: Record<number, number> = { 4: 0xc880ff, 5: 0xffb030 };
 const PLAIN_OMEN = 0x70b8ff;
 
