@@ -20,12 +20,13 @@ let lastingListeners = 0;
 /** The dispatchers on which `owner` has listeners. */
 export const sourcesOf = (owner: object): EventDispatcher<unknown>[] => [...(sourcesByOwner.get(owner) ?? [])];
 
-/** How many listeners all dispatchers other than display objects hold. */
+/** The number of listeners on all dispatchers, not counting those on display objects. */
 export const countLastingListeners = (): number => lastingListeners;
 
 /**
- * Raises events typed by a map from event type to arguments. Listeners run by falling priority, then in the order of
- * registration, with their owner as `this`. One that throws is reported and the others still run.
+ * Raises events. `Events` maps each event type to the arguments of its listeners. Listeners run by falling priority,
+ * then in the order of registration, with their owner as `this`. If one throws, that is reported and the others still
+ * run.
  *
  * A subclass adds events by redeclaring the map: `declare readonly eventTypes: DisplayEvents & { change: number }`.
  */

@@ -2,7 +2,10 @@
 
 export type ResourceType = 'text' | 'json' | 'image' | 'bytes' | 'sound' | 'sheet' | 'font';
 
-/** "default.res.json". An entry's `url` is relative to that file; its `name` is the file name with "_" for the dot. */
+/**
+ * The contents of "default.res.json". An entry's `url` is relative to that file; its `name` is the file name with "_"
+ * for the dot.
+ */
 export interface ResourceConfig {
   groups: Record<string, string[]>;
   resources: { name: string; type: ResourceType; url: string; subkeys?: string[] }[];
@@ -33,7 +36,10 @@ export interface SheetFile {
   frames: Record<string, AtlasFrame>;
 }
 
-/** A bitmap font ("x.fnt"): a sheet whose frames are named by their characters. A glyph advances by its width. */
+/**
+ * A bitmap font ("x.fnt"): a sheet whose frames are named by their characters. Each character takes up the width of its
+ * picture.
+ */
 export type FontFile = SheetFile;
 
 /** Frame clips ("x.json", beside "x.png"). */
@@ -44,8 +50,8 @@ export interface ClipFile extends SheetFile {
 export interface Movie {
   frameRate: number;
   /**
-   * Each frame's picture by name, and where its top left corner lies, as it was before trimming, in stage units. A
-   * frame without a picture is empty.
+   * For each frame, the name of its picture, and the position in stage units of the untrimmed picture's top left
+   * corner. A frame without a picture is empty.
    */
   frames: { picture?: string; x: number; y: number }[];
   /** Frames count from 1; `end` is the label's last frame. */

@@ -125,7 +125,7 @@ export class PlatformMgr extends Singleton {
     this.adapter?.switchAccount();
   }
 
-  /** Has the platform's kit ask the player whether to leave the game. */
+  /** Has the platform's SDK ask the player whether to leave the game. */
   quit(): void {
     this.adapter?.quit();
   }

@@ -52,7 +52,7 @@ export class TextInput extends Component {
     this.on('tap', this.focus, this);
   }
 
-  /** Whether the player has typed the text that is shown, and not code. */
+  /** Whether the text that is shown was typed by the player, and not set by code. */
   get isWritten(): boolean {
     return this.typed !== '' && this.typed === this.text;
   }

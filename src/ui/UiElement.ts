@@ -171,8 +171,7 @@ export class UiElement extends Container {
   }
 
   /**
-   * An element that takes no touches, neither itself nor for its children, doesn't even count as content of the group
-   * around it.
+   * If touches pass through an element and all its children, it doesn't even count as content of the group around it.
    */
   override pick(x: number, y: number): DisplayObject | undefined {
     return this.touchable || this.touchChildren ? super.pick(x, y) : undefined;
@@ -200,7 +199,7 @@ export class UiElement extends Container {
     return this.explicitWidth !== undefined && this.explicitHeight !== undefined;
   }
 
-  /** Asks only for `arrange`. Use this when nothing has changed that decides the element's size. */
+  /** Has the element arranged again, but not measured. Use this when nothing has changed that decides its size. */
   protected rearrange(): void {
     this.needsArranging = true;
     if (this.onStage) stage.defer(this.validate);

@@ -49,7 +49,7 @@ export default {
   wire() {
     fillPort(fightPort, { showHalo: (haloId) => EmbattleCtrl.gInst().showMatrixUi(haloId) });
     watchBag({}, () => TacticsCtrl.gInst().upGoodsNum());
-    // Whether a tactic can be drawn also depends on how far the heroes have grown.
+    // Whether a tactic can be drawn also depends on the heroes' growth, so check that again when the city is shown.
     CityCtrl.gInst().model.on('shown', () => TacticsCtrl.gInst().upGoodsNum());
   },
 } satisfies Feature;

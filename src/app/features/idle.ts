@@ -88,7 +88,7 @@ export default {
       announceStage: () => campaign.openStageShowUi(),
     });
     EmbattleCtrl.gInst().model.on('mainLine', (kinds) => EntityMgr.gInst().idle.showLineUp(kinds));
-    // The main frame shows the map with the campaign's screen.
+    // Hide the map for now. The main frame shows it together with the campaign's screen.
     GameWorld.instance.setOpenScene(assign(SceneMgr.gInst().node, { visible: false }));
     ViewMgr.gInst().events.on('closed', (id) => {
       if (id === 'guideRoleLevUi') HangupCtrl.gInst().gains.confirmCollection();

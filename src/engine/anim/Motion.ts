@@ -24,8 +24,8 @@ const bonePlaces: Matrix[] = [];
 const place = new Matrix();
 
 /**
- * Packs the keys of a track: their number, then the keys, with the rest value worked in. Without keys: 0 and the rest
- * value.
+ * Packs the keys of a track: their number, then the keys, each combined with the value of the rest pose. Without keys:
+ * 0 and that value.
  */
 function track(keys: readonly Key[] | undefined, rest: number, withRest = (value: number) => rest + value): number[] {
   if (!keys?.length) return [0, rest];

@@ -29,7 +29,7 @@ export interface Brush {
   sees(area: Rect): boolean;
 }
 
-/** The patch that shows a texture with its top left corner, as it was before trimming, at (x, y). */
+/** The patch that shows a texture, with the top left corner of the untrimmed picture at (x, y). */
 export function patchOf(texture: Texture, x = 0, y = 0): Patch {
   const { box, trim } = texture.frame;
   const unit = 1 / texture.density;

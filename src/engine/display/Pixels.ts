@@ -1,11 +1,17 @@
 import { assign } from '../assign';
 import type { Slot } from '../screen/Shelf';
 
-/** A text or shape that is drawn again whenever its pixels are needed, because keeping the pixels would take longer. */
+/**
+ * A text or shape that is drawn again whenever its pixels are needed, because saving a copy of the pixels would take
+ * longer.
+ */
 export interface Drawing {
   width: number;
   height: number;
-  /** Draws it, with a transparent rim, in the top left corner of a shared canvas. The next drawing may overwrite it. */
+  /**
+   * Draws the text or shape, with a transparent rim, in the top left corner of a shared canvas. The next drawing may
+   * overwrite it.
+   */
   draw(): CanvasRenderingContext2D;
 }
 

@@ -51,7 +51,7 @@ export class Renderer {
   private readonly state = State.for2d();
   private readonly scene = new RenderContainer({ render: () => this.drawBatches() });
   private readonly uniforms: UniformGroup;
-  /** The texture unit of each slot. */
+  /** The texture unit of each image slot in the shader. */
   private readonly units: UniformGroup;
   private readonly unitsOfSlots: Int32Array;
   /**

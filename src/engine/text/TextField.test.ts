@@ -6,7 +6,7 @@ import { layoutText } from './layoutText';
 import { parseMarkup } from './markup';
 import { TextField } from './TextField';
 
-// Without a browser a Chinese character is as wide as the type size, and a Latin one half of that.
+// Without a browser, a Chinese character counts as wide as the type size, and a Latin one as half of that.
 test.each([
   ['天下大势分久必合', Infinity, '天下大势|分久必合'],
   ['天下大势，分久', Infinity, '天下大|势，分久'],

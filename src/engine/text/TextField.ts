@@ -17,7 +17,7 @@ export interface TextEvents extends DisplayEvents {
 }
 
 const LINK_PREFIX = 'event:';
-/** A tap this far above or below a link still counts, since a finger is less exact than a line of text is thin. */
+/** A tap this far above or below a link still counts, because lines of text are thin. */
 const LINK_REACH = 8;
 
 function invalidateTexts(): void {

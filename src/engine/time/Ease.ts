@@ -1,4 +1,4 @@
-/** Maps the share of the time that has passed (0 to 1) to the share of the way to go. */
+/** Maps the share of the time that has passed (0 to 1) to the share of the way that has been covered. */
 export type EaseFunction = (share: number) => number;
 
 /** How far `backOut` overshoots. This value makes it a tenth of the way. */

@@ -28,8 +28,8 @@ const REPORT_NAMES: Partial<Record<ESubmitType, string>> = {
 };
 
 /**
- * A platform with the account kit of a distribution channel. The publisher checks the kit's login token, and the
- * channel may bring its own login art.
+ * A platform with the SDK of a distribution channel. The publisher checks the login token of the SDK, and the channel
+ * may bring its own login art.
  */
 export abstract class ChannelPlatform extends PublishedPlatform {
   override art = ownLoginArt();
@@ -104,7 +104,7 @@ export abstract class ChannelPlatform extends PublishedPlatform {
   }
 
   /**
-   * Completes the fields of a payment with the price in fen, and with the text that the kit passes on to the publisher.
+   * Completes the fields of a payment with the price in fen, and with the text that the SDK passes on to the publisher.
    */
   protected channelPayFields(fields: PayFields, product: ProductInfo): PayFields {
     const server = LoginCtrl.gInst().curSelectServerData;

@@ -1,7 +1,7 @@
 import { LoginCtrl } from '../login/LoginCtrl';
 import { BasePlatform, ownLoginArt } from './BasePlatform';
 
-/** In-house builds: there is no account kit, so the account is the one typed on the login screen. */
+/** The platform of in-house builds. They have no account SDK, so the account is the one typed on the login screen. */
 export class InsidePlatform extends BasePlatform {
   override art = ownLoginArt();
 

@@ -19,10 +19,7 @@ const roleFields = (role: RoleReportInfo | PayRoleInfo): RoleFields => ({
   roleLevel: role.roleLv,
 });
 
-/**
- * The base of all platforms with a native account kit. The shell does login and payment, and reports go to the
- * publisher.
- */
+/** The base of all platforms with a native SDK. The shell does login and payment, and reports go to the publisher. */
 export abstract class PublishedPlatform extends BasePlatform {
   /** The `platform_name` of the reports. */
   protected abstract readonly platformName: string;

@@ -5,7 +5,7 @@ import { payHostOf } from '../web/publisher';
 import { OWN_PAY_PATH } from '../web/replies';
 import { PublishedPlatform } from './PublishedPlatform';
 
-/** The publisher's own kit: no token check, prices in yuan, one payment at a time. */
+/** The platform with the publisher's own SDK: no token check, prices in yuan, one payment at a time. */
 export class VastelPlatform extends PublishedPlatform {
   protected readonly platformName: string = VT_DEFAULT_PF;
   protected readonly reportsAs = VASTEL_PF;

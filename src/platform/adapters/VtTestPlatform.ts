@@ -2,7 +2,7 @@ import type { LoginMsgData } from '../messages';
 import { VT_TEST_CHANNEL_ID, VT_TEST_DEFAULT_PF } from '../PlatformConst';
 import { VastelPlatform } from './VastelPlatform';
 
-/** The publisher's own kit, but always on the test channel, whatever channel the shell names. */
+/** The publisher's own SDK, but always on the test channel, whatever channel the shell names. */
 export class VtTestPlatform extends VastelPlatform {
   protected override readonly platformName = VT_TEST_DEFAULT_PF;
 

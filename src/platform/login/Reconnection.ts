@@ -56,7 +56,7 @@ export class Reconnection {
     net.connectServer();
   }
 
-  /** Ends the attempt to reconnect, but not the outage: the time in `FALLBACK_MS` goes on. */
+  /** Ends the attempt to reconnect, but not the outage: the countdown of `FALLBACK_MS` goes on. */
   finishReconnect(): void {
     this.isReconnecting = false;
     this.budgetEnd = undefined;

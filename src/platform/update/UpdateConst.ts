@@ -30,5 +30,5 @@ export type UpdateEvents = {
 /** The resource that names the versions of the installed package. */
 export const VERSION_MANIFEST = 'version.manifest';
 
-/** The local-storage keys of each branch's version, and of the package that they belong to. */
+/** The local-storage keys of the installed versions: that of each branch, and that of the package itself. */
 export const VERSION_KEYS = { normal: 'curVersion', taste: 'curTasteVersion', base: 'parentVer' } as const;

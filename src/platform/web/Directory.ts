@@ -47,7 +47,8 @@ export class Directory {
   }
 
   /**
-   * Loads the build's own server list. That knows no accounts, so the account's roles come from the publisher's list.
+   * Loads the build's own server list. It doesn't know any accounts, so the account's roles come from the publisher's
+   * list.
    */
   private async loadLocalList(published?: ServerListReply): Promise<void> {
     const known = published?.message?.server_list ?? [];

@@ -46,7 +46,7 @@ export function insetsOf(padding: Padding): Area {
 
 export const largest = (sizes: readonly number[]): number => sizes.reduce((most, size) => Math.max(most, size), 0);
 
-/** The length of sizes laid end to end. */
+/** The total length of a line: all sizes, with the gaps between them. */
 export const span = (sizes: readonly number[], gap: number): number =>
   sizes.reduce((sum, size) => sum + size, 0) + gap * Math.max(0, sizes.length - 1);
 

@@ -4,8 +4,8 @@ import { type Align, alignedAt, type Layout, largest, type Spacing, span, spread
 type Given = number | undefined;
 
 /**
- * The sizes along a line of the children with a percent size. If the others leave too little room, these share what is
- * left.
+ * The widths in a row, or heights in a column, of the children with a percent size. If the others leave too little
+ * room, these share what is left.
  */
 function shares(percents: readonly Given[], sizes: readonly number[], room: number, gap: number): Given[] {
   const fixed = sizes.map((size, index) => (percents[index] === undefined ? size : 0));
@@ -16,8 +16,8 @@ function shares(percents: readonly Given[], sizes: readonly number[], room: numb
 }
 
 /**
- * The size across a line that the line gives to a child. `room` is the line's own. Undefined if the child keeps its
- * size.
+ * The height that a row gives a child, or the width that a column gives it. `room` is the row's height or the column's
+ * width. Undefined if the child keeps its own size.
  */
 export function across(percent: Given, explicit: Given, align: Align, room: number): Given {
   if (percent !== undefined) return Math.round((room * percent) / 100);

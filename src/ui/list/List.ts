@@ -231,7 +231,8 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
   }
 
   /**
-   * The breadth to which a row is stretched. A row that has a line to itself and no breadth of its own gets the list's.
+   * The width to which the list stretches a row, or the height in a horizontal list. Undefined for a row that shares
+   * its line, or has a size of its own.
    */
   private givenBreadth(row: Row): number | undefined {
     if (this.perLine > 1 || this.breadth === undefined) return undefined;

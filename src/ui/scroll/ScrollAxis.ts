@@ -3,10 +3,10 @@ const FRICTION = 0.997;
 /** The share of its speed that a glide keeps each millisecond beyond an end. Then `SPRING` pulls the content back. */
 const END_FRICTION = 0.96;
 const SPRING = 0.985;
-/** A slower glide stops. In stage units per millisecond, like `TOP_SPEED`, the speed of the fastest throw. */
+/** A glide that gets slower than this stops. In stage units per millisecond, like `TOP_SPEED`, which limits a throw. */
 const REST_SPEED = 0.02;
 const TOP_SPEED = 6;
-/** Only the finger's moves within this time before it is lifted decide how fast the throw is. */
+/** The speed of a throw is that of the finger within this time before it was lifted. */
 const THROW_WINDOW_MS = 100;
 const OVERDRAG = 0.4;
 

@@ -182,7 +182,7 @@ export class Scroller extends Group {
     this.emit('viewChange');
   }
 
-  /** Clips the content at the edges beyond which it has been scrolled, and only there. */
+  /** Clips the content only at edges beyond which more of it lies. */
   private cutOff(): void {
     const [left, right] = this.spareRoom('x');
     const [top, bottom] = this.spareRoom('y');

@@ -97,14 +97,17 @@ export function lateGroup<Name extends string>(
   return node(name, (scope) => new LateGroup(() => buildChildren(children, scope)), props);
 }
 
-/** Children stand side by side. A child with a pin floats instead, as a background or a red dot does. */
+/** A group whose children stand side by side. A child with a pin floats instead, as a background or a red dot does. */
 export const row = groupOf('row');
 
-/** Children stand one below another. A child with a pin floats instead, as a background or a red dot does. */
+/**
+ * A group whose children stand one below another. A child with a pin floats instead, as a background or a red dot does.
+ */
 export const column = groupOf('column');
 
 /**
- * Children fill equal cells, `columns` to a line. A child with a pin floats instead, as a background or a red dot does.
+ * A group whose children fill equal cells, `columns` to a line. A child with a pin floats instead, as a background or a
+ * red dot does.
  */
 export const tiles = groupOf('tiles');
 
@@ -198,8 +201,8 @@ export function spacer(size?: number): SkinNode<never> {
 }
 
 /**
- * A list of rows, one for each item. In a scroller only the rows in sight exist. Elsewhere the list is as long as all
- * its rows.
+ * A list with a row for each item. In a scroller only the rows in sight exist. Elsewhere the list is as long as all its
+ * rows.
  */
 export function list<Name extends string, Item, Row extends ItemRow<Item>>(
   name: Name,

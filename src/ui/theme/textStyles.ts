@@ -21,7 +21,7 @@ const brush = (size: number, color: number, stroke = 0) =>
   plain(size, color, { fontFamily: BRUSH, bold: true, stroke, strokeColor: 0x3a0e08 });
 
 const named = {
-  // On parchment.
+  // For text on parchment.
   body: plain(22, onPaper.text),
   large: plain(26, onPaper.text),
   small: plain(20, onPaper.text),
@@ -32,7 +32,7 @@ const named = {
   bad: plain(22, onPaper.red),
   heading: brush(32, onPaper.accent),
 
-  // On a dark ground.
+  // For text on a dark background.
   light: plain(22, onDark.text),
   lightLarge: plain(26, onDark.text),
   lightSmall: plain(20, onDark.text),
@@ -43,7 +43,7 @@ const named = {
   lightBad: plain(22, onDark.red),
   lightHeading: brush(30, onDark.accent, 2),
 
-  // On anything.
+  // For text on any background.
   outlined: outlined(22, onDark.text),
   outlinedSmall: outlined(18, onDark.text),
   outlinedGold: outlined(24, onDark.accent),

@@ -57,7 +57,7 @@ declare module '#framework/view/viewRegistry' {
 const dungeons = () => DailyDungeonCtrl.gInst();
 const endless = () => ETCtrl.gInst();
 
-/** A place whose opening level is that of a dungeon type. */
+/** A place that opens at the same level as a type of dungeon. */
 const trial = (type: number, open: () => void) => ({ open, refusal: () => dungeons().refusalOf(type) });
 
 const secretRealm = (realm: number) => ({
@@ -72,7 +72,7 @@ const afterSecretRealm: FightMode = {
   },
 };
 
-/** A type or a sign for each realm, from that of Wei. */
+/** The types, or the signs, of all four realms. They count up from that of Wei. */
 const realms = (wei: number) => [wei, wei + 1, wei + 2, wei + 3];
 
 export default {

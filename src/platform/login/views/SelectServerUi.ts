@@ -42,7 +42,8 @@ export class SelectServerUi extends ViewUiBase.of(skin) {
   private showServer(server: ServerEntry): void {
     this.parts.serverLabel.text = server.zone_name;
     this.parts.statusImg.source = statusDot(isMaintained(server), isNewServer(server));
-    // The hint says that a tap opens the server list. For a new player it starts the game instead.
+    // Hide the hint for a new player. It says that a tap opens the server list, but for a new player the tap starts the
+    // game.
     this.parts.hintLabel.visible = !LoginCtrl.gInst().servers.isNewPlayer;
   }
 
