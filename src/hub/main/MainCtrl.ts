@@ -243,6 +243,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     SceneMgr.gInst().node.visible = true;
     hubPort.openCampaign();
     if (!hubPort.isFighting()) return;
+    // A fight that began while the player was elsewhere covers the campaign only now.
     this.covered ??= { group: funcGroup.fight, screens: [] };
     const campaign = views.getViewByName('hangupUi');
     if (campaign) campaign.visible = false;
