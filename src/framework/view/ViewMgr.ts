@@ -261,8 +261,10 @@ export class ViewMgr extends Singleton {
     if (this.stack.find(id)?.isClosing) this.closeView(id);
     const isLinked = this.links.arrive();
     const open = this.stack.find(id);
-    if (open) this.showAgain(open, isLinked);
-    else {
+    if (open) {
+      if (open.hasDarkMask) this.keepInFront(open);
+      this.showAgain(open, isLinked);
+    } else {
       // It may have been asked for already, and still be loading.
       const earlier = this.openings.get(id);
       this.open(id, {
@@ -273,6 +275,13 @@ export class ViewMgr extends Singleton {
       });
     }
     return this.getViewByName(id);
+  }
+
+  /** A reward that gets more goods while a link's screen loads is still to be read, so that screen must not cover it. */
+  private keepInFront(view: ViewUiBase): void {
+    for (const opening of this.openings.values()) {
+      opening.covered = opening.covered?.filter((dialog) => dialog !== view);
+    }
   }
 
   private showAgain(view: ViewUiBase, isLinked: boolean): void {

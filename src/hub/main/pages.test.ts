@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Item } from '#content/items/items.data';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, ViewMgr } from '#framework';
+import { ResMgr } from '#framework/res/ResMgr';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { blank } from '#server/core/messages';
@@ -147,6 +148,21 @@ test('恭喜获得: a reward that a link or a fight has hidden makes way for the
     ...[...reward, 'shopUi', ...reward, ...elsewhere],
     ...[...reward, ...elsewhere, ...reward, 'fight', ...reward],
   ]);
+});
+
+test('恭喜获得: a reward that comes while a link loads its screen stays in front of that screen', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.show('mainUpUi');
+  const gain = () => BackpackCtrl.gInst().rewards.showAwGUi([{ base_id: Item.gold, num: 1 }]);
+  const load = vi.spyOn(ResMgr.gInst(), 'loadUiUrlRes').mockReturnValue();
+  gain();
+  openPlace('shop');
+  gain();
+  load.mock.lastCall![2](true, 'shopUi');
+  load.mockRestore();
+  await client.wait(1000);
+  expect(ViewMgr.gInst().shownViews.map(({ viewId }) => viewId)).toEqual(['shopUi', 'backpackGetAwardTipsUi']);
+  expect(shown('backpackGetAwardTipsUi', 'item1', 'item2')).toHaveLength(2);
 });
 
 test('主界面: the screen beneath a live fight is filled afresh when that is over', async () => {
