@@ -10,7 +10,7 @@ export const accessories = defineTopic({
     20051: { hero_id: 'int32', pos: 'int32' },
     /** Takes a jade from its wearer for another hero. */
     20052: { src_hero_id: 'int32', src_pos: 'int32', tar_hero_id: 'int32', tar_pos: 'int32' },
-    /** The jades that other heroes wear. */
+    /** Asks for the jades that other heroes wear. */
     20053: { hero_id: 'int32' },
     /** Strengthens a worn jade with the chosen materials. */
     20054: { hero_id: 'int32', pos: 'int32', item_list: [{ item_id: 'uint32', num: 'int32' }] },
@@ -22,7 +22,7 @@ export const accessories = defineTopic({
     20072: { hero_id: 'int32', pos: 'int32', item_list: [{ item_id: 'uint32', num: 'int32' }] },
     /** Reforges the effects of a worn jade. */
     20073: { hero_id: 'int32', pos: 'int32' },
-    /** Keeps the reforged effects. */
+    /** Keeps the new effects of a reforged jade. */
     20074: { hero_id: 'int32', pos: 'int32' },
   },
   receive: {

@@ -13,20 +13,20 @@ const activity = {
 /** The activity registry and timed activities. */
 export const activities = defineTopic({
   send: {
-    /** The activities that are listed for the player. */
+    /** Asks for the activities that are listed for the player. */
     19002: {},
-    /** The snap-up gifts. */
+    /** Asks for the snap-up gifts. */
     19328: {},
-    /** The limited rewards for charging, a day at a time. */
+    /** Asks for the limited-time top-up rewards. Each is claimed a day at a time. */
     19420: { activity_id: 'int32' },
-    /** Claims one of them. */
+    /** Claims one day of a limited-time top-up reward. */
     19421: { type: 'int8', id: 'int32' },
   },
   receive: {
     19002: { activity_list: [activity] },
-    /** Activities have come, changed or gone. */
+    /** Activities have been added, changed or removed. */
     19003: { activity_list: [activity] },
-    /** The first charge counts anew. */
+    /** The first-purchase bonus of every top-up product is available again. */
     19231: { status: 'int8' },
     19420: {
       ...activityHeader,
@@ -59,7 +59,7 @@ export const activities = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const activitiesUnused = defineTopic({
   send: {
     19001: { id: 'int32' },

@@ -16,45 +16,45 @@ const huntRecord = { name: 'string', base_id: 'int32', type: 'int8' } as const;
 /** The jade mine, dice travel, hero dispatch and treasure hunts. */
 export const adventure = defineTopic({
   send: {
-    /** The jade mine: its fields and the privilege. */
+    /** Asks for the state of the jade mine: its fields and the privilege. */
     20101: {},
-    /** Digs in a field with a shovel. */
+    /** Digs with a shovel in a field of the jade mine. */
     20102: { shovel_id: 'uint32', id: 'uint8' },
-    /** Ends a field's digging at once. */
+    /** Finishes the digging in a field at once. */
     20103: { id: 'uint8' },
-    /** Collects a field. */
+    /** Collects what was dug up in a field. */
     20104: { id: 'uint8' },
-    /** Claims the reward of the first visit. */
+    /** Claims the reward for the first visit to the jade mine. */
     20105: {},
-    /** Collects all that is dug. */
+    /** Collects everything that was dug up in the jade mine. */
     20106: {},
-    /** The mine's pass. */
+    /** Asks for the mine's pass. */
     20110: {},
-    /** Claims a step of it. */
+    /** Claims a step of the mine's pass. */
     20112: { count: 'int16' },
-    /** The dice travel. */
+    /** Asks for the state of the dice travel. */
     20501: {},
-    /** Rolls the dice. */
+    /** Rolls the dice in the dice travel. */
     20502: {},
-    /** Begins the next round. */
+    /** Begins the next round of the dice travel. */
     20503: {},
-    /** The dispatches on offer and under way. */
+    /** Asks for the dispatches, both those on offer and those under way. */
     30201: {},
     /** Sends heroes on a dispatch. */
     30202: { id: 'uint16', hero_id_list: [{ id: 'uint32' }] },
     /** Collects a dispatch, or ends it at once. */
     30203: { id: 'uint16' },
-    /** Asks for other dispatches. */
+    /** Replaces the dispatches on offer with new ones. */
     30204: {},
-    /** Collects all that have ended. */
+    /** Collects every dispatch that has ended. */
     30205: {},
-    /** The treasure hunt. */
+    /** Asks for the state of the treasure hunt. */
     30601: {},
-    /** Hunts once or more. */
+    /** Hunts for treasure, once or several times. */
     30602: { type: 'int8', num_type: 'int8' },
-    /** Claims a reward for luck. */
+    /** Claims a treasure hunt's reward for luck points. */
     30603: { luck_id: 'int32' },
-    /** Fills the treasure boxes anew. */
+    /** Refills the boxes of the treasure hunt. */
     30604: { type: 'int32' },
   },
   receive: {
@@ -80,7 +80,7 @@ export const adventure = defineTopic({
       count: 'int32',
       count_award: passMarks,
     },
-    /** Steps of the mine's pass can be claimed. */
+    /** Steps of the mine's pass can now be claimed. */
     20111: { count_award: passMarks },
     20112: result,
     20501: {

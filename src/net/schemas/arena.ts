@@ -8,37 +8,37 @@ const challenger = { ...contender, index: 'int64', rank: 'int16', is_robot: 'int
 /** The local arena and the cross-server ring. */
 export const arena = defineTopic({
   send: {
-    /** The arena: opponents, points, chests and log. */
+    /** Asks for the state of the local arena: opponents, points, chests and log. */
     14201: {},
-    /** Fights an opponent. */
+    /** Fights an opponent of the local arena. */
     14202: { order: 'int8', id: 'int64' },
     /** Asks for other opponents, which 14204 brings. */
     14203: {},
-    /** Claims the chest for so many challenges. */
+    /** Claims the chest for `num` challenges. */
     14205: { num: 'int16' },
-    /** The log has been read. */
+    /** Tells the server that the player has read the arena's log. */
     14208: {},
-    /** The cross-server ring: the rank and the tries. */
+    /** Asks for the state of the cross-server ring: the player's rank and tries. */
     14211: {},
-    /** Fights a challenger. */
+    /** Fights a challenger of the ring. */
     14212: { index: 'int64', id: 'int64' },
     /** Asks for other challengers, which 14214 brings. */
     14213: {},
-    /** The ring's ranking. */
+    /** Asks for the ring's ranking. */
     14215: {},
-    /** The ring's first three. */
+    /** Asks for the top three of the ring. */
     14216: {},
-    /** The ring's records, the own or the best. */
+    /** Asks for the ring's fight records: the player's own, or the best. */
     14217: { type: 'int8' },
-    /** Likes one of the first three. */
+    /** Likes one of the ring's top three. */
     14218: { index: 'int64', rank: 'int16', id: 'int64' },
-    /** A challenger's line-up. */
+    /** Asks for a challenger's line-up. */
     14220: { id: 'int64' },
-    /** Buys a try. */
+    /** Buys a try at the ring. */
     14221: {},
-    /** Sweeps all tries that are left. */
+    /** Uses up all the remaining tries at the ring at once. */
     14222: {},
-    /** The records have been read. */
+    /** Tells the server that the player has read the ring's records. */
     14224: {},
   },
   receive: {
@@ -54,12 +54,12 @@ export const arena = defineTopic({
       log_read_st: 'int8',
     },
     14202: result,
-    /** Other opponents. */
+    /** The new opponents that 14203 has asked for. */
     14204: { enemy_list: [opponent] },
     14205: { ...result, num: 'int16', status: 'int8' },
-    /** The result of a challenge. */
+    /** The result of a challenge in the local arena. */
     14206: { ...duelists, ...pointChanges, award: [amount] },
-    /** Somebody has attacked the player. */
+    /** Somebody has attacked the player in the local arena. */
     14207: result,
     14211: {
       ...result,
@@ -72,7 +72,7 @@ export const arena = defineTopic({
     },
     14212: result,
     14213: result,
-    /** Other challengers. */
+    /** The new challengers that 14213 has asked for. */
     14214: { ...result, enemy_list: [challenger] },
     14215: {
       ...result,
@@ -108,7 +108,7 @@ export const arena = defineTopic({
       ],
     },
     14218: { ...result, rank: 'int16' },
-    /** The result of a duel. */
+    /** The result of a fight in the ring. */
     14219: {
       ...result,
       ...duelists,
@@ -136,9 +136,9 @@ export const arena = defineTopic({
     },
     14221: result,
     14222: result,
-    /** Somebody has attacked the player. */
+    /** Somebody has attacked the player in the ring. */
     14223: result,
-    /** The own rank has changed. */
+    /** The player's rank in the ring has changed. */
     14225: result,
   },
 });

@@ -1,15 +1,15 @@
 import { defineTopic } from '../schema';
 import { result } from './shared';
 
-/** Today's free searches, when they come back, and the searches that gold may still pay for. */
+/** Today's free searches, the time of the next free one, and the searches that can still be bought with gold. */
 const searches = { left_free_times: 'uint8', next_free_time: 'uint32', left_buy_times: 'uint8' } as const;
 
 /** Divine artifacts. */
 export const artifacts = defineTopic({
   send: {
-    /** The artifacts that are deployed. */
+    /** Asks for the artifacts that are deployed. */
     31301: {},
-    /** The handbook's pairs. */
+    /** Asks for the artifact pairs of the handbook. */
     31302: {},
     /** Raises an artifact's level. */
     31303: { id: 'int32', to_lev: 'int16' },
@@ -27,23 +27,26 @@ export const artifacts = defineTopic({
     31309: { id: 'int32' },
     /** Transforms an artifact. */
     31310: { id: 'int32' },
-    /** Makes an artifact a position's assist. */
+    /** Gives the artifact at a position an assist. */
     31311: { pos: 'int32', id: 'int32' },
-    /** Removes a position's assist. */
+    /** Removes the assist from a position. */
     31312: { pos: 'int32', type: 'int8' },
-    /** The artifact search. */
+    /** Asks for the state of the artifact search. */
     31401: {},
-    /** Searches. */
+    /** Searches for artifacts. */
     31402: { type: 'uint8', times: 'uint8' },
   },
   receive: {
-    /** `help_id` is the position's assist, or 0. */
+    /** `help_id` is the artifact that assists at that position, or 0. */
     31301: { list: [{ pos: 'uint8', id: 'int32', help_id: 'int32' }] },
-    /** Each artifact of a pair is its base id once it has been owned, and else 0. */
+    /**
+     * `god_animal_1` and `god_animal_2` are the base ids of the pair; 0 for an artifact that the player has never
+     * owned.
+     */
     31302: { handbook_list: [{ handbood_id: 'int32', status: 'uint8', god_animal_1: 'int32', god_animal_2: 'int32' }] },
-    /** `lev` is the request's `to_lev`: 0 after a single step. */
+    /** `lev` repeats the request's `to_lev`, which is 0 for a single step. */
     31303: { ...result, id: 'int32', lev: 'int16' },
-    /** `lev` is the new star. */
+    /** `lev` is the artifact's new number of stars. */
     31304: { ...result, id: 'int32', lev: 'int16' },
     31305: result,
     31306: result,
@@ -51,10 +54,11 @@ export const artifacts = defineTopic({
     31308: result,
     31309: result,
     31310: { ...result, id: 'int32' },
-    /** The `id` of these two is the artifact that is, or was, assisted. */
+    /** `id` is the artifact that has got an assist. */
     31311: { ...result, id: 'int32' },
+    /** `id` is the artifact that has lost its assist. */
     31312: { ...result, type: 'int8', id: 'int32' },
-    /** `active` is 1 with the search privilege. */
+    /** `active` is 1 while the player has the search privilege. */
     31401: { ...searches, active: 'uint8' },
     31402: { ...result, ...searches, item_list: [{ base_id: 'int32', num: 'int32' }] },
   },

@@ -4,13 +4,13 @@ import { bagItem, result } from './shared';
 /** The bag and rewards. */
 export const bag = defineTopic({
   send: {
-    /** All that a storage holds. */
+    /** Asks for everything that a storage holds. */
     17000: { storagetype: 'int8' },
     /** Uses an item. What it brings arrives as pushes. */
     17008: { id: 'int32', quantity: 'int32' },
     /** Sells items. */
     17017: { type: 'int8', list: [{ id: 'int32', quantity: 'int32' }] },
-    /** Opens gifts of which the player chooses the contents. */
+    /** Opens gifts whose contents the player chooses. */
     17037: { id: 'int32', select_id: 'int32', num: 'int16' },
     /** Combines fragments into heroes. */
     17051: { id: 'int32', num: 'int16' },
@@ -23,12 +23,12 @@ export const bag = defineTopic({
   },
   receive: {
     17000: { storagetype: 'int8', items: [bagItem] },
-    /** Entries of the bag are new or have changed. */
+    /** Entries of the bag have been added or changed. */
     17001: { storagetype: 'int8', items: [bagItem] },
-    /** Entries of the bag are gone. */
+    /** Entries of the bag have been removed. */
     17002: { storagetype: 'int8', items: [{ id: 'int32' }] },
     17017: { type: 'int8' },
-    /** Rewards to announce. */
+    /** Rewards that the client announces. */
     17021: { notice_type: 'int8', list: [{ base_id: 'int32', num: 'uint32' }] },
     17037: { res: 'uint8', code: 'int32' },
     17051: { res: 'uint8', err_code: 'int32', ids: [{ base_id: 'int32' }] },
@@ -40,7 +40,7 @@ export const bag = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const bagUnused = defineTopic({
   send: {
     17003: { storagetype: 'int8' },

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 import { bagItem, exAttr, look, origin, result, signedResult } from './shared';
 
-/** A line of a channel, with its speaker. */
+/** A line of a chat channel, with its speaker. */
 const line = {
   ...origin,
   name: 'string',
@@ -15,7 +15,7 @@ const line = {
   city: 'string',
 } as const;
 
-/** One to a single player, `t_id`. */
+/** A whisper: a line for a single player, `t_id`. */
 const whisper = {
   t_id: 'int64',
   t_platform: 'string',
@@ -32,10 +32,10 @@ const whisper = {
   looks: [look],
 } as const;
 
-/** `mark` is the sender's greeting. */
+/** A red packet. `mark` is its sender's greeting. */
 const packet = { id: 'int64', type: 'int8', send_id: 'int64', send_name: 'string', mark: 'string' } as const;
 
-/** `cash` of the money `item_bid`. */
+/** What one player has grabbed from a red packet: `cash` of the currency `item_bid`. */
 const grab = {
   role_id: 'int64',
   name: 'string',
@@ -48,33 +48,33 @@ const grab = {
 /** Chat and red packets. */
 export const chat = defineTopic({
   send: {
-    /** A line of an open channel. */
+    /** Says a line in an open channel. */
     10400: { channel: 'uint8', msg: 'string' },
-    /** A whisper. */
+    /** Sends a whisper. */
     10402: { id: 'int64', ...origin, msg: 'string' },
     /** Shares one of the player's heroes. */
     10411: { hero_id: 'uint32', sign: 'int8' },
-    /** The latest lines of all channels, and the whispers. */
+    /** Asks for the latest lines of all channels, and for the whispers. */
     10413: {},
-    /** Ends the private talk with a role. */
+    /** Ends the private chat with a role. */
     10414: { rid: 'int64', channel: 'uint8' },
-    /** The worn pieces that can be shown. */
+    /** Asks for the worn items that the player can show in the chat. */
     10415: {},
-    /** Keeps a piece for showing, and gives its number. */
+    /** Stores an item that the player wants to show in the chat. The reply has its number. */
     10416: { hero_id: 'uint32', group: 'uint8', id: 'int32' },
-    /** Looks at a piece that was shown. */
+    /** Asks for an item that somebody has shown in the chat. */
     10417: { ...origin, query_id: 'uint32' },
-    /** What a role has said, for a report. */
+    /** Asks for what a role has said lately, to report that role. */
     10418: { id: 'int64' },
     /** Looks into a red packet. */
     31700: { id: 'int64' },
-    /** The red packets, and how many can still be grabbed. */
+    /** Asks for the red packets, and how many can still be grabbed. */
     31701: {},
     /** Grabs a red packet. */
     31702: { id: 'int64', type: 'int8' },
-    /** Sends a red packet of the bag. */
+    /** Sends a red packet from the bag. */
     31704: { item_id: 'int32', mark: 'string' },
-    /** Who had the most luck with red packets. */
+    /** Asks who had the most luck with red packets. */
     31705: {},
   },
   receive: {
@@ -83,7 +83,7 @@ export const chat = defineTopic({
     /** A notice, for the notice bar or the chat. */
     10410: { type: 'uint8', msg: 'string', limit: [{ type: 'uint8', value: 'uint32' }] },
     10411: { ...result, hero_id: 'uint32', id: 'uint32', sign: 'int8' },
-    /** A role's lines are struck out. */
+    /** Everything that a role has said disappears from the chat. */
     10412: { rid: 'int64' },
     10413: {
       arr1: [{ channel: 'uint8', rid: 'int64', sendtime: 'uint32', ...line }],
@@ -93,7 +93,7 @@ export const chat = defineTopic({
     10416: { ...result, base_id: 'int32', ...origin, id: 'int32', cache_id: 'uint32' },
     10417: { ...signedResult, group: 'uint8', id: 'int32', base_id: 'int32', exattr: [exAttr] },
     10418: { id: 'int64', chat_log_list: [{ channel: 'int8', content: 'string' }] },
-    /** Why a request of the chat was refused. */
+    /** Why a chat request was refused. */
     10499: { code: 'int32' },
     31700: {
       ...packet,
@@ -112,7 +112,7 @@ export const chat = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const chatUnused = defineTopic({
   send: {
     10403: { channel: 'uint8', voice: 'byte', time: 'uint8', text: 'string', id: 'uint32' },

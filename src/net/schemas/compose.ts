@@ -6,11 +6,11 @@ export const compose = defineTopic({
   send: {
     /** Composes by a recipe. */
     17050: { id: 'int16', num: 'int16', bind: 'int8' },
-    /** What composing all pieces of a kind would make. */
+    /** Asks what composing all pieces of a kind would make. */
     17052: { type: 'int8' },
-    /** Composes them. */
+    /** Composes all pieces of a kind. */
     17053: { type: 'int8' },
-    /** Composes a silk bag of the chosen materials. */
+    /** Composes a silk bag from the chosen materials. */
     17054: { aim_bid: 'int32', cost_items: [{ item_id: 'int32' }] },
   },
   receive: {

@@ -11,7 +11,7 @@ export const developer = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const developerUnused = defineTopic({
   send: {
     10100: { match_str: 'string' },

@@ -3,19 +3,19 @@ import { signedResult } from './shared';
 
 export const dragonVeins = defineTopic({
   send: {
-    /** The dragon vein. */
+    /** Asks for the dragon vein. */
     12601: {},
-    /** Activates the vein. */
+    /** Activates the dragon vein. */
     12604: {},
     /** Raises the vein by one level. */
     12605: {},
-    /** Puts a hero into a slot. */
+    /** Puts a hero into a slot of the vein. */
     12606: { index: 'int16', hero_id: 'int32' },
-    /** Takes a hero out of its slot. */
+    /** Takes a hero out of a slot of the vein. */
     12607: { index: 'int16' },
-    /** Unlocks a slot. */
+    /** Unlocks a slot of the vein. */
     12608: { index: 'int16' },
-    /** Ends a slot's wait at once. */
+    /** Ends the waiting time of a slot at once. */
     12609: { index: 'int16' },
   },
   receive: {
@@ -44,7 +44,7 @@ export const dragonVeins = defineTopic({
       destiny_lev_list: [{ color: 'int8', lev: 'int32' }],
       reason4: 'int8',
     },
-    /** Other heroes are the envoys. */
+    /** The vein's envoys have changed. */
     12602: { envoy_list: [{ index: 'int16', hero_id: 'int32' }] },
     /** Slots of the vein have changed. */
     12603: { slot_hero_list: [{ index: 'int16', hero_id: 'int32', cd: 'int32', put_lev: 'int16' }] },
@@ -68,7 +68,7 @@ export const dragonVeins = defineTopic({
     12607: { ...signedResult, index: 'int16' },
     12608: { ...signedResult, index: 'int16' },
     12609: { ...signedResult, index: 'int16' },
-    // The heroes whose training, up to a level, has become the vein's. A server without that rule never sends it.
+    // The heroes whose training the vein has taken over, each up to level `lev`. Not every server sends this.
     12610: { kept_list: [{ hero_id: 'int32', lev: 'int16' }] },
   },
 });

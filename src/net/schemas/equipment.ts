@@ -44,7 +44,10 @@ export const equipment = defineTopic({
     20043: grown,
     20044: result,
     20065: grown,
-    /** The floors passed on the four-kingdom road, which have activated a destiny attribute. */
+    /**
+     * A destiny attribute has become active. `sum_pass_fb` is how many floors of the four-kingdom road have been
+     * passed.
+     */
     20066: { sum_pass_fb: 'uint32' },
   },
 });

@@ -82,126 +82,126 @@ const bossTries = { remain_enter_num: 'int16', remain_buy_num: 'int16', cost_num
 /** The activities of the event gift hub. */
 export const eventGifts = defineTopic({
   send: {
-    /** The festival market's packs. */
+    /** Asks for the festival market's packs. */
     19031: { activity_id: 'int32' },
-    /** The goals for days with a charge. */
+    /** Asks for the goals for days with a top-up. */
     19033: { activity_id: 'int32' },
-    /** Claims one of them. */
+    /** Claims a goal for days with a top-up. */
     19034: { day: 'int16' },
-    /** The festival's paid gift. */
+    /** Asks for the festival's paid gift. */
     19035: { activity_id: 'int32' },
-    /** The limited recruiting. */
+    /** Asks for the state of the limited recruiting. */
     19036: { activity_id: 'int32' },
-    /** Recruits there. */
+    /** Recruits heroes in the limited recruiting. */
     19037: { times: 'uint8' },
-    /** Claims a stage of it. */
+    /** Claims a stage reward of the limited recruiting. */
     19039: { stage: 'int32' },
-    /** The goals for an amount charged. */
+    /** Asks for the goals for the amount topped up. */
     19040: { activity_id: 'int32' },
-    /** Claims one of them. */
+    /** Claims a goal for the amount topped up. */
     19042: { activity_id: 'int32', money: 'int32' },
-    /** The limited shop. */
+    /** Asks for the limited shop. */
     19074: {},
-    /** The limited paid gift. */
+    /** Asks for the limited paid gift. */
     19076: { activity_id: 'int32' },
-    /** The new hero's recruiting. */
+    /** Asks for the state of the new hero's recruiting. */
     19078: {},
-    /** Recruits there. */
+    /** Recruits heroes in the new hero's recruiting. */
     19079: { times: 'uint8' },
-    /** Claims a stage of it. */
+    /** Claims a stage reward of the new hero's recruiting. */
     19080: { stage: 'int32' },
-    /** The goals for a hero's stars. */
+    /** Asks for the goals for a hero's stars. */
     19081: {},
-    /** Claims one of them. */
+    /** Claims a goal for a hero's stars. */
     19082: { id: 'int8' },
-    /** The paid gift with a skin. */
+    /** Asks for the paid gift with a skin. */
     19083: { activity_id: 'int32' },
-    /** The arrow board. */
+    /** Asks for the state of the arrow board. */
     19085: { activity_id: 'int32' },
-    /** Shoots an arrow. */
+    /** Shoots an arrow at the arrow board. */
     19086: {},
     /** Buys arrows. */
     19087: { buy_num: 'int16' },
-    /** The rebate offer. */
+    /** Asks for the rebate offer. */
     19088: { activity_id: 'int32' },
-    /** The event's gold shop. */
+    /** Asks for the event's gold shop. */
     19089: { activity_id: 'int32' },
-    /** Buys there. */
+    /** Buys goods in the event's gold shop. */
     19090: { id: 'int32', num: 'int32' },
-    /** The paid gift with a jade. */
+    /** Asks for the paid gift with a jade. */
     19091: { activity_id: 'int32' },
-    /** The periodic lottery: its periods, prizes and tasks. */
+    /** Asks for the state of the periodic lottery: its periods, prizes and tasks. */
     19170: { activity_id: 'int32' },
-    /** Takes the number that a task has earned. */
+    /** Claims the lottery number that a task has earned. */
     19171: { loop: 'uint8', id: 'int32' },
-    /** Claims every prize. */
+    /** Claims all prizes won in the periodic lottery. */
     19172: {},
-    /** The floor treasure. */
+    /** Asks for the state of the floor treasure. */
     19221: { activity_id: 'int32' },
-    /** The layout of its present floor. */
+    /** Asks for the layout of the current floor of the floor treasure. */
     19222: {},
     /** Chooses the final treasure of a floor. */
     19223: { id: 'int32' },
-    /** Digs a cell. */
+    /** Digs up a cell of the current floor. */
     19224: { index: 'int8' },
-    /** Goes down to the next floor. */
+    /** Goes down to the next floor of the floor treasure. */
     19225: {},
-    /** The rewards of a range of floors. */
+    /** Asks for the rewards on a range of floors. */
     19226: { layer_lower: 'int32', layer_upper: 'int32' },
-    /** Buys spades. */
+    /** Buys spades for the floor treasure. */
     19227: { num: 'int16' },
-    /** What has been dug up so far. */
+    /** Asks what the player has dug up so far. */
     19228: {},
-    /** The prices of spades. */
+    /** Asks for the prices of spades. */
     19232: {},
-    /** The market's packs. */
+    /** Asks for the market's packs. */
     19301: { activity_id: 'int32' },
-    /** The event's boss: tries, score and reward. */
+    /** Asks for the state of the event's boss: tries, score and reward. */
     19313: {},
-    /** Attacks the boss. */
+    /** Attacks the event's boss. */
     19314: {},
-    /** Buys a try. */
+    /** Buys a try at the event's boss. */
     19315: {},
-    /** The boss's shop. */
+    /** Asks for the goods in the boss's shop. */
     19316: {},
-    /** Buys there. */
+    /** Buys goods in the boss's shop. */
     19317: { shop_id: 'int32', num: 'int32' },
-    /** The goals for gold spent. */
+    /** Asks for the goals for gold spent. */
     19325: { activity_id: 'int32' },
-    /** Claims one of them. */
+    /** Claims a goal for gold spent. */
     19327: { activity_id: 'int32', cost: 'int32' },
-    /** The recruiting of a chosen hero. */
+    /** Asks for the state of the recruiting of a chosen hero. */
     19340: {},
-    /** Recruits there. */
+    /** Recruits heroes in the recruiting of a chosen hero. */
     19341: { times: 'uint8' },
-    /** Chooses the hero. */
+    /** Chooses the hero for the recruiting of a chosen hero. */
     19342: { base_id: 'int32' },
-    /** Claims a stage of it. */
+    /** Claims a stage reward of the recruiting of a chosen hero. */
     19343: { stage: 'int32' },
-    /** The goals for recruiting. */
+    /** Asks for the goals for recruiting. */
     19370: { activity_id: 'int32' },
-    /** Claims one of them. */
+    /** Claims a goal for recruiting. */
     19371: { target: 'int16' },
-    /** The draw of a chosen artifact. */
+    /** Asks for the state of the draw of a chosen artifact. */
     19380: { activity_id: 'int32' },
-    /** Chooses the artifact. */
+    /** Chooses the artifact for the draw of a chosen artifact. */
     19381: { base_id: 'int32' },
-    /** Draws there. */
+    /** Draws artifacts in the draw of a chosen artifact. */
     19382: { times: 'uint8' },
-    /** Claims a stage of it. */
+    /** Claims a stage reward of the draw of a chosen artifact. */
     19383: { stage: 'int32' },
-    /** The draw has been seen: its dot goes out. */
+    /** Tells the server that the player has seen the artifact draw, so that its red dot goes out. */
     19385: {},
-    /** The packs whose contents the player chooses. */
+    /** Asks for the packs whose contents the player chooses. */
     19401: { activity_id: 'int32' },
-    /** Claims the free one. */
+    /** Claims the free pack among those whose contents the player chooses. */
     19403: {},
-    /** Keeps the choice of a pack's contents. */
+    /** Saves the player's choice of a pack's contents. */
     19404: { charge_id: 'int32', gird_list: [{ index: 'int16', select_id: 'int32' }] },
   },
   receive: {
     19031: market,
-    /** Packs of the festival market have been sold. */
+    /** The player has bought packs of the festival market. */
     19032: marketSale,
     19033: { ...header, list: [{ day: 'int16', status: 'int8', items: [goods] }] },
     19034: { ...result, day: 'int16' },
@@ -212,7 +212,7 @@ export const eventGifts = defineTopic({
     19038: bought,
     19039: { ...result, ...stages },
     19040: { ...header, acc_charge: 'int32', acc_list: [{ money: 'int32', status: 'int8', items: [goods] }] },
-    /** More has been charged. */
+    /** The player has topped up more. */
     19041: { activity_id: 'int32', acc_charge: 'int32' },
     19042: { ...result, activity_id: 'int32', money: 'int32' },
     19074: { ...header, slogan: 'string', list: [pack] },
@@ -266,7 +266,7 @@ export const eventGifts = defineTopic({
     },
     19171: result,
     19172: result,
-    /** A task of the periodic lottery has moved on. */
+    /** Tasks of the periodic lottery have progressed. */
     19173: { list: [{ loop: 'uint8', task_list: [lotteryTask] }] },
     19221: {
       ...header,
@@ -290,7 +290,7 @@ export const eventGifts = defineTopic({
       consume_list: [{ times: 'int16', consume_num: 'int32' }],
     },
     19301: market,
-    /** Packs of the market have been sold. */
+    /** The player has bought packs of the market. */
     19302: marketSale,
     19313: {
       activity_id: 'int32',
@@ -322,19 +322,19 @@ export const eventGifts = defineTopic({
       ],
     },
     19317: { ...result, shop_id: 'int32', num: 'int32' },
-    /** The score at the event's boss has changed. */
+    /** The player's score at the event's boss has changed. */
     19318: { score: 'int32' },
-    /** The stages of the boss's life, ahead of its fight. */
+    /** The boxes for the stages of the boss's life. They come just before the result of the fight. */
     19319: { show_award: [{ hp_stage: 'int16', box_icon: 'string' }] },
     19325: { ...header, total: 'uint32', acc_list: [{ cost: 'int32', status: 'int8', items: [goods] }] },
-    /** More gold has been spent. */
+    /** The player has spent more gold. */
     19326: { activity_id: 'int32', total: 'uint32' },
     19327: { ...result, activity_id: 'int32', cost: 'int32' },
     19340: { ...header, ...recruit, ...stages, up_list: [candidate] },
     19341: { ...drawn, ...recruit, hero_list: heroes },
     19342: { ...result, base_id: 'int32' },
     19343: result,
-    /** The stages of the chosen hero's recruiting. */
+    /** The stage rewards of the recruiting of a chosen hero have changed. */
     19344: stages,
     19370: {
       ...header,
@@ -353,7 +353,7 @@ export const eventGifts = defineTopic({
     19381: { ...result, base_id: 'int32' },
     19382: { ...drawn, ...freeDraw, left_artifact_times: 'int16', item_list: [amount] },
     19383: result,
-    /** The stages of the chosen artifact's draw. */
+    /** The stage rewards of the draw of a chosen artifact have changed. */
     19384: stages,
     19385: result,
     19401: {

@@ -34,61 +34,61 @@ const playerRanks = {
 /** The festival hubs' own activities, the luck beast and the year beast. */
 export const festivals = defineTopic({
   send: {
-    /** The kit draw. */
+    /** Asks for the state of the kit draw. */
     19055: { activity_id: 'int32' },
-    /** Draws there. */
+    /** Draws prizes in the kit draw. */
     19056: { times: 'uint8' },
-    /** Claims a stage of it. */
+    /** Claims a stage reward of the kit draw. */
     19057: { stage: 'int32' },
-    /** What has been bought in its shop. */
+    /** Asks what the player has bought in the kit draw's shop. */
     19058: {},
-    /** Buys in its shop. */
+    /** Buys goods in the kit draw's shop. */
     19059: { shop_id: 'int32', num: 'int32' },
-    /** The luck beast, and the guild's and the own devotions. */
+    /** Asks for the luck beast, and for what the guild and the player have devoted to it. */
     19060: {},
-    /** Devotes something to the beast. */
+    /** Devotes something to the luck beast. */
     19062: { type: 'int8', num: 'int8' },
-    /** The lucky bag. */
+    /** Asks for the lucky bag. */
     19063: {},
     /** Grabs the lucky bag. */
     19064: {},
-    /** Claims the award of a beast's level. */
+    /** Claims the reward for a level of the luck beast. */
     19065: { lev: 'int32' },
-    /** The beast's shop. */
+    /** Asks for the goods in the luck beast's shop. */
     19066: { activity_id: 'int32' },
-    /** Buys there. */
+    /** Buys goods in the luck beast's shop. */
     19067: { shop_id: 'int32', num: 'int32' },
-    /** A festival's sign-in. */
+    /** Asks for a festival's sign-in. */
     19145: { activity_id: 'int32' },
-    /** Claims a day of it. */
+    /** Claims a day of a festival's sign-in. */
     19146: { day: 'int8' },
-    /** A festival's tasks. */
+    /** Asks for a festival's tasks. */
     19155: { activity_id: 'int32' },
-    /** Claims one of them. */
+    /** Claims a task of a festival. */
     19156: { id: 'int32' },
-    /** The first three of each devotion rank. */
+    /** Asks for the top three of each devotion ranking. */
     19175: {},
-    /** A devotion rank of players. */
+    /** Asks for a ranking of players by devotion. */
     19176: { rank_type: 'int8' },
-    /** The devotion rank of guilds. */
+    /** Asks for the ranking of guilds by devotion. */
     19177: { rank_type: 'int8' },
-    /** The year beast: the score, the tries and the buffs. */
+    /** Asks for the state of the year beast: the score, the tries and the buffs. */
     19201: {},
-    /** Puts a buff into its slot, or takes it out. */
+    /** Puts a buff into its slot for the fight with the year beast, or takes it out. */
     19202: { opera_type: 'int8', buff_id: 'int32' },
     /** Attacks the year beast. */
     19203: { buff_list: [{ id: 'int32' }] },
-    /** Claims the next box. */
+    /** Claims the next box of the year beast. */
     19205: {},
-    /** The ranking of the beast's hunters. */
+    /** Asks for the ranking of the year beast's hunters. */
     19206: {},
-    /** The own rank, for the rank rewards. */
+    /** Asks for the player's rank among the year beast's hunters, for the list of rank rewards. */
     19207: {},
-    /** Buys a try. */
+    /** Buys a try at the year beast. */
     19208: {},
-    /** A festival's target rewards. */
+    /** Asks for a festival's target rewards. */
     19425: {},
-    /** Claims one of them. */
+    /** Claims a target reward of a festival. */
     19426: { id: 'int8' },
   },
   receive: {
@@ -101,7 +101,7 @@ export const festivals = defineTopic({
     19146: { ...result, day: 'int8' },
     19155: { ...activityHeader, list: [{ ...task, end_time: 'uint32' }] },
     19156: { ...result, id: 'int32' },
-    /** Tasks of a festival have moved on. */
+    /** Tasks of a festival have progressed. */
     19157: { list: [task] },
     19425: {
       ...activityHeader,

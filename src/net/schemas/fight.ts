@@ -1,11 +1,11 @@
 import { defineTopic } from '../schema';
 import { look, result } from './shared';
 
-/** `key` is a `ChangeKey`; `val` is an amount (negative for a loss), a new value or a flag. */
+/** A change in a fight. `key` is a `ChangeKey`; `val` is an amount (negative for a loss), a new value or a flag. */
 const attrChange = { key: 'uint8', val: 'int32' } as const;
 
 const fightHero = {
-  /** Unique within its side. */
+  /** The fighter's id, which is unique within its side. */
   id: 'int32',
   base_id: 'int32',
   star: 'uint8',
@@ -13,7 +13,7 @@ const fightHero = {
   wake_lev: 'uint8',
   lev: 'int16',
   stage: 'uint8',
-  /** 1 to 3 are the front row, 4 to 6 the back row. */
+  /** Positions 1 to 3 are the front row, 4 to 6 the back row. */
   pos: 'uint8',
   anger: 'uint8',
   hp: 'int64',
@@ -21,7 +21,7 @@ const fightHero = {
   /** Shield points. */
   hp_def: 'int64',
   name: 'string',
-  /** 0 stands for the realm of the hero's kind. */
+  /** The hero's realm; 0 stands for the usual realm of that kind of hero. */
   realm: 'uint8',
   sworn: 'uint8',
   soul_id: 'int32',
@@ -33,7 +33,7 @@ const fightRole = {
   zone_id: 'int32',
   sex: 'uint8',
   halo_id: 'uint8',
-  /** 1 attacks from the left, 2 defends on the right. */
+  /** The side: 1 attacks from the left, 2 defends on the right. */
   group: 'uint8',
   looks: [look],
   hero_list: [fightHero],
@@ -49,7 +49,7 @@ const skillPlay = {
   self_type: 'uint8',
   /** An `ERoundAtkType`. */
   action_type: 'uint8',
-  /** 0 only applies the changes. */
+  /** The skill that was cast. With 0, the entry only applies its changes. */
   skill_id: 'int32',
   target_id: 'int32',
   target_group: 'uint8',
@@ -59,7 +59,7 @@ const skillPlay = {
 
 const buffPlay = {
   sub_order: 'uint16',
-  /** The buff instance: an add and its clear carry the same. */
+  /** The id of the buff. The entry that adds a buff and the one that clears it have the same. */
   auto_id: 'int32',
   buff_id: 'int32',
   caster_id: 'int32',
@@ -71,7 +71,7 @@ const buffPlay = {
   target_change_effs: [attrChange],
 } as const;
 
-/** Orders run from 1 without gaps within a round, and sub-orders within an order. */
+/** One round of a fight. Its orders count from 1 without gaps, and so do the sub-orders within an order. */
 const fightRound = {
   round: 'uint8',
   skill_action_list: [{ order: 'uint16', skill_play_list: [skillPlay] }],
@@ -113,11 +113,11 @@ const artifactStat = {
 /** Fight records. */
 export const fight = defineTopic({
   send: {
-    /** Plays a stored fight, which 14002 brings. */
+    /** Asks to play a stored fight, which 14002 brings. */
     14009: { record_id: 'int64' },
     /** Asks for a stored fight's statistics, which 14014 brings. */
     14013: { record_id: 'int64' },
-    /** Plays a stored fight of a feature that keeps its own. */
+    /** Asks to play a stored fight of a feature that keeps its own records. */
     14047: { record_id: 'int64', type: 'uint8' },
   },
   receive: {
@@ -125,7 +125,7 @@ export const fight = defineTopic({
     14002: {
       /** An `ERoundFightType`. */
       type: 'uint16',
-      /** 0 is a live fight, more a stored one. */
+      /** 0 for a live fight, above 0 for a stored one. */
       record_type: 'uint8',
       /** 1 when the attacker won. */
       result: 'uint8',

@@ -5,13 +5,13 @@ export const formation = defineTopic({
   send: {
     /** Saves a formation. */
     14010: { type: 'uint8', sign: 'uint8', list: [place] },
-    /** The saved formation of a mode. */
+    /** Asks for the saved formation of a mode. */
     14012: { type: 'uint8', sign: 'uint8' },
-    /** The saved teams of the league. */
+    /** Asks for the saved teams of the league. */
     14310: {},
     /** Saves the league's teams. */
     14311: { list: [{ type: 'int8', pos_list: [place] }] },
-    /** The hero cards. */
+    /** Asks for the hero cards. */
     14327: { type: 'uint8' },
     /** Puts a copy of a hero on a card. */
     14328: { id: 'int16', copy_id: 'int32' },
@@ -27,9 +27,12 @@ export const formation = defineTopic({
       type: 'uint8',
       sign: 'uint8',
       pos_list: [place],
-      /** The heroes that have fought, in the modes where wounds last, and what they have left of `FULL_HEALTH`. */
+      /**
+       * The remaining health, out of `FULL_HEALTH`, of the heroes that have fought. Only for modes in which wounds
+       * last.
+       */
       hp_list: [{ rid: 'int64', id: 'int32', hp: 'uint32' }],
-      /** The maze rentals or hero cards that are placed. */
+      /** The assist heroes in the line-up: rented ones in the maze, or hero cards. */
       assist_list: [{ ...hero, pos: 'int8', card_id: 'int16' }],
     },
     14310: { list: [{ type: 'int8', pos_list: [place] }] },
@@ -41,7 +44,7 @@ export const formation = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const formationUnused = defineTopic({
   send: {
     14011: {},

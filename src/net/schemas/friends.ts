@@ -50,35 +50,35 @@ const applicant = {
 /** Friends, the black list and sparring. */
 export const friends = defineTopic({
   send: {
-    /** The player's signature and followers. */
+    /** Asks for the player's signature and followers. */
     11800: {},
-    /** The friends and the black list. */
+    /** Asks for the friends and the black list. */
     11801: {},
-    /** Friends are new, have changed or are gone. */
+    /** Friends have been added, changed or removed. Only the server sends this. */
     11802: {},
     /** Changes the signature. */
     11803: { signature: 'string' },
-    /** Applies for a friendship. */
+    /** Asks a role to become a friend. */
     11804: { id: 'int64', ...origin },
-    /** Answers an application. */
+    /** Accepts or refuses a friend request. */
     11805: { flag: 'uint8', name: 'string', id: 'int64', ...origin },
     /** Puts a role on the black list. */
     11806: { id: 'int64', ...origin },
     /** Ends a friendship, or takes a role off the black list. */
     11807: { id: 'int64', ...origin },
-    /** Searches a role by its name. */
+    /** Searches for a role by its name. */
     11808: { name: 'string' },
-    /** Somebody has applied. */
+    /** Somebody wants to become a friend. Only the server sends this. */
     11809: {},
-    /** Roles that might become friends. */
+    /** Asks for roles that might become friends. */
     11810: { type: 'int8' },
-    /** The applications. */
+    /** Asks for the friend requests that the player has received. */
     11811: {},
     /** Gives friends the day's gift. */
     11812: { ids: [{ id: 'int64' }] },
     /** Takes the gifts of friends. */
     11813: { ids: [{ id: 'int64' }] },
-    /** Spars with a role. */
+    /** Fights a friendly match against a role. */
     14030: { id: 'int64' },
   },
   receive: {

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 import { result } from './shared';
 
-/** A hero, and the kind that a swap offers for it. */
+/** A hero of the player, and the kind of hero that a swap offers for it. */
 const roll = { id: 'int32', base_id: 'int32' } as const;
 
 /** The general's office. */
@@ -9,13 +9,13 @@ export const generalsOffice = defineTopic({
   send: {
     /** Summons a hero of a realm. */
     30301: { realm_id: 'uint8' },
-    /** The roll that waits for an answer. */
+    /** Asks for the rolled kind that the player has neither kept nor dropped yet. */
     30302: {},
     /** Rolls another kind for a hero. */
     30303: { id: 'int32' },
-    /** Keeps the rolled kind. */
+    /** Keeps the kind that was rolled for a hero. */
     30304: { id: 'int32' },
-    /** Drops the rolled kind. */
+    /** Drops the kind that was rolled for a hero. */
     30305: { id: 'int32' },
   },
   receive: {

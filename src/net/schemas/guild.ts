@@ -48,9 +48,9 @@ const aid = {
 
 export const guild = defineTopic({
   send: {
-    /** The own guild. */
+    /** Asks for the player's guild. */
     18000: {},
-    /** Its members. */
+    /** Asks for the members of the player's guild. */
     18001: {},
     /** Founds a guild. */
     18003: {
@@ -61,11 +61,11 @@ export const guild = defineTopic({
       flag_id: 'uint8',
       banner: 'string',
     },
-    /** Applies for membership. */
+    /** Applies for membership in a guild. */
     18004: { id: 'int64' },
-    /** Leaves the guild; its leader dissolves it. */
+    /** Leaves the guild. If the leader leaves, the guild is dissolved. */
     18005: {},
-    /** The guilds that one could join. */
+    /** Asks for the guilds that the player could join. */
     18006: {},
     /** Gives a member a post. */
     18008: { role_id: 'int64', post: 'uint8' },
@@ -75,63 +75,63 @@ export const guild = defineTopic({
     18012: { content: 'string' },
     /** Changes who may join. */
     18013: { type: 'uint8', lev: 'uint16' },
-    /** The applications. */
+    /** Asks for the applications for membership. */
     18014: {},
-    /** Answers an application. */
+    /** Answers an application for membership. */
     18015: { role_id: 'int64', type: 'uint8' },
     /** Renames the guild. */
     18019: { name: 'string' },
-    /** Recruits in the world channel. */
+    /** Posts the guild's invitation in the world channel. */
     18020: {},
-    /** Hands the leadership over. */
+    /** Makes another member the leader. */
     18021: { role_id: 'int64' },
-    /** The own activeness and what adds to it. */
+    /** Asks for the player's activeness, and for what raises it. */
     18025: {},
-    /** Raises the own level of activeness. */
+    /** Raises the player's level of activeness. */
     18026: {},
-    /** The guild's skills. */
+    /** Asks for the guild's skills. */
     18030: {},
-    /** Raises a skill. */
+    /** Raises a skill of the guild. */
     18031: { career: 'uint8' },
     /** Resets the skills of a career. */
     18032: { career: 'uint8' },
-    /** The day's rites. */
+    /** Asks for today's rites. */
     18035: {},
     /** Holds a rite. */
     18036: { type: 'uint8' },
-    /** Claims a chest for the guild's rites. */
+    /** Claims the chest for `num` rites. */
     18037: { num: 'uint32' },
-    /** The requests for help. */
+    /** Asks for the members' requests for help. */
     18040: {},
-    /** Asks the guild for an item. */
+    /** Asks the other members for an item. */
     18041: { pos: 'uint8', base_id: 'uint32' },
     /** Helps a member. */
     18042: { id: 'int64', pos: 'uint8' },
-    /** Takes what the members have given. */
+    /** Takes the items that other members have given. */
     18043: { pos: 'uint8' },
-    /** Claims the reward for having got everything. */
+    /** Claims the final reward, once all the player's requests for help have been fulfilled. */
     18044: {},
-    /** Reminds the guild of the own requests. */
+    /** Reminds the guild of the player's requests for help. */
     18046: {},
-    /** Who has helped whom. */
+    /** Asks who has helped whom. */
     18047: {},
     /** Writes a letter to all members. */
     18048: { title: 'string', content: 'string' },
-    /** The guild dungeon's chapters. */
+    /** Asks for the guild dungeon's chapters. */
     18050: {},
-    /** A chapter's boss and who has hurt it. */
+    /** Asks for a chapter's boss, and who has hurt it. */
     18051: { id: 'uint32' },
-    /** The own tries and the inspirations. */
+    /** Asks for the player's tries and inspirations in the guild dungeon. */
     18052: {},
-    /** Attacks the boss. */
+    /** Attacks a boss of the guild dungeon. */
     18053: { id: 'uint32' },
-    /** Repeats the own best attack without a fight. */
+    /** Repeats the player's best attack on a boss without a fight. */
     18054: { id: 'uint32' },
-    /** Inspires the own heroes. */
+    /** Inspires the player's heroes for the guild dungeon. */
     18055: {},
-    /** Calls a rally against the boss. */
+    /** Calls the guild to fight against a boss. */
     18056: {},
-    /** Buys a try. */
+    /** Buys a try in the guild dungeon. */
     18057: { type: 'uint8' },
   },
   receive: {
@@ -150,7 +150,7 @@ export const guild = defineTopic({
     18006: { guild_list: [{ ...summary, in_apply: 'uint8' }] },
     18008: result,
     18009: result,
-    /** Members are new, have changed or are gone. */
+    /** Members have been added, changed or removed. */
     18010: { flag: 'uint8', members: [member] },
     18012: { ...result, content: 'string' },
     18013: { ...result, type: 'uint8', lev: 'uint16' },
@@ -229,16 +229,16 @@ export const guild = defineTopic({
     18055: result,
     18056: result,
     18057: { ...result, type: 'uint8' },
-    /** An attack on the boss has been repeated: the tries have changed. */
+    /** An attack on a boss has been repeated, so the tries have changed. */
     18058: { res: 'uint8' },
-    /** Somebody has fought the boss or called a rally: the tries have changed. */
+    /** Somebody has fought the boss or called the guild to it, so the tries have changed. */
     18059: { res: 'uint8' },
     /** Why a request about the guild was refused. */
     18099: { msg: 'string' },
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const guildUnused = defineTopic({
   send: {
     18002: { name: 'string' },

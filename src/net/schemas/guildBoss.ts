@@ -8,27 +8,27 @@ const blow = { name: 'string', damage: 'int64' } as const;
 
 export const guildBoss = defineTopic({
   send: {
-    /** The guild boss: its hours and the tries. */
+    /** Asks for the state of the guild boss: its hours and the player's tries. */
     31201: {},
-    /** The ranking of guilds. */
+    /** Asks for the ranking of guilds at the guild boss. */
     31202: {},
-    /** The ranking of the guild's members. */
+    /** Asks for the ranking of the guild's members at the guild boss. */
     31203: {},
-    /** Attacks the boss. */
+    /** Attacks the guild boss. */
     31204: {},
-    /** Whom one can plunder. */
+    /** Asks whom the player can plunder. */
     31205: {},
     /** Plunders a rival. */
     31206: { id: 'int64' },
-    /** The boss's strength and the guild's rank, for the rank rewards. */
+    /** Asks for the boss's strength and the guild's rank, for the list of rank rewards. */
     31207: {},
-    /** The own rank, for the rank rewards. */
+    /** Asks for the player's rank, for the list of rank rewards. */
     31208: {},
-    /** The plunders so far. */
+    /** Asks for the plunders so far. */
     31210: {},
-    /** The blows so far. */
+    /** Asks for the blows at the boss so far. */
     31211: {},
-    /** Who has plundered the player. */
+    /** Asks who has plundered the player. */
     31213: {},
   },
   receive: {
@@ -61,11 +61,11 @@ export const guildBoss = defineTopic({
     31206: { ...result, get_snatch_score: 'int64' },
     31207: { world_lv: 'uint16', unit_id: 'uint32', self_guild_nth: 'uint16' },
     31208: { self_nth: 'uint16' },
-    /** A plunder, as a live message. */
+    /** Somebody has just plundered a rival. */
     31209: raid,
     31210: { list: [raid] },
     31211: { list: [blow] },
-    /** A blow at the boss, as a live message. */
+    /** Somebody has just struck the boss. */
     31212: blow,
     31213: {
       log_list: [

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 import { place } from './shared';
 
-/** `code` 0 is a refusal. */
+/** How a request went: `code` 0 is a refusal and `msg` says why. */
 const coded = { code: 'int8', msg: 'string' } as const;
 const ranked = { rank_lev: 'uint16', damage: 'int64', zone_id: 'uint16' } as const;
 const guildLine = { ...ranked, guild_id: 'int64', guild_name: 'string', guild_members_num: 'uint16' } as const;
@@ -12,27 +12,27 @@ const openedBox = { pos: 'int16', role_id: 'int64', role_name: 'string', award_i
 
 export const guildWar = defineTopic({
   send: {
-    /** The guild war: its hours and the tries. */
+    /** Asks for the state of the guild war: its hours and the player's tries. */
     18125: {},
-    /** Who holds which city. */
+    /** Asks who holds which city. */
     18126: {},
-    /** A city's ranking of guilds. */
+    /** Asks for a city's ranking of guilds. */
     18127: { city_id: 'int8' },
-    /** A city's ranking of players. */
+    /** Asks for a city's ranking of players. */
     18128: { city_id: 'int8' },
-    /** The war's ranking of guilds. */
+    /** Asks for the war's ranking of guilds. */
     18129: {},
-    /** The war's ranking of players. */
+    /** Asks for the war's ranking of players. */
     18130: {},
-    /** The spoils' boxes. */
+    /** Asks for the boxes of spoils. */
     18131: {},
-    /** Opens a box. */
+    /** Opens a box of spoils. */
     18132: { pos: 'int16' },
     /** Attacks a city. */
     18133: { city_id: 'int8' },
-    /** Whether boxes wait, and whether the player may fight. */
+    /** Asks whether boxes of spoils are waiting, and whether the player may fight. */
     18134: {},
-    /** The servers that take part. */
+    /** Asks for the servers that take part in the war. */
     18135: {},
   },
   receive: {
@@ -63,7 +63,7 @@ export const guildWar = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const guildWarUnused = defineTopic({
   send: {
     18101: {},

@@ -9,11 +9,11 @@ const atticHero = {
 
 export const heroAttic = defineTopic({
   send: {
-    /** The hero attic. */
+    /** Asks for the hero attic. */
     12801: {},
-    /** Raises a hero of the attic. */
+    /** Raises the level of a hero in the attic. */
     12803: { id: 'int32', times: 'int16' },
-    /** Gives it a star. */
+    /** Gives a hero in the attic a star. */
     12804: { id: 'int32' },
   },
   receive: {

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 import { hero, result } from './shared';
 
-/** One of the player's own heroes. `field_list` has the types of the line-ups that it stands in. */
+/** One of the player's own heroes. `field_list` has the types of the formations that include this hero. */
 const ownHero = {
   ...hero,
   lock_status: 'uint8',
@@ -17,29 +17,29 @@ const preview = { id: 'int32', attr_list: hero.attr_list } as const;
 /** The hero roster and hero growth. */
 export const heroes = defineTopic({
   send: {
-    /** All heroes. */
+    /** Asks for all of the player's heroes. */
     20000: {},
-    /** One hero. */
+    /** Asks for one of the player's heroes. */
     20001: { id: 'int32' },
     /** Raises a hero's level. */
     20004: { id: 'int32' },
     /** Promotes a hero to the next stage. */
     20005: { id: 'int32' },
-    /** Gives a hero a star for the chosen material. */
+    /** Gives a hero a star, using up the chosen heroes and items. */
     20006: { id: 'int32', loss_list: [{ ids: [{ id: 'int32' }], item_ids: [{ id: 'int32' }] }] },
     /** Buys room for more heroes. */
     20007: {},
-    /** What a hero would be at a stage. */
+    /** Asks what a hero would be like at a given stage. */
     20008: { id: 'int32', stage: 'uint8' },
-    /** What a hero would be with so many stars. */
+    /** Asks what a hero would be like with a given number of stars. */
     20009: { id: 'int32', star: 'uint8' },
     /** Sacrifices heroes. */
     20012: { ids: [{ id: 'int32' }] },
-    /** The kinds of heroes that the player has ever owned. */
+    /** Asks for the kinds of heroes that the player has ever owned. */
     20013: {},
     /** Locks a hero, or unlocks it. */
     20014: { hero_id: 'int32', status: 'int8' },
-    /** Wakes a hero for the chosen material. */
+    /** Wakes a hero, using up the chosen heroes and items. */
     20015: { id: 'int32', loss_list: [{ ids: [{ id: 'int32' }], item_ids: [{ id: 'int32' }] }] },
     /** Resets a hero to level 1. */
     20016: { id: 'int32' },
@@ -49,9 +49,9 @@ export const heroes = defineTopic({
   receive: {
     20000: { list: [ownHero], ...capacity },
     20001: ownHero,
-    /** Heroes are new (`flag` 0) or have changed (1). */
+    /** Heroes have been added (`flag` 0) or changed (1). */
     20002: { flag: 'uint8', list: [ownHero] },
-    /** Heroes are gone. */
+    /** Heroes have been removed. */
     20003: { ids: [{ id: 'int32' }] },
     20004: { ...result, id: 'int32', lev: 'int16' },
     20005: { ...result, id: 'int32' },

@@ -4,15 +4,15 @@ import { result, signedResult } from './shared';
 /** The tutorial and the city. */
 export const hub = defineTopic({
   send: {
-    /** A guide is due. */
+    /** Asks for the next part of the tutorial. The server also sends it unasked. */
     11201: {},
-    /** A guide has been played. */
+    /** Tells the server that a part of the tutorial is over. */
     11202: { id: 'int32' },
-    /** What the server prompts the player to look at. */
+    /** Asks for the things that the player should be prompted to look at. */
     11203: {},
-    /** A prompt has been followed. */
+    /** Tells the server that the player has followed a prompt. */
     11204: { type: 'int16' },
-    /** The red packet event. */
+    /** Asks for the red packet event. */
     19229: { activity_id: 'int32' },
     /** Takes today's red packet. */
     19230: {},

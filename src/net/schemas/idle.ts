@@ -6,23 +6,23 @@ const quickCounts = { left_free_count: 'uint8', left_buy_count: 'uint8', next_co
 /** The idle campaign. */
 export const idle = defineTopic({
   send: {
-    /** The campaign: its stage, the idle time and the rewards. */
+    /** Asks for the state of the campaign: its stage, the idle time and the rewards. */
     14101: {},
-    /** Challenges the stage. */
+    /** Challenges the campaign's current stage. */
     14102: {},
     /** Collects the idle gains. */
     14103: {},
     /** Claims the reward for a stage's boss. */
     14104: { id: 'int16' },
-    /** Takes some hours of idle gains at once. */
+    /** Collects the idle gains of some hours at once. */
     14105: {},
     /** Enters the next chapter. */
     14108: { chapter_id: 'uint16' },
     /** Claims the reward for a stage goal. */
     14109: {},
-    /** The opening days' tasks. */
+    /** Asks for the opening days' tasks. */
     14120: {},
-    /** Claims one of them. */
+    /** Claims a task of the opening days. */
     14122: { id: 'int32' },
   },
   receive: {
@@ -45,9 +45,9 @@ export const idle = defineTopic({
     14103: { ...result, last_time: 'uint32' },
     14104: { ...result, id: 'int16', reward_all: 'uint8' },
     14105: { ...result, ...quickCounts },
-    /** Idle gains to show. `res` is the seconds of idling that they cover. */
+    /** Idle gains that the client shows. `res` is how many seconds of idling they cover. */
     14106: { type: 'uint8', res: 'uint32', list: [{ base_id: 'int32', num: 'uint32' }] },
-    /** Stages whose reward can be claimed. */
+    /** Stages whose boss reward can be claimed. */
     14107: { guard_ids: [{ id: 'int16' }] },
     14108: { ...result, chapter_id: 'uint16', next_id: 'int16' },
     14109: { ...result, id: 'int16' },
@@ -69,7 +69,7 @@ export const idle = defineTopic({
         },
       ],
     },
-    /** A task of the opening days has moved on. */
+    /** A task of the opening days has progressed. */
     14121: { id: 'int32', progress: 'uint16', status: 'uint8' },
     14122: result,
   },

@@ -26,7 +26,7 @@ export const duelists = {
   t_looks: [look],
 } as const;
 
-/** Their points afterwards. */
+/** The points of both sides after a challenge. */
 export const pointChanges = {
   s_point: 'int32',
   s_point_change: 'int16',
@@ -34,7 +34,7 @@ export const pointChanges = {
   t_point_change: 'int16',
 } as const;
 
-/** As much of a hero as its portrait shows. */
+/** The fields of a hero that its portrait needs. */
 export const heroCell = {
   id: 'int32',
   base_id: 'int32',

@@ -2,9 +2,9 @@ import { defineTopic } from '../schema';
 import { amount, contender, loggedFights, team } from './ladders';
 import { result } from './shared';
 
-/** `level` is the division. */
+/** A player in the league. `level` is the division. */
 const entrant = { ...contender, level: 'uint8' } as const;
-/** The promotion series: 1 won, 0 lost, 2 still to be fought. */
+/** The fights of a promotion series: 1 won, 0 lost, 2 still to come. */
 const series = [{ res: 'int8' }] as const;
 const winMark = { win_num: 'int16', is_reward: 'uint8', is_adv_reward: 'uint8' } as const;
 
@@ -24,39 +24,39 @@ const statistics = {
 /** The cross-server division league. */
 export const league = defineTopic({
   send: {
-    /** The league: season, division, tries and rewards. */
+    /** Asks for the state of the league: season, division, tries and rewards. */
     14301: { sys_type: 'int8' },
     /** Searches for an opponent. */
     14302: { type: 'int8', is_skip: 'int8', sys_type: 'int8' },
-    /** The line-ups of a match. */
+    /** Asks for the line-ups of a match. */
     14303: { sys_type: 'int8' },
     /** Chooses whether fights are skipped. */
     14304: { is_skip: 'int8', sys_type: 'int8' },
-    /** The logged matches, the own or the best. */
+    /** Asks for the logged matches: the player's own, or the best. */
     14307: { type: 'int8', sys_type: 'int8' },
-    /** The fights of a logged match. */
+    /** Asks for the fights of a logged match. */
     14308: { type: 'int8', id: 'int64', sys_type: 'int8' },
     /** Claims the reward for first reaching a division. */
     14312: { level: 'uint8', sys_type: 'int8' },
-    /** Buys a match. */
+    /** Buys one more match in the league. */
     14313: { sys_type: 'int8' },
-    /** The own statistics of all seasons. */
+    /** Asks for the player's statistics over all seasons. */
     14314: { sys_type: 'int8' },
-    /** The own statistics of a season. */
+    /** Asks for the player's statistics in one season. */
     14315: { season_id: 'uint16', sys_type: 'int8' },
-    /** The zones of a season. */
+    /** Asks for the zones of a season. */
     14316: { season_id: 'uint16' },
-    /** The legends of a season's zone. */
+    /** Asks for the legends of a season's zone. */
     14317: { season_id: 'uint16', area_id: 'uint16' },
-    /** Plays a fight of the last match, which 14002 brings. */
+    /** Asks to play a fight of the last match, which 14002 brings. */
     14318: { record_id: 'int64' },
-    /** Begins the match without waiting for its countdown. */
+    /** Begins a match without waiting for its countdown. */
     14319: { sys_type: 'int8' },
-    /** Whether the mirror league is open. */
+    /** Asks whether the mirror league is open. */
     14326: {},
-    /** The league's pass. */
+    /** Asks for the league's pass. */
     19158: {},
-    /** Claims a step of it. */
+    /** Claims a step of the league's pass. */
     19160: { win_num: 'int16' },
   },
   receive: {
@@ -109,7 +109,7 @@ export const league = defineTopic({
       list: [{ id: 'int64', time: 'uint32', role_list: [{ ...entrant, rank: 'int16', result: 'int8' }] }],
     },
     14308: loggedFights,
-    /** The search has found somebody, or has ended. */
+    /** The search for an opponent has found somebody, or has ended. */
     14309: { sys_type: 'int8', match_status: 'int8' },
     14312: result,
     14313: result,
@@ -128,7 +128,7 @@ export const league = defineTopic({
       is_adv: 'uint8',
       win_num_award: [winMark],
     },
-    /** Steps of the league's pass can be claimed. */
+    /** Steps of the league's pass can now be claimed. */
     19159: { lev_award: [winMark] },
     19160: result,
     /** A new term of the league's pass has begun. */

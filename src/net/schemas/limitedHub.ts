@@ -15,7 +15,7 @@ const contestClaim = { ...result, activity_id: 'int32', times: 'int32' } as cons
 const free = { left_free_times: 'uint8', next_free_time: 'uint32' } as const;
 const boxes = { cur_stage: 'int32', stage_list: [{ stage: 'int32', status: 'uint8', items: [goods] }] } as const;
 const boxClaim = { ...result, ...boxes } as const;
-/** `remain_draw_num` is the gold draws that are left today. */
+/** A draw with free draws and boxes. `remain_draw_num` is how often the player can still draw for gold today. */
 const boxDraw = { ...free, ...boxes, remain_draw_num: 'int16' } as const;
 const heroDraw = { ...free, wish_item_bid: 'int32', remain_stage: 'int16', remain_gold_draw_num: 'int16' } as const;
 const artifactDraw = { ...free, ...boxes, left_artifact_times: 'int16' } as const;
@@ -23,99 +23,99 @@ const artifactDraw = { ...free, ...boxes, left_artifact_times: 'int16' } as cons
 /** The limited-time hub. */
 export const limitedHub = defineTopic({
   send: {
-    /** The level gifts and what is left of each. */
+    /** Asks for the level gifts, and how many of each are left. */
     19011: {},
     /** Claims a level gift. */
     19012: { lev: 'int16' },
-    /** The levy event's tasks. */
+    /** Asks for the levy event's tasks. */
     19021: { activity_id: 'int32' },
     /** Claims a task of the levy event. */
     19023: { activity_id: 'int32', task_id: 'int32' },
-    /** An exchange shop and what has been bought there. */
+    /** Asks for an exchange shop, and for what the player has bought there. */
     19024: { activity_id: 'int32' },
-    /** Exchanges goods. */
+    /** Exchanges goods in an exchange shop. */
     19025: { activity_id: 'int32', shop_id: 'int32', num: 'int32' },
-    /** The packs of the snap-up sale that have been bought. */
+    /** Asks which packs of the snap-up sale the player has bought. */
     19026: { activity_id: 'int32' },
-    /** The tasks for an amount charged during the event. */
+    /** Asks for the tasks for topping up during the event. */
     19028: { activity_id: 'int32' },
-    /** Claims one of them. */
+    /** Claims a task for topping up during the event. */
     19030: { activity_id: 'int32', task_id: 'int32' },
-    /** The contest of quick idling. */
+    /** Asks for the state of the quick-idling contest. */
     19043: { activity_id: 'int32' },
-    /** Claims a milestone of it. */
+    /** Claims a milestone of the quick-idling contest. */
     19045: { activity_id: 'int32', times: 'int32' },
-    /** The contest of dispatches. */
+    /** Asks for the state of the dispatch contest. */
     19046: { activity_id: 'int32' },
-    /** Claims a milestone of it. */
+    /** Claims a milestone of the dispatch contest. */
     19048: { activity_id: 'int32', times: 'int32' },
-    /** The contest of expeditions. */
+    /** Asks for the state of the expedition contest. */
     19049: { activity_id: 'int32' },
-    /** Claims a milestone of it. */
+    /** Claims a milestone of the expedition contest. */
     19051: { activity_id: 'int32', times: 'int32' },
-    /** The contest of tomb cells. */
+    /** Asks for the state of the tomb-cell contest. */
     19068: { activity_id: 'int32' },
-    /** Claims a milestone of it. */
+    /** Claims a milestone of the tomb-cell contest. */
     19070: { activity_id: 'int32', times: 'int32' },
-    /** The limited artifact draw. */
+    /** Asks for the state of the limited artifact draw. */
     19071: { activity_id: 'int32' },
-    /** Draws there. */
+    /** Draws artifacts in the limited artifact draw. */
     19072: { times: 'uint8' },
-    /** Claims a box of it. */
+    /** Claims a box of the limited artifact draw. */
     19073: { stage: 'int32' },
-    /** The help shop. */
+    /** Asks for the goods in the help shop. */
     19096: { activity_id: 'int32' },
-    /** Buys there. */
+    /** Buys goods in the help shop. */
     19097: { id: 'int32', num: 'int32' },
-    /** Reports the visit, which brings the day's help points. */
+    /** Tells the server that the player has visited the help shop, which earns today's help points. */
     19098: {},
-    /** The rewards for successive days with a charge. */
+    /** Asks for the rewards for top-ups on successive days. */
     19101: {},
-    /** Claims one of them. */
+    /** Claims a reward for top-ups on successive days. */
     19103: { id: 'int32' },
-    /** The rewards for days with a charge, counted and in a row. */
+    /** Asks for the rewards for days with a top-up, both the daily ones and the targets. */
     19150: {},
-    /** Claims a counted day. */
+    /** Claims the reward for a day with a top-up. */
     19151: { day: 'int8' },
-    /** Claims a target. */
+    /** Claims a target for days with a top-up. */
     19152: { day: 'int8' },
-    /** The jade draw. */
+    /** Asks for the state of the jade draw. */
     19305: {},
-    /** The libraries of jades to wish from. */
+    /** Asks for the libraries of jades that the player can wish for. */
     19306: {},
-    /** Wishes for one jade of each library. */
+    /** Wishes for one jade from each library. */
     19307: { wish_show_list: [{ lib_id: 'int32', base_id: 'int32' }] },
     /** Draws a jade. */
     19308: { times: 'uint8' },
     /** Claims a box of the jade draw. */
     19309: { stage: 'int32' },
-    /** The jade wishes have been seen: their dot goes out. */
+    /** Tells the server that the player has seen the jade wishes, so that their red dot goes out. */
     19310: {},
-    /** The tasks for all that has been charged. */
+    /** Asks for the tasks for the total topped up. */
     19329: {},
-    /** Claims one of them. */
+    /** Claims a task for the total topped up. */
     19331: { task_id: 'int32' },
-    /** The skins on sale. */
+    /** Asks for the skins on sale. */
     19336: {},
-    /** The offer of a skin. */
+    /** Asks for the offer of a skin. */
     20305: {},
-    /** The point recruiting of heroes. */
+    /** Asks for the state of the point recruiting. */
     30607: {},
-    /** Wishes for a hero. */
+    /** Wishes for a hero in the point recruiting. */
     30608: { base_id: 'int32' },
-    /** Recruits there. */
+    /** Recruits heroes in the point recruiting. */
     30609: { times: 'uint8' },
-    /** The hero wishes have been seen: their dot goes out. */
+    /** Tells the server that the player has seen the hero wishes, so that their red dot goes out. */
     30610: {},
-    /** The horse draw. */
+    /** Asks for the state of the horse draw. */
     30611: {},
     /** Draws a horse. */
     30612: { times: 'uint8' },
     /** Claims a box of the horse draw. */
     30613: { stage: 'int32' },
-    /** The weekend's gifts. */
+    /** Asks for the weekend's gifts. */
     31501: {},
-    /** Claims one of them. */
+    /** Claims a weekend gift. */
     31502: { id: 'int32' },
   },
   receive: {
@@ -129,31 +129,31 @@ export const limitedHub = defineTopic({
     },
     31502: { ...result, id: 'int32' },
     19021: { ...activityHeader, tax_times: 'int32', task_list: [claimedTask] },
-    /** The levy event's count has changed. */
+    /** The number of levies during the levy event has changed. */
     19022: { activity_id: 'int32', tax_times: 'int32' },
     19023: taskClaim,
     19043: contest,
-    /** The contest of quick idling has moved on. */
+    /** The quick-idling contest has progressed. */
     19044: contestPush,
     19045: contestClaim,
     19046: contest,
-    /** The contest of dispatches has moved on. */
+    /** The dispatch contest has progressed. */
     19047: contestPush,
     19048: contestClaim,
     19049: contest,
-    /** The contest of expeditions has moved on. */
+    /** The expedition contest has progressed. */
     19050: contestPush,
     19051: contestClaim,
     19068: contest,
-    /** The contest of tomb cells has moved on. */
+    /** The tomb-cell contest has progressed. */
     19069: contestPush,
     19070: contestClaim,
     19028: { ...activityHeader, acc_charge: 'int32', task_list: [claimedTask] },
-    /** More has been charged during the event. */
+    /** The player has topped up more during the event. */
     19029: { activity_id: 'int32', acc_charge: 'int32' },
     19030: taskClaim,
     19101: { cycle: 'int16', days: 'int16', reward_his: [{ id: 'int32' }] },
-    /** One more day with a charge. */
+    /** The player has topped up on one more day. */
     19102: { days: 'int16' },
     19103: { ...result, id: 'int32' },
     19329: {
@@ -161,7 +161,7 @@ export const limitedHub = defineTopic({
       total: 'int32',
       acc_list: [{ task_id: 'int32', cost: 'int32', status: 'uint8', items: [goods] }],
     },
-    /** More has been charged in all. */
+    /** The player's total of top-ups has grown. */
     19330: { total: 'int32' },
     19331: { ...result, ...claimedTask },
     19150: { ...activityHeader, day: 'int16', is_charge: 'uint8', list: [dayReward], tar_list: [dayReward] },
@@ -170,7 +170,7 @@ export const limitedHub = defineTopic({
     19024: { ...activityHeader, item_num: 'uint32', buy_list: [bought] },
     19025: { ...result, activity_id: 'int32', ...bought, item_num: 'uint32' },
     19026: { ...activityHeader, buy_list: [bought] },
-    /** A snap-up pack has been bought. */
+    /** The player has bought a pack of the snap-up sale. */
     19027: { activity_id: 'int32', ...bought },
     19096: {
       ...activityHeader,
@@ -205,7 +205,7 @@ export const limitedHub = defineTopic({
           realm: 'uint8',
           resource: 'string',
           items: [goods],
-          /** 1 while it can be bought. */
+          /** 1 while the skin can be bought. */
           is_buy: 'uint8',
           has_hero: 'uint8',
         },

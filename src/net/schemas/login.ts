@@ -33,7 +33,7 @@ export const login = defineTopic({
     10007: { rid: 'int64', time: 'int32', ticket: 'string', currentpf: 'string' },
     /** The heartbeat; the reply brings the server's time. */
     10010: {},
-    /** The server's time and when it opened. */
+    /** Asks for the server's time and when it opened. */
     10012: {},
   },
   receive: {
@@ -63,7 +63,7 @@ export const login = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const loginUnused = defineTopic({
   send: {
     10002: {},

@@ -38,69 +38,69 @@ const gridCounters = {
 /** The maze and the eight-gate grid. */
 export const maze = defineTopic({
   send: {
-    /** The maze: its layer, events, relics and rented heroes. */
+    /** Asks for the state of the maze: its layer, events, relics and rented heroes. */
     20201: {},
-    /** Chooses what to do at an event. */
+    /** Chooses what to do at an event of the maze. */
     20202: { index: 'int16', op_type: 'int8', arg_list: [{ arg: 'int32' }] },
-    /** Enters the next layer. */
+    /** Enters the next layer of the maze. */
     20204: { is_diff: 'int8' },
     /** Carries out the chosen event. */
     20205: { index: 'int16' },
-    /** Looks at a guard's heroes. */
+    /** Asks for a guard's heroes. */
     20206: { index: 'int16' },
-    /** Watches the fight with a beaten guard again. */
+    /** Asks to watch the fight with a beaten guard again. */
     20207: { index: 'int16' },
-    /** The heroes for rent in a tavern. */
+    /** Asks for the heroes for rent in a tavern. */
     20210: { index: 'int8' },
     /** Takes a relic. */
     20212: { index: 'int8', relic_index: 'int8' },
-    /** A shop's goods. */
+    /** Asks for a maze shop's goods. */
     20213: { index: 'int8' },
-    /** Buys there. */
+    /** Buys goods in a maze shop. */
     20214: { index: 'int8', shop_id: 'int32', num: 'int32' },
-    /** Takes a herb's or a healer's help, or passes by. */
+    /** Accepts help from a herb or a healer, or passes by. */
     20215: { index: 'int16', use: 'int8' },
-    /** Tells where the rented heroes stand. */
+    /** Saves the positions of the rented heroes. */
     20216: { embattle_rent_list: [place] },
-    /** What life the heroes have left. */
+    /** Asks how much life the heroes have left. */
     20217: {},
-    /** Heals everybody with the potion. */
+    /** Heals all heroes with the potion. */
     20218: {},
-    /** Claims a layer's chest. */
+    /** Claims the chest of a layer. */
     20219: {},
-    /** Whether the maze is passed. */
+    /** Asks whether the player has passed the maze. */
     20220: {},
-    /** The maze's pass. */
+    /** Asks for the maze's pass. */
     20230: {},
-    /** Claims a step of it. */
+    /** Claims a step of the maze's pass. */
     20232: { exp: 'int32' },
-    /** The eight gates: the layer, its cells and the counters. */
+    /** Asks for the state of the eight gates: the layer, its cells and the counters. */
     20601: {},
-    /** Chooses the difficulty. */
+    /** Chooses the difficulty of the eight gates. */
     20603: { diff: 'uint8' },
-    /** Chooses the layer's reward. */
+    /** Chooses the reward of an eight-gates layer. */
     20604: { select_award: 'uint8' },
-    /** Opens a cell, or does what it offers. */
+    /** Opens a cell of the eight gates, or does what the cell offers. */
     20605: { index: 'int16', op_type: 'int8' },
-    /** Sees through the layer. */
+    /** Reveals all cells of an eight-gates layer. */
     20607: {},
-    /** Looks at a cell's guard. */
+    /** Asks for the guard of a cell. */
     20608: { index: 'int16' },
-    /** Resets the layer or the difficulty. */
+    /** Resets a layer of the eight gates, or their difficulty. */
     20609: { reset_type: 'int8' },
-    /** The ranking. */
+    /** Asks for the ranking of the eight gates. */
     20610: {},
-    /** The rank rewards. */
+    /** Asks for the rank rewards of the eight gates. */
     20611: {},
-    /** The shop. */
+    /** Asks for the goods in the shop of the eight gates. */
     20612: {},
-    /** Buys there. */
+    /** Buys goods in the shop of the eight gates. */
     20613: { shop_id: 'int32', num: 'int32' },
-    /** What the plates add to the heroes. */
+    /** Asks what the plates add to the heroes. */
     20614: {},
-    /** The run is finished. */
+    /** Asks whether the run through the eight gates is finished. The server answers only if so. */
     20615: {},
-    /** Turns a hero of three kinds into one of three others. */
+    /** Turns a hero into another kind at random. Only a few kinds of heroes can be swapped. */
     30310: { id: 'int32' },
   },
   receive: {
@@ -121,7 +121,7 @@ export const maze = defineTopic({
     20205: result,
     20206: foe,
     20207: result,
-    /** Events have changed. */
+    /** Events of the maze have changed. */
     20208: { event_list: [mazeEvent] },
     /** The relics have changed. */
     20209: { relic_list: [counted] },
@@ -158,7 +158,7 @@ export const maze = defineTopic({
       exp: 'int32',
       count_award: [claimMark],
     },
-    /** Steps of the maze's pass can be claimed. */
+    /** Steps of the maze's pass can now be claimed. */
     20231: { exp_award: [claimMark] },
     20232: result,
     20601: {
@@ -182,12 +182,12 @@ export const maze = defineTopic({
       next_award_list: [amount],
       event_list: [gridCell],
     },
-    /** The counters have changed. */
+    /** The counters of the eight gates have changed. */
     20602: gridCounters,
     20603: { ...result, diff: 'uint8' },
     20604: result,
     20605: { ...result, index: 'int16', op_type: 'int8' },
-    /** Cells have changed. */
+    /** Cells of the eight gates have changed. */
     20606: { event_list: [gridCell] },
     20607: result,
     20608: { ...foe, award_list: [amount] },
@@ -231,7 +231,7 @@ export const maze = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const mazeUnused = defineTopic({
   send: {
     20203: { index: 'int16' },

@@ -1,10 +1,13 @@
 import { defineTopic } from '../schema';
 import { result, wornByHero } from './shared';
 
-/** `expire` is the server time at which it runs out; 0 for never. */
+/**
+ * The skins that the player owns for a kind of hero. `expire` is the server time at which a skin runs out, or 0 for
+ * never.
+ */
 const ownedSkins = { hero_base_id: 'int32', active_skin_list: [{ skin_id: 'int8', expire: 'uint32' }] } as const;
 
-/** `hero_id` and `base_id` are its wearer's, or 0. */
+/** A beast soul. `hero_id` and `base_id` are those of the hero that wears it, or 0. */
 const soul = {
   soul_id: 'int32',
   expire: 'uint32',
@@ -16,7 +19,7 @@ const soul = {
 /** Skins, war horses and animal souls. */
 export const mounts = defineTopic({
   send: {
-    /** The skins of a hero's kind that the player owns. */
+    /** Asks for the skins of a hero's kind that the player owns. */
     20045: { hero_base_id: 'int32' },
     /** Wears a skin. */
     20046: { hero_base_id: 'int32', skin_id: 'int8' },
@@ -26,7 +29,7 @@ export const mounts = defineTopic({
     20056: { hero_id: 'int32', pos: 'int32' },
     /** Takes a war horse from its rider for another hero. */
     20057: { src_hero_id: 'int32', src_pos: 'int32', tar_hero_id: 'int32', tar_pos: 'int32' },
-    /** The horses that other heroes ride. */
+    /** Asks for the horses that other heroes ride. */
     20058: { hero_id: 'int32', pos: 'int8' },
     /** Trains a ridden horse by one level. */
     20059: { hero_id: 'int32', pos: 'int32' },
@@ -36,15 +39,15 @@ export const mounts = defineTopic({
     20061: { list: [{ id: 'int32', num: 'int16' }] },
     /** Resolves horses or their fragments. */
     20062: { list: [{ id: 'int32', num: 'int16' }] },
-    /** The handbook of horse pairs. */
+    /** Asks for the horse pairs of the handbook. */
     20063: {},
-    /** Activates a pair. */
+    /** Activates a horse pair of the handbook. */
     20064: { id: 'int32' },
-    /** The beast souls that are active. */
+    /** Asks for the active beast souls. */
     20700: {},
     /** Puts a soul on a hero. */
     20701: { soul_id: 'int32', hero_id: 'int32' },
-    /** The soul view has been seen: its dots go out. */
+    /** Tells the server that the player has seen the soul view, so that its red dots go out. */
     20703: {},
     /** Takes a hero's soul off. */
     20704: { hero_id: 'int32' },
@@ -52,9 +55,9 @@ export const mounts = defineTopic({
   receive: {
     20045: { ...result, ...ownedSkins },
     20046: result,
-    /** A hero's skins, or the one it wears, have changed. */
+    /** The skins of a hero have changed, or the skin that the hero wears. */
     20047: { ...result, ...ownedSkins, skin_id: 'int8' },
-    /** A skin item was used: `op_type` 1 prompts at once, 3 when the reward popup closes. */
+    /** The player has used a skin item. `op_type` 1 shows the prompt at once, 3 when the reward popup closes. */
     20049: { op_type: 'uint8', base_id: 'int32' },
     20055: result,
     20056: result,
@@ -64,12 +67,12 @@ export const mounts = defineTopic({
     20060: { ...result, hero_id: 'int32' },
     20061: result,
     20062: result,
-    /** The two horse ids are 0 until that horse has been collected. */
+    /** `horse_id` and `horse_id2` are 0 for a horse that the player has not collected yet. */
     20063: { horse_book_list: [{ handbood_id: 'int32', status: 'uint8', horse_id: 'int32', horse_id2: 'int32' }] },
     20064: result,
     20700: { active_list: [soul] },
     20701: result,
-    /** A soul has been activated or has changed (`type` 0), or is no longer active (1). */
+    /** A beast soul has become active or has changed (`type` 0), or is no longer active (1). */
     20702: { ...soul, type: 'uint8' },
     20704: result,
   },

@@ -39,7 +39,7 @@ const trend = { id: 'int64', type: 'uint8', role_id: 'int64', ...person, content
 
 const spaceRank = { role_id: 'int64', ...person, photo: 'uint8', liked: 'uint32', prize_num: 'uint32' } as const;
 
-/** Which moment, by its number and its author's server. */
+/** Identifies a moment by its number and its author's server. */
 const momentKey = { m_id: 'int64', m_platform: 'string', m_zone_id: 'uint32' } as const;
 
 const post = {

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 import { look, result } from './shared';
 
-/** What the values mean differs by board: see `docs/ranks.md`. */
+/** One row of a ranking. What the values mean depends on the ranking: see `docs/ranks.md`. */
 const rankRow = {
   rank: 'int16',
   role_id: 'int64',
@@ -21,15 +21,15 @@ const rankRow = {
 /** Rankings. */
 export const rank = defineTopic({
   send: {
-    /** A ranking. */
+    /** Asks for a ranking. */
     15001: { type: 'int16', page: 'int8', num: 'int16' },
-    /** Worships a ranking's first place. */
+    /** Worships the first place of a ranking. */
     15006: { type: 'int16' },
   },
   receive: {
     15001: {
       type: 'int16',
-      /** 0 when not ranked. */
+      /** The player's rank, or 0 without one. */
       self_rank: 'int16',
       self_val1: 'int64',
       self_val2: 'uint32',
@@ -43,7 +43,7 @@ export const rank = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const rankUnused = defineTopic({
   send: {
     15005: {},

@@ -17,37 +17,37 @@ const listedOffer = {
 /** Recharge, funds, VIP levels and pushed gift offers. */
 export const recharge = defineTopic({
   send: {
-    /** The first charges and their rewards. */
+    /** Asks for the first top-ups and their rewards. */
     12301: {},
-    /** Claims a reward of a first charge. */
+    /** Claims the reward for a first top-up. */
     12302: { type: 'int8', reward_id: 'int32' },
-    /** The funds and the month cards that open them. */
+    /** Asks for the funds and the month cards that open them. */
     12303: {},
     /** Claims a day of a fund. */
     12304: { reward_id: 'int32' },
-    /** The pushed gift offer. */
+    /** Asks for the pushed gift offer. */
     12310: {},
-    /** Claims it. */
+    /** Claims the pushed gift offer. */
     12311: {},
-    /** How often the player may still draw today. */
+    /** Asks how often the player may still draw today. */
     12390: {},
-    /** The VIP level, its tasks and gifts. */
+    /** Asks for the VIP level, its tasks and gifts. */
     12401: {},
     /** Claims a VIP task. */
     12403: { task_id: 'int32' },
-    /** Buys a VIP gift, which nothing in the client asks for. */
+    /** Buys a VIP gift. The client never sends this. */
     12404: { gift_id: 'int32' },
     /** Activates the next VIP level. */
     12405: { vip_lev: 'uint8' },
-    /** The top-up products that have been bought before. */
+    /** Asks which top-up products the player has bought before. */
     12406: {},
-    /** The one-off gift offers. */
+    /** Asks for the one-off gift offers. */
     20301: {},
-    /** Buys one. */
+    /** Buys a one-off gift offer. */
     20303: { gift_id: 'int32' },
-    /** The listed gift offers. */
+    /** Asks for the listed gift offers. */
     20401: {},
-    /** The timed gift offers. */
+    /** Asks for the timed gift offers. */
     31601: {},
   },
   receive: {
@@ -81,33 +81,33 @@ export const recharge = defineTopic({
     },
     12311: result,
     12390: { stat_list: [{ type: 'int16', today_num: 'int32', max: 'int32' }] },
-    /** The draws that are left today have changed. */
+    /** The number of draws that are left today has changed. */
     12391: { stat_list: [{ type: 'int16', today_num: 'int32', max: 'int32' }] },
     12401: {
       vip_lv: 'uint8',
       task_list: [{ task_id: 'int32', progress: 'int32', status: 'uint8' }],
       buy_list: [{ gift_id: 'int32' }],
     },
-    /** A VIP task has moved on. */
+    /** A VIP task has progressed. */
     12402: { task_id: 'int32', progress: 'uint16' },
     12403: { ...signedResult, task_id: 'int32' },
     12404: { ...signedResult, gift_id: 'int32' },
     12405: { ...signedResult, vip_lev: 'uint8' },
     12406: { reward_list: [{ id: 'int16' }] },
     20301: { gift_list: [oneOffGift] },
-    /** A one-off offer has come. */
+    /** The player has received new one-off gift offers. */
     20302: { gift_list: [oneOffGift] },
     20303: result,
     20401: { gift_list: [listedOffer] },
-    /** Listed offers have come. */
+    /** The player has received new listed gift offers. */
     20402: { gift_list: [listedOffer] },
     31601: { gift_list: [timedOffer] },
-    /** A timed offer has come. */
+    /** The player has received a timed gift offer. */
     31602: timedOffer,
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const rechargeUnused = defineTopic({
   send: {
     12305: {},

@@ -4,7 +4,7 @@ import { result } from './shared';
 /** Hero recruiting. */
 export const recruit = defineTopic({
   send: {
-    /** The recruiting: free draws and tickets. */
+    /** Asks for the state of the recruiting: free draws and tickets. */
     30401: {},
     /** Recruits heroes. */
     30402: { type: 'uint8', times: 'uint8' },

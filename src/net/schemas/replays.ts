@@ -7,9 +7,9 @@ const fighter = {
   zone_id_1: 'uint32',
   lev_1: 'uint16',
   fc_1: 'uint32',
-  /** 0 is not ranked. In the warlords' tournament it names the round. */
+  /** The fighter's rank, or 0 without one. For a warlords tournament, the round. */
   rank_1: 'uint32',
-  /** The division of the league. */
+  /** The fighter's division in the league. */
   dan: 'uint16',
   hero_list_1: [{ pos: 'uint8', base_id: 'int32', star: 'uint8', lev: 'int16', wake_lev: 'uint8' }],
   ga_list_1: [{ pos: 'uint8', base_id: 'int32', change_status: 'uint8' }],
@@ -19,7 +19,7 @@ const listedFight = {
   record_id: 'int64',
   /** An `EMchType`. */
   type: 'uint8',
-  /** In the league, 1 is the regular season. */
+  /** For a league match, 1 means the regular season. */
   combat_type: 'uint8',
   time: 'uint32',
   round_now: 'uint8',
@@ -34,25 +34,25 @@ const listedFight = {
   fighter_list: [fighter],
 } as const;
 
-/** `id` is the list in which the record was shown. */
+/** The reply to a request about a record. `id` is the list in which the record was shown. */
 const aboutRecord = { ...result, id: 'int16', record_id: 'int64' } as const;
 
 /** The replay hall. */
 export const replays = defineTopic({
   send: {
-    /** A shelf of the replay hall. */
+    /** Asks for a shelf of the replay hall. */
     14040: { id: 'int16' },
     /** Likes a record. */
     14041: { id: 'int16', record_id: 'int64' },
-    /** Puts a record on the own shelf, or takes it off. */
+    /** Puts a record on the player's own shelf, or takes it off. */
     14042: { id: 'int16', type: 'int8', record_id: 'int64' },
     /** Shares a record. */
     14043: { id: 'int16', record_id: 'int64' },
-    /** Counts a record as played. */
+    /** Tells the server that the player has played a record. */
     14044: { id: 'int16', record_id: 'int64' },
-    /** Plays a record that the chat links to. */
+    /** Asks to play a record to which a chat line links. */
     14045: { record_id: 'int64' },
-    /** The likes that are left today. */
+    /** Asks how many likes the player has left today. */
     14046: {},
   },
   receive: {
@@ -60,9 +60,9 @@ export const replays = defineTopic({
     14041: { ...aboutRecord, new_like_num: 'uint32' },
     14042: { ...aboutRecord, type: 'int8' },
     14043: { ...aboutRecord, share_num: 'uint32' },
-    /** Here `share_num` is how often the record has been played. */
+    /** `share_num` is how often the record has been played. */
     14044: { ...aboutRecord, share_num: 'uint32' },
-    /** The likes that are left today. */
+    /** `like_num` is how many likes the player has left today. */
     14046: { ...result, like_num: 'uint8' },
   },
 });

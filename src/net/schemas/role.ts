@@ -4,19 +4,19 @@ import { hero, look, place, signedResult } from './shared';
 /** The role record and player cards. */
 export const role = defineTopic({
   send: {
-    /** Another player's card. */
+    /** Asks for another player's card. */
     12064: { role_id: 'int64', type: 'uint8' },
-    /** Asks how the world stands, which 12067 brings. */
+    /** Asks for the world level and the open cross-server modes, which 12067 brings. */
     12066: {},
     /** Names the role for the first time. */
     12071: { name: 'string', sex: 'int8' },
     /** Renames the role. */
     12072: { name: 'string' },
-    /** Chooses the home city. */
+    /** Chooses the player's home city. */
     12076: { cid: 'int32' },
-    /** An arena opponent's card. */
+    /** Asks for an arena opponent's card. */
     12090: { order: 'int8' },
-    /** Looks at a hero that was shared. */
+    /** Asks for a hero that somebody has shared. */
     12091: { platform: 'string', zone_id: 'uint32', query_id: 'uint32' },
     /** Reports a player. */
     12095: { id: 'int64', type: 'int8', content: 'string', evidence: 'string' },
@@ -24,11 +24,11 @@ export const role = defineTopic({
   receive: {
     /** Attributes of the role have changed (numbers of 32 bits). */
     12001: { attrs: [{ key: 'int16', val: 'uint32' }] },
-    /** Attributes of the role have changed (numbers of 64 bits). */
-    12002: { attrs: [{ key: 'int16', val: 'string' }] },
     /** Attributes of the role have changed (texts). */
+    12002: { attrs: [{ key: 'int16', val: 'string' }] },
+    /** Attributes of the role have changed (numbers of 64 bits). */
     12003: { attrs: [{ key: 'int16', val: 'int64' }] },
-    /** The whole role. */
+    /** The whole role record. */
     12011: {
       rid: 'int64',
       name: 'string',
@@ -119,7 +119,7 @@ export const role = defineTopic({
       kfdan_level: 'int16',
       type: 'uint8',
     },
-    /** The world's level, and which cross-server modes are open. */
+    /** The world level, and which cross-server modes are open. */
     12067: {
       world_lv: 'int16',
       kfwarlords_status: 'int8',
@@ -131,7 +131,7 @@ export const role = defineTopic({
     },
     12071: signedResult,
     12072: signedResult,
-    /** The role has risen in level. */
+    /** The role has reached a new level. */
     12075: { old_lev: 'int16', new_lev: 'int16' },
     12076: signedResult,
     12090: {
@@ -153,12 +153,12 @@ export const role = defineTopic({
     },
     12091: { ...signedResult, hero_list: [hero], guild_skill_list: [{ career: 'int8', lev: 'int16' }] },
     12095: signedResult,
-    /** A floating tip. */
+    /** A text that the client shows as a floating tip. */
     12096: { msg: 'string' },
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const roleUnused = defineTopic({
   send: {
     12020: {},

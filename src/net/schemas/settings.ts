@@ -4,21 +4,21 @@ import { signedResult } from './shared';
 /** Settings, service tools and surveys. */
 export const settings = defineTopic({
   send: {
-    /** The player's settings. */
+    /** Asks for the player's settings. */
     11101: {},
-    /** Keeps the settings. */
+    /** Saves the player's settings. */
     11102: { content: 'string' },
     /** Reports a fault of the game. */
     11130: { type: 'int8', title: 'string', content: 'string' },
     /** Redeems a gift code. */
     11131: { no: 'string' },
-    /** Whether a questionnaire is open. */
+    /** Asks whether a questionnaire is open. */
     11141: {},
-    /** The questionnaire. */
+    /** Asks for the questionnaire. */
     11142: {},
-    /** Hands the answers in. */
+    /** Hands in the answers to the questionnaire. */
     11143: { list: [{ option_id: 'int32', type: 'int8', option: 'string' }] },
-    /** Claims its reward. */
+    /** Claims the reward for the questionnaire. */
     11144: {},
   },
   receive: {
@@ -54,7 +54,7 @@ export const settings = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const settingsUnused = defineTopic({
   send: {
     11106: { is_enable: 'int8' },

@@ -1,7 +1,7 @@
 /** How a request went: `res` 0 is a refusal and `msg` says why. */
 export const result = { res: 'uint8', msg: 'string' } as const;
 
-/** The same with a signed `res`, as some features have it. */
+/** `result` for the features whose `res` is signed. */
 export const signedResult = { res: 'int8', msg: 'string' } as const;
 
 /** The server that a player belongs to. */
@@ -30,10 +30,10 @@ export const bagItem = {
 /** An item that a hero wears. */
 export const wornItem = { id: 'int32', base_id: 'int32', pos: 'uint8', exattr: [exAttr] } as const;
 
-/** The same with its wearer. */
+/** An item that a hero wears, with that hero. */
 export const wornByHero = { ...wornItem, hero_id: 'int32', hero_name: 'string' } as const;
 
-/** What a hero is, and its power `fc`. */
+/** The basic facts about a hero. `fc` is its fighting power. */
 const heroFacts = {
   id: 'int32',
   base_id: 'int32',
@@ -46,7 +46,7 @@ const heroFacts = {
   fc: 'uint32',
 } as const;
 
-/** The same with the life that it has left. */
+/** The basic facts about a hero, with its remaining life. */
 export const woundedHero = { ...heroFacts, hp: 'uint32', hp_max: 'uint32' } as const;
 
 /** A hero with all that it wears, as other players see it. */
@@ -69,7 +69,7 @@ export const hero = {
   dragon_seal_list: [{ pos: 'uint8', dragon_seal_lev: 'uint16', dragon_destiny_lev: 'uint16' }],
 } as const;
 
-/** So many of an item, among the rewards that a reply lists. */
+/** An item and its quantity, in a list of rewards. */
 export const goods = { base_id: 'int32', quantity: 'uint32' } as const;
 
 /** The state of a pass with levels. */
@@ -86,12 +86,12 @@ export const levelledPass = {
   lev_award_list: [{ lev: 'int16', exp: 'int32', all_exp: 'int32', award: [goods], award2: [goods] }],
 } as const;
 
-/** What has been claimed of one of its levels. */
+/** Which rewards of a pass level have been claimed. */
 export const passMark = { lev: 'int16', is_reward: 'uint8', is_adv_reward: 'uint8' } as const;
 
 export const passTask = { id: 'int32', value: 'int32', target_value: 'int32', status: 'uint8' } as const;
 
-/** What an activity's own reply begins with. */
+/** The first fields of an activity's own reply. */
 export const activityHeader = {
   activity_id: 'int32',
   unique_id: 'int32',

@@ -2,15 +2,15 @@ import { defineTopic } from '../schema';
 
 export const shop = defineTopic({
   send: {
-    /** What has been bought in a shop. */
+    /** Asks what the player has bought in a shop. */
     12100: { type: 'int16' },
-    /** Buys in a shop. */
+    /** Buys goods in a shop. */
     12101: { type: 'int16', id: 'int32', num: 'int16', use_type: 'int8' },
-    /** The goods that a shop drew. */
+    /** Asks for the goods that a shop has drawn at random. */
     12110: { type: 'int8' },
-    /** Buys one of them. */
+    /** Buys one of the goods that a shop has drawn at random. */
     12111: { type: 'int16', pos: 'int8' },
-    /** Has them drawn anew. */
+    /** Has a shop draw its goods anew. */
     12112: { type: 'int16' },
   },
   receive: {

@@ -17,7 +17,7 @@ const ownName = { my_zone_id: 'int16', my_name: 'string' } as const;
 const ownRank = { my_rank: 'uint16', my_realm: 'uint8' } as const;
 const ownDamage = { city_id: 'int16', ...ownRank, my_dmg: 'int64', my_role_num: 'uint16' } as const;
 
-/** `is_win` is 1, -1, or 0 while the fight is not decided. */
+/** A fight of the siege. `is_win` is 1 for the winner, -1 for the loser and 0 until the fight is decided. */
 const fight = { id: 'int64', role_list: [{ ...named, looks: [look], is_win: 'int8' }] } as const;
 
 const lineUp = {
@@ -29,71 +29,71 @@ const progress = { id: 'int32', progress: 'uint32', status: 'uint8' } as const;
 
 export const siege = defineTopic({
   send: {
-    /** The siege's pass. */
+    /** Asks for the siege's pass. */
     31881: {},
-    /** The pass's levels and tasks. */
+    /** Asks for the pass's levels and tasks. */
     31882: {},
-    /** Buys levels of the pass. */
+    /** Buys levels of the siege's pass. */
     31886: { num: 'uint16' },
-    /** Nothing in the client asks for it. */
+    /** The client never sends this. */
     31887: {},
-    /** Nothing in the client asks for it. */
+    /** The client never sends this. */
     31888: {},
-    /** Claims a level of the pass. */
+    /** Claims a level of the siege's pass. */
     31889: { lev: 'int16' },
-    /** Claims a week's task. */
+    /** Claims a weekly task of the siege's pass. */
     31890: { id: 'int32' },
-    /** Claims a month's task. */
+    /** Claims a monthly task of the siege's pass. */
     31891: { id: 'int32' },
-    /** Claims a day's task. */
+    /** Claims a daily task of the siege's pass. */
     31892: { id: 'int32' },
-    /** The siege: its phase, the cities and the leader's orders. */
+    /** Asks for the state of the siege: its phase, the cities and the leader's orders. */
     31901: { type: 'int8' },
-    /** A city's owner and state. */
+    /** Asks for a city's owner and state. */
     31902: { city_id: 'int16', cli_flag: 'int16' },
-    /** A city's fights. */
+    /** Asks for a city's fights. */
     31903: { city_id: 'int16', combat_seq: 'int32' },
-    /** A city's damage by realm. */
+    /** Asks for a city's damage by realm. */
     31904: { city_id: 'int16' },
-    /** A city's damage by player. */
+    /** Asks for a city's damage by player. */
     31905: { city_id: 'int16' },
-    /** The fights of one encounter. */
+    /** Asks for the fights of one encounter. */
     31906: { city_id: 'int16', id: 'int64' },
-    /** The fights of a player, or of a team. */
+    /** Asks for the fights of a player or of a team. */
     31907: { city_id: 'int16', id: 'int64', type: 'int8' },
-    /** The ranking of realms. */
+    /** Asks for the siege's ranking of realms. */
     31908: {},
-    /** The ranking by damage. */
+    /** Asks for the siege's ranking by damage. */
     31909: {},
-    /** The ranking by kills. */
+    /** Asks for the siege's ranking by kills. */
     31910: {},
     /** Saves the siege's teams. */
     31911: { list: [{ type: 'int8', pos_list: [place], city_id: 'int16' }] },
-    /** The siege's teams. */
+    /** Asks for the siege's teams. */
     31912: {},
-    /** The cities to which a team can go. */
+    /** Asks for the cities to which a team can go. */
     31913: { city_id: 'int16', type: 'int8' },
     /** Sends a team to a city. */
     31914: { city_id: 'int16', type: 'int8' },
-    /** Who stands in a city. */
+    /** Asks who stands in a city. */
     31916: { city_id: 'int16' },
-    /** The leader's threshold for teams. */
+    /** Asks for the level and power that the leader demands of a team. */
     31917: {},
-    /** Changes the threshold. */
+    /** Changes the level and power that the leader demands of a team. */
     31918: { min_lev: 'int16', min_fc: 'int64' },
-    /** Marks a city, or takes the mark off. */
+    /** Marks a city for the realm, or removes the mark. */
     31919: { city_id: 'int16', flag: 'int8' },
     /** Changes the leader's notice. */
     31921: { annoucement: 'string' },
-    /** The guards of a capital. */
+    /** Asks for the guards of a capital. */
     31923: { city_id: 'int16' },
-    /** The teams that could go to a city. */
+    /** Asks for the teams that could go to a city. */
     31925: { city_id: 'int16' },
-    /** The siege event's tasks and boxes. */
+    /** Asks for the siege event's tasks and boxes. */
     19410: { activity_id: 'int32' },
-    /** Claims a task of it. */
+    /** Claims a task of the siege event. */
     19412: { id: 'int32' },
-    /** Claims a box of it. */
+    /** Claims a box of the siege event. */
     19413: { reward_num: 'uint16' },
   },
   receive: {
@@ -104,7 +104,7 @@ export const siege = defineTopic({
       finish_num_max: 'uint16',
       progress_list: [{ num: 'uint16', status: 'uint8', award: [goods] }],
     },
-    /** A task of the siege event has moved on. */
+    /** A task of the siege event has progressed. */
     19411: progress,
     19412: result,
     19413: result,
@@ -119,11 +119,11 @@ export const siege = defineTopic({
       week_tasks: [passTask],
       month_tasks: [passTask],
     },
-    /** Levels of the pass can be claimed. */
+    /** Levels of the siege's pass can now be claimed. */
     31883: { lev_award: [passMark] },
-    /** The pass's weekly tasks have moved on. */
+    /** Weekly tasks of the pass have progressed. */
     31884: { week_tasks: [passTask] },
-    /** The pass's monthly tasks have moved on. */
+    /** Monthly tasks of the pass have progressed. */
     31885: { month_tasks: [passTask] },
     31886: result,
     31887: result,
@@ -132,7 +132,7 @@ export const siege = defineTopic({
     31890: result,
     31891: result,
     31892: result,
-    /** The pass's daily tasks have moved on. */
+    /** Daily tasks of the pass have progressed. */
     31893: { daily_tasks: [passTask] },
     31901: {
       battle_s_time: 'uint32',
@@ -204,10 +204,10 @@ export const siege = defineTopic({
     31917: threshold,
     31918: result,
     31919: { city_id: 'int16', flag: 'int8' },
-    /** Another player leads the realm. */
+    /** The realm has a new leader. */
     31920: leader,
     31921: { ...result, annoucement: 'string' },
-    /** Cities have changed. */
+    /** Cities of the siege have changed. */
     31922: { city_list: [city] },
     31923: { city_id: 'int16', ...lineUp },
     /** What has just happened, as a notice. */
@@ -215,12 +215,12 @@ export const siege = defineTopic({
     31925: { city_emb_lists: [{ type: 'int8', fc: 'int64', city_id: 'int16' }] },
     /** The siege's phase has changed. */
     31926: { status: 'uint8' },
-    /** Whether teams can be set has changed. */
+    /** Whether the player can change the siege's teams is different now. */
     31927: { is_embattle: 'uint8' },
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const siegeUnused = defineTopic({
   send: {
     31851: { is_join: 'int8' },

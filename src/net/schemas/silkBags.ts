@@ -23,7 +23,7 @@ const scheme = {
 /** Silk bags and their schemes. */
 export const silkBags = defineTopic({
   send: {
-    /** The silk schemes. */
+    /** Asks for the silk schemes. */
     12901: {},
     /** Saves a scheme. */
     12903: {
@@ -31,15 +31,15 @@ export const silkBags = defineTopic({
       name: 'string',
       jinnang_list: [{ id: 'int32', pos: 'int8', src_hero_id: 'int32', src_pos: 'int32' }],
     },
-    /** Saves what a hero wears as a new scheme. */
+    /** Saves the silk bags that a hero wears as a new scheme. */
     12904: { name: 'string', hero_id: 'int32' },
     /** Deletes a scheme. */
     12905: { scheme_id: 'int32' },
     /** Has a hero wear a scheme. */
     12906: { scheme_id: 'int32', hero_id: 'int32' },
-    /** The silk bags that a scheme could hold. */
+    /** Asks for the silk bags that a scheme could hold. */
     12907: { hero_id: 'int32' },
-    /** Takes all of a hero's silk bags off. */
+    /** Takes off all silk bags of a hero. */
     12908: { hero_id: 'int32' },
     /** Buys room for one more scheme. */
     12909: {},
@@ -53,7 +53,7 @@ export const silkBags = defineTopic({
     20031: { hero_id: 'int32', pos: 'int32' },
     /** Takes a silk bag from its wearer for another hero. */
     20032: { src_hero_id: 'int32', src_pos: 'int32', tar_hero_id: 'int32', tar_pos: 'int32' },
-    /** The silk bags that other heroes wear. */
+    /** Asks for the silk bags that other heroes wear. */
     20033: { hero_id: 'int32' },
   },
   receive: {
@@ -86,7 +86,7 @@ export const silkBags = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const silkBagsUnused = defineTopic({
   send: {},
   receive: {

@@ -5,23 +5,23 @@ const newbieTask = { id: 'int32', status: 'uint8', progress: 'int32' } as const;
 
 export const smallActivities = defineTopic({
   send: {
-    /** The half-year gift. */
+    /** Asks for the half-year gift. */
     19360: {},
-    /** Claims it. */
+    /** Claims the half-year gift. */
     19361: {},
-    /** The gifts for time online. */
+    /** Asks for the gifts for the time spent online. */
     30110: {},
-    /** Claims one of them. */
+    /** Claims a gift for the time spent online. */
     30111: { ol_gift_id: 'uint32' },
-    /** The levies that are left today. */
+    /** Asks how many levies are left today. */
     30701: {},
     /** Levies a tax. */
     30702: { type: 'int8' },
-    /** The newbie tasks. */
+    /** Asks for the newbie tasks. */
     31101: {},
     /** Claims a newbie task. */
     31104: { id: 'int32' },
-    /** Claims the final reward. */
+    /** Claims the final reward of the newbie tasks. */
     31105: {},
   },
   receive: {
@@ -32,9 +32,9 @@ export const smallActivities = defineTopic({
     30701: { left_refresh_time: 'uint32', tax_list: [{ type: 'int8', left_times: 'uint8' }] },
     30702: { ...result, type: 'int8', left_times: 'uint8' },
     31101: { end_time: 'uint32', finish_num: 'uint8', reward_extra: 'uint8', task_list: [newbieTask] },
-    /** A newbie task has moved on. */
+    /** A newbie task has progressed. */
     31102: newbieTask,
-    /** How many newbie tasks are done. */
+    /** The number of finished newbie tasks has changed. */
     31103: { finish_num: 'uint8' },
     31104: { ...result, id: 'int32' },
     31105: result,

@@ -3,25 +3,25 @@ import { signedResult } from './shared';
 
 export const tactics = defineTopic({
   send: {
-    /** The tactics. */
+    /** Asks for the player's tactics. */
     12701: {},
     /** Activates a tactic at random. */
     12702: { color: 'int8' },
     /** Unlocks a hero's slot for tactics. */
     12703: { hero_id: 'int32', pos: 'int8' },
-    /** The tactics that a hero could wear. */
+    /** Asks for the tactics that a hero could wear. */
     12704: { hero_id: 'int32' },
     /** Puts a tactic on. */
     12705: { base_id: 'int32', hero_id: 'int32', pos: 'int8' },
-    /** Takes a tactic from another slot for this one. */
+    /** Moves a tactic from one slot to another. */
     12706: { src_hero_id: 'int32', src_pos: 'int32', tar_hero_id: 'int32', tar_pos: 'int32' },
     /** Takes a tactic off. */
     12707: { hero_id: 'int32', pos: 'int8' },
-    /** The handbook's sets of tactics. */
+    /** Asks for the sets of tactics in the handbook. */
     12708: {},
-    /** Activates a set. */
+    /** Activates a set of tactics. */
     12709: { base_id: 'int32' },
-    /** The heroes that could wear one more tactic. */
+    /** Asks for the heroes that could wear one more tactic. */
     12710: {},
   },
   receive: {

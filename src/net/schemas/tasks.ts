@@ -8,63 +8,63 @@ const passTasks = { week_tasks: [passTask], month_tasks: [passTask] } as const;
 /** Achievements, daily tasks, the battle pass, seven-day targets and the returning player's rewards. */
 export const tasks = defineTopic({
   send: {
-    /** The achievements. */
+    /** Asks for the achievements. */
     12501: {},
     /** Claims an achievement. */
     12503: { id: 'int32' },
-    /** The daily tasks and their boxes. */
+    /** Asks for the daily tasks and their boxes. */
     30501: {},
     /** Claims a daily task. */
     30503: { task_id: 'int32' },
-    /** Claims a box. */
+    /** Claims a box of the daily tasks. */
     30504: { index: 'uint8' },
-    /** The seven-day targets. */
+    /** Asks for the seven-day targets. */
     30901: {},
-    /** Claims a target. */
+    /** Claims a seven-day target. */
     30904: { task_id: 'int32' },
-    /** Claims a box for targets done. */
+    /** Claims a box for finished seven-day targets. */
     30905: { treasure_id: 'int32' },
-    /** Buys a day's gift. */
+    /** Buys a day's gift of the seven-day targets. */
     30906: { gift_id: 'int32' },
-    /** The battle pass. */
+    /** Asks for the battle pass. */
     19121: {},
-    /** The pass's levels and tasks. */
+    /** Asks for the battle pass's levels and tasks. */
     19122: {},
-    /** Buys levels of the pass. */
+    /** Buys levels of the battle pass. */
     19126: { num: 'uint16' },
-    /** Nothing in the client asks for it. */
+    /** The client never sends this. */
     19127: {},
-    /** Claims the pass's weekly gift. */
+    /** Claims the battle pass's weekly gift. */
     19128: {},
-    /** Claims a level of the pass. */
+    /** Claims a level of the battle pass. */
     19129: { lev: 'int16' },
-    /** Claims a week's task of the pass. */
+    /** Claims a weekly task of the battle pass. */
     19130: { id: 'int32' },
-    /** Claims a month's task of the pass. */
+    /** Claims a monthly task of the battle pass. */
     19131: { id: 'int32' },
-    /** The welcome for a returning player. */
+    /** Asks for the rewards of a returning player. */
     19350: { activity_id: 'int32' },
-    /** Claims the return gift. */
+    /** Claims the gift for returning to the game. */
     19351: {},
-    /** Claims a day's login reward. */
+    /** Claims a returning player's reward for a day's login. */
     19352: { day: 'int8' },
-    /** Claims a task. */
+    /** Claims a returning player's task. */
     19354: { id: 'int32' },
-    /** Claims a box for tasks done. */
+    /** Claims a returning player's box for finished tasks. */
     19355: { reward_num: 'uint16' },
   },
   receive: {
     12501: { achieve_list: [{ id: 'int32', progress: 'int32', status: 'uint8' }] },
-    /** An achievement has moved on. */
+    /** An achievement has progressed. */
     12502: { id: 'int32', progress: 'int32' },
     12503: { ...signedResult, id: 'int32' },
     19121: levelledPass,
     19122: { id: 'int32', status: 'uint8', lev: 'int16', is_adv: 'uint8', lev_award: [passMark], ...passTasks },
-    /** Levels of the battle pass can be claimed. */
+    /** Levels of the battle pass can now be claimed. */
     19123: { lev_award: [passMark] },
-    /** The pass's weekly tasks have moved on. */
+    /** Weekly tasks of the battle pass have progressed. */
     19124: { week_tasks: [passTask] },
-    /** The pass's monthly tasks have moved on. */
+    /** Monthly tasks of the battle pass have progressed. */
     19125: { month_tasks: [passTask] },
     19126: result,
     19127: result,
@@ -102,22 +102,22 @@ export const tasks = defineTopic({
     },
     19351: result,
     19352: result,
-    /** A task of the returning player has moved on. */
+    /** A returning player's task has progressed. */
     19353: { id: 'int32', progress: 'int32', status: 'uint8' },
     19354: result,
     19355: result,
     30501: { task_list: [{ ...taskProgress, status: 'uint8' }], ...boxes },
-    /** A daily task has moved on. */
+    /** A daily task has progressed. */
     30502: taskProgress,
     30503: { ...result, task_id: 'int32' },
     30504: { ...result, index: 'uint8' },
-    /** The boxes have changed. */
+    /** The boxes of the daily tasks have changed. */
     30505: boxes,
     30901: {
       end_time: 'uint32',
       day: 'uint8',
       finish_num: 'uint16',
-      /** By box: its id once it is claimed, else 0. */
+      /** One entry for each box: the box's id once it has been claimed, otherwise 0. */
       treasure_list: [{ id: 'int32' }],
       day_list: [
         {
@@ -128,9 +128,9 @@ export const tasks = defineTopic({
       ],
       deprecate_task_list: [{ task_id: 'int32' }],
     },
-    /** How many targets are done. */
+    /** The number of finished seven-day targets has changed. */
     30902: { finish_num: 'uint16' },
-    /** A target has moved on. */
+    /** A seven-day target has progressed. */
     30903: taskProgress,
     30904: { ...result, task_id: 'int32' },
     30905: { ...result, treasure_id: 'int32' },
@@ -138,7 +138,7 @@ export const tasks = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const tasksUnused = defineTopic({
   send: {
     30002: { task_id: 'int32' },

@@ -8,35 +8,35 @@ const postedTeam = { fc: 'uint32', type: 'int8', is_hide: 'int8', s_hero_list: [
 /** The three-team arena. */
 export const teamArena = defineTopic({
   send: {
-    /** The three-team arena: opponents, points and chests. */
+    /** Asks for the state of the three-team arena: opponents, points and chests. */
     31801: {},
-    /** Fights an opponent. */
+    /** Fights an opponent of the three-team arena. */
     31802: { order: 'int8', id: 'int64' },
     /** Asks for other opponents, which 31805 brings. */
     31804: {},
-    /** Claims the chest for so many challenges. */
+    /** Claims the chest for `num` challenges. */
     31806: { num: 'int16' },
-    /** The log has been read. */
+    /** Tells the server that the player has read the log. */
     31808: {},
-    /** The log. */
+    /** Asks for the log of the three-team arena. */
     31809: {},
-    /** The fights of a logged challenge. */
+    /** Asks for the fights of a logged challenge. */
     31810: { id: 'int64' },
-    /** The first three. */
+    /** Asks for the top three of the three-team arena. */
     31811: {},
-    /** Worships one of them. */
+    /** Worships one of the top three. */
     31812: { rank: 'int16', id: 'int64' },
-    /** The ranking. */
+    /** Asks for the ranking of the three-team arena. */
     31813: {},
-    /** The saved teams of a side. */
+    /** Asks for the player's saved teams, either for attack or for defence. */
     31814: { type: 'int8' },
-    /** Saves a side's teams, and which of them hide. */
+    /** Saves the player's teams for attack or for defence, and which of them are hidden. */
     31815: { type: 'int8', list: [{ type: 'int8', pos_list: [place], is_hide: 'int8' }] },
     /** Swaps two teams. */
     31817: { type1: 'int8', type2: 'int8' },
-    /** The teams that would meet in a challenge. */
+    /** Asks for the teams that would meet in a challenge. */
     31819: { order: 'int8', id: 'int64' },
-    /** The teams as others see them. */
+    /** Asks for the player's teams as other players see them. */
     31820: { type: 'int8' },
   },
   receive: {
@@ -53,7 +53,7 @@ export const teamArena = defineTopic({
       enemy_list: [opponent],
     },
     31802: result,
-    /** The result of a challenge. */
+    /** The result of a challenge in the three-team arena. */
     31803: {
       ...duelists,
       ...pointChanges,
@@ -69,10 +69,10 @@ export const teamArena = defineTopic({
       all_result: 'int8',
     },
     31804: result,
-    /** Other opponents. */
+    /** The new opponents that 31804 has asked for. */
     31805: { enemy_list: [opponent] },
     31806: { ...result, num: 'int16', status: 'int8' },
-    /** Somebody has attacked the player. */
+    /** Somebody has attacked the player in the three-team arena. */
     31807: result,
     31809: {
       list: [
@@ -100,7 +100,7 @@ export const teamArena = defineTopic({
     },
     31814: { list: [{ type: 'int8', pos_list: [place] }] },
     31815: { ...result, type: 'int8' },
-    /** How many challenges have been fought today. */
+    /** The number of today's challenges has changed. */
     31816: { total_num: 'int16' },
     31817: result,
     31819: {
@@ -109,7 +109,7 @@ export const teamArena = defineTopic({
       combat_list: [{ ...contender, role_id: 'int64', is_atk: 'int8', point: 'int32', embattle_list: [postedTeam] }],
     },
     31820: { type: 'int8', embattle_list: [postedTeam] },
-    /** The own points and rank have changed. */
+    /** The player's points and rank have changed. */
     31821: { point: 'int32', my_rank_lev: 'int16' },
   },
 });

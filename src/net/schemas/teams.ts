@@ -1,6 +1,6 @@
 import { defineTopic } from '../schema';
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const teamsUnused = defineTopic({
   send: {
     15401: {},

@@ -28,35 +28,35 @@ const tombWare = {
 /** The imperial tomb. */
 export const tomb = defineTopic({
   send: {
-    /** The imperial tomb: its layer, cells and supplies. */
+    /** Asks for the state of the imperial tomb: its layer, cells and supplies. */
     11060: { sign: 'uint8' },
-    /** The treasury's goods. */
+    /** Asks for the treasury's goods. */
     11061: {},
-    /** Buys there. */
+    /** Buys goods from the treasury. */
     11062: { aid: 'int32' },
-    /** Opens a cell. */
+    /** Opens a cell of the tomb. */
     11063: { grid_id: 'int8' },
-    /** Sets out with the chosen heroes. */
+    /** Enters the tomb with the chosen heroes. */
     11065: { list: [{ id: 'int32' }] },
     /** Fights the guard of a cell. */
     11066: { grid_id: 'int8', hero_id: 'int32', is_skip: 'int8' },
-    /** A merchant's goods. */
+    /** Asks for a merchant's goods. */
     11067: { grid_id: 'int8' },
-    /** Buys there. */
+    /** Buys goods from a merchant. */
     11068: { id: 'int32', grid_id: 'int8' },
-    /** A quiz's next question. */
+    /** Asks for a quiz's next question. */
     11069: { grid_id: 'int8' },
-    /** Answers it. */
+    /** Answers a question of a quiz. */
     11070: { grid_id: 'int8', answer: 'int8' },
-    /** What can be chosen at an encounter. */
+    /** Asks for the choices at an encounter. */
     11072: { grid_id: 'int8' },
-    /** Chooses. */
+    /** Makes a choice at an encounter. */
     11073: { grid_id: 'int8', index: 'int8' },
     /** Plays a round of morra. */
     11074: { grid_id: 'int8', bet: 'int8', guess: 'int8' },
-    /** Chooses who fights next. */
+    /** Chooses the hero that fights next. */
     11075: { hero_id: 'int32' },
-    /** Looks at a cell's guard. */
+    /** Asks for the guard of a cell. */
     11077: { grid_id: 'int8' },
     /** Gives a hero a life potion. */
     11078: { hero_id: 'int32' },
@@ -68,11 +68,11 @@ export const tomb = defineTopic({
     11082: {},
     /** Buys from the called merchant. */
     11083: { id: 'int32' },
-    /** Claims the reward for so many guards. */
+    /** Claims the reward for `num` defeated guards. */
     11084: { num: 'int8' },
     /** Chooses whether fights are skipped. */
     11089: { is_skip: 'int8' },
-    /** A wheel's prizes. */
+    /** Asks for a wheel's prizes. */
     11091: { grid_id: 'int8' },
     /** Spins the wheel. */
     11092: { grid_id: 'int8' },
@@ -99,7 +99,7 @@ export const tomb = defineTopic({
     11061: { list: [tombWare] },
     11062: { ...result, aid: 'int32' },
     11063: { ...result, grid_id: 'int8' },
-    /** Cells have changed. */
+    /** Cells of the tomb have changed. */
     11064: { grid_list: [tombCell] },
     11065: result,
     11066: { ...result, grid_id: 'int8' },
@@ -122,20 +122,20 @@ export const tomb = defineTopic({
     11073: result,
     11074: { ...result, bet: 'int8', guess: 'int8', tar_guess: 'int8' },
     11075: { ...result, hero_id: 'int32' },
-    /** The party has changed. */
+    /** The heroes in the tomb have changed. */
     11076: { hero_list: [tombHero], select_hero_id: 'int32' },
     11077: { grid_id: 'int8', hero_list: [tombHero] },
     11078: { ...result, hero_id: 'int32' },
     11079: { ...result, grid_id: 'int8' },
     11080: result,
-    /** All that the run has brought. */
+    /** Everything that the player has won in this run. */
     11081: { list: [{ base_id: 'int32', num: 'int32' }] },
     11082: { ...result, num: 'int32', list: [tombWare] },
     11083: { ...result, id: 'int32' },
     11084: result,
-    /** More guards have fallen. */
+    /** The number of defeated guards has grown. */
     11085: { kill_process_list: [{ num: 'int16', status: 'int8' }], kill_num: 'uint16' },
-    /** The supplies have changed. */
+    /** The supplies for the tomb have changed. */
     11086: {
       life_potion: 'uint16',
       soul_potion: 'uint16',
@@ -145,10 +145,10 @@ export const tomb = defineTopic({
     },
     /** The run's buffs have changed. */
     11087: { buff_list: [{ buff_id: 'int32', num: 'int16' }] },
-    /** A new buff, in words. */
+    /** A text about a new buff. */
     11088: { msg: 'string' },
     11089: result,
-    /** What somebody at an encounter replies. */
+    /** The reply of somebody whom the player has met in the tomb. */
     11090: { msg: 'string' },
     11091: { grid_id: 'int8', eid: 'int32', lottery_list: [{ pos: 'int8', item_bid: 'int32', num: 'int32' }] },
     11092: { ...result, gain_pos: 'int32' },

@@ -29,7 +29,7 @@ const lentHero = {
   skin_id: 'int8',
   wake_lev: 'uint8',
   dragon_vein_status: 'uint8',
-  /** Until when its owner counts as a returning player. */
+  /** The time until which the owner counts as a returning player. */
   return_end_time: 'int32',
   soul_id: 'int32',
 } as const;
@@ -39,43 +39,43 @@ export const trials = defineTopic({
   send: {
     /** Challenges a dungeon or a tower floor. */
     11001: { dungeon_id: 'int32' },
-    /** The dungeons of a kind. */
+    /** Asks for the dungeons of a kind. */
     11004: { type: 'int16' },
     /** Sweeps a dungeon. */
     11005: { dungeon_id: 'int32' },
-    /** Claims the reward for passing one. */
+    /** Claims the reward for passing a dungeon. */
     11006: { dungeon_id: 'int32' },
-    /** Buys an entry. */
+    /** Buys an entry to a dungeon. */
     11007: { dungeon_type: 'int16', dungeon_id: 'int32', type: 'uint8' },
-    /** Whether the realm privilege is held. */
+    /** Asks whether the player has the realm privilege. */
     11008: {},
-    /** Who passed a tower floor first, and with the least power. */
+    /** Asks who passed a tower floor first, and who did so with the least power. */
     11015: { dungeon_id: 'int32' },
     /** Challenges a floor of a four-kingdom road. */
     11020: { id: 'int32', assist_role_id: 'int64', assist_pos: 'int8' },
-    /** How the tower and the roads stand. */
+    /** Asks how far the player has got in the tower and on the four-kingdom roads. */
     11021: {},
-    /** Who passed a road floor first, and with the least power. */
+    /** Asks who passed a road's floor first, and who did so with the least power. */
     11022: { dungeon_id: 'int32' },
-    /** The endless trial's day. */
+    /** Asks for the state of the endless trial. */
     11030: { sign: 'int8' },
-    /** Fights the next batch of stages. */
+    /** Fights the next batch of stages in the endless trial. */
     11031: { assist_role_id: 'int64', assist_pos: 'int8', buff_id: 'int32' },
-    /** Claims the first-pass reward of a stage. */
+    /** Claims the reward for passing a stage of the endless trial for the first time. */
     11032: { id: 'int32' },
-    /** Begins a run, or goes on with it. */
+    /** Begins a run of the endless trial, or goes on with it. */
     11033: { assist_role_id: 'int64', assist_pos: 'int8' },
-    /** Plays a stage of the batch, which 14002 brings. */
+    /** Asks to play a stage of the last batch, which 14002 brings. */
     11034: { id: 'int32' },
-    /** Quits the run. */
+    /** Quits the run of the endless trial. */
     11035: {},
-    /** The heroes to borrow, and the own one on loan. */
+    /** Asks for the heroes that can be borrowed, and for the player's hero that friends may borrow. */
     14020: { type: 'uint8' },
-    /** Lends an own hero. */
+    /** Lends one of the player's heroes to friends. */
     14021: { type: 'uint8', hero_id: 'int32' },
     /** Borrows a friend's hero. */
     14022: { type: 'uint8', role_id: 'int64' },
-    /** Gives one back. */
+    /** Gives back a borrowed hero. */
     14023: { type: 'uint8', role_id: 'int64' },
   },
   receive: {
@@ -135,7 +135,7 @@ export const trials = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const trialsUnused = defineTopic({
   send: {
     11041: {},

@@ -12,7 +12,7 @@ const hero = {
   wake_lev: 'uint8',
 } as const;
 
-/** One side of a match or of a game. `win` counts the games that it has won in the match. */
+/** One side of a match, or of one game in it. `win` is how many games the side has won in the match. */
 const side = {
   role_id: 'int64',
   ...player,
@@ -32,7 +32,7 @@ const state = {
   battle_status: 'uint8',
   battle_loop: 'uint8',
   battle_status_end_time: 'uint32',
-  /** When the latest tournament began, and when the next one does. */
+  /** `start_time` is when the latest tournament began, `end_time` when the next one does. */
   ...start,
   end_time: 'uint32',
 } as const;
@@ -68,59 +68,59 @@ const pastBet = {
 /** The warlords tournaments. */
 export const warlords = defineTopic({
   send: {
-    /** The tournament's stage and hours. */
+    /** Asks for the stage and hours of the local tournament. */
     14241: {},
-    /** The own match. */
+    /** Asks for the player's match in the local tournament. */
     14242: {},
-    /** The match to bet on. */
+    /** Asks for the local match on which the player can bet. */
     14243: {},
-    /** The bracket. */
+    /** Asks for the bracket of the local tournament. */
     14244: {},
-    /** Bets on a fighter. */
+    /** Bets on a fighter of the local tournament. */
     14245: { id: 'int64', num: 'int32' },
-    /** The first places. */
+    /** Asks for the top places of the local tournament. */
     14246: {},
-    /** Worships one of them. */
+    /** Worships one of the top places of the local tournament. */
     14247: { pos: 'int8' },
-    /** The games of a match. */
+    /** Asks for the games of a local match. */
     14248: { stage: 'int8', role_id: 'int64' },
-    /** The own result of the last tournament. */
+    /** Asks for the player's result in the last local tournament. */
     14249: {},
-    /** Changes the own order of heroes. */
+    /** Changes the order of the player's heroes in the local tournament. */
     14253: { list: [place] },
-    /** The bets so far. */
+    /** Asks for the player's bets on the local tournament. */
     14254: {},
-    /** Its stage and hours. */
+    /** Asks for the stage and hours of the cross-server tournament. */
     14271: {},
-    /** The own match. */
+    /** Asks for the player's match in the cross-server tournament. */
     14272: {},
-    /** The match to bet on. */
+    /** Asks for the cross-server match on which the player can bet. */
     14273: {},
-    /** The bracket. */
+    /** Asks for the bracket of the cross-server tournament. */
     14274: {},
-    /** Bets on a fighter. */
+    /** Bets on a fighter of the cross-server tournament. */
     14275: { id: 'int64', num: 'int32' },
-    /** The first places. */
+    /** Asks for the top places of the cross-server tournament. */
     14276: {},
-    /** Worships one of them. */
+    /** Worships one of the top places of the cross-server tournament. */
     14277: { pos: 'int8' },
-    /** The games of a match. */
+    /** Asks for the games of a cross-server match. */
     14278: { stage: 'int8', role_id: 'int64' },
-    /** The own result of the last tournament. */
+    /** Asks for the player's result in the last cross-server tournament. */
     14279: {},
-    /** The tournament has ended, with these first three. */
+    /** The cross-server tournament has ended, with these top three. Only the server sends this. */
     14281: {},
-    /** Changes the own order of heroes. */
+    /** Changes the order of the player's heroes in the cross-server tournament. */
     14283: { list: [place] },
-    /** The last tournament's ranking. */
+    /** Asks for the ranking of the last cross-server tournament. */
     14288: {},
-    /** Plays a stored fight of the tournament. */
+    /** Asks to play a stored fight of the cross-server tournament. */
     14292: { record_id: 'int64' },
-    /** The bets so far. */
+    /** Asks for the player's bets on the cross-server tournament. */
     14294: {},
   },
   receive: {
-    /** The tournament has begun. */
+    /** The local tournament has begun. */
     14240: start,
     14241: state,
     14242: ownMatch,
@@ -131,11 +131,11 @@ export const warlords = defineTopic({
     14247: worship,
     14248: games,
     14249: latest,
-    /** Other players for the match to bet on. */
+    /** The players in the local match to bet on have changed. */
     14250: { list: [side] },
-    /** The tournament has ended, with these first three. */
+    /** The local tournament has ended, with these top three. */
     14251: ended,
-    /** The coins for betting have changed. */
+    /** The player's coins for betting have changed. */
     14252: { coin: 'uint32' },
     14253: { msg: 'string' },
     14254: { list: [pastBet] },
@@ -150,10 +150,10 @@ export const warlords = defineTopic({
     14277: worship,
     14278: games,
     14279: latest,
-    /** Other players for the match to bet on. */
+    /** The players in the cross-server match to bet on have changed. */
     14280: { list: [side] },
     14281: ended,
-    /** The coins for betting have changed. */
+    /** The player's coins for betting have changed. */
     14282: { coin: 'uint32' },
     14283: { msg: 'string' },
     14288: { list: [{ pos: 'uint16', role_id: 'int64', ...player, point: 'uint32', fc: 'uint32' }] },
@@ -162,7 +162,7 @@ export const warlords = defineTopic({
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const warlordsUnused = defineTopic({
   send: {
     14285: {},

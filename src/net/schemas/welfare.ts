@@ -8,45 +8,45 @@ const privilege = { gift_id: 'int32', expire_date: 'int32' } as const;
 /** Welfare and the seven-day login. */
 export const welfare = defineTopic({
   send: {
-    /** The month's sign-in. */
+    /** Asks for the state of the monthly sign-in. */
     30101: {},
-    /** Signs in. */
+    /** Signs in for today. */
     30102: {},
-    /** Claims the box for days in a row. */
+    /** Claims the box for signing in on successive days. */
     30103: {},
-    /** Claims today's reward again, after a charge. */
+    /** Claims today's sign-in reward a second time, after a top-up. */
     30104: {},
-    /** The month cards. */
+    /** Asks for the month cards. */
     30105: {},
     /** Claims a month card's daily reward. */
     30107: { card_id: 'uint32' },
-    /** The daily, weekly and monthly packs. */
+    /** Asks for the daily, weekly and monthly packs. */
     30108: {},
-    /** The growth fund. */
+    /** Asks for the growth fund. */
     30112: {},
-    /** Claims a level of the fund. */
+    /** Claims a level of the growth fund. */
     30114: { fund_id: 'uint32' },
     /** Claims the free daily gift. */
     30115: {},
-    /** The growth gifts of the old kind. */
+    /** Asks for the growth gifts of the old kind. */
     30116: {},
-    /** The growth gifts. */
+    /** Asks for the growth gifts. */
     30118: {},
     /** Buys a growth gift. */
     30119: { gift_id: 'uint32' },
-    /** The first days' login rewards. */
+    /** Asks for the login rewards of the first days. */
     30801: {},
-    /** Claims one of them. */
+    /** Claims a login reward of the first days. */
     30802: { day: 'uint8' },
-    /** The privileges that the player holds. */
+    /** Asks for the privileges that the player holds. */
     31001: {},
     /** Buys a privilege with gold. */
     31002: { gift_id: 'int32' },
     /** Reports that the game was shared, or claims the reward for it. */
     31006: { type: 'int8' },
-    /** The city's sign-in. */
+    /** Asks for the city's sign-in. */
     19180: { activity_id: 'int32' },
-    /** Claims a day of it. */
+    /** Claims a day of the city's sign-in. */
     19181: { day: 'int8' },
   },
   receive: {
@@ -104,15 +104,15 @@ export const welfare = defineTopic({
     30802: { ...result, day: 'uint8' },
     31001: { privilege_list: [privilege] },
     31002: { ...result, ...privilege },
-    /** A privilege has been won. */
+    /** The player has gained a privilege. */
     31003: { privilege_id: 'int32' },
-    /** A privilege has run out. */
+    /** A privilege of the player has run out. */
     31004: { privilege_id: 'int32' },
     31006: { ...result, status: 'uint8' },
   },
 });
 
-/** What the client and the local server leave alone. */
+/** Messages that neither the client nor the local server uses. */
 export const welfareUnused = defineTopic({
   send: {
     30117: { gift_id: 'uint32' },
