@@ -45,7 +45,8 @@ export class GAItemSlot extends Widget.of(skin) {
     lockImg.visible = !isOpen;
     this.parts.starGroup.visible = nameLabel.visible = artifact !== undefined;
     posLabel.text = `${pos}位`;
-    levLabel.text = artifact ? `${artifact.lev}级` : isOpen ? '点击上阵' : opensAt;
+    const hint = isOpen ? '点击上阵' : opensAt;
+    levLabel.text = artifact ? `${artifact.lev}级` : hint;
     this.parts.red.visible = red;
     if (artifact) {
       stars.show(artifact.star);

@@ -94,10 +94,13 @@ export class HeroSacrifice extends HeroPart {
   /** Fills the altar with the listed realm's lesser heroes that aren't in use. */
   quickAddResolve(): void {
     const room = MOST - this.resolveList.length;
+    if (room === 0) {
+      this.showTips(TOO_MANY);
+      return;
+    }
     const others = this.heroes.getHeroDataByRealm(this.cRveRealm).filter(({ id }) => !this.resolveList.includes(id));
     const picks = quickPicks(others).slice(0, room);
-    if (room === 0) this.showTips(TOO_MANY);
-    else if (picks.length === 0 && others.some(({ star }) => star > QUICK_STAR))
+    if (picks.length === 0 && others.some(({ star }) => star > QUICK_STAR))
       this.showTips(`当前没有低于${QUICK_STAR + 1}星的武将，需手动献祭`);
     for (const [order, hero] of picks.entries()) this.addResolveById(hero, order);
   }

@@ -26,7 +26,10 @@ declare module '../roster/HeroEvents' {
 /** The key of the red dot that is lit while a pair can be activated. */
 const READY_RED = 'EVT43';
 
-const rank = ({ status }: HorseBookEntry) => (status === BookStatus.ready ? 0 : status === BookStatus.unready ? 1 : 2);
+function rank({ status }: HorseBookEntry): number {
+  if (status === BookStatus.ready) return 0;
+  return status === BookStatus.unready ? 1 : 2;
+}
 
 /** The horse handbook. Once both horses of a pair have been collected, the pair can strengthen every hero. */
 export class HorseHandbook extends HeroPart {

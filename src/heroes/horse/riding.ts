@@ -18,8 +18,10 @@ export function gHrsOpenT(roleLevel: number, { star }: { star: number }): number
   return star < SECOND_SLOT_STAR ? EHrsOpT.two : EHrsOpT.all;
 }
 
-export const isSlotOpen = (state: number, pos: number): boolean =>
-  pos === 1 ? state !== EHrsOpT.close : pos === 2 && state === EHrsOpT.all;
+export function isSlotOpen(state: number, pos: number): boolean {
+  if (pos === 1) return state !== EHrsOpT.close;
+  return pos === 2 && state === EHrsOpT.all;
+}
 
 /** The kinds of heroes that may ride a horse. Empty if all may. */
 export const gHrsHeros = (baseId: number): number[] =>

@@ -20,10 +20,15 @@ export function progressRow(entry: RecvRecord<12701>['progress_list'][number], i
   return { color, progress, target, desc, num_has, num_all, cost, red };
 }
 
+function flashCount(left: number): number {
+  if (left >= 7) return 8;
+  return left >= 3 ? 6 : 4;
+}
+
 /** The tactics that light up in turn during a draw. The fewer are left, the fewer light up. */
 export function flashesOf(candidates: readonly number[], drawn: number, indexBelow: (count: number) => number) {
   const { length } = candidates;
-  const flashes = Array.from({ length: length >= 7 ? 8 : length >= 3 ? 6 : 4 }, () => candidates[indexBelow(length)]);
+  const flashes = Array.from({ length: flashCount(length) }, () => candidates[indexBelow(length)]);
   return [...flashes.filter((id) => id !== undefined), drawn];
 }
 

@@ -42,7 +42,9 @@ export function slotRows(
     const isCLock = pos <= slot_num + 1;
     const isCd = cd > now;
     const isEnvoy = isActive && pos <= ENVOY_COUNT;
-    const red = isLock ? isCLock && canUnlock : isEnvoy && !heroDt && !isCd;
+    const canOpen = isCLock && canUnlock;
+    const canFill = isEnvoy && !heroDt && !isCd;
+    const red = isLock ? canOpen : canFill;
     return { pos, isLock, isCLock, isEnvoy, heroDt, oldLv: put_lev, eTime: cd, isCd, red };
   });
 }

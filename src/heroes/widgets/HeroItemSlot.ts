@@ -149,7 +149,8 @@ export class HeroItemSlot extends Widget.of(skin) {
       clear.call(this, false);
     this.setExcute(0);
     this.qualityEffect?.destroy();
-    this.setGlow(star < 10 ? 0 : wakeLev > 0 ? HeroEffect.wokenGlow : HeroEffect.tenStarGlow);
+    const glow = wakeLev > 0 ? HeroEffect.wokenGlow : HeroEffect.tenStarGlow;
+    this.setGlow(star < 10 ? 0 : glow);
   }
 
   private drawFace(hero: CardRecord | undefined): void {

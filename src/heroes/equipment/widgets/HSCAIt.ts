@@ -57,7 +57,8 @@ export class HSCAIt extends VRdBase.of(skin)<AttrStepRow> {
     parts.curValueLabel.text = text(curValue);
     parts.nextValueLabel.text = nextValue === undefined ? '已达上限' : text(nextValue);
     parts.addImg.visible = gain > 0;
-    parts.addValueLabel.text = gain > 0 ? text(gain) : activateLev ? `（${activateLev}层激活）` : '';
+    if (gain > 0) parts.addValueLabel.text = text(gain);
+    else parts.addValueLabel.text = activateLev ? `（${activateLev}层激活）` : '';
   }
 
   private sweep(delay: number): void {

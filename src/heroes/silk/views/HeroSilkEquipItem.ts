@@ -41,7 +41,8 @@ export class HeroSilkEquipItem extends Widget.of(skin) {
     const isLocked = openLev !== undefined;
     parts.frame.source = config ? PropsCtrl.gInst().getHeroSilkQualityByColor(config.color) : 'wj_bg_jnkong';
     this.loadVIcon(config && itemIconPath(config), parts.icon);
-    parts.sign.source = config ? '' : isLocked ? 'ui_lock' : 'item_add';
+    const emptySign = isLocked ? 'ui_lock' : 'item_add';
+    parts.sign.source = config ? '' : emptySign;
     parts.red.visible = red;
     parts.takeOffBtn.visible = config !== undefined;
     discardChildren(parts.effectGroup);

@@ -25,7 +25,8 @@ const skin = defineSkin(
 
 function captionOf({ eTime, hId }: SoulState, hero: HeroData): number {
   if (eTime === undefined) return 10416;
-  return hId === hero.id ? 10408 : hId > 0 ? 10409 : 10410;
+  if (hId === hero.id) return 10408;
+  return hId > 0 ? 10409 : 10410;
 }
 
 /** The animal souls, to try on and to wear, with the hero that the view was opened for. */
