@@ -59,6 +59,7 @@ export class GAGrowth extends CtrlBase {
     this.onReply(31306, this.refused);
     this.onAccepted(31307, () => {
       this.closeAsker('gALsUi');
+      // From now on, the window switches to whichever artifact stands on the position.
       if (this.selection) this.selection.keep = false;
     });
     this.onAccepted(31309, () => {
@@ -80,6 +81,7 @@ export class GAGrowth extends CtrlBase {
   }
 
   override reqDataBeforeEnter(): void {
+    // After a reconnect, pending requests get no reply any more.
     this.climb = undefined;
   }
 

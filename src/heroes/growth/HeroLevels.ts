@@ -40,6 +40,7 @@ export class HeroLevels extends HeroPart {
   }
 
   override reqDataBeforeEnter(): void {
+    // After a reconnect, pending requests get no reply any more.
     this.climbs.clear();
   }
 

@@ -85,6 +85,7 @@ export class HeroStarUp extends HeroPart {
 
   openHeroAttributeResultUi(result: GrowthResult): void {
     this.attRltUiDt = result;
+    // The view only reads its result when it is created, so close one that is still open.
     this.closeView('heroAttributeResultUi');
     this.showView('heroAttributeResultUi', [HERO_CLOTH]);
   }

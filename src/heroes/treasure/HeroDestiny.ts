@@ -45,6 +45,7 @@ export class HeroDestiny extends HeroPart {
 
   closeMgJh(): void {
     const { popup } = this;
+    // Forget the popup first, or popupClosed() would open it again.
     this.popup = undefined;
     this.closeView('hMgJhUi');
     popup?.onClose?.();
