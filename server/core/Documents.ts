@@ -6,16 +6,18 @@ interface Loaded {
   unchanged?: string;
 }
 
+function isPlain(value: unknown): boolean {
+  if (typeof value === 'number') return Number.isFinite(value);
+  if (!(value instanceof Object) || Array.isArray(value)) return true;
+  return Object.getPrototypeOf(value) === Object.prototype;
+}
+
 /**
  * Throws if the value holds anything that JSON would silently change, such as a `Map` or `NaN`: that would spoil the
  * save.
  */
 function needPlainData(key: string, value: unknown): void {
-  const spoilt =
-    typeof value === 'number'
-      ? !Number.isFinite(value)
-      : value instanceof Object && !Array.isArray(value) && Object.getPrototypeOf(value) !== Object.prototype;
-  if (spoilt) throw new Error(`"${key}" holds ${value}, which cannot be saved`);
+  if (!isPlain(value)) throw new Error(`"${key}" holds ${value}, which cannot be saved`);
   if (value instanceof Object) for (const field in value) needPlainData(field, value[field as keyof typeof value]);
 }
 

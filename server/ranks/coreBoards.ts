@@ -46,10 +46,15 @@ function countsOf(stars: readonly number[], highest: number, lowest: number): nu
 const starCounts = (stars: readonly number[]) =>
   stars.some((star) => star >= WAKE_STAR) ? countsOf(stars, HIGHEST_STAR, LOWEST_COUNTED_STAR) : [];
 
-function shownHeroes(world: World, id: number): readonly Hero[] {
+function allHeroes(world: World, id: number): readonly Hero[] {
   const player = world.server.population.has(id) ? undefined : world.player(id);
+  if (player) return heroesOf(player);
   const profile = world.profile(id);
-  const heroes = player ? heroesOf(player) : profile ? rosterOf(world, profile) : [];
+  return profile ? rosterOf(world, profile) : [];
+}
+
+function shownHeroes(world: World, id: number): readonly Hero[] {
+  const heroes = allHeroes(world, id);
   return heroes.filter(({ star }) => star >= WAKE_STAR).sort((a, b) => b.star - a.star || b.lev - a.lev);
 }
 

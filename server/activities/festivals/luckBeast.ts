@@ -83,9 +83,11 @@ function settle(player: Player, run: Run): void {
   const fed = fedGuild(player, run);
   if (fed === 0) return;
   const mine = state.of(player, run);
-  for (const { rank_type, my_rank } of mine.isRankPaid ? [] : boardsOf(player, run, fed)) {
-    const board = rank_type === rkType.type2 ? '瑞兽军团排行' : '瑞兽供奉排行';
-    mailRank(player, board, my_rank, bandsOf(run.unique_id, rank_type));
+  if (!mine.isRankPaid) {
+    for (const { rank_type, my_rank } of boardsOf(player, run, fed)) {
+      const board = rank_type === rkType.type2 ? '瑞兽军团排行' : '瑞兽供奉排行';
+      mailRank(player, board, my_rank, bandsOf(run.unique_id, rank_type));
+    }
   }
   mine.isRankPaid = true;
   const due = progressOf(player, run, fed).buy_list.filter(

@@ -34,7 +34,8 @@ function defineDraw(kind: DrawKind, cap: ECjType, isChosen = false) {
 
   function at(player: Player, run: Run, state = states.of(player, run)) {
     const row = editionOf(drawRows[kind], run);
-    const ups = isChosen ? (state.chosen ? [state.chosen] : row.ups.slice(0, 1)) : row.ups;
+    const chosen = state.chosen ? [state.chosen] : row.ups.slice(0, 1);
+    const ups = isChosen ? chosen : row.ups;
     return { row, ups, state, lottery: lotteryOf(row, cap, poolOf(row, ups)) };
   }
 

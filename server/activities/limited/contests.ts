@@ -50,7 +50,8 @@ function goalsOf({ activity_id, unique_id }: Run, deed: Deed) {
 
 function bandsOf({ activity_id, unique_id }: Run) {
   const row = activityRows.row(unique_id);
-  const bands = activity_id === TAXES ? taxRankBands() : row ? rankBandsOf(row) : [];
+  const listed = row ? rankBandsOf(row) : [];
+  const bands = activity_id === TAXES ? taxRankBands() : listed;
   return bands.map((band) => ({ ...band, rewards: band.rewardList }));
 }
 

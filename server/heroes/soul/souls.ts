@@ -87,7 +87,10 @@ export const souls = defineFeature({
       player.needLevel(soulLevel());
       use.done = true;
       const held = findSoul(player, row.soul_id);
-      const spent = held?.expire === 0 ? 0 : row.time === 0 ? 1 : use.quantity;
+      // Items that would add nothing are not used up: the player gets their value back.
+      let spent = use.quantity;
+      if (row.time === 0) spent = 1;
+      if (held?.expire === 0) spent = 0;
       grant(player, row.return, Notice.popup, use.quantity - spent);
       if (spent === 0) return;
       const soul = held ?? { soul_id: row.soul_id, expire: 0, hero_id: 0, red_dot_status: 1 };

@@ -62,7 +62,8 @@ export function defineOffers(name: string, pick: (player: Player) => number[]) {
      */
     at(player: Player, order: number, id?: number): Player {
       const opponent = of(player)[order - 1];
-      return opponent && opponent.id === (id ?? opponent.id) ? opponent : refuse('对手已变化，请刷新');
+      if (!opponent || (id !== undefined && opponent.id !== id)) return refuse('对手已变化，请刷新');
+      return opponent;
     },
   };
 }

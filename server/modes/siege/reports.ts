@@ -30,12 +30,13 @@ function sendHeader(player: Player, city: CityRow): void {
   const isMarked = ordersOf(world, realm).marks.includes(city.id);
   const mayMark = isLeader(player) && isWorthMarking(world, realm, city);
   const mayMarch = statusOf(world) === Phase.deploy && canEnter(world, realm, city);
+  const markButton = isMarked ? MarkButton.unmark : MarkButton.mark;
   const march = canAttack(world, realm, city) ? MarchButton.attack : MarchButton.defend;
   player.send(31902, {
     city_id: city.id,
     occupation_type: Number(holderOf(world, city) !== 0),
     realm: shownHolder(world, city),
-    is_flag: mayMark ? (isMarked ? MarkButton.unmark : MarkButton.mark) : MarkButton.none,
+    is_flag: mayMark ? markButton : MarkButton.none,
     base_id: city.figure,
     city_status: mayMarch ? march : MarchButton.none,
   });

@@ -74,6 +74,12 @@ export function fell(cells: Cell[], fallen: Cell): void {
 export const pickOf = <Thing>({ seed }: Cell, things: readonly Thing[]): Thing | undefined =>
   things[seed % things.length];
 
+function iconOf(cell: Cell): number {
+  if (!cell.isOpen || cell.foe) return 0;
+  const find = cell.type === T.event ? pickOf(cell, FIND_ICONS) : undefined;
+  return find ?? cell.type;
+}
+
 export const cellRecord = (cell: Cell) => {
   const { id, type, isOpen, isDone, seed, foe } = cell;
   return {
@@ -85,6 +91,6 @@ export const cellRecord = (cell: Cell) => {
     // Don't reveal the content of a closed cell.
     eid: type === T.stairs ? type : isOpen ? seed : 0,
     etype: isOpen ? type : 0,
-    icon: isOpen && !foe ? (type === T.event && pickOf(cell, FIND_ICONS)) || type : 0,
+    icon: iconOf(cell),
   };
 };

@@ -120,6 +120,7 @@ export class Tournament {
     const { start = 0 } = this.saved.of(world).run ?? {};
     const start_time = start <= world.now ? start : 0;
     const end_time = this.nextStart(world);
+    const gameStatus = run && isFighting(run) ? BattleStatus.fighting : BattleStatus.before;
     player.send(this.rules.commands.state, {
       status: run && this.rules.admits(player) ? Status.running : this.rules.idleStatus(player, start_time, end_time),
       stage,
@@ -127,7 +128,7 @@ export class Tournament {
       battle_loop: loop,
       start_time,
       end_time,
-      battle_status: run ? (isFighting(run) ? BattleStatus.fighting : BattleStatus.before) : 0,
+      battle_status: run ? gameStatus : 0,
       battle_status_end_time: run ? run.start + (run.step + 1) * STEP_SECONDS : 0,
     });
   }

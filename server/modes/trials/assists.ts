@@ -56,8 +56,10 @@ const usesOf = (player: Player, type: number) => today.of(player).used[type] ?? 
 const isUsed = (player: Player, type: number, { rid, id }: Loan) =>
   usesOf(player, type).some((loan) => loan.rid === rid && loan.id === id);
 
-const isOpen = ({ role }: Player, type: number) =>
-  type === emdless ? role.lev >= OLV_SGC : type === singCamp && role.lev >= roadLevel();
+function isOpen({ role }: Player, type: number): boolean {
+  if (type === emdless) return role.lev >= OLV_SGC;
+  return type === singCamp && role.lev >= roadLevel();
+}
 
 function needOpen(player: Player, type: number): void {
   if (!isOpen(player, type)) refuse('功能暂未开放');

@@ -148,7 +148,8 @@ function attackerOf(player: Player, row: DungeonBaseRow, lent: readonly Member[]
   const side = lineUpSide(player, formationOf(row));
   const need = realmNeedOfStage(row);
   const present = side.heroes.filter(({ base_id }) => kindOf(base_id).realm === need?.realm).length;
-  return need && present < need.count ? refuse(realmNeedText(need)) : side;
+  if (need && present < need.count) refuse(realmNeedText(need));
+  return side;
 }
 
 /** Fights a stage. Only a victory uses up an entry. */

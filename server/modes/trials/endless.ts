@@ -131,8 +131,12 @@ function sendState(player: Player, sign: number): void {
  * Draws the buffs to choose from. Healing is only offered if somebody is wounded, and a revival if somebody has fallen.
  */
 function drawOffer({ dice }: Player, wounds: readonly Wound[]): number[] {
-  const helps = ({ heal, revive }: EndlessBuffRow) =>
-    revive ? wounds.some(({ hp }) => hp === 0) : !heal || wounds.some(({ hp, hp_max }) => hp > 0 && hp < hp_max);
+  const hasFallen = wounds.some(({ hp }) => hp === 0);
+  const hasWounded = wounds.some(({ hp, hp_max }) => hp > 0 && hp < hp_max);
+  function helps({ heal, revive }: EndlessBuffRow): boolean {
+    if (revive) return hasFallen;
+    return !heal || hasWounded;
+  }
   const pool = endlessBuffs.rows().filter(helps);
   return Array.from({ length: OFFERED }).flatMap(() =>
     pool.splice(dice.int(0, pool.length - 1), 1).map(({ id }) => id),
