@@ -157,6 +157,7 @@ export class GameServer {
    */
   private settle(): void {
     this.greeted.clear();
+    // If this fails, the next request tries again.
     this.lull.until = 0;
     const settlements = this.options.features.flatMap(({ settles = [] }) => settles);
     const from = this.options.now();

@@ -87,6 +87,7 @@ function fillOffers(player: Player, dice: SeededRandom): void {
 function offerFirst(player: Player, dice: SeededRandom): void {
   const event = offer(player, dice, (rarity) => rarity === rules.Rarity.common);
   const [hero] = heroesOf(player);
+  // The second condition asks for a realm. Make that the realm of a hero whom the player has.
   if (hero) event.conditions.splice(1, 1, REALM_CONDITIONS + traveller(hero).realm);
   player.role.travel = Math.max(player.role.travel, 2 * rarityOf(event).travel_value);
 }

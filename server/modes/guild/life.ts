@@ -96,6 +96,7 @@ function letCallersIn(world: World, guild: Guild): boolean {
     knock(caller, guild);
     hasAnyCome = true;
   }
+  // Callers who found no room don't line up: the next one comes after a normal pause.
   if (guild.nextCaller <= world.now) guild.nextCaller = world.now + CALLER_PAUSE;
   return hasAnyCome;
 }

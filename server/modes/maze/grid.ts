@@ -237,6 +237,7 @@ export const eightGates = defineFeature({
       const run = openRun(player);
       if (run.award === 0 || !(reset_type === ERtype.layer || (reset_type === ERtype.finished && run.isFinished)))
         refuse('现在不能重置');
+      // The new layout has the layer's plates again.
       run.plates -= platesFound(run);
       deal(player, run);
       sendGrid(player);

@@ -35,6 +35,7 @@ export function bracketOf(world: World, { matches, seeds }: Run) {
   return knockOut.flatMap((match) =>
     match.ids.flatMap((id) => {
       const seed = seeds.indexOf(id);
+      // Each zone has eight seeds, in four pairs.
       const zone = 1 + Math.floor(seed / 8);
       const seat = { zone, c_group: zone, zone_s: 1 + Math.floor((seed % 8) / 2), group: 1 + (seed % 2) };
       const entry = { ...sideIn(world, match, id), ...seat, stage: match.stage };
