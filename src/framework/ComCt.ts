@@ -1,8 +1,8 @@
-/** How a hit hero is thrown in a fight. */
+/** How a blow in a fight throws the hero that is hit. */
 export const EFightShowType = { fly: 0, air: 1, die: 2 } as const;
 export type EFightShowType = (typeof EFightShowType)[keyof typeof EFightShowType];
 
-/** The status of an activity row; `close2` is closed for good. */
+/** The status of an activity row. `close2` means closed for good. */
 export const activityStatus = { close: 0, open: 1, end: 2, close2: 3 } as const;
 
 /** The realm of a hero. */
@@ -12,33 +12,39 @@ export type ECountryType = (typeof ECountryType)[keyof typeof ECountryType];
 /** The `type` of an extra attribute that a bag item carries. */
 export const IEquipAttrType = {
   endTime: 1,
-  /** Divine weapon: strengthen level. */
+  /** Divine weapon: level. */
   weaponStren: 2,
-  /** Treasure: strengthen and refine levels. */
+  /** Treasure: level. */
   sealStren: 3,
+  /** Treasure: refine level. */
   sealRefine: 4,
-  /** Divine artifact: strengthen level and star. */
+  /** Divine artifact: level. */
   godStren: 5,
+  /** Divine artifact: star. */
   godStar: 6,
-  /** Jade: level and experience. */
+  /** Jade: level. */
   ysLev: 7,
+  /** Jade: experience. */
   ysExp: 8,
-  /** War horse: level and star. */
+  /** War horse: level. */
   hrsLv: 9,
+  /** War horse: star. */
   hrsStar: 10,
   /** Treasure: destiny level. */
   mgLev: 11,
-  /** Another player's treasure: that player's country pass count. */
+  /** Treasure of another player: how many floors of the four-kingdom road that player has passed. */
   passNum: 12,
-  /** Divine artifact: 1 when transformed. */
+  /** Divine artifact: 1 if transformed. */
   godChange: 13,
   /** War horse: stage. */
   hrsStg: 14,
-  /** Jade: level and experience of its attribute lines, and its rank count. */
+  /** Jade: level of its attribute lines. */
   ysTlLev: 15,
+  /** Jade: experience of its attribute lines. */
   ysTlExp: 16,
+  /** Jade: rank count. */
   ysRankNum: 17,
-  /** Jade: one attribute line each. */
+  /** Jade: one of its attribute lines. So are the types below. */
   ysAttr1: 20,
   ysAttr2: 21,
   ysAttr3: 22,

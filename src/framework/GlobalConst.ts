@@ -1,10 +1,10 @@
-/** The role level from which a feature is offered. */
+/** The role level at which a feature opens. */
 export const EFunOpenLevel = {
   /** The training hub. */
   lilian: 15,
   guild: 18,
   vip: 3,
-  /** The boss award of the idle campaign. */
+  /** The boss rewards of the idle campaign. */
   passAward: 2,
   rank: 4,
   dailyTask: 6,
@@ -12,7 +12,7 @@ export const EFunOpenLevel = {
   /** The smithy, where equipment is composed. */
   tie: 5,
   arena: 8,
-  /** The temple, where heroes are resolved. */
+  /** The temple, where heroes are sacrificed. */
   taiMiao: 12,
   /** The general's office. */
   jiangjunfu: 20,
@@ -51,25 +51,28 @@ export const EFunOpenLevel = {
 /** The `blend_type` of an effect row. Both kinds are drawn with normal blending. */
 export const EBlendType = { normal: 1, add: 2 } as const;
 
-/** How fast the figures of the idle map move. */
+/** How fast the figures on the idle map move. */
 export const EAddSpeedType = { normal: 0, ten: 1 } as const;
 export type EAddSpeedType = (typeof EAddSpeedType)[keyof typeof EAddSpeedType];
 
 /** The folder of skeletal and frame models. */
 export const RES_SGC = 'assets/model/';
-/** The endings of a skeleton's three files. */
+/** How the file name of a skeleton's description ends. */
 export const BONES_SGC = '_ske.json';
+/** How the file name of a skeleton's texture ends. */
 export const TEX_SGC = '_tex.png';
+/** How the file name of a skeleton's atlas ends. */
 export const DATA_SGC = '_tex.json';
 /** The folder of frame effects. */
 export const EFFECT_PRE_PATH = 'assets/effect/';
-/** The movie inside an effect's data. */
+/** The name of the movie in an effect's description file. */
 export const ANI_NAME = 'action';
-/** The endings of an effect's two files. */
+/** How the file name of an effect's texture ends. */
 export const PNG_POST_PATH = '.png';
+/** How the file name of an effect's description ends. */
 export const JSON_POST_PATH = '.json';
 
-/** The global parameter that holds a gift view's preview hero: "star,stage,level,career,base id". */
+/** The key of the global parameter with the hero that a gift view previews: "star,stage,level,career,base id". */
 export const ID_DBG_PRE = 4;
 
 /** The base id of 元宝, the premium currency. */

@@ -1,4 +1,4 @@
-/** Where a link can lead. The feature that owns a place brings its opener, in `places` of its module. */
+/** The places that a link can lead to. The feature that owns a place says how to open it, in `places` of its module. */
 export type Place =
   // the core game
   | 'city'
@@ -6,7 +6,7 @@ export type Place =
   | 'heroes'
   | 'bag'
   | 'channelGift'
-  | 'closed' // Says that it is not open.
+  | 'closed' // Only says that the place is not open.
   | 'quickIdle'
   | 'smithy'
   | 'sacrifice'
@@ -59,7 +59,7 @@ export type Place =
   | 'dailyRecharge'
   | 'doubleGift'
   | 'timedFirstCharge'
-  | 'vipTab' // The bottom bar's button.
+  | 'vipTab' // The VIP button of the bottom bar.
   | 'vip'
   | 'funds'
   | 'giftOffer'
@@ -95,7 +95,7 @@ export type Place =
   | 'endlessTrial'
   // arena ladders
   | 'arena'
-  | 'arenaOrItsFight' // The fight tab while an arena fight runs.
+  | 'arenaOrItsFight' // The arena, or the fight tab while an arena fight is running.
   | 'crossFight'
   | 'league'
   | 'mirrorLeague'

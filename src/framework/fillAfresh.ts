@@ -4,13 +4,18 @@ import { RoleCtrl } from './role/RoleCtrl';
 import { ViewMgr } from './view/ViewMgr';
 import type { ViewUiBase } from './view/ViewUiBase';
 
-/** Every feature asks for its state: on entering the game, and whenever there may be more than the client has heard of. */
+/**
+ * Has every feature request its state. Runs when the player enters the game, and whenever the client may have missed
+ * something.
+ */
 export function askForAll(): void {
   RoleCtrl.gInst().forgetWaits();
   callCtrlGroup('reqDataBeforeEnter');
 }
 
-/** The server holds more than the client has heard of: every mirror is filled anew, and then these views. */
+/**
+ * Requests the state of all features again, and then refills these views. For when the client may have missed changes.
+ */
 export function fillAfresh(views: readonly ViewUiBase[], whenDone = () => {}): void {
   askForAll();
   NetMgr.gInst().whenAnswered(() => {

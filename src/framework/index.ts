@@ -1,4 +1,4 @@
-/** What features use of the framework. Rules that Node loads too import the single modules instead. */
+/** The parts of the framework that features use. Rules that also run in Node import the single modules instead. */
 export { type AlertData, alertType, type RuleSection } from './alert/AlertConst';
 export { AlertCtrl } from './alert/AlertCtrl';
 export { ruleSection, ruleTexts } from './alert/rules';

@@ -3,17 +3,17 @@ import type { Place } from './Place';
 import { framePort } from './ports';
 import { ViewMgr } from './view/ViewMgr';
 
-/** Where a link leads. */
+/** How to open a place that a link can lead to. */
 export interface Entrance {
   open(): unknown;
-  /** Why it can't be entered now, as the player is told; nothing while it can. */
+  /** Why the player can't enter the place now, as a text to show. Undefined if the player can. */
   refusal(): string | undefined;
 }
 
-/** The row of a place that can always be entered is its opener alone. */
+/** How to open each place. For a place that can always be entered, the row is just the function that opens it. */
 export const places = new Registry<Place, Entrance | (() => unknown)>('the place');
 
-/** Every place has its owner: it is still to come. */
+/** Every place has an owner, so a missing row only means that its feature has not loaded yet. */
 const notLoaded: Entrance = { open() {}, refusal: () => '正在加载，请稍候' };
 
 export function entranceOf(place: Place): Entrance {
@@ -22,8 +22,8 @@ export function entranceOf(place: Place): Entrance {
 }
 
 /**
- * Follows a link of any kind: the place comes into sight, even from beneath dialogs. `leave` closes what the link stands
- * in. When the place can't be entered the player is told why, and nothing closes.
+ * Follows a link of any kind. The place comes in front, even if dialogs are open. `leave` closes the view that the link
+ * is in; it runs only if the player can enter the place. Otherwise the player is told why not, and nothing closes.
  */
 export function openPlace(place: Place | Entrance | undefined, leave?: () => void): void {
   if (!place) return;

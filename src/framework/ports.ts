@@ -3,53 +3,56 @@ import type { Component } from '#ui';
 import type { ViewId } from './view/ViewConst';
 
 /*
- * What the framework needs of the layers above it. The app fills each port with `fillPort`; until then (the features
- * load in the background) the values written here hold.
+ * What the framework needs from the layers above it. The app fills in each port with `fillPort`. Features load in the
+ * background; until they have, the functions below apply.
  */
 
 export function fillPort<Port extends object>(port: Port, filling: NoInfer<Partial<Port>>): void {
   Object.assign(port, filling);
 }
 
-/** One step of the tutorial, as far as views read it. */
+/** One step of the tutorial, with the fields that views need. */
 export interface GuideStep {
   key: number;
   guideId: number;
-  /** The view that the step points into. */
+  /** The view that the step is about. */
   uiName: ViewId;
-  /** Child names joined by "_". */
+  /** The names of nested children down to the target, joined by "_". */
   targetPath: string;
 }
 
-/** A got-item notice. */
+/** A floating notice about an item that the player has got. */
 export interface FloatItemTip {
   base_id: number;
   count: number;
-  /** 16 adds a VIP bonus text. */
+  /** 16 adds a text about the VIP bonus. */
   type?: number;
 }
 
-/** One entry of the box reward preview. */
+/** One item in the preview of a box's contents. */
 export interface BoxPreviewItem {
   itemId: number;
   count: number;
 }
 
 export const featuresPort = {
-  /** Resolves once the core game and the services are registered. Connecting waits for it. */
+  /** Resolves when the core game and the services have been registered. The client connects only after that. */
   ready: (): Promise<void> => Promise.resolve(),
-  /** Fetches the modes and activities with their tables. Nothing waits for it. */
+  /** Loads the modes and activities with their tables. Nothing has to wait for this. */
   loadModes: (): Promise<void> => Promise.resolve(),
 };
 
 export const platformPort = {
-  /** The start group has loaded: asks the shell for the device and the notch, whose answer ends the start state. */
+  /**
+   * Called when the files of the start state have loaded. Asks the app's shell for the device and the height of the
+   * notch; its answer ends the start state.
+   */
   start(): void {},
   activeDevice(): void {},
-  /** True on a channel's build, false on an in-house one. */
+  /** Whether this build belongs to a channel. False for an in-house build. */
   isOutside: (): boolean => false,
   reportLevelUp(_role: { roleName: string; roleVip: string; roleLv: string }): void {},
-  /** The game's resources have loaded: creates the role if need be, and enters. */
+  /** Called when the game's resources have loaded. Enters the game, after creating a role if the account has none. */
   checkIsCreateRole(): void {},
 };
 
@@ -60,19 +63,19 @@ export const guidePort = {
 };
 
 export const framePort = {
-  /** A link in a dialog over a fight takes the player away from it, as the bottom bar does. */
+  /** Takes the player away from a running fight, as the bottom bar does. For links in dialogs over the fight. */
   leaveFight(): void {},
 };
 
 export const itemsPort = {
-  /** The node of a got-item notice. The tip host animates it as a whole and destroys it. */
+  /** Creates the picture of a got-item notice. The framework animates it as a whole, and destroys it. */
   dropOutNode: (_tip: FloatItemTip): DisplayObject | undefined => undefined,
-  /** An item slot with its count, at most 140 wide and high. The box preview places it and destroys it. */
+  /** Creates an item slot with its count, at most 140 wide and high. The box preview positions it, and destroys it. */
   previewSlot: (_item: BoxPreviewItem): Component | undefined => undefined,
 };
 
 export const artifactPort = {
-  /** The path of an artifact's model below the model folder. */
+  /** The path of a divine artifact's model below the model folder. */
   getArtifactModelPath: (_baseId: number, _transformed: boolean): string | undefined => undefined,
 };
 
@@ -82,6 +85,6 @@ export const fairylandPort = {
 };
 
 export const resumePort = {
-  /** The app is back from the background: claims a waiting share reward. */
+  /** Called when the player returns to the app. Claims the reward for sharing the game, if one is due. */
   seeAdGain: (): void => {},
 };

@@ -1,34 +1,37 @@
-/** `fairyland` adds the line on the secret-realm privilege. `herotran` opens nothing. */
+/** `fairyland` adds a line about the secret-realm privilege. `herotran` adds nothing. */
 export const alertType = { normal: 0, fairyland: 1, herotran: 2 } as const;
 
 export interface AlertData {
-  /** Normal when absent. */
+  /** `normal` by default. */
   type?: (typeof alertType)[keyof typeof alertType];
-  /** "提示" when absent. */
+  /** "提示" by default. */
   title?: string;
-  /** The body, with markup. Pass what another player wrote through `escapeMarkup`. */
+  /** The text, with markup. Pass words that another player wrote through `escapeMarkup`. */
   str: string;
-  /** The caption of the cancel button, "取消" when absent. */
+  /** The caption of the cancel button, "取消" by default. */
   leftName?: string;
-  /** The caption of the confirm button, "确定" when absent. */
+  /** The caption of the confirm button, "确定" by default. */
   rightName?: string;
   /** Shows the close button in the corner. */
   showClose?: boolean;
-  /** Only the confirm button. */
+  /** Shows only the confirm button. */
   isSingle?: boolean;
-  /** True: a tap outside does not close the alert. */
+  /** True keeps the alert open when the player taps beside it. */
   isEmptyClose?: boolean;
-  /** For an alert that comes up by itself: what its confirm button does can't be taken back. */
+  /**
+   * True if what the confirm button does can't be undone. The button then ignores taps until the player has had time to
+   * read.
+   */
   isFinal?: boolean;
-  /** The confirm button, after the alert has closed. */
+  /** Called when the player confirms, after the alert has closed. */
   backFun?: () => unknown;
-  /** The cancel button, before the alert closes. */
+  /** Called when the player cancels, before the alert closes. */
   backFun2?: () => unknown;
 }
 
 /** One section of the rules popup. */
 export interface RuleSection {
   title: string;
-  /** With markup. */
+  /** The text, with markup. */
   desc: string;
 }

@@ -3,12 +3,15 @@ import { type AlertData, alertType, type RuleSection } from './AlertConst';
 
 /** Opens the dialogs that every feature shares. */
 export class AlertCtrl extends CtrlBase {
-  /** Opens the common alert, or gives the open one its new contents. */
+  /** Opens the common alert, or replaces the contents of the open one. */
   showAlert(data: AlertData): void {
     if (data.type !== alertType.herotran) this.showView('aletNormalUi')?.setData(data);
   }
 
-  /** An alert that only its one button closes. It is an up view, so no change of screen and no other alert ends it. */
+  /**
+   * Opens an alert that only its one button closes. It is an up view, so neither a change of screen nor another alert
+   * closes it.
+   */
   insist(str: string, backFun: () => void): void {
     this.showUpView('aletNormalUi')?.setData({ str, isSingle: true, isEmptyClose: true, backFun });
   }

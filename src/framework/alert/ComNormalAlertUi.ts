@@ -19,12 +19,12 @@ const skin = defineSkin(
       label('fairylandLab', '激活秘境特权可获得更多次数', { style: 'note' }),
       label('fairylandLab1', { style: 'good' }),
     ),
-    // The tutorial finds the confirm button by these names.
+    // The tutorial finds the confirm button by the names `uiGroup` and `btnGroup`.
     column('uiGroup', row('btnGroup', { gap: 48 }, button('noBtn'), button('okBtn', '', { tone: 'primary' }))),
   ),
 );
 
-/** The common alert. */
+/** The common alert: a question with a confirm and a cancel button. */
 export class ComNormalAlertUi extends ViewUiBase.of(skin) {
   private itemData: AlertData | undefined;
 
@@ -39,7 +39,7 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
     this.addVTapLit(this.parts.fairylandLab1, this.goBtnClick);
   }
 
-  /** Every part is set anew, so nothing of an earlier alert remains. */
+  /** Sets every part, so that nothing of an earlier alert remains. */
   setData(data: AlertData): void {
     const { titleLabel, descLabel, noBtn, okBtn, closeBtn, fairylandGroup, fairylandLab1 } = this.parts;
     this.itemData = data;
@@ -48,7 +48,7 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
     noBtn.label = data.leftName || '取消';
     okBtn.label = data.rightName || '确定';
     okBtn.isFinal = data.isFinal === true;
-    // It may have taken the place of another question.
+    // The alert may have replaced another question under the player's finger, so it counts as having come up by itself.
     if (data.isFinal) this.cameUnaskedAt = clock.now();
     noBtn.visible = !data.isSingle;
     closeBtn.visible = data.showClose === true;
@@ -67,7 +67,7 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
   private clickNoBtn(): void {
     const answered = this.itemData;
     answered?.backFun2?.();
-    // The callback may have put a new alert into this view.
+    // The callback may have put a new alert into this view, which must stay open.
     if (this.itemData === answered && !this.isDestroyed) this.onHide();
   }
 

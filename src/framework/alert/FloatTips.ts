@@ -7,11 +7,11 @@ import { discard, teardown } from '../view/teardown';
 import { MainStrTips } from './MainStrTips';
 import { PacedQueue } from './PacedQueue';
 
-/** By then the last one has made room for the next. */
+/** After this time the last tip has moved up, and there is room for the next. */
 const GAP_MS = 400;
 const CLOSE_DELAY_MS = 2000;
 
-/** Tips have their place over the main frame's bottom bar: there they hide no title, price or reward of any window. */
+/** Tips appear over the main frame's bottom bar. There they cover no title, price or reward of a window. */
 const skin = defineSkin(
   'compentex/floatTipsSkin',
   { touchable: false, touchChildren: false },
@@ -19,13 +19,13 @@ const skin = defineSkin(
   group('strGroup', { left: 0, right: 0, height: 0, bottom: 4 }),
 );
 
-/** The host of the floating tips. Texts and got-item notices each have a queue and a pace of their own. */
+/** The layer of the floating tips. Text tips and got-item notices each have their own queue. */
 export class FloatTips extends Component<typeof skin> {
   private readonly texts = new PacedQueue<string>(this.startText.bind(this), this.closeSoon.bind(this));
   private readonly items = new PacedQueue<FloatItemTip>(this.startItem.bind(this), this.closeSoon.bind(this));
   private closeTimer = 0;
 
-  /** `close` is called once both queues have been idle for a while. */
+  /** `close` is called when both queues have been idle for a while. */
   constructor(private readonly close: () => void) {
     super(skin);
     this.name = 'floatTips';
@@ -55,7 +55,7 @@ export class FloatTips extends Component<typeof skin> {
 
   private startText(markup: string): number {
     const { strGroup } = this.parts;
-    // What is said again takes the place of the first time, so that a tapping finger piles nothing up.
+    // A repeated tip replaces the earlier one, so that a player who keeps tapping doesn't pile up tips.
     const same = strGroup.children.find((shown) => shown instanceof MainStrTips && shown.markup === markup);
     if (same) discard(same);
     const tip = strGroup.addChild(new MainStrTips(markup));

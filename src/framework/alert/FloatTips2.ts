@@ -1,9 +1,9 @@
 import { Component, defineSkin, label, strip } from '#ui';
 
 export interface TimedNotice {
-  /** With markup. */
+  /** The notice's text, with markup. */
   txt: string;
-  /** How long it shows, in ms. */
+  /** How long the notice shows, in ms. */
   time: number;
 }
 
@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One timed notice. */
+/** A notice that shows for a given time. */
 export class FloatTips2 extends Component<typeof skin> {
   constructor(notice: TimedNotice) {
     super(skin);

@@ -6,7 +6,7 @@ import { FloatTips } from './FloatTips';
 import { FloatTips2, type TimedNotice } from './FloatTips2';
 import { PacedQueue } from './PacedQueue';
 
-/** The tips and the timed notices, in `node`. No view hides them. */
+/** Shows the floating tips and the timed notices in `node`, in front of all views. */
 export class FloatingTexts {
   private tips: FloatTips | undefined;
   private notice: FloatTips2 | undefined;
@@ -27,7 +27,7 @@ export class FloatingTexts {
     this.tips = undefined;
   }
 
-  /** Shows a notice after those before it. */
+  /** Shows a notice once all earlier ones have been shown. */
   queueNotice(notice: TimedNotice): void {
     this.notices.push(notice);
   }

@@ -6,7 +6,7 @@ const skin = defineSkin(
   strip(
     'tweenGroup',
     { minWidth: 440, minHeight: 52, padding: [8, 72] },
-    // A second ground, against the pictures of the bar beneath.
+    // A second dark background, so that the pictures of the bottom bar don't show through.
     picture('ui_strip_dark', { fill: true }),
     label('lblTips', { style: 'outlined', fontSize: 26, maxWidth: 560, align: 'center' }),
   ),

@@ -1,13 +1,13 @@
 import { Schedule } from '../util/Schedule';
 
-/** Starts its entries one after another: the first at once, each later one when its predecessor's time is up. */
+/** Starts its entries one after another. Each entry says how long the next one has to wait. */
 export class PacedQueue<Entry> {
   private readonly waiting: Entry[] = [];
   private latest: Entry | undefined;
   private timer = 0;
 
   constructor(
-    /** Shows an entry, and gives the ms until the next may start. */
+    /** Shows an entry, and returns how many ms the next one has to wait. */
     private readonly start: (entry: Entry) => number,
     private readonly onIdle: () => void,
   ) {}
@@ -16,7 +16,10 @@ export class PacedQueue<Entry> {
     return this.timer === 0;
   }
 
-  /** What has just started or already waits is not repeated: a request for a dozen people gives one tip. */
+  /**
+   * Ignores an entry that is already waiting or has only just started. A request for a dozen players then gives one
+   * tip.
+   */
   push(entry: Entry): void {
     if (this.waiting.includes(entry) || (!this.isIdle && entry === this.latest)) return;
     this.waiting.push(entry);

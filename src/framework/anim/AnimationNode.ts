@@ -5,15 +5,16 @@ import { getAngle, type PosData, subtract } from '../util/TwVector';
 import { ClipNode } from './ClipNode';
 
 const LABEL = 'run';
-/** A play whose clip takes longer than this has missed its moment, though the download may go on for minutes. */
+/** If the clip takes longer than this to load, the play is skipped: it would come too late. */
 const PATIENCE_MS = 3000;
 
 /**
- * An effect: a clip that plays its label "run" and is hidden between plays. Settings wait for the clip to arrive. A play
- * that waits for a clip which is slow or can't be had completes without it, unless it is endless.
+ * An effect: a clip that plays its label "run" and is hidden between plays. You can set it up before the clip has
+ * loaded. If the clip loads too slowly or fails, a finite play ends without being shown, so that nobody waits for it in
+ * vain.
  */
 export class AnimationNode extends ClipNode {
-  /** Whether `setParentEx` puts it above the parent's other children, or beneath them. */
+  /** True makes `setParentEx` put the effect above the parent's other children, false beneath them. */
   isUpChild = true;
   private readonly placement = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
   private waitingPlay: { times: number; delay: number } | undefined;
@@ -22,12 +23,12 @@ export class AnimationNode extends ClipNode {
   private playScale = 1;
   private onComplete: (() => void) | undefined;
 
-  /** Without `autoVisible` the clip also shows before and after a play. */
+  /** Pass false for `autoVisible` to show the clip before and after a play, too. */
   constructor(private autoVisible = true) {
     super();
   }
 
-  /** The speed, as a factor of the clip's own frame rate. */
+  /** The play speed, as a factor of the clip's own frame rate. */
   set aniPlayScale(factor: number) {
     this.playScale = factor;
     this.setFrameRate(this.ownFrameRate * factor);
@@ -41,17 +42,17 @@ export class AnimationNode extends ClipNode {
     return this.movie !== undefined;
   }
 
-  /** Whether it shows or awaits that description file. */
+  /** Whether the node shows or is loading the clip of this description file. */
   isSame(dataUrl: string): boolean {
     return this.source?.dataUrl === dataUrl;
   }
 
-  /** Plays `times` times (0 means once, a negative count without end) after `delay` ms. */
+  /** Plays the effect after `delay` ms. 0 `times` means once, a negative number means endlessly. */
   playAni(times = 1, delay = 0): void {
     this.patience?.cancel();
     if (!this.movie) {
       this.waitingPlay = { times, delay };
-      // Nothing waits for the end of an endless play.
+      // An endless play has no end that anybody could wait for.
       if (times >= 0) this.patience = clock.after(delay + PATIENCE_MS, this.skipPlay, this);
     } else if (delay <= 0) this.run(times, this.autoVisible);
     else
@@ -64,12 +65,12 @@ export class AnimationNode extends ClipNode {
     this.movie?.stop();
   }
 
-  /** Sets what is called when a play completes. */
+  /** Sets the function to call when a play has ended. */
   setBackFun(callback: (() => void) | undefined): void {
     this.onComplete = callback;
   }
 
-  /** Places the clip inside the node. */
+  /** Moves the clip inside the node. */
   setOffset(x = 0, y = 0): void {
     this.place({ x, y });
   }
@@ -78,17 +79,17 @@ export class AnimationNode extends ClipNode {
     this.place({ scaleX, scaleY });
   }
 
-  /** Turns the present clip at an even pace. */
+  /** Turns the clip at an even pace. Does nothing while the clip is loading. */
   turnClip(degrees: number, delay: number, duration: number): void {
     if (this.movie) Tween.of(this.movie).wait(delay).to({ rotation: degrees }, duration);
   }
 
-  /** The rotation that aims the clip at a point of the node's parent. */
+  /** The rotation that makes the clip point at a position in the node's parent. Undefined while the clip is loading. */
   getRotateByPos(x: number, y: number): number | undefined {
     return this.movie && getAngle(subtract(this.movie, subtract({ x, y }, this)));
   }
 
-  /** Moves the present clip to a point of the node's parent at an even pace. */
+  /** Moves the clip to a position in the node's parent at an even pace. Does nothing while the clip is loading. */
   startMoveTween(target: PosData, delay: number, duration: number): void {
     if (this.movie) Tween.of(this.movie).wait(delay).to(subtract(target, this), duration);
   }

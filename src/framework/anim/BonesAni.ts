@@ -1,20 +1,20 @@
 import { Container, clock, type FrameEvent, RETRY_MS, type Skeleton, type Timer, Tween } from '#engine';
 import { BonesMgr } from './BonesMgr';
 
-/** The bone of the ornament behind a woken hero. */
+/** The name of the bone that holds the ornament behind an awakened hero. */
 const BACK_BONE = 'beishi';
 
 type Source = [bonesUrl: string, texDataUrl: string, texUrl: string, name: string];
 
 /**
- * A skeletal figure. Plays and settings wait for it to arrive; a failed load is tried again until `destroy`. A finite play
- * that waits for it then completes without it.
+ * A skeletal figure. You can set it up and play it before it has loaded. If loading fails, it is tried again until
+ * `destroy`, and a finite play ends without being shown.
  */
 export class BonesAni extends Container {
-  /** Called when a finite play has run all its passes. */
+  /** Called when a finite play has ended. */
   bonesCompleteCb: (() => void) | undefined;
   bonesFrameCb: ((event: FrameEvent) => void) | undefined;
-  /** Called each time a figure arrives, which for a cached one is within `loadBones`. */
+  /** Called each time a figure has loaded. If the figure is cached, that happens during `loadBones`. */
   bonesLoadedCb: (() => void) | undefined;
   private skeleton: Skeleton | undefined;
   private source: Source | undefined;
@@ -32,19 +32,19 @@ export class BonesAni extends Container {
     return this.skeleton !== undefined;
   }
 
-  /** Shows or hides the ornament behind the figure. */
+  /** Shows or hides the ornament behind an awakened hero. */
   set backVisible(visible: boolean) {
     this.backShown = visible;
     this.skeleton?.setBoneVisible(BACK_BONE, visible);
   }
 
-  /** The speed of its animations. */
+  /** The play speed, as a factor. */
   set bonesPlayScale(scale: number) {
     this.playScale = scale;
     if (this.skeleton) this.skeleton.timeScale = scale;
   }
 
-  /** Replaces the figure, and stops every tween of the node. */
+  /** Loads another figure in place of the current one, and stops all tweens of this node. */
   loadBones(bonesUrl: string, texDataUrl: string, texUrl: string, name: string): void {
     if (!bonesUrl || !texDataUrl || !texUrl) return;
     this.release();
@@ -52,7 +52,7 @@ export class BonesAni extends Container {
     this.request();
   }
 
-  /** Plays an animation `times` times; 0 means without end. */
+  /** Plays an animation `times` times; 0 means endlessly. */
   playAni(name: string, times = 0): void {
     if (!name) return;
     if (this.skeleton) this.skeleton.play(name, times);
@@ -67,7 +67,7 @@ export class BonesAni extends Container {
     if (name) this.skeleton?.stopAt(name, frame);
   }
 
-  /** Gives the figure back. The node stays in its parent and can load again. */
+  /** Gives the figure back to the cache. The node stays in its parent and can load another figure. */
   destroy(): void {
     this.release();
     this.waitingPlay = undefined;

@@ -4,15 +4,18 @@ import { Singleton } from '../core/Singleton';
 import { EResHttpItemType, EResHttpType } from '../res/NResMgrConst';
 import { FactoryCache } from './FactoryCache';
 
-/** The cache of skeletons. `BonesAni` takes its figures from it. */
+/** The cache of skeletal figures, which `BonesAni` uses. */
 export class BonesMgr extends Singleton {
-  /** Each skeleton file has a factory of its own, since different files use the same armature names. */
+  /** Each skeleton file has its own factory, since different files use the same armature names. */
   private readonly cache = new FactoryCache<Skeleton>(([file, atlas, texture]) => {
     const factory = new SkeletonFactory(file as SkeletonFile, atlas as SheetFile, texture as Texture);
     return (name) => factory.create(name);
   });
 
-  /** Answers with a new figure, or with nothing on failure; within the call when the files are loaded. */
+  /**
+   * Calls back with a new figure, or with undefined if loading failed. If the files are loaded already, it does so
+   * before it returns.
+   */
   createBonesByUrl(
     bonesUrl: string,
     texDataUrl: string,
@@ -28,23 +31,23 @@ export class BonesMgr extends Singleton {
     );
   }
 
-  /** Gives a figure back. */
+  /** Destroys a figure, and lets go of its files. */
   removeBones(skeleton: Skeleton): void {
     skeleton.destroy();
     this.cache.giveBack(skeleton);
   }
 
-  /** Cancels the owner's pending requests. */
+  /** Cancels the owner's pending requests for a skeleton file. */
   removeLoadBones(bonesUrl: string, owner: object): void {
     this.cache.cancel(bonesUrl, owner);
   }
 
-  /** The figures in use or awaited, for each skeleton file. */
+  /** For each skeleton file, how many figures are in use or requested. */
   usage(): Map<string, number> {
     return this.cache.usage();
   }
 
-  /** For leak checks: whether the object is a figure that has not been given back, or a node that awaits one. */
+  /** For leak checks: whether the object is a figure still in use, or a node that is waiting for one. */
   isUser(object: object): boolean {
     return this.cache.isUser(object);
   }

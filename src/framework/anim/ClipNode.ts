@@ -10,15 +10,18 @@ interface Source {
 }
 
 /**
- * A node that awaits or holds one clip of `McMgr`, and gives it back when it asks for another or is destroyed. A failed
- * load is tried again until then.
+ * The base of nodes that show one clip from `McMgr`. The clip is given back when the node loads another or is
+ * destroyed. If loading fails, it is tried again until then.
  */
 export abstract class ClipNode extends Container {
   protected movie: Clip | undefined;
   protected source: Source | undefined;
   private retry: Timer | undefined;
 
-  /** Gets the clip, already added to the node, or nothing each time that a load has failed. */
+  /**
+   * Called with the clip when it has loaded and been added to the node, and with undefined each time that loading
+   * fails.
+   */
   protected abstract arrived(movie: Clip | undefined): void;
 
   protected request(dataUrl: string, texUrl: string, name: string, itemType: EResHttpItemType): void {
@@ -35,7 +38,7 @@ export abstract class ClipNode extends Container {
     if (movie) {
       Tween.remove(movie);
       movie.offOwner(this);
-      // A fight's effects are many and large, so they do not wait for the sweep.
+      // The effects of a fight are many and large, so their files are destroyed at once.
       McMgr.gInst().removeMc(movie, source?.itemType === EResHttpItemType.roundFightEft);
     } else if (source) McMgr.gInst().removeLoadMc(source.dataUrl, this);
   }

@@ -8,29 +8,32 @@ interface Request<Display> {
   callback: (display: Display | undefined) => void;
 }
 
-/** Builds the display of a name, or nothing when the files hold no such name. */
+/** Builds the display object with a given name, or returns undefined if the files don't contain one. */
 type Factory<Display> = (name: string) => Display | undefined;
 
 interface Entry<Display> {
   url: string;
   files: FileSet;
   waiting: Request<Display>[];
-  /** Absent while the files load. */
+  /** Undefined while the files are loading. */
   factory?: Factory<Display>;
   uses: number;
 }
 
 export interface Source {
-  /** The first one names the set. */
+  /** The first path identifies the set. */
   paths: [string, ...string[]];
   channel: EResHttpType;
   itemType: EResHttpItemType;
 }
 
-/** Loads a set of animation files once for all who ask, and keeps it while a display made from it is in use. */
+/** Loads each set of animation files only once, and keeps it while display objects made from it are in use. */
 export class FactoryCache<Display extends object> {
   private readonly entries = new Map<string, Entry<Display>>();
-  /** A display counts for the factory that made it, which after a forced removal is not its address's current one. */
+  /**
+   * The entry that each display object was made from. After `forceRemove` that may no longer be the current entry of
+   * its address.
+   */
   private readonly origins = new WeakMap<object, Entry<Display>>();
 
   constructor(private readonly makeFactory: (resources: unknown[]) => Factory<Display>) {}
@@ -39,12 +42,12 @@ export class FactoryCache<Display extends object> {
     return this.entries.get(url)?.factory !== undefined;
   }
 
-  /** The displays in use and the requests that wait, for each address. */
+  /** For each address, how many display objects are in use or requested. */
   usage(): Map<string, number> {
     return new Map([...this.entries].map(([url, { uses, waiting }]) => [url, uses + waiting.length]));
   }
 
-  /** Whether the object is a display that has not been given back, or the owner of a request that waits. */
+  /** Whether the object is a display object still in use, or the owner of a pending request. */
   isUser(object: object): boolean {
     const waits = ({ waiting }: Entry<Display>) => waiting.some(({ owner }) => owner === object);
     return this.origins.has(object) || [...this.entries.values()].some(waits);
@@ -77,7 +80,7 @@ export class FactoryCache<Display extends object> {
     this.dropIfUnused(entry, now);
   }
 
-  /** Forgets the address whatever its uses; its waiting requests get no answer. */
+  /** Removes a set of files even if it is in use. Pending requests are dropped without an answer. */
   forceRemove(url: string): void {
     const entry = this.entries.get(url);
     if (!entry) return;
@@ -87,7 +90,7 @@ export class FactoryCache<Display extends object> {
 
   private arrive(entry: Entry<Display>, resources: unknown[] | undefined): void {
     entry.factory = resources && contain(`Reading ${entry.url}`, () => this.makeFactory(resources));
-    // Dropped before the answers, so that a receiver that asks again starts a load of its own.
+    // Remove the entry before answering the requests, so that a caller that asks again starts a new load.
     if (!entry.factory) this.drop(entry);
     for (let request = entry.waiting.shift(); request; request = entry.waiting.shift()) {
       const next = request;

@@ -1,7 +1,7 @@
 import type { EResHttpItemType, EResHttpType } from '../res/NResMgrConst';
 import { ResMgr } from '../res/ResMgr';
 
-/** Remote files that are only of use together. It holds a request or a use of each until it is released. */
+/** Remote files that are useful only together. They are kept loaded until `release`. */
 export class FileSet {
   private readonly claimed = new Set<string>();
   private readonly arrived = new Map<string, unknown>();
@@ -13,7 +13,10 @@ export class FileSet {
     return this.arrived.size === this.paths.length;
   }
 
-  /** Answers with the resources in the paths' order, or with nothing once one has failed; possibly within the call. */
+  /**
+   * Calls `done` with the resources in the order of the paths, or with undefined as soon as one has failed. That can
+   * happen before `load` returns.
+   */
   load(channel: EResHttpType, itemType: EResHttpItemType, done: (resources: unknown[] | undefined) => void): void {
     for (const path of this.paths) {
       if (this.released) return;
@@ -31,7 +34,7 @@ export class FileSet {
     }
   }
 
-  /** `now` destroys the files that nobody else uses, instead of leaving them to the sweep. */
+  /** With `now`, files that nobody else uses are destroyed at once instead of in the next sweep. */
   release(now = false): void {
     this.released = true;
     for (const path of this.claimed) ResMgr.gInst().removeGameRemoteRes(path, this, now);

@@ -20,18 +20,18 @@ export interface ModelFiles {
 }
 
 export interface ModelResInfo extends ModelFiles {
-  /** The armature to build. */
+  /** The name of the armature in the skeleton file. */
   bonesName: string;
 }
 
-/** One frame model of the idle map. */
+/** A frame-animated model for the idle map. */
 export interface McModelInfo {
   jsonPath: string;
   texPath: string;
   scale: number;
 }
 
-/** How far, and for how many milliseconds, a hit moves a hero. */
+/** How far a hit moves a hero, and for how many ms. */
 export interface FightShowInfo {
   pixel: number;
   time: number;
@@ -46,22 +46,25 @@ const SHOW_COLUMNS = {
 const integers = (text: string | undefined): number[] | undefined =>
   text ? text.split(';').map((part) => Number.parseInt(part, 10)) : undefined;
 
-/** The files of the skeletal model at a path below the model folder. */
+/** The files of a skeletal model, from its path below the model folder. */
 export const modelFiles = (path: string): ModelFiles => ({
   bonesDataUrl: `${RES_SGC}${path}_ske.json`,
   texDataUrl: `${RES_SGC}${path}_tex.json`,
   texUrl: `${RES_SGC}${path}_tex.png`,
 });
 
-/** Looks up a hero's models in the hero table. A missing row gives an empty answer, never a failure. */
+/**
+ * Looks up models, effects and skills of heroes in the tables. If a row is missing, the result is empty: nothing
+ * throws.
+ */
 export class HeroModels {
-  /** The key of a hero's look: its own changes at 6 and at 10 stars, a skin is the same at every star. */
+  /** The key of a hero's look. The hero's own look changes at 6 and 10 stars, a skin doesn't. */
   getHeroSkinId(heroId: number, star: number, skin: number): number {
     if (skin !== 0) return heroId * 100 + 20 + skin;
     return heroId * 100 + 1 + Number(star >= 6) + Number(star >= 10);
   }
 
-  /** The row of a hero's look. */
+  /** The table row of a hero's look. */
   getHeroQaData(heroId: number, star = 5, skin = 0): HeroQualityColumns | undefined {
     return heroLooks.row(this.getHeroSkinId(heroId, star, skin));
   }
@@ -87,20 +90,20 @@ export class HeroModels {
     return this.getSkinModelRes(this.getHeroSkinId(heroId, star, skin), skin === 0 ? String(heroId) : undefined);
   }
 
-  /** By the key of a look, as the appearance system stores it. */
+  /** The model for the key of a look, as a player's appearance stores it. */
   getSkinModelRes(key: number, bonesName?: string): ModelResInfo | undefined {
     const look = heroLooks.row(key);
     const model = look && this.getModelResPath(look.modelId);
     return model && bonesName ? { ...model, bonesName } : model;
   }
 
-  /** The ids of the effects that go with the model's "free" animation. */
+  /** The ids of the effects that accompany the model's animation "free". */
   getHeroFreeEftIds(heroId: number, star = 5, skin = 0): string[] | undefined {
     const ids = this.modelOf(heroId, star, skin)?.free_effects;
     return ids ? ids.split(';') : undefined;
   }
 
-  /** The body's box about its feet. */
+  /** The box around the hero's body, relative to the feet. */
   getHeroRect(heroId: number, star: number, skin: number): RectData {
     const [orgX = 0, orgY = 0, width = 0, height = 0] = integers(this.modelOf(heroId, star, skin)?.rect) ?? [];
     return { orgX, orgY, width, height };
@@ -111,7 +114,7 @@ export class HeroModels {
     return pixel === undefined ? undefined : { pixel, time };
   }
 
-  /** A hero's two models on the idle map. */
+  /** The two models of a hero on the idle map, seen from the front and from the back. */
   getHangupModelInfos(heroId: number): [front: McModelInfo, back: McModelInfo] | undefined {
     const hero = heroModels.row(heroId);
     return hero && this.getMcModelInfos(hero.hangup_modelId);
@@ -132,7 +135,7 @@ export class HeroModels {
     return heroModels.row(heroId)?.hangup_skill ?? 0;
   }
 
-  /** How the hero's soldiers attack on the idle map: 0 not at all, 1 close, 2 from afar. */
+  /** How the hero's soldiers attack on the idle map: 0 not at all, 1 at close range, 2 from a distance. */
   getHangupLittleAtkType(heroId: number): number {
     return heroModels.row(heroId)?.hangup_atk ?? 0;
   }
@@ -146,7 +149,7 @@ export class HeroModels {
     return integers(hangupSkills.row(skillId)?.fly_effect);
   }
 
-  /** The offset of an idle-map skill's effect when it is cast downwards. */
+  /** How far the effect of an idle-map skill is shifted when it is cast downwards. */
   getHgSkillDownDifferPos(skillId: number): PosData | undefined {
     const [x, y = 0] = integers(hangupSkills.row(skillId)?.down_fix_pos) ?? [];
     return x === undefined ? undefined : { x, y };

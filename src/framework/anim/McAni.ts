@@ -4,13 +4,19 @@ import { ClipNode } from './ClipNode';
 
 const LOAD_NOTICE_DELAY = 100;
 
-/** A frame-animated body that plays any of its labels. A finite play whose clip can't be had completes without it. */
+/**
+ * A frame-animated figure that can play any label of its clip. If the clip fails to load, a finite play ends without
+ * being shown.
+ */
 export class McAni extends ClipNode {
-  /** Called when a play completes. */
+  /** Called when a play has ended. */
   finishCallback: (() => void) | undefined;
-  /** Called for each marked frame that the clip passes. */
+  /** Called for each labelled frame that the clip passes. */
   frameCallback: ((event: { frameLabel: string }) => void) | undefined;
-  /** Called a moment after the load has ended, so it can be set after a constructor that found the clip cached. */
+  /**
+   * Called shortly after loading has ended. Even if the clip was cached, you can still set this after calling the
+   * constructor.
+   */
   loadCallback: ((loaded: boolean) => void) | undefined;
   private waitingPlay: { label: string; times: number } | undefined;
 
@@ -27,7 +33,7 @@ export class McAni extends ClipNode {
     if (dataUrl && texUrl) this.request(dataUrl, texUrl, name, itemType);
   }
 
-  /** Plays a label `times` times (0 means once, a negative count without end), as soon as the clip is there. */
+  /** Plays a label as soon as the clip has loaded. 0 `times` means once, a negative number means endlessly. */
   playAct(label: string, times = -1): void {
     if (!label) return;
     if (this.movie) this.movie.play(label, times);
@@ -38,12 +44,12 @@ export class McAni extends ClipNode {
     this.movie?.stop();
   }
 
-  /** The box of the frame shown, without the node's own scale. */
+  /** The bounds of the current frame, without the node's own scale. */
   getMcBound(): Rect {
     return this.movie?.getBounds() ?? { x: 0, y: 0, width: 0, height: 0 };
   }
 
-  /** Gives the clip back. The node stays in its parent and can load again. */
+  /** Gives the clip back to the cache. The node stays in its parent and can load another clip. */
   destroy(): void {
     this.release();
     clock.offOwner(this);

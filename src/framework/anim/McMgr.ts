@@ -7,16 +7,19 @@ import { ResMgr } from '../res/ResMgr';
 import { FactoryCache } from './FactoryCache';
 import { FileSet } from './FileSet';
 
-/** The cache of frame clips. `AnimationNode` and `McAni` take their clips from it. */
+/** The cache of frame-animated clips, which `AnimationNode` and `McAni` use. */
 export class McMgr extends Singleton {
   private readonly cache = new FactoryCache<Clip>(([file, texture]) => {
     const factory = new ClipFactory(file as ClipFile, texture as Texture);
     return (name) => factory.create(name);
   });
-  /** The files that stay loaded for the whole run. */
+  /** Files that stay loaded until the game is closed. */
   private readonly resident = new Map<string, FileSet>();
 
-  /** Answers with a new clip, or with nothing on failure; within the call when the files are loaded. */
+  /**
+   * Calls back with a new clip, or with undefined if loading failed. If the files are loaded already, it does so before
+   * it returns.
+   */
   createMcByUrl(
     dataUrl: string,
     texUrl: string,
@@ -36,18 +39,18 @@ export class McMgr extends Singleton {
     return this.cache.has(dataUrl);
   }
 
-  /** Gives a clip back. With `now`, the last clip's files are destroyed at once and not by the next sweep. */
+  /** Destroys a clip. With `now`, files that no other clip uses are destroyed at once, not in the next sweep. */
   removeMc(clip: Clip, now = false): void {
     clip.destroy();
     this.cache.giveBack(clip, now);
   }
 
-  /** Cancels the owner's pending request. */
+  /** Cancels the owner's pending request for a clip. */
   removeLoadMc(dataUrl: string, owner: object): void {
     this.cache.cancel(dataUrl, owner);
   }
 
-  /** Fetches the files ahead of need; with `always` they stay for the whole run. */
+  /** Loads a clip's files before they are needed. With `always`, they stay loaded until the game is closed. */
   preLoadMcRes(dataUrl: string, texUrl: string, itemType: EResHttpItemType, always = false): void {
     if (this.isMcResInAlways(dataUrl)) return;
     const channel = clipChannel(itemType);
@@ -65,21 +68,24 @@ export class McMgr extends Singleton {
     return this.resident.get(dataUrl)?.complete ?? false;
   }
 
-  /** Destroys both files whatever their uses. Clips that are still held draw nothing; pending requests get no answer. */
+  /**
+   * Destroys a clip's two files even if they are in use. Clips made from them then draw nothing, and pending requests
+   * are dropped without an answer.
+   */
   forceRemoveMcRes(dataUrl: string, texUrl: string, itemType: EResHttpItemType): void {
     this.cache.forceRemove(dataUrl);
-    // A record that outlived its files would call the effect loaded for ever, and block every later preload.
+    // Otherwise the effect would still count as loaded, and no later preload would fetch its files.
     this.resident.get(dataUrl)?.release();
     this.resident.delete(dataUrl);
     for (const path of [dataUrl, texUrl]) ResMgr.gInst().forceClearRemoteRes(path, clipChannel(itemType));
   }
 
-  /** The clips in use or awaited, for each description file. */
+  /** For each description file, how many clips are in use or requested. */
   usage(): Map<string, number> {
     return this.cache.usage();
   }
 
-  /** For leak checks: whether the object is a clip that has not been given back, or a node that awaits one. */
+  /** For leak checks: whether the object is a clip still in use, or a node that is waiting for one. */
   isUser(object: object): boolean {
     return this.cache.isUser(object);
   }

@@ -16,14 +16,19 @@ function effectFiles(aniId: number): [dataUrl: string, texUrl: string] | undefin
   return path ? [`assets/effect/${path}.json`, `assets/effect/${path}.png`] : undefined;
 }
 
-/** Figures and effects by id. Whoever gets a node destroys it; an unknown id gives none. */
+/**
+ * Creates figures and effects by their ids. Whoever asks for a node has to destroy it. An unknown id gives undefined.
+ */
 export class ModelResources extends HeroModels {
   getArtifactModelInfo(baseId: number, transformed = false): ModelFiles | undefined {
     const path = artifactPort.getArtifactModelPath(baseId, transformed);
     return path ? modelFiles(path) : undefined;
   }
 
-  /** A standing hero, in the given node or a new one. `back` above 0 shows the ornament of a woken hero. */
+  /**
+   * A hero in the standing pose, in the given node or a new one. A `back` above 0 shows the ornament of an awakened
+   * hero.
+   */
   getHBonesAni(
     given: BonesAni | undefined,
     heroId: number,
@@ -47,7 +52,7 @@ export class ModelResources extends HeroModels {
     return node;
   }
 
-  /** An effect, loading and not yet playing. Those of the fight replay follow the fight speed. */
+  /** An effect that has begun to load and doesn't play yet. Effects of the fight replay play at the fight speed. */
   getAnimation(aniId: number, itemType = EResHttpItemType.uiEft): AnimationNode | undefined {
     const files = effectFiles(aniId);
     if (!files) return undefined;
@@ -57,31 +62,34 @@ export class ModelResources extends HeroModels {
     return node;
   }
 
-  /** Points a node at another effect. */
+  /** Loads another effect into the same node. */
   changeAni(node: AnimationNode | undefined, aniId: number, itemType = EResHttpItemType.uiEft): void {
     const files = aniId > 0 && effectFiles(aniId);
     if (node && files && !node.isSame(files[0])) node.initAniByUrl(...files, MOVIE, itemType);
   }
 
-  /** Whether the effect would show at once. */
+  /** Whether the effect's files are loaded, so that it can show at once. */
   isAniExist(aniId: number): boolean {
-    // Cached and resident clips hold a use of their files, so the files alone tell.
+    // Clips in the cache keep their files loaded, so it is enough to check the files.
     return effectFiles(aniId)?.every((path) => ResMgr.gInst().isRemoteResExist(path)) ?? false;
   }
 
-  /** Fetches an effect ahead; with `keep` it stays for the whole run. */
+  /** Loads an effect before it is needed. With `keep`, it stays loaded until the game is closed. */
   preLoadAniRes(aniId: number, itemType: EResHttpItemType, keep = false): void {
     const files = effectFiles(aniId);
     if (files) McMgr.gInst().preLoadMcRes(...files, itemType, keep);
   }
 
-  /** Forces an effect out of memory. */
+  /** Destroys an effect's files even if they are in use. */
   clearAniRes(aniId: number, itemType: EResHttpItemType): void {
     const files = effectFiles(aniId);
     if (files) McMgr.gInst().forceRemoveMcRes(...files, itemType);
   }
 
-  /** One of the effects of `getHeroFreeEftIds`, placed and set to play once; add it with `setParentEx`. */
+  /**
+   * Creates one of the effects whose ids `getHeroFreeEftIds` gives. It is in place and plays once; add it with
+   * `setParentEx`.
+   */
   getHeroFreeEffect(effectId: number | string): AnimationNode | undefined {
     const effect = effectPlacements.row(effectId);
     const node = effect && this.getAnimation(effect.ani_id);
@@ -94,7 +102,7 @@ export class ModelResources extends HeroModels {
     return node;
   }
 
-  /** Whether a placed effect would show at once; with `preload`, one that would not starts loading. */
+  /** Whether the files of an effect from `getHeroFreeEftIds` are loaded. With `preload`, missing ones start to load. */
   isEffectExist(effectId: number | string, preload = false): boolean {
     const effect = effectPlacements.row(effectId);
     if (!effect) return false;

@@ -48,7 +48,7 @@ afterEach(() => {
   nodes = [];
   const { ticks, timers } = clock.owners();
   expect([clips.usage().size, bones.usage().size, Tween.targets()]).toEqual([0, 0, []]);
-  // The one tick is the remote files'.
+  // The one tick left belongs to the remote files.
   expect([timers.filter((owner) => owner !== loader), ticks.length]).toEqual([[], 1]);
 });
 
@@ -167,7 +167,7 @@ test('what waits for files that fail goes on without them, and shows when they c
 
   net.add({ 'fx.json': clipFile });
   addFigure('guan');
-  // Whoever moves a figure also ends the tweens that others have put on it.
+  // Whoever moves a figure also has to end the tweens that others have put on it.
   Tween.remove(fighter);
   clock.step(3000);
   await loadAll();

@@ -1,10 +1,11 @@
 import { defineRows } from '../config/ConfigTable';
 
-// These are the columns that choose a model or an effect. The hero and fight tables extend the rows with their own.
+// This file declares only the columns that choose a model or an effect. The hero and fight tables add their own
+// columns.
 
 export interface HeroModelColumns {
   realm: number;
-  /** The model, the skill and the soldiers' kind of attack on the idle map. */
+  /** The hero's model, skill and kind of soldiers on the idle map. */
   hangup_modelId: number;
   hangup_skill: number;
   hangup_atk: number;
@@ -12,18 +13,18 @@ export interface HeroModelColumns {
 
 export interface HeroQualityColumns {
   modelId: number;
-  /** How a hit moves the hero: "pixels;milliseconds", or empty. */
+  /** How a hit moves the hero: "pixels;milliseconds", or empty for not at all. */
   fly_params: string;
   air_params: string;
   die_params: string;
 }
 
 export interface ModelRow {
-  /** Below "assets/model/". */
+  /** The path of the model below "assets/model/". */
   filePath: string;
-  /** "x;y;width;height". */
+  /** The box around the body: "x;y;width;height". */
   rect: string;
-  /** Effect ids joined by ";", or empty. */
+  /** The ids of the effects for the animation "free", joined by ";". Can be empty. */
   free_effects: string;
 }
 
@@ -35,14 +36,14 @@ export interface HangupModelRow {
 
 export interface HangupSkillColumns {
   distance: number;
-  /** Effect ids joined by ";", or empty. */
+  /** The ids of the missile effects, joined by ";". Can be empty. */
   fly_effect: string;
-  /** "x;y", or empty. */
+  /** How far the effect is shifted when the skill is cast downwards: "x;y", or empty. */
   down_fix_pos: string;
 }
 
 export interface AniRow {
-  /** Below "assets/effect/". */
+  /** The path of the effect below "assets/effect/". */
   res_path: string;
 }
 
@@ -54,7 +55,7 @@ export interface EffectPlacementColumns {
   offsetY: number;
   scaleX: number;
   scaleY: number;
-  /** 1 above the model, 2 beneath it. */
+  /** 1 places the effect above the model, 2 beneath it. */
   floor_type: number;
 }
 

@@ -1,19 +1,22 @@
-/** Gives a loaded table by its resource key ("hero_data_json"), or nothing while it is not loaded. */
+/** Returns a table by its resource key ("hero_data_json"), or undefined if it is not loaded. */
 export type TableSource = (table: string) => unknown;
 
-/** Stands for the section of a table that has none. */
+/** The section name for a table that is not divided into sections. */
 export const WHOLE_TABLE = '';
 
 let source: TableSource = () => undefined;
 
-/** The client reads tables from its loader; the server, the content build and tests bring their own source. */
+/**
+ * Sets where tables come from. The client reads them from its loader; the server, the content build and tests set their
+ * own source.
+ */
 export function setTableSource(next: TableSource): void {
   source = next;
 }
 
 /**
- * One section of a configuration table, declared once with its type. The content build fills it, and the client and
- * the server read it through the same declaration.
+ * One section of a configuration table, declared once with its type. The content build fills the section; the client
+ * and the server read it through the same declaration.
  */
 export class ConfigSection<Value> {
   constructor(
@@ -21,7 +24,7 @@ export class ConfigSection<Value> {
     readonly section: string,
   ) {}
 
-  /** The whole section; absent while its table is not loaded. */
+  /** The whole section. Undefined if its table is not loaded. */
   get value(): Value | undefined {
     const table = source(this.table) as Record<string, Value> | undefined;
     return this.section === WHOLE_TABLE ? (table as Value | undefined) : table?.[this.section];
@@ -38,7 +41,7 @@ export class ConfigRows<Row> extends ConfigSection<Record<string | number, Row>>
     return rows && Object.hasOwn(rows, key) ? rows[key] : undefined;
   }
 
-  /** Every row, whole-number keys in ascending order. */
+  /** All rows. Rows with whole numbers as keys come in ascending order. */
   rows(): readonly Row[] {
     const rows = this.value;
     if (rows !== this.listed) {
@@ -53,5 +56,5 @@ export const defineSection = <Value>(table: string, section: string) => new Conf
 
 export const defineRows = <Row>(table: string, section: string) => new ConfigRows<Row>(table, section);
 
-/** A table that is nothing but its rows. */
+/** Declares a table that is not divided into sections. */
 export const defineWholeRows = <Row>(table: string) => new ConfigRows<Row>(table, WHOLE_TABLE);

@@ -3,17 +3,17 @@ import { Singleton } from '../core/Singleton';
 import { EGameFixType } from '../world/fit';
 import type { DynamicConfig } from './tables';
 
-/** The client's fixed settings and the build's dynamic configuration. */
+/** The client's fixed settings, and the settings that differ from build to build. */
 export class GameConfig extends Singleton {
-  /** The interval of the actors' per-frame timers, in ms. */
+  /** The interval of the timers that move the figures, in ms. */
   static readonly frameTime = 1000 / 60;
-  /** The client version that the login reply is compared with. */
+  /** The client version to compare with the one in the login reply. */
   static readonly forceVer = '1.00.81';
   static readonly gameFixType: EGameFixType = EGameFixType.fixHeight;
-  /** The current play speed of fights. */
+  /** The speed at which fights play now. */
   static globalSpeed = 1.2;
 
-  /** Every key reads as absent until the group "preload" has loaded. */
+  /** A setting of this build. Undefined until the resource group "preload" has loaded. */
   getDynamicValue<Key extends keyof DynamicConfig>(key: Key): DynamicConfig[Key] | undefined {
     return (loader.get('DynamicConfig_json') as DynamicConfig | undefined)?.[key];
   }

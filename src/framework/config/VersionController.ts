@@ -3,12 +3,12 @@ import { Singleton } from '../core/Singleton';
 import { Http } from '../http/Http';
 import { mapAddress, RESOURCE_VERSION, VERSION_LIST_ADDRESS, type VersionList } from './versions';
 
-/** Makes every resource address follow the published build, whose files have hashed names. */
+/** Translates resource addresses for a published build, whose file names contain hashes. */
 export class VersionController extends Singleton {
   readonly curVer = RESOURCE_VERSION;
   private list: VersionList | undefined;
 
-  /** Loads the version list; rejects when it cannot be had. */
+  /** Loads the version list. Rejects if the list can't be loaded. */
   async init(): Promise<void> {
     const text = (await host.takeVersionList()) || (await this.ask());
     this.list = JSON.parse(text ?? '');

@@ -1,28 +1,32 @@
 import { defineRows } from './ConfigTable';
 
-/** The language table, by text id. Each feature's content adds its own rows. */
+/** The language table: texts by id. Each feature's content adds its own rows. */
 export const language = defineRows<{ des: string }>('language_json', 'chinese');
 
-/** The settings that differ from build to build ("config/global/DynamicConfig.json"). */
+/** The settings that differ from build to build, in "config/global/DynamicConfig.json". */
 export interface DynamicConfig {
-  /** The root address of remote resources. */
+  /** The address below which remote resources are found. */
   resPath?: string;
   /** The name of the platform adapter. */
   platformEx?: string;
-  /** Servers in one server group. */
+  /** How many servers form a server group. */
   bigItemCount?: number;
-  /** Server groups that share one name. */
+  /** How many server groups share a name. */
   bigNameCount?: number;
   serverNameGroup?: string[];
-  /** The fight speeds offered from VIP levels 1 and 5. */
+  /** The fight speed that VIP level 1 unlocks. */
   scale1?: number;
+  /** The fight speed that VIP level 5 unlocks. */
   scale5?: number;
-  /** The server's, by name or by its hours ahead of UTC. Without it the device's own zone stands in. */
+  /** The server's time zone, by name or as hours ahead of UTC. Without it, the device's own time zone counts. */
   timeZone?: string | number;
-  /** 1 runs the tutorial on in-house platforms. */
+  /** 1 turns on the tutorial for in-house platforms. */
   guide?: number;
-  /** 0 fetches shared sheets, sounds and effects only when they are wanted, and the font for typed text never. */
+  /**
+   * 0 turns off prefetching: shared sheets, sounds and effects load only when needed, and the font for typed text never
+   * loads.
+   */
   preload?: number;
-  /** By channel id: a channel's own server-group names. */
+  /** Names of server groups for single channels, by channel id. */
   [key: string]: unknown;
 }

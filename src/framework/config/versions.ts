@@ -2,10 +2,10 @@ export const RESOURCE_ROOT = 'resource/';
 export const RESOURCE_VERSION = '1.01.52';
 export const VERSION_LIST_ADDRESS = `${RESOURCE_ROOT}${RESOURCE_VERSION.replace('.', '_')}_version.json`;
 
-/** From a resource's path, without its "assets/" or "config/", to its hashed name without the extension. */
+/** For each resource path without its "assets/" or "config/", the hashed name without the extension. */
 export type VersionList = Record<string, string>;
 
-/** The address under which the build publishes a resource. One that is not listed keeps its name. */
+/** The address of a resource in the published build. A resource that is not in the list keeps its name. */
 export function mapAddress(address: string, list: VersionList): string {
   const at = address.indexOf(RESOURCE_ROOT);
   if (at < 0) return address;

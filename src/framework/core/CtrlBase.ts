@@ -10,16 +10,18 @@ import type { ViewOf } from '../view/viewRegistry';
 import { ModelBase, type NoEvents } from './ModelBase';
 import { Singleton } from './Singleton';
 
-/** What a reply says of its request: whether it was granted, and why not, in words or as the code of a text. */
+/** The part of a reply that says whether a request was granted, and if not, why: as a text, or as the code of one. */
 type Verdict = { res: number } & ({ msg: string } | { code: number });
 type VerdictId = { [Id in RecvId]: RecvRecord<Id> extends Verdict ? Id : never }[RecvId];
 
 /**
- * A feature's single instance: it keeps the state, talks to the server and opens the views.
- * The hooks are called on every controller that a feature's module names, in the order of `app/ctrlGroups.ts`.
+ * The base of every feature's controller: a single instance that keeps the state, talks to the server and opens the
+ * views. The hooks run on every controller that a feature's module names, in the order of `app/ctrlGroups.ts`.
  */
 export class CtrlBase<Events = NoEvents> extends Singleton {
-  /** A feature whose model is more than its events puts its own here. */
+  /**
+   * Raises the controller's events. If a feature's model does more than that, override this with a class of its own.
+   */
   readonly model = new ModelBase<Events>();
 
   getCurlModel(): this['model'] {
@@ -30,26 +32,29 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     this.model.sendEvent(name, ...values);
   }
 
-  /** Handles a server command for the rest of the run. The first handler of a command keeps it. */
+  /** Sets the handler of a server command until the game is closed. Only the first handler of a command counts. */
   protected aNetLit<Id extends RecvId>(id: Id, handler: (event: NetEvent<Id>) => void): void {
     NetMgr.gInst().addNetEventListener(id, handler, this);
   }
 
-  /** `aNetLit` for a handler that wants the record and has nothing to do when a reply is empty or broken. */
+  /** Like `aNetLit`, but passes the record itself. Empty and broken replies are skipped. */
   protected onReply<Id extends RecvId>(id: Id, handler: (record: RecvRecord<Id>) => void): void {
     this.aNetLit(id, ({ netData }) => {
       if (netData) handler.call(this, netData);
     });
   }
 
-  /** `onReply` for what the server has granted. A refusal shows its reason, and the handler never hears of it. */
+  /**
+   * Like `onReply`, but only for granted requests. If the server has refused, the reason is shown and the handler is
+   * not called.
+   */
   protected onAccepted<Id extends VerdictId>(id: Id, handler: (record: RecvRecord<Id>) => void): void {
     this.onReply(id, (reply) => {
       if (!this.refused(reply as Verdict)) handler.call(this, reply);
     });
   }
 
-  /** Shows the reason of a refusal, and tells whether the reply was one. */
+  /** Returns whether the server has refused, and shows the reason. */
   protected refused(reply: Verdict): boolean {
     if (reply.res !== 0) return false;
     const reason = 'msg' in reply ? reply.msg : errorTexts.row(reply.code);
@@ -57,47 +62,58 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     return true;
   }
 
-  /** Says why something can't be done, if there is a reason, and tells whether there was one. */
+  /** Shows the reason why something can't be done, and returns true. Without a reason, it returns false. */
   protected turnsAway(reason: string | undefined): boolean {
     if (reason) this.showTips(reason);
     return Boolean(reason);
   }
 
-  /** Sends a request and tells whether it left: it does not without a connection, or while the same is under way. */
+  /**
+   * Sends a request, and returns whether it was sent. It isn't while the connection is down, or while an equal request
+   * is still under way.
+   */
   protected snMsg<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
     return NetMgr.gInst().sendMsg(id, ...record);
   }
 
-  /** The same for what is meant as often as it is asked for, as by a held button: it leaves also while it is under way. */
+  /**
+   * Like `snMsg`, but also sends a request while an equal one is under way: for a held button, where each repeat
+   * counts.
+   */
   protected snAgain<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
     return NetMgr.gInst().sendAgain(id, ...record);
   }
 
-  /** Whether the server has yet to deal with a request of one of these commands, whatever its fields. */
+  /** Whether the server is still working on a request with one of these ids, whatever its fields. */
   isUnderWay(...ids: SendId[]): boolean {
     return ids.some((id) => NetMgr.gInst().isUnderWay(id));
   }
 
   /**
-   * In a reply handler: whether the player still is where this was asked for. If not, the reply changes the state, but opens
-   * nothing.
+   * In a reply handler: whether the player is still on the screen, dialog or tab that sent the request. If not, update
+   * the state, but don't open anything.
    */
   get isAwaited(): boolean {
     return NetMgr.gInst().since.isThere;
   }
 
-  /** The same, and nothing has been pressed since. If not, the reply takes back no choice that the player may have made. */
+  /**
+   * In a reply handler: whether the player is still in the same place and hasn't pressed anything since the request. If
+   * not, don't change what the player may have chosen meanwhile.
+   */
   get isUntouched(): boolean {
     const { isThere, isIdle } = NetMgr.gInst().since;
     return isThere && isIdle;
   }
 
-  /** Opens a view after loading `resList` (files below "assets/ui/"). Gives nothing while those still load. */
+  /**
+   * Opens a view once its files have loaded (`resList`, below "assets/ui/"). Returns undefined while they are loading.
+   */
   showView<Id extends ViewId>(id: Id, resList?: readonly string[]): ViewOf<Id> | undefined {
     return ViewMgr.gInst().showView(id, resList);
   }
 
-  /** `showView` for a view without which the game would not go on. It opens even when its files can't be had. */
+  /** Like `showView`, for a view that the game can't go on without. It opens even if its files fail to load. */
   showOwedView<Id extends ViewId>(id: Id, resList: readonly string[]): ViewOf<Id> | undefined {
     return ViewMgr.gInst().showOwedView(id, resList);
   }
@@ -106,7 +122,10 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     ViewMgr.gInst().closeView(id);
   }
 
-  /** In a reply handler: closes a dialog that has asked for this, but not one that has been opened since. */
+  /**
+   * In a reply handler: closes the dialog that sent the request. If the player has opened that dialog anew meanwhile,
+   * it stays open.
+   */
   closeAsker(id: ViewId): void {
     const { asker } = NetMgr.gInst().since;
     if (!asker || asker === ViewMgr.gInst().getViewByName(id)) this.closeView(id);
@@ -130,19 +149,19 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     ViewMgr.gInst().showLangTips(id);
   }
 
-  /** Hook: register the reply handlers, on a fresh connection. */
+  /** Hook: register the reply handlers. */
   regNetLit(): void {}
 
-  /** Hook: ask for the feature's state, on entering the game and again after a reconnect. */
+  /** Hook: request the feature's state. Runs when the player enters the game, after a reconnect and at midnight. */
   reqDataBeforeEnter(): void {}
 
-  /** Hook: forget the account's state, on leaving the game. */
+  /** Hook: reset all state, since the player is leaving the game. */
   clearCtrlState(): void {}
 
-  /** Hook: the connection dropped and a reconnect begins. */
+  /** Hook: the connection was lost, and the client begins to reconnect. */
   startAutoConnect(): void {}
 
-  /** Hook: the reconnect succeeded, the first requests are answered again and the open views are up to date. */
+  /** Hook: the client has reconnected. The first requests have been answered, and the open views are up to date. */
   finishAutoConnect(): void {}
 
   /** Hook: the player tapped a tab of the feature's tabbed window. */

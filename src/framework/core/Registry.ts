@@ -2,7 +2,10 @@ import { report } from '#engine/report';
 
 export type RowsOf<Of> = Of extends Registry<infer Key, infer Row> ? Partial<Record<Key, Row>> : never;
 
-/** A table whose rows the features' modules bring, so that its reader imports none of them. A key has one owner. */
+/**
+ * A table whose rows come from the features' modules, so that the code that reads it needs to import none of them. Each
+ * key can have only one row.
+ */
 export class Registry<Key extends string | number, Row> {
   private readonly rows = new Map<string, Row | undefined>();
 
@@ -24,6 +27,6 @@ export class Registry<Key extends string | number, Row> {
   }
 }
 
-/** The same row for several keys. */
+/** Uses the same row for several keys. */
 export const rowFor = <Row>(keys: readonly number[], row: Row): Record<number, Row> =>
   Object.fromEntries(keys.map((key) => [key, row]));

@@ -1,6 +1,6 @@
 import { contain } from '#engine/report';
 
-/** The moments of the game at which a group of controllers is called. */
+/** The hooks that can be called on a whole group of controllers. */
 export type CtrlHook = 'regNetLit' | 'reqDataBeforeEnter' | 'clearCtrlState' | 'startAutoConnect' | 'finishAutoConnect';
 
 export interface CtrlClass {
@@ -14,7 +14,7 @@ export function setCtrlGroups(members: typeof groupOf): void {
   groupOf = members;
 }
 
-/** Calls the hook on every controller of its group, in order. One that fails does not keep the rest from their turn. */
+/** Calls a hook on every controller of its group, in order. If one throws, the others are still called. */
 export function callCtrlGroup(hook: CtrlHook): void {
   for (const ctrl of groupOf(hook)) contain(`${ctrl.name}.${hook}`, () => ctrl.gInst()[hook]());
 }

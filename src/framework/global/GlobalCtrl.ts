@@ -10,28 +10,28 @@ import { type GlobalEvents, GlobalModel } from './GlobalModel';
 import { errorTexts, globalParam } from './tables';
 
 const BASE_SPEED = 1.2;
-/** The further speed steps: the VIP level that earns each, and the key of its multiplier. */
+/** The faster fight speeds: the VIP level that unlocks each, and the setting that holds its factor. */
 const VIP_SPEEDS = [
   [1, 'scale1'],
   [5, 'scale5'],
 ] as const;
 
-/** A product as a platform's pay call takes it. */
+/** A product, in the form that a platform's pay call takes. */
 export interface ProductInfo {
   id: string;
   name: string;
   describe: string;
-  /** In yuan. */
+  /** The price in yuan. */
   price: number;
   rechargeType: number;
-  /** The store's number of the price tier. */
+  /** The number of the price tier in the app store. */
   mapId: string;
 }
 
-/** The services that every feature calls and none owns. */
+/** Services that every feature uses and that belong to none. */
 export class GlobalCtrl extends CtrlBase<GlobalEvents> {
   override readonly model = new GlobalModel();
-  /** Hero models, skills and effects. */
+  /** Creates hero models, skills and effects. */
   readonly res = new ModelResources();
 
   /** A global parameter by its key (`GlobalParam`). */
@@ -41,7 +41,10 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
   readonly getFighting = getFighting;
   readonly getFighting2 = getFighting2;
 
-  /** The world level and whether the cross-server tournament and rankings are open; absent until 12067 tells. */
+  /**
+   * The world level, and whether the cross-server tournament and rankings are open. Undefined until message 12067 has
+   * arrived.
+   */
   worldLev?: number;
   crossWarlords?: number;
   crossRanks?: number;
@@ -55,7 +58,7 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     this.worldLev = this.crossWarlords = this.crossRanks = undefined;
   }
 
-  /** Shows a text, or the text of a failure code, as a floating tip. */
+  /** Shows a text as a floating tip. You can pass a failure code instead of the text. */
   showErrorMsg(failure: string | number | undefined): void {
     const text = failure === undefined ? undefined : this.getNetErrorMsg(failure);
     if (text !== undefined) this.showTips(text);
@@ -65,7 +68,7 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     return typeof failure === 'string' ? failure : errorTexts.row(failure);
   }
 
-  /** The chosen step of the fight speed, counted from 1. A step that the player does not have is ignored. */
+  /** The chosen fight speed, counted from 1. Setting a speed that the player has not unlocked does nothing. */
   get curSpeedIndex(): number {
     return this.speedStep;
   }
@@ -81,7 +84,7 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     return this.speeds.length;
   }
 
-  /** Gives the player the speed steps of a VIP level, and chooses the saved one if it is among them. */
+  /** Unlocks the fight speeds for a VIP level, and chooses the saved speed if it is one of them. */
   initSpeedStatus(vipLevel: number): void {
     const earned = VIP_SPEEDS.filter(([level]) => vipLevel >= level);
     this.speeds = [BASE_SPEED, ...earned.flatMap(([, key]) => GameConfig.gInst().getDynamicValue(key) ?? [])];
@@ -107,7 +110,7 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     return { id: String(productId), name, describe: name, price, rechargeType: type, mapId: String(ios_id) };
   }
 
-  /** The bonus gold of a top-up. */
+  /** The bonus gold that comes with a top-up. */
   getProductGiftMoney(productId: number): number {
     return this.model.getChargeData(productId)?.gift ?? 0;
   }
@@ -117,12 +120,12 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     if (items) this.sendEvent('UPBOAW_EVT', items, caption);
   }
 
-  /** The version of the installed package, which the login sends. */
+  /** The version of the installed app, which is sent with the login. */
   get baseClientVer(): string {
     return storage.get('parentVer') ?? 'none';
   }
 
-  /** Whether this channel shows the announcement button; in-house platforms always do. */
+  /** Whether this channel shows the announcement button. In-house platforms always show it. */
   get isScsmChannel(): boolean {
     return !platformPort.isOutside() || this.channelHasAnnouncements;
   }
@@ -131,7 +134,7 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     this.channelHasAnnouncements = shows;
   }
 
-  /** Reloads the page, and so starts the client from nothing. */
+  /** Restarts the client by reloading the page. */
   flushGame(): void {
     host.reload();
   }

@@ -2,9 +2,9 @@ import { ModelBase } from '../core/ModelBase';
 import type { BoxPreviewItem } from '../ports';
 import { type ChargeProduct, chargeProducts } from './tables';
 
-/** The events that belong to no single feature. */
+/** Events that don't belong to a single feature. */
 export interface GlobalEvents {
-  /** The contents of the box preview. */
+  /** The items and the caption that the box preview shows. */
   UPBOAW_EVT: [items: readonly BoxPreviewItem[], caption: string];
 }
 

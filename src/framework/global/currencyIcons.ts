@@ -27,5 +27,5 @@ const ICON_NUMBERS = new Map(
   }),
 );
 
-/** The small icon of a currency; an unknown label gets that of experience. */
+/** The small icon of a currency. An unknown label gives the icon of experience. */
 export const getAssetsImgByLabel = (label: string): string => `tubiao_${ICON_NUMBERS.get(label) ?? 1}`;

@@ -1,6 +1,6 @@
-/** What the fight speed needs of the settings and of the fight layer. */
+/** What the fight speed needs from the settings and from the fight. */
 export const fightSpeedPort = {
-  /** The player setting "rfScale"; absent until the settings have arrived. */
+  /** The saved player setting "rfScale". Undefined until the settings have arrived. */
   savedStep: (): number | undefined => undefined,
   saveStep: (_step: number): void => {},
   setMaxFightSpeed(_steps: number): void {},

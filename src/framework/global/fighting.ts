@@ -1,6 +1,9 @@
 import { type AttrMap, AttrNameConst } from '../role/AttrNameConst';
 
-/** Fighting power per point, in hundredths so that the products are exact. No other attribute counts. */
+/**
+ * How much fighting power one point of an attribute gives, in hundredths, so that the products are exact. Other
+ * attributes give none.
+ */
 const WEIGHTS: Record<number, number> = {
   [AttrNameConst.Player_dmg]: 100,
   [AttrNameConst.Player_hp_max]: 15,
@@ -11,7 +14,7 @@ const WEIGHTS: Record<number, number> = {
 export const getAttrFighting = (id: number, value: number | string): number =>
   Math.floor(((WEIGHTS[id] ?? 0) * Number(value)) / 100);
 
-/** The fighting power of a list of attributes; each is rounded down by itself. */
+/** The fighting power of a list of attributes. The power of each attribute is rounded down. */
 export const getFighting2 = (attributes: readonly { key: number; value: number | string }[]): number =>
   attributes.reduce((sum, { key, value }) => sum + getAttrFighting(key, value), 0);
 

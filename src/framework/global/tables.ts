@@ -1,14 +1,14 @@
 import { defineRows, defineWholeRows } from '../config/ConfigTable';
 
-/** The text of each failure code. */
+/** The text for each failure code. */
 export const errorTexts = defineWholeRows<string>('error_code_data_json');
 
-/** The keys of the global parameters. */
+/** The keys of the table of global parameters. */
 export const GlobalParam = {
   roadLevel: 1,
-  /** In ten-thousandths of the strongest own hero of the realm. */
+  /** The highest power of an assist hero, in ten-thousandths of that of the player's strongest hero of the realm. */
   roadAssistPowerCap: 3,
-  /** "star,stage,level,career,base id" */
+  /** The hero that a gift view previews: "star,stage,level,career,base id". */
   giftPreviewHero: 4,
   roadAssistCount: 5,
   shovelComposeLevel: 11,
@@ -16,7 +16,7 @@ export const GlobalParam = {
   shareTreasureLevel: 31,
   shareDestinyLevel: 32,
   destinyLevel: 101,
-  /** The threshold of the activation row that lists every destiny attribute. */
+  /** The requirement in the table row that lists every destiny attribute. */
   destinyThreshold: 102,
   artifactMaxStar: 201,
   artifactTransformLevel: 202,
@@ -30,16 +30,16 @@ export type GlobalParamValue<Key extends GlobalParamKey> = Key extends 4 ? strin
 
 export const globalParams = defineRows<{ value: number | string }>('base_data_json', '1');
 
-/** A global parameter; absent while the table is not loaded. */
+/** The value of a global parameter. Undefined while the table is not loaded. */
 export const globalParam = <Key extends GlobalParamKey>(key: Key) =>
   globalParams.row(key)?.value as GlobalParamValue<Key> | undefined;
 
-/** Something that is sold for real money. */
+/** A product that is sold for real money. */
 export interface ChargeProduct {
   id: number;
-  /** In yuan. */
+  /** The price in yuan. */
   price: number;
-  /** Bonus gold of a top-up. */
+  /** The bonus gold that comes with a top-up. */
   gift: number;
   gold: number;
   name: string;

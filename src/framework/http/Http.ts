@@ -3,7 +3,10 @@ import { contain } from '#engine/report';
 import { Singleton } from '../core/Singleton';
 import { EHPostType } from './HttpConst';
 
-/** An attempt that takes longer has failed, so that a stalled service cannot hang start-up or login. */
+/**
+ * An attempt that takes longer than this counts as failed, so that a stalled web service can't block the start or the
+ * login.
+ */
 const ATTEMPT_LIMIT = 30_000;
 const NO_CACHE = { 'Cache-Control': 'no-cache' };
 const CONTENT_TYPES = {
@@ -11,10 +14,13 @@ const CONTENT_TYPES = {
   [EHPostType.kvalue]: 'application/x-www-form-urlencoded',
 };
 
-/** Gets the response's text, or nothing when that is empty. */
+/** Gets the text of the response, or undefined if it is empty. */
 type Success = (text?: string) => void;
 
-/** Requests to web services, tried up to `times` times. An empty address sends nothing and is never answered. */
+/**
+ * Sends requests to web services, each up to `times` times. With an empty address it sends nothing and never calls
+ * back.
+ */
 export class Http extends Singleton {
   httpGet(url: string | undefined, times = 1, successCb?: Success, failCb?: () => void): void {
     if (url) void send(url, { method: 'GET', headers: NO_CACHE }, times, successCb, failCb);
@@ -36,7 +42,7 @@ export class Http extends Singleton {
 async function send(url: string, options: HttpOptions, times: number, success?: Success, failure?: () => void) {
   let text = await attempt(url, options);
   for (let made = 1; text === undefined && made < times; made++) text = await attempt(url, options);
-  // The query can hold a login token, which must stay out of the log.
+  // Leave the query out of the log: it can contain a login token.
   contain(`The receiver of ${url.split('?')[0]}`, () =>
     text === undefined ? failure?.() : success?.(text || undefined),
   );

@@ -1,6 +1,6 @@
-/** The kinds of POST body. */
+/** The formats of a POST body. */
 export enum EHPostType {
   text = 0,
-  /** Form fields, as key=value pairs. */
+  /** Form fields as key=value pairs. */
   kvalue = 1,
 }

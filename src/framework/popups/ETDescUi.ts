@@ -16,11 +16,11 @@ const skin = defineSkin(
   ),
 );
 
-/** The rules popup: a scrolling list of titled sections. */
+/** The rules popup: a list of sections, each with a title. */
 export class ETDescUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    // Beneath the bars as a rule, but never hidden behind the view that asked for it.
+    // Leave the main frame's bars visible, unless a dialog is open: the popup must not open behind that dialog.
     const views = ViewMgr.gInst();
     const front = views.openViews.findLast(({ viewId }) => viewId && views.viewIsVisible(viewId));
     this.popup({ close: this.parts.cp2, isMainDown: front?.viewId === 'mainUpUi' });

@@ -2,15 +2,21 @@ import { CtrlBase } from '../core/CtrlBase';
 import { RedDot } from './RedDot';
 
 interface RedEvents {
-  /** Some dot may have changed. */
+  /** At least one red dot may have changed. */
   change: [];
 }
 
-/** Every red dot of the game, as trees whose inner nodes show when a child does. All features share the keys. */
+/**
+ * All red dots of the game. They form trees: a dot with children shows while any of them does. All features share the
+ * same keys.
+ */
 export class RedCtrl extends CtrlBase<RedEvents> {
   private readonly dots = new Map<string, RedDot>();
 
-  /** Links `key` under `parentKey`, making both if need be. Without `isShow` the node keeps its flag. */
+  /**
+   * Shows or hides the dot `key`, and makes it a child of `parentKey`. Missing dots are created. Without `isShow`, the
+   * dot stays as it is.
+   */
   setRedDotState(key: string, parentKey: string, isShow?: boolean | null): void {
     if (!key || !parentKey) return;
     const dot = this.node(key);
@@ -30,7 +36,10 @@ export class RedCtrl extends CtrlBase<RedEvents> {
     return this.dots.get(key)?.getIsShowRedDot() ?? false;
   }
 
-  /** Removes a node with all below it. Give the parent's key for any node but a root, so that it is unlinked too. */
+  /**
+   * Removes a dot with everything below it. If the dot has a parent, give the parent's key too, so that the link is
+   * removed.
+   */
   destroyRedDot(key: string, parentKey = ''): void {
     this.dots.get(parentKey)?.children?.delete(key);
     const dot = this.dots.get(key);
@@ -52,7 +61,7 @@ export class RedCtrl extends CtrlBase<RedEvents> {
 
   private destroy(key: string, dot: RedDot): void {
     for (const [childKey, child] of dot.children ?? []) this.destroy(childKey, child);
-    // A second parent may still hold the node, and must see it dark.
+    // The dot may also be the child of a second parent, which must not show for it any more.
     dot.children = undefined;
     dot.isShow = false;
     if (this.dots.get(key) === dot) this.dots.delete(key);

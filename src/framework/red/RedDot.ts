@@ -1,7 +1,7 @@
-/** One node of a red-dot tree. */
+/** One dot in a tree of red dots. */
 export class RedDot {
   isShow = false;
-  /** Absent until the first child is linked. From then on the node's own flag no longer counts. */
+  /** Undefined until the first child is added. From then on, only the children decide whether this dot shows. */
   children?: Map<string, RedDot>;
 
   getIsShowRedDot(): boolean {

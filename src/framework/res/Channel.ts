@@ -7,19 +7,19 @@ export interface RemoteRequest {
   itemType: EResHttpItemType;
   requester: object | undefined;
   callback: ((resource: unknown, path: string) => void) | undefined;
-  /** Made again a while after a failure, of which the callback then never hears. */
+  /** True requests the file again after a failure, until it arrives. The callback then never hears of a failure. */
   isPatient?: boolean;
 }
 
-/** One loading channel: the request that it carries and those that wait for it. */
+/** A loading channel: the request that is being carried out, and those that are waiting. */
 export class Channel {
-  /** Stays set until the download ends, even when its request was cancelled. */
+  /** True until the download has ended, even if the request has been cancelled. */
   busy = false;
-  /** The request to answer when the download ends. */
+  /** The request that gets the file that is being downloaded. Undefined if it has been cancelled. */
   current: RemoteRequest | undefined;
   waiting: RemoteRequest[] = [];
 
-  /** `urgent` lists the item types that wait ahead of the rest, most urgent first. */
+  /** `urgent` lists the item types that go before the rest, the most urgent first. */
   constructor(private readonly urgent: EResHttpItemType[]) {}
 
   get idle(): boolean {
@@ -28,7 +28,7 @@ export class Channel {
 
   enqueue(request: RemoteRequest): void {
     const rank = this.rank(request);
-    // Only the newest mini map is still wanted, so it overtakes its own kind too.
+    // Only the newest mini map is still needed, so it also goes before other mini maps.
     const overtakes = request.itemType === EResHttpItemType.mini && this.urgent.includes(request.itemType);
     const place = overtakes ? 0 : this.waiting.findLastIndex((other) => this.rank(other) <= rank) + 1;
     this.waiting.splice(place, 0, request);

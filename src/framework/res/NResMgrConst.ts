@@ -1,4 +1,4 @@
-/** The loading channels; each carries one file at a time. */
+/** The loading channels. Each downloads one file at a time. */
 export enum EResHttpType {
   none = 0,
   map = 1,
@@ -7,18 +7,18 @@ export enum EResHttpType {
   icon = 4,
 }
 
-/** What a remote file is for, which sets its place in a channel's queue. */
+/** What a remote file is needed for. This decides its place in a channel's queue. */
 export enum EResHttpItemType {
   /** A mini map, or the background of a map or chapter. */
   mini = 0,
   tile = 1,
-  /** A frame clip of a model. */
+  /** A frame-animated clip of a model. */
   mc = 2,
   bones = 3,
-  /** An effect shown in a view. */
+  /** An effect in a view. */
   uiEft = 4,
   mapEft = 5,
-  /** An effect of the idle skirmish. */
+  /** An effect on the idle map. */
   hgFightEft = 6,
   /** An effect of the fight replay. */
   roundFightEft = 7,

@@ -4,24 +4,27 @@ import { Singleton } from '../core/Singleton';
 import { EStateGroup, StateMgr } from '../state/StateMgr';
 import { ResMgr } from './ResMgr';
 
-/** Fetches ahead what will be wanted soon: one step at a time, and only while nothing on the screen waits for the line. */
+/**
+ * Loads files before they are needed: one step at a time, and only while nothing on the screen is waiting for a
+ * download.
+ */
 export class Prefetch extends Singleton {
   private readonly steps: (() => unknown)[] = [];
 
-  /** Each step starts a load. It must do no harm when its file has been fetched on demand meanwhile. */
+  /** Adds steps, each of which starts a load. A step must also work if its file has been loaded meanwhile. */
   add(...steps: (() => unknown)[]): void {
     this.steps.push(...steps);
     clock.addTick(this.next, this);
   }
 
-  /** The same for a step that goes before all those which are left. */
+  /** Adds a step that goes before all the others. */
   addFirst(step: () => unknown): void {
     this.steps.unshift(step);
     clock.addTick(this.next, this);
   }
 
   private next(): void {
-    // The progress bar has the line to itself, also while it pauses before another try.
+    // Nothing is prefetched behind the progress bar, not even while it pauses before another try.
     if (StateMgr.gInst().isCurState(EStateGroup.load)) return;
     if (inFlight() > 0 || ResMgr.gInst().usage().waiting > 0) return;
     const step = this.steps.shift();

@@ -6,11 +6,14 @@ import { resourceTypeOf } from './paths';
 
 const SWEEP_INTERVAL = 240_000;
 
-/** Files fetched while the game runs: four queued channels, a use count for each file, and a sweep of unused ones. */
+/**
+ * Files that are loaded while the game runs. They come through four channels with a queue each, their uses are counted,
+ * and unused ones are destroyed from time to time.
+ */
 export class RemoteFiles {
-  /** Has an entry exactly while the file is loaded; 0 means that nobody uses it. */
+  /** How many uses each loaded file has. 0 means that nobody uses the file; without an entry, it is not loaded. */
   private readonly uses = new Map<string, number>();
-  /** When each file arrived, or was last given back. */
+  /** When each file arrived, or when its last user gave it back. */
   private readonly givenBack = new Map<string, number>();
   private readonly channels = {
     [EResHttpType.map]: new Channel([EResHttpItemType.mini]),
@@ -19,24 +22,27 @@ export class RemoteFiles {
     [EResHttpType.icon]: new Channel([EResHttpItemType.sound]),
   };
   private readonly all = Object.values(this.channels);
-  /** The icon channel is never lent, so that small files never wait behind a large one. */
+  /**
+   * Channels that may carry requests of other channels while they are idle. The icon channel isn't one of them, so that
+   * small files never wait behind a large one.
+   */
   private readonly lendable = [
     this.channels[EResHttpType.effect],
     this.channels[EResHttpType.model],
     this.channels[EResHttpType.map],
   ];
-  /** The patient requests that have failed, until each is made again. */
+  /** Failed requests that will be made again, each with its timer. */
   private readonly resting = new Map<RemoteRequest, Timer>();
   private nextSweep: number | undefined;
 
   constructor(private readonly addressOf: (path: string) => string) {}
 
-  /** The number of requests that wait for a channel. */
+  /** How many requests are waiting for a channel. */
   get waiting(): number {
     return this.all.reduce((sum, channel) => sum + channel.waiting.length, 0);
   }
 
-  /** The uses of each file that has any. */
+  /** The number of uses of each file that is in use. */
   usage(): Map<string, number> {
     return new Map([...this.uses].filter(([, uses]) => uses > 0));
   }
@@ -91,7 +97,7 @@ export class RemoteFiles {
     if (this.nextSweep !== undefined) this.nextSweep = clock.now() + SWEEP_INTERVAL;
   }
 
-  /** The files that nobody uses. */
+  /** The files that nobody uses, so that they can be destroyed when memory runs short. */
   spares(): Spare[] {
     return [...this.uses]
       .filter(([, uses]) => uses === 0)
@@ -165,7 +171,7 @@ export class RemoteFiles {
     channel.busy = false;
     channel.current = undefined;
     const arrived = resource !== undefined;
-    // Two requests can share a download, and the first one's receiver may have destroyed the file already.
+    // If two requests shared this download, the first one's callback may have destroyed the file already.
     if (!this.isLoaded(path) && loader.get(this.addressOf(path)) !== undefined) {
       this.uses.set(path, 0);
       this.givenBack.set(path, clock.now());

@@ -12,7 +12,7 @@ import { SpriteNode } from './SpriteNode';
 const { net, loadAll } = useRemoteFiles();
 const res = ResMgr.gInst();
 
-/** Asks for an image that exists; the requester is also the callback, and records its answers. */
+/** Requests an image that exists. Returns the callback, which records its answers and also serves as the requester. */
 function ask(path: string, channel = Channel.icon, item = Item.icon) {
   const requester = vi.fn();
   net.add({ [path]: 'pixels' });
@@ -216,7 +216,7 @@ describe('view files', () => {
   });
 
   test('and unused remote ones go early when pictures take too much room, the longest unused first', async () => {
-    // 90 MB each, of which three have room.
+    // Each decodes to 90 MB, so only three of them fit.
     const decode = vi.spyOn(globalThis, 'createImageBitmap');
     decode.mockResolvedValue({ width: 9000, height: 2500, close() {} });
     net.add(Object.fromEntries('abcd'.split('').map((name) => [`assets/ui/${name}.jpg`, 'pixels'])));

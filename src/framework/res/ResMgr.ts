@@ -9,7 +9,10 @@ import { ICON_FOLDER, UI_FOLDER } from './paths';
 import { RemoteFiles } from './RemoteFiles';
 import { ViewFiles, type ViewFilesCallback } from './ViewFiles';
 
-/** What a path gives, by its extension. A path whose ending the compiler cannot see is taken for a picture. */
+/**
+ * The type of the resource at a path, according to the extension. If the compiler doesn't know the extension, it
+ * assumes a picture.
+ */
 type ResourceAt<Path> = Path extends `${string}.${'json' | 'manifest'}`
   ? unknown
   : Path extends `${string}.jmap`
@@ -18,16 +21,19 @@ type ResourceAt<Path> = Path extends `${string}.${'json' | 'manifest'}`
       ? Sound
       : Texture;
 
-/** Gets the resource, or nothing when it failed to load, and the path as it was asked for. */
+/** Gets the resource, or undefined if loading failed, and the path that was requested. */
 type Receiver<Resource> = (resource: Resource | undefined, path: string) => void;
 
-/** The resource manager: look-ups and plain loads, each view's sheets, and use-counted remote files. */
+/** The resource manager. It looks up loaded files, loads the sheets of views, and counts the uses of remote files. */
 export class ResMgr extends Singleton {
   private root = '';
   private readonly views = new ViewFiles((path) => this.getResAbsolutePath(path));
   private readonly remote = new RemoteFiles((path) => this.getResAbsolutePath(path));
 
-  /** Needs the dynamic configuration. Until then addresses carry no root and queued requests do not advance. */
+  /**
+   * Call this once the build's settings have loaded. Until then, addresses have no root and queued requests don't
+   * start.
+   */
   initMgr(): void {
     this.root = GameConfig.gInst().getResRoot() ?? '';
     this.remote.start();
@@ -37,28 +43,31 @@ export class ResMgr extends Singleton {
     );
   }
 
-  /** The address of a path below the resource root; a web address stays as it is. */
+  /** The address of a path below the resource root. A complete web address stays as it is. */
   getResAbsolutePath(path: string): string {
     return /https?:\/\//.test(path) ? path : this.root + path;
   }
 
-  /** The loaded picture of a key or sub-key, or with `absolute` of a path. Starts no load. */
+  /** A loaded picture by its key, or with `absolute` by its path. This never loads anything. */
   getDefaultRes(key: string, absolute = false): Texture | undefined {
     const resource = this.getData(key, absolute);
     return resource instanceof Texture ? resource : undefined;
   }
 
-  /** `getDefaultRes` for what is not a picture. */
+  /** Like `getDefaultRes`, for resources other than pictures. */
   getData(key: string, absolute = false): unknown {
     return loader.get(absolute ? this.getResAbsolutePath(key) : key);
   }
 
-  /** A loaded image that a view listed, by its path below the UI folder. */
+  /** A loaded image by its path below the UI folder, if a view has listed it among its files. */
   getUIDefaultRes(path: string, absolute = true): Texture | undefined {
     return this.getDefaultRes(UI_FOLDER + path, absolute);
   }
 
-  /** A load with no queue and no use count: the file stays until `destroyRes`. The callback gets the address. */
+  /**
+   * Loads a file without a queue. Its uses are not counted: it stays loaded until `destroyRes`. The callback also gets
+   * the address.
+   */
   loadUrlRes<Type extends ResourceType>(path: string, type: Type, callback: Receiver<Resources[Type]>): void {
     const address = this.getResAbsolutePath(path);
     void loader
@@ -71,21 +80,25 @@ export class ResMgr extends Singleton {
   }
 
   /**
-   * Loads a view's sheets ("hero1.json") and images ("shop/bg.jpg"), and answers within the call when all are there.
-   * A call for a view that is still loading is dropped.
+   * Loads a view's sheets ("hero1.json") and images ("shop/bg.jpg"). If all of them are loaded already, the callback
+   * runs before this returns. While the view is still loading, further calls are ignored.
    */
   loadUiUrlRes(viewId: string, paths: readonly string[], callback: ViewFilesCallback): void {
     this.views.load(viewId, paths, callback);
   }
 
-  /** Hands back a view's files, at once or after a delay within which, given room, it can open again without loading. */
+  /**
+   * Gives back a view's files after a delay. If the view opens again before that, it needn't load anything, unless
+   * memory has run short.
+   */
   destroyUiViewRes(viewId: string, delayMs = 0): void {
     this.views.release(viewId, delayMs);
   }
 
   /**
-   * Asks for a file on a channel; a loaded one is answered within the call. Each delivery counts one use, which the
-   * requester gives back with `removeGameRemoteRes`. Without a callback the file is only fetched ahead.
+   * Requests a file on a channel. If the file is loaded already, the callback runs before this returns. Each answer
+   * with a file counts as one use, so give the file back with `removeGameRemoteRes`. Without a callback, the file is
+   * only prefetched.
    */
   loadGameRemoteRes<Path extends string>(
     path: Path,
@@ -97,7 +110,10 @@ export class ResMgr extends Singleton {
     this.remote.request(channel, { path, itemType, requester, callback: callback as RemoteRequest['callback'] });
   }
 
-  /** The same for a picture on the screen: one that fails is asked for again, until it comes or is given back. */
+  /**
+   * Requests a picture that is shown on the screen. If loading fails, it is tried again until the picture arrives or is
+   * given back.
+   */
   showRemoteRes(
     path: string,
     channel: EResHttpType,
@@ -109,12 +125,15 @@ export class ResMgr extends Singleton {
     this.remote.request(channel, { path, itemType, requester, callback, isPatient: true });
   }
 
-  /** A picture below the icon folder; give it back with `removeIcon`. */
+  /** Requests a picture below the icon folder. Give it back with `removeIcon`. */
   loadRemoteIcon(path: string, callback: Receiver<Texture>, requester: object): void {
     this.loadGameRemoteRes(ICON_FOLDER + path, EResHttpType.icon, EResHttpItemType.icon, requester, callback);
   }
 
-  /** Cancels the requester's pending request, or else gives back one use. `now` destroys a file left unused. */
+  /**
+   * Cancels the requester's pending request. If there is none, gives back one use of the file. With `now`, a file that
+   * nobody uses any more is destroyed at once.
+   */
   removeGameRemoteRes(path: string, requester?: object, now = false): void {
     this.remote.release(path, requester, now);
   }
@@ -128,12 +147,12 @@ export class ResMgr extends Singleton {
     this.remote.destroyIfUnused(path);
   }
 
-  /** Destroys every remote file that nobody uses, as happens by itself every four minutes. */
+  /** Destroys every remote file that nobody uses. This also happens by itself every four minutes. */
   clearUnuseRemoteRes(): void {
     this.remote.sweep();
   }
 
-  /** Destroys a remote file whatever its uses, and drops its pending requests without an answer. */
+  /** Destroys a remote file even if it is in use. Pending requests are dropped without an answer. */
   forceClearRemoteRes(path: string, channel: EResHttpType): void {
     this.remote.forceClear(path, channel);
   }
@@ -142,7 +161,10 @@ export class ResMgr extends Singleton {
     return this.remote.isLoaded(path);
   }
 
-  /** What is held right now: uses by remote path, files by view, and the requests that wait for a channel. */
+  /**
+   * What is in use right now: the uses of each remote file, the files of each view, and how many requests are waiting
+   * for a channel.
+   */
   usage(): { remote: Map<string, number>; views: Map<string, string[]>; waiting: number } {
     return { remote: this.remote.usage(), views: this.views.usage(), waiting: this.remote.waiting };
   }

@@ -3,9 +3,9 @@ import { ResMgr } from './ResMgr';
 
 const fraction = (value: number): number => Math.min(Math.max(value, 0), 1);
 
-/** A bitmap that knows its texture by name and is anchored by fractions of its size. */
+/** A bitmap that also knows its texture's name. Its anchor is set as a fraction of its size. */
 export class SpriteNode extends Bitmap {
-  /** The path of the remote texture that it waits for; empty for none. */
+  /** The path of the remote texture that the sprite is waiting for; empty if none. */
   preTextureName = '';
   private anchorShare = { x: 0, y: 0 };
 
@@ -16,7 +16,7 @@ export class SpriteNode extends Bitmap {
     super(texture);
   }
 
-  /** A key, or a path when it has a "/". A name that is not loaded changes nothing. */
+  /** A resource key, or a path if it contains a "/". Setting a name that is not loaded does nothing. */
   get textureName(): string {
     return this.shownName;
   }
@@ -27,7 +27,7 @@ export class SpriteNode extends Bitmap {
     this.shownName = name;
   }
 
-  /** Shows the awaited texture at its own size. */
+  /** Shows the texture that the sprite was waiting for, at the texture's own size. */
   switchPreTexture(texture: Texture): void {
     this.texture = texture;
     this.setSize(texture.width, texture.height);
@@ -35,14 +35,14 @@ export class SpriteNode extends Bitmap {
     this.preTextureName = '';
   }
 
-  /** Loads an image with no use count and shows it. */
+  /** Loads and shows an image. Its uses are not counted. */
   updateTextureByUrl(path: string): void {
     ResMgr.gInst().loadUrlRes(path, 'image', (texture) => {
       if (texture) this.show(texture);
     });
   }
 
-  /** Anchors it at fractions of its width and height. */
+  /** Sets the anchor, as fractions of the width and height. */
   setAnthor(x: number, y: number): void {
     this.anchorShare = { x: fraction(x), y: fraction(y) };
     this.updateAnthor();
@@ -54,7 +54,7 @@ export class SpriteNode extends Bitmap {
     this.updateAnthor();
   }
 
-  /** Back to no texture, shown or awaited. */
+  /** Removes the texture, and stops waiting for another one. */
   resetTexStatus(): void {
     this.texture = undefined;
     this.shownName = '';

@@ -5,16 +5,19 @@ import { extensionOf, resourceTypeOf, UI_FOLDER } from './paths';
 
 export type ViewFilesCallback = (success: boolean, viewId: string) => void;
 
-/** The sheets and images that views need before they can be created, shared between views and released late. */
+/**
+ * The sheets and images that views need before they can open. Views share them, and a closed view keeps them for a
+ * while.
+ */
 export class ViewFiles {
   private readonly held = new Map<string, Set<string>>();
   private readonly loading = new Set<string>();
-  /** Closed views keep their files for a while, so that opening them again loads nothing. */
+  /** The files of closed views. They are kept for a while, so that a view can open again without loading. */
   private readonly releasing = new Map<string, { paths: Set<string>; since: number; due: number }>();
 
   constructor(private readonly addressOf: (path: string) => string) {}
 
-  /** The files of each view that has all of them and has not handed them back. */
+  /** The files of each open view. A view whose files are still loading is left out. */
   usage(): Map<string, string[]> {
     const ready = [...this.held].filter(([viewId]) => !this.loading.has(viewId));
     return new Map(ready.map(([viewId, paths]) => [viewId, [...paths]]));
@@ -45,7 +48,8 @@ export class ViewFiles {
     const paths = this.held.get(viewId);
     if (!paths) return;
     this.held.delete(viewId);
-    // A view closed while loading hands back twice: what had arrived by then, and the rest.
+    // If a view closes while it is loading, this is called twice: for the files that had arrived by then, and later for
+    // the rest.
     const earlier = this.releasing.get(viewId);
     if (earlier) {
       this.stopWaiting(viewId);
@@ -59,7 +63,7 @@ export class ViewFiles {
     this.releasing.set(viewId, { paths, since: clock.now(), due: clock.now() + delay });
   }
 
-  /** One for each closed view. */
+  /** The files of each closed view, so that they can be destroyed when memory runs short. */
   spares(): Spare[] {
     return [...this.releasing].map(([viewId, { paths, since }]) => ({
       since,
@@ -82,13 +86,13 @@ export class ViewFiles {
     });
   }
 
-  /** What the loader knows a file by: a sheet by its key, an image by its address. */
+  /** The name under which the loader knows a file: a key for a sheet, an address for an image. */
   private nameOf(path: string): string | undefined {
     if (isSheet(path)) return path.replace('.json', '_json');
     return resourceTypeOf(path) === 'image' ? this.addressOf(UI_FOLDER + path) : undefined;
   }
 
-  /** Answers whether the file is there, and then keeps it for the view. */
+  /** Returns whether the file is loaded. If so, it is kept for the view. */
   private holdLoaded(viewId: string, path: string): boolean {
     const name = this.nameOf(path);
     if (name === undefined || loader.get(name) === undefined) return false;

@@ -3,8 +3,8 @@ import { ResMgr } from './ResMgr';
 import type { SpriteNode } from './SpriteNode';
 
 /**
- * Takes the answer to a map tile's request, made with the tile's sprite as the requester. `tileTable` holds the paths
- * that the map layer has asked for since its last reset, and whether each has arrived.
+ * Handles the answer to the request for a map tile. The tile's sprite must be the requester. `tileTable` holds every
+ * path that the map has requested since its last reset, and whether the tile has arrived.
  */
 export function loadTexture(
   sprite: SpriteNode,

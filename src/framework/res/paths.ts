@@ -4,7 +4,7 @@ import { EResHttpItemType, EResHttpType } from './NResMgrConst';
 export const UI_FOLDER = 'assets/ui/';
 export const ICON_FOLDER = 'assets/icon/';
 
-/** A picture below the UI folder, for an image's `source`. */
+/** The path of a picture in the UI folder. Use it as the `source` of an image. */
 export const sourceOf = (file: string) => `${UI_FOLDER}${file}`;
 
 const TYPES = new Map<string, ResourceType>([
@@ -21,6 +21,6 @@ export const extensionOf = (path: string): string => path.slice(path.lastIndexOf
 
 export const resourceTypeOf = (path: string): ResourceType | undefined => TYPES.get(extensionOf(path));
 
-/** The channel of a frame clip's files. */
+/** The channel on which a frame-animated clip's files are loaded. */
 export const clipChannel = (itemType: EResHttpItemType): EResHttpType =>
   itemType === EResHttpItemType.mc ? EResHttpType.model : EResHttpType.effect;

@@ -7,7 +7,7 @@ const BY_FOLDER: Partial<Record<string, string>> = {
   skill: 'ui_awaited_icon',
 };
 
-/** What stands in for an icon that is on its way. */
+/** The picture to show while an icon is loading. */
 export function placeholderFor(iconPath: string): Texture | undefined {
   const name = BY_FOLDER[iconPath.slice(0, iconPath.indexOf('/'))];
   return name ? loader.getTexture(name) : undefined;

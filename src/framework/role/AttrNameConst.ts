@@ -1,11 +1,11 @@
-/** One attribute of a panel; `index` is its place in the order asked for, -1 outside it. */
+/** One attribute in a panel. `index` is its place in the requested order, or -1 if it isn't part of that order. */
 export interface AttrEntry {
   index: number;
   key: number;
   value: number;
 }
 
-/** Attribute values by id, as tables and records carry them. */
+/** Attribute values by attribute id. Tables and messages use this form. */
 export type AttrMap = Readonly<Record<string | number, number | string>>;
 
 const ids = {
@@ -92,7 +92,7 @@ const ids = {
   Player_guild_fuzhu_lev: 1000004,
 } as const;
 
-/** The field of the role record that holds each player value. */
+/** Which field of the role record holds each of the player's values. */
 const roleConst = {
   [ids.Player_Exp]: 'exp',
   [ids.Player_Coin]: 'coin',
@@ -177,37 +177,40 @@ const list = (...attributes: number[]): readonly number[] => attributes;
 const ATTR_POS_INDEX = list(13, 11, 29, 30);
 const THOUSAND_ATTR_LIST = list(77, 78, 18, 70, 82, 79, 22, 23, 84, 85, 86, 87, 53, 51, 27, 28, 54, 89, 125);
 
-/** The numbering of attributes that client, server and tables share. */
+/** The ids of all attributes, which the client, the server and the tables share. */
 export const AttrNameConst = {
   ...ids,
   roleConst,
 
   /** The four base attributes: attack, HP, physical defence, spell defence. */
   ATTR_POS_INDEX,
-  /** The attributes of a war horse's panel. */
+  /** The attributes that a war horse's panel shows. */
   SGC0: list(13, 11, 79, 78),
   BASE_ATTR_LIST: list(13, 53, 11, 51, 29, 27, 30, 28),
   SPECIAL_ATTR_LIST: list(77, 78, 18, 70, 82, 79, 22, 23, 84, 85, 86, 87, 89),
   /** The guild skill levels of the careers 1 to 4. */
   ADDITION_ATTR_LIST: list(1000001, 1000002, 1000003, 1000004),
   ADDITION_ATTR_NAME_LIST: ['军团技能等级-输出', '军团技能等级-控制', '军团技能等级-肉盾', '军团技能等级-辅助'],
-  /** The attributes whose values count in ten-thousandths. */
+  /** The attributes whose values are in ten-thousandths. */
   THOUSAND_ATTR_LIST,
 
-  /** The display name of a fight attribute; empty for any other id. */
+  /** The name of a fight attribute, as shown to the player. Empty for any other id. */
   GETATTRNAME: (id: number): string => labels[id]?.name ?? '',
-  /** The icon of a fight attribute; empty when it has none. */
+  /** The icon of a fight attribute. Empty if the attribute has none. */
   GETATTRTYPEICONIMG: (id: number): string => labels[id]?.icon ?? '',
-  /** Whether the attribute shows as a percentage. */
+  /** Whether the attribute is shown as a percentage. */
   ISSPECIALPROPETRY: (id: number): boolean => THOUSAND_ATTR_LIST.includes(id),
 
-  /** The map's attributes in the given order. With `keepAll`, those outside the order come first. */
+  /**
+   * The attributes of the map in the given order. With `keepAll`, attributes that are not part of the order come first;
+   * otherwise they are left out.
+   */
   GETATTRLISTBYATTR: (attributes: AttrMap, keepAll = false, order = ATTR_POS_INDEX): AttrEntry[] =>
     Object.entries(attributes)
       .map(([id, value]) => ({ index: order.indexOf(Number(id)), key: Number(id), value: Math.trunc(Number(value)) }))
       .filter(({ index }) => keepAll || index >= 0)
       .sort((a, b) => a.index - b.index),
 
-  /** A value as views show it: 1500 is "15%" for a percentage and "1500" for any other attribute. */
+  /** An attribute's value as shown to the player: 1500 becomes "15%" for a percentage, otherwise "1500". */
   valueText: (id: number, value: number): string => (THOUSAND_ATTR_LIST.includes(id) ? `${value / 100}%` : `${value}`),
 } as const;

@@ -25,7 +25,10 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
   private roleData: RoleInfo | undefined;
   private levelWaits: { level: number; action(): void }[] = [];
 
-  /** Absent outside the game. It is one object from entering to leaving, changed in place. */
+  /**
+   * The player's role record. Undefined outside the game. While the player is in the game it is always the same object,
+   * which changes.
+   */
   getRoleInfo(): RoleInfo | undefined {
     return this.roleData;
   }
@@ -35,7 +38,10 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     return this.roleData?.lev ?? 0;
   }
 
-  /** What a feature that opens at that level says below it; nothing from then on. */
+  /**
+   * The text that refuses entry to a feature while the player's level is too low. Undefined once the level has been
+   * reached.
+   */
   levelRefusal(level: number, text = `角色${level}级开启`): string | undefined {
     return this.level < level ? text : undefined;
   }
@@ -65,15 +71,18 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
   }
 
   /**
-   * Runs `action` once, as soon as the record is there and the role has the level; leaving the game forgets it.
-   * This is how `reqDataBeforeEnter` sends a first request that needs the role: the record or the level may come later.
+   * Calls `action` once, as soon as the role record has arrived and the role has reached the level. Use it in
+   * `reqDataBeforeEnter` for a request that needs a level. Leaving the game cancels it.
    */
   whenLevel(level: number, action: () => void): void {
     this.levelWaits.push({ level, action });
     this.runLevelWaits();
   }
 
-  /** Before all that waits is about to be asked for anew, and would else go twice. */
+  /**
+   * Drops everything that `whenLevel` is still waiting to call. Without this, a reconnect would send those requests
+   * twice.
+   */
   forgetWaits(): void {
     this.levelWaits = [];
   }
@@ -82,7 +91,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     return this.roleData?.looks.find((look) => look.key === key);
   }
 
-  /** Takes over changed appearance entries; a key that the role does not have is ignored. */
+  /** Updates the role's looks. Kinds of looks that the role doesn't have yet are ignored. */
   updateLookInfo({ list }: { list: readonly LooksEntry[] }): void {
     for (const entry of list) {
       const look = this.getLookInfoByType(entry.key);
@@ -92,17 +101,17 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     }
   }
 
-  /** Asks for another player's card, with the line-up of a formation type. */
+  /** Requests another player's card, with the line-up for a formation type. */
   Send12064(roleId: int64, type = BASE_FORMATION): void {
     if (this.roleData && !roleId.isEqual(this.roleData.rid)) this.snMsg(12064, { role_id: roleId, type });
   }
 
-  /** Asks for the world level and the cross-server flags. */
+  /** Requests the world level, and which cross-server modes are open. */
   send12066(): void {
     this.snMsg(12066);
   }
 
-  /** Asks for a new name. */
+  /** Requests a new name for the role. */
   send12072(name: string): void {
     this.snMsg(12072, { name });
   }
@@ -111,7 +120,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     const before = this.roleData && { ...this.roleData };
     const role = Object.assign(this.roleData ?? {}, toRoleInfo(record));
     this.roleData = role;
-    // After a reconnect the record stands for the pushes that were lost.
+    // After a reconnect, raise the events for all changes whose messages were lost.
     for (const field of Object.values(fieldById)) {
       const value = field && role[field];
       if (before && field && value !== undefined && differs(value, before[field])) {
@@ -139,7 +148,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     this.followAttr(role, field);
   }
 
-  /** These follow every push of their field, changed or not. */
+  /** Runs whenever the server sends a change of this field, even if the value is the same as before. */
   private followAttr(role: RoleInfo, field: RoleAttribute): void {
     if (field === 'lev') this.onLevel(role);
     else if (field === 'vip_lev') GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);

@@ -5,11 +5,11 @@ import { RENAMED_FIELDS } from './roleFields';
 type FullRecord = RecvRecord<12011>;
 type Renamed = typeof RENAMED_FIELDS;
 
-/** The client's copy of the player's own role. */
+/** The client's copy of the player's role record. */
 export type RoleInfo = {
   [Field in keyof FullRecord as Field extends keyof Renamed ? Renamed[Field] : Field]: FullRecord[Field];
 } & {
-  /** Today's activity points; only a push brings them. */
+  /** Today's activity points. Undefined until the server sends a change. */
   active: number | undefined;
 };
 

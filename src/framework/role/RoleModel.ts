@@ -7,13 +7,13 @@ import type { LooksEntry } from './roleFields';
 import { type Unit, type UnitHero, unitHeroes, units } from './tables';
 
 export interface RoleEvents {
-  /** The whole record has arrived. */
+  /** The whole role record has arrived. */
   update_role_data: [];
   /** One attribute of the role has changed. */
   update_role_attribute: [field: RoleAttribute, value: RoleValue, old: RoleValue | undefined];
-  /** One of the role's looks has changed. */
+  /** One of the role's looks, such as the head or the title, has changed. */
   UPDATE_ROLE_LOOK: [key: number];
-  /** The world level has arrived, and which cross-server modes are open. */
+  /** The world level has arrived, with the cross-server modes that are open. */
   worldState: [state: RecvRecord<12067>];
   /** Another player's card has arrived. */
   EVT9: [card: RoleCardInfo];
@@ -24,7 +24,7 @@ export class RoleModel extends ModelBase<RoleEvents> {
     return units.row(unitId) ?? null;
   }
 
-  /** The line-up of a computer-controlled unit. */
+  /** The heroes of a computer-controlled opponent. */
   getUnitHeroConfig(unitId: number): UnitHero[] {
     return unitHeroes.rows().filter(({ id }) => id === unitId);
   }

@@ -8,7 +8,7 @@ type GuildSkills = RecvRecord<12064>['guild_skill_list'];
 
 const levelOf = (career: number, skills: GuildSkills) => skills.find((skill) => skill.career === career)?.lev ?? 0;
 
-/** The attribute line that a hero has from its owner's guild skill. */
+/** The attribute that a hero gets from the owner's guild skill for that hero's career. */
 export function guildSkillsOf({ career }: { career: number }, skills: GuildSkills) {
   const key = AttrNameConst.ADDITION_ATTR_LIST[career - 1];
   return key ? [{ key, value: levelOf(career, skills) }] : [];
@@ -40,18 +40,24 @@ export function buildRoleCard(reply: RecvRecord<12064>) {
     looks,
     friendType: rolePort.getFriendType(reply.rid),
     pos_list,
-    /** The guild skill levels of the careers damage, control, tank and support. */
+    /** The level of the guild skill for the career damage. */
     shuchuLev: skillLevel(1),
+    /** The level of the guild skill for the career control. */
     kongzhiLev: skillLevel(2),
+    /** The level of the guild skill for the career tank. */
     roudunLev: skillLevel(3),
+    /** The level of the guild skill for the career support. */
     fuzhuLev: skillLevel(4),
-    /** The formation type that was asked for. */
+    /** The formation type of the request. */
     type,
-    /** The division of the cross-server league. */
+    /** The name of the player's division in the cross-server league. */
     kfdanName: rolePort.divisionName(reply.kfdan_level) ?? '无',
-    /** The six positions. A hero comes with its owner's guild skill, which counts in place of the viewer's. */
+    /**
+     * The heroes at the six positions. Each comes with the guild skill of its own owner, which replaces that of the
+     * player who is looking.
+     */
     hero_list: POSITIONS.map(heroAt),
-    /** The divine artifacts; `isHx` is whether one is transformed. */
+    /** The divine artifacts. `isHx` tells whether an artifact is transformed. */
     godAnimalList: reply.ga_list.map(({ change_state, ...artifact }) => ({ ...artifact, isHx: change_state === 1 })),
   };
 }

@@ -1,9 +1,9 @@
 import type { RecvRecord } from '#net/protocol';
 
-/** One entry of a player's appearance: head 1, border 2, figure 3, title 4, VIP 5, bubble 6, back 7. */
+/** One of a player's looks. The keys are: 1 head, 2 border, 3 figure, 4 title, 5 VIP, 6 bubble, 7 back. */
 export type LooksEntry = RecvRecord<12011>['looks'][number];
 
-/** The fields of the full record (12011) that the client's role record keeps under another name. */
+/** Fields of the message with the whole role record (12011) that have another name in the client's copy. */
 export const RENAMED_FIELDS = {
   province: 'attr_role_province',
   city: 'attr_role_city',

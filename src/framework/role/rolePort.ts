@@ -2,24 +2,25 @@ import type { int64 } from '#net/protocol';
 
 const STRANGER = 2;
 
-/** What the role record tells the features and asks of them. The app fills it with `fillPort`. */
+/** What the role record needs from the features. The app fills this in with `fillPort`. */
 export const rolePort = {
-  /** The city's activity buttons, once the role is known. */
+  /** Updates the activity buttons of the city, once the role record has arrived. */
   initShowBtnList: (): void => {},
   showArenaRed: (): void => {},
-  /** The idle campaign's challenge button and its quick-idle red dot. */
+  /** Updates the challenge button of the idle campaign. */
   comfirmUpdateChanllageView: (): void => {},
+  /** Updates the red dot for quick idling. */
   updateQuickRedPoint: (): void => {},
-  /** The dragon veins' red dot. */
+  /** Updates the red dot of the dragon veins. */
   chkDgnRed: (): void => {},
   rechargeChange: (_chargedToday: number): void => {},
-  /** Asks for the league's battle pass. */
+  /** Requests the league's pass. */
   sd19158: (): void => {},
-  /** Asks for the pushed gift offer. */
+  /** Requests the pushed gift offer. */
   sd12310: (): void => {},
   closeChangeNameView: (): void => {},
 
-  /** Opens the view "roleInfoUi", which then hears the card as `EVT9`. */
+  /** Opens the view "roleInfoUi". The event `EVT9` then brings it the card. */
   openRoleCard: (): void => {},
   getFriendType: (_id: int64): number => STRANGER,
   divisionName: (_level: number): string | undefined => undefined,

@@ -2,24 +2,24 @@ import { defineRows } from '../config/ConfigTable';
 
 interface RoleLevel {
   lev: number;
-  /** The experience that completes this level. */
+  /** The experience needed to complete this level. */
   exp: number;
-  /** Given for reaching this level. */
+  /** The gold that the player gets for reaching this level. */
   gold: number;
 }
 
-/** Keyed by level; the last row is the highest level. */
+/** The levels of a role, by level. The last row is the highest level. */
 export const roleLevels = defineRows<RoleLevel>('exp_data_json', '1');
 
 /** A computer-controlled opponent. */
 export interface Unit {
   id: number;
   name: string;
-  /** The hero that stands for the unit in lists and on maps. */
+  /** The hero whose picture represents this opponent in lists and on maps. */
   hero_base_id: number;
 }
 
-/** One hero of the line-up of the unit `id`. */
+/** One hero in the line-up of the computer-controlled opponent `id`. */
 export interface UnitHero {
   id: number;
   pos: number;
@@ -28,12 +28,13 @@ export interface UnitHero {
   stage: number;
   star: number;
   wake_lev: number;
-  /** Its attack and defences, and its life, as percentages of a bare hero's of the same growth. */
+  /** The hero's attack and defences, in percent of those of a hero with the same growth and no equipment. */
   strength: number;
+  /** The hero's life, in percent of that of a hero with the same growth and no equipment. */
   life: number;
 }
 
-/** Keyed by unit id. The features that field units fill both sections. */
+/** The computer-controlled opponents, by id. Each feature that needs opponents adds its own. */
 export const units = defineRows<Unit>('unit_data_json', 'unit');
-/** Keyed by unit id x 10 + position. */
+/** The heroes of the computer-controlled opponents. The key is the opponent's id x 10 + the position. */
 export const unitHeroes = defineRows<UnitHero>('unit_data_json', 'hero');

@@ -2,7 +2,9 @@ import { EResHttpItemType, EResHttpType } from '../res/NResMgrConst';
 import { ResMgr } from '../res/ResMgr';
 import { SoundNode } from './SoundNode';
 
-/** The loaded and loading sounds of one folder, by name. Each loaded one holds a use of its remote file. */
+/**
+ * The sounds of one folder that are loaded or loading, by name. Each loaded sound counts as one use of its remote file.
+ */
 export class SoundBank {
   readonly nodes = new Map<string, SoundNode>();
   private readonly loading = new Set<string>();
@@ -12,7 +14,7 @@ export class SoundBank {
     private readonly onLoaded: (name: string, node: SoundNode) => void,
   ) {}
 
-  /** Does nothing for a sound that is loaded or loading; one that failed is tried again. */
+  /** Loads a sound, unless it is loaded or loading already. A sound that has failed is tried again. */
   load(name: string): void {
     if (this.nodes.has(name) || this.loading.has(name)) return;
     this.loading.add(name);
@@ -25,7 +27,7 @@ export class SoundBank {
     });
   }
 
-  /** Stops and drops a loaded sound, or cancels its load. */
+  /** Stops a sound and gives its file back, or cancels its loading. */
   remove(name: string): void {
     this.nodes.get(name)?.destroy();
     if (this.nodes.delete(name) || this.loading.delete(name))

@@ -5,16 +5,18 @@ import type { SoundNode } from './SoundNode';
 const MUSIC_PRE_PATH = 'assets/audio/music/';
 const SOUND_PRE_PATH = 'assets/audio/sound/';
 
-/** Music and sound effects by name. All three switches start off, until the player's settings arrive. */
+/**
+ * Plays music and sounds by name. Music, sounds and skill sounds are all off until the player's settings have arrived.
+ */
 export class SoundMgr extends Singleton {
   private readonly music = new SoundBank(MUSIC_PRE_PATH, (name, node) => this.musicLoaded(name, node));
   private readonly sounds = new SoundBank(SOUND_PRE_PATH, (name, node) => this.soundLoaded(name, node));
   private readonly skillSounds = new Set<string>();
-  /** The voice that each owner asked for last. */
+  /** The latest voice that each owner has asked for. */
   private readonly voices = new Map<object, string>();
   private readonly settings = { music: false, sound: false, skill: false, musicVol: 1, soundVol: 1 };
   private currentMusic: string | undefined;
-  /** The music that plays: the last one, until the current one is loaded. */
+  /** The music that is playing now. While `currentMusic` is still loading, this is the one before it. */
   private playingMusic: string | undefined;
   private dropsPlaying = false;
 
@@ -47,12 +49,15 @@ export class SoundMgr extends Singleton {
     this.change({ skill: false });
   }
 
-  /** Skill sounds are heard only while the sound switch is on too. */
+  /** Turns the skill sounds on. They still need the sounds in general to be on. */
   resumeAllSkillSound(): void {
     this.change({ skill: true });
   }
 
-  /** An effect that is not loaded starts loading and stays silent this time, since it would come too late. */
+  /**
+   * Plays a sound. If it isn't loaded yet, it only starts to load and stays silent this time, since it would come too
+   * late.
+   */
   playSound(name: string): void {
     const node = this.sounds.nodes.get(name);
     if (node) node.playSound();
@@ -86,7 +91,10 @@ export class SoundMgr extends Singleton {
     this.skillSounds.clear();
   }
 
-  /** Plays a hero's voice once it is loaded, in place of the owner's last. The owner calls `removeFreeSoundUse`. */
+  /**
+   * Plays a hero's voice as soon as it has loaded, and ends the owner's previous one. The owner has to call
+   * `removeFreeSoundUse` in the end.
+   */
   playHeroFreeSound(heroModelId: number, owner: object): void {
     this.removeFreeSoundUse(owner);
     const name = `hero/${heroModelId}_f`;
@@ -94,14 +102,17 @@ export class SoundMgr extends Singleton {
     this.playSound(name);
   }
 
-  /** Stops and releases an owner's voice. */
+  /** Stops an owner's voice, and gives its file back. */
   removeFreeSoundUse(owner: object): void {
     const name = this.voices.get(owner);
     this.voices.delete(owner);
     if (name !== undefined && !this.isVoice(name)) this.sounds.remove(name);
   }
 
-  /** Loops the music in place of the last, which plays until this one is loaded. The current one does not restart. */
+  /**
+   * Plays music in a loop. The previous music goes on until the new one has loaded. Music that is already playing
+   * doesn't start again.
+   */
   playMusic(name: string): void {
     const node = this.music.nodes.get(name);
     this.currentMusic = name;
@@ -118,7 +129,7 @@ export class SoundMgr extends Singleton {
     this.currentMusic = undefined;
   }
 
-  /** What only plays until the current music is loaded is dropped then. */
+  /** Removes music from memory. If it is still playing until the next music has loaded, it is removed after that. */
   removeMusicCache(name: string): void {
     if (!this.music.nodes.has(name)) return;
     if (name === this.playingMusic && name !== this.currentMusic) {
@@ -131,12 +142,12 @@ export class SoundMgr extends Singleton {
 
   private startMusic(name: string, node: SoundNode): void {
     if (name === this.playingMusic) {
-      // It may be wanted again before the other one was loaded.
+      // The player may have gone back before the other music had loaded. Then this one is still needed.
       this.dropsPlaying = false;
       return;
     }
     this.endPlaying();
-    // Switched off, it would be in its middle when it is first heard.
+    // Don't start it silently: when the player turns the music on, it should begin at the start.
     if (!this.settings.music) return;
     this.playingMusic = name;
     node.playMusic();

@@ -1,6 +1,6 @@
 import type { Sound } from '#engine';
 
-/** One loaded sound with its volume. Muting leaves it playing, so music goes on from where it has got to. */
+/** A loaded sound with its volume. While muted it goes on playing, so that music doesn't start again afterwards. */
 export class SoundNode {
   private outsideVolume = 1;
   private quiet = false;
@@ -19,12 +19,12 @@ export class SoundNode {
     this.updateVol();
   }
 
-  /** Plays once, over whatever of it still plays. */
+  /** Plays the sound once. If it is still playing, both are heard. */
   playSound(): void {
     this.sound.play();
   }
 
-  /** Loops from the start. */
+  /** Plays the sound from the start, in a loop. */
   playMusic(): void {
     this.sound.loop();
   }

@@ -20,15 +20,21 @@ import { EStateGroup, StateMgr } from './StateMgr';
 
 const START_GROUP = 'gameStartRes';
 const GAME_GROUP = 'firstLoadRes';
-/** The city's own icons go first. */
+/** How long the modes wait after the city has opened, so that the city's own icons load first. */
 const CITY_PICTURES_MS = 3000;
-/** How long the progress bar waits for a font alone: texts are drawn again when it comes. */
+/**
+ * How long the progress bar waits for a font when everything else has loaded. If the font comes later, texts are drawn
+ * again.
+ */
 const FONT_PATIENCE_MS = 3000;
 
-/** Loads what the start state and the load state need. A step that keeps failing is offered again. */
+/** Loads the files for the start state and the load state. If loading keeps failing, the player can try again. */
 export class LoadCtrl extends CtrlBase<LoadEvents> {
   private hasEnteredWorld = false;
-  /** Counts the runs of the load state, so that one which was left or restarted does not finish. */
+  /**
+   * Counts how often the load state was entered, so that an earlier run doesn't go on after the state was left or
+   * entered again.
+   */
   private loadRun = 0;
   private failure: LoadFailure | undefined;
 
@@ -40,20 +46,23 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     NetMgr.gInst().on('socketclose', this.closeFailure, this);
   }
 
-  /** The start state: version list, resource configuration, theme and the group "preload". */
+  /** Runs the start state. Loads the version list, the resource configuration, the theme and the group "preload". */
   async loadBaseResAndTheme(): Promise<void> {
     if (!(await tryAgain(() => this.loadStartFiles()))) {
       LoadFailure.show('游戏启动失败', () => this.loadBaseResAndTheme());
       return;
     }
-    // An old web view may not know the zone. Then the device's own stands in.
+    // An old web view may not know the server's time zone. The device's own time zone is used then.
     contain("The server's time zone", () => setTimeZone(GameConfig.gInst().getDynamicValue('timeZone')));
     ResMgr.gInst().initMgr();
     setAssetRoot(ResMgr.gInst().getResAbsolutePath(''));
     platformPort.start();
   }
 
-  /** Ends the start state, once the shell has told the notch height. The fit leaves no room for the notch. */
+  /**
+   * Ends the start state, once the app's shell has reported the height of the notch. The layout doesn't leave room for
+   * the notch.
+   */
   finishLoadGameRes(_notchHeight = 0): void {
     if (this.hasEnteredWorld) return;
     this.hasEnteredWorld = true;
@@ -61,40 +70,46 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     StateMgr.gInst().setState(host.isNative ? EStateGroup.update : EStateGroup.login);
     host.closeLoadingView();
     platformPort.activeDevice();
-    // The player's settings, which come after entering the game, decide whether anything is heard.
+    // Everything is silent until the player's settings have arrived, which is after entering the game.
     const sound = SoundMgr.gInst();
     sound.quietMusic();
     sound.quietSound();
-    // A browser lets the page be heard from the player's first tap on, if there is a sound by then.
+    // Browsers allow sound from the player's first tap on, but only if a sound is ready by then.
     sound.loadSound('ui/btnclick');
-    // And in the city a tap may come before all that is fetched there.
+    // In the city, the player may tap before the other sounds have loaded.
     sound.loadSound('ui/viewclick');
   }
 
-  /** The load state: the shared sheets, fonts and tables behind the progress view, then the role. */
+  /**
+   * Runs the load state. Loads the shared sheets, fonts and tables behind the progress bar, and then enters the game.
+   */
   async loadGameRes(): Promise<void> {
     const run = ++this.loadRun;
     this.showView('loadUi');
     const loaded = await this.loadGameFiles();
     if (!this.isLoading(run)) return;
     if (!loaded) {
-      // A lost connection comes back to this state, or asks the player itself.
+      // If the connection was lost, reconnecting leads back to this state or asks the player, so don't ask here.
       if (!NetMgr.gInst().isConnecting()) return;
       this.failure = LoadFailure.show('游戏资源加载失败', () => this.loadGameRes());
       return;
     }
     platformPort.checkIsCreateRole();
-    // Until the server has answered the line has nothing else to carry, and any text may follow the city.
+    // Load more fonts while waiting for the server's answer: nothing else is loading, and any text may come after the
+    // city.
     void loadFonts('later');
   }
 
-  /** The load state is left, or entered anew by a reconnect. What it asks the player no longer matters. */
+  /** The load state was left, or entered again after a reconnect. Its question to the player no longer matters. */
   leaveLoadState(): void {
     this.closeFailure();
     this.closeView('loadUi');
   }
 
-  /** While the player looks at the login screen: all that the load state would otherwise wait for, and what is next. */
+  /**
+   * While the player looks at the login screen: prefetches everything that the load state would wait for, and what is
+   * needed soon after.
+   */
   prefetchGame(): void {
     Prefetch.gInst().add(
       () => featuresPort.ready(),
@@ -106,9 +121,13 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     );
   }
 
-  /** Once the city shows: first the small sounds, then what other screens draw with, last what players may type. */
+  /**
+   * Once the city has opened: prefetches the small sounds, then what other screens need, and last the font for typed
+   * text.
+   */
   prefetchRest(): void {
-    // Behind the city the march can keep a slow line busy for half a minute, and these are missed before that.
+    // The modes and titles are needed soon. Don't put them into the prefetch queue: the march behind the city can keep
+    // a slow line busy for half a minute.
     clock.after(CITY_PICTURES_MS, () => void featuresPort.loadModes().then(() => loadFonts('titles')));
     const prefetch = Prefetch.gInst();
     prefetch.add(() => loadFonts('names'));

@@ -8,7 +8,10 @@ function line(text: string, y: number, size: number, color: number): TextField {
   return assign(new TextField(text, { size, color, align: 'center' }), { y, width: WIDTH });
 }
 
-/** Says that loading failed and offers another try. It draws itself, since it may be the pictures that are missing. */
+/**
+ * Tells the player that loading has failed, and offers another try. It uses no pictures, since these may be what is
+ * missing.
+ */
 export class LoadFailure extends Container {
   private readonly veil = this.addChild(new Shape());
   private readonly panel = this.addChild(new Container());

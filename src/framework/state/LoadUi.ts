@@ -1,7 +1,7 @@
 import { LoadCtrl } from './LoadCtrl';
 import { ProgressUi } from './ProgressUi';
 
-/** The progress of the load state. */
+/** The progress bar of the load state. */
 export class LoadUi extends ProgressUi {
   protected override onCreate(): void {
     super.onCreate();

@@ -19,7 +19,7 @@ const skin = defineSkin(
   label('progressLabel', { style: 'outlined', fontSize: 24, centerX: 0, bottom: 156 }),
 );
 
-/** A bar with a runner on it and a line of text, over the login background. */
+/** A progress bar with a running figure and a line of text, in front of the login background. */
 export class ProgressUi extends ViewUiBase.of(skin) {
   override isMainDown = false;
   private readonly runner = new McAni(`${RUNNER}.json`, `${RUNNER}.png`, ANI_NAME, EResHttpItemType.uiEft);

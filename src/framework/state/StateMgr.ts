@@ -14,7 +14,7 @@ export type EStateGroup = (typeof EStateGroup)[keyof typeof EStateGroup];
 
 export type StateActions = Partial<Record<EStateGroup, { enter?(): void; leave?(): void }>>;
 
-/** The game-state machine. What each state does is the app's business. */
+/** Switches between the states of the game. The app decides what each state does. */
 export class StateMgr extends Singleton {
   actions: StateActions = {};
   private current: EStateGroup | undefined;
@@ -25,7 +25,10 @@ export class StateMgr extends Singleton {
     clock.addTick(this.switchState, this);
   }
 
-  /** Asks for a state on the next frame; a later request replaces it. The current state is left and entered again. */
+  /**
+   * Switches to a state on the next frame. If another call follows before that, only the last one counts. The current
+   * state can also be entered again.
+   */
   setState(state: EStateGroup): void {
     this.requested = state;
   }
@@ -34,7 +37,7 @@ export class StateMgr extends Singleton {
     return this.current === state;
   }
 
-  /** Whether the next frame brings it. */
+  /** Whether the game will switch to this state on the next frame. */
   isNextState(state: EStateGroup): boolean {
     return this.requested === state;
   }

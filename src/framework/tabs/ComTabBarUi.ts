@@ -13,9 +13,9 @@ const skin = defineSkin(
   ),
 );
 
-/** A row of tabs for a view that is not a system window. Its owner selects the first. */
+/** A row of tabs, for views that don't extend `SystemBaseWin`. The view has to select the first tab itself. */
 export class ComTabBarUi extends Widget.of(skin) {
-  /** The tab that was tapped last; `selectTab` does not change it. */
+  /** The tab that the player tapped last. `selectTab` doesn't change it. */
   curIdx = 0;
   private tabs: TabItemData[] = [];
 
@@ -27,7 +27,7 @@ export class ComTabBarUi extends Widget.of(skin) {
     this.addTabGroup(names);
   }
 
-  /** The bar's tabs, in place of those it had. */
+  /** Replaces the tabs. */
   addTabGroup(names: readonly string[]): void {
     this.tabs = makeTabs(names, (index) => this.tabClick(index), 1);
     this.parts.tabList.items = this.tabs;
@@ -38,7 +38,7 @@ export class ComTabBarUi extends Widget.of(skin) {
     this.parts.tabList.items = this.tabs;
   }
 
-  /** Marks the tab and calls back with its index. */
+  /** Highlights the tab, and calls the owner back with its index. */
   selectTab(index: number): void {
     for (const [each, tab] of this.tabs.entries()) tab.isSelect = each === index;
     this.parts.tabList.items = this.tabs;

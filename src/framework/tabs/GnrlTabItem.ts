@@ -10,10 +10,10 @@ const skin = defineSkin(
   redDot('redPoint', { right: -2, top: 2 }),
 );
 
-/** One two-state tab button, for a view that places its tabs by hand and marks the selected one itself. */
+/** A single tab button. For views that position their tabs themselves, and highlight the selected one. */
 export class GnrlTabItem extends Widget.of(skin) {
   is_select = false;
-  /** Called with the index on a tap. */
+  /** Called with the tab's index when the player taps it. */
   backFun: ((index: number) => unknown) | undefined;
 
   constructor(

@@ -8,7 +8,10 @@ import { ViewUiBase } from '../view/ViewUiBase';
 import { makeTabs, type TabItemData } from './TabItemData';
 import { UiTabRenderer5 } from './UiTabRenderer5';
 
-/** The arrow at an end of the strip beyond which there are more tabs, with a dot when one of them has one. */
+/**
+ * An arrow at one end of the tab strip. It shows while there are more tabs in that direction, with a red dot if one of
+ * them has one.
+ */
 const moreTabs = <Name extends string>(name: Name, source: string, place: { left: number } | { right: number }) =>
   nested(
     name,
@@ -43,21 +46,21 @@ const skin = defineSkin(
   ),
 );
 
-/** How far an arrow moves the strip, as a share of its width. */
+/** How far a tap on an arrow scrolls the tab strip, as a fraction of its width. */
 const PAGE = 0.75;
 
 export type PageClass = new () => ViewUiBase;
 
 /**
- * A window with a title, a back button, a row of tabs and a page for each tab. A page fills the room inside the frame;
- * it is created when its tab is first selected and lives until the window closes.
+ * A window with a title, a back button, a row of tabs and a page for each tab. A page fills the space inside the frame.
+ * It is created when its tab is first selected, and exists until the window closes.
  */
 export class SystemBaseWin extends ViewUiBase.of(skin) {
-  /** Hears of each tab tap. */
+  /** The controller that is told of each tap on a tab. */
   protected readonly ctrl: { pageSelect(index: number): void } | undefined;
-  /** True makes the title follow the selected tab's name. */
+  /** True makes the window's title the name of the selected tab. */
   protected isCanSetName = false;
-  /** False leaves it to the controller to select a tapped tab. */
+  /** False means that the window doesn't select a tapped tab: `ctrl` decides. */
   protected isAdjustClick = true;
   protected tabs: TabItemData[] = [];
   private pageClasses: readonly (PageClass | undefined)[] = [];
@@ -79,12 +82,12 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.tap(beyondBtn, () => turn(PAGE));
   }
 
-  /** -1 while no tab is selected. */
+  /** The index of the selected tab, or -1. */
   get selectedIndex(): number {
     return this.tabs.findIndex((tab) => tab.isSelect);
   }
 
-  /** Its hook may go back to the tab that the window was opened on, but the player keeps theirs. */
+  /** The after-open hook may select the tab with which the window was opened. The player stays on the current tab. */
   override onReconnect(): void {
     const tab = this.selectedIndex;
     super.onReconnect();
@@ -93,7 +96,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.ctrl?.pageSelect(tab);
   }
 
-  /** The page of a tab, once it has been created. */
+  /** The page of a tab. Undefined until it has been created. */
   pageAt(index: number): ViewUiBase | undefined {
     return this.pages.get(index);
   }
@@ -127,7 +130,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.parts.systemName.text = title;
   }
 
-  /** Declares the tabs, index by index. A tab without a page class shows nothing. */
+  /** Sets the tabs, with a page class for each. A tab without a page class shows nothing. */
   protected addTabGroup(
     names: readonly string[],
     pageClasses: readonly (PageClass | undefined)[],
@@ -148,20 +151,20 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.after(0, this.markEnds);
   }
 
-  /** A tab was tapped. A window that refuses a tab overrides it. */
+  /** Called when the player taps a tab. Override it to refuse a tab. */
   protected tabClick(index: number): void {
     if (this.isAdjustClick) this.selectTab(index);
     this.ctrl?.pageSelect(index);
     SoundMgr.gInst().playSound(EBtnSoundType.voice2);
   }
 
-  /** Hook: makes the page of a tab. */
+  /** Hook: create the page of a tab. */
   protected createPage(index: number): ViewUiBase | undefined {
     const Page = this.pageClasses[index];
     return Page && new Page();
   }
 
-  /** Ends the page of a tab; selecting the tab makes a new one. */
+  /** Destroys the page of a tab. Selecting the tab again creates a new page. */
   protected dropPage(index: number): void {
     this.pages.get(index)?.destroy();
     this.pages.delete(index);
@@ -171,14 +174,17 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.parts.backBtn.visible = false;
   }
 
-  /** Gives the frame a size of its own in the middle of the screen, in place of all the room between the bars. */
+  /**
+   * Gives the frame a fixed size and puts it in the middle of the screen. Without this, it fills the space between the
+   * bars.
+   */
   protected setSize(width: number, height: number): void {
     const unpinned = { left: undefined, right: undefined, top: undefined, bottom: undefined };
     const { resizeGroup } = this.parts;
     assign(resizeGroup, { ...unpinned, width, height, centerX: 0, centerY: resizeGroup.centerY ?? 0 });
   }
 
-  /** Moves a frame that has a size of its own down from the middle. */
+  /** Moves a frame of fixed size down from the middle of the screen. */
   protected setMidH(offset: number): void {
     this.parts.resizeGroup.centerY = offset;
   }
@@ -197,7 +203,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     });
     const before = rows.filter(({ middle }) => middle < tabScroll.scrollX);
     const beyond = rows.filter(({ middle }) => middle > end);
-    // The arrow has a dot for those that it covers.
+    // A tab beneath an arrow hides its own red dot, since the arrow shows one instead.
     for (const { row, middle } of rows) row.parts.redPoint.alpha = middle < tabScroll.scrollX || middle > end ? 0 : 1;
     beforeBtn.visible = before.length > 0;
     beyondBtn.visible = beyond.length > 0;
@@ -205,7 +211,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     beyondBtn.parts.red.visible = beyond.some(({ isRed }) => isRed);
   }
 
-  /** Scrolls no further than it must, but the neighbours are to be seen too. */
+  /** Scrolls just far enough to show the tab and its neighbours. */
   private revealTab(index: number): void {
     const { tabList, tabScroll } = this.parts;
     this.layoutNow();

@@ -1,22 +1,22 @@
-/** One tab of a tab list. After changing one, hand the list its items again. */
+/** One tab in a list of tabs. After changing it, set the list's `items` again. */
 export interface TabItemData {
   tabName: string;
   isSelect: boolean;
   clickCb: () => unknown;
   isVisible: boolean;
   isRedVisible: boolean;
-  /** 1 is the tab that stands on parchment; any other hangs from a window's rail. */
+  /** 1 for a tab on parchment. Any other value is for the tabs of a window's frame. */
   btnType?: number;
-  /** In place of the width that its name needs. */
+  /** The tab's width. By default it depends on the name. */
   width?: number;
-  /** Whatever the window wants to keep with the tab. */
+  /** Anything that the window wants to store with the tab. */
   extraData?: unknown;
-  /** Shows `num` on the tab. */
+  /** Whether the tab shows `num`. */
   isShowNum?: boolean;
   num?: number;
 }
 
-/** A record for each name; a tap calls `tabClick` with the tab's index. */
+/** Creates a tab for each name. A tap calls `tabClick` with the tab's index. */
 export function makeTabs(names: readonly string[], tabClick: (index: number) => unknown, btnType = 0): TabItemData[] {
   return names.map((tabName, index) => ({
     tabName,

@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The row of a tab list. The selected tab's button is disabled. */
+/** A tab in a list of tabs. The button of the selected tab is disabled. */
 export class UiTabRenderer5 extends VRdBase.of(skin)<TabItemData> {
   protected override dataChanged(tab: TabItemData): void {
     const { tabBtn, tabBtn2, redPoint, numGroup, numLab } = this.parts;

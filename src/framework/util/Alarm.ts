@@ -1,18 +1,23 @@
 import { clock, type Timer } from '#engine';
 import { NetMgr } from '#net/NetMgr';
 
-/** Rings once when the server's clock reaches a time. A dot that waits for its time is drawn again so. */
+/**
+ * Calls back once when the server's clock reaches a given time. Use it to update a red dot that depends on the time.
+ */
 export class Alarm {
   private timer: Timer | undefined;
 
   constructor(private readonly ring: () => void) {}
 
-  /** Sets it to the next of these times (in seconds), in place of the one before. With none to come it rests. */
+  /**
+   * Sets the alarm to the earliest of these times that is still to come, in seconds. This replaces the previous
+   * setting. If no time is left, the alarm is off.
+   */
   set(...times: readonly (number | undefined)[]): void {
     this.timer?.cancel();
     const now = NetMgr.gInst().getTime();
     const next = Math.min(...times.flatMap((time) => (time && time > now ? time : [])));
-    // One long wait would miss what answers do to the server's clock, and a phone's sleep.
+    // Check every second: the server's clock can be corrected, and a phone can sleep.
     this.timer = Number.isFinite(next) ? clock.every(1000, () => this.check(next)) : undefined;
   }
 

@@ -1,11 +1,11 @@
 import { type DisplayEvents, type DisplayObject, type EventArgs, GREY_MATRIX, Matrix } from '#engine';
 import { SoundMgr } from '../sound/SoundMgr';
 
-/** The sound of a press: a button's click, or the softer one of tabs and cards. */
+/** The sounds of a press: `voice1` for buttons, the softer `voice2` for tabs and cards. */
 export const EBtnSoundType = { voice1: 'ui/btnclick', voice2: 'ui/viewclick', none: '' } as const;
 export type EBtnSoundType = (typeof EBtnSoundType)[keyof typeof EBtnSoundType];
 
-/** The pressed scale of what shrinks under the finger. */
+/** The scale, while pressed, of things that shrink under the finger. */
 export const scaleValue = 0.95;
 
 const RELEASES = ['touchEnd', 'touchCancel', 'releaseOutside'] as const;
@@ -13,7 +13,10 @@ const RELEASES = ['touchEnd', 'touchCancel', 'releaseOutside'] as const;
 const pressEffects = new WeakMap<DisplayObject, object>();
 const listeners = new WeakMap<DisplayObject, Map<keyof DisplayEvents, () => void>>();
 
-/** The press effect: while pressed the target is scaled about its centre. Its own pose and layout stay as they are. */
+/**
+ * Adds the press effect: while the player presses the target, it is scaled about its centre. Its own scale, position
+ * and layout don't change.
+ */
 export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundType = EBtnSoundType.voice1): void {
   uRUiClkEft(target);
   const effect = {};
@@ -23,7 +26,7 @@ export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundTy
   };
   const press = () => {
     release();
-    // Only now, as most of what can be pressed never is.
+    // Add these listeners only now: most things that can be pressed never are.
     for (const type of RELEASES) target.on(type, release, effect);
     const { x, y, width, height } = target.getBounds();
     const centerX = x + width / 2;
@@ -36,7 +39,7 @@ export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundTy
   target.on('touchBegin', press, effect);
 }
 
-/** Takes the press effect away. */
+/** Removes the press effect. */
 export function uRUiClkEft(target: DisplayObject): void {
   const effect = pressEffects.get(target);
   if (!effect) return;
@@ -45,7 +48,7 @@ export function uRUiClkEft(target: DisplayObject): void {
   target.matrix = undefined;
 }
 
-/** Listens on the target, in place of the listener that was last given here for that event. */
+/** Adds a listener to the target. It replaces the one that an earlier call has added for the same event. */
 export function addEvtLit<Type extends keyof DisplayEvents>(
   target: DisplayObject,
   type: Type,
@@ -65,7 +68,7 @@ export function remEvtLit(target: DisplayObject): void {
   listeners.delete(target);
 }
 
-/** Greys the target out, or with `normal` gives it its colours back. It takes taps either way. */
+/** Greys the target out. With `normal`, it gets its colours back. It takes taps either way. */
 export function setComponentGray(target: DisplayObject, normal: boolean): void {
   target.colorMatrix = normal ? undefined : GREY_MATRIX;
 }

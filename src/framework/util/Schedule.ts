@@ -6,7 +6,7 @@ const MAX_ID = 10_000_000;
 
 interface Timer {
   id: number;
-  /** Runs still to go; below 1 means until removed. */
+  /** How often the timer still has to run. 0 or less means until it is removed. */
   count: number;
   delay: number;
   left: number;
@@ -18,7 +18,7 @@ interface FrameCall {
   owner: unknown;
 }
 
-/** Timers and per-frame calls. It holds one tick of the clock, and only while it has work. */
+/** Timers and functions that run on every frame. It uses the engine's clock only while it has something to do. */
 export class Schedule extends Singleton {
   private readonly timers = new Map<number, Timer>();
   private readonly frameCalls = new Set<FrameCall>();
@@ -26,7 +26,7 @@ export class Schedule extends Singleton {
   private ticking = false;
   private lastTime = 0;
 
-  /** How many timers and frame calls are registered. */
+  /** How many timers and frame functions there are. */
   get size(): number {
     return this.timers.size + this.frameCalls.size;
   }
@@ -35,7 +35,10 @@ export class Schedule extends Singleton {
     return this.timesCall(delay, 1, callback);
   }
 
-  /** Calls back every `delay` ms, `count` times, or until removed when `count` is 0. The id is never 0. */
+  /**
+   * Calls back every `delay` ms. With a `count` of 0, that goes on until the timer is removed. The returned id is never
+   * 0.
+   */
   timesCall(delay: number, count: number, callback: () => void): number {
     const id = this.nextId;
     this.nextId = (id % MAX_ID) + 1;
@@ -48,7 +51,7 @@ export class Schedule extends Singleton {
     if (id) this.timers.delete(id);
   }
 
-  /** Calls back on every frame from the next one on, with `owner` as `this`. */
+  /** Calls back on every frame, beginning with the next, with `owner` as `this`. */
   addFrameCall(callback: () => void, owner?: unknown): void {
     this.frameCalls.add({ callback, owner });
     this.wake();
@@ -60,7 +63,7 @@ export class Schedule extends Singleton {
     }
   }
 
-  /** Leaves the time spent in the background out of every timer. */
+  /** Call this when the app comes back from the background, so that no timer counts the time spent there. */
   exeResume(): void {
     this.lastTime = clock.now();
   }
@@ -82,7 +85,7 @@ export class Schedule extends Singleton {
     for (const timer of [...this.timers.values()].reverse()) {
       timer.left -= elapsed;
       if (timer.left > 0 || !this.timers.has(timer.id)) continue;
-      // At most one run a tick: a lag stays in `left` and is caught up on the following ticks.
+      // A timer runs at most once per tick. If it is late, it catches up on the next ticks.
       if (--timer.count === 0) this.timers.delete(timer.id);
       else timer.left += timer.delay;
       contain('A timer', timer.callback);

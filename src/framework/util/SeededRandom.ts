@@ -1,4 +1,7 @@
-/** Repeatable random numbers, for art, for the server's dice and for tests. `state` is all there is to store. */
+/**
+ * Random numbers that can be repeated: for art, for the server's dice and for tests. To save and continue a series,
+ * store its `state`.
+ */
 export class SeededRandom {
   state: number;
 
@@ -7,7 +10,7 @@ export class SeededRandom {
     for (const character of String(seed)) this.state = Math.imul(this.state ^ character.charCodeAt(0), 0x01000193);
   }
 
-  /** From 0 up to, but not including, 1. */
+  /** A random number from 0 up to, but not including, 1. */
   next(): number {
     this.state = (this.state + 0x6d2b79f5) | 0;
     let bits = Math.imul(this.state ^ (this.state >>> 15), this.state | 1);
@@ -15,7 +18,7 @@ export class SeededRandom {
     return ((bits ^ (bits >>> 14)) >>> 0) / 2 ** 32;
   }
 
-  /** A stream of its own, so that how much one user draws does not change what the next one gets. */
+  /** A separate series. How many numbers one part draws from its own series then doesn't affect the other parts. */
   fork(): SeededRandom {
     return new SeededRandom(this.next());
   }
@@ -24,7 +27,7 @@ export class SeededRandom {
     return min + this.next() * (max - min);
   }
 
-  /** A whole number; both ends can come up. */
+  /** A random whole number from `min` to `max`, both included. */
   int(min: number, max: number): number {
     return Math.floor(this.between(min, max + 1));
   }

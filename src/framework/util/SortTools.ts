@@ -1,12 +1,12 @@
 type Comparator<Item> = (a: Item, b: Item) => number;
 
-/** Ascending by a numeric field. */
+/** Sorts by a numeric field, ascending. */
 export const compareUp =
   <Key extends PropertyKey>(key: Key): Comparator<Record<Key, number>> =>
   (a, b) =>
     a[key] - b[key];
 
-/** Descending by a numeric field. */
+/** Sorts by a numeric field, descending. */
 export const compare =
   <Key extends PropertyKey>(key: Key): Comparator<Record<Key, number>> =>
   (a, b) =>
@@ -24,15 +24,15 @@ function byField<Item>(key: keyof Item, direction: 1 | -1, tieBreak?: Comparator
   };
 }
 
-/** Ascending by a field of any kind, with ties passed on. An entry without the field goes last. */
+/** Sorts by any field, ascending. `tieBreak` decides between equal values. Entries without the field come last. */
 export const compareUpMore = <Item>(key: NoInfer<keyof Item>, tieBreak?: Comparator<NoInfer<Item>>): Comparator<Item> =>
   byField<Item>(key, 1, tieBreak);
 
-/** Descending by a field of any kind, with ties passed on. An entry without the field goes first. */
+/** Sorts by any field, descending. `tieBreak` decides between equal values. Entries without the field come first. */
 export const compareMore = <Item>(key: NoInfer<keyof Item>, tieBreak?: Comparator<NoInfer<Item>>): Comparator<Item> =>
   byField<Item>(key, -1, tieBreak);
 
-/** Depth order of actors: who stands higher on the screen is drawn first. */
+/** Sorts figures for drawing: the one that stands higher on the screen is drawn first. */
 export const sortActorShield: Comparator<{ y: number }> = (a, b) => Math.sign(a.y - b.y);
 
 /** A random whole number from 0 to n - 1. */

@@ -2,27 +2,30 @@ import { BASE_ID_GOLD, BASE_ID_ICON } from '../GlobalConst';
 
 export type FormatArgument = string | number | bigint | { toString(): string } | null | undefined;
 
-/** Fills "[0]", "[1]" ... in turn. A placeholder without an argument stays. */
+/** Replaces "[0]", "[1]" and so on with the arguments. A placeholder without an argument stays. */
 export function format(template: string, ...args: FormatArgument[]): string {
   return args.reduce<string>((text, arg, index) => text.split(`[${index}]`).join(String(arg ?? '')), template);
 }
 
-/** Whether there is nothing to see in a text: no fillers, joiners or empty braille cells make it a message. */
+/**
+ * Whether a text has no visible characters. Spaces, invisible characters and empty braille cells don't make a message.
+ */
 export const isBlank = (text: string): boolean => !/[^\s\p{Default_Ignorable_Code_Point}\p{Cc}\u2800]/u.test(text);
 
-/** Points under each other, with their numbers. */
+/** Joins points with line breaks, each with its number. */
 export const numbered = (...points: string[]): string =>
   points.map((point, index) => `${index + 1}.${point}`).join('\n');
 
-/** Markup in a colour, and unchanged without one. */
+/** Gives a text a colour, as markup. Without a colour, the text stays as it is. */
 export const colored = (markup: string | number, color: string | undefined): string =>
   color ? `<font color='${color}'>${markup}</font>` : `${markup}`;
 
-/** What matters in a text on parchment, and on a dark ground. */
+/** Highlights the important part of a text on parchment. On a dark background, use `lightGreen`. */
 export const green = (markup: string | number): string => colored(markup, '#448822');
+/** Highlights the important part of a text on a dark background. On parchment, use `green`. */
 export const lightGreen = (markup: string | number): string => colored(markup, '#8bff70');
 
-/** An amount for display, shortened with 万 or 亿. `kind` is the base id of the item that is counted. */
+/** An amount as shown to the player, shortened with 万 or 亿. `kind` is the base id of the item. */
 export function convertNumber(value: number, decimals = 2, kind = 0): string {
   if (kind === BASE_ID_GOLD) return String(value);
   if (kind === BASE_ID_ICON && value >= 4_200_000_000) return '大于42亿';
@@ -31,14 +34,14 @@ export function convertNumber(value: number, decimals = 2, kind = 0): string {
   return String(value);
 }
 
-/** `value / base`, rounded down to `digits` decimals, without trailing zeros. */
+/** Divides `value` by `base`. The result is rounded down to `digits` decimals and has no trailing zeros. */
 export function convertNumAtBaseToStr(value: number, base: number, digits: number): string {
   const power = 10 ** digits;
-  // Multiplied first: 1.15 * 100 is less than 115.
+  // Multiply before dividing: 1.15 * 100 is less than 115.
   return String(Math.floor((value * power) / base) / power);
 }
 
-/** A player's name with the number of the server that it comes from. */
+/** A player's name, preceded by the number of the player's server. */
 export const getNameByZoneAndStr = (zone: number | string, name: string): string => `S${zone}.${name}`;
 
 const DIGITS = '零一二三四五六七八九';

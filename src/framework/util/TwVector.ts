@@ -19,19 +19,21 @@ export const subtract = (a: PosData, b: PosData): PosData => ({ x: a.x - b.x, y:
 
 export const getLength = (v: PosData): number => Math.hypot(v.x, v.y);
 
-/** Scales `v` in place to length 1; a zero vector becomes (1, 0). */
+/** Changes the length of `v` to 1 in place. A zero vector becomes (1, 0). */
 export function normalize(v: PosData): PosData {
   const length = getLength(v);
   return assign(v, length === 0 ? { x: 1, y: 0 } : { x: v.x / length, y: v.y / length });
 }
 
-/** Whole degrees on the screen: left is 0, up 90, right 180, down 270. A zero vector gives NaN. */
+/**
+ * The direction of `v` on the screen in whole degrees: left is 0, up 90, right 180, down 270. A zero vector gives NaN.
+ */
 export function getAngle(v: PosData): number {
   if (v.x === 0 && v.y !== 0) return v.y < 0 ? 90 : 270;
   const degrees = (Math.atan(v.y / v.x) * 180) / Math.PI + (v.x > 0 ? 180 : 0);
   return Math.floor((degrees + 360) % 360);
 }
 
-/** Milliseconds to cover the distance at `speed` pixels a second. */
+/** How many ms it takes to cover the distance at `speed` pixels a second. */
 export const calculateLineTime = (from: PosData, to: PosData, speed: number): number =>
   Math.floor((getLength(subtract(to, from)) / speed) * 1000);

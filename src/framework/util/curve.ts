@@ -1,4 +1,7 @@
-/** Reads a whole value off the straight lines between the given points. Beyond the last it stays; before the first it is 0. */
+/**
+ * Returns a function that joins the given points with straight lines, and rounds to whole numbers. Before the first
+ * point it gives 0, after the last one the last value.
+ */
 export function curve(points: Record<number, number>): (at: number) => number {
   const knots = Object.entries(points).map(([at, value]) => ({ at: Number(at), value }));
   return (at) => {

@@ -1,6 +1,6 @@
 /**
- * Rows that are shown keep their places for as long as they are the same ones. Otherwise one that is bought or sped up
- * would make room for another under the finger.
+ * Puts new rows into the order in which they are shown already, if they are still the same ones. Otherwise a row that
+ * the player has just bought could move, and another would be under the finger.
  */
 export function inShownPlaces<Row>(
   shown: readonly Row[],

@@ -4,7 +4,7 @@ import { DAY, HOUR, MINUTE } from '#engine/time/units';
 /** Two digits, with a leading zero below 10. */
 export const secondFill = (n: number): string => String(n).padStart(2, '0');
 
-// A countdown that has run out shows zero, not a negative time.
+// Rounds down. A countdown that has run out gives 0, not a negative number.
 const whole = (seconds: number): number => Math.max(0, Math.floor(seconds));
 
 function split(seconds: number) {
@@ -12,13 +12,13 @@ function split(seconds: number) {
   return { days: Math.floor(s / DAY), hours: Math.floor((s % DAY) / HOUR), minutes: Math.floor((s % HOUR) / MINUTE) };
 }
 
-/** "01:02:05"; the hours go on past 24. */
+/** A running clock: "01:02:05". The hours go on past 24. */
 export function getTimeFormat(seconds = 0): string {
   const s = whole(seconds);
   return [Math.floor(s / HOUR), Math.floor((s % HOUR) / MINUTE), s % MINUTE].map(secondFill).join(':');
 }
 
-/** The two largest units: "1天1小时", "5小时7分钟", and never less than "1分钟". */
+/** The two largest units: "1天1小时" or "5小时7分钟". The shortest text is "1分钟". */
 export function getTimeFormat2(seconds = 0): string {
   const { days, hours, minutes } = split(seconds);
   if (days > 0) return `${days}天${hours}小时`;
@@ -32,11 +32,11 @@ export function getTimeFormat3(seconds = 0): string {
   return hours > 0 ? `${hours}小时` : `${minutes}分钟`;
 }
 
-/** Days and hours above one day, else a running clock. */
+/** From one day on, days and hours; below that, a running clock. */
 export const convertActivityTime = (seconds: number): string =>
   seconds > DAY ? getTimeFormat2(seconds) : getTimeFormat(seconds);
 
-/** The `format` of an activity's countdown. */
+/** How the countdown of an activity shows the time left. Pass it as `format`. */
 export const timeLeftText = (seconds: number): string =>
   `剩余时间：${seconds > 0 ? getTimeFormat2(seconds) : '活动已结束'}`;
 
@@ -46,7 +46,7 @@ function dateFields(unixSeconds: number) {
   return { year, month: secondFill(month), day: secondFill(day), time };
 }
 
-/** "2024-03-09 08:05:00" in the server's time zone. Without the time it is always the full date. */
+/** "2024-03-09 08:05:00" in the server's time zone. Without the time, the date is always complete. */
 export function timeLayout(unixSeconds: number, withTime = true, withDate = true, withYear = true): string {
   const { year, month, day, time } = dateFields(unixSeconds);
   if (!withTime) return `${year}-${month}-${day}`;

@@ -1,13 +1,19 @@
 import { clock } from '#engine';
 
-/** Before each further try, in ms. Of a hundred files on a poor line a few fail twice, and a dead spot takes a moment. */
+/**
+ * How long to pause before each further try, in ms. On a poor line, a few files in a hundred fail twice, and a dead
+ * spot lasts a moment.
+ */
 const PAUSES = [300, 1000, 2000];
-/** Whose files have stalled for so long is better asked at once. */
+/** After this long, the player is asked at once instead of trying again. */
 const PATIENCE_MS = 60_000;
 
 export const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
 
-/** For downloads that the player waits for: most failures pass, and further tries spare the question. */
+/**
+ * For downloads that the player is waiting for. Most failures are brief, so a few more tries often save asking the
+ * player.
+ */
 export async function tryAgain(load: () => Promise<boolean>): Promise<boolean> {
   const end = clock.now() + PATIENCE_MS;
   for (const ms of PAUSES) {

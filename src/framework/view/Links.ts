@@ -2,11 +2,13 @@ import { contain } from '#engine/report';
 import { NetMgr } from '#net/NetMgr';
 import type { FollowedLink } from '#net/RequestLedger';
 
-/** Knows which view a followed link leads to: the first that opens, at once or with an answer. */
+/** Finds out which view a link leads to: the first one that opens, either at once or when the server has answered. */
 export class Links {
-  /** One that has opened nothing yet, until the task ends in which it was followed. */
+  /**
+   * A link that has not opened a view yet. It is cleared at the end of the task in which the player followed the link.
+   */
   unopened: FollowedLink | undefined;
-  /** The one whose opener is running. */
+  /** The link whose opener is running right now. */
   private followed: FollowedLink | undefined;
 
   follow(open: () => void): void {
@@ -15,14 +17,17 @@ export class Links {
     contain('Following a link', open);
     this.followed = undefined;
     if (link.hasOpened) return;
-    // Its view comes with an answer, if the opener has asked for one.
+    // If the opener has sent a request, the view will open with the reply.
     this.unopened = link;
     queueMicrotask(() => {
       this.unopened = undefined;
     });
   }
 
-  /** A view is asked for: tells whether a link leads to it. Whatever opens after it does so by itself. */
+  /**
+   * Call this when a view is about to open. Returns whether a link leads to that view. A link counts only for the first
+   * view.
+   */
   arrive(): boolean {
     const link = this.followed ?? NetMgr.gInst().since.link;
     if (!link || link.hasOpened) return false;

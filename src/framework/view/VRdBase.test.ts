@@ -22,7 +22,7 @@ test('a tap reaches the record that was seen there, and each of several on one r
   const tapped: number[] = [];
   list.on('itemTap', ({ id }) => {
     tapped.push(id);
-    // Each answer brings all records anew. The second tap on one takes it off the list.
+    // Each answer brings new records. The second tap on a record removes it from the list.
     clock.after(ANSWER_MS, () => {
       const counted = list.items.map((item) => ({ ...item, taps: item.taps + Number(item.id === id) }));
       list.items = counted.filter(({ taps }) => taps < 2);

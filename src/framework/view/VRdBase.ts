@@ -1,15 +1,15 @@
 import type { ItemRow, Skin } from '#ui';
 import { Widget, wearing } from './Widget';
 
-/** What tells the records of the protocol apart. As text, since each reply has 64-bit ids of its own. */
+/** The id that tells records of the protocol apart. It is a text, because 64-bit ids are new objects in each reply. */
 function idOf(item: unknown): string | undefined {
   const { role_id, id = role_id } = Object(item) as { id?: unknown; role_id?: unknown };
   return id === undefined ? undefined : String(id);
 }
 
-/** The base of list rows. A list hands a row one item after another, and destroys it when it is done with it. */
+/** The base of list rows. A list uses the same row for one item after another, and destroys it in the end. */
 export class VRdBase<Item, S extends Skin = Skin> extends Widget<S> implements ItemRow<Item> {
-  /** The item shown. It is there from the first `dataChanged` on. */
+  /** The item that the row shows. It is set before the first `dataChanged`. */
   declare data: Item;
   itemIndex = -1;
   override solid = true;
@@ -20,7 +20,7 @@ export class VRdBase<Item, S extends Skin = Skin> extends Widget<S> implements I
     return wearing(VRdBase, skin);
   }
 
-  /** True for the row of the list's `selectedIndex`; it then shows its skin's state "selected". */
+  /** Whether this row is the list's `selectedIndex`. A selected row shows the state "selected" of its skin. */
   get selected(): boolean {
     return this.isSelected;
   }
@@ -30,7 +30,10 @@ export class VRdBase<Item, S extends Skin = Skin> extends Widget<S> implements I
     this.showStates();
   }
 
-  /** A row serves one item after another. Where items have no id, a row may tell them apart by something else. */
+  /**
+   * What a tap on this row is about: the item, not the row, since the row may show another item later. Override it if
+   * the items have no id.
+   */
   override get subject(): unknown {
     return idOf(this.data);
   }

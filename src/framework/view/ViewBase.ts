@@ -9,12 +9,12 @@ import { Widget } from './Widget';
 const TWEEN_MS = 500;
 const MASK_FADE_OUT_MS = 400;
 const DARK_MASK = 'sys_mask_hei';
-/** The second tap on the button that has opened a popup must not close it. */
+/** How long a new popup ignores taps beside it. Otherwise the second tap of a double tap would close it. */
 const DOUBLE_TAP_MS = 300;
 
-/** A component that fills the window, with a mask behind it and the open and close tweens. */
+/** A component that fills the window. It can have a mask behind it, and tweens for opening and closing. */
 export class ViewBase<S extends Skin = Skin> extends Widget<S> {
-  /** The id that the view manager created it under; a tab page has none. */
+  /** The id under which the view was opened. Undefined for a tab page. */
   viewId: ViewId | undefined;
   /** True while the open tween runs. */
   isShowTweening = false;
@@ -31,22 +31,26 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     this.fillWindow(GameWorld.winWidth, GameWorld.winHeight);
   }
 
-  /** The window has a new size. A skin laid out by pins needs no more than this. */
+  /** Called when the window has a new size. If the skin's layout uses pins, there is nothing else to do. */
   resize(width: number, height: number): void {
     this.fillWindow(width, height);
   }
 
-  /** It has been opened, or shown again after being hidden. An override calls this for the open tween. */
+  /**
+   * Called when the view has opened, or is shown again after being hidden. An override has to call this for the opening
+   * tween.
+   */
   onShow(): void {
     if (this.tweenObject && !this.skipsTween) this.showTween();
   }
 
-  /** The view's own request to close: after the close tween if it has one, else at once. */
+  /** Closes the view, after its closing tween if it has one. */
   onHide(): void {
     const { tweenObject, maskImage } = this;
     if (this.isClosing) return;
     if (!tweenObject) {
-      // What has waited for its end comes up by itself, as it does after a tween.
+      // What opens after this view has closed counts as having come up by itself, just as it does after a closing
+      // tween.
       stage.touch.withoutTap(() => this.closeBackFunc());
       return;
     }
@@ -58,7 +62,10 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     if (maskImage) this.fadeMask(maskImage, 0, MASK_FADE_OUT_MS);
   }
 
-  /** Darkens what lies behind the view, and ends the typing there. The mask takes no taps by itself. */
+  /**
+   * Puts a mask behind the view, and ends typing in the views behind it. Taps go through the mask until
+   * `setMaskClickFunc` is called.
+   */
   protected showMask(black = false, clear = false): void {
     TextEditor.closeCurrent();
     this.maskImage ??= this.addChildAt(
@@ -71,7 +78,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     if (!clear) this.fadeMask(this.maskImage, 1, TWEEN_MS);
   }
 
-  /** Whether it stands alone before the dark mask, as a result or a reward does. */
+  /** Whether the view has the darker mask, which rewards and fight results use. */
   get hasDarkMask(): boolean {
     return this.maskImage?.source === DARK_MASK && this.maskImage.visible;
   }
@@ -80,7 +87,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     if (this.maskImage) this.maskImage.visible = visible;
   }
 
-  /** What a tap on the mask does; it closes the view when nothing is given. */
+  /** Sets what a tap on the mask does. By default it closes the view. */
   protected setMaskClickFunc(handler: () => unknown = this.onHide): void {
     this.onMaskTap = handler;
     if (!this.maskImage) return;
@@ -90,19 +97,19 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     });
   }
 
-  /** Does what a tap on the mask does. */
+  /** Does the same as a tap on the mask. */
   tapMask(): void {
     this.onMaskTap?.();
   }
 
-  /** `onShow` for a view that is on the screen already. */
+  /** Calls `onShow` without the opening tween, for a view that is visible already. */
   protected showInPlace(): void {
     this.skipsTween = true;
     this.onShow();
     this.skipsTween = false;
   }
 
-  /** Names the part that the open and close tweens scale, about its centre. */
+  /** Sets the part that the opening and closing tweens scale about its centre. */
   protected setTweenObject(part: DisplayObject): void {
     this.tweenObject = part;
     if (!(part instanceof UiElement) || part.anchorCenter) return;
@@ -130,10 +137,10 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
       });
   }
 
-  /** Hook: the open tween has ended. */
+  /** Hook: the opening tween has ended. */
   protected tweenShowCallBack(): void {}
 
-  /** The end of the close path. */
+  /** Called at the end of closing. Removes the view. */
   protected closeBackFunc(): void {
     ViewMgr.gInst().closeOwn(this);
   }
@@ -150,7 +157,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     this.y = y;
   }
 
-  /** A closing view's buttons are dead, so a double tap cannot buy twice. */
+  /** The buttons of a closing view do nothing, so that a double tap can't buy twice. */
   private setClosing(closing: boolean): void {
     if (closing === this.isClosing) return;
     this.isClosing = closing;

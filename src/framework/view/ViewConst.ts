@@ -1,4 +1,7 @@
-/** The id of every view. Code and data name a view by its text here, which the compiler checks; a few keys differ from it. */
+/**
+ * The ids of all views. Code and data refer to a view by the text on the right, which the compiler checks. A few keys
+ * differ from their text.
+ */
 export const ViewConst = {
   mainUpUi: 'mainUpUi',
   loginBgUi: 'loginBgUi',
@@ -410,7 +413,7 @@ export const ViewConst = {
   sFightUi: 'sFightUi',
   sgActRwdUi: 'sgActRwdUi',
 
-  // Nothing opens these: a dialog that features share shows what they stand for.
+  // Nothing opens these views. Shared dialogs show their contents instead.
   gdFateAwUi: 'gdFateAwUi',
   gdHpAwdUi: 'gdHpAwdUi',
   gdDgnRkAwUi: 'gdDgnRkAwUi',

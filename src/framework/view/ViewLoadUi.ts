@@ -8,7 +8,7 @@ const skin = defineSkin(
   image('wheel', 'sys_pic_loading', { center: true, anchorCenter: true }),
 );
 
-/** Turns while a view's sheets load, and keeps taps from the views beneath. */
+/** A turning symbol that shows while a view's files are loading. It blocks taps on the views behind it. */
 export class ViewLoadUi extends ViewUiBase.of(skin) {
   protected override onCreate(): void {
     clock.addTick(() => {

@@ -12,7 +12,7 @@ import { isBar, ViewStack } from './ViewStack';
 import type { ViewUiBase } from './ViewUiBase';
 import { afterOpenHooks, mapClass, type ViewOf } from './viewRegistry';
 
-/** How long a closed view's sheets stay loaded, in ms. */
+/** How long the files of a closed view stay loaded, in ms. */
 const DEFAULT_RELEASE_DELAY = 180_000;
 const RELEASE_DELAYS: Partial<Record<ViewId, number>> = {
   recruitUi: 120_000,
@@ -23,32 +23,35 @@ const RELEASE_DELAYS: Partial<Record<ViewId, number>> = {
 };
 
 interface ViewMgrEvents {
-  /** A view is on the stage and about to get its first `onShow`. */
+  /** A view has been created, and its first `onShow` is about to run. */
   opened: [id: ViewId, view: ViewUiBase];
   /** A view has been destroyed. */
   closed: [id: ViewId, view: ViewUiBase];
-  /** A view does not open, because its files can't be had. */
+  /** A view can't open, because its files failed to load. */
   missing: [id: ViewId];
 }
 
-/** What makes way for a fight: the screens alone, or the dialogs with them. */
+/** What a fight hides: only the screens, or the dialogs too. */
 interface Clearance {
   withDialogs: boolean;
 }
 
-/** A view that has been asked for and is not there yet. */
+/** A view that has been requested and is still loading. */
 interface Opening {
   files: readonly string[];
   isTapped: boolean;
-  /** The game waits for it, so it opens even without its files. */
+  /** True for a view that the game can't go on without. It opens even if its files fail to load. */
   isOwed: boolean;
-  /** If a link leads to it: the dialogs that were open then, which it covers. What has opened since stays in front. */
+  /**
+   * Set if a link leads to this view: the dialogs that it will cover. Dialogs that open after the link was followed
+   * stay in front.
+   */
   covered: readonly ViewUiBase[] | undefined;
-  /** If a fight has begun since: what has made way for it. */
+  /** Set if a fight has begun while the view was loading: what that fight hides. */
   clearance?: Clearance;
 }
 
-/** The one place where views are opened, found and closed. It is inert until `initMgr`. */
+/** Opens, finds and closes all views. It does nothing before `initMgr`. */
 export class ViewMgr extends Singleton {
   readonly events = new EventDispatcher<ViewMgrEvents>();
   private readonly stack = new ViewStack();
@@ -59,7 +62,7 @@ export class ViewMgr extends Singleton {
   private readonly links = new Links();
   /** The views whose files are loading. */
   private readonly openings = new Map<ViewId, Opening>();
-  /** The tutorial's step that waits for its view. */
+  /** A tutorial step whose view has not opened yet. */
   private parkedStep: { id: ViewId; step: GuideStep } | undefined;
   private isRenewing = false;
   private ready = false;
@@ -69,56 +72,65 @@ export class ViewMgr extends Singleton {
     this.ready = true;
   }
 
-  /** Every open view, system and up, from back to front. */
+  /** All open views from back to front, including the up views. */
   get openViews(): ViewUiBase[] {
     return [...this.stack.views, ...this.upStack.views];
   }
 
-  /** The open views but for the up views, from back to front. */
+  /** The open views from back to front, without the up views. */
   get systemViews(): ViewUiBase[] {
     return this.stack.views;
   }
 
-  /** The screens and dialogs from back to front, without the main bar and without what a fight or a link has hidden. */
+  /**
+   * The screens and dialogs that the player can see, from back to front. The main bar, the up views and everything
+   * hidden by a fight or a link are left out.
+   */
   get shownViews(): ViewUiBase[] {
     return this.systemViews.filter((view) => view.visible && !isBar(view) && !this.stack.isHidden(view));
   }
 
-  /** The same without the dialogs: the last is the screen that the player is on. */
+  /** The screens that the player can see, from back to front. The player is on the last one. */
   get shownScreens(): ViewUiBase[] {
     return this.shownViews.filter(({ isScreen }) => isScreen);
   }
 
-  /** Whether the player reads something that stands alone before the dark mask, as a result or a reward does. */
+  /** Whether the player is reading a reward, a fight result or another view with the dark mask. */
   get isReading(): boolean {
     return this.shownViews.some(({ hasDarkMask }) => hasDarkMask);
   }
 
-  /** Opens or re-shows a view after loading its files (below "assets/ui/"). Gives nothing while those load. */
+  /**
+   * Opens a view once its files (below "assets/ui/") have loaded, or shows it again if it is open. Returns undefined
+   * while the files are loading.
+   */
   showView<Id extends ViewId>(id: Id, files: readonly string[] = []): ViewOf<Id> | undefined {
     return this.show(id, files, false);
   }
 
-  /** `showView` for a view without which the game would not go on. It opens even when its files can't be had. */
+  /** Like `showView`, for a view that the game can't go on without. It opens even if its files fail to load. */
   showOwedView<Id extends ViewId>(id: Id, files: readonly string[]): ViewOf<Id> | undefined {
     return this.show(id, files, true);
   }
 
-  /** Runs an opener whose screen must come into sight, even from beneath dialogs or other screens. */
+  /**
+   * Runs a function that opens a screen, and makes sure that this screen comes in front of all dialogs and other
+   * screens.
+   */
   followLink(open: () => void): void {
     this.links.follow(open);
   }
 
-  /** A link that has opened nothing yet, until the task ends in which it was followed. */
+  /** The link that the player has just followed, if it has not opened a view yet. Undefined after the current task. */
   get unopenedLink(): FollowedLink | undefined {
     return this.links.unopened;
   }
 
-  /** Has views go through their opening again, after a reconnect. */
+  /** Refills views after a reconnect, as if they had just been opened. */
   renew(views: readonly ViewUiBase[]): void {
     this.isRenewing = true;
     for (const view of views) {
-      // What waits for the end of a fight is renewed then.
+      // A view that a fight has hidden is refilled when the fight is over.
       if (view.isAside) view.isStale = true;
       else if (!view.isDestroyed) contain(`Renewing ${view.viewId}`, () => view.onReconnect());
     }
@@ -129,7 +141,7 @@ export class ViewMgr extends Singleton {
     if (this.close(this.stack.find(id))) this.releaseFiles(id);
   }
 
-  /** Closes a view at its own request, be it a system view or an up view. */
+  /** Closes a view at its own request. It can be an up view, too. */
   closeOwn(view: { viewId: ViewId | undefined }): void {
     const id = view.viewId;
     if (!id) return;
@@ -137,9 +149,10 @@ export class ViewMgr extends Singleton {
     else this.closeView(id);
   }
 
-  /** Closes every system view but the main bar and those named. */
+  /** Closes all views except the main bar, the up views and the given views. */
   closeExceptPointView(...keep: ViewId[]): void {
-    // A screen clears the stage when it opens, but what has been opened over it since may stay.
+    // While views are being refilled, a screen's hook calls this again. The views that have opened over the screen
+    // since then must stay.
     if (this.isRenewing) return;
     for (const { viewId } of this.systemViews) {
       if (viewId && viewId !== 'mainUpUi' && !keep.includes(viewId)) this.closeView(viewId);
@@ -150,18 +163,21 @@ export class ViewMgr extends Singleton {
     this.closeExceptPointView();
   }
 
-  /** Clears the stage for a fight: the screens are hidden, just as they are, until `bringBack`, also those still loading. */
+  /**
+   * Hides the screens for a fight, and the dialogs too if `clearance` says so. Views that are still loading will be
+   * hidden when they open. `bringBack` shows them all again.
+   */
   setAside(clearance: Clearance): void {
     for (const view of this.systemViews) if (view.visible && !isBar(view)) this.makeWay(view, clearance);
     for (const opening of this.openings.values()) opening.clearance = clearance;
   }
 
-  /** Closes what has opened since `setAside`. */
+  /** Closes the views that have opened since `setAside`. */
   closeNewer(): void {
     this.closeExceptPointView(...this.asideViews.flatMap(({ viewId }) => viewId ?? []));
   }
 
-  /** Shows again what `setAside` has hidden, and gives those views that have not been closed since. */
+  /** Shows the views again that `setAside` has hidden. Returns them, except those that have been closed since. */
   bringBack(): ViewUiBase[] {
     const views = this.asideViews;
     for (const view of views) {
@@ -172,12 +188,15 @@ export class ViewMgr extends Singleton {
     return views;
   }
 
-  /** Opens screens again that have been closed meanwhile. Like after a reconnect, their hooks fill them. */
+  /** Opens screens again that have been closed. Their after-open hooks fill them. */
   reopen(screens: readonly ViewUiBase[]): void {
     for (const { viewId, files } of screens) if (viewId && !this.stack.find(viewId)) this.showView(viewId, files);
   }
 
-  /** Closes every view, system and up, and drops what would otherwise open later: loading views and a parked step. */
+  /**
+   * Closes all views, including the up views. Views that are still loading won't open any more, and a waiting tutorial
+   * step is dropped.
+   */
   closeAllView(): void {
     for (const { viewId } of this.systemViews) if (viewId) this.closeView(viewId);
     for (const view of this.upStack.views) this.close(view);
@@ -193,7 +212,10 @@ export class ViewMgr extends Singleton {
     return this.stack.find(id) as ViewOf<Id> | undefined;
   }
 
-  /** Opens or re-shows a view above all others. It loads no files and gets no tutorial step and no hook. */
+  /**
+   * Opens a view in front of all others, or shows it again. Such an up view loads no files, and gets neither tutorial
+   * steps nor an after-open hook.
+   */
   showUpView<Id extends ViewId>(id: Id): ViewOf<Id> | undefined {
     const open = this.upStack.find(id);
     if (open) this.reveal(open);
@@ -209,7 +231,7 @@ export class ViewMgr extends Singleton {
     return this.upStack.find(id)?.visible ?? false;
   }
 
-  /** Hands a tutorial step to a view: now if it is open, else when it is created. */
+  /** Gives a tutorial step to a view. If the view isn't open yet, it gets the step when it opens. */
   showViewGuideByName(id: ViewId, step: GuideStep): void {
     const view = this.stack.find(id);
     if (!view || view.isAside) {
@@ -220,7 +242,7 @@ export class ViewMgr extends Singleton {
     view.guideProgress(step);
   }
 
-  /** Takes a tutorial step back from a view, open or not. */
+  /** Takes a tutorial step back from a view, even if the view hasn't opened yet. */
   clearGuideByName(id: ViewId): void {
     if (this.parkedStep?.id === id) this.parkedStep = undefined;
     this.stack.find(id)?.dropGuideStep();
@@ -231,12 +253,15 @@ export class ViewMgr extends Singleton {
     for (const view of this.openViews) contain(`Resizing ${view.viewId}`, () => view.resize(width, height));
   }
 
-  /** Puts an object between the system views and the up views. Its owner removes it. */
+  /** Adds an object in front of all views except the up views. Whoever adds it has to remove it. */
   addChildToTop(child: DisplayObject): void {
     if (this.ready) this.topNode.addChild(child);
   }
 
-  /** One floating tip: a text with markup (escape what other players wrote), or a got-item notice. */
+  /**
+   * Shows a floating tip: either a got-item notice or a text with markup. Pass words that another player wrote through
+   * `escapeMarkup`.
+   */
   showTips(tip: string | FloatItemTip): void {
     if (this.ready) this.floating.showTip(tip);
   }
@@ -250,13 +275,14 @@ export class ViewMgr extends Singleton {
     this.floating.closeTips();
   }
 
-  /** Queues a rich-text notice that shows for `time` ms, after those before it. */
+  /** Shows a text with markup for `time` ms, once all earlier notices have been shown. */
   pushFtDt2(txt: string, time: number): void {
     this.floating.queueNotice({ txt, time });
   }
 
   private show<Id extends ViewId>(id: Id, files: readonly string[], isOwed: boolean): ViewOf<Id> | undefined {
-    // The tutorial's story keeps the screen to itself, but a question must still reach the player.
+    // While the tutorial tells its story, no other view opens. Only an alert does, since its question must reach the
+    // player.
     if (!this.ready || (id !== 'aletNormalUi' && this.viewIsVisible('guideStoryUi'))) return undefined;
     if (this.stack.find(id)?.isClosing) this.closeView(id);
     const isLinked = this.links.arrive();
@@ -265,7 +291,7 @@ export class ViewMgr extends Singleton {
       if (open.hasDarkMask) this.keepInFront(open);
       this.showAgain(open, isLinked);
     } else {
-      // It may have been asked for already, and still be loading.
+      // The same view may have been requested already, and still be loading.
       const earlier = this.openings.get(id);
       this.open(id, {
         files,
@@ -277,7 +303,10 @@ export class ViewMgr extends Singleton {
     return this.getViewByName(id);
   }
 
-  /** A reward that gets more goods while a link's screen loads is still to be read, so that screen must not cover it. */
+  /**
+   * Keeps an open reward in front of screens that are still loading for a link. It has just got more goods, which the
+   * player has not seen yet.
+   */
   private keepInFront(view: ViewUiBase): void {
     for (const opening of this.openings.values()) {
       opening.covered = opening.covered?.filter((dialog) => dialog !== view);
@@ -286,7 +315,7 @@ export class ViewMgr extends Singleton {
 
   private showAgain(view: ViewUiBase, isLinked: boolean): void {
     if (view.isAside) {
-      // What a fight has set aside opens as if it were new.
+      // A view that a fight has hidden opens as if it were new.
       view.isAside = false;
       view.visible = true;
       this.openAnew(view, isLinked);
@@ -295,7 +324,7 @@ export class ViewMgr extends Singleton {
     else if (isLinked || (!this.isRenewing && this.stack.isBuried(view))) this.openAnew(view, true);
   }
 
-  /** Brings an open view forward. It may have been asked for with another player, hero or tab than before. */
+  /** Brings an open view to the front and refills it, since it may now be about another player, hero or tab. */
   private openAnew(view: ViewUiBase, coversDialogs: boolean): void {
     if (coversDialogs) view.isLinked = true;
     this.stack.bring(view, coversDialogs ? this.stack.dialogs : []);
@@ -339,13 +368,13 @@ export class ViewMgr extends Singleton {
       });
       if (!view) return;
       if (!isTapped) view.cameUnaskedAt = clock.now();
-      // The fight may be over by now, or left for another screen.
+      // Hide the view only if the fight is still on the screen.
       if (clearance && this.asideViews.length > 0) this.makeWay(view, clearance);
       if (!view.isDestroyed) this.enter(view);
     });
   }
 
-  /** Constructs a view and puts it on the stage. Gives nothing if it has closed by then. */
+  /** Creates a view and adds it to the stage. Returns undefined if the view has closed itself meanwhile. */
   private create(id: ViewId, place: (view: ViewUiBase) => void): ViewUiBase | undefined {
     const View = mapClass[id];
     if (!View) return undefined;
@@ -359,7 +388,7 @@ export class ViewMgr extends Singleton {
     return view;
   }
 
-  /** Hands an opened view what waits for it. */
+  /** Gives a view that has opened its waiting tutorial step, and runs its after-open hook. */
   private enter(view: ViewUiBase): void {
     this.handStep(view);
     if (view.viewId) afterOpenHooks[view.viewId]?.();
@@ -375,14 +404,15 @@ export class ViewMgr extends Singleton {
   }
 
   private makeWay(view: ViewUiBase, { withDialogs }: Clearance): void {
-    // A dialog that one of the screens hides would come into sight with the fight.
+    // Without `withDialogs`, dialogs stay visible. But hide those that a link's screen covers: they would appear when
+    // that screen is hidden.
     if (!view.isMainDown && !withDialogs && !this.stack.isHidden(view)) return;
     view.visible = false;
     view.isAside = true;
     view.isStale = false;
   }
 
-  /** Tells whether it was open. */
+  /** Returns whether the view was open. */
   private close(view: ViewUiBase | undefined): boolean {
     if (!view?.viewId) return false;
     contain(`Closing ${view.viewId}`, () => view.destroy());

@@ -5,12 +5,12 @@ import type { ViewUiBase } from './ViewUiBase';
 export const isBar = ({ viewId }: ViewUiBase) => viewId === 'mainUpUi';
 
 /**
- * The open views. Screens lie at the back, then the main bar, then the dialogs: the bar always lies right in front of the
- * foremost screen. A link's screen comes in front of the dialogs and takes the bar along, so they are hidden. When it closes
- * the bar goes back to the screen before, and they are in sight again.
+ * Holds the open views in the right order. From back to front, these are the screens, the main bar and the dialogs. A
+ * screen that a link leads to comes in front of the dialogs, and so does the bar: this hides the dialogs. When that
+ * screen closes, the bar goes back and the dialogs can be seen again.
  */
 export class ViewStack extends Container {
-  /** From back to front. A view that is being destroyed is open no more. */
+  /** All open views from back to front. A view that is being destroyed no longer counts. */
   get views(): ViewUiBase[] {
     return this.all.filter(({ isDestroyed }) => !isDestroyed);
   }
@@ -19,14 +19,14 @@ export class ViewStack extends Container {
     return this.views.find(({ viewId }) => viewId === id);
   }
 
-  /** From back to front, also those that a link's screen hides. */
+  /** All dialogs from back to front, including those that a link's screen hides. */
   get dialogs(): ViewUiBase[] {
     return this.views.filter(({ isMainDown }) => !isMainDown);
   }
 
-  /** Puts a dialog in front of all, but a screen only in front of the bar and of the dialogs that it is to cover. */
+  /** Puts a dialog in front of everything. A screen only comes in front of the bar and of the `covered` dialogs. */
   bring(view: ViewUiBase, covered: readonly ViewUiBase[] = []): void {
-    // Adding it runs `onCreate`, where `popup` may yet say that it belongs above the bar, or the view may close.
+    // Adding the view runs its `onCreate`. There `popup` may still make it a dialog, or the view may close itself.
     this.addChild(view);
     if (!view.isMainDown || view.isDestroyed) return;
     this.putInFront(view, (other) => isBar(other) || covered.includes(other));
@@ -34,8 +34,8 @@ export class ViewStack extends Container {
   }
 
   /**
-   * Whether a view that is asked for again has to come forward: a dialog from beneath any other view, but a screen only from
-   * beneath a link's. The backmost is the main bar's own, and stays there.
+   * Whether a view has to come forward when it is opened again. A dialog does if anything is in front of it. A screen
+   * does only if a link's screen is in front of it; the backmost screen always stays where it is.
    */
   isBuried(view: ViewUiBase): boolean {
     const { views } = this;
@@ -44,7 +44,7 @@ export class ViewStack extends Container {
     return view !== views[0] && inFront.some(({ isMainDown, isLinked }) => isMainDown && isLinked);
   }
 
-  /** Whether it is a dialog that a link's screen hides. */
+  /** Whether the view is a dialog that a link's screen hides. */
   isHidden(view: ViewUiBase): boolean {
     const { views } = this;
     return !view.isMainDown && views.indexOf(view) < views.findIndex(isBar);
@@ -63,7 +63,7 @@ export class ViewStack extends Container {
     if (bar) this.putInFront(bar, ({ isMainDown }) => isMainDown);
   }
 
-  /** Moves a view right in front of the last one that `isBeneath` names. */
+  /** Moves a view right in front of the last view for which `isBeneath` returns true. */
   private putInFront(view: ViewUiBase, isBeneath: (other: ViewUiBase) => boolean): void {
     const others = this.all.filter((other) => other !== view);
     this.setChildIndex(view, others.findLastIndex(isBeneath) + 1);

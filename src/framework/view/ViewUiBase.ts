@@ -6,19 +6,19 @@ import { afterOpenHooks } from './viewRegistry';
 import { wearing } from './Widget';
 
 export interface PopupOptions {
-  /** The part that scales in and out; without one the view opens and closes at once. */
+  /** The part to scale when the dialog opens and closes. Without it, the dialog opens and closes at once. */
   tween?: DisplayObject;
-  /** Buttons that close the view. */
+  /** The buttons that close the dialog. */
   close?: DisplayObject | DisplayObject[];
-  /** The darker mask. */
+  /** Uses the darker mask of rewards and fight results. */
   black?: boolean;
-  /** A mask that cannot be seen. */
+  /** Makes the mask invisible. */
   clear?: boolean;
-  /** True makes a tap outside the dialog do nothing. */
+  /** True ignores taps beside the dialog instead of closing it. */
   modal?: boolean;
-  /** True keeps the view beneath the main frame's bars. */
+  /** True leaves the bars of the main frame in front of the dialog. */
   isMainDown?: boolean;
-  /** True for a choice in the making, which outlasts a reconnect. */
+  /** True for a dialog in which the player is choosing something. A reconnect then doesn't close it. */
   isForm?: boolean;
 }
 
@@ -31,26 +31,26 @@ const pagesIn = (parent: Container): ViewUiBase[] =>
 const hasWriting = (node: DisplayObject): boolean =>
   node instanceof TextInput ? node.isWritten : node instanceof Container && node.children.some(hasWriting);
 
-/** The base of every feature view and tab page. */
+/** The base of all views and tab pages of the features. */
 export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /**
-   * True opens the view just beneath the main frame's bars; false above everything. Read when it is created. Most views
-   * beneath the bars are screens, but some dialogs leave the bars in sight, too: `isScreen` tells them apart.
+   * True puts the view behind the bars of the main frame, false in front of everything. This is read when the view is
+   * created. Most views behind the bars are screens, but some are dialogs: `isScreen` tells which.
    */
   isMainDown = true;
-  /** The files that it was opened with. */
+  /** The files that were loaded for this view. */
   files: readonly string[] = [];
-  /** It has come in front of the dialogs, as what a link leads to does. */
+  /** True if a link has brought this view in front of the dialogs. */
   isLinked = false;
-  /** A fight has hidden it, and brings it back. */
+  /** True while a fight hides this view. It is shown again after the fight. */
   isAside = false;
-  /** The other views have been renewed since a fight has hidden it. */
+  /** True if the other views were refilled while a fight was hiding this one. */
   isStale = false;
   private isDialog = false;
   private isForm = false;
   private waitingStep: GuideStep | undefined;
   private stopGuiding: (() => void) | undefined;
-  /** What the tutorial has the player tap in this view. */
+  /** The tutorial step that is being shown in this view, and what the player has to tap for it. */
   private guided: { step: GuideStep; target: DisplayObject } | undefined;
 
   /** The base class for a view with this skin: `class SellUi extends ViewUiBase.of(skin)`. */
@@ -58,20 +58,23 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     return wearing(ViewUiBase, skin);
   }
 
-  /** Whether it is a screen of its own, and no dialog over one. */
+  /** Whether the view is a screen of its own, not a dialog. */
   get isScreen(): boolean {
     return this.isMainDown && !this.isDialog;
   }
 
-  /** A dialog without an after-open hook has only what its opener gave it, and nothing can fill it again. */
+  /**
+   * Whether the view is a dialog without an after-open hook. Only its opener can fill it, so it can't be refilled
+   * later.
+   */
   get isFilledOnce(): boolean {
     return this.viewId !== undefined && !afterOpenHooks[this.viewId] && !this.isMainDown;
   }
 
   /**
-   * Hook: the connection is back, and the controllers have their state anew. The view goes through its opening again:
-   * `onShow`, its after-open hook, and `onShow` of its shown pages. A dialog that nothing can fill again is dismissed as
-   * by a tap beside it, unless the player has written something into it or is choosing something.
+   * Hook: the client has reconnected, and all controllers have requested their state again. The view is refilled as if
+   * it had just been opened: `onShow`, its after-open hook, and `onReconnect` of its visible pages. A dialog that can't
+   * be refilled is closed, unless the player is writing or choosing something in it.
    */
   onReconnect(): void {
     if (this.isClosing) return;
@@ -83,7 +86,7 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     this.renewPages();
   }
 
-  /** The tab pages that it shows. */
+  /** The tab pages that are visible now. */
   get shownPages(): ViewUiBase[] {
     return pagesIn(this).filter((page) => page.isShown);
   }
@@ -92,7 +95,10 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     for (const page of this.shownPages) page.onReconnect();
   }
 
-  /** Points the tutorial at the step's target, once the open tween is over. */
+  /**
+   * Shows a tutorial step in this view: points at what the player has to tap. If the view is still opening, this waits
+   * for the end of the tween.
+   */
   guideProgress(step: GuideStep): void {
     this.waitingStep = step;
     if (this.isShowTweening) return;
@@ -104,7 +110,8 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
       this.stopGuiding?.();
       this.onNextStep(step);
     };
-    // Not owned by the view: the target's own handler runs first and may close it, and the step must still go on.
+    // This listener must survive the view. The target's own handler runs first and may close the view, and the tutorial
+    // still has to go on.
     this.stopGuiding?.();
     this.guided = { step, target };
     this.stopGuiding = () => {
@@ -115,13 +122,15 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     guidePort.openGuideUi(target, step);
   }
 
-  /** Forgets the step that it was given, and stops listening to its target. */
+  /** Drops the current tutorial step. */
   dropGuideStep(): void {
     this.waitingStep = undefined;
     this.stopGuiding?.();
   }
 
-  /** Sets the view up as a dialog in one call: mask, tween, close buttons, and its place above the bars. */
+  /**
+   * Makes the view a dialog: adds the mask, the tweens and the close buttons, and puts the view in front of the bars.
+   */
   protected popup({
     tween,
     close = [],
@@ -140,7 +149,7 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     for (const button of [close].flat()) this.tap(button, this.onHide);
   }
 
-  /** A button that closes the view and then acts. */
+  /** Makes a button close the view and then call `action`. */
   protected closingTap(target: DisplayObject, action: () => unknown): void {
     this.tap(target, () => {
       this.onHide();
@@ -148,17 +157,23 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     });
   }
 
-  /** Hook: finds a step's target. A view whose target is not reachable by names overrides it. */
+  /**
+   * Hook: find what the player has to tap for a tutorial step. Override it if the step's path of names doesn't lead
+   * there.
+   */
   protected guideTarget(step: GuideStep): DisplayObject | undefined {
     return findByPath(this, step.targetPath.split('_'));
   }
 
-  /** The player tapped the step's target. */
+  /** Called when the player has tapped the target of the tutorial step. */
   protected onNextStep(step: GuideStep): void {
     guidePort.clickGuideStep(step);
   }
 
-  /** Tries again a step whose target was not there yet, or is another now. A view calls it once it has been filled. */
+  /**
+   * Call this when the view has been filled. If the target of the tutorial step was missing or has been replaced, the
+   * tutorial now points at the right one.
+   */
   protected resumeGuide(): void {
     const { guided } = this;
     if (this.waitingStep) this.guideProgress(this.waitingStep);

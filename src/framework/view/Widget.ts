@@ -12,30 +12,30 @@ import { Schedule } from '../util/Schedule';
 import { convertActivityTime } from '../util/timeText';
 import { type Destroyable, teardown } from './teardown';
 
-/** A model, or a controller that stands for its model. */
+/** A model, or a controller, whose model is meant then. */
 type EventSource<Events> = ModelBase<Events> | { readonly model: ModelBase<Events> };
 
 const modelOf = <Events>(source: EventSource<Events>) => ('model' in source ? source.model : source);
 
 export interface CountdownOptions {
-  /** The text for the seconds left; `convertActivityTime` when absent. */
+  /** Turns the remaining seconds into a text. `convertActivityTime` by default. */
   format?: (seconds: number) => string;
-  /** The text once the time has run out; that of `format` for 0 when absent. */
+  /** The text to show when the time has run out. By default, what `format` gives for 0. */
   over?: string;
-  /** Called when the time runs out while it is shown. */
+  /** Called when the time runs out. If it had run out before the countdown began, this isn't called. */
   onEnd?: () => void;
 }
 
 const REPEAT_MS = 200;
 
 export interface HoldOptions {
-  /** Whether a press may repeat; always when absent. */
+  /** Whether the button may repeat while it is held. It always may by default. */
   canRepeat?: () => boolean;
-  /** Without the press effect. */
+  /** True leaves out the press effect. */
   isPlain?: boolean;
 }
 
-/** A subclass of `Base` whose constructor puts on the skin. */
+/** A subclass of `Base` that passes the skin to the constructor. */
 export function wearing<S extends Skin, Wearer>(Base: new (skin: S) => object, skin: S): Wearer {
   return class extends Base {
     constructor() {
@@ -45,13 +45,13 @@ export function wearing<S extends Skin, Wearer>(Base: new (skin: S) => object, s
 }
 
 /**
- * The base of views, rows and shared widgets: a skinned component whose taps, listeners, timers, icons, tweens and
- * destroyable children all end with it. Handlers run with the widget as `this`.
+ * The base of views, rows and shared widgets. When a widget is destroyed, its taps, listeners, timers, icons and tweens
+ * end with it, and so do the children that can be destroyed. Handlers are called with the widget as `this`.
  */
 export class Widget<S extends Skin = Skin> extends Component<S> {
   isDestroyed = false;
   private readonly cleanUps = new Set<() => void>();
-  /** One icon, red dot or countdown for each target: a new one takes the old one's place. */
+  /** How to end the icon, red dot or countdown of each target. A target has one at a time. */
   private readonly bindings = new Map<object, () => void>();
 
   /** The base class for a widget with this skin: `class Slot extends Widget.of(skin)`. */
@@ -59,7 +59,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     return wearing(Widget, skin);
   }
 
-  /** Ends it for good and takes it off the display. Whatever holds it does this by itself when it is destroyed. */
+  /** Destroys the widget and removes it from its parent. A parent does this by itself when it is destroyed. */
   destroy(): void {
     if (this.isDestroyed) return;
     this.isDestroyed = true;
@@ -69,17 +69,20 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     this.removeFromParent();
   }
 
-  /** Hook: it is on the stage for the first time. */
+  /** Hook: the widget is on the stage for the first time. */
   protected onCreate(): void {}
 
-  /** Hook: it is being destroyed. Only what the helpers here do not know of needs ending. */
+  /** Hook: the widget is being destroyed. Everything that was started with the methods below ends by itself. */
   protected onDestroy(): void {}
 
   protected override childrenCreated(): void {
     this.onCreate();
   }
 
-  /** Runs `cleanUp`, or destroys the object, with this widget. The returned function does it early. */
+  /**
+   * Destroys an object, or calls a function, when this widget is destroyed. To do so earlier, call the returned
+   * function.
+   */
   protected own(cleanUp: Destroyable | (() => void)): () => void {
     const run = () => {
       if (!this.cleanUps.delete(run)) return;
@@ -91,7 +94,10 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     return run;
   }
 
-  /** A tap with the press effect and its sound. A later call for the same target replaces it. */
+  /**
+   * Handles taps on a target, with the press effect and its sound. A later call for the same target replaces the
+   * handler.
+   */
   protected tap(
     target: DisplayObject,
     handler: (touch: Touch) => unknown,
@@ -102,19 +108,19 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     this.addVTapLit(target, (touch) => acceptTap(target) && handler.call(this, touch));
   }
 
-  /** A tap without the press effect. */
+  /** Handles taps on a target, without the press effect. */
   protected addVTapLit(target: DisplayObject, handler: (touch: Touch) => unknown): void {
     addEvtLit(target, 'tap', handler, this);
   }
 
-  /** A tap that repeats while the finger stays. The returned function ends that early. */
+  /** Calls `handler` on a tap, and repeatedly while the finger stays down. The returned function ends the repeating. */
   protected tapOrHold(
     target: DisplayObject,
     handler: () => unknown,
     { canRepeat = () => true, isPlain = false }: HoldOptions = {},
   ): () => void {
     let stop = () => {};
-    // Then the tap that ends the press is none.
+    // If the press has repeated, its end doesn't count as another tap.
     let hasRepeated = false;
     if (!isPlain) rUiClkEft(target);
     this.addVTapLit(target, () => hasRepeated || handler.call(this));
@@ -132,7 +138,10 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     return () => stop();
   }
 
-  /** One listener for each target and event. For the stage or a widget's own events, use `on(type, handler, this)`. */
+  /**
+   * Adds a listener to a target, which replaces the earlier one for the same event. For the stage or the widget's own
+   * events, use `on(type, handler, this)`.
+   */
   protected addObjEvtLit<Type extends keyof DisplayEvents>(
     target: DisplayObject,
     type: Type,
@@ -141,7 +150,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     addEvtLit(target, type, handler, this);
   }
 
-  /** Listens to a model, given by itself or by its controller. */
+  /** Listens to an event of a model or of a controller. */
   protected aDEvtLit<Events, Name extends keyof Events>(
     source: EventSource<Events>,
     name: Name,
@@ -158,7 +167,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     modelOf(source).off<Events, Name>(name, listener, this);
   }
 
-  /** Calls back once after `ms`. The returned function cancels it. */
+  /** Calls back once after `ms`. The returned function cancels this. */
   protected after(ms: number, callback: () => unknown): () => void {
     const stop = this.every(ms, () => {
       stop();
@@ -167,13 +176,13 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     return stop;
   }
 
-  /** Calls back every `ms`, or on every frame for 0. The returned function stops it. */
+  /** Calls back every `ms`, or on every frame if `ms` is 0. The returned function ends this. */
   protected every(ms: number, callback: () => unknown): () => void {
     const id = Schedule.gInst().timesCall(ms, 0, () => callback.call(this));
     return this.own(() => Schedule.gInst().removeTimesCall(id));
   }
 
-  /** Keeps a label showing the time left until `endTime`, in seconds of the server's clock. */
+  /** Makes a label count down to `endTime`, in seconds of the server's clock. */
   protected countdown(label: { text: string }, endTime: number, options: CountdownOptions = {}): void {
     const { format = convertActivityTime, over, onEnd } = options;
     const show = () => {
@@ -191,7 +200,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     this.bind(label, stop);
   }
 
-  /** Keeps `dot` visible exactly while the red-dot key shows. */
+  /** Shows `dot` while the red dot `key` is on. */
   protected redDot(dot: DisplayObject, key: string): void {
     const stop = this.watchRed(key, (isShown) => {
       dot.visible = isShown;
@@ -199,7 +208,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     this.bind(dot, stop);
   }
 
-  /** Tells whether the red-dot key shows, now and whenever that changes. The returned function stops it. */
+  /** Calls `show` now, and again whenever the red dot `key` goes on or off. The returned function ends this. */
   protected watchRed(key: string, show: (isShown: boolean) => unknown): () => void {
     const red = RedCtrl.gInst();
     let wasShown: boolean | undefined;
@@ -213,7 +222,10 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     return () => this.remDELit(red, 'change', check);
   }
 
-  /** Shows a picture below "assets/icon/". The latest request for an image wins; no path empties it. */
+  /**
+   * Shows a picture from "assets/icon/" in an image. If several are requested for the same image, the last one counts.
+   * Without a path, the image is cleared.
+   */
   protected loadVIcon(path: string | undefined, image: { texture: Texture | undefined }): void {
     this.unbind(image);
     image.texture = undefined;

@@ -3,18 +3,24 @@ import type { Since } from '#net/RequestLedger';
 import { ViewMgr } from './ViewMgr';
 import type { ViewUiBase } from './ViewUiBase';
 
-/** The open screens and dialogs from back to front, without rewards and results, which come up by themselves. */
+/**
+ * The screens and dialogs that the player can see, from back to front. Rewards and results are left out, since they
+ * come up by themselves.
+ */
 const shownViews = () => ViewMgr.gInst().shownViews.filter(({ isClosing, hasDarkMask }) => !isClosing && !hasDarkMask);
 
-/** The screen or dialog that the player looks at. A show that takes no touches, such as gains that fly, goes by itself. */
+/**
+ * The screen or dialog that the player is looking at. Views that take no touches, such as flying gains, don't count:
+ * they close by themselves.
+ */
 export const foremostView = (): ViewUiBase | undefined => shownViews().findLast(({ touchChildren }) => touchChildren);
 
 const kindsOfPages = (view: ViewUiBase): unknown[] =>
   view.shownPages.flatMap((page) => [page.constructor, ...kindsOfPages(page)]);
 
 /**
- * Notes the foremost screen or dialog with its tab. It is still there while it is open, on that tab, and no other screen
- * has come in front of it.
+ * Notes where the player is: on which screen or dialog, and on which of its tabs. The returned function tells whether
+ * the player is still there, and what has happened since. Another screen in front means that the player has left.
  */
 export function lookAround(): () => Since {
   const { pressCount } = stage.touch;

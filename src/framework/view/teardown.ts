@@ -8,7 +8,10 @@ export interface Destroyable {
 
 const isDestroyable = (node: object): node is Destroyable => 'destroy' in node && typeof node.destroy === 'function';
 
-/** Ends the tweens, timers and listeners of a node and of all in it, and destroys whatever in it can be destroyed. */
+/**
+ * Ends all tweens, timers and listeners of a node and of everything in it, and destroys the children that can be
+ * destroyed.
+ */
 export function teardown(node: DisplayObject): void {
   Tween.remove(node);
   clock.offOwner(node);
@@ -23,14 +26,14 @@ function destroyChildren(parent: Container): void {
   }
 }
 
-/** Takes a node off the display for good. */
+/** Destroys a node and removes it from its parent. */
 export function discard(node: DisplayObject): void {
   if (isDestroyable(node)) node.destroy();
   teardown(node);
   node.removeFromParent();
 }
 
-/** Empties a container for good, before it is filled anew. */
+/** Destroys and removes all children of a container, so that it can be filled again. */
 export function discardChildren(parent: Container): void {
   for (const child of [...parent.children]) discard(child);
 }

@@ -4,21 +4,27 @@ import type { ViewUiBase } from './ViewUiBase';
 
 export type ViewRows = { [Id in ViewId]?: new () => ViewUiBase };
 
-/** What fills a view and asks for its data: it runs right after the view is created, and again after a reconnect. */
+/**
+ * For each view, a function that requests its data and fills it. It runs right after the view has opened, and again
+ * after a reconnect.
+ */
 export type AfterOpenHooks = { [Id in ViewId]?: () => unknown };
 
-/** The classes by view id, for the compiler. Each module of the app that lists views adds its rows to it. */
+/**
+ * The class of each view, by its id, so that the compiler knows the types. Each module in the app that lists views adds
+ * its own rows.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface ViewClasses {}
 
-/** The compiler's message ends with this name. */
+/** This name appears at the end of the compiler's message when a view's id is missing from `ViewConst`. */
 interface MissingInViewConst {
   readonly isMisspelt: unique symbol;
 }
 
 /**
- * An interface can extend a named type only: `interface ViewClasses extends Rows<typeof views> {}`. A key that is no view's
- * id does not compile.
+ * Checks the view ids of a module, and gives its views a named type, since an interface can extend nothing else:
+ * `interface ViewClasses extends Rows<typeof views> {}`.
  */
 export type Rows<Views extends ViewRows & Record<Exclude<keyof Views, ViewId>, MissingInViewConst>> = Views;
 
@@ -28,7 +34,7 @@ export type ViewOf<Id extends ViewId> = Id extends keyof ViewClasses
     : never
   : ViewUiBase;
 
-/** The class that the view manager constructs for an id. */
+/** The class of each view, by its id. */
 export const mapClass: ViewRows = {};
 
 export const afterOpenHooks: AfterOpenHooks = {};

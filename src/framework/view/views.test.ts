@@ -345,7 +345,7 @@ test('only alerts open over the story, each from the defaults, and a callback ma
   stage.touch.tap(10, 10);
   tap(noBtn);
   expect([openIds().at(-1), descLabel.text]).toEqual(['aletNormalUi', '三']);
-  // The second tap of a double tap leaves it open.
+  // The second tap of a double tap doesn't close the alert.
   stage.touch.tap(10, 10);
   expect(openIds()).toContain('aletNormalUi');
   clock.advance(300);

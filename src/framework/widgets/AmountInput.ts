@@ -3,7 +3,9 @@ import type { Skin } from '#ui';
 import { setComponentGray } from '../util/CommonUtils';
 import { Widget } from '../view/Widget';
 
-/** What the number bar and the number slider share: an amount between two bounds, and buttons that step it. */
+/**
+ * The base of the number bar and the number slider. Both have an amount between two bounds, and buttons that change it.
+ */
 export abstract class AmountInput<S extends Skin> extends Widget<S> {
   private backFun: ((amount: number) => unknown) | undefined;
 
@@ -20,7 +22,7 @@ export abstract class AmountInput<S extends Skin> extends Widget<S> {
     return this.curNum;
   }
 
-  /** Stores the bound only: the amount is neither clamped nor redrawn. */
+  /** Sets the upper bound only. The current amount stays as it is, and nothing is redrawn. */
   setMaxNum(maxNum: number): void {
     this.maxNum = maxNum;
   }
@@ -29,15 +31,15 @@ export abstract class AmountInput<S extends Skin> extends Widget<S> {
     this.minNum = minNum;
   }
 
-  /** `backFun` is called with the amount after every update. */
+  /** Sets the function that is called with the amount after every change. */
   setBackFun(backFun: (amount: number) => unknown): void {
     this.backFun = backFun;
   }
 
-  /** Shows the amount and tells the owner. */
+  /** Shows the amount, and tells the owner. */
   protected abstract update(): void;
 
-  /** Makes a button move the amount by `step`, as far as the bound that it moves towards. */
+  /** Makes a button change the amount by `step`, up to the bound in that direction. */
   protected stepOnTap(button: DisplayObject, step: number): void {
     this.tap(button, () => {
       const stepped = this.curNum + step;
@@ -46,7 +48,10 @@ export abstract class AmountInput<S extends Skin> extends Widget<S> {
     });
   }
 
-  /** The end of an update. A greyed button still takes taps. */
+  /**
+   * Call this at the end of `update`. It greys out the buttons that can't change the amount any further, but they still
+   * take taps.
+   */
   protected finishUpdate(minus: DisplayObject, plus: DisplayObject): void {
     this.backFun?.(this.curNum);
     setComponentGray(plus, this.curNum < this.maxNum);

@@ -8,7 +8,7 @@ const skin = defineSkin(
   label('label1'),
 );
 
-/** A check box whose text has a style of the owner's choosing. */
+/** A check box. Its owner chooses the style of the text. */
 export class ComCheckBox extends Widget.of(skin) {
   private changeFun: ((selected: boolean) => unknown) | undefined;
 
@@ -25,7 +25,7 @@ export class ComCheckBox extends Widget.of(skin) {
     return this.parts.cxBox.selected;
   }
 
-  /** Never calls back, so that a select-all box can set many. */
+  /** Ticks or clears the box without calling back, so that a select-all box can change many others. */
   setSelected(selected: boolean): void {
     this.parts.cxBox.selected = selected;
   }
@@ -35,7 +35,7 @@ export class ComCheckBox extends Widget.of(skin) {
     this.parts.label1.style = style;
   }
 
-  /** `changeFun` is called each time the player toggles the box. */
+  /** Sets the function that is called when the player ticks or clears the box. */
   setChangeFun(changeFun: (selected: boolean) => unknown): void {
     this.changeFun = changeFun;
   }

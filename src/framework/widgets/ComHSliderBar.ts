@@ -12,7 +12,7 @@ const skin = defineSkin(
   button('btn4', '最大', { size: 'small', minWidth: 96 }),
 );
 
-/** Chooses an amount by dragging. It shows no number: its owner does. */
+/** A slider to choose an amount. It doesn't show the number: its owner has to. */
 export class ComHSliderBar extends AmountInput<typeof skin> {
   declare readonly eventTypes: DisplayEvents & { COMMON_HSLIDER_BAR_CHANGE: [] };
 
@@ -39,14 +39,14 @@ export class ComHSliderBar extends AmountInput<typeof skin> {
     this.parts.slider.minimum = minNum;
   }
 
-  /** Moves the thumb without telling the owner. Ignored above the maximum. */
+  /** Moves the slider without telling the owner. An amount above the maximum is ignored. */
   setCurNum(amount: number): void {
     if (amount > this.maxNum) return;
     this.curNum = amount;
     this.parts.slider.value = amount;
   }
 
-  /** Hides the to-the-maximum button. */
+  /** Hides the button that jumps to the maximum. */
   hideTenBtn(): void {
     this.parts.btn4.visible = false;
   }

@@ -20,11 +20,11 @@ const skinOf = (path: string, fieldWidth: number) =>
 const wideSkin = skinOf('compentex/ComNumberBar', 152);
 const narrowSkin = skinOf('compentex/ComNumberBar2', 104);
 
-/** Chooses an amount with buttons for one more or less and for a big step. */
+/** Lets the player choose an amount, with buttons for small and for large steps. */
 export class ComNumberBarUi extends AmountInput<typeof wideSkin> {
   declare readonly eventTypes: DisplayEvents & { COMMON_NUMBER_BAR_CHANGE: [] };
 
-  /** `skinKind` 1 is the narrow look. */
+  /** A `skinKind` of 1 gives the narrow version. */
   constructor(curNum = 1, maxNum = 1, minNum = 1, numGap = 10, skinKind: 0 | 1 = 0) {
     super(skinKind === 1 ? narrowSkin : wideSkin, curNum, maxNum, minNum);
     const { btn1, btn2, btn3, btn4, numtxt } = this.parts;
@@ -37,7 +37,7 @@ export class ComNumberBarUi extends AmountInput<typeof wideSkin> {
     this.stepOnTap(btn4, numGap);
   }
 
-  /** Ignored above the maximum. */
+  /** Sets the amount. An amount above the maximum is ignored. */
   setCurNum(amount: number): void {
     if (amount > this.maxNum) return;
     this.curNum = amount;

@@ -7,15 +7,15 @@ import { lookAround } from '../view/lookAround';
 import { ViewMgr } from '../view/ViewMgr';
 import { DESIGN_RESOLUTION, EGameFixType, type Fit, fixViewport } from './fit';
 
-/** The world map's layer. */
+/** The layer of the world map. */
 export interface OpenSceneLayer extends Container {
   initScene(size: SizeData, scale: number, fitted: SizeData): void;
   resetMapLayerView(size: SizeData, scale: number, fitted: SizeData): void;
-  /** From the map to the fitted area; nothing without a map. */
+  /** Converts a point on the map to a position in the fitted area. Returns undefined if there is no map. */
   convertMapLayerToWorld(point: PosData): PosData | undefined;
 }
 
-/** The fight replay's layer. */
+/** The layer of the fight replay. */
 export interface RoundFightLayer extends Container {
   initFight(width: number, height: number): void;
   resetView(width: number, height: number): void;
@@ -25,7 +25,10 @@ const MIN_FILL_WIDTH = 220;
 
 const near = (a: number, b: number) => Math.abs(a - b) < 0.01;
 
-/** The root of the display: the layers, fitted to the stage, and the fills round them. */
+/**
+ * The root of everything on the screen: the layers, scaled to fit the stage, and the pictures that fill the space
+ * around them.
+ */
 export class GameWorld extends Container {
   static fit: Fit = fixViewport(DESIGN_RESOLUTION.width, DESIGN_RESOLUTION.height, GameConfig.gameFixType);
   private static world: GameWorld | undefined;
@@ -42,7 +45,7 @@ export class GameWorld extends Container {
     return GameWorld.world;
   }
 
-  /** The logical size in which views lay themselves out. */
+  /** The size of the window in logical pixels, in which views lay themselves out. */
   static get winWidth(): number {
     return GameWorld.fit.winWidth;
   }
@@ -51,7 +54,7 @@ export class GameWorld extends Container {
     return GameWorld.fit.winHeight;
   }
 
-  /** The scale at which a background of the design size covers the view area. */
+  /** The scale that makes a background of the design size cover the whole window. */
   static get reverseUiScale(): number {
     return GameWorld.fit.reverseUiScale;
   }
@@ -64,19 +67,21 @@ export class GameWorld extends Container {
     return near(GameWorld.winHeight, DESIGN_RESOLUTION.height);
   }
 
-  /** From the stage to the view layer. */
+  /** Converts a position on the stage to one in the layer of the views. */
   static convertWorldToViewPos({ x, y }: PosData): PosData {
     const { stageOrigX, stageOrigY, uiScale } = GameWorld.fit;
     return { x: (x - stageOrigX) / uiScale, y: (y - stageOrigY) / uiScale };
   }
 
-  /** From the world map to the stage; nothing without a map. */
+  /** Converts a point on the world map to a position on the stage. Undefined if there is no map. */
   static convertOpenToWorldPos(point: PosData): PosData | undefined {
     const fitted = GameWorld.instance.openScene?.convertMapLayerToWorld(point);
     return fitted && { x: fitted.x + GameWorld.fit.stageOrigX, y: fitted.y + GameWorld.fit.stageOrigY };
   }
 
-  /** Fits the layers to the stage as it is now, and follows it from here on. The fills need the group "preload". */
+  /**
+   * Fits the layers to the stage now, and whenever its size changes. The pictures around them need the group "preload".
+   */
   startEnterWorld(): void {
     stage.on('resize', this.fixWinFormResize, this);
     ViewMgr.gInst().initMgr(this.viewNode);
@@ -84,7 +89,7 @@ export class GameWorld extends Container {
     this.fixWinFormResize();
   }
 
-  /** The features load after the world is entered, and bring this layer with them. */
+  /** Adds the world map's layer. It comes with the features, which load later. */
   setOpenScene(layer: OpenSceneLayer): void {
     this.openScene = this.openSceneSlot.addChild(layer);
     this.placeLayers();
@@ -97,7 +102,7 @@ export class GameWorld extends Container {
     layer.initFight(GameWorld.winWidth, GameWorld.winHeight);
   }
 
-  /** A fight covers the whole map, which then need not be drawn. */
+  /** While a fight covers the whole map, the map isn't drawn. */
   setOpenSceneCovered(covered: boolean): void {
     this.openSceneSlot.visible = !covered;
   }
@@ -124,7 +129,7 @@ export class GameWorld extends Container {
     assign(this.viewNode, { x, y, scale: uiScale });
   }
 
-  /** The fills cover, and take the taps of, whatever a layer draws outside the fitted area. */
+  /** The pictures at the edges also cover what a layer draws outside the fitted area, and take the taps there. */
   private fixStageBg(): void {
     const { stageOrigX, stageOrigY, fixStageWidth, fixStageHeight, stageHeight } = GameWorld.fit;
     const add = (key: string, props: Partial<Bitmap>) =>

@@ -2,26 +2,29 @@ import type { SizeData } from '../util/TwVector';
 
 export const DESIGN_RESOLUTION: SizeData = { width: 720, height: 1280 };
 
-/** How the portrait design meets the screen: all of it, with fills at the sides only, or with fills all round. */
+/**
+ * How the upright layout fits the screen. `auto` uses the whole screen, `fixHeight` may leave space at the sides, and
+ * `fixAll` on any side.
+ */
 export const EGameFixType = { auto: 0, fixHeight: 1, fixAll: 2 } as const;
 export type EGameFixType = (typeof EGameFixType)[keyof typeof EGameFixType];
 
 export interface Fit {
   stageWidth: number;
   stageHeight: number;
-  /** The fitted area, in stage pixels. */
+  /** The size of the fitted area, in stage pixels. */
   fixStageWidth: number;
   fixStageHeight: number;
   stageOrigX: number;
   stageOrigY: number;
-  /** Stage pixels for each logical pixel of the view and fight layers. */
+  /** How many stage pixels a logical pixel takes, in the layers of the views and of the fight. */
   uiScale: number;
-  /** The logical size in which views lay themselves out. */
+  /** The size of the window in logical pixels, in which views lay themselves out. */
   winWidth: number;
   winHeight: number;
-  /** The scale at which a background of the design size covers the view area. */
+  /** The scale that makes a background of the design size cover the whole window. */
   reverseUiScale: number;
-  /** The scale at which the world map, always of the design size, covers the fitted area. */
+  /** The scale that makes the world map cover the fitted area. The map always has the design size. */
   openSceneScale: number;
 }
 
@@ -32,7 +35,7 @@ export function fixViewport(stageWidth: number, stageHeight: number, mode: EGame
   const fixStageWidth = mode !== EGameFixType.auto && sx > sy ? width * sy : stageWidth;
   const fixStageHeight = mode === EGameFixType.fixAll && sy > sx ? height * sx : stageHeight;
   const uiScale = Math.min(sx, sy);
-  // Rounding keeps 719.9999999 from reaching the layouts.
+  // Round, so that layouts get 720 and not 719.9999999.
   const logical = (size: number) => Math.round((size / uiScale) * 1e6) / 1e6;
   const winWidth = logical(fixStageWidth);
   const winHeight = logical(fixStageHeight);
