@@ -12,9 +12,9 @@ import { setTimeout } from 'node:timers/promises';
 const addresses = process.platform === 'win32' ? join('\\\\.\\pipe', process.cwd()) : '.cache';
 
 /**
- * The command that prepares something listens at this address meanwhile. If it is killed, the system stops the
- * listening but the address stays taken. The next command then moves on to the next `turn`: if waiting commands removed
- * the old address instead, two of them could go ahead at once.
+ * The command that prepares something listens at this address until it is done. If it is killed, the address stays
+ * taken, and the next command uses the address of the next `turn`. Waiting commands must not remove the old address:
+ * two of them could then go ahead at once.
  */
 const addressOf = (turn) => join(addresses, `preparing-${turn}`);
 

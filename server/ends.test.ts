@@ -39,8 +39,8 @@ const START = Date.UTC(2026, 1, 2, 12);
 const AWAY = 50;
 
 /**
- * What the player's guild leader does while the player is away, and for how many more days: until the first battle of
- * the next week is over.
+ * What the player's guild leader does while the player is away, and on how many further days. Six of them include the
+ * first battle of the next week.
  */
 const MEANWHILE = {
   'a guildmate comes first every day': { days: 6, does: (leader) => leader.send(18036, { type: 1 }) },

@@ -456,9 +456,9 @@ function resets(): Conversion[] {
 }
 
 /**
- * Looks for a way to start with one `good` and end up with more. `cost` is the least of it that each other good costs,
- * and `worth` the most that each can be turned back into. If the output of a conversion is worth more than its input
- * costs, there is a loop.
+ * Looks for a way to turn one `good` into more than one. All values are amounts of that good: `cost` is the least that
+ * each other good costs, and `worth` the most that it can be turned back into. If the output of a conversion is worth
+ * more than its input costs, there is a loop.
  */
 function loopThrough(good: Good, conversions: readonly Conversion[]): string | undefined {
   const cost = new Map([[good, 1]]);

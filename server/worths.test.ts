@@ -12,7 +12,10 @@ beforeAll(useBuiltTables);
 
 const keyOf = (money: Amount | undefined, base_id: number) => `${money?.base_id} ${base_id}`;
 
-/** The most that any shop asks for one of a good, by money. What a box holds costs what the box does. */
+/**
+ * The highest price that any shop asks for one of a good, for each kind of money. If a shop sells a box, its price
+ * counts for the content.
+ */
 function shopPrices(): Map<string, number> {
   const counters = goodsRows.rows().map((row) => ({ ...row, price: parseGoods(row).today_buy_loss.at(-1)?.loss[0] }));
   const stalls = refreshShopRows
@@ -40,7 +43,7 @@ test('no offer claims to be worth more than the shops ask for the same', () => {
     ...(tombStock.value ?? []).map(({ gives, price }) => ({ gives: [gives], worth: price })),
   ];
   const claims = offers.flatMap(({ gives, worth }) => {
-    // What no shop sells for this money may be worth anything.
+    // If no shop sells a good for this money, there is no price to compare with.
     const asked = gives.reduce(
       (sum, { base_id, num }) => sum + num * (prices.get(keyOf(worth, base_id)) ?? Infinity),
       0,

@@ -124,8 +124,8 @@ function tellAll(world: World): void {
 }
 
 /**
- * Tells everybody of the end of a run on time, before an evening's battle or a guildmate's gift, for instance, can
- * begin the next run's state.
+ * Announces the end of a run to everybody on time. It must come before anything that starts the next run's state, such
+ * as an evening's battle or a guildmate's gift.
  */
 const ends: Settlement = {
   name: 'calendar.ends',

@@ -47,8 +47,8 @@ export class World {
   }
 
   /**
-   * When a wait ends that was saved as `noted` and lasts at most `longest`. So a wait does not grow when the computer's
-   * clock is put back.
+   * Returns the end of a wait that was saved as `noted`, but never more than `longest` from now. So a wait does not get
+   * longer when the computer's clock is put back.
    */
   endOfWait(noted: number, longest: number): number {
     return Math.min(noted, this.now + longest);

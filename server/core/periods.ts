@@ -41,11 +41,11 @@ interface Schedule<Phase extends string> {
 
 interface SettleOptions {
   /**
-   * How many of the latest turns are settled after a long absence. The turn that was under way when it began is
-   * settled, too. All others count as never played.
+   * How many of the latest turns are settled after a long absence. The turn that was under way when the absence began
+   * is settled, too. All others count as never played.
    */
   missed?: number;
-  /** How many turns right after the one under way are settled as well. */
+  /** After a long absence, also settles this many turns right after the one that was under way when it began. */
   followed?: number;
   /** Settles the turn before the current one in a new save, so that there is a past run to show. */
   backdated?: boolean;
@@ -185,8 +185,8 @@ function endedSpans(world: World, settlement: Settlement, begun: number): { ende
 export function dueSettlements(world: World, settlements: readonly Settlement[]) {
   followClock(world);
   let next = Number.POSITIVE_INFINITY;
-  // If an older save doesn't know this settlement yet, start where the others stand. So it also covers what has ended
-  // since then.
+  // If an older save doesn't know this settlement yet, start at the time up to which the others are settled. So it also
+  // covers what has ended since then.
   const begun = Object.values(settled.of(world).until).reduce((latest, time) => Math.max(latest, time), 0) || world.now;
   const due = settlements.flatMap((settlement) => {
     const spans = endedSpans(world, settlement, begun);

@@ -4,8 +4,8 @@ import type { FightRecord } from './bout';
 import { showcaseRecord } from './showcases';
 
 /**
- * How many of the latest records of each fight type a player keeps, and the world as well. A record takes tens of
- * kilobytes.
+ * How many of the latest records of each fight type are kept for each player, and how many for the world. A record
+ * takes tens of kilobytes.
  */
 export const RECORDS_KEPT = 30;
 /** Ids below this are showcases. Only old saves also have records there. */

@@ -22,7 +22,7 @@ export interface Hero {
   star: number;
   wakeLev: number;
   locked: boolean;
-  /** The levels up to this one were kept by the dragon vein, so their cost is never refunded. */
+  /** The dragon vein has kept the levels up to this one, so their cost is never refunded. */
   veinLev?: number;
 }
 

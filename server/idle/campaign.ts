@@ -135,7 +135,7 @@ export const campaign = defineFeature({
     14120: sendGift,
     14122(player, { id }) {
       claimGift(player, id);
-      // After the last task the client shows the stage goal where the gift was.
+      // After the gift's last task, the client shows the stage goal in its place.
       if (!isGiftOn(player)) sendBaseInfo(player);
     },
   },

@@ -43,7 +43,9 @@ const GROWTH: number[] = (
   ] as const
 ).map((name) => IEquipAttrType[name]);
 
-/** Artifacts start at level 1. So they always count as grown, and no cost can take an artifact that is deployed. */
+/**
+ * Artifacts start at level 1. So every artifact counts as grown (`isGrown`), and no cost can take one that is deployed.
+ */
 const NEW_ARTIFACT: ItemExAttr[] = [{ type: IEquipAttrType.godStren, target: 0, value: 1, desc: '' }];
 
 export const isGrown = ({ exattr }: Pick<Piece, 'exattr'>): boolean =>

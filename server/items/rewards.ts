@@ -40,7 +40,10 @@ function checked(amounts: readonly Amount[], times: number): Amount[] {
   return sums;
 }
 
-/** Takes money and items, `times` over. If something is short, refuses and names it. Never takes grown gear. */
+/**
+ * Takes money and items, `times` over. If there is too little of something, refuses and names it. Never takes gear that
+ * the player has improved.
+ */
 export function pay(player: Player, costs: readonly Amount[], times = 1): void {
   const sums = checked(costs, times);
   const changed: Entry[] = [];

@@ -7,7 +7,7 @@ import { grant, pay } from '../items/rewards';
 /** By ware id: how often it was exchanged. */
 export type Tally = Record<number, number>;
 
-/** Something on offer. There is no limit where one is absent, 0 or negative. */
+/** Something on offer. A limit that is absent, 0 or negative does not apply. */
 export interface Ware {
   id: number;
   gives: readonly Amount[];

@@ -152,7 +152,7 @@ export const chat = defineFeature({
     发公告: ({ world }, words) => notifyAll(world, NoticeType.RollNotice, words.join(' ') || refuse('请输入公告')),
 
     /**
-     * "禁言 分钟" mutes the player for so many minutes and removes the player's lines from every screen. 0 ends the
+     * "禁言 分钟" mutes the player for this many minutes and removes the player's lines from every screen. 0 ends the
      * mute.
      */
     禁言(player, [minutes]) {

@@ -84,8 +84,8 @@ function sendList(player: Player, sign: number): void {
 }
 
 /**
- * Removes and returns the latest mail with this subject and sender, so that a new one can include its rewards. Only
- * does so if the player had been away for a week when it came, and is still away.
+ * Removes and returns the latest mail with this subject and sender, so that a new one can include its rewards. Returns
+ * nothing unless the player had already been away for a week when that mail came, and is still away.
  */
 function takeWaiting(player: Player, { subject, from }: Pick<Mail, 'subject' | 'from'>): Mail | undefined {
   const mails = mailsOf(player);

@@ -19,8 +19,8 @@ export const devotionScores = defineRunScores('luckBeast.scores', ({ lev }, luck
 );
 
 /**
- * By guild: the gifts that its beast keeps whoever leaves. These are all gifts of real players, and those of simulated
- * players who have left the guild.
+ * By guild: the gifts that its beast keeps even if the givers leave. These are all gifts of real players, and those of
+ * simulated players who have left the guild.
  */
 export const gifts = defineRunTotals('luckBeast.guilds');
 
@@ -38,7 +38,7 @@ function scorer(world: World, run: Run): (guildId: number) => number {
   return (id) => (ofGuilds[id] ?? 0) + totalOf((guilds.find(world, id)?.members ?? []).map(stillWith));
 }
 
-/** Books what these simulated players have given so far into `gifts`, where it stays with their guilds' beasts. */
+/** Adds what these simulated players have given so far to `gifts`, so that it stays with their guilds' beasts. */
 export function keepGifts(world: World, run: Run, members: readonly { id: number; guildId: number }[]): void {
   const simulated = devotionScores.simulated(world, run);
   for (const { id, guildId } of members) {

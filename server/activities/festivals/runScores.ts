@@ -44,7 +44,7 @@ export function defineRunTotals(name: string) {
 export function defineRunScores(name: string, finalScore: (profile: Profile, luck: number) => number) {
   const totals = defineRunTotals(name);
 
-  /** The time for which the board is computed. It closes with the run's last second and stays the same from then on. */
+  /** The time for which the board is computed. From the run's last second on, the board no longer changes. */
   const lookedAt = (world: World, run: Run) => Math.min(world.now, run.end_time - 1);
 
   /** Simulated players score only once an hour, so that the board does not keep changing while somebody reads it. */

@@ -9,7 +9,7 @@ import { defineClaims } from '#server/tasks/claims';
  */
 const LONGEST_SILENCE = 60;
 
-/** `seen` is when the client was last heard of. The time online of a login is counted up to then. */
+/** `seen` is when the client was last heard of. Online time is counted up to then. */
 const state = defineState('onlineGifts', () => ({ login_time: 0, online_time: 0, seen: 0 }));
 const claims = defineClaims('onlineGifts.claims');
 

@@ -25,7 +25,8 @@ export function rollingTerms({ days, kinds = 1, level = 1 }: { days: number; kin
 }
 
 /**
- * What both kinds of pass share: the points of a term, a free and an advanced track, and the purchase of the latter.
+ * What both kinds of pass share: the points of a term, a free and an advanced track, and the purchase of the advanced
+ * one.
  */
 export function defineTracks(name: string, termOf: (player: Player) => PassTerm) {
   const state = definePeriodicState(

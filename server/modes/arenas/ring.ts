@@ -115,8 +115,8 @@ function sendState(player: Player): void {
 }
 
 /**
- * Renews the offers of opponents after two players have changed places. That includes everybody who was offered the
- * fallen player, whose old place is no longer there to be won.
+ * Renews the offers of opponents after two players have changed places. Everybody who was offered the fallen player
+ * gets new ones, too, because that player's old place can no longer be won there.
  */
 function changeOpponents(risen: Player, fallen: Player): void {
   const others = offers.whoSees(fallen).filter((player) => player !== risen && player !== fallen);

@@ -20,8 +20,8 @@ declare module '../../core/feature' {
 }
 
 /**
- * The hour of a member's daily visit lies between these. Below 0, it takes place at midnight. So some members have
- * always been there already.
+ * Simulated members make their daily visit at a random hour between these. A negative hour means midnight, so some
+ * members have already been there when the day begins.
  */
 const VISIT_HOURS = [-8, 20] as const;
 const MISSED_DAYS = 7;

@@ -35,7 +35,7 @@ const MOST_APPLICANTS = 30;
 /** The seconds until the first simulated player asks to join a new guild. */
 const FIRST_CALLER = 60;
 const MAX_POWER = 2 ** 32 - 1;
-/** In seconds: how long a new leader may not have heard of the promotion yet. */
+/** For this many seconds, a new leader may not have heard of the promotion yet. */
 const NEWS_SECONDS = 5;
 
 function summaryOf(world: World, guild: Guild) {

@@ -237,7 +237,7 @@ export const eightGates = defineFeature({
       const run = openRun(player);
       if (run.award === 0 || !(reset_type === ERtype.layer || (reset_type === ERtype.finished && run.isFinished)))
         refuse('现在不能重置');
-      // The new layout has the layer's plates again.
+      // The new layout has all of the layer's plates again, so take away those that were already found.
       run.plates -= platesFound(run);
       deal(player, run);
       sendGrid(player);

@@ -78,7 +78,7 @@ export const jadeOf = ({ diff }: GridRun, layer: number): number =>
 export const platesFound = ({ cells }: GridRun): number =>
   cells.filter(({ type, isCleared }) => type === EEtype.plate && isCleared).length;
 
-/** Lays the current layer out anew and heals the party. The gate is in the last row. */
+/** Creates a new layout for the current layer, and heals the party. The gate is in the last row. */
 export function deal(player: Player, run: GridRun): void {
   const { dice } = player;
   const makeFoe = foeMaker(player);

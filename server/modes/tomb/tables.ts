@@ -4,9 +4,9 @@ import type { ConfigReward } from '#items/tables';
 const TABLE = 'tomb_rules_json';
 
 export interface Outcome {
-  /** What the player can say. Each option has its own outcome. */
+  /** An answer that the player can choose. Each has its own outcome. */
   talk: string;
-  /** What happens then. */
+  /** The text that follows this answer. */
   reply: string;
   award?: ConfigReward[];
   /** The share of their life that all living heroes get back. */

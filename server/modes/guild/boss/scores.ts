@@ -117,7 +117,7 @@ export function guildRanksOf(world: World, scorers: readonly Scorer[]) {
 }
 
 /**
- * The place for which those who fought for a guild are paid. A dissolved guild gets the place that it would have had,
+ * The rank by which everybody who fought for a guild is paid. A dissolved guild gets the rank that it would have had,
  * but does not move other guilds down.
  */
 export function placeOf(world: World, ranks: ReturnType<typeof guildRanksOf>, id: number): number {

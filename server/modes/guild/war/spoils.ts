@@ -16,8 +16,8 @@ const CONSOLATION = 4;
 const OPENING_SPAN = 6 * HOUR;
 
 /**
- * The place of every guild, with the players who fought for it, wherever they are now. A guild that was dissolved gets
- * the place that it would have had, but does not move other guilds down.
+ * The rank of every guild, with the players who fought for it, wherever they are now. A dissolved guild gets the rank
+ * that it would have had, but does not move other guilds down.
  */
 function placesOf(world: World) {
   const all = new Set(campaignOf(world).hits.map(({ guild }) => guild));

@@ -41,8 +41,8 @@ const heard = defineState('guild.war.heard', () => ({ phaseStart: 0 }));
 const cityRow = (id: number) => warCities.row(id) ?? refuse('没有这座城池');
 
 /**
- * Whether the map shows a cross-server war. It shows the present war or, between wars, the last one, as its boxes can
- * still be opened. Before the first war it shows that one.
+ * Whether the map shows a cross-server war. The map shows the present war or, between wars, the last one, whose boxes
+ * can still be opened. Before the first war, it already shows that one.
  */
 function isCross({ world }: Player): boolean {
   const { war } = campaignOf(world);
