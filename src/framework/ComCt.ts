@@ -42,7 +42,7 @@ export const IEquipAttrType = {
   ysTlLev: 15,
   /** Jade: experience of its attribute lines. */
   ysTlExp: 16,
-  /** Jade: rank count. */
+  /** Jade: how many stages it has ascended. */
   ysRankNum: 17,
   /** Jade: one of its attribute lines. So are the types below. */
   ysAttr1: 20,

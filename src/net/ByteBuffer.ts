@@ -1,12 +1,12 @@
-/** Growable bytes that are appended at the end and read from `position`. */
+/** A buffer of bytes. Bytes are added at the end and read from `position`, and it grows as needed. */
 export class ByteBuffer {
-  /** The backing store; it is replaced when the buffer grows, and only the first `length` bytes count. */
+  /** The memory of the buffer. Only the first `length` bytes count. When the buffer grows, it gets new memory. */
   store: Uint8Array;
   view: DataView;
   length: number;
   position = 0;
 
-  /** Takes over `bytes` without copying them. */
+  /** Uses `bytes` directly, without copying them. */
   constructor(bytes: Uint8Array = new Uint8Array(0)) {
     this.store = bytes;
     this.view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
@@ -21,7 +21,10 @@ export class ByteBuffer {
     return this.length - this.position;
   }
 
-  /** Lengthens the buffer and gives the offset of the new bytes. Read `view` and `store` only afterwards. */
+  /**
+   * Adds `count` bytes and returns the offset of the first. Read `view` and `store` only after this call, since it may
+   * replace them.
+   */
   extend(count: number): number {
     const offset = this.length;
     if (offset + count > this.store.length) {
@@ -39,7 +42,7 @@ export class ByteBuffer {
     this.store.set(bytes, offset);
   }
 
-  /** Forgets the bytes before `position`. */
+  /** Drops the bytes before `position`, which have been read. */
   dropRead(): void {
     this.store.copyWithin(0, this.position, this.length);
     this.length -= this.position;

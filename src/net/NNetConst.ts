@@ -2,12 +2,12 @@ export const NNetConst = {
   socketConnectedEvent: 'socketconnected',
   socketClosedEvent: 'socketclose',
   socketErrorEvent: 'socketError',
-  /** Numbers on the wire are little-endian. */
+  /** Whether numbers are sent in little-endian order. */
   IS_REVERSE_STREAM: true,
-  /** Milliseconds between heartbeats. */
+  /** How often the client sends a heartbeat, in ms. */
   HEART_TIME: 2000,
-  /** Milliseconds without a heartbeat reply after which the connection is given up. */
+  /** How long the client waits for the reply to a heartbeat before it closes the connection, in ms. */
   CLOSE_TIME: 90_000,
-  /** What replies carry in `res` or `code`. */
+  /** The values of `res` or `code` in a reply. */
   errorCode: { fail: 0, success: 1 },
 } as const;

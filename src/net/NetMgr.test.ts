@@ -6,7 +6,7 @@ import { writeFrame } from './frames';
 import { NetMgr } from './NetMgr';
 import { GProtoRecvMsg, type RecvId, type ReplyRecord } from './protocol';
 
-/** The browser's socket. */
+/** Stands in for the browser's `WebSocket`. */
 class FakeSocket {
   readonly OPEN = 1;
   readyState = 0;
@@ -44,11 +44,11 @@ function open(): void {
   net.connectServer();
   wire.readyState = wire.OPEN;
   wire.onopen();
-  // On a dead line the browser takes a while to give up.
+  // On a dead connection, the browser takes a while to report that the socket has closed.
   if (last?.readyState === CLOSING) last.onclose();
 }
 
-/** What each of the next ticks logs. */
+/** Runs some ticks, and returns what each of them has logged. */
 const ticks = (count: number) =>
   Array.from({ length: count }, () => {
     clock.step();
@@ -90,7 +90,7 @@ test('a request is not sent again until its receipt comes, or another connection
     arrive(frame(10012, { now: 1, open_time: 1 }));
     clock.step();
   };
-  /** Each in a task of its own, as taps are. */
+  /** Sends each request in a task of its own, as separate taps do. */
   const taps = async (...ids: number[]) => {
     const left = [];
     for (const id of ids) left.push(await buy(id));
@@ -245,7 +245,7 @@ test('heartbeats leave every two seconds, and ninety silent seconds end the conn
 
 test('who comes back finds a connection that answers within ten seconds, or gets another', async () => {
   const receipt = frame(10012, { now: 1, open_time: 1 });
-  /** The phone pauses the game meanwhile. */
+  /** While the player is away, the phone pauses the game. */
   const returnAfter = async (ms: number) => {
     clock.pause();
     clock.step(ms);

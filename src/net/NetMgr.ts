@@ -19,11 +19,14 @@ import { NOTHING_SINCE, RequestLedger, type Since } from './RequestLedger';
 const MAX_FRAME_BYTES = 16 * 1024 * 1024;
 const TICK_MS = 1000 / 60;
 const MOST_PER_TICK = 12;
-/** For so long the server may say nothing once the player is back. */
+/** If the player has come back to the game and the server says nothing for this long, the connection is closed. */
 const SILENCE_MS = 10_000;
-/** More of one tick doesn't count as silence: nothing is heard during a long frame, nor while the device sleeps. */
+/**
+ * How much of a single tick counts as silence at most. During a long frame, or while the device sleeps, the client
+ * can't hear anything.
+ */
 const MOST_SILENCE_PER_TICK_MS = 1000;
-/** These only confirm what the player has done or sees anyway. */
+/** Replies that need no handler. They only confirm what the player has done or can see anyway. */
 const NEEDS_NO_HANDLER = [NProtoNum.R11102, NProtoNum.R11202, NProtoNum.R12215, NProtoNum.R12225];
 
 interface SocketEvents {
@@ -39,37 +42,45 @@ function frameOf(command: SendId, record?: object): Uint8Array | undefined {
   return frame ?? undefined;
 }
 
-/** The one connection to the game server, with its heartbeat and the server's clock. */
+/** The connection to the game server, with its heartbeat and the server's clock. */
 export class NetMgr extends EventDispatcher<SocketEvents> {
   private static instance: NetMgr | undefined;
 
-  /** In a handler: what the player has done since the request was made that is being answered. */
+  /** In a reply handler: what the player has done since the request was made. */
   since = NOTHING_SINCE;
-  /** Notes where the player is; the function tells what he has done since. Whoever has a screen puts it here. */
+  /**
+   * Notes where the player is, and returns a function that tells what the player has done since. The framework sets
+   * this.
+   */
   lookAround: () => () => Since = () => () => NOTHING_SINCE;
 
   private socket: Socket | undefined;
   private readonly reader = new FrameReader(MAX_FRAME_BYTES);
   private readonly handlers = new Map<number, (event: never) => void>();
-  /** The server's info is cheap and always answered, so asking for it serves as the receipt. */
+  /**
+   * Keeps track of the requests that are under way. After each one it asks for the server's info, whose reply serves as
+   * a receipt: it is short, and always comes.
+   */
   private readonly ledger = new RequestLedger(
     () => this.write(NProtoNum.S10012),
     () => this.lookAround(),
   );
   private isDispatching = false;
-  /** While handlers are still to come: the frames of this connection that had none. */
+  /**
+   * Messages that have no handler yet, while features are still loading. Undefined once all handlers have been added.
+   */
   private unheard: Frame[] | undefined;
-  /** The commands whose missing handler is not to be reported, or has been. */
+  /** Messages that may lack a handler without a report, or whose missing handler has been reported already. */
   private readonly ignored = new Set<number>(NEEDS_NO_HANDLER);
-  /** The connection has ended; the event waits for the frames that arrived before. */
+  /** True if the connection has ended. The close event is sent after the messages that arrived before. */
   private closePending = false;
   private address = '';
   private isWss = false;
   private lastHeartbeat = 0;
   private lastHeartbeatReply = 0;
-  /** How often the player has come back and the server has yet to answer what was asked then. */
+  /** How often the player has come back to the game without an answer from the server since. */
   private unansweredReturns = 0;
-  /** How long it has said nothing at all meanwhile. */
+  /** For how long the server has said nothing since the player came back, in ms. */
   private silentMs = 0;
   private serverTime = 0;
   private secondTimer: Timer | undefined;
@@ -102,14 +113,14 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     this.isWss = isWss;
   }
 
-  /** Opens a connection in place of any earlier one. The outcome arrives as one of the socket events. */
+  /** Connects to the server, and closes an earlier connection. One of the socket events tells the result. */
   connectServer(): void {
     this.resetSocket();
     this.socket = new Socket(`${this.isWss ? 'wss' : 'ws'}://${this.address}`, {
       onOpen: () => {
         this.lastHeartbeat = clock.now();
         this.lastHeartbeatReply = clock.now();
-        // The listener sends the login, which must be the first request on the wire.
+        // The listener sends the login, which must be the first request on the connection.
         this.emit(NNetConst.socketConnectedEvent);
         this.ledger.begin();
       },
@@ -128,26 +139,30 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * The player is back in the game. A phone that was locked may have a connection that has died without a word, or one
-   * that is well but has not been asked for a heartbeat all the while.
+   * Call this when the player comes back to the game. While a phone is locked, a connection can die without notice. It
+   * can also be fine, but without a heartbeat all that time.
    */
   playerReturned(): void {
     if (!this.isConnecting()) return;
     this.lastHeartbeatReply = clock.now();
     this.askForHeartbeat();
-    // A heartbeat's reply may still lie unread from before. This answer can't.
+    // The reply to an earlier heartbeat may still be waiting to be read, and prove nothing. The answer to this request
+    // does.
     this.unansweredReturns++;
     this.whenAnswered(() => this.unansweredReturns--);
   }
 
-  /** Ends the connection; the closed event follows in a later tick. Unread frames go: they are a left account's. */
+  /**
+   * Closes the connection. The close event follows on a later tick. Messages that have not been read are dropped, since
+   * the player has left that account.
+   */
   closeSocket(): void {
     const wasOpen = this.socket !== undefined || this.closePending;
     this.resetSocket();
     this.closePending = wasOpen;
   }
 
-  /** Ends the connection without an event. */
+  /** Closes the connection without raising an event. */
   resetSocket(): void {
     this.unheard &&= [];
     this.socket?.close();
@@ -160,8 +175,9 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Sends a request, and tells whether it left. It does not while the connection is down, nor while the same request
-   * is still under way, so a double tap spends once. What a handler asks for always leaves: the server has had news.
+   * Sends a request, and returns whether it was sent. It isn't while the connection is down, or while an equal request
+   * is still under way: this way a double tap pays only once. In a reply handler every request is sent, since the
+   * server may answer differently now.
    */
   sendMsg<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
     const frame = this.isConnecting() && frameOf(command, record);
@@ -170,34 +186,39 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     return true;
   }
 
-  /** The same for what is meant as often as it is asked for, as by a held button. */
+  /**
+   * Like `sendMsg`, but also sends a request while an equal one is under way. For a held button, where each repeat
+   * counts.
+   */
   sendAgain<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
     const frame = this.isConnecting() && frameOf(command, record);
     if (frame) this.send(command, frame);
     return Boolean(frame);
   }
 
-  /** Whether the server has yet to deal with a request of this command. */
+  /** Whether the server is still working on a request with this id. */
   isUnderWay(command: SendId): boolean {
     return this.ledger.isUnderWay(command);
   }
 
-  /** Calls back when all that has been asked so far is answered; never, if the connection ends first. */
+  /**
+   * Calls back when all requests so far have been answered. If the connection ends before that, it never calls back.
+   */
   whenAnswered(callback: () => void): void {
     if (this.isConnecting()) this.ledger.whenAnswered(() => contain('What waited for the server', callback));
   }
 
   /**
-   * Notes what the running task asks for. The function tells, in a later one, whether answers are still to come:
-   * `withNext` also those to what the handlers of the first ones ask for.
+   * Watches the requests that the current task sends. The returned function tells whether some of them are still
+   * unanswered. With `withNext`, it also counts the requests that the handlers of their replies send.
    */
   watchAnswers(withNext = false): () => boolean {
     const isUnderWay = this.ledger.watch(withNext);
-    // A handler has the answer to the oldest request.
+    // While a reply handler runs, the oldest request has been answered already.
     return () => isUnderWay(!this.isDispatching);
   }
 
-  /** A command has one handler for the whole run: the first one registered. */
+  /** Sets the handler of a message until the game is closed. Only the first handler of a message counts. */
   addNetEventListener<Id extends RecvId>(command: Id, handler: (event: NetEvent<Id>) => void, owner?: object): void {
     if (!this.handlers.has(command)) this.handlers.set(command, handler.bind(owner));
   }
@@ -206,31 +227,31 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     this.unheard = [];
   }
 
-  /** The last handlers have been added: they hear what they have missed. */
+  /** Call this when all handlers have been added. They now get the messages that arrived before them. */
   dispatchUnheard(): void {
     const frames = this.unheard ?? [];
     this.unheard = undefined;
     for (const frame of frames) this.dispatch(frame);
   }
 
-  /** Sets the server's clock, which then goes on by itself, connected or not. */
+  /** Sets the server's clock. From then on the clock runs by itself, even without a connection. */
   setTime(seconds: number): void {
     this.secondTimer?.cancel();
     this.serverTime = seconds;
     this.secondTimer = clock.everySteady(1000, () => this.serverTime++, this);
   }
 
-  /** The server time in seconds since the Unix epoch; 0 until the server has told it. */
+  /** The server's time, in seconds since 1970 (UTC). 0 until the server has sent it. */
   getTime(): number {
     return this.serverTime;
   }
 
-  /** When the server opened; until it has said so, it counts as opening now. */
+  /** When the server opened for the first time, in seconds. Until the server has said so, this is the current time. */
   getOpenServerTime(): number {
     return this.openTime ?? this.serverTime;
   }
 
-  /** 1 during the first day after the opening, then 2, and so on. */
+  /** Counts the days since the server opened. The first day is 1. */
   getTheServerDay(): number {
     return daysBetween(this.getOpenServerTime(), this.serverTime) + 1;
   }
@@ -246,9 +267,10 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * One frame a tick, so that a burst never stalls the screen. A slow screen makes up for the ticks that it has missed:
-   * else a login of some hundred answers would keep the player's first request waiting for half a minute. A hidden one
-   * makes up for all: else the heartbeat's answer would lie behind them for so long that the connection was given up.
+   * Handles one message per tick, so that many messages at once don't block the screen. After a long frame it handles
+   * one for each tick that was missed. Otherwise a slow device would take half a minute for the hundreds of replies
+   * after a login, and the player's first request would wait behind them. If the page is hidden, there is no limit.
+   * Otherwise the heartbeat's reply would wait so long that the connection was closed.
    */
   private checkRecvStream(elapsed: number): void {
     const most = host.isHidden ? Infinity : MOST_PER_TICK;
@@ -257,7 +279,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     while (this.takeFrame() && taken < due) taken++;
   }
 
-  /** Tells whether there was one. */
+  /** Handles the next message, and returns whether there was one. */
   private takeFrame(): boolean {
     this.takeReceipts();
     const frame = this.reader.next();
@@ -274,7 +296,10 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     return typeof frame === 'object';
   }
 
-  /** They are no work, and go with the answer before them: a page that opened in between would ask in vain. */
+  /**
+   * Handles receipts together with the reply before them. They are no work, and if one came a tick later, a page that
+   * opens in between couldn't send its request again.
+   */
   private takeReceipts(): void {
     while (this.reader.nextCommand === NProtoNum.R10012) {
       const frame = this.reader.next();

@@ -1,26 +1,26 @@
-/** A link that the player has followed. Its screen opens at once or with an answer. */
+/** A link that the player has followed. Its view opens at once, or when the server has answered. */
 export interface FollowedLink {
   hasOpened: boolean;
 }
 
-/** What the player has done since something was asked for. */
+/** What the player has done since a request was made. */
 export interface Since {
-  /** What led to it is still before the player. */
+  /** Whether the player is still on the screen, dialog or tab that led to the request. */
   isThere: boolean;
-  /** Nothing has been pressed. */
+  /** True if the player has not pressed anything. */
   isIdle: boolean;
-  /** The screen or dialog that was in front, if there was one. */
+  /** The screen or dialog that was in front when the request was made. */
   asker?: unknown;
-  /** The link that has asked, if it was one. */
+  /** The link that led to the request, if there was one. */
   link?: FollowedLink;
 }
 
-/** Nothing at all: so it is with what the server says by itself. */
+/** For messages that the server sends unasked: no request was made, so nothing has changed since. */
 export const NOTHING_SINCE: Since = { isThere: true, isIdle: true };
 
-/** What one tap, reply or timer has asked for. */
+/** The requests that come from the same task, such as a tap, a reply or a timer. */
 interface Batch {
-  /** Who waits for the answers to all of it. */
+  /** Functions to call when all requests of the batch have been answered. */
   waiting: (() => void)[];
   lookBack: () => Since;
 }
@@ -28,36 +28,40 @@ interface Batch {
 interface Request {
   batch: Batch;
   command: number;
-  /** The text of its bytes. */
+  /** The bytes of the request as text, to find equal requests. */
   text: string;
-  /** What had been done before it, if the handler of another answer has asked for it. */
+  /** If a reply handler has sent this request: what the player had done between the earlier request and that reply. */
   before: Since;
-  /** What that answer was to. */
+  /** If a reply handler has sent this request: the batch of the earlier request. */
   cause: Batch | undefined;
 }
 
 /**
- * Knows which requests are under way. Many are answered by another id, by pushes or not at all, so no reply can tell.
- * But the server works in order: each request is followed by a receipt request, and is dealt with when that is answered.
- * One receipt for a whole batch would not do: a login asks for so much that the first answers are old when the last comes.
+ * Keeps track of the requests that are under way. Replies can't tell: many requests are answered by another message, by
+ * several or by none. But the server works in order. So each request is followed by a request for a receipt, and when
+ * the receipt arrives, the server has dealt with the request. One receipt for several requests isn't enough: a login
+ * sends so many that the first replies would be old by then.
  */
 export class RequestLedger {
-  /** What the receipts to come stand for, the oldest first: a request, or the end of a batch that somebody waits for. */
+  /**
+   * What each expected receipt stands for, the oldest first: a request, or the end of a batch for which somebody is
+   * waiting.
+   */
   private awaited: (Request | Batch)[] = [];
   private open: Batch | undefined;
 
   constructor(
     private readonly askForReceipt: () => void,
-    /** Notes where the player is. */
+    /** Notes where the player is, and returns a function that tells what the player has done since. */
     private readonly lookAround: () => () => Since,
   ) {}
 
-  /** A new connection asks for the server's info, whatever else it asks. */
+  /** Call this on a new connection. The client needs the server's info, even if it requests nothing else. */
   begin(): void {
     if (this.awaited.length === 0) this.await({ waiting: [], lookBack: () => NOTHING_SINCE });
   }
 
-  /** What the player has done since the request was made whose answers are coming in. */
+  /** In a reply handler: what the player has done since the request was made. */
   get since(): Since {
     if (!this.answered) return NOTHING_SINCE;
     const { before, batch } = this.answered;
@@ -69,7 +73,10 @@ export class RequestLedger {
     return this.requests(command).length > 0;
   }
 
-  /** Only the command's latest batch counts: whoever goes to tab A, B and back to A needs the last answer to be A's. */
+  /**
+   * Whether an equal request is under way. Only the latest batch with this command counts. If the player goes to tab A,
+   * to B and back to A, the last answer has to be the one for A.
+   */
   isRepeat(command: number, frame: Uint8Array): boolean {
     const requests = this.requests(command);
     const latest = requests.at(-1)?.batch;
@@ -77,15 +84,15 @@ export class RequestLedger {
     return requests.some((request) => request.batch === latest && request.text === text);
   }
 
-  /** The request has just been sent. */
+  /** Call this right after sending a request. */
   add(command: number, frame: Uint8Array, before = NOTHING_SINCE): void {
     const cause = before === NOTHING_SINCE ? undefined : this.answered?.batch;
     this.await({ batch: this.openBatch(), command, text: frame.join(), before, cause });
   }
 
   /**
-   * The function tells whether something that the running task asks for is under way, be it the oldest request or not;
-   * `withNext` counts what the handlers of its answers ask for, too.
+   * Watches the requests of the current task. The returned function tells whether one of them is under way. Pass false
+   * to ignore the oldest request of all. With `withNext`, requests that the handlers of their replies send count too.
    */
   watch(withNext: boolean): (countsOldest: boolean) => boolean {
     const batch = this.openBatch();
@@ -110,7 +117,7 @@ export class RequestLedger {
     this.open = undefined;
   }
 
-  /** In a handler: the request to which the answer is. */
+  /** In a reply handler: the request that is being answered. */
   private get answered(): Request | undefined {
     const [oldest] = this.awaited;
     return oldest && 'command' in oldest ? oldest : undefined;
@@ -125,13 +132,13 @@ export class RequestLedger {
     this.askForReceipt();
   }
 
-  /** It ends when the running task is over. */
+  /** The batch of the current task. It ends with the task. */
   private openBatch(): Batch {
     if (this.open) return this.open;
     const batch: Batch = { waiting: [], lookBack: () => NOTHING_SINCE };
     this.open = batch;
     queueMicrotask(() => {
-      // Not before: a tap often closes the dialog that it was made in.
+      // Look only now: a tap often closes the dialog that it was made in.
       batch.lookBack = this.lookAround();
       if (this.open !== batch) return;
       this.open = undefined;

@@ -10,7 +10,9 @@ const MAX_ELEMENTS = 0x7fff;
 const utf8Encoder = new TextEncoder();
 const utf8Decoder = new TextDecoder('utf-8', { ignoreBOM: true });
 
-/** Steps over `count` bytes and gives their offset, or -1 when the buffer does not hold them. */
+/**
+ * Moves on by `count` bytes and returns the offset of the first. Returns -1 if the buffer doesn't contain that many.
+ */
 function take(buffer: ByteBuffer, count: number): number {
   const offset = buffer.position;
   if (count < 0 || count > buffer.length - offset) return -1;
@@ -18,14 +20,14 @@ function take(buffer: ByteBuffer, count: number): number {
   return offset;
 }
 
-/** The bytes of a number, or of the count that leads a text, a list or a block. */
+/** How many bytes a number takes. For a text, a list or a block, how many bytes the count at its beginning takes. */
 function headWidth(type: Field['type']): number {
   if (type === 'int32' || type === 'uint32' || type === 'byte') return 4;
   if (type === 'int8' || type === 'uint8') return 1;
   return type === 'int64' ? 8 : 2;
 }
 
-/** Undefined when the buffer ends inside the value. */
+/** Reads a value. Returns undefined if the buffer ends before the value does. */
 function readValue(field: Field, buffer: ByteBuffer): unknown {
   const at = take(buffer, headWidth(field.type));
   if (at < 0) return undefined;
@@ -83,7 +85,7 @@ function decode(schema: MessageSchema, buffer: ByteBuffer): NetMessage | null {
   return record;
 }
 
-/** Writes the low bytes of a number, with no range test. */
+/** Writes the lowest bytes of a number. It doesn't check whether the number fits. */
 function writeNumber(value: number, width: number, buffer: ByteBuffer): void {
   const at = buffer.extend(width);
   if (width === 4) buffer.view.setUint32(at, value, LITTLE);
@@ -110,7 +112,7 @@ function writeValue(field: Field, value: unknown, buffer: ByteBuffer): boolean {
       return bytes.length <= MAX_TEXT_BYTES && writeBlock(bytes, 2, buffer);
     }
     case 'byte':
-      // Null is how an empty block is decoded, so it is written as one.
+      // An empty block is read as null, so null is written as an empty block.
       if (value === null) return writeBlock(new Uint8Array(0), 4, buffer);
       return value instanceof ByteBuffer && writeBlock(value.bytes, 4, buffer);
     case 'int64': {
@@ -131,10 +133,12 @@ function encode(schema: MessageSchema, record: object | null | undefined, buffer
   return schema.every((field) => record && writeValue(field, (record as NetMessage)[field.name], buffer));
 }
 
-/** The field codec. Neither direction throws. */
+/** Converts records to bytes and back. Neither function throws. */
 export const StreamParse = {
-  /** Reads one record from the buffer's position; null for an empty schema and for bytes that end too early. */
+  /**
+   * Reads one record from the buffer's position. Returns null if the schema is empty, or if the bytes end too early.
+   */
   decode,
-  /** Appends a record; false when a field is missing, of the wrong kind or too long for its count. */
+  /** Adds a record to the buffer. Returns false if a field is missing, has the wrong type or is too long. */
   encode,
 };

@@ -3,18 +3,18 @@ import { NNetConst } from './NNetConst';
 import { StreamParse } from './StreamParse';
 import type { MessageSchema } from './schema';
 
-// A frame is a 32-bit length, a 16-bit command id and the payload. The length counts the id and the payload.
+// A frame consists of a 32-bit length, a 16-bit command id and the content. The length counts the id and the content.
 const LENGTH_BYTES = 4;
 const HEAD_BYTES = 6;
 const LITTLE = NNetConst.IS_REVERSE_STREAM;
 
 export interface Frame {
   command: number;
-  /** A window on the reader's memory: decode it before more bytes are pushed. */
+  /** The frame's content. It shares the reader's memory, so decode it before adding more bytes to the reader. */
   payload: ByteBuffer;
 }
 
-/** One whole frame, or nothing when the record does not fit the schema. */
+/** Writes a message as a frame. Returns undefined if the record doesn't fit the schema. */
 export function writeFrame(command: number, schema: MessageSchema, record?: object | null): Uint8Array | undefined {
   const frame = new ByteBuffer();
   frame.extend(HEAD_BYTES);
@@ -24,20 +24,24 @@ export function writeFrame(command: number, schema: MessageSchema, record?: obje
   return frame.bytes;
 }
 
-/** Cuts a byte stream into frames, wherever the stream itself was cut. */
+/** Splits a stream of bytes into frames. The bytes may arrive in pieces of any size. */
 export class FrameReader {
   private readonly stream = new ByteBuffer();
 
-  /** `maxLength` is the largest length that a frame may announce. */
+  /** `maxLength` is the greatest length that a frame may have. */
   constructor(private readonly maxLength: number) {}
 
   push(bytes: Uint8Array): void {
-    // Moving the unread rest only once it is the smaller part keeps a long queue linear.
+    // Drop the bytes that have been read only when they are more than half of the buffer. Copying the rest each time
+    // would be slow for a long queue.
     if (this.stream.position > this.stream.bytesAvailable) this.stream.dropRead();
     this.stream.append(bytes);
   }
 
-  /** The next frame once it has fully arrived. After 'oversized' the stream cannot be read any further. */
+  /**
+   * The next frame, or undefined if it has not arrived completely. After 'oversized', the stream can't be read any
+   * more.
+   */
   next(): Frame | 'oversized' | undefined {
     const { stream } = this;
     if (stream.bytesAvailable < HEAD_BYTES) return undefined;
@@ -53,7 +57,7 @@ export class FrameReader {
     };
   }
 
-  /** The command of the frame that `next` would give, as far as its head has arrived. */
+  /** The command id of the next frame. Undefined until its first bytes have arrived. */
   get nextCommand(): number | undefined {
     const { stream } = this;
     return stream.bytesAvailable < HEAD_BYTES

@@ -1,6 +1,6 @@
 const WORD = 2 ** 32;
 
-/** A signed 64-bit integer held as two words; ids of roles, guilds and records have this type. */
+/** A signed 64-bit integer, stored as two numbers of 32 bits. The ids of roles, guilds and records have this type. */
 export class int64 {
   private high: number;
   private low: number;
@@ -10,7 +10,10 @@ export class int64 {
     this.low = low >>> 0;
   }
 
-  /** From a whole number, or from decimal text, which is exact over all 64 bits. Any other text gives zero. */
+  /**
+   * Converts a whole number or a decimal text. A text can express all 64 bits exactly. A text that is no number gives
+   * 0.
+   */
   static from(value: number | string): int64 {
     if (typeof value === 'number') return new int64(Math.floor(value / WORD), Math.floor(value));
     const wide = /^-?\d{1,20}$/.test(value) ? BigInt(value) : 0n;
@@ -25,7 +28,7 @@ export class int64 {
     return this.low;
   }
 
-  /** The value as a number: exact below 2^53. */
+  /** The value as a number. It is exact below 2^53. */
   get dataNum(): number {
     return this.high * WORD + this.low;
   }
@@ -34,7 +37,7 @@ export class int64 {
     ({ high: this.high, low: this.low } = int64.from(value));
   }
 
-  /** The value as decimal text, always exact. */
+  /** The value as decimal text. It is always exact. */
   get dataStr(): string {
     const value = this.dataNum;
     return String(Number.isSafeInteger(value) ? value : (BigInt(this.high) << 32n) + BigInt(this.low));
@@ -44,7 +47,7 @@ export class int64 {
     return this.high === other.high && this.low === other.low;
   }
 
-  /** Compares with a number or with decimal text. */
+  /** Whether the value equals a number or a decimal text. */
   isEqualNum(value: number | string): boolean {
     return typeof value === 'string' ? this.dataStr === value : this.dataNum === value;
   }

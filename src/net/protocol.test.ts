@@ -69,7 +69,7 @@ describe('the codec', () => {
       const property = fc.property(arbitraryMessage(schema), fc.nat(), (record, cut) => {
         const bytes = encode(schema, record)!;
         expect(StreamParse.decode(schema, new ByteBuffer(bytes))).toEqual(record);
-        // The rest stays in the backing store, where a decoder that over-reads would find it.
+        // The cut-off bytes stay in memory behind the buffer's end. A decoder that reads too far would find them.
         const short = assign(new ByteBuffer(bytes), { length: cut % bytes.length });
         expect(StreamParse.decode(schema, short)).toBeNull();
       });

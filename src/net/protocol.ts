@@ -14,28 +14,31 @@ type Joined<Side extends keyof Topic, All = AllOf<(typeof topics)[keyof typeof t
 type SendFields = Joined<'send'>;
 type RecvFields = Joined<'receive'>;
 
-/** The id of a command that the client can send. */
+/** The id of a message that the client can send. */
 export type SendId = keyof SendFields;
-/** The id of a reply or push that the client can receive. */
+/** The id of a message that the client can receive. */
 export type RecvId = keyof RecvFields;
 
-/** The record that the client sends for a command. */
+/** The fields that the client passes when it sends a message. */
 export type SendRecord<Id extends SendId> = Encodable<SendFields[Id]>;
-/** The record that the client's handler gets for a command. */
+/** The fields that the client's handler gets when it receives a message. */
 export type RecvRecord<Id extends RecvId> = Decoded<RecvFields[Id]>;
-/** A request as the server's handler gets it. */
+/** The fields of a request, as the server's handler gets them. */
 export type RequestRecord<Id extends SendId> = Decoded<SendFields[Id]>;
-/** The record that the server sends for a reply or push. */
+/** The fields that the server passes when it sends a message. */
 export type ReplyRecord<Id extends RecvId> = Encodable<RecvFields[Id]>;
 
 type Arguments<Message> = [keyof Message] extends [never] ? [record?: Record<string, never>] : [record: Message];
-/** What follows the id in a call that sends: the record, which a command without fields may leave out. */
+/** The arguments after the id when sending a message: its fields. They can be left out if there are none. */
 export type SendArgs<Id extends SendId> = Arguments<SendRecord<Id>>;
 export type ReplyArgs<Id extends RecvId> = Arguments<ReplyRecord<Id>>;
 
-/** One received message. `netData` is null when the schema is empty or the payload did not decode. */
+/**
+ * A message that the client has received. `netData` is null if the message has no fields, or if it could not be
+ * decoded.
+ */
 export interface NetEvent<Id extends RecvId> {
-  /** The command id as decimal text. */
+  /** The message's id as decimal text. */
   type: string;
   netData: RecvRecord<Id> | null;
 }
@@ -51,13 +54,13 @@ function schemaTable(side: keyof Topic): Readonly<Record<number, MessageSchema>>
   return table;
 }
 
-/** The schemas of what the client sends, by command id. */
+/** The fields of all messages that the client can send, by id. */
 export const GProtoSendMsg = schemaTable('send');
-/** The schemas of what the client receives, by command id. */
+/** The fields of all messages that the client can receive, by id. */
 export const GProtoRecvMsg = schemaTable('receive');
 
 const constants = (prefix: string, table: object) => Object.keys(table).map((id) => [prefix + id, Number(id)]);
 
-/** The command ids by name, `S` for sending and `R` for receiving. The bare number means the same. */
+/** The message ids by name: `S` for sending, `R` for receiving. You can use the bare number instead. */
 export const NProtoNum: { readonly [Id in SendId as `S${Id}`]: Id } & { readonly [Id in RecvId as `R${Id}`]: Id } =
   Object.fromEntries([...constants('S', GProtoSendMsg), ...constants('R', GProtoRecvMsg)]);

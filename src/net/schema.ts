@@ -1,7 +1,7 @@
 import type { ByteBuffer } from './ByteBuffer';
 import type { int64 } from './int64';
 
-/** The ten field types of the wire. */
+/** The ten types that a field of a message can have. */
 export const GNetDataType = {
   B: 'byte',
   S: 'string',
@@ -22,21 +22,27 @@ export type Field =
   | { readonly name: string; readonly type: ScalarType; readonly fields?: undefined }
   | { readonly name: string; readonly type: 'array'; readonly fields: MessageSchema };
 
-/** The fields of one command in one direction, in wire order. */
+/** The fields of a message, in the order in which they are sent. */
 export type MessageSchema = readonly Field[];
 
-/** A message whose command is not known to the compiler. */
+/** A message whose id, and thus whose fields, the compiler doesn't know. */
 export type NetMessage = Record<string, unknown>;
 
-/** How a schema is written: key order is wire order, and `[fields]` is a list of records. */
+/**
+ * How to declare the fields of a message. They are sent in the order of the keys. `[fields]` declares a list of
+ * records.
+ */
 export interface Fields {
   readonly [name: string]: ScalarType | readonly [Fields];
 }
 
 export interface Topic {
-  /** What the client sends, by command id. */
+  /** The messages that the client sends, by id. */
   send: Record<number, Fields>;
-  /** What the client receives. An empty schema decodes to null, so a push that must be told apart needs a field. */
+  /**
+   * The messages that the client receives, by id. A message without fields arrives as null, just like a broken one.
+   * Give it a field if the handler must tell the two apart.
+   */
   receive: Record<number, Fields>;
 }
 
@@ -56,14 +62,14 @@ type Scalar<Type, Wide> = Type extends 'string'
       ? ByteBuffer | null
       : number;
 
-/** The record that the decoder makes from these fields. */
+/** The record that a handler gets for these fields. */
 export type Decoded<Shape> = {
   -readonly [Name in keyof Shape]: Shape[Name] extends readonly [infer Element]
     ? Decoded<Element>[]
     : Scalar<Shape[Name], int64>;
 };
 
-/** What the encoder takes for these fields: a 64-bit field may also be given as a whole number. */
+/** The record to pass for these fields when sending. A 64-bit field also takes a whole number. */
 export type Encodable<Shape> = {
   -readonly [Name in keyof Shape]: Shape[Name] extends readonly [infer Element]
     ? readonly Encodable<Element>[]
