@@ -226,8 +226,8 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   /**
-   * Searches once or ten times, unless a search is still under way: that one may spend the compasses. The server
-   * decides how to pay.
+   * Searches once or ten times. Does nothing while another search is under way, since that one may use up the
+   * compasses. The server decides how to pay.
    */
   send31402(times: number): void {
     if (!this.isUnderWay(31402) && passesCap(ECjType.sxsq, times)) this.snMsg(31402, { type: SEARCH_TYPE, times });

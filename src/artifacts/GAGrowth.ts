@@ -20,9 +20,9 @@ interface Selection {
 /** Single-level upgrades that have been requested, but not all granted yet. */
 interface Climb {
   id: number;
-  /** The artifact's level once all these upgrades are granted. */
+  /** The artifact's level once all requested upgrades are granted. */
   lev: number;
-  /** How many of each cost item are left once all these upgrades are paid. */
+  /** How many of each cost item are left once all requested upgrades are paid. */
   left: ReadonlyMap<number, number>;
 }
 

@@ -133,8 +133,8 @@ export function getStUpCost({ color, star }: Artifact): { copies: number; materi
 export const isFresh = ({ lev, star }: Artifact): boolean => lev === 1 && star === 0;
 
 /**
- * What an artifact gives back: its kind's yield for itself and each copy that went into it, and all that its upgrades
- * have cost.
+ * What an artifact gives back: its kind's yield, once for itself and once for each copy that went into it, and
+ * everything that its upgrades have cost.
  */
 function givenBack(artifact: Artifact, column: 'soul_score' | 'return'): Amount[] {
   const { base_id, color, lev, star, isHx } = artifact;

@@ -24,7 +24,7 @@ export const OfficeEffect = {
   rolled: 1000029,
 } as const;
 
-/** A path below "assets/ui/". */
+/** The background of the general's office, as a path below "assets/ui/". */
 export const OFFICE_SCENE = 'generalOffice/jjf_bg_zhaohuan.webp';
 export const SWAP_STAGE = 'generalOffice/jjf_bg_zhihuan.webp';
 

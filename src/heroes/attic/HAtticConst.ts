@@ -18,7 +18,7 @@ export const ATTIC_LEVEL = 100;
 /** For each attic, the attribute whose value is the id of a passive skill. */
 export const TALENT_ATTRS = [134, 135, 132, 133];
 
-/** A path below "assets/ui/". */
+/** The attic's sprite sheet, as a path below "assets/ui/". */
 export const ATTIC_SHEET = 'heroAttic.json';
 export const ATTIC_SCENE = 'heroattic/wg_bg_tu.webp';
 export const ATTIC_ICONS = ['wg_icon_1sc', 'wg_icon_2kz', 'wg_icon_3rd', 'wg_icon_4fz'];

@@ -52,9 +52,9 @@ export interface ChoiceKind {
   buttons: string[];
   /** Where the player gets such items. */
   source: Place;
-  /** The name of that place, as its button's caption. */
+  /** The caption of the button that leads to `source`. */
   link: string;
-  /** What the player does there, in a word. */
+  /** What the player does at `source`, in a word. */
   linkVerb: string;
   /** Whether a tap on a row's icon opens the item's tips. */
   hasTips: boolean;

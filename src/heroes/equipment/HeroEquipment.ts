@@ -22,7 +22,7 @@ export interface Candidate {
 }
 
 export interface EquipChoiceData {
-  /** One of `equipTypeList`. */
+  /** The gear slot, one of `equipTypeList`. */
   slot: number;
   putOnData: WornItem | undefined;
   /** The candidates, best first. */

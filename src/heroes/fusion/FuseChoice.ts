@@ -95,7 +95,9 @@ export class FuseChoice {
     return this.roster().filter(({ id }) => !taken.includes(id));
   }
 
-  /** For the hero to be raised, the most trained copy; for the material, the heroes that the player needs least. */
+  /**
+   * The best choice for a node: the most trained copy as the hero to be raised, or the least needed heroes as material.
+   */
   private bestFor(node: MaterialNode): HeroData[] {
     if (node.listIndex === IHFuTIndex.main) return this.riser(node);
     return leastNeeded(this.candidates(node), latestKindFirst, this.entry.base_id).slice(0, node.num);

@@ -27,7 +27,7 @@ export const FuseTip = {
   mixed: '请选择相同武将!',
 } as const;
 
-/** A path below "assets/ui/". */
+/** The fusion screen's background, as a path below "assets/ui/". */
 export const FUSION_STAGE = 'common/tqt_bg_tongquetai.webp';
 
 /** A kind of hero at a star that fusion can produce, and how much of the material the player has. */

@@ -65,7 +65,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   openHFuUi(): void {
-    // Otherwise this screen could use up the hero that the main window shows.
+    // Close the main window, because this screen could use up the hero that it shows.
     this.closeView('heroMainUi');
     HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroFuse);
     this.showView('heroFuseUi', [OFFICE_SHEET, FUSION_STAGE]);

@@ -20,9 +20,9 @@ declare module '../roster/HeroEvents' {
 
 /** A hero's level-ups that the server hasn't answered yet. */
 interface Climb {
-  /** The hero's level once all of them are granted. */
+  /** The hero's level once all requested level-ups are granted. */
   lev: number;
-  /** What the player will have left once all of them are paid. */
+  /** What the player will have left once all requested level-ups are paid. */
   purse: Purse;
   underWay: number;
 }

@@ -16,7 +16,7 @@ declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /** The talent comparison should show these lines, before and after waking. */
     EVT21: [before: TalentLine[], after: TalentLine[]];
-    /** The wake result view should show this. */
+    /** The wake result view should show this result. */
     EVT61: [result: WakeResult];
   }
 }

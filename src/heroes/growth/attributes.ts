@@ -68,8 +68,8 @@ export function gHAttrSum(
 }
 
 /**
- * What each unlocked talent adds. A talent's row includes the ones below it, so those are subtracted: a hero that was
- * reset has star talents without the stage talents.
+ * What each unlocked talent adds. A talent's row includes the talents below it, so they are subtracted. The highest row
+ * alone wouldn't do, because a hero that was reset has star talents without the stage talents.
  */
 function talentGains({ base_id, star, stage, wakeLev = 0 }: HeroGrowth): AttrMap[] {
   const column = wakeLev > 0 ? 'wake_attr' : 'attr';

@@ -91,8 +91,8 @@ export const fits = (node: MaterialNode, hero: Omit<Material, 'id'>): boolean =>
   (node.realm === 0 || hero.realm === node.realm);
 
 /**
- * Whether to choose the material automatically. If the kind is fixed, the player has nothing to decide, and three-star
- * heroes are cheap.
+ * Whether to choose a node's material automatically: if its kind is fixed, so that there is nothing to decide, or if it
+ * takes three-star heroes, which are cheap.
  */
 export const isChosenUnasked = ({ base_id, star }: MaterialNode): boolean => base_id !== 0 || star === 3;
 

@@ -11,7 +11,7 @@ export interface HeroEvents {
   EVT26: [heroes: HeroData[]];
   /** The roster's capacity has arrived or grown. */
   EVT27: [maxNum: number, buyCount: number];
-  /** The popup for gold purchases should ask about this one. */
+  /** The popup for gold purchases should ask about this purchase. */
   EVT47: [purchase: GoldPurchase];
   /**
    * The red dots have been updated, as they are after every change of the roster, the bag or the player's attributes.

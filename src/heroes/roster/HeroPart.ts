@@ -14,7 +14,7 @@ export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silk
 export class HeroPart extends CtrlPart<HeroEvents> {
   /** The tab of the main window that gets a red dot if `hasRed` says so. */
   readonly tab: HeroTabKey | undefined;
-  /** The moves that wait for a pending one, in the order of the taps. */
+  /** Moves of pieces that wait until an earlier move is done, in the order of the taps. */
   private waitingMoves: (() => void)[] = [];
 
   constructor(protected readonly heroes: HeroCtrl) {
@@ -44,8 +44,8 @@ export class HeroPart extends CtrlPart<HeroEvents> {
   }
 
   /**
-   * Moves pieces between the bag and a hero. While one of `commands` is under way, the pieces in it still show in their
-   * old place, so this move waits. Later moves of the same part wait for their turn; other taps don't wait.
+   * Moves pieces between the bag and a hero. While one of `commands` is under way, its pieces still show in their old
+   * place, so this move waits. Later moves of the same part wait for their turn; other taps don't wait.
    */
   protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
     this.waitingMoves.push(() => {

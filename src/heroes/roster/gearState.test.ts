@@ -56,7 +56,7 @@ test('a destiny attribute that has not been announced is not left for the next a
   const goOn = vi.fn();
   ctrl.destiny.opMgJhUi(10, goOn);
   expect(ctrl.destiny.passjhNum).toBe(0);
-  // Even if the popup is closed twice, what follows it only happens once.
+  // Even if the popup is closed twice, the callback only runs once.
   for (const _ of [1, 2]) ctrl.destiny.closeMgJh();
   expect(goOn).toHaveBeenCalledOnce();
 });
@@ -196,7 +196,8 @@ test('one tap puts on no treasure that makes the hero weaker, be it by refining 
     bag.mockReturnValue([{ ...treasure(1, 3, strengthen, refine), quantity: 1 } as unknown as BagItem]);
     return ctrl.treasure.bestFor(hero, 1) !== undefined;
   };
-  // The first treasure would cost fighting power, and the second only rates that fighting power leaves out.
+  // The first treasure would lower the fighting power. The second would lower only damage rates, which fighting power
+  // leaves out.
   expect([isWorn(30, 0), isWorn(60, 0), isWorn(60, 6)]).toEqual([false, false, true]);
   bag.mockRestore();
 });

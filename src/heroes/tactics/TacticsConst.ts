@@ -25,9 +25,9 @@ export interface ProgressRow {
   color: number;
   /** How many heroes the player has that count towards the next draw. */
   progress: number;
-  /** How many such heroes the next draw requires. */
+  /** How many heroes the next draw requires. */
   target: number;
-  /** What a hero must be to count, as text. */
+  /** What a hero must be to count towards the next draw, as text. */
   desc: string;
   /** How many tactics of this colour are activated. */
   num_has: number;

@@ -14,23 +14,23 @@ import type { WornItem } from '../roster/HeroData';
 import type { TalentLevel } from '../roster/tables';
 
 export interface TipsEvents {
-  /** The equipment tips should show this. */
+  /** The equipment tips should describe this piece. */
   EVT3: [tips: GearTipsData];
-  /** The tips of a divine weapon should show this. */
+  /** The tips of a divine weapon should describe this weapon. */
   EVT7: [tips: GearTipsData];
-  /** The treasure tips should show this. */
+  /** The treasure tips should describe this treasure. */
   EVT11: [tips: GearTipsData];
-  /** The horse tips should show this. */
+  /** The horse tips should describe this horse. */
   E2: [horse: SlotItem, wayType: EWayType];
-  /** The skill tips should show this. */
+  /** The skill tips should describe this skill. */
   EVT4: [tips: { skill_id: number; skill_base: SkillRow; isHx: boolean }];
   /** The talent tips should show these lines. */
   EVT5: [lines: TalentLine[]];
-  /** The text tips should show this. */
+  /** The text tips should show this text. */
   EVT6: [tips: StringTipsData];
-  /** The silk-bag tips should show this. */
+  /** The silk-bag tips should describe this silk bag. */
   EVT8: [bag: SlotItem];
-  /** The jade tips should show this. If a hero wears the jade, `worn` is the worn item. */
+  /** The jade tips should describe this jade. If a hero wears it, `worn` is the worn item. */
   E1: [jade: SlotItem, worn?: WornItem];
   /** The world-level tips should open below this point. */
   EVT9: [anchor: Point];

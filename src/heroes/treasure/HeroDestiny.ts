@@ -53,7 +53,7 @@ export class HeroDestiny extends HeroPart {
 
   /**
    * Call when the popup is gone. If a fight or another screen has closed it, and not the player, it opens again
-   * afterwards: the result of the fight that it belongs to is still waiting for it.
+   * afterwards, because a fight's result is only shown once the player has closed it.
    */
   popupClosed(): void {
     const { popup } = this;

@@ -18,7 +18,7 @@ declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /** The masters view should show this hero's pair of treasures. */
     EVT88: [heroId: number];
-    /** The result view should show this. */
+    /** The result view should show this master level. */
     EVT89: [levelUp: MasterLevelUp];
   }
 }

@@ -12,7 +12,7 @@ export const ENVOY_COUNT = 6;
 export const LEVELS_KEPT = '该武将的等级已归入龙脉，无法重置';
 /** The item that unlocks slots of the vein. */
 export const VEIN_ITEM = 1000420;
-/** A path below "assets/ui/". */
+/** The dragon vein's background, as a path below "assets/ui/". */
 export const VEIN_SCENE = 'dragon/lm_bg_bj1.webp';
 
 export const VeinEffect = {
@@ -21,6 +21,6 @@ export const VeinEffect = {
   levelUp: 1000310,
   envoysAppear: 1000311,
   aura: 1000317,
-  /** Runs around everything that the vein lends. */
+  /** The glow around whatever the vein lends, and around the envoys' seats. */
   lent: 1000318,
 } as const;

@@ -45,7 +45,7 @@ export interface SeatedHero {
   lines: Comparison[];
 }
 
-/** What the hero picker is open for. */
+/** What the hero picker offers, and what happens with the picked hero. */
 export interface Picking {
   /** The id of the title's text. */
   title: number;
@@ -57,11 +57,11 @@ export interface Picking {
 interface DgnEvents {
   /** The vein has changed. */
   EVT0: [vein: DgnBaseDt];
-  /** The hero picker should open for this. */
+  /** The hero picker should open for this purpose. */
   EVT2: [picking: Picking];
-  /** The preview before a hero leaves the vein should show this. */
+  /** The preview before a hero leaves the vein should show this hero. */
   EVT3: [seated: SeatedHero, confirm: () => void];
-  /** The result after a hero has entered the vein should show this. */
+  /** The result after a hero has entered the vein should show this hero. */
   EVT10: [seated: SeatedHero];
   /** The vein has just been activated. An `EVT0` with its new state follows. */
   EVT4: [];
@@ -235,8 +235,8 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   /**
-   * What the preview and the result show about a hero. `none` has the text ids for what isn't shared: for an envoy, and
-   * for any other hero.
+   * What the preview and the result show about a hero. `none` has two text ids for what isn't shared: one for an envoy,
+   * and one for any other hero.
    */
   private seated(
     { heroDt: hero, oldLv, isEnvoy }: DgnSlotRow,

@@ -19,7 +19,7 @@ export interface DgnShareDt {
   destiny?: readonly { color: number; lev: number }[];
 }
 
-/** One line that compares a hero outside the vein and in it. */
+/** Compares one value of a hero outside the vein and inside it. */
 export interface Comparison {
   title: string;
   outside: string;

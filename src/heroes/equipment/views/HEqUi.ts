@@ -11,9 +11,9 @@ interface GearKind {
   none: string;
   /** The name of the place where the player gets such gear. */
   source: string;
-  /** What the player does there, in a word. */
+  /** What the player does at the `source`, in a word. */
   verb: string;
-  /** That place, or one place for each realm that the hero may belong to. */
+  /** Where the link to the `source` leads: one place, or one for each realm that the hero may belong to. */
   places: readonly Place[];
 }
 

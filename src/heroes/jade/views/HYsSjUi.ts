@@ -67,8 +67,8 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     topNote.visible = !ascent;
     if (!ascent) return;
     const { base_id, num } = ascent.cost;
-    // With a constant price only double taps are blocked: a player who ascends rank by rank expects to pay more each
-    // time.
+    // Always note the same price, so that only double taps are blocked. Higher ranks cost more, and a player who
+    // ascends rank by rank expects that.
     notePrice(this.parts.ascendBtn, 1);
     const held = PropsCtrl.gInst().findGoodsNum(base_id);
     nextStand.show({ ...jade, base_id: ascent.base_id }, 1);

@@ -9,8 +9,8 @@ const skin = defineSkin(
 );
 
 /**
- * A tab that is a picture, `tabName`, or the same name with a "2" while it is selected. A text in `extraData` becomes
- * the tab's name for lookups.
+ * A tab that shows the picture `tabName` or, while it is selected, the picture with a "2" after that name. A text in
+ * `extraData` becomes the tab's name for lookups.
  */
 export class UiTabRenderer7 extends VRdBase.of(skin)<TabItemData> {
   protected override dataChanged(tab: TabItemData): void {

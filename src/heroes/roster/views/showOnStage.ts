@@ -9,8 +9,8 @@ import { heroWindow } from './heroWindow.skin';
 const bare = defineSkin('hero/HeroWindowSkin', heroWindow({ onStage: undefined }));
 
 /**
- * The figure is as large as the stage allows, with room for the name above it and the rail below, but never above
- * `largest`.
+ * The figure is as large as the stage allows, with room for the name above it and the rail below. Its scale never
+ * exceeds `largest`.
  */
 const PUPPET = { height: 170, room: 206, largest: 3 };
 
