@@ -120,7 +120,8 @@ export class RequestLedger {
   /** In a reply handler: the request that is being answered. */
   private get answered(): Request | undefined {
     const [oldest] = this.awaited;
-    return oldest && 'command' in oldest ? oldest : undefined;
+    if (oldest && 'command' in oldest) return oldest;
+    return undefined;
   }
 
   private requests(command: number): Request[] {

@@ -116,7 +116,8 @@ function writeValue(field: Field, value: unknown, buffer: ByteBuffer): boolean {
       if (value === null) return writeBlock(new Uint8Array(0), 4, buffer);
       return value instanceof ByteBuffer && writeBlock(value.bytes, 4, buffer);
     case 'int64': {
-      const wide = typeof value === 'number' && Number.isSafeInteger(value) ? int64.from(value) : value;
+      let wide = value;
+      if (typeof value === 'number' && Number.isSafeInteger(value)) wide = int64.from(value);
       if (!(wide instanceof int64)) return false;
       writeNumber(wide.lowInt, 4, buffer);
       writeNumber(wide.highInt, 4, buffer);

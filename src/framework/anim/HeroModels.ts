@@ -94,7 +94,8 @@ export class HeroModels {
   getSkinModelRes(key: number, bonesName?: string): ModelResInfo | undefined {
     const look = heroLooks.row(key);
     const model = look && this.getModelResPath(look.modelId);
-    return model && bonesName ? { ...model, bonesName } : model;
+    if (model && bonesName) return { ...model, bonesName };
+    return model;
   }
 
   /** The ids of the effects that accompany the model's animation "free". */

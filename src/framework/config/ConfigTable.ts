@@ -38,7 +38,8 @@ export class ConfigRows<Row> extends ConfigSection<Record<string | number, Row>>
 
   row(key: string | number): Row | undefined {
     const rows = this.value;
-    return rows && Object.hasOwn(rows, key) ? rows[key] : undefined;
+    if (rows && Object.hasOwn(rows, key)) return rows[key];
+    return undefined;
   }
 
   /** All rows. Rows with whole numbers as keys come in ascending order. */

@@ -29,7 +29,8 @@ export class RedCtrl extends CtrlBase<RedEvents> {
   }
 
   getRedDot(key: string, create = true): RedDot | undefined {
-    return key && create ? this.node(key) : this.dots.get(key);
+    if (key && create) return this.node(key);
+    return this.dots.get(key);
   }
 
   getRedDotIsShow(key: string): boolean {

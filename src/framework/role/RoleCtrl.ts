@@ -16,8 +16,10 @@ import { rolePort } from './rolePort';
 const BASE_FORMATION = 1;
 const fieldById: Partial<Record<number, RoleAttribute>> = AttrNameConst.roleConst;
 
-const differs = (value: RoleValue, old: RoleValue | undefined) =>
-  value instanceof int64 && old instanceof int64 ? !value.isEqual(old) : value !== old;
+function differs(value: RoleValue, old: RoleValue | undefined): boolean {
+  if (value instanceof int64 && old instanceof int64) return !value.isEqual(old);
+  return value !== old;
+}
 
 /** Keeps the player's own role record up to date. */
 export class RoleCtrl extends CtrlBase<RoleEvents> {

@@ -106,7 +106,7 @@ export class SoundMgr extends Singleton {
   removeFreeSoundUse(owner: object): void {
     const name = this.voices.get(owner);
     this.voices.delete(owner);
-    if (name !== undefined && !this.isVoice(name)) this.sounds.remove(name);
+    if (name !== undefined && !this.hasOwner(name)) this.sounds.remove(name);
   }
 
   /**
@@ -162,7 +162,7 @@ export class SoundMgr extends Singleton {
     this.dropsPlaying = false;
   }
 
-  private isVoice(name: string): boolean {
+  private hasOwner(name: string): boolean {
     return [...this.voices.values()].includes(name);
   }
 
@@ -173,7 +173,7 @@ export class SoundMgr extends Singleton {
 
   private soundLoaded(name: string, node: SoundNode): void {
     this.tuneSound(name, node);
-    if (this.isVoice(name)) node.playSound();
+    if (this.hasOwner(name)) node.playSound();
   }
 
   private change(settings: Partial<SoundMgr['settings']>): void {

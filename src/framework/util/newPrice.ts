@@ -62,14 +62,16 @@ class PriceTag {
    */
   private followPress(): void {
     const { pressCount } = stage.touch;
-    if (pressCount - this.lastPress === 1 && !this.isInSight()) this.lastPress = pressCount;
+    const isNextPress = pressCount === this.lastPress + 1;
+    if (isNextPress && !this.isInSight()) this.lastPress = pressCount;
   }
 
   private read(): void {
     let seenSince: number | undefined;
     const look = () => {
       // The button may have become visible at any time since the last check.
-      seenSince = this.isInSight() ? (seenSince ?? clock.now() - LOOK_MS) : undefined;
+      if (this.isInSight()) seenSince ??= clock.now() - LOOK_MS;
+      else seenSince = undefined;
       if (seenSince !== undefined && clock.now() - seenSince >= READING_MS) this.stopReading();
     };
     this.reading = clock.every(LOOK_MS, look, this.button);

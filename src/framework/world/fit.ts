@@ -32,8 +32,10 @@ export function fixViewport(stageWidth: number, stageHeight: number, mode: EGame
   const { width, height } = DESIGN_RESOLUTION;
   const sx = stageWidth / width;
   const sy = stageHeight / height;
-  const fixStageWidth = mode !== EGameFixType.auto && sx > sy ? width * sy : stageWidth;
-  const fixStageHeight = mode === EGameFixType.fixAll && sy > sx ? height * sx : stageHeight;
+  let fixStageWidth = stageWidth;
+  let fixStageHeight = stageHeight;
+  if (mode !== EGameFixType.auto && sx > sy) fixStageWidth = width * sy;
+  if (mode === EGameFixType.fixAll && sy > sx) fixStageHeight = height * sx;
   const uiScale = Math.min(sx, sy);
   // Round, so that layouts get 720 and not 719.9999999.
   const logical = (size: number) => Math.round((size / uiScale) * 1e6) / 1e6;
