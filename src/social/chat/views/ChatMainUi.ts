@@ -51,6 +51,14 @@ function lineAfter(before: readonly ChatData[], message: ChatData): ChatLine {
   return { message, showsTime: last !== undefined && message.timeInfo - last.timeInfo >= interval_time };
 }
 
+/** Finds a line again in a newly drawn list. If it was said several times, its place is counted from the latest. */
+function placeOf(line: ChatLine, before: readonly ChatLine[], now: readonly ChatLine[]): number | undefined {
+  const copiesIn = (lines: readonly ChatLine[]) =>
+    lines.flatMap(({ message }, index) => (isSameLine(message, line.message) ? index : []));
+  const saidLater = copiesIn(before.slice(before.indexOf(line) + 1)).length;
+  return copiesIn(now).at(-1 - saidLater);
+}
+
 export class ChatMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ChatCtrl.gInst();
   private readonly model = this.ctrl.model;
@@ -189,24 +197,21 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     messages.scroller?.scrollToEnd();
   }
 
-  /** Who reads further up finds what he reads where it was, or the oldest line, if that is gone. */
+  /** Draws the channel anew. A player who reads further up keeps the same line in sight, or the oldest if it is gone. */
   private redrawInPlace(): void {
     const { messages } = this.parts;
-    const { scroller, items } = messages;
-    const top = items.findIndex((_, index) => messages.rowAt(index));
-    const read = items[top]?.message;
-    if (!scroller || !read || this.isFollowing(scroller)) {
+    const { scroller, items: before } = messages;
+    const top = before.findIndex((_, index) => messages.rowAt(index));
+    const topLine = before[top];
+    if (!scroller || !topLine || this.isFollowing(scroller)) {
       this.drawChannel();
       return;
     }
-    // The same may have been said twice.
-    const placesOf = () => messages.items.flatMap(({ message }, index) => (isSameLine(message, read) ? index : []));
-    const saidLater = placesOf().filter((index) => index > top).length;
     const { scrollY } = scroller;
     messages.scrollToIndex(top);
     const passed = scrollY - scroller.scrollY;
     this.drawChannel();
-    const place = placesOf().at(-1 - saidLater);
+    const place = placeOf(topLine, before, messages.items);
     messages.scrollToIndex(place ?? 0);
     if (place !== undefined) scroller.scrollY += passed;
   }

@@ -28,7 +28,8 @@ export class ChatSystemRenderer extends VRdBase.of(skin)<ChatLine> {
   }
 
   protected override dataChanged({ message: { channel, prefix, msgData } }: ChatLine): void {
-    this.parts.channelImg.source = (channel !== ChatChannel.System && BADGES[prefix]) || 'lt_bg_xitong';
+    const badge = channel === ChatChannel.System ? undefined : BADGES[prefix];
+    this.parts.channelImg.source = badge ?? 'lt_bg_xitong';
     this.parts.contentLabel.show(msgData.sourceString, 'server');
   }
 }
