@@ -19,12 +19,12 @@ import { ChatUi } from './views/ChatUi';
 
 const now = () => NetMgr.gInst().getTime();
 
-/** Sends and receives the chat, posts what other features share, and keeps the floating button. */
+/** Sends and receives chat messages, posts what other features share, and creates the floating chat button. */
 export class ChatCtrl extends CtrlBase<ChatEvents> {
   override readonly model = new ChatModel();
-  /** Whether the server has the cross-server siege, whose two channels open with it. */
+  /** Whether the server has the cross-server siege. If not, the siege's two channels are closed. */
   siegeIsOpen = false;
-  /** When the player last spoke, by channel. */
+  /** When the player last sent a message, by channel. */
   private readonly sentAt = new Map<number, number>();
   private view: ChatUi | undefined;
 
@@ -58,7 +58,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.model.clear();
   }
 
-  /** Shows or hides the floating button, if there is one. */
+  /** Shows or hides the floating button. Without a button this does nothing. */
   displayChatView(visible: boolean): void {
     if (this.view) this.view.visible = visible;
   }
@@ -72,12 +72,15 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.closeView('chatMainUi');
   }
 
-  /** Whether the player may read a channel, or with `speaks` write in it. When not, it is told why. */
+  /** Whether the player may read a channel, or write in it with `speaks`. If not, a tip says why. */
   mayUse(channel: number, speaks = false): boolean {
     return !this.turnsAway(this.barOf(channel, speaks));
   }
 
-  /** Why the player may not read a channel, or with `speaks` write in it. */
+  /**
+   * Says why the player may not read a channel, or not write in it with `speaks`. Undefined if nothing stands in the
+   * way.
+   */
   barOf(channel: number, speaks = false): string | undefined {
     if (isSiegeChannel(channel) && !this.siegeIsOpen) return '跨服攻城战未开启';
     const role = RoleCtrl.gInst().getRoleInfo();
@@ -85,7 +88,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     return speaks ? speakingBar(channel, listener) : readingBar(channel, listener);
   }
 
-  /** The seconds until the player may speak in a channel again. */
+  /** How many seconds the player must wait before writing in a channel again. */
   cooldownOf(channel: number): number {
     const sentAt = this.sentAt.get(channel);
     const left = sentAt === undefined ? 0 : SEND_COOLDOWN - (now() - sentAt);
@@ -93,8 +96,8 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
   }
 
   /**
-   * Says something in a channel, be it typed or a share's token, and tells whether it left. What the server would
-   * refuse for level, guild or haste does not leave, and the player is told why.
+   * Sends typed text or a share's token to a channel. Returns whether it was sent. If the player's level, the guild or
+   * the cooldown forbids it, a tip says so.
    */
   Send10400(channel: number, msg: string): boolean {
     if (!msg || !this.maySpeakNow(channel) || !this.snMsg(10400, { channel, msg })) return false;
@@ -102,53 +105,56 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     return true;
   }
 
-  /** Whispers to a role. */
+  /** Sends a private message to another player. */
   Send10402({ id, platform, zone_id }: RoleAddress, msg: string): boolean {
     return msg !== '' && this.snMsg(10402, { id, platform, zone_id, msg });
   }
 
-  /** Calls back once the server has dealt with what was just said; never, if the connection ends first. */
+  /**
+   * Calls back once the server has answered the message that was just sent. If the connection ends first, it never
+   * does.
+   */
   whenAnswered(callback: () => void): void {
     NetMgr.gInst().whenAnswered(callback);
   }
 
-  /** Shares one of the player's heroes. */
+  /** Shares one of the player's heroes in a channel. */
   send10411(hero_id: number, channel: number): void {
     if (this.maySpeakNow(channel)) this.snMsg(10411, { hero_id, sign: channel });
   }
 
-  /** Asks for the history, once the role is known. */
+  /** Requests the chat history as soon as the role has loaded. */
   send10413(): void {
     RoleCtrl.gInst().whenLevel(0, () => this.snMsg(10413));
   }
 
-  /** Ends the private thread with a role, here and on the server. */
+  /** Deletes the private thread with another player, both here and on the server. */
   deleteThread(rid: int64): void {
     this.model.deletePrivatePerson(rid);
     this.snMsg(10414, { rid, channel: ChatChannel.Private });
   }
 
-  /** Asks for the worn pieces that can be shown. */
+  /** Requests the heroes' equipment that the player can show in the chat. */
   send10415(): void {
     this.snMsg(10415);
   }
 
-  /** Has the server keep a piece for showing. */
+  /** Has the server store a piece of equipment, so that others can look at it. */
   send10416(hero_id: number, group: number, id: number): void {
     this.snMsg(10416, { hero_id, group, id });
   }
 
-  /** Looks at a piece that was shown. */
+  /** Requests a piece of equipment that another player has shown. */
   send10417(platform: string, zone_id: number, query_id: number): void {
     this.snMsg(10417, { platform, zone_id, query_id });
   }
 
-  /** Asks what a role has said, for a report. */
+  /** Requests another player's recent messages, for reporting that player. */
   send10418(id: int64): void {
     this.snMsg(10418, { id });
   }
 
-  /** Looks at a hero that was shared. */
+  /** Requests a hero that another player has shared. */
   send12091(platform: string, zone_id: number, query_id: number): void {
     this.snMsg(12091, { platform, zone_id, query_id });
   }
@@ -158,7 +164,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     AlertCtrl.gInst().showAlert({ str: '是否前往查看该录像?', backFun });
   }
 
-  /** Follows a notice's link to a place. */
+  /** Opens the place to which a notice links. */
   openHandler(openId: number): void {
     openPlace(OPEN_LINKS[openId], () => this.closeChatMainUi());
   }

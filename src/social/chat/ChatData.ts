@@ -4,22 +4,22 @@ import type { FriendEntry } from '../friends/FriendConst';
 import { MessageParser, type MsgData } from './MessageParser';
 import { ChatChannel, ChatShowType } from './MsgEumn';
 
-/** Who wrote a message. In the siege's channels `sex` is the number of the sender's badge. */
+/** The author of a message. In the siege's channels `sex` is the number of the author's badge. */
 type Sender = Pick<RecvRecord<10400>, 'rid' | 'name' | 'zone_id' | 'sex' | 'lev' | 'looks'> & { vip_lev?: number };
 
 interface Filed {
   channel: number;
-  /** The channel whose badge it shows. */
+  /** The channel whose badge the message shows. */
   prefix: number;
-  /** Its text, which is parsed only when it is drawn. */
+  /** The message's text. It is only parsed when it is drawn. */
   msgData: MsgData;
-  /** A server time; 0 for a notice. */
+  /** The server time at which it was sent; 0 for a notice. */
   timeInfo: number;
 }
 
 export interface PlayerMessage extends Filed, Sender {
   showType: typeof ChatShowType.Normal;
-  /** Whom a private message is for. */
+  /** The recipient of a private message. */
   t_id?: int64;
 }
 
@@ -30,7 +30,7 @@ export interface NoticeLine extends Filed {
 
 export type ChatData = PlayerMessage | NoticeLine;
 
-/** A friend with whom there is a private thread. */
+/** A friend with whom the player has a private thread. */
 export type PrivatePerson = FriendEntry & { isUnread: boolean };
 
 export function playerMessage(record: Sender & { msg: string }, sentOn: number, timeInfo: number): PlayerMessage {
@@ -44,26 +44,26 @@ export function noticeLine(text: string, channel: number, prefix: number): Notic
 }
 
 export interface ChatEvents {
-  /** What a role has lately said, for a report. */
+  /** The recent messages of a player who is to be reported. */
   chatRecord: [record: RecvRecord<10418>];
-  /** A message has come. */
+  /** A message has arrived. */
   SHOW_MESSAGE: [message: ChatData];
-  /** Messages have been loaded or struck out, so an open list is drawn anew. */
+  /** Messages have been loaded or deleted, so an open list must be drawn again. */
   HISTORY_CHANGED: [];
-  /** A partner has been removed. */
+  /** A private thread's partner has been removed. */
   PRIVATE_EVT1: [];
-  /** Another partner has been selected. */
+  /** Another private thread has been selected. */
   PRIVATE_EVT2: [];
-  /** A partner or its mark has changed. */
+  /** The partners of the private threads, or their unread marks, have changed. */
   PRIVATE_EVT3: [];
-  /** An item of the picker is to go into the message, with its group. */
+  /** The player has picked an item to show in the message. `group` is its item group. */
   CHAT_EVT1: [group: number, item: SlotItem];
-  /** A face of the picker is to go into the message. */
+  /** The player has picked a face for the message. */
   CHAT_EVT3: [faceId: number];
-  /** An unread count has changed. */
+  /** The number of unread messages has changed. */
   CHAT_EVT4: [];
-  /** What the main line wears. */
+  /** The equipment worn by the heroes of the main line. */
   SCMD_10415: [worn: RecvRecord<10415>['eqm_list']];
-  /** The server has kept a worn piece for showing. */
+  /** The server has stored a piece of equipment, so that others can look at it. */
   SCMD_10416: [reply: RecvRecord<10416>];
 }

@@ -30,16 +30,19 @@ const isBlocked = ({ rid }: ChatData) =>
 
 const partnerOf = (message: PlayerMessage) => (isOwn(message) && message.t_id) || message.rid;
 
-/** The time of a line said just now is the client's, which may be that much behind the server's. */
+/** In seconds. A message that has just arrived gets the client's time, which may be this far behind the server's. */
 const CLOCK_SLACK = 2;
 
-/** Whether the history gives a line again that has been heard. */
+/** Whether two entries are the same message: it may have arrived live and again with the history. */
 export const isSameLine = (a: ChatData, b: ChatData): boolean =>
   a.rid?.dataStr === b.rid?.dataStr &&
   a.msgData.sourceString === b.msgData.sourceString &&
   Math.abs(a.timeInfo - b.timeInfo) <= CLOCK_SLACK;
 
-/** Where the device remembers until when the role has read a channel, or a private thread. The server does not know. */
+/**
+ * The key under which the device stores the time until which the player has read a channel or private thread. The
+ * server does not know this time.
+ */
 const readKey = (place: number | string) => `chatRead.${role()?.rid}.${place}`;
 const readUntil = (place: number | string) => Number(storage.get(readKey(place))) || 0;
 const threadOf = (partnerId: string) => `${ChatChannel.Private}.${partnerId}`;
@@ -52,20 +55,23 @@ function isNews(message: ChatData): boolean {
 
 const byTime = (a: { sendtime: number }, b: { sendtime: number }) => a.sendtime - b.sendtime;
 
-/** The last messages of each channel, the private threads, and what of them is unread. */
+/** Keeps the last messages of each channel and private thread, and counts the unread ones. */
 export class ChatModel extends ModelBase<ChatEvents> {
   viewIsOpen = false;
-  /** The tab on which the window opens, and the channel of the tab that it shows. */
+  /** The index of the tab with which the chat window opens. */
   channelSelect = 0;
+  /** The channel of the selected tab. */
   curChannel = 0;
-  /** The unread messages by channel. */
+  /** The number of unread messages in each channel. */
   readonly chat_num_dic = new Map<number, number>();
-  /** The running number of the items that the player has put into messages. */
+  /** How many items the player has put into messages. It numbers their placeholders. */
   goods_index = 0;
   private readonly historyTab = new Map<number, ChatData[]>();
-  /** These three are by the partner's role id. */
+  /** The partners of the private threads, by role id. */
   private readonly partners = new Map<string, PrivatePerson>();
+  /** The messages of the private threads, by the partner's role id. */
   private readonly threads = new Map<string, PlayerMessage[]>();
+  /** The number of unread messages in each private thread, by the partner's role id. */
   private readonly unreadWhispers = new Map<string, number>();
   private selectedId: string | undefined;
 
@@ -76,7 +82,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.channelSelect = this.curChannel = this.goods_index = 0;
   }
 
-  /** The partner whose thread the window shows. */
+  /** The partner whose private thread is selected. */
   get curPrivatePerson(): PrivatePerson | undefined {
     return this.partners.get(this.selectedId ?? '');
   }
@@ -94,7 +100,9 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('CHAT_EVT4');
   }
 
-  /** The player looks at the channel. Of the private threads only the one that is shown is read. */
+  /**
+   * Marks a channel as read. It does nothing for the private channel, in which only the shown thread counts as read.
+   */
   readChannel(channel: number): void {
     if (channel === ChatChannel.Private) return;
     this.setChatNum(0, channel);
@@ -105,7 +113,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     return this.historyTab.get(channel) ?? [];
   }
 
-  /** Files a channel's message or a notice. */
+  /** Adds a message or a notice to its channel. */
   ShowMsg(message: ChatData): void {
     if (!this.fileInChannel(message)) return;
     if (message.rid ? !isOwn(message) : message.channel === ChatChannel.Guild) this.countUnread(message.channel);
@@ -118,7 +126,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('SHOW_MESSAGE', message);
   }
 
-  /** The thread with a role, which thereby counts as read. */
+  /** Returns the private thread with a role, and marks it as read. */
   GetPrivateMsgList(id: int64): readonly PlayerMessage[] {
     const partner = this.partners.get(id.dataStr);
     const thread = this.threads.get(id.dataStr) ?? [];
@@ -143,19 +151,25 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('PRIVATE_EVT1');
   }
 
-  /** The partners in the order in which they came. When none is selected, it is the first with news, or the first. */
+  /**
+   * The partners of the private threads, from the oldest thread on. If no thread is selected, this selects the first
+   * with unread messages, or else the first.
+   */
   getPrivateChatList(): PrivatePerson[] {
     const partners = [...this.partners.values()];
     if (!this.curPrivatePerson) this.selectedId = (this.unreadPartner ?? partners[0])?.id.dataStr;
     return partners;
   }
 
-  /** The first partner who has whispered something that is unread. */
+  /** The first partner with unread messages. */
   get unreadPartner(): PrivatePerson | undefined {
     return [...this.partners.values()].find(({ isUnread }) => isUnread);
   }
 
-  /** Takes over the friends' new names, levels and looks. Who is none any more may have gone while the line was down. */
+  /**
+   * Takes over the friends' new names, levels and looks. Threads with players who are no longer friends are deleted: a
+   * friendship may have ended while the connection was lost.
+   */
   upPriCList(friends: readonly FriendEntry[]): void {
     const ids = new Set(friends.map(({ id }) => id.dataStr));
     for (const friend of friends) assign(this.partners.get(friend.id.dataStr), friend);
@@ -163,7 +177,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('PRIVATE_EVT3');
   }
 
-  /** The server has struck out a role's messages. */
+  /** The server has deleted all messages of a role. */
   scmd10412Handler({ rid }: RecvRecord<10412>): void {
     for (const [channel, messages] of this.historyTab) {
       const kept = messages.filter((message) => !message.rid?.isEqual(rid) && !isBlocked(message));
@@ -173,7 +187,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('HISTORY_CHANGED');
   }
 
-  /** The server's history takes the place of what is held; what the player has not seen yet counts as unread. */
+  /** Replaces all messages with the server's history. Messages that the player has not seen yet count as unread. */
   scmd10413Handler({ arr1, arr2 }: RecvRecord<10413>): void {
     const channels = new Set([...this.chat_num_dic.keys(), ...arr1.map(({ channel }) => channel)]);
     for (const held of [this.historyTab, this.threads, this.unreadWhispers]) held.clear();
@@ -181,7 +195,8 @@ export class ChatModel extends ModelBase<ChatEvents> {
     for (const channel of channels) this.recount(channel, this.GetHistoryMsg(channel));
 
     const whispers = arr2.toSorted(byTime);
-    // A device that has seen none yet relies on the server for which of them came while the player was away.
+    // A device on which the player has never read private messages cannot tell which are new. The server marks those
+    // that came while the player was offline.
     if (storage.get(readKey(ChatChannel.Private)) === undefined) {
       const heard = whispers.findLast(({ is_offline }) => is_offline === 0);
       storage.set(readKey(ChatChannel.Private), String(heard?.sendtime ?? 0));
@@ -194,7 +209,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('HISTORY_CHANGED');
   }
 
-  /** Routes a notice of the server. */
+  /** Shows a notice from the server in the places that its type requires. */
   Dispatch({ type, msg }: RecvRecord<10410>): void {
     if (SCROLLED_NOTICES.includes(type)) {
       this.ShowMsg(noticeLine(msg, ChatChannel.System, ChatChannel.System));
@@ -257,7 +272,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     const partnerId = partnerOf(message);
     const id = partnerId.dataStr;
     const thread = [...(this.threads.get(id) ?? []), message].slice(-THREAD_LENGTH);
-    // Put last, so that the thread that has been silent longest is the one to go.
+    // Put the thread last, since the first threads are dropped when there are too many.
     this.threads.delete(id);
     this.threads.set(id, thread);
     for (const silent of [...this.threads.keys()].slice(0, -FRIEND_MAX_NUM)) this.threads.delete(silent);

@@ -1,19 +1,26 @@
-/** The one item that a message may show. While the player types, a placeholder stands for its token. */
+/**
+ * The message that the player is typing. It can show one item. In the input a placeholder stands for the item's token.
+ */
 export class Draft {
   private shared: { placeholder: string; token: string } | undefined;
 
-  /** The typed text with the placeholder of an item, in place of that of the one it shows. */
+  /**
+   * The typed text with the placeholder of a new item. It replaces the placeholder of an earlier item, or is added at
+   * the end.
+   */
   withItem(typed: string, placeholder: string): string {
     const earlier = this.shared?.placeholder;
     return earlier && typed.includes(earlier) ? typed.replace(earlier, () => placeholder) : typed + placeholder;
   }
 
-  /** The typed text now has this item. */
+  /** Remembers which item the placeholder in the typed text stands for. */
   show(placeholder: string, token: string): void {
     this.shared = { placeholder, token };
   }
 
-  /** What is sent for the typed text. An item is shown only where its placeholder stands, whose number is its own. */
+  /**
+   * The message to send for the typed text. The item's token replaces its placeholder, if the player has left that in.
+   */
   messageOf(typed: string): string {
     const { shared } = this;
     return shared ? typed.replace(shared.placeholder, () => shared.token) : typed;

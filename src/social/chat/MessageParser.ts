@@ -3,23 +3,23 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import { replaceTokens } from './tokens';
 
-/** A text as it was received, and as it is shown. */
+/** A text as it was received and as it is shown. */
 export interface MsgData {
   sourceString: string;
   showString: string;
 }
 
-/** Who wrote a text. Only the server may use markup and the tags of notices. */
+/** Who has written a text. Only the server may use markup and the tags of notices. */
 export type Author = 'server' | 'player';
 
-/** Gives the markup of a token's fields, or nothing when they are not what its tag needs. */
+/** Turns a token's fields into markup. Returns undefined if the fields do not fit the tag. */
 type Template = (fields: (string | undefined)[]) => string | undefined;
 
 const SHARE_COLOR = '#177a06';
 const UNKNOWN_ITEM = '[未知物品]';
 const COLOR = /^#([0-9a-f]{3}){1,2}$/i;
 const ID = /^\d{1,18}$/;
-/** What may follow the first id of a link: ids and platform names, or nothing. */
+/** The form of a link's arguments after the first id: further ids and platform names. They may be empty. */
 const ARGUMENT = /^[\w.-]{0,32}$/;
 
 const plain = (field = '') => escapeMarkup(field);
@@ -35,12 +35,15 @@ function link(color: string | undefined, tag: string, args: (string | undefined)
 
 function itemOf(baseId = '') {
   const config = itemConfigs.row(baseId);
-  // White names would vanish in a bubble.
+  // White items keep the text's colour, since a white name would be invisible in a bubble.
   const color = config?.color ? PropsCtrl.gInst().getPropsColorStr(config.color) : undefined;
   return config && { name: config.name, color };
 }
 
-/** A shown item: its id, its base id, and for a worn one the three fields that find it on the server. */
+/**
+ * The link to an item that a player shows. Its fields are the item's id and base id. Equipment that the server has
+ * stored has three more, by which the server finds it.
+ */
 const itemLink =
   (tag: string, length: number): Template =>
   (fields) => {
@@ -105,10 +108,13 @@ function renderToken([tag = '', ...fields]: string[], whole: string, author: Aut
 const GetMsgData = (text: string): MsgData => ({ sourceString: text, showString: text });
 
 export const MessageParser = {
-  /** A text as it is stored: not yet parsed. */
+  /** Wraps a text for storage. The tokens are not parsed yet. */
   GetMsgData,
 
-  /** Turns the tokens of a text into markup. Nothing that a player has written can act as markup of its own. */
+  /**
+   * Turns a text's tokens into markup. Everything else that a player has written is escaped, so that it cannot act as
+   * markup.
+   */
   OneMethod(text: string, author: Author = 'player'): MsgData {
     const between = author === 'server' ? (piece: string) => piece : plain;
     return GetMsgData(replaceTokens(text, between, (fields, whole) => renderToken(fields, whole, author)));

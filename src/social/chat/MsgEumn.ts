@@ -1,4 +1,4 @@
-// The vocabulary of the chat. The server shares it.
+// The constants of the chat, which the server uses, too.
 
 type ValueOf<Members> = Members[keyof Members];
 
@@ -11,7 +11,7 @@ export const ChatChannel = {
   Private: 5,
   Bubble: 6,
   Danmaku: 7,
-  /** The cross-server world. */
+  /** The channel of all servers. */
   MixWorld: 8,
   Group: 9,
   TeamStatic: 10,
@@ -19,8 +19,9 @@ export const ChatChannel = {
   Trumpet: 12,
   Recruit: 13,
   Province: 14,
-  /** The cross-server siege, and one camp of it. */
+  /** All players of the cross-server siege. */
   Kfgcz: 15,
+  /** One camp of the cross-server siege. */
   realm: 16,
   Hearsay: 100,
   System: 101,
@@ -70,7 +71,7 @@ export const ChannelColor: Partial<Record<number, string>> = {
   [C.System]: '#f5f70e',
 };
 
-/** The channels of the chat window's tabs, in order. */
+/** The channels of the chat window's tabs, in their order. */
 export const TAB_CHANNELS: readonly number[] = [
   ...[C.Province, C.MixWorld, C.World, C.Guild],
   ...[C.Private, C.System, C.Kfgcz, C.realm],
@@ -86,7 +87,7 @@ export const ChatChannelTab = {
   System: 5,
 } as const;
 
-/** The client makes only the first two: a player's bubble, and a notice's framed line. */
+/** The kinds of lines in the chat. The client only uses the first two: a player's bubble, and a notice in a frame. */
 export const ChatShowType = {
   Normal: 1,
   System: 2,
@@ -108,15 +109,17 @@ export const NoticeType = {
   Float: 1,
   Confirm: 2,
   FloatAndSystem: 3,
-  /** Hearsay: in the system tab; there and across the main frame; in the world tab. */
+  /** News in the system tab. */
   ChuanwenI: 4,
+  /** News in the system tab, which also scroll across the main frame. */
   ChuanwenII: 5,
+  /** News in the world tab. */
   ChuanwenIII: 6,
   SystemNotice: 7,
   SystemNoticeII: 8,
   Danmaku: 9,
   ChuanwenWorld: 10,
-  /** In the system tab and across the main frame. */
+  /** Shown in the system tab, and scrolling across the main frame. */
   RollNotice: 11,
   WorldChatNotice: 12,
   Coin: 13,
@@ -128,7 +131,7 @@ export const NoticeType = {
 } as const;
 export type NoticeType = ValueOf<typeof NoticeType>;
 
-/** The blanks that stand for a face where none is drawn: for one of `FACE_WIDTH`, and for a wider one. */
+/** Blanks that replace a face where it cannot be drawn. They are as wide as a face of `FACE_WIDTH`. */
 export const FACE_STATIC_CHAR = ' '.repeat(6);
 /** @public */
 export const FACE_STATIC_CHAR2 = ' '.repeat(9);
@@ -139,17 +142,19 @@ export const FACE_WIDTH2 = 65;
 export const FACE_HEIGHT = 45;
 /** @public */
 export const MESSAGE_LINE_H = 20;
-/** A face in a text; the group is its id. */
+/** A face in a text. The first group is the face's id. */
 export const FACE_CODE = /\[#([^\]\n]{1,20})\]/g;
 export const MAX_FACES = 5;
 
-/** The pause, in seconds, after which a message gets a time header. */
+/** After a pause of this many seconds, the next message shows its time above it. */
 export const interval_time = 300;
-/** Messages kept of each channel, and of each private thread. */
+/** How many messages are kept of each channel. */
 export const HISTORY_LENGTH = 20;
+/** How many messages are kept of each private thread. */
 export const THREAD_LENGTH = 50;
-/** What a player may type, and what the server takes: the same with a share token in it. */
+/** The most characters that a player can type. */
 export const MAX_TYPED = 60;
+/** The most characters that the server accepts. A share token makes a message longer than the typed text. */
 export const MAX_MESSAGE = 140;
 
 export const SEND_COOLDOWN = 10;

@@ -1,10 +1,10 @@
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import { ChatChannel, FACE_CODE } from './MsgEumn';
 
-/** The levels from which the floating button shows, and from which a channel is open. */
+/** The role level at which the floating button appears, and the levels at which channels open. */
 export const ChatLevel = { button: 8, world: 20, province: 35, mixWorld: 50 } as const;
 
-/** What the gates of the channels ask of a player. */
+/** What decides whether a player may use a channel. */
 export interface Listener {
   lev: number;
   hasGuild: boolean;
@@ -13,7 +13,7 @@ export interface Listener {
 export const isSiegeChannel = (channel: number): boolean =>
   channel === ChatChannel.Kfgcz || channel === ChatChannel.realm;
 
-/** Why a player may not read a channel; nothing when it may. */
+/** Says why a player may not read a channel; undefined if the player may. */
 export function readingBar(channel: number, { lev, hasGuild }: Listener): string | undefined {
   const below = (level: number, what: string) => (lev < level ? `${level}级开启${what}聊天` : undefined);
   if (channel === ChatChannel.Province) return below(ChatLevel.province, '同省');
@@ -22,7 +22,10 @@ export function readingBar(channel: number, { lev, hasGuild }: Listener): string
   return channel === ChatChannel.Guild && !hasGuild ? '您暂时没有加入军团' : undefined;
 }
 
-/** The same for speaking. Everybody may read the world channel, but newcomers may not write there. */
+/**
+ * Says why a player may not write in a channel; undefined if the player may. Newcomers can read the world channel, but
+ * not write there.
+ */
 export const speakingBar = (channel: number, listener: Listener): string | undefined =>
   channel === ChatChannel.World && listener.lev < ChatLevel.world
     ? `${ChatLevel.world}级开启世界聊天`

@@ -10,7 +10,7 @@ import { socialPort } from '../socialPort';
 import { ChatCtrl } from './ChatCtrl';
 import { JOIN_GUILD } from './tokens';
 
-/** Where the links of notices lead, by open id. */
+/** The places to which notices link, by open id. */
 export const OPEN_LINKS: Partial<Record<number, Place>> = {
   1: 'guildDungeon',
   2: 'monthCard',
@@ -35,10 +35,10 @@ export const OPEN_LINKS: Partial<Record<number, Place>> = {
   24: 'siege',
 };
 
-/** The largest number that a request's field can carry. */
+/** The largest number that fits into a request's field. */
 const MAX_FIELD = 2 ** 32 - 1;
 
-/** The tips of somebody's item, with no button that would act on the player's own. */
+/** Shows the tips of another player's item. They have no buttons, since those would act on the player's own items. */
 export function showSharedItem({ base_id, exattr }: SlotItem): void {
   const config = itemConfigs.row(base_id);
   if (!config) return;
@@ -48,7 +48,7 @@ export function showSharedItem({ base_id, exattr }: SlotItem): void {
 
 const field = (text = '') => (/^\d+$/.test(text) && Number(text) <= MAX_FIELD ? Number(text) : 0);
 
-/** Acts on a tapped link: its tag and its fields, parted by commas. */
+/** Handles a tap on a link. `payload` is the link's tag and its fields, separated by commas. */
 export function followLink(payload: string): void {
   const ctrl = ChatCtrl.gInst();
   const [tag, first = '', second = '', ...rest] = payload.split(',');
@@ -70,7 +70,7 @@ export function followLink(payload: string): void {
       ctrl.send12091(second, field(rest[0]), field(first));
       break;
     default: {
-      // An item. One that the server has not kept is shown by its kind.
+      // An item. If the server has not stored this very item, show the general tips for its kind.
       const [platform = '', zone, cacheId] = rest;
       if (field(cacheId)) ctrl.send10417(platform, field(zone), field(cacheId));
       else showSharedItem({ base_id: field(second) });

@@ -34,7 +34,7 @@ const line = {
 
 test('聊天: it shows the time after a pause, the server of strangers, and what is unread', async () => {
   const server = new TestServer();
-  // The device remembers what other tests have read.
+  // The device remembers what was read in other tests, so go on from a later time.
   server.advance(60);
   const client = new TestClient(
     server.enter(),
@@ -75,7 +75,7 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
   await client.tap(CHAT, { path: 'tabList', text: '跨服' });
   expect(texts().slice(-4)).toEqual(['40', '跨服', '【S3】甲', '四']);
   expect([titles, isShown(CHAT, 'messages_titleImg')]).toEqual([1, false]);
-  // Something out of the bag is shown there.
+  // Show items from the bag in a message. Only the last one picked stays.
   await client.tap(CHAT, 'openFaceGroup');
   await client.tap(CHAT, { path: 'pageTabs', text: '道具' });
   await client.tap(CHAT, 'itemList_item1');
@@ -84,7 +84,7 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
   await client.tap(CHAT, 'sendBtn');
   expect(client.texts(CHAT, 'messages_contentLabel').at(-1)).toBe('[周年红包]');
   expect(client.texts(CHAT, 'tabList').slice(0, 3)).toEqual(['圈子', '跨服', '世界']);
-  // A line that is lost comes back, unless it was heard.
+  // A message that was lost returns to the input, unless the history contains it.
   await client.tap(CHAT, { path: 'tabList', text: '世界' });
   client.type(CHAT, 'chatText', '可在');
   loseNextRequest();
@@ -92,7 +92,7 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
   const typed = client.texts(CHAT, 'chatText');
   await client.hear(10413, { arr1: [], arr2: [] });
   expect([typed, client.texts(CHAT, 'chatText')]).toEqual([['点击输入'], ['可在']]);
-  // Each link asks for what it names.
+  // Each link requests what it refers to.
   for (const [link, ...request] of [
     ['handle_1,1,7', 18004, { id: int64.from(7) }],
     ['hero_share,5,local,3', 12091, { platform: 'local', zone_id: 3, query_id: 5 }],
@@ -109,7 +109,7 @@ test('聊天: it shows the time after a pause, the server of strangers, and what
   followLink(`item_show,7,${Item.redPacket}`);
   await client.wait(500);
   expect(client.texts('backpackNormalItemTips', 'nameLabel')).toContain('吉庆红包');
-  // The button in the corner tells all that is unread together.
+  // The floating button shows the total of unread messages.
   ViewMgr.gInst().closeAllView();
   const { model } = ChatCtrl.gInst();
   const counts = [98, 0, 1].map((unread) => {
@@ -141,7 +141,7 @@ test('聊天: new lines move nothing for who reads further up, and old ones go o
   messages.scroller!.scrollToEnd();
   await announce(301, 301);
   expect([messages.items.length, client.texts(CHAT, 'messages').at(-1)]).toEqual([THREAD_LENGTH, '第301条']);
-  // A reconnect brings the history anew.
+  // After a reconnect the server sends the history again.
   await client.tap(CHAT, { path: 'tabList', text: '世界' });
   const history = async (from: number, to: number, times = 1) => {
     const said = (number: number) => ({ msg: `第${number}句`, sendtime: client.now + number });
@@ -199,14 +199,14 @@ test('私聊: it marks its sender until it is read, and a notice of the guild we
   const { scrollY } = messages.scroller!;
   await client.hear(10412, { rid: line.rid });
   expect(messages.scroller!.scrollY, 'a stranger was struck out').toBe(scrollY);
-  // The first is online.
+  // Only the first friend is online.
   expect(areGrey(CHAT, 'partnerList_head')).toEqual([false, true]);
   expect(unreadInGuild()).toBe(unreadBefore + 1);
   expect(player.request(11203).type_list).toEqual([]);
   await client.tap(CHAT, { path: 'tabList', text: '军团' });
   expect(client.texts(CHAT, 'messages').at(-1)).toBe('同心协力');
   expect(pictures(CHAT, 'channelImg').at(-1)).toBe('lt_bg_juntuan');
-  // The guild may be told at any time.
+  // The guild channel has no cooldown.
   expect(['诺', '来也'].map((words) => ChatCtrl.gInst().Send10400(ChatChannel.Guild, words))).toEqual([true, true]);
 
   const [hero] = HeroCtrl.gInst().reds.mainSzHeroList;

@@ -1,34 +1,40 @@
 import { noticeHandles, noticeOpens } from './tables';
 
 /**
- * A token is a tag and its fields, parted by commas, in braces. The group is what lies between the braces. It has a
- * limit, or a long text of open braces would take seconds to search.
+ * A token: a tag and its fields in braces, separated by commas. The first group is the part between the braces. Its
+ * length is limited, since a long text of open braces would otherwise take seconds to search.
  */
 const TOKEN = /\{([^}\n]{1,500})\}/g;
 
-/** The handle whose link applies to a guild. */
+/** The id of the notice link that applies to a guild. */
 export const JOIN_GUILD = 1;
 
-// Both can be read on parchment and on the main frame's dark band.
+// Both colours are readable on parchment and on the dark band in the main frame.
 const NAME_COLOR = '#da720d';
 const LINK_COLOR = '#3f9f4f';
 
-/** Writes a token. There is no escape, so whatever would end a field is dropped from it. */
+/** Writes a token. Tokens have no escape character, so characters that would end a field are removed. */
 export const chatToken = (tag: string, ...fields: (string | number)[]): string =>
   `{${[tag, ...fields].map((field) => String(field).replace(/[,{}\p{C}\p{Zl}\p{Zp}]/gu, '')).join(',')}}`;
 
-/** The tokens of the server's notices. Whatever a player has named goes into a notice through one of these. */
+/**
+ * The tokens for the server's notices. Use them for every name that a player has chosen, since the rest of a notice is
+ * markup.
+ */
 export const token = {
   text: (text: string, color = NAME_COLOR) => chatToken('str_1', text, color),
   role: (name: string) => chatToken('role_1', 0, 0, name, 0, 0, 0, NAME_COLOR),
   item: (baseId: number, count: number) => chatToken('item_5', baseId, count),
-  /** A link to a place, by its row of the notice table. */
+  /** A link to a place. `openId` is the row of the notice table with its caption. */
   open: (openId: number) => chatToken('open_1', openId, `[${noticeOpens.row(openId)?.caption}]`, LINK_COLOR),
   joinGuild: (guildId: number) =>
     chatToken('handle_1', JOIN_GUILD, `[${noticeHandles.row(JOIN_GUILD)?.caption}]`, LINK_COLOR, guildId),
 };
 
-/** Rewrites a text piece by piece: what lies between the tokens, and each token by its fields, the tag first. */
+/**
+ * Rewrites a text piece by piece. `between` gets the text between tokens, and `render` the fields of a token, with the
+ * tag first.
+ */
 export function replaceTokens(
   text: string,
   between: (piece: string) => string,
@@ -40,14 +46,14 @@ export function replaceTokens(
     .join('');
 }
 
-/** At which field of its token a link to a fight names the record. */
+/** The index of the field that holds the record's id, in a token that links to a fight. */
 function recordField(tag: string): number | undefined {
   if (tag === 'qiecuo_share') return 0;
   if (tag === 'video') return 1;
   return tag.startsWith('share_') ? 2 : undefined;
 }
 
-/** The ids of the fight records that a message links to. */
+/** The ids of all fight records to which a message links. */
 export function sharedRecordIds(text: string): number[] {
   return [...text.matchAll(TOKEN)].flatMap(([, inside = '']) => {
     const [tag = '', ...fields] = inside.split(',');

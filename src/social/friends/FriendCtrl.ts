@@ -25,7 +25,7 @@ import {
 } from './FriendConst';
 import { leaveText } from './leaveTime';
 
-/** The only kind of recommendation that the client asks for. */
+/** The `type` of a request for recommendations. The client uses no other. */
 const RECOMMENDATION_KIND = 2;
 
 type Named = RoleAddress & { name: string };
@@ -34,19 +34,22 @@ const addressOf = ({ id, platform, zone_id }: RoleAddress) => ({ id, platform, z
 
 const showError = (code: number | string) => GlobalCtrl.gInst().showErrorMsg(code);
 
-/** Friends, the black list, applications, the daily gifts and sparring. The lists change only by the server's word. */
+/**
+ * Friends, the black list, applications, daily gifts and sparring. Only the server's messages change the friends and
+ * the black list.
+ */
 export class FriendCtrl extends CtrlBase<FriendEvents> {
-  /** The candidates that the page shows. */
+  /** The players listed on the page for adding friends. */
   m_tuijian_list: FriendCandidate[] = [];
-  /** Whether the friends page offers to delete. */
+  /** Whether the rows of the friends page show their delete buttons. */
   scStatus = false;
-  /** The record of the last spar. */
+  /** The id of the last spar's fight record. */
   qieCuoRecordId: int64 | undefined;
-  /** Friends and the black list together, with the day's counts of gifts. */
+  /** Friends and the black list in one list, with the number of gifts given and taken today. */
   private data: FriendList | undefined;
   private applications: FriendApply[] = [];
   private opponentId: int64 | undefined;
-  /** The chat's history is filed by the friend list, and so waits for it. */
+  /** The chat history still has to be requested. It needs the friend list, which must arrive first. */
   private isHistoryDue = false;
 
   override regNetLit(): void {
@@ -67,7 +70,8 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.onReply(11814, (gift) => this.changeFriends([gift], { energy_accept_status: GiftStatus.waiting }));
     this.onReply(11899, ({ code }) => {
       showError(code);
-      // An application is gone from the list once it is answered, and comes back when that is refused.
+      // An answered application has already been removed from the list. If the server refuses the answer, this brings
+      // the application back.
       this.send11811Msg();
     });
     this.onReply(14030, this.sparBegins);
@@ -76,7 +80,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
   override reqDataBeforeEnter(): void {
     this.isHistoryDue = true;
     this.send11801Msg();
-    // The first come with the button.
+    // Request the applications when the friends button appears.
     RoleCtrl.gInst().whenLevel(EFunOpenLevel.friend, () => this.send11811Msg());
   }
 
@@ -87,7 +91,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.scStatus = this.isHistoryDue = false;
   }
 
-  /** A `friendRelationType`. */
+  /** The player's relation to a role, as a `friendRelationType`. */
   getFriendType(id: int64): number {
     return this.getFriendDataByRoleId(id)?.type ?? friendRelationType.none;
   }
@@ -124,17 +128,17 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     GnrlCtrl.gInst().openHeroTips(getTipsNetDt(hero));
   }
 
-  /** Asks for the friends and the black list. */
+  /** Requests the friends and the black list. */
   send11801Msg(): void {
     this.snMsg(11801);
   }
 
-  /** Applies to a role. */
+  /** Asks another player to become a friend. */
   send11804Msg(role: RoleAddress): void {
     this.snMsg(11804, addressOf(role));
   }
 
-  /** Answers an application. */
+  /** Accepts or refuses an application. */
   send11805Msg(accepts: boolean, applicant: Named): void {
     if (!this.snMsg(11805, { ...addressOf(applicant), name: applicant.name, flag: Number(accepts) })) return;
     this.setApplications(this.applicationsBut(applicant.id));
@@ -144,7 +148,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     for (const applicant of this.applications.toReversed()) this.send11805Msg(accepts, applicant);
   }
 
-  /** Asks, and then puts a role on the black list. */
+  /** Puts a role on the black list after the player has confirmed it. */
   askToBlock(role: Named): void {
     AlertCtrl.gInst().showAlert({
       title: '添加黑名单',
@@ -161,38 +165,41 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     });
   }
 
-  /** Ends a friendship, or takes a role off the black list. */
+  /** Ends a friendship, or removes a role from the black list. */
   send11807Msg(role: RoleAddress): void {
     this.snMsg(11807, addressOf(role));
   }
 
-  /** Searches by name. */
+  /** Searches for a player by name. */
   send11808Msg(name: string): void {
     if (name) this.snMsg(11808, { name });
     else this.showTips('请输入玩家名字');
   }
 
-  /** Asks for recommendations. */
+  /** Requests recommended players. */
   send11810Msg(): void {
     this.snMsg(11810, { type: RECOMMENDATION_KIND });
   }
 
-  /** Asks for the applications. */
+  /** Requests the applications. */
   send11811Msg(): void {
     this.snMsg(11811);
   }
 
-  /** Gives each friend the day's gift. */
+  /** Gives the daily gift to these friends. */
   send11812Msg(friends: readonly { id: int64 }[]): void {
     if (friends.length > 0) this.snMsg(11812, { ids: friends.map(({ id }) => ({ id })) });
   }
 
-  /** Takes the friends' gifts. */
+  /** Takes the gifts of these friends. */
   send11813Msg(friends: readonly { id: int64 }[]): void {
     if (friends.length > 0) this.snMsg(11813, { ids: friends.map(({ id }) => ({ id })) });
   }
 
-  /** Gives to all, and then takes from all: some give back at once. What an earlier tap has asked for comes first. */
+  /**
+   * Gives to all friends and then takes all gifts. The order matters, since some friends return a gift at once. Gift
+   * requests that are still under way are awaited first.
+   */
   getAndSendLove(): void {
     this.afterGifts(() => {
       this.send11812Msg(this.friends.filter(({ energy_give_status }) => energy_give_status === 0));
@@ -200,18 +207,18 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     });
   }
 
-  /** Spars with a role. */
+  /** Requests a spar with another player. */
   send14030Msg(id: int64): void {
     if (FightCtrl.gInst().gCanFight() && this.snMsg(14030, { id })) this.opponentId = id;
   }
 
-  /** The spar's result has been looked at: the opponent's card comes back. */
+  /** The player has closed the result of a spar: opens the opponent's card again. */
   qieCuoEndHandler(): void {
     if (this.opponentId) RoleCtrl.gInst().Send12064(this.opponentId);
     this.forgetOpponent();
   }
 
-  /** The player has left the spar for another screen, where no card is to come up. */
+  /** The player has gone from the spar to another screen, so the opponent's card must not open. */
   forgetOpponent(): void {
     this.opponentId = undefined;
   }
@@ -223,7 +230,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     CityCtrl.gInst().setActBtnRed(EActType.friend, gift || application);
   }
 
-  /** At once, unless gifts are being given or taken. */
+  /** Calls `act` at once, or after the gift requests that are still under way. */
   private afterGifts(act: () => void): void {
     if (this.isUnderWay(11812, 11813)) NetMgr.gInst().whenAnswered(() => this.afterGifts(act));
     else act();
@@ -283,7 +290,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
       data.list = data.list.filter((held) => !isIt(held));
       if (type === friendType.add) data.list.push(entry);
       ChatCtrl.gInst().deleteThread(entry.id);
-      // The server drops the application of a role that has become a friend or is on the black list.
+      // A role that becomes a friend or is blocked has no application any more.
       this.setApplications(this.applicationsBut(entry.id));
     }
     this.listChanged();
@@ -298,7 +305,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.showCandidates(this.m_tuijian_list.map((each) => (each.id.isEqual(id) ? { ...each, ysq: true } : each)));
   }
 
-  /** Posts a link to the last duel, between these two; whether it left. */
+  /** Posts a link to the last spar in a channel. `names` are its two fighters. Returns whether it was sent. */
   shareSpar(channel: number, names: readonly string[]): boolean {
     const { qieCuoRecordId: recordId } = this;
     return (

@@ -2,7 +2,7 @@ import { DAY, HOUR, MINUTE } from '#engine/time/units';
 
 const MOST_DAYS = 3;
 
-/** How long a role has been away, in words. */
+/** Says how long a player has been offline. */
 export function leaveText(seconds: number): string {
   const days = Math.floor(seconds / DAY);
   if (days > 0) return days >= MOST_DAYS ? `离线${MOST_DAYS}天以上` : `离线${days}天`;

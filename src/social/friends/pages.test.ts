@@ -14,7 +14,7 @@ const FRIENDS = 'friendSystemUi';
 
 test('好友: who is here comes first, then those who have left last', async () => {
   const player = new TestServer().enter('veteran');
-  // Two gifts wait, and one more can be taken today.
+  // Two gifts wait, but today the player can take only one more.
   player.act((self) => {
     relations.of(self).gifts = relations.of(self).friends.slice(0, 2);
     giftsToday.of(self).taken = Array.from({ length: GET_VIGOR_MAX_NUM - 1 }, (_, index) => index);
@@ -83,7 +83,7 @@ test('好友, 玩家信息: a card offers what fits how its player stands to one
   expect(applied()).toEqual([true, false, true]);
   await client.tap(FRIENDS, 'refreshBtn');
   expect(applied()).toEqual([false, false, false]);
-  // Who was found is still there after a reconnect, and a look at another tab.
+  // The player that a search has found stays in the list, after a reconnect and after looking at another tab.
   const wanted = FriendCtrl.gInst().m_tuijian_list[2]!.name;
   client.type(FRIENDS, 'nameInput', wanted);
   await client.tap(FRIENDS, 'searchBtn');
@@ -130,7 +130,7 @@ test('好友, 玩家信息: a card offers what fits how its player stands to one
   await client.tap(FRIENDS, 'list_item3_chatBtn');
   expect(pictures(CHAT, 'partnerList_normalBgImg')).toEqual(['ui_card_dim', 'ui_card_lit']);
 
-  // Across the servers there are no friends.
+  // Players of other servers cannot become friends.
   await client.tap(CHAT, { path: 'tabList', text: '跨服' });
   await client.tap(CHAT, 'messages_head');
   expect(client.texts(CARD, 'btnGroup')).toEqual(['举报', '切磋']);
@@ -143,7 +143,7 @@ test('好友, 玩家信息: a card offers what fits how its player stands to one
     [friend!.name],
     expect.not.stringMatching(friend!.name),
   ]);
-  // Whoever was fought last comes back.
+  // After a spar the last opponent's card opens again.
   for (const { id } of FriendCtrl.gInst().friends.slice(0, 2)) {
     loseNextRequest();
     FriendCtrl.gInst().send14030Msg(id);

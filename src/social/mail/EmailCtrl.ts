@@ -7,22 +7,22 @@ import { hasUnclaimed, type MailInfo, paraseInfo } from './MailInfo';
 import { ALL_CLAIMED } from './mailRules';
 
 export interface EmailEvents {
-  /** The list has come, or mails have been deleted. */
+  /** The list of mails has arrived, or mails have been deleted. */
   EVT1: [];
   /** A mail's attachments have been claimed. */
   EVT6: [id: int64];
   /** Mails have been read. */
   EVT7: [ids: readonly { id: int64 }[]];
-  /** What the reading view is to show; nothing when the mail is gone. */
+  /** Fills the reading view. `mail` is undefined if the mail no longer exists. */
   EVT10: [mail: MailInfo | undefined];
 }
 
 const isAmong = (ids: readonly { id: int64 }[], mail: MailInfo) => ids.some(({ id }) => id.isEqual(mail.id));
 
-/** The mirror of the mail box. Only the server's messages change it. */
+/** The client's copy of the mail box. Only the server's messages change it. */
 export class EmailCtrl extends CtrlBase<EmailEvents> {
   mails: readonly MailInfo[] = [];
-  /** The mail of the reading view. */
+  /** The id of the mail in the reading view. */
   private readingId: int64 | undefined;
 
   override regNetLit(): void {
@@ -56,7 +56,7 @@ export class EmailCtrl extends CtrlBase<EmailEvents> {
     this.showView('emailUi', ['email.json']);
   }
 
-  /** After `emailUi` is created. */
+  /** Call this when `emailUi` has been created. */
   exeElUi(): void {
     this.sendEvent('EVT1');
     this.send16000();
@@ -67,13 +67,13 @@ export class EmailCtrl extends CtrlBase<EmailEvents> {
     this.showView('emailInfoUi');
   }
 
-  /** After `emailInfoUi` is created, and when its mail may have changed. */
+  /** Fills the reading view. Call this when `emailInfoUi` has been created, and when its mail may have changed. */
   exeElInfoUi(): void {
     const mail = this.mails.find(({ id }) => this.readingId?.isEqual(id));
     this.sendEvent('EVT10', mail);
   }
 
-  /** Asks for the mails. */
+  /** Requests the mails. */
   send16000(): void {
     this.snMsg(16000);
   }
@@ -87,7 +87,7 @@ export class EmailCtrl extends CtrlBase<EmailEvents> {
     this.snMsg(16001, { ids: [{ id }] });
   }
 
-  /** Deletes what is read and holds nothing more to claim. */
+  /** Deletes all mails that have been read and have nothing left to claim. */
   delAllMail(): void {
     const done = this.mails.filter((mail) => (mail.attachments.length > 0 ? mail.isClaimed : mail.isRead));
     if (done.length > 0) this.snMsg(16001, { ids: done.map(({ id }) => ({ id })) });

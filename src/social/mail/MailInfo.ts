@@ -11,9 +11,9 @@ type ServerMail = RecvRecord<16000>['mails'][number];
 export type MailAttach = Omit<ServerMail['items'][number], 'bind'>;
 
 export interface MailInfo extends Pick<ServerMail, 'id' | 'send_time' | 'from_name' | 'subject' | 'mailtype'> {
-  /** Markup. */
+  /** The text as markup. */
   content: string;
-  /** Money first. */
+  /** The attachments, with money first. */
   attachments: MailAttach[];
   isRead: boolean;
   isClaimed: boolean;
@@ -27,7 +27,10 @@ function renderToken([tag = '', address = '', caption = '']: string[]): string {
   return isWebAddress(address) ? `<a href='event:${LINK_TAG},${escapeMarkup(address)}'><u>${text}</u></a>` : text;
 }
 
-/** A mail may quote what players have named, so nothing in it but a link to a web page becomes markup. */
+/**
+ * Prepares a mail from the server. A mail may quote names that players have chosen, so only links to web pages become
+ * markup.
+ */
 export function paraseInfo(mail: ServerMail): MailInfo {
   const { id, send_time, from_name, subject, mailtype } = mail;
   return {

@@ -39,7 +39,7 @@ test('邮件, 信函: a mail shows what it is, and how long it waits', async () 
   const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => count(MAILS, path));
   await client.show(MAILS);
   expect(client.texts(MAILS, 'mailList')).toEqual(['赏', '2026-01-05', '有功', '有附件', '问候', '2026-01-05', '无事']);
-  // The row and the button each have a mark for what can be claimed.
+  // The mail's row and the claim button each have a mark.
   expect([stamps(), dots()]).toEqual([
     ['yj_icon_jtyj1', 'email_status_close'],
     [2, 2],
@@ -69,7 +69,7 @@ test('邮件, 信函: a mail shows what it is, and how long it waits', async () 
   await later.show(MAILS);
   await later.tap(MAILS, { text: '赏' });
   expect(later.texts(MAIL, 'validLabel')).toEqual(['有效期：领取前一直有效']);
-  // Another one that comes meanwhile goes to the list beneath.
+  // A mail that arrives while another is open only appears in the list.
   later.command('邮件发送测试 新 有功 2 50');
   await later.tap(MAIL, 'claimBtn');
   expect(later.texts(MAIL, 'subjectLabel')).toEqual(['赏']);

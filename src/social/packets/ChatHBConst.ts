@@ -1,15 +1,15 @@
 import type { RecvRecord } from '#net/protocol';
 
-/** The kinds of packet; `back` is the returning player's. */
+/** The kinds of red packets. `back` is for a player who has returned. */
 export const IHBType = { newYear: 1, anniversary: 2, back: 3 } as const;
 
-/** The kinds whose grabs the list counts, by name. */
+/** The kinds for which the list says how many the player has grabbed today, with their names. */
 export const COUNTED_KINDS = [
   [IHBType.back, '回归'],
   [IHBType.anniversary, '周年'],
 ] as const;
 
-/** How a packet stands for this player. */
+/** The state of a packet for this player. */
 export const PacketStatus = { open: 0, grabbed: 1, closed: 2 } as const;
 
 export type HBPacket = RecvRecord<31701>['list'][number];
@@ -18,20 +18,20 @@ export type HBGrab = HBDetail['get_list'][number];
 export type HBLuck = RecvRecord<31705>['luck_list'][number];
 
 export interface HBListInfo {
-  /** The grabs that are left today, by kind. */
+  /** How many more packets of each kind the player can grab today. */
   leftDts: RecvRecord<31701>['remain_num_list'];
   datas: HBPacket[];
 }
 
 export interface ChatHBEvents {
-  /** Who has grabbed what of a packet. */
+  /** Fills the window that lists who has grabbed how much. */
   EVT1: [detail: HBDetail];
-  /** The packets have changed. */
+  /** The list of packets has changed. */
   EVT2: [list: HBListInfo];
-  /** Whether the entry button is to shake. */
+  /** Whether the floating button shakes. */
   EVT3: [isShake: boolean];
-  /** Who has had the most luck. */
+  /** Fills the list of the luckiest grabs. */
   EVT6: [lucky: HBLuck[]];
-  /** The tab of the window. */
+  /** Selects a tab of the window. */
   EVT7: [tab: number];
 }

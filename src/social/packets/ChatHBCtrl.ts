@@ -14,10 +14,10 @@ import { ChatHBUi } from './views/ChatHBUi';
 const LIST_TAB = 0;
 const SHEETS = ['chatHB.json'];
 
-/** The open ones first, and among equals the newest. */
+/** Sorts open packets first, and newer ones before older ones. */
 const sortFun = (a: HBPacket, b: HBPacket) => a.status - b.status || b.id.dataNum - a.id.dataNum;
 
-/** The red packets that players send each other, and the button that leads to them. */
+/** The red packets that players send each other, and the floating button that opens them. */
 export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
   private listData: HBListInfo | undefined;
   private hbData: HBDetail | undefined;
@@ -48,7 +48,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     this.isShowEnter();
   }
 
-  /** The grabs of a kind that are left today; nothing for a kind that the list does not count. */
+  /** How many more packets of a kind the player can grab today; undefined for a kind without a limit. */
   grabsLeft(kind: number): number | undefined {
     return this.listData?.leftDts.find(({ item_type }) => item_type === kind)?.remain_num;
   }
@@ -56,23 +56,23 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
   showMain(tab = LIST_TAB): void {
     this.tabIndex = tab;
     if (ViewMgr.gInst().viewIsVisible('chatHBMain')) this.exeMainUi();
-    // The chat may lie over it.
+    // The window may be open beneath the chat, so bring it to the front.
     this.showView('chatHBMain', SHEETS);
   }
 
-  /** After `chatHBMain` is created. */
+  /** Call this when `chatHBMain` has been created. */
   exeMainUi(): void {
     this.sendEvent('EVT7', this.tabIndex);
     if (this.tabIndex === LIST_TAB) this.snMsg(31701);
     else this.snMsg(31705);
   }
 
-  /** After `chatHBInfo` is created. */
+  /** Call this when `chatHBInfo` has been created. */
   exeInfoUi(): void {
     if (this.hbData) this.sendEvent('EVT1', this.hbData);
   }
 
-  /** Grabs an open packet, and looks into any other. */
+  /** Grabs a packet if it is open. Otherwise shows who has grabbed it. */
   tapPacket({ id, type, status, item_type }: HBPacket): void {
     const [, kindName] = COUNTED_KINDS.find(([kind]) => kind === item_type) ?? [];
     if (status !== PacketStatus.open) this.send31700(id);
@@ -80,17 +80,20 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     else this.snMsg(31702, { id, type });
   }
 
-  /** Looks into a red packet. */
+  /** Requests the details of a packet: who has grabbed how much. */
   send31700(id: int64): void {
     this.snMsg(31700, { id });
   }
 
-  /** Sends the packet that lies in the bag under `item_id`, with a greeting. */
+  /** Sends a packet from the bag to the other players. `item_id` is its id in the bag, `mark` the greeting. */
   send31704(item_id: number, mark: string): void {
     this.snMsg(31704, { item_id, mark });
   }
 
-  /** Places the button: over every screen while a packet can be grabbed, else in the city, and nowhere without packets. */
+  /**
+   * Updates the floating button. It is on every screen while a packet can be grabbed, otherwise only in the city.
+   * Without any packets there is no button.
+   */
   isShowEnter(): void {
     const packets = this.listData?.datas ?? [];
     if (packets.length === 0) {
@@ -99,7 +102,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
       return;
     }
     const isShake = packets.some((packet) => packet.status === PacketStatus.open && this.grabsLeft(packet.item_type));
-    // The city destroys it when it closes.
+    // When the city closes, it destroys the button.
     if (!this.view || this.view.isDestroyed) this.view = new ChatHBUi(this);
     this.view.removeFromParent();
     if (isShake) ViewMgr.gInst().addChildToTop(this.view);
@@ -120,7 +123,8 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
       for (const packet of listData.datas) if (packet.id.isEqual(reply.id)) packet.status = PacketStatus.grabbed;
       this.setList(listData);
     }
-    // What is left of the day's grabs stands in the list alone, and a packet that was refused may be empty by now.
+    // Only the list says how many grabs are left today. After a refusal it is needed, too, since the packet may be
+    // empty.
     this.snMsg(31701);
   }
 }

@@ -3,7 +3,10 @@ import type { Amount } from '#items/tables';
 
 type Settings = Record<'daily_got_count' | 'unlock_lev' | 'red_show_len', { key: string; val: number }>;
 
-/** The grabs of a day for each kind, the level that opens the packets, and how many of them are listed. */
+/**
+ * How many packets of each kind a player can grab each day, the level at which the packets open, and how many are
+ * listed.
+ */
 export const packetSettings = defineSection<Settings>('hongbao_data_json', 'primary');
 
 export const packetSetting = (key: keyof Settings): number => packetSettings.value?.[key].val ?? 0;
@@ -11,12 +14,12 @@ export const packetSetting = (key: keyof Settings): number => packetSettings.val
 export interface PacketKind {
   /** An `IHBType`. */
   item_type: number;
-  /** What all portions are together. */
+  /** The amount of all portions together. */
   total: Amount;
   portions: number;
-  /** For a sender who has written none. */
+  /** The greeting if the sender has written none. */
   greeting: string;
 }
 
-/** By the base id of the item that sends the packet. */
+/** The kinds of packets, by the base id of the item that sends one. */
 export const packetKinds = defineRows<PacketKind>('hongbao_data_json', 'kinds');

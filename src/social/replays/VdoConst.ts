@@ -3,7 +3,7 @@ import type { FightRecord } from '#fight/record';
 import type { int64, RecvRecord } from '#net/protocol';
 import type { VideoList } from './tables';
 
-/** The categories: six public ones, the player's own records, and the collection. */
+/** The categories of the replay hall: six public ones, the player's own fights, and the player's collection. */
 export const EMchType = {
   hot: 1,
   arena: 2,
@@ -18,25 +18,27 @@ export const EMchType = {
 export const isPersonal = (type: number): boolean => type === EMchType.own || type === EMchType.collection;
 
 export const VdoConst = {
-  /** The names of the public categories, by type from 1. */
+  /** The names of the public categories. Their types count from 1. */
   SGC0: ['本周热门', '擂台', '群雄逐鹿', '切磋', '跨服逐鹿', '跨服段位'],
-  /** The likes of a day. */
+  /** How many records a player can like each day. */
   SGC1: 3,
-  /** The pauses after a share, a like and a play, in ms. */
+  /** The pause after a share, in ms. */
   SGC2: 10_000,
+  /** The pause after a like, in ms. */
   SGC3: 2000,
+  /** The pause after a play, in ms. */
   SGC4: 6000,
-  /** The size of the collection. */
+  /** How many records a collection holds. */
   SGC5: 30,
 } as const;
 
 export const EShare = { world: 0, guild: 1, cross: 2 } as const;
 export type EShare = (typeof EShare)[keyof typeof EShare];
 
-/** Whether a record goes into the collection or out of it. */
+/** Whether a record is added to the collection or removed from it. */
 export const EOpClct = { add: 1, cancel: 2 } as const;
 
-/** The `combat_type` of the league's regular season. */
+/** The `combat_type` of a fight in the league's regular season. */
 export const REGULAR_SEASON = 1;
 
 export type VdoRecord = RecvRecord<14040>['record_list'][number];
@@ -44,10 +46,10 @@ export type VdoFighter = VdoRecord['fighter_list'][number];
 
 export interface VdoList {
   id: number;
-  /** The label of its row. */
+  /** The list's label. */
   lbSort: string;
   rcrdLs: VdoRecord[];
-  /** True when it has just been fetched, false after a change of one record. */
+  /** Whether to scroll to the top: true for a newly fetched list, false after a change to one record. */
   isTop: boolean;
 }
 
@@ -56,7 +58,7 @@ export interface VdoHead {
   looks: RecvRecord<12011>['looks'];
 }
 
-/** The end of a replay: its record, whether the attacker won, and the name and head of each side. */
+/** The result of a replay: its record, whether the attacker has won, and both sides' names and heads. */
 export interface VdoRsltInfo {
   fight: FightRecord;
   isSuc: boolean;
@@ -67,20 +69,20 @@ export interface VdoRsltInfo {
 }
 
 export interface VdoEvents {
-  /** Who has won the record that was watched. */
+  /** Fills the view with a replay's result. */
   EVT0: [result: VdoRsltInfo];
-  /** The page of the hall. */
+  /** Selects a page of the hall. */
   EVT1: [page: number];
-  /** Where on the stage the share popup belongs. */
+  /** The point on the stage at which the share popup opens. */
   EVT2: [point: Point];
-  /** The lists of a page's category. */
+  /** The lists that the player can choose from in a category. */
   EVT3: [rows: VideoList[]];
-  /** A public list. */
+  /** Fills a public list. */
   EVT4: [list: VdoList, type: number];
-  /** The own records. */
+  /** Fills the list of the player's own fights. */
   EVT6: [list: VdoList, type: number];
-  /** The collection. */
+  /** Fills the player's collection. */
   EVT7: [list: VdoList, type: number];
-  /** The likes that are left today. */
+  /** How many likes the player has left today. */
   EVT5: [likesLeft: number];
 }

@@ -34,18 +34,19 @@ type AboutRecord = Pick<RecvRecord<14043>, 'res' | 'msg' | 'id' | 'record_id'>;
 
 const headOf = (role: FightRole | undefined) => ({ id: role?.id, looks: role?.looks ?? [] });
 
-/** The replay hall: its lists, likes, collection and shares, and the result at the end of any replay. */
+/** The replay hall: its lists, likes, collection and shares. It also shows the result after any replay. */
 export class VdoCtrl extends CtrlBase<VdoEvents> {
-  /** The likes that are left today. */
+  /** How many likes the player has left today. */
   likeNums: number = VdoConst.SGC1;
   private page = 0;
-  /** The list that was last asked for, and the last of the hall's own, over which a personal one may lie. */
+  /** The id of the list that was requested last. */
   private vTypeId = 0;
+  /** The id of the hall's own list that was requested last. A personal list may be open over it. */
   private preVId = 0;
   private readonly lists = new Map<number, VdoList>();
   private shareDt: VdoRecord | undefined;
   private result: VdoRsltInfo | undefined;
-  /** When each action may be done again, by the clock. */
+  /** The clock time from which each action is possible again. */
   private readonly freeAt = new Map<keyof typeof PAUSES, number>();
 
   override regNetLit(): void {
@@ -78,7 +79,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.showView('vdoMainUi', SHEETS);
   }
 
-  /** After `vdoMainUi` is created. */
+  /** Call this when `vdoMainUi` has been created. */
   exeVideoUi(): void {
     this.pageSelect(this.page);
   }
@@ -90,12 +91,12 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.snMsg(14046);
   }
 
-  /** Offers the lists of a page's category. */
+  /** Shows the lists that the player can choose from on a page. */
   showSortLs(page: number): void {
     this.sendEvent('EVT3', getLsByVType(page + 1));
   }
 
-  /** Asks for a shelf of the replay hall. */
+  /** Requests a list of the replay hall. */
   send14040(id: number): void {
     this.vTypeId = id;
     if (!isPersonal(videoLists.row(id)?.type ?? 0)) this.preVId = id;
@@ -115,7 +116,9 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     if (row) this.send14040(row.id);
   }
 
-  /** The own records or the collection have closed. */
+  /**
+   * Call this when the player's own fights or collection have closed: the hall's list beneath is the current one again.
+   */
   resetMainIdx(): void {
     this.vTypeId = this.preVId;
   }
@@ -126,12 +129,12 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     else if (this.takePause('like')) this.snMsg(14041, { id: this.vTypeId, record_id });
   }
 
-  /** `type` is an `EOpClct`. */
+  /** Adds a record to the collection or removes it. `type` is an `EOpClct`. */
   send14042(record_id: int64, type: number): void {
     this.snMsg(14042, { id: this.vTypeId, type, record_id });
   }
 
-  /** Offers the channels for a record, at a point of the stage. */
+  /** Opens a popup with the channels in which a record can be shared, at a point on the stage. */
   shareFunc(record: VdoRecord, point: Point): void {
     this.shareDt = record;
     this.showView('vdoChat');
@@ -160,12 +163,12 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     else this.snMsg(14044, { id: this.vTypeId, record_id });
   }
 
-  /** Plays a record that the chat links to. */
+  /** Plays a record to which a chat message links. */
   send14045(record_id: int64): void {
     if (FightCtrl.gInst().gCanFight(FightGate.record)) this.snMsg(14045, { record_id });
   }
 
-  /** Shows how a replay has ended: by default the one that has just been played. */
+  /** Shows the result of a replay. Without an argument, it is the one that has just been played. */
   opRslt(record: FightRecord | undefined = FightCtrl.gInst().record): void {
     if (!record) return;
     const [attacker, defender] = record.role_list;
@@ -175,7 +178,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.showView('vdoRslt', [VERSUS_SHEET]);
   }
 
-  /** After `vdoRslt` is created. */
+  /** Call this when `vdoRslt` has been created. */
   exeRslt(): void {
     if (this.result) this.sendEvent('EVT0', this.result);
   }
@@ -192,7 +195,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     return clock.now() >= (this.freeAt.get(action) ?? 0);
   }
 
-  /** Whether the action's pause is over. If so, the next one begins. */
+  /** Whether an action is possible again. If so, its next pause starts. */
   private takePause(action: keyof typeof PAUSES): boolean {
     const isOver = this.isFree(action);
     if (isOver) this.freeAt.set(action, clock.now() + PAUSES[action]);
@@ -205,7 +208,10 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.sendEvent(type === EMchType.own ? 'EVT6' : type === EMchType.collection ? 'EVT7' : 'EVT4', list, type);
   }
 
-  /** Changes a record in every list that holds it, since the hall's lies beneath a personal one. Tells whether it did. */
+  /**
+   * Changes a record in every list that contains it, since a personal list may be open over one of the hall's. Returns
+   * false if the reply was a refusal.
+   */
   private change(reply: AboutRecord, change: Partial<VdoRecord>): boolean {
     if (this.refused(reply) || !this.lists.has(reply.id)) return false;
     for (const list of this.lists.values()) {

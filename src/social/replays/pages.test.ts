@@ -152,7 +152,7 @@ test('录像馆: a record says who fought how, and is liked once, and not by its
   const seen = [isShown(HALL, 'likeRed')];
   await client.hear(14046, { res: 1, msg: '', like_num: 0 });
   expect([...seen, isShown(HALL, 'likeRed'), hasSideDot(EActType.video)]).toEqual([true, false, false]);
-  // The list of a category that has been left comes late.
+  // A list that arrives after the player has left its category is not shown.
   await client.hear(14040, { res: 1, msg: '', id: 101, record_list: [] });
   expect([...client.texts(HALL, 'sortBtn'), client.texts(HALL, 'records_item1')[0]]).toEqual([
     '跨服段位',

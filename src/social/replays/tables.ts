@@ -1,19 +1,19 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** One list of the replay hall. */
+/** A list of the replay hall. */
 export interface VideoList {
   id: number;
   /** An `EMchType`. */
   type: number;
-  /** Its label. */
+  /** The list's label. */
   ft_txt: string;
-  /** The first fighter's rank in the records that it holds; 0 for any. */
+  /** The rank that the first fighter has in all records of this list; 0 if any rank is possible. */
   ft_cond: number;
 }
 
 export const videoLists = defineRows<VideoList>('video_data_json', 'video');
 
-/** The first is the category's default. */
+/** The lists of a category. The first is the one shown by default. */
 export const getLsByVType = (type: number): VideoList[] => videoLists.rows().filter((row) => row.type === type);
 
 export const getCfgByType = (type: number, cond: number): VideoList | undefined =>

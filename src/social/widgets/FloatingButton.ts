@@ -2,23 +2,23 @@ import { type DisplayObject, type Point, stage, type Touch } from '#engine';
 import { GameWorld, Widget } from '#framework';
 import type { Skin } from '#ui';
 
-/** How far a finger moves before a press turns into a drag. */
+/** How far a finger must move to turn a press into a drag. */
 const DRAG_THRESHOLD = 12;
 const HOLD_MS = 600;
-/** How far it may hang over the screen's sides, so that it keeps clear of what the lists beneath say. */
+/** How far the button may stick out over the sides of the screen, so that it covers less of the lists beneath. */
 export const OVERHANG = 16;
 
 const within = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
 
-/** A button that floats over the screens, and that the player drags out of the way. */
+/** A floating button over all screens. The player can drag it out of the way. */
 export class FloatingButton<S extends Skin> extends Widget<S> {
-  /** Where the finger came down, until it lifts. */
+  /** Where the finger went down; undefined when no finger is on the button. */
   private pressedAt: Point | undefined;
-  /** A press that became a drag or a hold is no tap. */
+  /** The press has become a drag or a hold, so lifting the finger is not a tap. */
   private isSpent = false;
   private stopHolding: (() => void) | undefined;
 
-  /** `handle` lies at the widget's top left. */
+  /** Makes the button float. `handle` must be at the widget's top left corner. */
   protected float(handle: DisplayObject, onTap: () => unknown, onHold?: () => unknown): void {
     this.tap(handle, () => {
       if (!this.isSpent) onTap();

@@ -11,13 +11,13 @@ import { followLink } from '../links';
 import { ChatChannel, ChatShowType } from '../MsgEumn';
 import { ChatText } from './ChatText';
 
-/** A message of the open list, and whether a long pause lies before it. */
+/** A message in the open list. `showsTime` is true if it came after a long pause. */
 export interface ChatLine {
   message: ChatData;
   showsTime: boolean;
 }
 
-/** The picture and the word of each channel's badge. */
+/** The badge of each channel: its picture and its word. */
 const BADGES: Partial<Record<number, [picture: string, word: string]>> = {
   [ChatChannel.World]: ['xitong', '世界'],
   [ChatChannel.Guild]: ['gonghui', '军团'],
@@ -31,7 +31,7 @@ const BADGES: Partial<Record<number, [picture: string, word: string]>> = {
 const NAME_STYLE = 133;
 const SERVER_COLOR = 0x8c5423;
 
-/** The player's own messages are the mirror image of the others'. */
+/** The skin of a message. The player's own messages are mirrored: their head is on the right. */
 function skinOf(isOwn: boolean) {
   const ordered = <Nodes extends unknown[]>(...nodes: Nodes) => (isOwn ? nodes.toReversed() : nodes) as Nodes[number][];
   const side = isOwn ? 'end' : 'start';
@@ -73,7 +73,7 @@ function skinOf(isOwn: boolean) {
 const otherSkin = skinOf(false);
 const ownSkin = skinOf(true);
 
-/** Another player's message: a head, a name and a bubble. */
+/** A message of another player, with head, name and bubble. */
 export class ChatItemRenderer extends VRdBase<ChatLine, typeof otherSkin> {
   constructor(skin = otherSkin) {
     super(skin);
@@ -117,7 +117,7 @@ export class ChatItemRenderer extends VRdBase<ChatLine, typeof otherSkin> {
   }
 }
 
-/** The player's own message, on the right. */
+/** A message of the player, on the right side. */
 export class OwnChatItemRenderer extends ChatItemRenderer {
   constructor() {
     super(ownSkin);

@@ -30,16 +30,20 @@ import { ChatSystemRenderer } from './ChatSystemRenderer';
 const TAB_NAMES = ['圈子', '跨服', '世界', '军团', '私聊', '系统', '攻城战', '阵营'];
 const TOO_LONG = '已超出规定内容长度';
 const TOO_MANY_FACES = `发言中不能超过${MAX_FACES}个表情`;
-/** A reader who is nearer than this to the end of the list is taken along. */
+/** When a new message arrives, the list scrolls to it only if the player is at most this far from the end. */
 const FOLLOW_WITHIN = 120;
-/** Above a reader who does not follow, old lines stay, since all others would move up. He may sit there for hours, though. */
+/**
+ * The most messages in the list while the player reads further up. Removing old ones moves all others up, so it is put
+ * off, but not for hours.
+ */
 const MOST_LINES = 4 * THREAD_LENGTH;
 
-/** The tag that shows an item of a group: from the bag, and as the server has kept it. */
+/** The tag of the token for an item from the bag, by item group. */
 const BAG_TAGS: Partial<Record<number, string>> = {
   [ItemGroup.equipment]: 'equip_show',
   [ItemGroup.jade]: 'jade_show',
 };
+/** The tag of the token for equipment that the server has stored, by item group. */
 const KEPT_TAGS: Partial<Record<number, string>> = {
   ...BAG_TAGS,
   [ItemGroup.divineWeapon]: 'magical_show',
@@ -51,7 +55,10 @@ function lineAfter(before: readonly ChatData[], message: ChatData): ChatLine {
   return { message, showsTime: last !== undefined && message.timeInfo - last.timeInfo >= interval_time };
 }
 
-/** Finds a line again in a newly drawn list. If it was said several times, its place is counted from the latest. */
+/**
+ * Finds a line again in a list that has been drawn anew. If the same text was said several times, its copies are
+ * counted from the end.
+ */
 function placeOf(line: ChatLine, before: readonly ChatLine[], now: readonly ChatLine[]): number | undefined {
   const copiesIn = (lines: readonly ChatLine[]) =>
     lines.flatMap(({ message }, index) => (isSameLine(message, line.message) ? index : []));
@@ -64,7 +71,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   private readonly model = this.ctrl.model;
   private readonly tabs = makeTabs(TAB_NAMES, (index) => this.tabTapped(index), 1);
   private readonly draft = new Draft();
-  /** The latest line, until it is heard. It may never arrive, and then comes back to be sent again. */
+  /** The last message sent, until it appears in the chat. If it gets lost, its text returns to the input. */
   private sent: { audience: string; typed: string; message: string; timesBefore: number } | undefined;
 
   constructor() {
@@ -87,14 +94,14 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.listen();
   }
 
-  /** Its opener has named the tab. A tab that is refused leaves the player on the world's. */
+  /** Shows the tab that the opener has chosen. If that channel is closed to the player, the world channel is shown. */
   override onShow(): void {
     super.onShow();
     this.model.viewIsOpen = true;
     if (!this.tabClick(this.model.channelSelect)) this.tabClick(TAB_CHANNELS.indexOf(ChatChannel.World));
   }
 
-  /** The history comes anew by itself, and what was typed stays. */
+  /** After a reconnect the server sends the history by itself, and the typed text must stay. */
   override onReconnect(): void {}
 
   protected override onDestroy(): void {
@@ -121,7 +128,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'PRIVATE_EVT1', () => {
       if (!this.isPrivate) return;
       const hasGone = !this.model.curPrivatePerson;
-      // Another partner moves up, for whom this was not meant.
+      // Another partner is selected now, and the typed text was not meant for that player.
       if (hasGone) this.parts.chatText.text = '';
       if (!this.model.viewIsOpen) return;
       if (hasGone) this.drawChannel();
@@ -147,7 +154,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     if (this.tabClick(index) && this.isPrivate) this.revealPartner(this.model.unreadPartner);
   }
 
-  /** Tells whether the tab's gate let the player in. */
+  /** Selects a tab. Returns false if its channel is closed to the player. */
   private tabClick(index: number): boolean {
     const channel = TAB_CHANNELS[index] ?? ChatChannel.World;
     if (!this.ctrl.mayUse(channel)) return false;
@@ -197,7 +204,10 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     messages.scroller?.scrollToEnd();
   }
 
-  /** Draws the channel anew. A player who reads further up keeps the same line in sight, or the oldest if it is gone. */
+  /**
+   * Draws the channel again. If the player has scrolled up, the line at the top of the view keeps its place. If that
+   * line is gone, the list goes to the oldest one.
+   */
   private redrawInPlace(): void {
     const { messages } = this.parts;
     const { scroller, items: before } = messages;
@@ -220,7 +230,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     return maxScrollY - scrollY < FOLLOW_WITHIN;
   }
 
-  /** Brings a partner into sight, whose mark says whom the news is from. */
+  /** Scrolls to a partner in the list of private threads, so that the unread mark is visible. */
   private revealPartner(partner: { id?: int64 } | undefined): void {
     const { partnerList } = this.parts;
     const { scroller } = partnerList;
@@ -279,26 +289,31 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.drawCooldown();
   }
 
-  /** Whom the player speaks to. */
+  /** Identifies who would hear a message now: the channel, and the partner of a private thread. */
   private get audience(): string {
     const { curChannel, curPrivatePerson } = this.model;
     return `${curChannel} ${this.isPrivate ? curPrivatePerson?.id.dataStr : ''}`;
   }
 
-  /** How often the player has said a line where it looks now. */
+  /** How often the open list contains this text as a message of the player. */
   private timesSaid(text: string): number {
     const { items } = this.parts.messages;
     return items.filter(({ message }) => isOwn(message) && message.msgData.sourceString === text).length;
   }
 
-  /** Puts a line that was refused or lost into the input again, but never before other ears. */
+  /**
+   * Puts a message that was refused or lost back into the input, unless the player has switched to another audience.
+   */
   private takeBack(): void {
     const { chatText } = this.parts;
     if (this.sent?.audience === this.audience && !chatText.text) chatText.text = this.sent.typed;
     this.sent = undefined;
   }
 
-  /** Takes over a text with something chosen in it, unless it has grown too long: a code is worth nothing in part. */
+  /**
+   * Replaces the typed text, for instance to insert a face or an item. A text that is too long is refused as a whole,
+   * since a face or item that was cut off would be useless.
+   */
   private write(text: string): boolean {
     const fits = [...text].length <= MAX_TYPED;
     if (fits) this.parts.chatText.text = text;
@@ -319,7 +334,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.draft.show(placeholder, chatToken(tag, id, baseId, ...keptAs));
   }
 
-  /** A tap beside the picker puts it away. */
+  /** A tap outside the picker closes it. */
   private stageClick({ target }: Touch): void {
     const { faceGroup, openFaceGroup } = this.parts;
     if (!faceGroup.contains(target) && !openFaceGroup.contains(target)) faceGroup.visible = false;

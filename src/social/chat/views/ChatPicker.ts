@@ -23,7 +23,7 @@ class FaceItemRenderer extends VRdBase.of(defineSkin('chat/FaceItemSkin', { widt
 
 const cellSkin = defineSkin('backpack/BagLIRenSkin2', widget('slot', ItemSlot, { wayType: EWayType.facePanel }));
 
-/** One item to show in the chat. */
+/** An item that the player can show in the chat. */
 class BagLIRen2 extends VRdBase.of(cellSkin)<SlotItem> {
   protected override dataChanged(item: SlotItem): void {
     this.parts.slot.updateData(item);
@@ -50,7 +50,7 @@ const skin = defineSkin(
   tabStrip('pageTabs', ['表情', '道具', '装备']),
 );
 
-/** The faces, the bag's items and what the main line wears, to be put into a message. */
+/** The picker for the message: faces, items from the bag, and the equipment of the main line. */
 export class ChatPicker extends Widget.of(skin) {
   private readonly ctrl = ChatCtrl.gInst();
 

@@ -14,7 +14,7 @@ const skin = defineSkin(
   redDot('red', { right: 0, top: 0 }),
 );
 
-/** A partner of the private chat. */
+/** A partner in the list of private threads. */
 export class ChatPrivateRenderer extends VRdBase.of(skin)<PrivatePerson> {
   protected override dataChanged({ id, name, lev, looks, online, isUnread }: PrivatePerson): void {
     const ctrl = ChatCtrl.gInst();

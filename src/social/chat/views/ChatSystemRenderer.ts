@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A notice of the server, in any channel: one framed line. */
+/** A notice from the server: one framed line, in any channel. */
 export class ChatSystemRenderer extends VRdBase.of(skin)<ChatLine> {
   constructor() {
     super();

@@ -7,7 +7,10 @@ import { FACE_CODE, FACE_STATIC_CHAR } from '../MsgEumn';
 import { faces } from '../tables';
 import { FaceItem } from './FaceItem';
 
-/** A face takes the room of one wide blank of its size, which is marked as a link that leads nowhere. */
+/**
+ * In the text, one wide blank of the face's size keeps room for each face. The blank is marked by a link that leads
+ * nowhere.
+ */
 const FACE_ROOM = '\u3000';
 const FACE_LINK = 'face:';
 
@@ -21,7 +24,7 @@ function withFaceRooms({ text, style }: TextRun): TextRun[] {
   });
 }
 
-/** A text of the chat, with its tokens as links and its faces alive. */
+/** A chat text with clickable tokens and animated faces. */
 export class ChatText extends Label {
   private readonly faceItems: FaceItem[] = [];
 

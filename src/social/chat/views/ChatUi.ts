@@ -6,7 +6,7 @@ import { FloatingButton, OVERHANG } from '../../widgets/FloatingButton';
 import type { ChatCtrl } from '../ChatCtrl';
 
 const MOST_SHOWN = 99;
-/** In the corner beneath the top bar, which every screen leaves to it. */
+/** The corner below the top bar, which every screen leaves free for this button. */
 const PLACE = { x: -OVERHANG, y: MAIN_TOP_HEIGHT + 8 };
 
 const skin = defineSkin(
@@ -33,7 +33,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The floating button with the unread count. Holding it unfolds a line for commands. */
+/**
+ * The floating chat button, with the number of unread messages. When the player holds it, it shows an input for
+ * commands.
+ */
 export class ChatUi extends FloatingButton<typeof skin> {
   private isInFight = false;
 
@@ -47,7 +50,7 @@ export class ChatUi extends FloatingButton<typeof skin> {
     assign(this, PLACE);
     this.float(chatGroup, openChat, () => {
       commandGroup.visible = !commandGroup.visible;
-      // There is room for the line only at the left edge.
+      // Only at the left edge is there enough room for the command input.
       if (commandGroup.visible) this.x = 0;
     });
     this.tap(chatBtn1, openChat);
@@ -63,7 +66,10 @@ export class ChatUi extends FloatingButton<typeof skin> {
     this.giveWay();
   }
 
-  /** It waits while the chat is open, the tutorial points at something else, or a fight has taken the top bar away. */
+  /**
+   * Hides the button while the chat is open, while the tutorial points at something, and during a fight, which has no
+   * top bar.
+   */
   private giveWay(): void {
     const isInTheWay = ViewMgr.gInst().openViews.some(
       ({ viewId }) => viewId === 'chatMainUi' || viewId?.startsWith('guide'),

@@ -1,7 +1,7 @@
 import { BONES_SGC, BonesAni, DATA_SGC, RES_SGC, TEX_SGC } from '#framework';
 import { faces } from '../tables';
 
-/** An animated face, with its origin in its middle. */
+/** An animated face. Its origin is in its middle. */
 export class FaceItem extends BonesAni {
   private faceId = 0;
 

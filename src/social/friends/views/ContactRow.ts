@@ -5,7 +5,7 @@ import { type Child, card, column, defineSkin, label, row, type Skin, type SkinP
 import type { Contact } from '../FriendConst';
 import { FriendCtrl } from '../FriendCtrl';
 
-/** A role's head and lines, and the row's own buttons at its end. */
+/** The skin of a row: a player's head and lines, with the row's own buttons at the end. */
 export const contactSkin = <C extends Child[]>(path: string, ...buttons: C) =>
   defineSkin(
     path,
@@ -25,11 +25,11 @@ export const contactSkin = <C extends Child[]>(path: string, ...buttons: C) =>
 
 type ContactParts = SkinParts<ReturnType<typeof contactSkin<[]>>>;
 
-/** What the four rows of the friends window share. */
+/** The base of the four kinds of rows in the friends window. */
 export class ContactRow<Item, S extends Skin> extends VRdBase<Item, S> {
   protected readonly ctrl = FriendCtrl.gInst();
 
-  /** Without `online_time` an absent role is only said to be offline. */
+  /** Draws the player's head and lines. Without `online_time`, an absent player is just called offline. */
   protected drawContact(parts: ContactParts, contact: Contact, online_time?: number): void {
     const { id, lev, looks, guild, fc, online } = contact;
     const away = online_time === undefined ? '离线' : this.ctrl.getFriendLeaveTime(online_time);

@@ -18,7 +18,7 @@ const skin = pageSkin(
   button('applyAllBtn', '一键申请', { tone: 'primary' }),
 );
 
-/** The search by name, and the server's recommendations. */
+/** The page for adding friends: a search by name, and the server's recommendations. */
 export class FrAddFriUi extends ViewUiBase.of(skin) {
   private readonly ctrl = FriendCtrl.gInst();
 
@@ -41,7 +41,7 @@ export class FrAddFriUi extends ViewUiBase.of(skin) {
   override onShow(): void {
     const { nameInput, list } = this.parts;
     this.drawCount();
-    // Who was found stays beneath the typed name, also after a look at another tab or a reconnect.
+    // While a name is typed in, keep the players that were found, even after a reconnect or a look at another tab.
     if (!nameInput.text || list.items.length === 0) this.ctrl.send11810Msg();
   }
 

@@ -11,7 +11,7 @@ const skin = pageSkin(
   button('agreeAllBtn', '全部同意', { tone: 'primary' }),
 );
 
-/** The applications that wait for an answer. */
+/** The page with the applications to answer. */
 export class FrApplyUi extends ViewUiBase.of(skin) {
   private readonly ctrl = FriendCtrl.gInst();
 

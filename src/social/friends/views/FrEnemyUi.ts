@@ -6,7 +6,7 @@ import { FrEneListIRdr } from './rows';
 
 const skin = pageSkin('friend/FrEneUiSk', { rows: FrEneListIRdr, empty: '主公,您还没有黑名单哦~' });
 
-/** The black list. */
+/** The page with the black list. */
 export class FrEnemyUi extends ViewUiBase.of(skin) {
   private readonly ctrl = FriendCtrl.gInst();
 

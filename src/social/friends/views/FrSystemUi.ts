@@ -5,7 +5,7 @@ import { FrApplyUi } from './FrApplyUi';
 import { FrEnemyUi } from './FrEnemyUi';
 import { FriendUi } from './FriendUi';
 
-/** Friends, applications, search and the blocked. */
+/** The friends window, with pages for friends, applications, search and the black list. */
 export class FrSystemUi extends SystemBaseWin {
   protected override readonly ctrl = FriendCtrl.gInst();
 

@@ -22,7 +22,7 @@ const skin = pageSkin(
   group(button('loveBtn', '一键赠领', { tone: 'primary' }), redDot('loveRed')),
 );
 
-/** The friends, and the gifts between them. */
+/** The page with the friends and their gifts. */
 export class FriendUi extends ViewUiBase.of(skin) {
   private readonly ctrl = FriendCtrl.gInst();
 
@@ -41,7 +41,8 @@ export class FriendUi extends ViewUiBase.of(skin) {
   }
 
   override onShow(): void {
-    // The cards opened from here offer their buttons, whatever channel the chat showed last.
+    // A player's card has fewer buttons for players from the channel of all servers. Reset the channel that the chat
+    // showed last, so that friends' cards have them all.
     const chat = ChatCtrl.gInst().model;
     if (!chat.viewIsOpen) chat.curChannel = ChatChannel.World;
     this.draw();

@@ -9,7 +9,7 @@ import { friendRelationType, REPORT_LEVEL } from '../FriendConst';
 import { FriendCtrl } from '../FriendCtrl';
 import { skin } from './RoleInfoUi.skin';
 
-/** Another player's card. */
+/** The card with information about another player. */
 export class RoleInfoUi extends ViewUiBase.of(skin) {
   private readonly ctrl = FriendCtrl.gInst();
 

@@ -15,12 +15,12 @@ import { FRIEND_MAX_NUM } from '../FriendConst';
 
 interface PageOptions<Item, Row extends ItemRow<Item>, Head> {
   rows: RowClass<Item, Row>;
-  /** What the lantern boy says of an empty list. */
+  /** The text that the lantern boy says when the list is empty. */
   empty: string;
   head?: Head;
 }
 
-/** A page of the friends window: a list, and beneath it a count and the page's buttons. */
+/** The skin of a page of the friends window: a list, and below it a count and the page's buttons. */
 export const pageSkin = <Item, Row extends ItemRow<Item>, C extends Child[], Head extends Child = undefined>(
   path: string,
   { rows, empty, head }: PageOptions<Item, Row, Head>,

@@ -13,7 +13,7 @@ const friendSkin = contactSkin(
   button('deleteBtn', '删除', { ...small, tone: 'danger' }),
 );
 
-/** A friend. */
+/** A row with a friend. */
 export class FrListIRdr extends ContactRow<FriendEntry, typeof friendSkin> {
   constructor() {
     super(friendSkin);
@@ -42,7 +42,7 @@ const applicantSkin = contactSkin(
   button('agreeBtn', '同意', { ...small, tone: 'primary', minWidth: 108 }),
 );
 
-/** Somebody who asks to be a friend. */
+/** A row with a player who wants to be a friend. */
 export class FrAppListIRdr extends ContactRow<FriendApply, typeof applicantSkin> {
   constructor() {
     super(applicantSkin);
@@ -61,7 +61,7 @@ const candidateSkin = contactSkin(
   label('sentLabel', '已申请', { style: 'good', width: 136, align: 'center' }),
 );
 
-/** Somebody to ask. */
+/** A row with a player to whom an application can be sent. */
 export class FrAddIRdr extends ContactRow<FriendCandidate, typeof candidateSkin> {
   constructor() {
     super(candidateSkin);
@@ -78,7 +78,7 @@ export class FrAddIRdr extends ContactRow<FriendCandidate, typeof candidateSkin>
 
 const blockedSkin = contactSkin('friend/FrEneIRdrSk', button('removeBtn', '移出', small));
 
-/** Somebody blocked. */
+/** A row with a player on the black list. */
 export class FrEneListIRdr extends ContactRow<FriendEntry, typeof blockedSkin> {
   constructor() {
     super(blockedSkin);

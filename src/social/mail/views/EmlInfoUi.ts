@@ -31,7 +31,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One mail, to be read. */
+/** The window with one mail. */
 export class EmlInfoUi extends ViewUiBase.of(skin) {
   private readonly ctrl = EmailCtrl.gInst();
 
@@ -52,7 +52,7 @@ export class EmlInfoUi extends ViewUiBase.of(skin) {
     senderLabel.text = mail.from_name;
     timeLabel.text = timeLayout(mail.send_time);
     const timeLeft = mail.send_time + MAIL_LIFETIME - NetMgr.gInst().getTime();
-    // Rewards wait for as long as it takes.
+    // A mail with unclaimed rewards does not expire.
     const validity = timeLeft <= 0 && hasUnclaimed(mail) ? '领取前一直有效' : getTimeFormat2(timeLeft);
     validLabel.text = `有效期：${validity}`;
     attachGroup.visible = mail.attachments.length > 0;

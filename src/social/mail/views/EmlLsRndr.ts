@@ -3,8 +3,9 @@ import { card, column, defineSkin, group, image, label, picture, redDot, row, ta
 import { hasUnclaimed, type MailInfo } from '../MailInfo';
 import { MailKind } from '../mailRules';
 
-/** Unread, and read. */
+/** The pictures of a mail with rewards: unread and read. */
 const REWARD_ICONS = ['yj_icon_jtyj1', 'yj_icon_jtyj2'];
+/** The pictures of a plain letter: unread and read. */
 const LETTER_ICONS = ['email_status_close', 'email_status_open'];
 
 const skin = defineSkin(
@@ -35,7 +36,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One mail. */
+/** A row of the mail list. */
 export class EmlLsRndr extends VRdBase.of(skin)<MailInfo> {
   protected override dataChanged(mail: MailInfo): void {
     const { statusImg, unreadDot, titleLabel, timeLabel, contentLabel, unclaimedMark, claimedMark } = this.parts;

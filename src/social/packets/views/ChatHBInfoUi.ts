@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Who has had what from a packet. */
+/** The window that lists who has grabbed how much from a packet. */
 export class ChatHBInfoUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

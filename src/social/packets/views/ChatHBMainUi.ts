@@ -24,7 +24,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The packets of the server, and the luckiest grabs. */
+/** The window with the red packets and the luckiest grabs. */
 export class ChatHBMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ChatHBCtrl.gInst();
 

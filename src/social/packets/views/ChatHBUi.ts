@@ -4,7 +4,7 @@ import { defineSkin, group, image } from '#ui';
 import { FloatingButton } from '../../widgets/FloatingButton';
 import type { ChatHBCtrl } from '../ChatHBCtrl';
 
-/** Above the city's row of side buttons. */
+/** The distance from the bottom of the screen, which keeps the button above the city's side buttons. */
 const ABOVE_BOTTOM = 400;
 
 const skin = defineSkin(
@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The way to the red packets. It shakes while one can be grabbed. */
+/** The floating button that opens the red packets. It shakes while one can be grabbed. */
 export class ChatHBUi extends FloatingButton<typeof skin> {
   constructor(ctrl: ChatHBCtrl) {
     super(skin);

@@ -22,7 +22,7 @@ const packetSkin = defineSkin(
   image('stateImg', { centerX: 0, top: 116 }),
 );
 
-/** One red packet. */
+/** A red packet in the list. */
 export class ChatHBItem extends VRdBase.of(packetSkin)<HBPacket> {
   protected override dataChanged({ send_name, mark, status }: HBPacket): void {
     const { bgImg, nameLabel, grabBtn, descLabel, stateImg } = this.parts;
@@ -49,7 +49,7 @@ const grabSkin = defineSkin(
   label('numLabel', { style: 'accent' }),
 );
 
-/** One grab, in a packet's detail or among the lucky ones. */
+/** A row with one grab, in a packet's details or in the list of the luckiest grabs. */
 export class ChatHBII extends VRdBase.of(grabSkin)<HBGrab | HBLuck> {
   protected override dataChanged(grab: HBGrab | HBLuck): void {
     const { bgImg, head, nameLabel, ownMark, timeLabel, moneyImg, numLabel } = this.parts;

@@ -13,11 +13,11 @@ const skin = defineSkin(
 export class RecordList extends Widget.of(skin) {
   constructor() {
     super();
-    // The rows' red dots follow the likes that are left.
+    // The rows have a red dot while there are likes left.
     this.aDEvtLit(VdoCtrl.gInst(), 'EVT5', () => this.parts.records.collection.refresh());
   }
 
-  /** Without a list it is blank, while one is on its way. */
+  /** Shows a list. Without one, the view stays blank until the list arrives. */
   show(list?: VdoList): void {
     const { records, emptyGroup } = this.parts;
     records.items = list?.rcrdLs ?? [];

@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The channels that a record can be shared in. */
+/** A popup with the channels in which a record can be shared. */
 export class VdoChat extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -11,7 +11,7 @@ const sortSkin = defineSkin(
   label('lbSort', { style: 'lightLarge', center: true }),
 );
 
-/** One kind of fights. */
+/** A list that the player can choose in this category. */
 class VdoSortRndr extends VRdBase.of(sortSkin)<VideoList> {
   protected override dataChanged({ ft_txt }: VideoList): void {
     this.parts.lbSort.text = ft_txt;
@@ -36,7 +36,7 @@ const skin = defineSkin(
   panel('sortGroup', { tone: 'dark', left: 0, top: 208, visible: false }, list('sortList', VdoSortRndr)),
 );
 
-/** The page of one public category. */
+/** The page of a public category. */
 export class VdoChildUi extends ViewUiBase.of(skin) {
   private readonly ctrl = VdoCtrl.gInst();
   private page = -1;
@@ -65,7 +65,7 @@ export class VdoChildUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** The list of this page's category has been asked for. */
+  /** Prepares the page for the list that has been requested for its category. */
   expect(page: number): void {
     this.page = page;
     this.parts.sortGroup.visible = false;

@@ -44,7 +44,7 @@ const sidesOf = ({ fighter_list, result }: VdoRecord): ReplaySide[] =>
     heroes: byPosition(hero_list_1.map((hero) => ({ ...hero, wakeLev: hero.wake_lev }))),
   }));
 
-/** One record of the hall. */
+/** A row with one record. */
 export class VdoMchRndr extends VRdBase.of(skin)<VdoRecord> {
   private readonly ctrl = VdoCtrl.gInst();
 

@@ -31,7 +31,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Who won the fight that has just been replayed. */
+/** Shows who has won the fight that was just replayed. */
 export class VdoRslt extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -27,7 +27,7 @@ const skin = defineSkin(
   row('rankGroup', { gap: 4 }, image('imgIc', { size: 36 }), image('imgGrad'), label('lbRank', { style: 'small' })),
 );
 
-/** A fighter's artifacts, and in the ladders its rank and division. */
+/** A fighter's artifacts. In the arena and the league it also shows the fighter's rank and division. */
 export class VdoStanding extends Widget.of(skin) {
   show(fighter: VdoFighter | undefined, type: number): void {
     const { buff, rankGroup, imgIc, imgGrad, lbRank } = this.parts;

@@ -13,7 +13,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A list that lies over the hall. */
+/** A personal list, which opens over the replay hall. */
 class PersonalList extends ViewUiBase.of(skin) {
   protected readonly ctrl = VdoCtrl.gInst();
 
@@ -30,14 +30,14 @@ class PersonalList extends ViewUiBase.of(skin) {
   }
 }
 
-/** The player's own fights. */
+/** The list of the player's own fights. */
 export class VdoRcrdUi extends PersonalList {
   constructor() {
     super('个人记录', 'EVT6');
   }
 }
 
-/** The fights that the player keeps. */
+/** The list of records that the player has collected. */
 export class VdoClctUi extends PersonalList {
   constructor() {
     super('个人收藏', 'EVT7');
