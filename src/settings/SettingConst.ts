@@ -1,19 +1,21 @@
 export const SettingConst = {
-  /** The step of the fight speed. */
+  /** The speed step of fights. */
   SET_RFSCALE: 'rfScale',
   SET_MUSIC: 'music',
   SET_SOUND: 'sound',
-  /** "hidden" while the player hides the own entry of the cross-server hero or artifact board. */
+  /** "hidden" if the player's own entry on the cross-server hero board is hidden. */
   SET_RANK_KF_HERO: 'kf_rank_18',
+  /** "hidden" if the player's own entry on the cross-server artifact board is hidden. */
   SET_RANK_KF_GODANIMAL: 'kf_rank_20',
-  /** The quick modes of a treasure's strengthening and destiny pages. */
+  /** Whether the page for strengthening treasures is in its quick mode. */
   SET_BQKSQH: 'bqksqh',
+  /** Whether the page for a treasure's destiny is in its quick mode. */
   SET_BQKSSJ: 'bqkssj',
-  /** Bubbles in one row of the appearance window. */
+  /** The number of bubbles in a row of the appearance window. */
   BUBBLE_MAX_NUM: 2,
 } as const;
 
-/** What the server keeps for the player as one JSON text. */
+/** The settings that the server keeps for the player, as one JSON text. */
 export interface PlayerSettings {
   rfScale?: number;
   music?: boolean;
@@ -24,7 +26,7 @@ export interface PlayerSettings {
   bqkssj?: number;
 }
 
-/** A text that holds no JSON object counts as the settings of a new player. */
+/** Reads the saved settings. A text without a JSON object counts as empty settings, like those of a new player. */
 export function parseSettings(text: string): PlayerSettings {
   try {
     const settings = JSON.parse(text);
@@ -39,9 +41,9 @@ export const REPORT_REASONS = ['广告刷屏', '辱骂他人', '昵称不雅', '
 
 export const BugKind = { fault: 2, suggestion: 3 } as const;
 
-/** The most characters of what a player writes in a report or a questionnaire. */
+/** The most characters that a player can write in a report or a questionnaire. */
 export const MAX_WRITTEN = 200;
 
-/** Naming the role in the tutorial counts as the first rename. */
+/** How many renames are free. The first one is used up when the player chooses a name in the tutorial. */
 export const FREE_RENAMES = 2;
 export const RENAME_GOLD = 200;

@@ -13,14 +13,15 @@ import { type ChatRecord, type InformTarget, type SettingEvents, SettingModel } 
 
 const SHEETS = ['setting.json'];
 
-/** By tab of the appearance window. */
+/** The request that fetches a list of looks, by tab of the appearance window. */
 const LIST_REQUESTS = [12231, 12221, 12241, 12211, 12251] as const;
+/** The request that puts on a look, by tab of the appearance window. */
 const WEAR_REQUESTS = [12232, 12223, 12242, 12213, 12253] as const;
 
-/** The player's settings and looks, and the requests of the service windows. */
+/** The player's settings and looks, and the requests that the service windows send. */
 export class SettingCtrl extends CtrlBase<SettingEvents> {
   override readonly model = new SettingModel();
-  /** Absent until the server has sent them; nothing is saved before that. */
+  /** Undefined until the server has sent the settings. Until then no change is saved. */
   private settings: PlayerSettings | undefined;
   private informTarget: InformTarget | undefined;
 
@@ -87,12 +88,12 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
 
   // Looks
 
-  /** The armature of a figure; empty for an unknown one. */
+  /** The name of a figure's skeleton; empty for an unknown figure. */
   getSkinBonesName(figureId: number): string {
     return bonesNameOf(figureId);
   }
 
-  /** Asks for the list that a tab of the appearance window shows. */
+  /** Requests the list of looks for a tab of the appearance window. */
   askLooks(tab: number): void {
     const request = LIST_REQUESTS[tab];
     if (request) this.snMsg(request);
@@ -171,23 +172,23 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
 
   // The requests of the service windows
 
-  /** A bug report. */
+  /** Sends a bug report or a suggestion. `type` is a `BugKind`. */
   send11130(type: number, title: string, text: string): void {
     this.snMsg(11130, { type, title, content: text + PlatformMgr.gInst().getAddContent() });
   }
 
-  /** A gift code. */
+  /** Redeems a gift code. */
   send11131(code: string): void {
     if (code) this.snMsg(11131, { no: code });
     else this.showTips('当前兑换码为空');
   }
 
-  /** The home city. */
+  /** Sets the player's home city. */
   send12076(cid: number): void {
     this.snMsg(12076, { cid });
   }
 
-  /** A report about another player. */
+  /** Reports another player. */
   send12095(roleId: int64, type: number, reason: string, evidence: string): void {
     this.snMsg(12095, { id: roleId, type, content: reason, evidence });
   }
@@ -229,13 +230,13 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
   }
 
   openRoleInformUi(target: InformTarget): void {
-    // What was ticked and written there is about somebody else.
+    // An open form still contains what was written about another player.
     this.closeRoleInformUi();
     this.informTarget = target;
     this.showView('roleInformUi');
   }
 
-  /** After `roleInformUi` is created. */
+  /** Call this when `roleInformUi` has been created. */
   exeRoleInformUi(): void {
     if (!this.informTarget) return;
     this.sendEvent('SET_INFORM_EVT', this.informTarget);
@@ -250,7 +251,7 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
     this.showView('serviceSettingUi');
   }
 
-  /** After `serviceSettingUi` is created. */
+  /** Call this when `serviceSettingUi` has been created. */
   eASerSetUi(): void {
     const { isShowKf, isAllKf } = UpdateCtrl.gInst();
     this.sendEvent('EVT2', { isShowKf, isAllKf });
@@ -278,7 +279,7 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
     this.sendEvent('EVT1', this.model.gQueCfg());
   }
 
-  // What only a channel's kit can do
+  // Only available with a channel's own kit
 
   switchGame(): void {
     PlatformMgr.gInst().switchAccount();

@@ -6,23 +6,23 @@ import type { int64, RecvRecord } from '#net/protocol';
 import type { ChatLine, ServiceTab } from './service/serviceRules';
 import { type CityRow, channelServices, commonQuestions, homeCities, type QuestionRow } from './tables';
 
-/** Whom a report is about. */
+/** The player whom a report is about. */
 export interface InformTarget {
   roleId: int64;
   roleName: string;
 }
 
-/** What a player has lately said. */
+/** The recent chat messages of a player. */
 export interface ChatRecord {
   chat_log_list: readonly ChatLine[];
 }
 
 export interface SettingEvents {
-  /** The customer-service window's questions. */
+  /** Fills the common questions in the customer-service window. */
   EVT1: [questions: readonly QuestionRow[]];
-  /** Its two switches. */
+  /** Says which parts of the customer-service window are visible. */
   EVT2: [switches: { isShowKf: boolean; isAllKf: boolean }];
-  /** Its tab to show. */
+  /** Shows a tab of the customer-service window. */
   EVT4: [tab: ServiceTab];
   /** The list of titles has changed. */
   SCMD_12211: [];
@@ -34,40 +34,44 @@ export interface SettingEvents {
   SCMD_12241: [];
   /** The list of bubbles has changed. */
   SCMD_12251: [];
-  /** A head has been put on. */
+  /** The player wears another head. */
   SCMD_12232: [id: number];
-  /** A figure has been put on. */
+  /** The player wears another figure. */
   SCMD_12242: [id: number];
-  /** The home city is saved. */
+  /** The player's home city has been saved. */
   SCMD_12076: [];
   /** Music has been turned on or off. */
   UPDATE_SETTING_MUSIC: [];
   /** Sounds have been turned on or off. */
   UPDATE_SETTING_SOUND: [];
-  /** The border that its tips describe. */
+  /** Fills the popup that describes a head border. */
   SET_HEAD_BORDER_TIPS_DATA_EVT: [borderId: number];
-  /** The flag of a newly gained look was set or cleared. */
+  /** A red dot for newly gained looks has appeared or disappeared. */
   SET_SYS_TITLE_RED: [];
-  /** Whom a report is about. */
+  /** Tells the report form whom it is about. */
   SET_INFORM_EVT: [target: InformTarget];
-  /** What that player has said. */
+  /** The recent messages of the player to report. */
   SHOW_MSG_RECORD: [record: ChatRecord];
 }
 
-/** The kinds of look whose gain lights a red dot. */
+/** The kinds of looks that light a red dot when one is gained. */
 export type RedKind = 'title' | 'headBorder' | 'bubble';
 
 const byCity = (a: CityRow, b: CityRow) => a.cid - b.cid;
 
-/** The catalogues of looks, and the player's lists of them as the server last sent them. */
+/** The tables of all looks, and the player's own looks as the server last sent them. */
 export class SettingModel extends ModelBase<SettingEvents> {
-  /** The tab on which the appearance window opens. */
+  /** The tab with which the appearance window opens. */
   m_select_index = 0;
-  /** Titles, borders, heads, figures and bubbles. */
+  /** The player's titles. */
   scmd12211Data: RecvRecord<12211> | undefined;
+  /** The player's head borders. */
   scmd12221Data: RecvRecord<12221> | undefined;
+  /** The player's heads. */
   scmd12231Data: RecvRecord<12231> | undefined;
+  /** The player's figures. */
   scmd12241Data: RecvRecord<12241> | undefined;
+  /** The player's chat bubbles. */
   scmd12251Data: RecvRecord<12251> | undefined;
   private readonly reds = new Set<RedKind>();
 
@@ -77,17 +81,18 @@ export class SettingModel extends ModelBase<SettingEvents> {
   getBubbleConfigById = (id: number) => bubbles.row(id) ?? null;
   getTitleList = () => titles.rows();
   getCityConfigByName = (name: string) => homeCities.rows().find(({ city }) => city === name);
-  /** A channel's contact lines, and the common questions. */
+  /** The contact lines of a channel. */
   gSerCfg = (channelId: string) => channelServices.row(channelId) ?? null;
+  /** The common questions of the customer-service window. */
   gQueCfg = () => commonQuestions.rows();
   getSFGiftConfig = () => channelGifts.value;
 
-  /** The borders that are listed for a total recharge of so many yuan. */
+  /** The borders that are listed for a total recharge of `money` yuan. */
   getHeadBorderList(money: number): BorderRow[] {
     return borders.rows().filter(({ show }) => show <= money);
   }
 
-  /** The first city of each province. */
+  /** One row for each province: its first city. */
   getProviceList(): CityRow[] {
     const rows = homeCities.rows();
     return rows.filter((row) => rows.find(({ pid }) => pid === row.pid) === row).sort(byCity);

@@ -1,4 +1,4 @@
-/** The paintings of the service windows. All but the booth are banners. */
+/** The pictures of the settings and service windows. All except the booth are banners. */
 export const PAINTINGS = {
   stage: 'assets/ui/setting/sz_bg_stage.webp',
   booth: 'assets/ui/setting/sz_bg_booth.webp',
@@ -10,5 +10,5 @@ export const PAINTINGS = {
 export const BANNER = { width: 612, height: 280 } as const;
 export const BOOTH = { width: 308, height: 380 } as const;
 
-/** A dialog that a banner fills from side to side. */
+/** The width of a dialog that a banner fills from side to side. */
 export const WIDE = BANNER.width + 88;

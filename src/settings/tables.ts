@@ -9,7 +9,7 @@ export interface CityRow {
 
 export const homeCities = defineRows<CityRow>('city_data_json', '1');
 
-/** A channel's official account and its two contact lines. */
+/** The contact lines of a channel: its official account and two more. */
 export interface ServiceRow {
   desc1: string;
   desc2: string;
@@ -21,6 +21,6 @@ export interface QuestionRow {
   answer: string;
 }
 
-/** By channel id. */
+/** The contact lines by channel id. */
 export const channelServices = defineRows<ServiceRow>('service_tips_data_json', 'service');
 export const commonQuestions = defineRows<QuestionRow>('service_tips_data_json', 'fqa');

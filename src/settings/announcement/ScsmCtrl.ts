@@ -5,18 +5,18 @@ import { LoginCtrl } from '#platform/login/LoginCtrl';
 
 const BUTTON_DELAY_MS = 100;
 
-/** `desc` is markup. */
+/** A section of the announcement. `desc` is markup. */
 export interface Section {
   title: string;
   desc: string;
 }
 
 interface ScsmEvents {
-  /** The announcement's text. */
+  /** Fills the announcement window. */
   SET_SCSM_DESC_UI_DATA: [sections: Section[]];
 }
 
-/** The publisher's announcement, which is held while the player stays in the game. */
+/** The publisher's announcement. It is kept until the player leaves the game. */
 export class ScsmCtrl extends CtrlBase<ScsmEvents> {
   private announcement: Section | undefined;
 
@@ -24,7 +24,7 @@ export class ScsmCtrl extends CtrlBase<ScsmEvents> {
     this.announcement = undefined;
   }
 
-  /** Replaces the announcement; without a title or a text there is none. */
+  /** Sets the announcement. Without a title or a text there is none. */
   backScsmData(title?: string, desc?: string): void {
     this.announcement = title && desc ? { title, desc } : undefined;
     clock.after(BUTTON_DELAY_MS, () => CityCtrl.gInst().showScsmBtn());
@@ -43,7 +43,7 @@ export class ScsmCtrl extends CtrlBase<ScsmEvents> {
     LoginCtrl.gInst().notices.reqGg();
   }
 
-  /** After `scsmUi` is created. */
+  /** Call this when `scsmUi` has been created. */
   exeScsmUi(): void {
     if (this.announcement) this.sendEvent('SET_SCSM_DESC_UI_DATA', [this.announcement]);
   }

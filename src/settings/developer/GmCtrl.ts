@@ -6,15 +6,15 @@ import { PlatformMgr } from '#platform/PlatformMgr';
 import { isWiping, localCommand } from './gmRules';
 import type { GmUi } from './views/GmUi';
 
-/** The panel is no managed view, so the app brings its maker. */
+/** `ViewMgr` does not manage the panel, so the app provides the function that creates it. */
 export const gmPort = {
   createPanel: (): GmUi | undefined => undefined,
 };
 
-/** The developer commands of in-house platforms. The panel outlasts a logout, with its history. */
+/** The developer commands, for in-house platforms only. The panel and its history survive a logout. */
 export class GmCtrl extends CtrlBase {
   private panel: GmUi | undefined;
-  /** What was open when the panel came. */
+  /** The views that were open when the panel was opened. */
   private seen: readonly ViewUiBase[] = [];
 
   override regNetLit(): void {
@@ -40,7 +40,7 @@ export class GmCtrl extends CtrlBase {
     ViewMgr.gInst().addChildToTop(this.panel);
   }
 
-  /** With the panel go the dialogs that its commands have brought up beneath it. */
+  /** Closes the panel, and with it the dialogs that commands have opened beneath it. */
   closeUi(): void {
     this.panel?.removeFromParent();
     const fresh = ViewMgr.gInst().openViews.filter((view) => !this.seen.includes(view));
@@ -48,7 +48,9 @@ export class GmCtrl extends CtrlBase {
     for (const view of fresh.reverse()) if (!view.isMainDown) view.tapMask();
   }
 
-  /** Runs a command that one tap has picked. One that wipes or resets something asks first, above the panel. */
+  /**
+   * Runs a command from a button or the history. If it wipes or resets something, a dialog above the panel asks first.
+   */
   pick(command: string): void {
     const run = () => this.send10110Msg(command);
     if (isWiping(command)) {

@@ -1,15 +1,16 @@
 import { defineRows } from '#framework/config/ConfigTable';
 
-/** Stands in a command for what the developer types. */
+/** A placeholder in a command for the text that the developer types. */
 export const PARAM = '{param}';
 
 export interface GmRow {
-  /** The number and the name of its tab. */
+  /** The number of the tab that has the command. */
   typeId: number;
+  /** The name of that tab. */
   type: string;
   btnStr: string;
   command: string;
-  /** What the input holds at first. */
+  /** The initial text of the input for the parameter. */
   param: string;
 }
 

@@ -1,14 +1,14 @@
 /** The tabs of the appearance window. */
 export const LookTab = { head: 0, headBorder: 1, figure: 2, title: 3, bubble: 4 } as const;
 
-/** A head or a figure, as the server lists it. */
+/** A head or a figure in the server's list. */
 export interface Likeness {
   id: number;
   cond1: number;
   cond2: number;
 }
 
-/** An entry of a list, with its two marks. */
+/** A row of a list of looks: whether it is selected (`selected`) and worn (`useing`). */
 export interface Marked<Look> {
   look: Look;
   selected: boolean;
@@ -26,7 +26,7 @@ export const marked = <Look extends { id: number }>(
   wornId?: number,
 ): Marked<Look>[] => looks.map((look) => ({ look, selected: look.id === selectedId, useing: look.id === wornId }));
 
-/** The list with a gained look in it; one that was there already takes the new end time. */
+/** Adds a gained look to the list. If the player already has it, only its end time changes. */
 export function withGained<Entry extends { id: number; time: number }>(list: readonly Entry[], gained: Entry): Entry[] {
   const held = list.find(({ id }) => id === gained.id);
   return held ? list.map((entry) => (entry === held ? { ...held, time: gained.time } : entry)) : [...list, gained];

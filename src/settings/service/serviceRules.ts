@@ -3,10 +3,10 @@ import type { ServiceRow } from '../tables';
 
 export const ServiceTabs = { gift: 0, info: 1, contact: 2, community: 3 } as const;
 
-/** Its service desk knows players by their guid. */
+/** This channel's customer service identifies players by their guid. */
 const GUID_CHANNEL = 'qr200260055';
 
-/** What a tab of the customer-service window is drawn from. */
+/** The data for a tab of the customer-service window. */
 export interface ServiceTab {
   serviceConfig: ServiceRow | null;
   type: number;
@@ -25,7 +25,7 @@ export const identityLines = ({ zone_name, name, accountId, role_id }: ServiceTa
   `角色ID：${role_id}`,
 ];
 
-/** The official account and the two contact lines of a channel; an empty one is not shown. */
+/** The official account and the two contact lines of a channel. Empty lines are not shown. */
 export function contactLines({ serviceConfig, channel, guid }: ServiceTab, isAllKf: boolean, serviceAccount = '') {
   if (!serviceConfig || !isAllKf) return { official: '', first: '', second: '' };
   const { desc1, desc2, desc3 } = serviceConfig;
@@ -33,10 +33,10 @@ export function contactLines({ serviceConfig, channel, guid }: ServiceTab, isAll
   return { official: `公众号：${desc1}`, first, second: desc3 };
 }
 
-/** What a line's copy button copies. */
+/** The part of a line that its copy button copies. */
 export const valueOfLine = (line: string): string => line.split('：')[1] ?? '';
 
-/** Something that a reported player has said; `content` is the raw text with its tokens. */
+/** A chat message of the reported player. `content` is the raw text with its tokens. */
 export interface ChatLine {
   channel: number;
   content: string;
@@ -44,7 +44,7 @@ export interface ChatLine {
 
 export const channelMark = (channel: number): string => `[${ChatChannelName[channel] ?? '聊天'}]`;
 
-/** The ticked lines, as a report carries them. */
+/** The text of the ticked messages, to send with a report. */
 export const evidenceOf = (name: string, lines: readonly ChatLine[], ticked: ReadonlySet<number>): string =>
   lines
     .map(({ channel, content }, index) => (ticked.has(index) ? `${channelMark(channel)}${name}：${content}\n` : ''))

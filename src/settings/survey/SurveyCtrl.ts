@@ -6,12 +6,12 @@ import type { Answer, Questionnaire } from './surveyRules';
 interface SurveyEvents {
   /** The questionnaire has arrived. */
   EVT1: [questionnaire: Questionnaire];
-  /** The answers are accepted. */
+  /** The server has accepted the answers. */
   EVT2: [];
 }
 
 export class SurveyCtrl extends CtrlBase<SurveyEvents> {
-  /** Whether the city offers the questionnaire. */
+  /** Whether the city has a button for the questionnaire. */
   openStatus = false;
   status: number = SurveyStatus.unanswered;
 
@@ -20,7 +20,7 @@ export class SurveyCtrl extends CtrlBase<SurveyEvents> {
       this.openStatus = open === 1 && status !== SurveyStatus.claimed;
       this.status = status;
       CityCtrl.gInst().showSurveyBtn();
-      // After a reconnect the claim may have gone through unheard.
+      // The reward may have been claimed just before the connection was lost.
       if (!this.openStatus) this.closeSurveyView();
     });
     this.onReply(11142, (questionnaire) => this.sendEvent('EVT1', questionnaire));
@@ -51,17 +51,17 @@ export class SurveyCtrl extends CtrlBase<SurveyEvents> {
     this.closeView('surveyUi');
   }
 
-  /** Asks for the questionnaire. */
+  /** Requests the questionnaire. */
   send11142(): void {
     this.snMsg(11142);
   }
 
-  /** Hands in all answers. */
+  /** Sends all answers. */
   send11143(list: Answer[]): void {
     this.snMsg(11143, { list });
   }
 
-  /** Claims the reward. */
+  /** Claims the reward for answering. */
   send11144(): void {
     this.snMsg(11144);
   }

@@ -10,7 +10,7 @@ export interface Answer {
   option: string;
 }
 
-/** The options of a text such as `{1,"魏"},{2,"蜀"}`. */
+/** Parses the options of a question, from a text such as `{1,"魏"},{2,"蜀"}`. */
 export function optionsOf({ option }: Pick<Question, 'option'>): { id: string; label: string }[] {
   if (!option) return [];
   return option.split('},{').map((piece) => {
@@ -19,7 +19,7 @@ export function optionsOf({ option }: Pick<Question, 'option'>): { id: string; l
   });
 }
 
-/** How a question is asked; nothing for a kind that has no page. */
+/** The kind of page that a question needs; undefined if there is none for its type. */
 export function pageOf({ topic_type, specific_type }: Pick<Question, 'topic_type' | 'specific_type'>) {
   if (topic_type === Topic.text) return 'write';
   if (topic_type !== Topic.choice) return undefined;
@@ -27,7 +27,7 @@ export function pageOf({ topic_type, specific_type }: Pick<Question, 'topic_type
   return specific_type === EType.many ? 'many' : undefined;
 }
 
-/** An entry for every question, in order; one that was not asked has the empty answer. */
+/** The answers to all questions, in order. A question that was not asked gets an empty answer. */
 export const answerSheet = (questions: readonly Question[], given: ReadonlyMap<Question, string>): Answer[] =>
   questions.map((question) => ({
     option_id: question.id,

@@ -1,7 +1,7 @@
 import { VRdBase } from '#framework';
 import { defineSkin, image, label } from '#ui';
 
-/** A province or a city; `cid` is the city that choosing it sets. */
+/** A province or a city to choose from. `cid` is the home city that this choice sets. */
 interface Place {
   cid: number;
   name: string;

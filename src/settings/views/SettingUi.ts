@@ -9,11 +9,11 @@ import { skin } from './SettingUi.skin';
 
 const UNSET = '未设置';
 
-/** The player's own card, and the way to every service window. */
+/** The settings window, with the player's own card and a button for every service window. */
 export class SettingUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SettingCtrl.gInst();
   private readonly roles = RoleCtrl.gInst();
-  /** The province whose cities are offered while the role has no city. */
+  /** While the player has no home city, this province's cities are offered. */
   private selectProviceId = 0;
 
   constructor() {

@@ -25,7 +25,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The publisher's announcement. */
+/** The window with the publisher's announcement. */
 export class ScsmUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

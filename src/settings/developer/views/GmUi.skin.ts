@@ -71,7 +71,7 @@ const lineSkin = defineSkin(
   label('lineTxt', { style: 'light', left: 0, right: 0, centerY: 0, maxLines: 1 }),
 );
 
-/** A search result or a command of the history. */
+/** A line that can be tapped: a search result, or a command in the history. */
 export interface Line {
   showStr: string;
   pick(): void;

@@ -5,7 +5,7 @@ import { byTab, type HistoryEntry, remembered } from '../gmRules';
 import { gmCommands } from '../tables';
 import { skin } from './GmUi.skin';
 
-/** The developer command panel. It lies above all views and is kept for the whole run. */
+/** The panel for developer commands. It lies above all views, and is created only once. */
 export class GmUi extends Widget.of(skin) {
   private readonly ctrl = GmCtrl.gInst();
   private readonly tabs = byTab(gmCommands.rows());
@@ -28,7 +28,7 @@ export class GmUi extends Widget.of(skin) {
     this.selectTab(0);
   }
 
-  /** What the server says to the latest command. */
+  /** Shows the server's answer to the latest command. */
   showAnswer(answer: string): void {
     this.parts.answerLab.text = answer;
   }

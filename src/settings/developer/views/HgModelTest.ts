@@ -17,7 +17,7 @@ import { effects } from '#skills/tables';
 import { button, defineSkin, group, row, scene } from '#ui';
 import { PAINTINGS } from '../../paintings';
 
-/** How far an effect flies, sideways and up or down. */
+/** How far an effect flies, both horizontally and vertically. */
 const REACH = 200;
 const ADDITIVE = 2;
 
@@ -39,7 +39,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The model viewer: a hero's map figure, and the flying effects of a map skill. */
+/** The model viewer. It shows a hero's figure on the map, and the flying effects of a map skill. */
 export class HgModelTest extends ViewUiBase.of(skin) {
   override isMainDown = false;
   private actor: HangupHeroActor | undefined;
@@ -54,7 +54,7 @@ export class HgModelTest extends ViewUiBase.of(skin) {
     });
   }
 
-  /** "hero id;facing;direction;skill id". Facing 0 is left; direction 1 shows the back and 2 the front. */
+  /** `text` is "hero id;facing;direction;skill id". Facing 0 is left. Direction 1 shows the back, 2 the front. */
   setData(text: string): void {
     const { res } = GlobalCtrl.gInst();
     const fields = text.split(';');
@@ -83,7 +83,10 @@ export class HgModelTest extends ViewUiBase.of(skin) {
     }
   }
 
-  /** The skill's effects at their start points, in place of those that stand there. One that is not loaded is fetched. */
+  /**
+   * Creates the skill's effects at their starting points, and removes the earlier ones. An effect that has not loaded
+   * is left out, and starts loading.
+   */
   private placeEffects(): { node: AnimationNode; to: PosData }[] {
     const { actor } = this;
     const { res } = GlobalCtrl.gInst();

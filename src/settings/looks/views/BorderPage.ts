@@ -10,7 +10,7 @@ import { ChangeHeadBorderItem } from './lookItems';
 import { Picker } from './Picker';
 import { page, wearButton, well, wholeList } from './pagePieces';
 
-/** What the page and the tips popup show of a border. */
+/** The details of a border, for this page and the border's popup. */
 export const borderDetails = () =>
   card(
     { height: 176, gap: 32, padding: [14, 20, 18, 40] },
@@ -24,7 +24,7 @@ export const borderDetails = () =>
     ),
   );
 
-/** How long a border is yet held, or how long it would last. */
+/** Says how long the player still has a border, or how long it would last if the player does not have it. */
 export function borderTime({ id, time }: BorderRow): string {
   const held = SettingCtrl.gInst().model.getHeadBorderDataById(id);
   if (!held) return `使用期限：${time ? format('[0]天', time / DAY) : '永久'}`;
@@ -54,7 +54,7 @@ export class BorderPage extends Widget.of(skin) {
       const before = worn;
       worn = ctrl.model.scmd12221Data?.arr.find(({ state }) => state === 1)?.id;
       picker.fill(listed, worn);
-      // A border that is gained is not put on: the player stays at the one that is looked at.
+      // A newly gained border is not worn yet, so the player stays at the border that is selected.
       if (!picker.refresh() || worn !== before) picker.follow(worn ?? listed[0]?.id);
     });
     this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {

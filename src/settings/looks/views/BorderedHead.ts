@@ -3,7 +3,7 @@ import { HeadSlot } from '#items/widgets/HeadSlot';
 import { lookOf } from '#looks/catalogues';
 import { lookType } from '#looks/lookIds';
 
-/** The player's own face in a border, to try it on. */
+/** The player's own head in a border that may be chosen. */
 export class BorderedHead extends HeadSlot {
   constructor() {
     super(true);

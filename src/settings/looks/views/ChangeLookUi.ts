@@ -28,10 +28,10 @@ const skin = defineSkin(
   ),
 );
 
-/** Where the player chooses what others see: head, border, figure, title and chat bubble. */
+/** The appearance window, in which the player chooses a head, border, figure, title and chat bubble. */
 export class ChangeLookUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SettingCtrl.gInst();
-  /** The tabs whose lists this opening has asked for. */
+  /** The tabs whose lists have been requested since the window opened. */
   private readonly asked = new Set<number>();
 
   constructor() {

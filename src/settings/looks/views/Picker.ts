@@ -3,7 +3,7 @@ import type { List } from '#ui';
 import { SettingCtrl } from '../../SettingCtrl';
 import { type Marked, marked } from '../lookRules';
 
-/** A list of looks of which one is selected and one is worn. */
+/** A list of looks. One can be selected, and one can be worn. */
 export class Picker<Look extends { id: number }> {
   private looks: readonly Look[] = [];
   private selectedId: number | undefined;
@@ -28,7 +28,7 @@ export class Picker<Look extends { id: number }> {
     this.draw();
   }
 
-  /** An id that is not listed leaves the selection as it is. */
+  /** Selects a look. If it is not in the list, the selection stays as it is. */
   select(id: number | undefined): void {
     const look = this.looks.find((each) => each.id === id);
     if (!look) return;
@@ -37,18 +37,18 @@ export class Picker<Look extends { id: number }> {
     this.onSelect?.(look);
   }
 
-  /** Shows the details of the selected look anew, and tells whether one is selected. */
+  /** Updates the details of the selected look. Returns false if none is selected. */
   refresh(): boolean {
     this.select(this.selectedId);
     return this.selectedId !== undefined;
   }
 
-  /** Selects what a reply has put on, unless the player has turned to another look since. */
+  /** Selects the look that a reply says is worn now, unless the player has tapped on something since. */
   follow(id: number | undefined): void {
     if (this.selectedId === undefined || SettingCtrl.gInst().isUntouched) this.select(id);
   }
 
-  /** Acts on the selected look, or asks for one with a tip. */
+  /** Calls `act` with the selected look. If none is selected, it shows `tip` instead. */
   withSelected(tip: string, act: (look: Look) => void): void {
     const look = this.looks.find(({ id }) => id === this.selectedId);
     if (look) act(look);

@@ -15,7 +15,7 @@ const skin = defineSkin(
   button('getTitleBtn', '获取称号', { tone: 'primary', visible: false }),
 );
 
-/** It lists only the titles that the player has. Without any, its button leads to where the first is won. */
+/** The page with the player's titles. Without any title, its button leads to the place where the first can be won. */
 export class TitlePage extends Widget.of(skin) {
   constructor() {
     super();

@@ -31,7 +31,7 @@ const likenessSkin = defineSkin(
   marks(),
 );
 
-/** A head or a figure. */
+/** A head or a figure in its list. */
 export class ChangeHeadItem extends VRdBase.of(likenessSkin)<Marked<Likeness>> {
   protected override dataChanged(entry: Marked<Likeness>): void {
     const { head, nameTxt } = this.parts;
@@ -98,7 +98,7 @@ const bubbleSkin = defineSkin(
   marks(),
 );
 
-/** A chat bubble. */
+/** A chat bubble in its list. */
 export class ChaTBItem extends VRdBase.of(bubbleSkin)<Marked<{ id: number }>> {
   protected override dataChanged(entry: Marked<{ id: number }>): void {
     const row = model().getBubbleConfigById(entry.look.id);

@@ -4,7 +4,7 @@ export const page = { layout: 'column', fill: true, gap: 12, align: 'center' } a
 
 export const wholeList = { width: '100%', height: '100%' } as const;
 
-/** The sunken ground of a page's list, which takes the room that is left. */
+/** A sunken panel for the page's list. It takes all the remaining room. */
 export const well = <C extends Child[]>(...children: C) =>
   panel({ tone: 'well', ...wholeList, padding: 14 }, ...children);
 

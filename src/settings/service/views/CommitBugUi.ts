@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Reports a fault to the customer service. */
+/** The form for bug reports and suggestions. */
 export class CommitBugUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -9,11 +9,11 @@ import { skin } from './RoleInformUi.skin';
 
 const RULES = `1、${REPORT_LEVEL}级以上可举报玩家\n2、每日举报上限为${DAILY_REPORTS}次`;
 
-/** Reports another player, with lines of that player's chat as evidence. */
+/** The form for reporting another player. Messages of that player can be ticked as evidence. */
 export class RoleInformUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SettingCtrl.gInst();
   private target: InformTarget | undefined;
-  /** The reason, from 1; 0 while none is chosen. */
+  /** The number of the chosen reason, from 1; 0 if none is chosen. */
   private selectType = 0;
   private lines: readonly ChatLine[] = [];
   private readonly ticked = new Set<number>();
@@ -39,7 +39,7 @@ export class RoleInformUi extends ViewUiBase.of(skin) {
       parts.targetTxt.text = target.roleName;
     });
     this.aDEvtLit(ctrl, 'SHOW_MSG_RECORD', ({ chat_log_list }) => {
-      // The lines come anew with a reconnect, and evidence that has been picked stays.
+      // The messages are sent again after a reconnect. Keep the list if some are already ticked.
       if (ticked.size > 0) return;
       this.lines = chat_log_list;
       parts.emptyGroup.visible = chat_log_list.length === 0;

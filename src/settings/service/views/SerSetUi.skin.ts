@@ -28,7 +28,7 @@ const lineSkin = defineSkin(
   card(label('lineTxt', { width: '100%' }), button('copyBtn', '复制', { size: 'small' })),
 );
 
-/** A contact line with its copy button. */
+/** A contact line with a copy button. */
 class SerLine extends Widget.of(lineSkin) {
   show(line = ''): void {
     this.visible = line !== '';

@@ -5,11 +5,11 @@ import { SettingCtrl } from '../../SettingCtrl';
 import { contactLines, identityLines, type ServiceTab, ServiceTabs } from '../serviceRules';
 import { skin } from './SerSetUi.skin';
 
-/** The customer-service window: gift codes, the player's identifiers, common questions and the forum. */
+/** The customer-service window, with gift codes, the player's identifiers, common questions and the forum. */
 export class SerSetUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SettingCtrl.gInst();
   private switches = { isShowKf: true, isAllKf: true };
-  /** The main button's caption and action, by tab. */
+  /** What the main button says and does on each tab. */
   private readonly mainActions: [string, () => void][] = [
     ['领取', () => this.ctrl.send11131(this.parts.codeInput.text)],
     ['切换账号', () => this.ctrl.switchGame()],

@@ -32,7 +32,7 @@ const optionSkin = defineSkin(
   label('optionTxt', { width: '100%' }),
 );
 
-/** One option of a question. */
+/** An option of a question. */
 class SyDxItem extends VRdBase.of(optionSkin)<Option> {
   protected override dataChanged({ label, isChosen }: Option): void {
     this.parts.optionTxt.text = label;

@@ -27,19 +27,22 @@ export class SurveyUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT2', () => this.showPage(parts.rewardGroup));
   }
 
-  /** The next question comes up beneath the same button. */
+  /**
+   * Makes every question a subject of its own, since the button beneath the finger stays the same. So quick taps that
+   * were meant for the last question are ignored.
+   */
   override get subject(): unknown {
     return super.subject && (this.current ?? this);
   }
 
-  /** The questions that have a page. */
+  /** The questions for which there is a kind of page. */
   private get asked(): Question[] {
     return this.questions.filter(pageOf);
   }
 
   private begin({ id, title, memo, rewards, answer_list }: Questionnaire): void {
     const { parts } = this;
-    // It comes anew with a reconnect, but whoever is answering it goes on.
+    // The questionnaire is sent again after a reconnect. A player who is answering it should not have to start again.
     if (this.current && id === this.questionnaireId && this.ctrl.status === SurveyStatus.unanswered) return;
     this.questionnaireId = id;
     this.questions = answer_list;
@@ -57,7 +60,10 @@ export class SurveyUi extends ViewUiBase.of(skin) {
     for (const page of [introGroup, questionGroup, rewardGroup]) page.visible = page === shown;
   }
 
-  /** The last question stays until the server accepts the answers. */
+  /**
+   * Asks the next question, or sends the answers. The last question stays on the screen until the server has accepted
+   * them.
+   */
   private goOn(): void {
     const next = this.asked.find((question) => !this.answers.has(question));
     if (next) this.ask(next);
