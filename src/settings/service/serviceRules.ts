@@ -29,7 +29,8 @@ export const identityLines = ({ zone_name, name, accountId, role_id }: ServiceTa
 export function contactLines({ serviceConfig, channel, guid }: ServiceTab, isAllKf: boolean, serviceAccount = '') {
   if (!serviceConfig || !isAllKf) return { official: '', first: '', second: '' };
   const { desc1, desc2, desc3 } = serviceConfig;
-  const first = channel === GUID_CHANNEL ? `Guid：${guid}` : desc2 || `客服官方微信号：${serviceAccount}`;
+  const service = desc2 || `客服官方微信号：${serviceAccount}`;
+  const first = channel === GUID_CHANNEL ? `Guid：${guid}` : service;
   return { official: `公众号：${desc1}`, first, second: desc3 };
 }
 

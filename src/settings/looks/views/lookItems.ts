@@ -85,7 +85,8 @@ export class ChangeTitleItem extends VRdBase.of(titleSkin)<Marked<TitleRow>> {
     this.loadVIcon(titleIcon(id), titleImg);
     descTxt.text = desc;
     attrTxt.text = attr_txt;
-    timeTxt.text = txt || (end ? getTimeFormat2(end - NetMgr.gInst().getTime()) : '（永久）');
+    const timeLeft = end ? getTimeFormat2(end - NetMgr.gInst().getTime()) : '（永久）';
+    timeTxt.text = txt || timeLeft;
     mark(this.parts, entry);
   }
 }
