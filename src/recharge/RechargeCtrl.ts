@@ -14,7 +14,7 @@ import { PURCHASE_COMMAND } from './products';
 import { type DrawCapInfo, EDbgType, HALL_SHEET, posterOf, tabType } from './RechargeConst';
 import { type DbGiftInfo, type RechargeEvents, RechargeModel, type ValueShopInfo } from './RechargeModel';
 
-/** The one entry of every purchase, the hall, and the offers for first charges. */
+/** Handles every purchase, the recharge hall, and the offers for first charges. */
 export class RechargeCtrl extends CtrlBase<RechargeEvents> {
   override readonly model = new RechargeModel();
   readonly firstCharges = new FirstCharges(this);
@@ -53,14 +53,14 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.model.soughtPrivilege = undefined;
   }
 
-  /** Buys a product. No result comes back: the server credits it and pushes what has changed. */
+  /** Buys a product. There is no reply: the server credits the product and pushes what has changed. */
   rechargeMoney(productId: number): void {
     const platform = PlatformMgr.gInst();
     if (platform.isOutside()) platform.pay(productId);
     else GmCtrl.gInst().send10110Msg(`${PURCHASE_COMMAND} ${productId}`);
   }
 
-  /** The cap of an `ECjType`; absent before the server has told it. */
+  /** The daily cap for a kind of draw (`ECjType`); undefined until the server has sent it. */
   getCjInfo(kind: number): DrawCapInfo | undefined {
     return RecruitCtrl.gInst().capOf(kind);
   }
@@ -72,19 +72,19 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     if (tab === tabType.charge) this.snMsg(12406);
   }
 
-  /** Opens the privilege shop with this one in sight. */
+  /** Opens the privilege shop and scrolls to this privilege. */
   showPrivilege(id: Privilege): void {
     this.showRechargeView(tabType.privilegeShop);
     this.model.soughtPrivilege = id;
     this.sendEvent('soughtPrivilege');
   }
 
-  /** Opens the hall on the limited value shop while that is open, else on the top-ups. */
+  /** Opens the recharge hall: on the limited value shop while that is open, otherwise on the top-ups. */
   sRecharge(): void {
     this.showRechargeView(this.valueShop?.isOpen ? tabType.type4 : tabType.charge);
   }
 
-  /** For what is only earned there. */
+  /** Opens the limited value shop, if it is open. Use this for things that only its purchases earn. */
   openValueShop(): void {
     if (this.valueShop?.isOpen) this.showRechargeView(tabType.type4);
     else this.showTips(ACTIVITY_ENDED);
@@ -94,7 +94,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.sendEvent('RECHARGE_EVT1', this.bonuses);
   }
 
-  /** Asks for the limited value shop. */
+  /** Requests the limited value shop. */
   sn19328(): void {
     this.snMsg(19328);
   }
@@ -108,18 +108,18 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     if (this.firstCharges.isOfferOpen) this.showView('rechargeSuperUi');
   }
 
-  /** Opens the limited-time first charge. */
+  /** Opens the window of the limited-time first charge. */
   showXsScUi(): void {
     if (this.firstCharges.limited) this.showView('xsscUi', [posterOf('limited')]);
   }
 
-  /** After the popup of the offer or of the daily first charge is created. */
+  /** Call this when the popup of the first-charge offer or of the daily first charge has been created. */
   exeFirstChargeUi(): void {
     this.firstCharges.update();
     this.send12301();
   }
 
-  /** Asks for the first charges. */
+  /** Requests the state of the first charges. */
   send12301(): void {
     this.snMsg(12301);
   }
@@ -129,34 +129,35 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.snMsg(12302, { type, reward_id: rewardId });
   }
 
-  /** Asks for the limited-time first charge. */
+  /** Requests the limited-time first charge. */
   sd19420(activityId: number): void {
     this.snMsg(19420, { activity_id: activityId });
   }
 
-  /** Claims one of its rewards. */
+  /** Claims a reward of the limited-time first charge. */
   sd19421(type: number, id: number): void {
     this.snMsg(19421, { type, id });
   }
 
-  /** Opens the hero gift that spending in the value shop earns. */
+  /** Opens the hero gift, which the player earns by spending in the value shop. */
   showDbgUi(): void {
-    // It does not wait for its poster, or it would cover the rewards of the purchase that opens it.
+    // Do not wait for the poster to load. A purchase can open this popup, and a late one would cover the purchase's
+    // rewards.
     this.showView('dbGiftUi');
   }
 
-  /** After `dbGiftUi` is created. */
+  /** Call this when `dbGiftUi` has been created. */
   exeDbgUi(): void {
     if (this.heroGift) this.sendEvent('EVT2', this.heroGift);
     else this.sd12310();
   }
 
-  /** Asks for the hero gift. */
+  /** Requests the hero gift. */
   sd12310(): void {
     this.snMsg(12310);
   }
 
-  /** Claims it. */
+  /** Claims the hero gift. */
   sd12311(): void {
     this.snMsg(12311);
   }

@@ -7,14 +7,14 @@ import { tabType } from './RechargeConst';
 export interface ValueShopInfo {
   isOpen: boolean;
   eTime: number;
-  /** Those that are not sold out first. */
+  /** The packs, with sold-out ones last. */
   gifts: (RecvRecord<19328>['show_list'][number] & { isAll: boolean })[];
 }
 
 export interface DbGiftInfo {
-  /** An `EDbgType`. */
+  /** The state of the gift, as an `EDbgType`. */
   status: number;
-  /** Its showcase fight. */
+  /** The id of the fight record that shows the hero in action. */
   rId: int64;
   items: { base_id: number; num: number }[];
   eTime: number;
@@ -25,28 +25,28 @@ export interface XsScInfo {
   tiers: Tier[];
   sTime: number;
   eTime: number;
-  /** The yuan that count for it. */
+  /** How many yuan the player has recharged for this offer. */
   charge: number;
 }
 
 export interface RechargeEvents {
-  /** The top-ups whose doubling is used up, with the bonus gold that they bring instead. */
+  /** The bonus gold of each top-up that the player has used already. The first purchase is doubled instead. */
   RECHARGE_EVT1: [bonuses: ReadonlyMap<number, number>];
-  /** The first charges have been worked out anew. */
+  /** The state of the first charges has been updated. */
   SCMD_12301: [];
   /** The value shop has changed. */
   EVT0: [shop: ValueShopInfo];
-  /** The pushed gift offer has changed. */
+  /** The hero gift has changed. */
   EVT2: [gift: DbGiftInfo];
-  /** The timed first charge has changed. */
+  /** The limited-time first charge has changed. */
   EVT3: [activity: XsScInfo];
-  /** A link has led to a privilege. */
+  /** The privilege shop should scroll to `soughtPrivilege`. */
   soughtPrivilege: [];
 }
 
 export class RechargeModel extends ModelBase<RechargeEvents> {
-  /** The tab on which the hall opens. */
+  /** The tab with which the recharge hall opens. */
   m_cur_select_index: tabType = tabType.charge;
-  /** The pack that the privilege shop has yet to bring into sight. */
+  /** The privilege to which the shop still has to scroll. */
   soughtPrivilege: Privilege | undefined;
 }

@@ -3,10 +3,10 @@ import { posterSource } from './RechargeConst';
 
 const POSTER = { width: 552, height: 280 };
 
-/** The poster at the head of a dialog. */
+/** The poster at the top of a dialog. */
 export const posterPicture = (name?: string) => image('posterImg', name ? posterSource(name) : '', POSTER);
 
-/** The poster of a hero, with the buttons that show the hero's page and a fight. */
+/** A poster of a hero, with two buttons: one opens the hero's page, the other plays a fight with the hero. */
 export const heroPoster = (name?: string) =>
   group(
     POSTER,

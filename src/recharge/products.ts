@@ -1,4 +1,4 @@
-/** The `type` of a product: who sells it. */
+/** The `type` of a product, which says which feature sells it. */
 export const ProductKind = {
   topUp: 0,
   dayGift: 1,
@@ -38,5 +38,5 @@ export type ProductKind = (typeof ProductKind)[keyof typeof ProductKind];
 
 export const GOLD_PER_YUAN = 10;
 
-/** The developer command that stands for a payment on the in-house platforms. */
+/** On in-house platforms, this developer command replaces the payment. */
 export const PURCHASE_COMMAND = '模拟后台充值';

@@ -13,15 +13,17 @@ import { allClaimed, claimableDay, DayStatus, type Tier, tierOf } from './tiers'
 const role = () => RoleCtrl.gInst().getRoleInfo();
 const isRed = (tiers: readonly Tier[]) => tiers.some(claimableDay);
 
-/** The first-charge offer, the daily first charge and the limited-time one, with their city buttons. */
+/** The first-charge offer, the daily first charge and the limited-time first charge, with their buttons in the city. */
 export class FirstCharges {
-  /** Absent while the activity is closed or has nothing left. */
+  /**
+   * The limited-time first charge. It is undefined while the activity is closed, and once everything has been claimed.
+   */
   limited: XsScInfo | undefined;
   private reply: RecvRecord<12301> | undefined;
 
   constructor(private readonly ctrl: RechargeCtrl) {}
 
-  /** The two tiers of the offer. */
+  /** The two tiers of the first-charge offer. */
   get tiers(): Tier[] {
     const { reply } = this;
     if (!reply) return [];
@@ -34,13 +36,13 @@ export class FirstCharges {
     return stamps.flatMap(([type, stamp]) => {
       const row = firstCharges.row(type);
       if (!row) return [];
-      // The role's total may arrive before the stamp does.
+      // After a purchase the role's total may arrive before the time at which the tier was reached.
       const days = stamp === 0 ? 0 : today - dayOf(stamp);
       return tierOf(row, claimed, (role()?.money ?? 0) >= row.charge ? days : undefined);
     });
   }
 
-  /** Today's first charge, as a tier of one day. */
+  /** The daily first charge, as a tier with a single day. */
   get daily(): Tier | undefined {
     const row = firstCharges.row(chargeType.type3);
     if (!row || !this.reply) return undefined;
@@ -65,7 +67,7 @@ export class FirstCharges {
     this.update();
   }
 
-  /** Works the buttons and dots out anew. */
+  /** Updates the city's buttons and their red dots. */
   update(): void {
     const { ctrl, daily, isDailyOpen, isOfferOpen } = this;
     if (!daily) return;

@@ -47,7 +47,7 @@ test('每日充值: tells how much is missing', async () => {
   client.command('模拟后台充值 1');
   await takeRewards(client, VIEW);
   expect(told()).toBe('今日再充值 0 即可领取 2 50 5.0万 领取奖励 每日充值');
-  // The button has just come up under the finger.
+  // The button has just appeared under the finger and ignores taps for a moment.
   await client.wait(1000);
   await takeGoods(client, VIEW, 'getBtn');
   expect(isOpen(VIEW)).toBe(false);
@@ -57,7 +57,7 @@ test('首充豪礼: turns to the tier that is next, and says what it still wants
   const VIEW = 'rechargeSuperUi';
   const client = new TestClient(new TestServer().enter(), '设等级 20');
   const told = () => ['moneyLab', 'goBtn'].flatMap((part) => client.texts(VIEW, part));
-  /** The days that are ticked off, and the tabs with a dot. */
+  /** The number of days with a tick, and the number of tabs with a red dot. */
   const marks = () => ['getImg', 'tabGroup_redDot'].map((path) => count(VIEW, path));
   await client.show(VIEW);
   expect(client.texts(VIEW).join(' ')).toBe(

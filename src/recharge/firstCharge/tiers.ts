@@ -1,7 +1,7 @@
 import type { Amount } from '#items/tables';
 import { type FirstChargeRow, firstChargeAwards, rewardIdsOf } from './tables';
 
-/** The state of one day's reward, as 19420 numbers it. */
+/** The state of a day's reward. The numbers are those of reply 19420. */
 export const DayStatus = { unpaid: 0, waiting: 1, claimable: 2, claimed: 3 } as const;
 
 export interface TierDay {
@@ -10,14 +10,17 @@ export interface TierDay {
   award: readonly Amount[];
 }
 
-/** A tier of either first-charge offer: `need` yuan unlock a reward on each of its days. */
+/** A tier of a first-charge offer. A recharge of `need` yuan unlocks a reward for each of its days. */
 export interface Tier {
   type: number;
   need: number;
   days: TierDay[];
 }
 
-/** `daysSince` counts from the day on which the tier was reached, and is absent before that. */
+/**
+ * Builds a tier with the state of each day. `daysSince` is the number of days since the player reached the tier, and
+ * undefined before that.
+ */
 export function tierOf(row: FirstChargeRow, claimed: readonly number[], daysSince: number | undefined): Tier {
   const statusOf = (id: number, day: number) => {
     if (claimed.includes(id)) return DayStatus.claimed;

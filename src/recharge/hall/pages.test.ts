@@ -20,7 +20,7 @@ test('每日礼包: all packs together cost less than one by one', async () => {
   expect(client.texts(HALL, 'packs_buyBtn')).toEqual(['售罄', '售罄', '售罄']);
   expect(player.role.money).toBe(18);
 
-  // A channel's own kit is asked for the same product.
+  // On a channel platform the same product is bought through the channel's kit.
   const platform = PlatformMgr.gInst();
   const pay = vi.spyOn(platform, 'pay').mockReturnValueOnce(undefined);
   vi.spyOn(platform, 'isOutside').mockReturnValueOnce(true);
@@ -68,7 +68,7 @@ test('充值, 惊喜礼包: tell what each pack is worth, and how many are left'
     await takeRewards(client, HALL);
     await client.wait(500);
   };
-  // Who wants to recharge is shown the value shop first, while there is one.
+  // As long as there is a value shop, links to the recharge open it first.
   await client.visit('recharge');
   expect(row('packs_item1')).toContain('初出茅庐礼包');
   await client.openTab(HALL, '新服限购');

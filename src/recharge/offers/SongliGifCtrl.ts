@@ -12,29 +12,30 @@ export type OneOffGift = RecvRecord<20301>['gift_list'][number];
 export type ListedOffer = RecvRecord<20401>['gift_list'][number];
 
 interface OfferEvents {
-  /** The timed offer to show. */
+  /** Fills the popup of the timed offer. */
   timed: [offer: TimedOffer];
-  /** The one-off offer to show. */
+  /** Fills the popup of the gift for gold. */
   EVT1: [gift: OneOffGift];
-  /** The latest end first. */
+  /** Fills the popup with the list of offers. The one that ends last comes first. */
   EVT2: [offers: readonly ListedOffer[]];
 }
 
 const isGuiding = () => GuideCtrl.gInst().isGuideIng;
 const isReplaying = () => EntityMgr.gInst().getIsFighting();
-/** What a player reads first: a popup would cover it. */
+/** The player should read these views first. An offer's popup would cover them. */
 const READ_FIRST = ['fightSuccessUi', 'hgGainUi', 'guideRoleLevUi'] as const;
 const isReading = () => READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));
 
 /**
- * The deals that the server offers at moments of its own: a timed offer, a gift for gold, and a list. A popup that opens
- * by itself does not wait for its poster, or it would come up over a guide that has begun meanwhile.
+ * The offers that the server sends when the player has reached something: a timed offer, a gift for gold, and a list of
+ * offers. A popup that opens by itself does not wait for its poster. If it did, it could open late and cover a tutorial
+ * that has begun in the meantime.
  */
 export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   private timed: TimedOffer | undefined;
   private oneGift: OneOffGift | undefined;
   private list: ListedOffer[] = [];
-  /** The popups that wait until the player has read what else has come. */
+  /** The popups that open once the player has finished reading something else. */
   private readonly waiting = new Set<'timed' | 'list'>();
   private readonly nextEnd = new Alarm(() => this.updateButtons());
 
@@ -93,7 +94,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.timed) this.showView('songliGitUi');
   }
 
-  /** After `songliGitUi` is created. */
+  /** Call this when `songliGitUi` has been created. */
   exeSongliGifUi(): void {
     if (this.timed) this.sendEvent('timed', this.timed);
   }
@@ -103,12 +104,12 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.oneGift) this.showView('oneGifUi', [posterOf('oneOff')]);
   }
 
-  /** After `oneGifUi` is created. */
+  /** Call this when `oneGifUi` has been created. */
   exeOneGifUi(): void {
     if (this.oneGift) this.sendEvent('EVT1', this.oneGift);
   }
 
-  /** Buys it. */
+  /** Buys the gift for gold. */
   sd20303(giftId: number): void {
     this.snMsg(20303, { gift_id: giftId });
   }
@@ -119,20 +120,23 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.list.length > 0) this.showView('rfmGifUi');
   }
 
-  /** After `rfmGifUi` is created. */
+  /** Call this when `rfmGifUi` has been created. */
   exeRfmGifUi(): void {
     this.sendEvent('EVT2', this.list);
     this.snMsg(20401);
   }
 
-  /** A result or a level-up has been closed, or a fight has ended without one: opens what has waited for that. */
+  /**
+   * Opens the popups that have waited. Call this when a result or level-up has been closed, or a fight has ended
+   * without a result.
+   */
   delayRfmView2(): void {
     if (isReplaying() || isReading() || isGuiding()) return;
     if (this.waiting.has('list')) this.opRfmGifUi();
     if (this.waiting.has('timed')) this.openSongliGifUi();
   }
 
-  /** A button stays for as long as an offer of its kind runs. */
+  /** Updates the city's buttons. Each is there as long as it has a running offer. */
   private updateButtons(): void {
     const now = NetMgr.gInst().getTime();
     const offers = [

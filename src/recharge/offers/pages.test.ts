@@ -18,7 +18,7 @@ test('超值礼包, 特惠礼包, 专属礼包: each has its time and its price,
     [1101, 'pushedGift', 'rfmGifUi', '11:59:', '180 3 4.9万 144', '18元', '价值：90元', '500%+'],
   ] as const) {
     client.command(`推送礼包 ${offer}`);
-    // Two of them have opened by themselves.
+    // Two of the popups have already opened by themselves.
     await client.visit(place);
     expect(client.texts(view, 'timeLab').join()).toContain(time);
     expect(client.texts(view)).toEqual(expect.arrayContaining(texts));
@@ -28,12 +28,12 @@ test('超值礼包, 特惠礼包, 专属礼包: each has its time and its price,
   }
   client.command('推送礼包 1003', '推送礼包 1004');
   for (const button of ['rightBtn', 'rightBtn', 'leftBtn']) await client.tap('rfmGifUi', button);
-  // Another comes while one is looked at.
+  // Another offer arrives while the player looks at this one.
   client.command('推送礼包 1002');
   await takeGoods(client, 'rfmGifUi', 'offer_buyBtn');
   expect([player.role.money, client.texts('rfmGifUi', 'offer_buyBtn')]).toEqual([36, ['68元']]);
 
-  // Nobody looks at two of them when they end.
+  // Two offers end while their popups are closed.
   client.command('推送礼包 1703', '推送礼包 35');
   backTo('rfmGifUi');
   const inCity = async (hours: number) => {

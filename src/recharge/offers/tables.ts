@@ -3,14 +3,14 @@ import type { ConfigReward } from '#items/tables';
 
 export interface TimedOfferRow {
   id: number;
-  /** The stage whose win brings it. */
+  /** The player gets the offer for winning this stage. */
   stage: number;
   name: string;
   charge_id: number;
   price: number;
-  /** In tenths of the value. */
+  /** The price in tenths of the value: 3 is a discount of 70%. */
   discount: number;
-  /** The value in gold. */
+  /** The value of the contents, in gold. */
   origin: number;
   slog: string;
   award: ConfigReward[];
@@ -18,20 +18,21 @@ export interface TimedOfferRow {
 
 export const timedOffers = defineRows<TimedOfferRow>('luoyang_data_json', 'luoyang_basic');
 
-/** The gifts for gold, each brought by the win of the stage that is its id. */
+/** The gifts for gold. `id` is the stage for whose win the player gets the offer. */
 export const oneOffGifts = defineRows<{ id: number; gold: number; award: ConfigReward[] }>(
   'luoyang_data_json',
   'one_off',
 );
 
 export interface ListedOfferRow {
-  /** The product. */
+  /** The offer's id, which is also the id of its product. */
   id: number;
-  /** The role level or the hero star that brings it; the other is 0. */
+  /** The role level at which the player gets the offer; 0 if a hero's stars bring it. */
   lev: number;
+  /** The hero stars at which the player gets the offer; 0 if the role level brings it. */
   star: number;
   desc: string;
-  /** In yuan. */
+  /** The value of the contents, in yuan. */
   worth: number;
   award: ConfigReward[];
 }

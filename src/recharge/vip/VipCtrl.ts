@@ -14,7 +14,7 @@ interface VipEvents {
   SCMD_12401_EVT: [state: VipState];
 }
 
-/** The VIP levels, which tasks earn. */
+/** The VIP levels. The player rises by completing tasks. */
 export class VipCtrl extends CtrlBase<VipEvents> {
   private reply: RecvRecord<12401> | undefined;
 
@@ -42,12 +42,12 @@ export class VipCtrl extends CtrlBase<VipEvents> {
     this.showView('vipUi', ['vip.json', VIP_SCENE]);
   }
 
-  /** After `vipUi` is created. */
+  /** Call this when `vipUi` has been created. */
   exeAfterVipUi(): void {
     MainCtrl.gInst().enterWindow('vipUi');
   }
 
-  /** Asks for the level and its tasks. */
+  /** Requests the VIP level and its tasks. */
   send12401(): void {
     this.snMsg(12401);
   }
@@ -57,7 +57,7 @@ export class VipCtrl extends CtrlBase<VipEvents> {
     this.snMsg(12403, { task_id: taskId });
   }
 
-  /** Activates the next level. */
+  /** Activates the next VIP level. */
   send12405(level: number): void {
     this.snMsg(12405, { vip_lev: level });
   }

@@ -2,31 +2,31 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 import type { Deed } from '#tasks/deeds';
 
-/** By level. The tasks of a level lead to the next; `task_list` joins their ids by commas. */
+/** The VIP levels. `task_list` has the ids of the tasks that lead to the next level, joined by commas. */
 export const vipLevels = defineRows<{ lev: number; task_num: number; task_list: string }>('vip_data_json', '1');
 
-/** The privileges that carry an amount; the others are only told. */
+/** The privileges with an amount that the game uses. All others are only text. */
 export const VipPrivilege = {
-  /** More coin from the tax levy, in hundredths of a percent. */
+  /** Extra coins from the tax levy, in hundredths of a percent. */
   levyBonus: 'goldpointing_pro',
-  /** Minutes for which the idle gains accrue beyond the usual. */
+  /** By how many minutes the idle cap is raised. */
   idleMinutes: 'idle_minute',
-  /** Draws of each kind a day, beyond the usual. */
+  /** How many more draws of each kind the player can make each day. */
   draws: 'draw_num',
 } as const;
 
-/** The VIP levels that each bring one more purchase of a resource dungeon's entry. */
+/** At each of these VIP levels the player can buy one more entry to a resource dungeon. */
 export const ENTRY_PURCHASE_LEVELS = [0, 2, 4, 6, 9];
-/** So many VIP levels bring one more aid to the guild's members a day. */
+/** After this many VIP levels, the player can help guild members once more each day. */
 export const LEVELS_PER_AID = 3;
 
 export interface VipPrivilegeRow {
   lev: number;
   type: string;
   value: number;
-  /** Markup; blank keeps the row out of the window. */
+  /** The text in the window, as markup. A row without text is not shown. */
   remark: string;
-  /** Higher stands first; 1 marks what is new at the level. */
+  /** Rows with a higher number are listed first. 1 marks a privilege that is new at this level. */
   logo: number;
   key: number;
 }
@@ -35,7 +35,7 @@ export const vipPrivileges = defineRows<VipPrivilegeRow>('vip_data_json', '2');
 
 export interface VipTaskRow {
   task_id: number;
-  /** The link of its go button. */
+  /** The link (`EType`) of the go button. */
   type: number;
   deed: Deed;
   name: string;

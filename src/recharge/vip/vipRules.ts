@@ -6,15 +6,16 @@ export type VipTask = VipTaskRow & { progress: number; status: number };
 
 export interface VipState {
   vip_lv: number;
-  /** The same as `vip_lv` at the top. */
+  /** The next level. At the highest level it equals `vip_lv`. */
   next_level: number;
-  /** How many tasks lead to the next level, and how many are claimed. */
+  /** How many tasks lead to the next level. */
   task_num: number;
+  /** How many of those tasks have been claimed. */
   num: number;
   task_list: VipTask[];
 }
 
-/** A task that the server does not list has been claimed. */
+/** The state of the VIP window. If the server's list leaves a task out, it has been claimed. */
 export function vipStateOf({ vip_lv, task_list: listed }: RecvRecord<12401>): VipState {
   const task_list = tasksOfLevel(vip_lv).map((task) => {
     const entry = listed.find(({ task_id }) => task_id === task.task_id);
@@ -29,7 +30,7 @@ export function vipStateOf({ vip_lv, task_list: listed }: RecvRecord<12401>): Vi
   };
 }
 
-/** What the window tells of a level: its office first, then its privileges. */
+/** The lines in the window about a level: first its office, then its privileges. */
 export const getTeQuanListByLev = (level: number): VipPrivilegeRow[] =>
   vipPrivileges
     .rows()

@@ -25,7 +25,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The daily first charge. */
+/** The popup of the daily first charge. */
 export class RechargeFirstUi extends ViewUiBase.of(skin) {
   private readonly ctrl = RechargeCtrl.gInst();
 

@@ -1,7 +1,7 @@
 import { RoleCtrl } from '#framework';
 import { TierOfferUi } from './TierOfferUi';
 
-/** The first charge's two tiers. */
+/** The popup of the first-charge offer, with its two tiers. */
 export class RechargeSuperUi extends TierOfferUi {
   constructor() {
     super('首充豪礼', 'first');

@@ -35,7 +35,7 @@ const skin = defineSkin(
   ),
 );
 
-/** An offer of two tiers, each of which pays on three days. */
+/** The popup of an offer with two tiers. Each tier has rewards on three days. */
 export abstract class TierOfferUi extends ViewUiBase.of(skin) {
   protected readonly ctrl = RechargeCtrl.gInst();
   private tiers: readonly Tier[] = [];
@@ -54,8 +54,9 @@ export abstract class TierOfferUi extends ViewUiBase.of(skin) {
   protected abstract claim(type: number, rewardId: number): void;
 
   /**
-   * `charged` is the yuan that count. With nothing to claim, the second tier comes first for who has charged `turnsAt`, or
-   * has claimed all of the first.
+   * Shows the tiers. `charged` is the number of yuan that count for them. It opens the tier with a reward to claim.
+   * Otherwise it opens the second tier if the player has charged at least `turnsAt` yuan or has claimed the whole first
+   * tier.
    */
   protected showTiers(tiers: readonly Tier[], charged: number, turnsAt = tiers[0]?.need ?? 0): void {
     const { tabGroup, moneyLab } = this.parts;

@@ -33,7 +33,7 @@ function previewHero(): void {
   if (base_id) HeroCtrl.gInst().handbook.opHeroHBMUi({ base_id, star, stage, lev }, { showBtn: false });
 }
 
-/** The hero that spending in the limited value shop earns. */
+/** The popup of the hero gift, which the player earns by spending in the limited value shop. */
 export class DbGiftUi extends ViewUiBase.of(skin) {
   private readonly ctrl = RechargeCtrl.gInst();
 

@@ -3,7 +3,7 @@ import { SOLD_OUT } from '#kit/pack/paidPack';
 import { RechargeCtrl } from '../../RechargeCtrl';
 import type { ValueShopInfo } from '../../RechargeModel';
 
-/** The limited value shop. */
+/** The page with the limited value shop. */
 export class RcgXFZG extends PaidPackPage {
   private readonly ctrl = RechargeCtrl.gInst();
 

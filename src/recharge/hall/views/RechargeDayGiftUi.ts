@@ -24,7 +24,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The daily gifts of the recharge hall. */
+/** The recharge hall's page with the daily packs. */
 export class RechargeDayGiftUi extends ViewUiBase.of(skin) {
   private readonly welfare = WelfareCtrl.gInst();
 

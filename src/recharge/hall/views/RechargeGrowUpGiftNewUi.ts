@@ -4,7 +4,7 @@ import { PaidPackPage } from '#kit/pack/PaidPackPage';
 import { SOLD_OUT } from '#kit/pack/paidPack';
 import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 
-/** Packs for gold, which the total recharge unlocks. */
+/** The page with the growth gifts. They cost gold, and the player's total recharge unlocks them. */
 export class RechargeGrowUpGiftNewUi extends PaidPackPage {
   private readonly welfare = WelfareCtrl.gInst();
 

@@ -47,7 +47,7 @@ export class RechargeHallUi extends TabbedHub {
     this.aDEvtLit(RechargeCtrl.gInst(), 'EVT0', this.refresh);
   }
 
-  /** The dots of these two tabs only ask for a look. */
+  /** A visit to these two tabs removes their red dots. */
   override selectTab(index: number): void {
     super.selectTab(index);
     if (this.selectedTab === tabType.privilegeShop) welfare().setPrivilegerRes(false);

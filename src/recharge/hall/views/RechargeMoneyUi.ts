@@ -21,7 +21,7 @@ const cellSkin = defineSkin(
   group('dbtitle', { left: 2, top: 8 }, tag('', '首充双倍')),
 );
 
-/** `bonus` is absent while the first purchase is still doubled. */
+/** A top-up to buy. `bonus` is undefined while the first purchase would still be doubled. */
 class TopUpCell extends VRdBase.of(cellSkin)<ChargeProduct & { bonus: number | undefined }> {
   protected override dataChanged({ id, gold, price, bonus }: ChargeProduct & { bonus: number | undefined }): void {
     const { heapImg, goldLab, giveValue, dbtitle, buyBtn } = this.parts;

@@ -12,7 +12,7 @@ import { RechargeCtrl } from '../../RechargeCtrl';
 
 const LIMITS = ['永久限购', '每周限购', '每月限购', '15天限购'];
 const MOST_ICONS = 3;
-/** The flag of a pack by its quality. */
+/** The colour of a pack's flag, by the pack's quality. */
 const TONES: Record<number, TagTone> = { [Quality.purple]: 'purple', [Quality.orange]: 'gold', [Quality.red]: 'red' };
 
 const ownedText = (until: number) =>

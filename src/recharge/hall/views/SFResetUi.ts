@@ -12,7 +12,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Tells that the first top-ups are doubled anew. */
+/** A popup that says that the first purchase of each top-up is doubled again. */
 export class SFResetUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -25,7 +25,7 @@ const skin = defineSkin(
 export const contentsOf = (items: readonly { item_id: number; item_num: number }[]) =>
   items.map(({ item_id, item_num }) => ({ base_id: item_id, num: item_num }));
 
-/** The popup of a pushed offer: a poster, the pack, and the time that is left. */
+/** The popup of an offer, with a poster, the pack and the time left. */
 export class OfferUi extends ViewUiBase.of(skin) {
   protected readonly ctrl = SongliGifCtrl.gInst();
 

@@ -1,7 +1,7 @@
 import { openPlace } from '#framework';
 import { contentsOf, OfferUi } from './OfferUi';
 
-/** The gift for gold. */
+/** The popup of the gift for gold. */
 export class OneGifUi extends OfferUi {
   constructor() {
     super('特惠礼包', 'oneOff');

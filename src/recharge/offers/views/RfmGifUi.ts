@@ -6,7 +6,7 @@ import { contentsOf, OfferUi } from './OfferUi';
 
 const DOT = { width: 24, height: 24 };
 
-/** The list of offers, one to a page. */
+/** The popup with the list of offers. Each page shows one. */
 export class RfmGifUi extends OfferUi {
   private offers: readonly ListedOffer[] = [];
   private index = 0;

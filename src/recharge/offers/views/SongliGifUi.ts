@@ -4,7 +4,7 @@ import type { TimedOffer } from '../SongliGifCtrl';
 import { timedOffers } from '../tables';
 import { OfferUi } from './OfferUi';
 
-/** The timed offer. */
+/** The popup of the timed offer. */
 export class SongliGifUi extends OfferUi {
   constructor() {
     super('超值礼包', 'caravan');

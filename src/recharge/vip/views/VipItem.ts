@@ -25,7 +25,7 @@ const skin = defineSkin(
 );
 
 export class VipItem extends VRdBase.of(skin)<VipTask> {
-  /** The one of its two buttons and its stamp that shows. */
+  /** The part that is visible now: one of the two buttons, or the stamp. */
   get action() {
     const { getBtn, goBtn, completeImg } = this.parts;
     return [getBtn, goBtn].find(({ visible }) => visible) ?? completeImg;

@@ -24,7 +24,7 @@ import {
 import { VIP_SCENE } from '../VipCtrl';
 import { VipItem } from './VipItem';
 
-/** The lines of privileges: how many fit, and the least and the most room that one takes. */
+/** The lines with privileges: how many fit into the panel, and the smallest and largest height of a line. */
 export const LINE = { count: 8, height: 34, widest: 64 };
 
 const line = <Name extends string>(name: Name) =>

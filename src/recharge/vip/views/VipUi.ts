@@ -13,11 +13,11 @@ const SLIDE = { from: 160, ms: 200, stepMs: 50 };
 
 export class VipUi extends ViewUiBase.of(skin) {
   private readonly ctrl = VipCtrl.gInst();
-  /** The level whose privileges show; 0 before the first state. */
+  /** The level whose privileges are shown; 0 until the first reply. */
   private level = 0;
   private isSliding = false;
   private stopSliding: (() => void) | undefined;
-  /** A step of the tutorial that came before the tasks. */
+  /** A tutorial step that began before the tasks had arrived. */
   private earlyStep: GuideStep | undefined;
 
   constructor() {
@@ -82,7 +82,7 @@ export class VipUi extends ViewUiBase.of(skin) {
     this.loadVIcon(`office/${level}.png`, officeImg);
     leftBtn.visible = level > 1;
     rightBtn.visible = getTeQuanListByLev(level + 1).length > 0;
-    // A few lines stand wider apart, so that they fill the panel.
+    // If there are only a few lines, spread them over the panel.
     const step = Math.min(LINE.widest, (LINE.count * LINE.height) / privileges.length);
     const placeOf = (index: number) => (index + 0.5) * step - LINE.height / 2;
     for (const [index, line] of this.parts.line.entries()) {
