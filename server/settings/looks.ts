@@ -73,7 +73,8 @@ export function grantLook(player: Player, kind: LookKind, id: number, until?: nu
   const { now } = player.world;
   const row = CATALOGUES[kind].row(id) ?? refuse('没有这个外观');
   // Add a second: what is granted in the last second of a day or season must last through the whole next one.
-  const time = Math.min(until ?? ('time' in row && row.time ? now + row.time + 1 : 0), LATEST);
+  const usualEnd = 'time' in row && row.time ? now + row.time + 1 : 0;
+  const time = Math.min(until ?? usualEnd, LATEST);
   const before = heldLook(player, kind, id);
   if (before?.time === 0 || (time !== 0 && time <= Math.max(now, before?.time ?? 0))) return;
   const state = wardrobe.of(player);

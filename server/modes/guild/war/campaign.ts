@@ -78,7 +78,10 @@ const latest = defineWorldState('guild.war', () => ({
 
 /** The state of the war that is on. Between wars, that of the last one. */
 export function campaignOf(world: World, war = warAt(world)) {
-  return war && latest.of(world).war.start !== war.start ? assign(latest.reset(world), { war }) : latest.of(world);
+  const campaign = latest.of(world);
+  if (!war || war.start === campaign.war.start) return campaign;
+  // A new war has begun: drop the state of the last one.
+  return assign(latest.reset(world), { war });
 }
 
 export const triesPerWar = (): number => warRules.value?.role_times.value ?? 0;
