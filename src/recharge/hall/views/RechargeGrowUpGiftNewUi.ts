@@ -1,7 +1,8 @@
 import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
 import { RoleCtrl, ViewMgr } from '#framework';
 import { PaidPackPage } from '#kit/pack/PaidPackPage';
-import { SOLD_OUT } from '#kit/pack/paidPack';
+import { type PaidPack, SOLD_OUT } from '#kit/pack/paidPack';
+import type { GrowGiftRow } from '#tasks/welfare/tables';
 import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 
 /** The page with the growth gifts. They cost gold, and the player's total recharge unlocks them. */
@@ -22,24 +23,30 @@ export class RechargeGrowUpGiftNewUi extends PaidPackPage {
 
   private updateList(): void {
     const { model } = this.welfare;
+    const rows = model.getGrowGiftList(RoleCtrl.gInst().getRoleInfo()?.money);
+    const isBought = ({ gift_id }: GrowGiftRow) => Number(model.getGrowUpGiftNewById(gift_id) !== undefined);
+    rows.sort((a, b) => isBought(a) - isBought(b) || a.id - b.id);
+    this.showPacks(rows.map((row) => this.packOf(row)));
+  }
+
+  private packOf(row: GrowGiftRow): PaidPack {
+    const { gift_id, price, original_price, present_price, purchase_time, award } = row;
+    const { model } = this.welfare;
     const { money = 0, gold = 0 } = RoleCtrl.gInst().getRoleInfo() ?? {};
-    const rows = model
-      .getGrowGiftList(money)
-      .map((row) => ({ ...row, bought: model.getGrowUpGiftNewById(row.gift_id) }));
-    rows.sort((a, b) => Number(a.bought !== undefined) - Number(b.bought !== undefined) || a.id - b.id);
-    this.showPacks(
-      rows.map(({ gift_id, price, original_price, present_price, purchase_time, award, bought }) => ({
-        id: gift_id,
-        flag: `价值${original_price}元宝`,
-        note: `累计充值<font color='#448822'>${price}</font>元（${money}/${price}）可购买`,
-        contents: award,
-        price: present_price > 0 ? { gold: present_price } : '免费领取',
-        closed: (bought?.buy_times ?? 0) >= purchase_time && SOLD_OUT,
-        // What is free stays marked; what merely can be paid for is marked once.
-        isRed: !bought && money >= price && (present_price === 0 || (model.groupUpGiftFlag && gold >= present_price)),
-        buy: () => this.buy(gift_id),
-      })),
-    );
+    const bought = model.getGrowUpGiftNewById(gift_id);
+    const isFree = present_price === 0;
+    // A free gift keeps its red dot until it is taken. For the others, a visit to the page is enough.
+    const callsForPurchase = isFree || (model.groupUpGiftFlag && gold >= present_price);
+    return {
+      id: gift_id,
+      flag: `价值${original_price}元宝`,
+      note: `累计充值<font color='#448822'>${price}</font>元（${money}/${price}）可购买`,
+      contents: award,
+      price: isFree ? '免费领取' : { gold: present_price },
+      closed: (bought?.buy_times ?? 0) >= purchase_time && SOLD_OUT,
+      isRed: !bought && money >= price && callsForPurchase,
+      buy: () => this.buy(gift_id),
+    };
   }
 
   private buy(giftId: number): void {
