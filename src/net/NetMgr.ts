@@ -22,8 +22,8 @@ const MOST_PER_TICK = 12;
 /** If the player has come back to the game and the server says nothing for this long, the connection is closed. */
 const SILENCE_MS = 10_000;
 /**
- * How much of a single tick counts as silence at most. During a long frame, or while the device sleeps, the client
- * can't hear anything.
+ * The most that a single tick adds to the silence. During a long frame, or while the device sleeps, the client can't
+ * hear anything.
  */
 const MOST_SILENCE_PER_TICK_MS = 1000;
 /** Replies that need no handler. They only confirm what the player has done or can see anyway. */
@@ -139,8 +139,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Call this when the player comes back to the game. While a phone is locked, a connection can die without notice. It
-   * can also be fine, but without a heartbeat all that time.
+   * Call this when the player comes back to the game. While a phone is locked, its connection can die without notice.
+   * Or the connection is fine, but has had no heartbeat all that time.
    */
   playerReturned(): void {
     if (!this.isConnecting()) return;
@@ -164,6 +164,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
 
   /** Closes the connection without raising an event. */
   resetSocket(): void {
+    // Handlers may still be missing, but the messages of the old connection no longer matter.
     this.unheard &&= [];
     this.socket?.close();
     this.socket = undefined;
@@ -297,8 +298,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Handles receipts together with the reply before them. They are no work, and if one came a tick later, a page that
-   * opens in between couldn't send its request again.
+   * Handles the receipts that follow a reply in the same tick. They take no time. If a receipt waited for the next
+   * tick, a page that opens in between couldn't send its request again.
    */
   private takeReceipts(): void {
     while (this.reader.nextCommand === NProtoNum.R10012) {

@@ -17,7 +17,7 @@ function effectFiles(aniId: number): [dataUrl: string, texUrl: string] | undefin
 }
 
 /**
- * Creates figures and effects by their ids. Whoever asks for a node has to destroy it. An unknown id gives undefined.
+ * Creates figures and effects by their ids. The caller has to destroy the nodes it gets. An unknown id gives undefined.
  */
 export class ModelResources extends HeroModels {
   getArtifactModelInfo(baseId: number, transformed = false): ModelFiles | undefined {

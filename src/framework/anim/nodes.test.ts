@@ -167,7 +167,7 @@ test('what waits for files that fail goes on without them, and shows when they c
 
   net.add({ 'fx.json': clipFile });
   addFigure('guan');
-  // Whoever moves a figure also has to end the tweens that others have put on it.
+  // Code that moves a figure also has to end the tweens that other code has put on it.
   Tween.remove(fighter);
   clock.step(3000);
   await loadAll();

@@ -253,7 +253,7 @@ export class ViewMgr extends Singleton {
     for (const view of this.openViews) contain(`Resizing ${view.viewId}`, () => view.resize(width, height));
   }
 
-  /** Adds an object in front of all views except the up views. Whoever adds it has to remove it. */
+  /** Adds an object in front of all views except the up views. The caller has to remove it again. */
   addChildToTop(child: DisplayObject): void {
     if (this.ready) this.topNode.addChild(child);
   }
