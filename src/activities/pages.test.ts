@@ -28,18 +28,21 @@ const LUCK = 'propitiousActivityMainUi';
 const LIMITED = 'desenoActivityUi';
 const FIRST_GOAL = 'rows_item1_gainBtn';
 
-/** The second one before the first, which stays. */
+/** The second goal is claimed before the first one, whose row must stay in place. */
 const TWO_GOALS = ['rows_item2_gainBtn', FIRST_GOAL];
 
-/** Ten draws for tickets and the free one, which open the first box. */
+/** Ten draws with tickets and a free one. Together they open the first box. */
 const TEN_AND_ONE = ['ten_btn', 'once_btn', 'box1'];
 
-/** Taps that only lead to something, which nobody refuses. */
+/** Buttons that only open or show something, so the server can't refuse anything. */
 const LOOKS = ['wishBtn', 'changeBtn', 'prevBtn'];
 
 const give = (ticket: number) => `获得物品 ${ticket} 10`;
 
-/** What waits on a page: where, what brings it, where it is taken, and some of what the page then says. */
+/**
+ * Something that the player can take on a page: the page's tab and hub, what earns it, which buttons take it, and some
+ * texts that the page shows afterwards.
+ */
 type Offer = [tab: string, hub: ViewId, earn: (string | [CountedDeed, number])[], take: string[], ...texts: string[]];
 
 // biome-ignore format: a table
@@ -72,7 +75,7 @@ const OFFERS: Offer[] = [
   ['天工玉石', LIMITED, [give(Item.jadeCharm)], [...TEN_AND_ONE, 'wishBtn'], '次数\n11', '元宝次数：20/20'],
 ];
 
-/** Takes what waits on a page, whose tab has a dot until then. */
+/** Takes everything that waits on a page. Until then, the page's tab must have a red dot. */
 async function takeAll(client: TestClient, hub: ViewId, tab: string, take: readonly string[]): Promise<void> {
   await client.show(hub);
   backTo(hub);
@@ -136,7 +139,7 @@ test('佳节任务 and the like: a task that is done brings the dot back', async
   expect(client.texts(FESTIVAL, 'rows')).toContain('10/10');
   expect(client.redTabs(FESTIVAL)).toContain('佳节任务');
 
-  // At its very sum, while the page is open.
+  // While the page is open, a goal can be claimed as soon as exactly its sum is reached.
   for (const [hub, tab, pay, claims] of [
     [LIMITED, '累计充值', () => client.command('模拟后台充值 2'), 1],
     [GIFTS, '累充豪礼', () => client.command('模拟后台充值 3'), 3],
@@ -153,7 +156,7 @@ test('佳节任务 and the like: a task that is done brings the dot back', async
     expect(client.texts(hub, 'rows_gainBtn'), tab).toHaveLength(claims);
     backTo(hub);
     await client.tap(hub, FIRST_GOAL);
-    // What is claimed stays so as the count goes on.
+    // A claimed goal must stay claimed when the count goes on.
     client.act((player) => did(player, 'spendGold', 1));
     expect(client.texts(hub, 'rows_gainBtn'), `${tab}, claimed`).toHaveLength(claims - 1);
     await client.openTab(hub, tab);
@@ -183,7 +186,7 @@ test('征收达人 and the like: a goal leads to where it is reached', async () 
   }
 });
 
-/** By hub, what has a dot. */
+/** For each hub, the ids of the pages with a red dot. */
 const dots = () =>
   [...Object.values(CalendarCtrl.gInst().hubs), DesenoActivityCtrl.gInst().hub].map((hub) =>
     [...Array(6000).keys()].filter((id) => hub.getRedById(id)),
@@ -219,7 +222,7 @@ test('对酒当歌, 佳节庆典, 瑞兽呈祥: each activity that the calendar 
     [EEnterType.midm, FESTIVAL],
     [EEnterType.propi, LUCK],
   ] as const) {
-    // The rest is never on the schedule.
+    // Activities with a later first day are never on the schedule.
     const rows = activityRows.rows().filter((row) => row.entrance === entrance && row.first_day < 1000);
     for (const { activity_id, unique_id } of rows) {
       client.command(`开启活动 ${unique_id}`);
@@ -249,13 +252,13 @@ test('神器宝阁 and the like: a tab comes with its very level', async () => {
     await client.tap(hub, { path: 'tabList', text: tab });
     expect(client.texts(hub, 'timeLab'), tab).toHaveLength(1);
   }
-  // Each further pack of the week needs ten levels more.
+  // Each of the week's packs requires ten levels more than the one before.
   client.command('设等级 20');
   await client.openTab(LIMITED, '礼包抢购');
   expect(client.texts(LIMITED, 'packs_nameLab')).toHaveLength(3);
 });
 
-/** A link, or an activity whose prize is sought. */
+/** Links and the windows that they open, with a text to find there. A number is a link to the page of this activity. */
 // biome-ignore format: a table
 const LINKS: [link: Place | number, ViewId, text: string][] = [
   ['jadeDraw', LIMITED, '心愿玉石'], ['horseDraw', LIMITED, '战马商店'], ['heroRollCall', LIMITED, '心愿武将'], ['packRush', LIMITED, '招贤纳士礼'],
@@ -276,7 +279,7 @@ test('links to activities: each leads to its own page', async () => {
     await client.visit(typeof link === 'number' ? pageOf([link]) : link);
     expect(client.texts(view), `${link}`).toContainEqual(expect.stringContaining(text));
   }
-  // A link holds for once.
+  // A link only chooses the tab once. Opened without a link, the hub shows its first tab again.
   await client.show(LIMITED);
   expect(client.texts(LIMITED)).toContain('雪中送炭');
   const EXP = 1;
@@ -297,7 +300,7 @@ test('links to activities: who is too low is told the level', async () => {
   ]);
 });
 
-/** What a button of a page leads to. */
+/** Buttons on pages and the windows that they open, with a text to find there. */
 // biome-ignore format: a table
 const BUTTONS: [view: ViewId, tab: string, button: string, window: ViewId, text: string][] = [
   [LIMITED, '互助商店', 'tipsBtn', 'stringTips', '每天首次来到互助商店可得30互助积分'],
@@ -351,7 +354,7 @@ test("限时活动, 对酒当歌, 佳节庆典: each button leads to its own win
     if (tab) await client.tap(view, { path: 'tabList', text: tab });
     await client.tap(view, button);
   }
-  // The samples are named by what they show, or count from 1.
+  // A sample fight has the id of what it shows, or else a number that counts from 1.
   const heroes = ['马超', '孙尚香', '刘备', '关银屏'].map(heroId);
   const samples = [OFFER_SKIN, ...heroes, Item.xuanyuanSword, Item.xuanyuanSword, 1, 2, 1];
   expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual(samples);
@@ -416,7 +419,7 @@ test('活动商店, 积分商城, 秘宝商店, 瑞兽商店: tell from which le
   }
   await client.openTab(LIMITED, '限时兑换');
   expect(client.texts(LIMITED, 'roleAssetLab')).toEqual(['460']);
-  // At its very level.
+  // With exactly the required level, the player can buy the item.
   for (const [shop, level] of [
     ['midAutumnActivityShopMainUi', 60],
     ['hyBsShopUi', 80],
@@ -438,7 +441,7 @@ test('瑞兽商店, 积分商城, 活动商店: when its run has ended, a shop c
     client.command(`结束活动 ${activity}`);
     await client.openTab(hub, tab);
     if (hub === LIMITED) expect(client.texts(hub, 'timeLab')).toEqual(['商店剩余时间：1天23小时']);
-    // The page of the exchange has four of its wares.
+    // The exchange's page shows four of the shop's items as samples.
     const samples = hub === LIMITED ? [1, 2, 3, 4].map((item) => goodsIn(hub, `item${item}`).join()) : [];
     await client.tap(hub, button);
     expect(client.texts(shop, 'goodsList'), tab).not.toEqual([]);

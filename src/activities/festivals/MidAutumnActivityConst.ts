@@ -1,4 +1,4 @@
-/** The activities of each kind. Only one of a kind runs at a time. */
+/** The ids of the festival activities, by kind. Only one activity of each kind runs at a time. */
 export const FestivalActivity = {
   signIn: [1801, 1802],
   tasks: [1901, 1902, 1903],
@@ -14,13 +14,16 @@ const PAGE_NAMES: Record<number, string> = {
   1903: '招财进宝',
 };
 
-/** What a page is called in its hub, and in the mail that brings what was left there. */
+/** The name of a festival's sign-in or task page, for its tab and for the mail that brings unclaimed rewards. */
 export const pageName = (activityId: number): string => PAGE_NAMES[activityId] ?? '';
 
-/** The festival hub's tabs that links ask for. */
+/** The festival hub's tabs that other pages link to. */
 export const tabType = { tasks: 1, signIn: 9, skinGift: 12 } as const;
 
-/** The effects of the kit draw's casket, each with the moment at which it starts: it shakes, shines, bursts and blinds. */
+/**
+ * The effects that play when the kit draw's casket opens, as pairs of a start time in milliseconds and an effect id.
+ * The casket shakes, shines, bursts and flashes.
+ */
 export const KIT_OPENING = [
   [0, 10002061],
   [933, 10002062],
@@ -28,6 +31,9 @@ export const KIT_OPENING = [
   [1266, 10002064],
 ] as const;
 
-/** A picture of these pages. Each is a file of its own, so a page looks the same in any hub. */
+/**
+ * The path of a picture for the festival pages. Each picture is a file of its own, so that a page can be shown in any
+ * hub.
+ */
 export const festivalArt = (name: string): string => `assets/ui/festivals/${name}.webp`;
 export const festivalBanner = (activityId: number): string => festivalArt(`banner${activityId}`);

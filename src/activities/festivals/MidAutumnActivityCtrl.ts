@@ -21,7 +21,7 @@ export const targetState = ({ finish_times, all_times, had_reward_times }: Targe
 
 const hasClaimable = (rows: readonly { status: number }[]) => rows.some(({ status }) => status === ETaskState.finish);
 
-/** The festival hub, and the sign-in, the tasks and the target rewards in whichever hub they show. */
+/** Controls the festival hub, and the pages for signing in, tasks and targets, which other hubs show, too. */
 export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
   private keptSignIn: RecvRecord<19145> | undefined;
   private keptTasks: RecvRecord<19155> | undefined;
@@ -40,7 +40,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.keptSignIn = this.keptTasks = undefined;
   }
 
-  /** Opens the hub, or switches the open one, to a tab if one is given. */
+  /** Opens the festival hub, on the given tab if there is one. */
   selectTab(tab?: number): void {
     CalendarCtrl.gInst().hubs[EEnterType.midm].requestTab(tab);
     this.showView('midAutumnActivityUi');
@@ -51,7 +51,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.snMsg(19145, { activity_id });
   }
 
-  /** Claims a day of the sign-in. */
+  /** Claims the reward for a day of the sign-in. */
   send19146(day: number): void {
     this.snMsg(19146, { day });
   }
@@ -61,7 +61,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.snMsg(19155, { activity_id });
   }
 
-  /** Claims a task. */
+  /** Claims a task's reward. */
   send19156(id: number): void {
     this.snMsg(19156, { id });
   }
@@ -71,12 +71,12 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.snMsg(19425);
   }
 
-  /** Claims a target. */
+  /** Claims a target's reward. */
   send19426(id: number): void {
     this.snMsg(19426, { id });
   }
 
-  /** The word that another activity of the kind has closed must not replace the record of the one that runs. */
+  /** Keeps a reply about the sign-in that is running. A reply that another one has closed must not replace it. */
   private keepSignIn(signIn: RecvRecord<19145>): void {
     if (!CalendarCtrl.gInst().markPage(signIn, hasClaimable(signIn.list))) return;
     this.keptSignIn = signIn;

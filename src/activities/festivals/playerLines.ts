@@ -3,7 +3,7 @@ import { ownPlayer } from '#kit/rank/RankEntry';
 import type { RankLines } from '#kit/rank/RankList';
 import type { RecvRecord } from '#net/protocol';
 
-/** Either beast's rank of players, as a board shows it. */
+/** The lines that a board shows for the luck beast's or the year beast's ranking of players. */
 export function playerLines(
   { rank_list, my_rank, my_score }: RecvRecord<19176>,
   caption: string,

@@ -1,14 +1,14 @@
 import type { ConfigReward } from '#items/tables';
 
-/** A row of the kit draw's shop or of the luck beast's. */
+/** An item in the shop of the kit draw or of the luck beast. */
 export interface PointsWare {
   shop_id: number;
-  /** The run that sells it. */
+  /** The run in which the item is sold. */
   unique_id: number;
   award: ConfigReward[];
-  /** In the shop's points. */
+  /** The price in the shop's points. */
   price: number;
-  /** 0 for no limit. */
+  /** How many a player can buy in a run, or 0 for no limit. */
   limit: number;
   level: number;
   /** 1 marks a bargain. */

@@ -2,7 +2,7 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 import type { CountedDeed, Deed } from '#tasks/deeds';
 
-/** What a task counts: a deed, or something that only these tasks ask for. */
+/** What a task counts: a deed that other features count, too, or something that only festival tasks count. */
 export type TaskKind =
   | CountedDeed
   | `fin_${'coin' | 'exp' | 'hero' | 'shenbing' | 'jinnang'}_dun`
@@ -14,27 +14,29 @@ export type TaskKind =
 
 export interface FestivalTask {
   task_id: number;
-  /** The activity. */
+  /** The id of the activity that the task belongs to. */
   id: number;
-  /** The days of the run on which it counts, from 1. */
+  /** The first day of the run on which the player can do the task. Days count from 1. */
   day_start: number;
+  /** The last day on which the player can do the task. */
   day_end: number;
   type: TaskKind;
   value: number;
   title: string;
   desc: string;
-  /** The get-way of its go button; 0 for none. */
+  /** The get-way that the task's go button opens, or 0 if there is no button. */
   link: number;
   award: ConfigReward[];
 }
 
 export const festivalTasks = defineRows<FestivalTask>('activity_active_task_data_json', '1');
 
-/** The client gets these two from the server. */
+/** The sign-in's rewards. Only the server reads this table, and sends the rewards to the client. */
 export const signInDays = defineRows<{ activity_id: number; day: number; award: ConfigReward[] }>(
   'activity_festival_data_json',
   '1',
 );
+/** The targets and their rewards. Only the server reads this table, and sends the targets to the client. */
 export const festivalTargets = defineRows<{
   id: number;
   deed: Deed;

@@ -1,12 +1,13 @@
 import type { RecvRecord } from '#net/protocol';
 
-/** The activity boss: the free tries of a day, and how long each lasts. */
+/** How many free tries against the activity boss a player has each day. */
 export const BOSS_TRIES = 3;
+/** How many rounds a fight against the activity boss lasts. */
 export const BOSS_ROUNDS = 8;
-/** In gold, for each further try of a day against it. */
+/** The prices in gold of the further tries that a player can buy each day. */
 export const BOSS_TRY_PRICES = [50, 100, 150];
 
-/** The activities of each kind. Only one of a kind runs at a time. */
+/** The ids of the gift activities, by kind. Only one activity of each kind runs at a time. */
 export const GiftActivity = {
   festivalMarket: [801, 802, 803, 804],
   festivalGift: [1001, 1002, 1003, 1004, 1005, 1006],
@@ -33,7 +34,7 @@ export const GiftActivity = {
   customGift: [5201],
 } as const;
 
-/** The role levels below which these are not shown. */
+/** The role levels that some of the activities require. */
 export const GiftLevel = { limitedGift: 80, chosenArtifact: 80, jadeGift: 125 } as const;
 
 export const GiftText = { helpPoints: 554, lotteryRules: 7401 } as const;
@@ -47,7 +48,9 @@ export const GiftEffect = {
   nextBox: 1000304,
 } as const;
 
-/** A picture of these pages. Each is a file of its own, so a page looks the same in any hub. */
+/**
+ * The path of a picture for the gift pages. Each picture is a file of its own, so that a page can be shown in any hub.
+ */
 export const giftArt = (name: string): string => `assets/ui/swingGift/${name}.webp`;
 export const bannerOf = (activityId: number): string => giftArt(`banner${activityId}`);
 export const sceneOf = (activityId: number): string => giftArt(`scene${activityId}`);
@@ -55,9 +58,9 @@ export const sceneOf = (activityId: number): string => giftArt(`scene${activityI
 export type PaidGift = RecvRecord<19035>;
 
 export interface GiftEvents {
-  /** The festival market has arrived, or something of it has been bought. */
+  /** The festival market has arrived, or the player has bought something there. */
   SCMD_19031: [market: RecvRecord<19031>];
-  /** The market has arrived, or something of it has been bought. */
+  /** The market has arrived, or the player has bought something there. */
   SCMD_19301: [market: RecvRecord<19301>];
   /** The festival gift has arrived. */
   SCMD_19035: [gift: PaidGift];
@@ -75,55 +78,55 @@ export interface GiftEvents {
   SCMD_19091: [gift: PaidGift];
   /** The jade gift has been bought. */
   SCMD_19092: [sale: RecvRecord<19092>];
-  /** The rebate on its city button. */
+  /** The rebate offer has arrived. */
   EVT22: [offer: RecvRecord<19088>];
-  /** The limited shop on its city button. */
+  /** The limited shop has arrived, or the player has bought something there. */
   EVT25: [shop: RecvRecord<19074>];
-  /** The custom gifts. */
+  /** The custom gifts have arrived, or one of them has changed. */
   EVT38: [gifts: RecvRecord<19401>];
 
-  /** The goals of charging. */
+  /** The goals for charging have arrived, or one of them has changed. */
   SCMD_19040: [goals: RecvRecord<19040>];
-  /** The goals of a hero's stars. */
+  /** The goals for a hero's stars have arrived, or one of them has changed. */
   SCMD_19081: [goals: RecvRecord<19081>];
-  /** The goals of spending. */
+  /** The goals for spending gold have arrived, or one of them has changed. */
   EVT24: [goals: RecvRecord<19325>];
-  /** The goals of recruiting. */
+  /** The goals for recruiting have arrived, or one of them has changed. */
   EVT31: [goals: RecvRecord<19370>];
-  /** The gold shop. */
+  /** The gold shop has arrived. */
   EVT1: [shop: RecvRecord<19089>];
 
-  /** The record of one of the four draws has changed in any way. */
+  /** The state of one of the four event draws has changed. */
   drawChanged: [];
-  /** A new-hero draw has been made. */
+  /** The player has drawn in the new-hero recruit. */
   SCMD_19079: [];
-  /** An artifact draw has been made. */
+  /** The player has drawn artifacts. */
   EVT34: [reply: RecvRecord<19382>];
 
-  /** The arrow board. */
+  /** The arrow board has arrived. */
   SCMD_19085: [board: RecvRecord<19085>];
-  /** An arrow has been shot. */
+  /** The archer has shot an arrow and won a prize. */
   SCMD_19086: [shot: RecvRecord<19086>];
-  /** The periodic lottery. */
+  /** The lottery has arrived, or one of its periods has changed. */
   EVT9: [lottery: RecvRecord<19170>];
 
-  /** The floor treasure has arrived, or a new floor of it. */
+  /** The current floor of the floor treasure has arrived. */
   SD_19221: [floor: RecvRecord<19221>];
-  /** The final treasure has been chosen. */
+  /** The player has chosen the floor's ultimate treasure. */
   SD_19223: [floor: RecvRecord<19221>];
-  /** A cell has been dug. */
+  /** The player has dug up a cell. */
   SD_19224: [floor: RecvRecord<19221>, index: number];
-  /** The floor's rewards. */
+  /** The list of everything that lies on the floor has arrived. */
   SD_19226: [rewards: RecvRecord<19226>];
-  /** The dig statistics. */
+  /** The number of treasures that are left on the floor has arrived. */
   SD_19228: [statistics: RecvRecord<19228>];
 
-  /** The boss's state, also after its tries or the score have changed. */
+  /** The state of the activity boss has arrived, or the player's tries or score have changed. */
   EVT11: [boss: RecvRecord<19313>];
-  /** Its shop, also after a purchase. */
+  /** The shop of the activity boss has arrived, or the player has bought something there. */
   EVT14: [];
-  /** The stages of the boss's life have arrived. */
+  /** The stages of the activity boss's life have arrived. */
   EVT17: [];
-  /** So much of its life has been taken. */
+  /** The replay has reached the point at which the activity boss has lost `percent` of its life. */
   EVT18: [percent: number];
 }

@@ -13,7 +13,10 @@ import type { GiftEvents } from './SwingGiftConst';
 import { GoldShop } from './shop/GoldShop';
 import { FloorTreasure } from './treasure/FloorTreasure';
 
-/** The event gift hub, and the traffic of the activity pages that all three hubs show. */
+/**
+ * Controls the event gift hub. Its parts handle the messages of the activities, whose pages any of the three hubs can
+ * show.
+ */
 export class SwingGiftCtrl extends CtrlBase<GiftEvents> {
   readonly packs = new EventPacks(this.model);
   readonly offers = new CityOffers(this.model);
@@ -39,7 +42,7 @@ export class SwingGiftCtrl extends CtrlBase<GiftEvents> {
     for (const part of this.parts) part.clearCtrlState();
   }
 
-  /** Opens the hub, on its first tab unless one is given. */
+  /** Opens the event gift hub on the given tab, or else on the first one. */
   showSwingGiftMainUi(tab?: number): void {
     CalendarCtrl.gInst().hubs[EEnterType.swing].requestTab(tab);
     this.showView('swingGiftMainUi');

@@ -14,12 +14,13 @@ export type DrawKind = keyof typeof drawRows;
 export interface ArrowRow {
   desc: string;
   record_id: number;
-  /** The arrows of each hire, in order. */
+  /** How many arrows each shot costs, in order. */
   loss: number[];
-  /** The gold for one arrow, and what one that is left over returns. */
+  /** The price of an arrow in gold. */
   price: number;
+  /** The gold that the player gets back for each arrow left over at the end. */
   back_gold: number;
-  /** `from` is the first hire that can win it. */
+  /** The prizes. `from` is the number of the first shot that can win the prize. */
   prizes: (Amount & { weight: number; from: number })[];
 }
 
@@ -27,14 +28,16 @@ export const arrowRows = defineRows<ArrowRow>('activity_arrow_data_json', '1');
 
 export interface TreasureRow {
   desc: string;
-  /** The labels of a floor's rewards and their chances, parted by commas. */
+  /** The names of a floor's rewards, separated by commas. */
   desc1: string;
+  /** The chances of these rewards, separated by commas, in the same order as in `desc1`. */
   desc2: string;
   floors: number;
-  /** The gold for each of a day's spades, and what one that is left over returns. */
+  /** The prices in gold of the spades that a player can buy in a day, in order. */
   prices: number[];
+  /** The gold that the player gets back for each spade left over at the end. */
   back_gold: number;
-  /** What lies on each floor beside the ultimate treasure, and in how many cells. */
+  /** What lies on each floor besides the ultimate treasure. `total` is the number of cells that contain it. */
   finds: (Amount & { total: number })[];
   options: (Amount & { id: number; lev: number; layer: number; limit: number })[];
 }
@@ -45,8 +48,8 @@ export const FLOOR_COLUMNS = 7;
 export const FLOOR_CELLS = 35;
 export const CellStatus = { locked: -1, covered: 0, dug: 1 } as const;
 
-/** The `status` of a lottery's task. */
+/** The status of a task in the lottery. */
 export const TicketStatus = { open: 0, numbered: 1, won: 2, claimed: 3 } as const;
 
-/** The product id of the custom gift that is free. */
+/** The product id of the custom gift that costs nothing. */
 export const FREE_GIFT = 0;

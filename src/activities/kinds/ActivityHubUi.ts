@@ -5,20 +5,20 @@ import { RoleCtrl, ViewMgr, type ViewUiBase } from '#framework';
 import { TabbedHub } from '#kit/hub/TabbedHub';
 
 interface ActivityTab {
-  /** The hub's own number of the tab. */
+  /** The tab's number within its hub. */
   id: number;
   activity: number;
   caption: string;
   page(activityId: number): ViewUiBase;
-  /** The role level that it needs. */
+  /** The role level that the tab requires. */
   level?: number;
-  /** False for a tab that only a link leads to. It then stays until the hub closes. */
+  /** False for a tab that is hidden until a link leads to it. It then stays until the hub closes. */
   hasButton?: false;
 }
 
 export const byLink = { hasButton: false } as const;
 
-/** A row of a hub's table. */
+/** Describes a tab of an activity hub: its number there, the activity, the caption and the class of the page. */
 export function tab(
   id: number,
   activity: number,
@@ -31,7 +31,7 @@ export function tab(
 
 type Entrance = keyof CalendarCtrl['hubs'];
 
-/** The window of an entrance: a tab for each of its activities that the calendar lists. */
+/** The window of an activity hub. It has a tab for each of its activities that is on the calendar. */
 export class ActivityHubUi extends TabbedHub {
   private readonly hub: ActivityHubModel;
   private readonly linked: Set<number | undefined>;

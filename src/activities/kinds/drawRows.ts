@@ -1,34 +1,36 @@
 import type { Amount } from '#items/tables';
 import type { DrawPrices, Prize } from '#kit/draw/drawRules';
 
-/** The class of what a draw features. */
+/** The `type` of the featured prizes. */
 export const UP_TYPE = 1;
 
 export interface DrawPrize extends Prize {
-  /** Its class, from 1. */
+  /** The prize's class, from 1. `UP_TYPE` is the class of the featured prizes. */
   type: number;
 }
 
-/** One edition of an event draw, by `unique_id`. */
+/** An edition of an event draw, keyed by `unique_id` in the tables. */
 export interface DrawRow extends DrawPrices {
   name: string;
   desc: string;
-  /** What it features, or offers to choose from. */
+  /** The featured prizes, or the candidates from which the player chooses the featured one. */
   ups: number[];
-  /** How many of it a draw gives, its weight, and within how many draws it is certain (0: never). */
+  /** How many pieces of a featured prize the player gets. */
   up_number: number;
+  /** The weight of all featured prizes together. */
   up_weight: number;
+  /** A featured prize comes within this many draws at the latest. With 0, it may never come. */
   ensure: number;
-  /** Draws a day that gold may pay for; no limit when absent. */
+  /** How many draws a day the player can pay for with gold. Without this field, there is no limit. */
   gold_times?: number;
-  /** The captions of the classes. */
+  /** The names of the prize classes. */
   classes: string[];
-  /** All that it does not feature. */
+  /** All prizes that are not featured. */
   pool: DrawPrize[];
   stages: { stage: number; items: Amount[] }[];
 }
 
-/** What is rolled while `ups` are featured. */
+/** All prizes of a draw, with their weights, while it features `ups`. */
 export const poolOf = ({ pool, up_number, up_weight }: DrawRow, ups: readonly number[]): DrawPrize[] => [
   ...ups.map((item_id) => ({ type: UP_TYPE, item_id, number: up_number, weight: up_weight / ups.length })),
   ...pool,

@@ -7,15 +7,17 @@ import { isListed, markTab } from './DesenoActivityCtrl';
 import { LevelGiftStatus, WeekendStatus } from './LimitedConst';
 
 interface Events {
-  /** The level gifts have changed. */
+  /** The level gifts have arrived, or one of them has changed. */
   SCMD_19011: [levelGifts: RecvRecord<19011>];
-  /** The weekend's gifts have changed. */
+  /** The weekend gifts have arrived, or one of them has changed. */
   SCMD_31501: [weekend: RecvRecord<31501>];
-  /** The rewards for days with a charge have changed. */
+  /** The rewards of the consecutive charge have arrived, or one of them has changed. */
   SCMD_19150: [chargeRun: RecvRecord<19150>];
 }
 
-/** The pages on which the server says of each gift whether it can be claimed: levels, weekend, consecutive charge. */
+/**
+ * Controls the pages whose gifts have a status from the server: level gifts, weekend gifts and the consecutive charge.
+ */
 export class ClaimsCtrl extends CtrlBase<Events> {
   private levels: RecvRecord<19011> | undefined;
   private weekend: RecvRecord<31501> | undefined;
@@ -25,7 +27,7 @@ export class ClaimsCtrl extends CtrlBase<Events> {
     this.onReply(19011, this.takeLevels);
     this.onReply(19012, (reply) => {
       if (this.refused(reply)) {
-        // Somebody else may have taken the last copy.
+        // Another player may have taken the last copy.
         this.send19011();
         return;
       }
@@ -59,7 +61,7 @@ export class ClaimsCtrl extends CtrlBase<Events> {
     this.levels = this.weekend = this.chargeRun = undefined;
   }
 
-  /** Asks for the level gifts and what is left of each. */
+  /** Asks for the level gifts, and how many copies of each are left. */
   send19011(): void {
     this.snMsg(19011);
   }
@@ -69,27 +71,27 @@ export class ClaimsCtrl extends CtrlBase<Events> {
     this.snMsg(19012, { lev });
   }
 
-  /** Asks for the weekend's gifts. */
+  /** Asks for the weekend gifts. */
   send31501(): void {
     this.snMsg(31501);
   }
 
-  /** Claims one of them. */
+  /** Claims a weekend gift. */
   send31502(id: number): void {
     this.snMsg(31502, { id });
   }
 
-  /** Asks for the rewards for days with a charge, counted and in a row. */
+  /** Asks for the rewards of the consecutive charge. */
   send19150(): void {
     this.snMsg(19150);
   }
 
-  /** Claims a counted day's reward. */
+  /** Claims the consecutive charge's reward for a single day. */
   send19151(day: number): void {
     this.snMsg(19151, { day });
   }
 
-  /** Claims a target. */
+  /** Claims the consecutive charge's extra reward for having reached a number of days. */
   send19152(day: number): void {
     this.snMsg(19152, { day });
   }

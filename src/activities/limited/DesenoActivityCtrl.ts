@@ -8,12 +8,12 @@ import type { RecvRecord } from '#net/protocol';
 import { drawLevels } from './tables';
 
 export type XsFsnInfo = RecvRecord<20305> & {
-  /** It runs, and is not bought. */
+  /** Whether the player can buy the offer: it is open, and not bought yet. */
   isOp: boolean;
 };
 
 interface Events {
-  /** The offer of a skin has arrived. */
+  /** The one-off skin offer has arrived. */
   EVT0: [offer: XsFsnInfo];
 }
 
@@ -23,9 +23,12 @@ function levelOf(tab?: number): number {
   return new Map(Object.entries(levels)).get(String(tab)) ?? 0;
 }
 
-/** The limited-time hub and the limited-time offer. The pages' data is with the controllers beside it. */
+/**
+ * Controls the limited-time hub and the one-off skin offer. The other controllers in this folder keep the data of the
+ * hub's pages.
+ */
 export class DesenoActivityCtrl extends CtrlBase<Events> {
-  /** The live pages and their dots, by `tabType`. */
+  /** The hub's visible pages and their red dots, by `tabType`. */
   readonly hub = new ActivityHubModel(EActivityId.LimitedTimeActivities);
 
   override regNetLit(): void {
@@ -40,14 +43,14 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
     this.hub.clear();
   }
 
-  /** Why a tab can't be opened. */
+  /** Why a tab can't be opened, or undefined if it can. */
   refusalOf(tab: number): string | undefined {
     const level = levelOf(tab);
     const isLive = this.hub.getStatusById(tab);
     return RoleCtrl.gInst().levelRefusal(level, `${level}级开启`) ?? (isLive ? undefined : '活动未开启');
   }
 
-  /** Opens the hub, or switches it to the tab if it is open. */
+  /** Opens the limited-time hub, on the given tab if there is one. If that tab can't be opened, a tip says why. */
   openDesenoActivityUi(tab?: number): void {
     if (tab !== undefined && this.turnsAway(this.refusalOf(tab))) return;
     this.hub.requestTab(tab);
@@ -58,12 +61,12 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
     this.showView('xsFsn');
   }
 
-  /** After `xsFsn` is created. */
+  /** Asks for the skin offer. This is called when its window opens. */
   exeXsFsn(): void {
     this.snMsg(20305);
   }
 
-  /** Plays the fight that shows the offer's skin. */
+  /** Plays the sample fight with the skin on offer. */
   playVdo({ record_id }: XsFsnInfo): void {
     FightCtrl.gInst().lookRecord(record_id);
   }
@@ -75,9 +78,11 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
   }
 }
 
-/** What an owner says after each reply: whether the tab shows, and its dot. */
+/**
+ * Shows or hides a tab of the limited-time hub, and its red dot. The controller of a page calls this after each reply.
+ */
 export const markTab = (tab: number, isLive: boolean, isRed = false): void =>
   DesenoActivityCtrl.gInst().hub.setPage(tab, isLive, isRed);
 
-/** A run that has ended keeps its tab for as long as it is listed. */
+/** Whether an activity is on the calendar, where it may stay after its run has ended. For as long, it keeps its tab. */
 export const isListed = ({ status }: { status: number }): boolean => status !== 0;

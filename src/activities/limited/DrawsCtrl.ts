@@ -15,11 +15,11 @@ export interface DrawRecords {
 export type DrawKind = keyof DrawRecords;
 
 interface Events {
-  /** A lottery's record has changed. */
+  /** The state of one of the draws has changed. */
   change: [kind: DrawKind];
-  /** It has been drawn; the rewards wait to be shown. Only the artifact draw lists them. */
+  /** The player has drawn, and the rewards can now be shown. `items` is empty for all but the artifact draw. */
   drawn: [kind: DrawKind, items: RecvRecord<19072>['item_list']];
-  /** The libraries of jades to wish from have arrived. */
+  /** The libraries have arrived: groups of jades, from each of which the player can wish for one. */
   SD_19306: [libraries: RecvRecord<19306>['wish_show_list']];
 }
 
@@ -33,7 +33,7 @@ const COMMANDS = {
 const hasGift = ({ left_free_times, stage_list }: DrawRecords['artifact' | 'horse' | 'jade']) =>
   left_free_times > 0 || stage_list.some(({ status }) => status === BoxStatus.claimable);
 
-/** The four lotteries: artifacts, the wished hero, horses and jade. */
+/** Controls four draws: for artifacts, a wished hero, horses and jades. */
 export class DrawsCtrl extends CtrlBase<Events> {
   records: Partial<DrawRecords> = {};
 
@@ -78,7 +78,7 @@ export class DrawsCtrl extends CtrlBase<Events> {
     this.snMsg(({ pointHero: 30607, horse: 30611, jade: 19305 } as const)[kind]);
   }
 
-  /** Asks for the limited artifact draw. */
+  /** Asks for the state of the artifact draw. */
   send19071(activity_id: number): void {
     this.snMsg(19071, { activity_id });
   }
@@ -92,24 +92,27 @@ export class DrawsCtrl extends CtrlBase<Events> {
     this.snMsg(COMMANDS[kind].box, { stage });
   }
 
-  /** After `pjSetsWishUi` is created: its dot goes. */
+  /** Removes the wish button's red dot. This is called when the window for wishing for a hero opens. */
   exeHeroWishUi(): void {
     this.snMsg(30610);
   }
 
   /** Wishes for a hero. */
   sd30608(base_id: number): void {
-    // With the answer it would take along what has been ticked since.
+    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
     if (this.snMsg(30608, { base_id })) this.closeView('pjSetsWishUi');
   }
 
-  /** After `tgysActWishUi` is created. */
+  /**
+   * Asks for the jades that the player can wish for, and removes the wish button's red dot. This is called when the
+   * window for wishing for jades opens.
+   */
   exeJadeWishUi(): void {
     this.snMsg(19306);
     this.snMsg(19310);
   }
 
-  /** Wishes for one jade of each library. */
+  /** Wishes for jades, at most one from each library. */
   send19307(wish_show_list: SendRecord<19307>['wish_show_list']): void {
     this.snMsg(19307, { wish_show_list });
   }

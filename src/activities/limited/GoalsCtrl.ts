@@ -13,14 +13,14 @@ import { CONTESTS, type Contest, LimitedActivity } from './LimitedConst';
 import { getAmassChargeConfigList, getAmassChargeDaysConfigList, getTaxesList, taxRankBands } from './tables';
 
 export interface Goal {
-  /** What a claim names. */
+  /** The number that identifies the goal in a claim. */
   id: number;
   need: number;
   rewards: readonly SlotItem[];
   isClaimed: boolean;
 }
 
-/** One count, and the rewards on its way. */
+/** The goals of a page, and the count that they all depend on. */
 export interface GoalList {
   count: number;
   goals: Goal[];
@@ -29,7 +29,7 @@ export interface GoalList {
 }
 
 interface Events {
-  /** `isFresh`: the server has sent the whole list. */
+  /** The goals of a page have changed. With `isFresh`, the page sorts its rows; otherwise they stay in place. */
   goals: [tab: number, list: GoalList, isFresh: boolean];
 }
 
@@ -38,11 +38,16 @@ type Claimed = { res: number; msg: string };
 const BOARD_ROWS = 100;
 const { taxes, amassCharge, amassChargeDays, zzlc } = tabType;
 
-/** The pages on which a count unlocks rewards: the five contests and the three accumulated charges. */
+/**
+ * Controls the pages on which a count unlocks rewards: the five contests, and three pages with rewards for charging.
+ */
 export class GoalsCtrl extends CtrlBase<Events> {
-  /** By `tabType`. */
+  /** The goals of each page, by `tabType`. */
   private readonly lists = new Map<number, GoalList>();
-  /** The contests whose reward popup waits for its board: their tabs by `RankType`. */
+  /**
+   * The contests whose rank rewards will open as soon as their board arrives: the contest's tab, by the board's
+   * `RankType`.
+   */
   private readonly awaitedBoards = new Map<number, number>();
 
   override regNetLit(): void {
@@ -126,13 +131,13 @@ export class GoalsCtrl extends CtrlBase<Events> {
     else this.snMsg(19103, { id });
   }
 
-  /** Asks for a contest's board, and then shows the rewards of its ranks. */
+  /** Opens a contest's rank rewards, once the server has sent the contest's board. */
   openRankAwardView(tab: number, board: number): void {
     this.awaitedBoards.set(board, tab);
     RankCtrl.gInst().send15001(board, 1, BOARD_ROWS);
   }
 
-  /** Hears of every board that arrives. */
+  /** Called for every ranking board that arrives, even if it belongs to another feature. */
   boardArrived({ type, self_rank }: RankBoard): void {
     const tab = this.awaitedBoards.get(type);
     if (tab === undefined) return;
@@ -183,7 +188,7 @@ export class GoalsCtrl extends CtrlBase<Events> {
     const list = !this.refused(reply) && this.lists.get(tab);
     if (!list) return;
     const goals = list.goals.map((goal) => (goal.id === id ? { ...goal, isClaimed: true } : goal));
-    // A contest's row stays where it was claimed.
+    // After a claim, the rows of a contest stay in place. The other pages sort theirs.
     this.take(tab, { ...list, goals }, !contestOf(tab));
   }
 }

@@ -1,7 +1,10 @@
 import { tabType } from '#calendar/DesenoActivityConst';
 import { RankType } from '#ranks/RankConst';
 
-/** The activity ids of the hub's pages. Those from 120 only put a page on the server's calendar: the client never names them. */
+/**
+ * The ids of the hub's activities. The client never sends those from 120 to 123, as their pages have requests of their
+ * own.
+ */
 export const LimitedActivity = {
   levelGift: 2,
   taxes: 3,
@@ -21,7 +24,10 @@ export const ARTIFACT_DRAW_IDS = [2501, 2502, 2503] as const;
 export const ARTIFACT_DRAW_LEVEL = 80;
 export const ADVANCE_PACKS_LEVEL = 125;
 
-/** The count-and-rank events whose milestones the server lists. The taxes differ only in their messages. */
+/**
+ * The contests whose goals the server sends. The tax contest is not among them: it has a table of goals and different
+ * messages.
+ */
 // biome-ignore format: a table
 export const CONTESTS = {
   quick: { tab: tabType.quick, id: 1301, board: RankType.quick, ask: 19043, push: 19044, claim: 19045 },
@@ -31,12 +37,15 @@ export const CONTESTS = {
 } as const;
 export type Contest = (typeof CONTESTS)[keyof typeof CONTESTS];
 
-/** Unlike the other lists, a level gift is claimable at 2. */
+/** The status of a level gift. In most other lists, 1 is claimable and 2 is claimed; here it is the other way round. */
 export const LevelGiftStatus = { early: 0, claimed: 1, claimable: 2, gone: 3 } as const;
 export const WeekendStatus = { early: 0, claimable: 1, claimed: 2, expired: 3 } as const;
 
-/** The yuan that make a day count: in one purchase for the charge days, in all for the consecutive charge. */
+/**
+ * For the rewards by number of days (`amassChargeDays`), a day counts if the player makes a purchase of this many yuan.
+ */
 export const CHARGE_DAY_YUAN = 6;
+/** For the consecutive charge, a day counts if the player pays this many yuan in all. */
 export const CHARGE_RUN_YUAN = 68;
 
 export const LimitedText = {
@@ -51,9 +60,9 @@ export const LimitedText = {
 
 export const HORSE_DRAW_EFFECT = 1000307;
 
-/** The hub's pictures are files of their own, which load with their page. */
+/** The path of a picture for the limited-time hub. Each picture is a file of its own, which loads with its page. */
 export const artOf = (name: string) => `assets/ui/desenoActivity/${name}.webp`;
 
-/** Of an exchange's page and its shop. */
+/** The banner of an exchange, for its page and its shop. */
 export const exchangeBanner = (activityId: number) =>
   artOf(activityId === LimitedActivity.exchange ? 'cycleExchange' : 'giftExchange');

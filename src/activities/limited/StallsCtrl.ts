@@ -11,20 +11,23 @@ export type SkinEntry = RecvRecord<19336>['skin_list'][number];
 type HelpShop = RecvRecord<19096>;
 
 interface Events {
-  /** An exchange has arrived, or something of it has been bought. */
+  /** The state of an exchange has arrived, or the player has bought something there. */
   SCMD_19024: [exchange: RecvRecord<19024>];
-  /** The snap-up sale has arrived, or a pack of it has been bought. */
+  /** The snap-up packs have arrived, or the player has bought one. */
   SCMD_19026: [snapUp: RecvRecord<19026>];
   helpShop: [shop: HelpShop];
-  /** The skins, those on sale first. */
+  /** The skins have arrived. Those that the player can still buy come first. */
   EVT13: [skins: SkinEntry[]];
 }
 
 const SKIN_PAUSE_SECONDS = 15;
-/** Stands among the hub's pages for the day's help points, which light the city button but no tab. */
+/**
+ * The hub's model needs an id for the red dot of the day's free help points. No tab has this one, so only the hub's
+ * button in the city shows the dot.
+ */
 const HELP_VISIT = 0;
 
-/** Whether the points pay for a ware of which every limit leaves one. */
+/** Whether the player can buy an item in the help-point shop: the points suffice, and no limit is reached. */
 export function canExchange({ point }: Pick<HelpShop, 'point'>, ware: HelpShop['list'][number]): boolean {
   const kinds = ['server', 'personal', 'daily'] as const;
   const inStock = kinds.every((kind) => ware[`${kind}_limit`] < 0 || ware[`${kind}_left`] > 0);
@@ -36,14 +39,14 @@ const withCount = (list: RecvRecord<19026>['buy_list'], { shop_id, num }: (typeo
   { shop_id, num },
 ];
 
-/** What the hub sells: exchanges for tokens, snap-up packs, the help-point shop and skins. */
+/** Controls what the hub sells: exchanges for tokens, snap-up packs, the help-point shop and skins. */
 export class StallsCtrl extends CtrlBase<Events> {
-  /** The exchange on whose tab the shop window opens. */
+  /** The exchange whose tab the shop window shows first. */
   shownExchange: number = LimitedActivity.exchange;
   private readonly exchanges = new Map<number, RecvRecord<19024>>();
   private snapUp: RecvRecord<19026> | undefined;
   private hasHelpShop = false;
-  /** Server time. */
+  /** The server time from which the player may buy another skin. */
   private nextSkinPurchase = 0;
 
   override regNetLit(): void {
@@ -59,7 +62,8 @@ export class StallsCtrl extends CtrlBase<Events> {
     });
     this.onReply(19096, this.takeHelpShop);
     this.onReply(19097, (reply) => {
-      // Somebody else may have bought the last one. A purchase is followed by the points that it took.
+      // After a refusal, ask for the shop again: another player may have bought the last one. After a purchase, that
+      // happens anyway, because the points change.
       if (this.refused(reply)) this.sd19096();
     });
     this.onAccepted(19336, (reply) => {
@@ -76,12 +80,15 @@ export class StallsCtrl extends CtrlBase<Events> {
     this.nextSkinPurchase = 0;
   }
 
-  /** Why no exchange's shop can be visited. */
+  /** Why the exchanges' shop can't be opened, or undefined if it can. */
   get shopRefusal(): string | undefined {
     return this.openExchange === undefined ? ACTIVITY_ENDED : undefined;
   }
 
-  /** Opens the shop of an exchange, which outlasts its run; unless one is given, of whichever runs. */
+  /**
+   * Opens the shop of an exchange, by default of the one that is running. The shop stays open for some days after the
+   * run.
+   */
   openCycleExchangeShopMainUi(activityId = this.openExchange): void {
     if (activityId === undefined || !CalendarCtrl.gInst().exists(activityId)) {
       this.showTips(ACTIVITY_ENDED);
@@ -91,37 +98,37 @@ export class StallsCtrl extends CtrlBase<Events> {
     this.showView('cycleExchangeShopUi')?.showTab(activityId);
   }
 
-  /** Asks for an exchange shop and what has been bought there. */
+  /** Asks for the state of an exchange, with what the player has bought there. */
   send19024(activity_id: number): void {
     this.snMsg(19024, { activity_id });
   }
 
-  /** Exchanges goods. */
+  /** Buys in the shop of an exchange. */
   send19025(activity_id: number, shop_id: number, num: number): void {
     this.snMsg(19025, { activity_id, shop_id, num });
   }
 
-  /** Asks for the packs of the snap-up sale that have been bought. */
+  /** Asks which of the snap-up packs the player has bought. */
   send19026(): void {
     this.snMsg(19026, { activity_id: LimitedActivity.snapUp });
   }
 
-  /** Asks for the help shop. */
+  /** Asks for the help-point shop. */
   sd19096(): void {
     this.snMsg(19096, { activity_id: LimitedActivity.helpShop });
   }
 
-  /** Buys in the help shop. */
+  /** Buys in the help-point shop. */
   sd19097(id: number, num: number): void {
     this.snMsg(19097, { id, num });
   }
 
-  /** Reports the visit, which brings the day's help points. */
+  /** Tells the server that the player has visited the help-point shop. The first visit of a day earns some points. */
   sd19098(): void {
     this.snMsg(19098);
   }
 
-  /** The help points have changed. */
+  /** Called when the player's help points have changed. The shop's red dots depend on them. */
   upBackAct(): void {
     if (this.hasHelpShop) this.sd19096();
   }

@@ -22,7 +22,7 @@ test('互助商店: has a dot while its points buy something', async () => {
   const client = new TestClient(player, '设等级 60', '获得非绑元宝 9');
   await client.openTab(LIMITED, '互助商店');
   expect(client.redTabs(LIMITED)).toContain('互助商店');
-  // Of the day's 30 points the first ware takes 20, and the second all.
+  // The player has 30 points. The first item costs 20 of them, and the second all 30.
   expect(count(LIMITED, 'rowList_exchangeBtn_redDot')).toBe(2);
   await client.tap(LIMITED, 'rowList_item2_exchangeBtn');
   await client.tap('shopBatchBuyUi', 'okBtn');
@@ -32,7 +32,7 @@ test('互助商店: has a dot while its points buy something', async () => {
     0,
   ]);
   client.command(`获得物品 ${Item.helpPoint} 30`);
-  // Another phone spends some of it.
+  // The player spends some of the points on another phone.
   player.send(19097, { id: player.request(19096, { activity_id: 4601 }).list[0]?.id ?? 0, num: 1 });
   player.inbox = [];
   backTo(LIMITED);
@@ -114,7 +114,7 @@ test('天工玉石: the jades that are wished for are those that were ticked', a
   expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
 });
 
-/** A contest, its board, and what is done there. */
+/** The contests, each with its deed, how often the test does it, its board, and the caption of the scores there. */
 const CONTEST_BOARDS = [
   ['征收达人', 'taxLevy', 5, 'rankTaxesUi', '征收次数'],
   ['速战速决', 'quickIdle', 3, 'rankQuickUi', '速战次数'],
@@ -164,7 +164,7 @@ test('周末福利, 连充好礼, 积天豪礼: on Sunday, the gift of the day a
   );
   await takeGoods(client, LIMITED, 'gifts_item2_getBtn');
   backTo(LIMITED);
-  // Both of its goods are ticked off.
+  // Both items of the claimed gift are ticked, and both of the expired gift are marked as expired.
   const flags = ['gifts_item2_getFlagGroup', 'gifts_overdueGroup'].map((path) => count(LIMITED, path));
   expect([...texts('gifts_getBtn'), flags]).toEqual([
     ['已过期', '已领取', '领取'],
@@ -200,7 +200,7 @@ test('升级有礼: a gift tells how many copies are left', async () => {
     ['领取'],
     '达到30级（20/30）',
   ]);
-  // Taken on another phone.
+  // The player claims the same gift on another phone.
   player.send(19012, { lev: 20 });
   player.inbox = [];
   backTo(LIMITED);

@@ -4,13 +4,13 @@ import type { Amount, ConfigReward } from '#items/tables';
 import type { EType } from '#tasks/AcvConst';
 import { type DrawPrize, type DrawRow, poolOf, UP_TYPE } from '../kinds/drawRows';
 
-/** `copies` is how many the whole server may take in one run. */
+/** The level gifts. `copies` is how many players on the whole server can claim the gift in a run. */
 export const levelGifts = defineRows<{ lev: number; copies: number; award: ConfigReward[] }>(
   'op_lev_award_data_json',
   '1',
 );
 
-/** `day` counts from Monday as 1. */
+/** The weekend gifts. `day` is the day of the week; Monday is 1. */
 export const weekendGifts = defineRows<{ id: number; day: number; award: ConfigReward[] }>(
   'weekend_gift_data_json',
   '1',
@@ -37,13 +37,15 @@ export const taxRankBands = () =>
 
 interface ExchangeRow {
   activity_id: number;
-  /** The token, and the minutes of idling that find one. */
+  /** The item that serves as the exchange's token. */
   item_id: number;
+  /** How many minutes of idling it takes to find one token. */
   minutes: number;
-  /** The sample goods, and the shop's goods in their order. */
+  /** The items that the exchange's page shows as samples. */
   show_id: number[];
+  /** The ids of the shop's goods, in order. */
   list: number[];
-  /** The seconds for which the shop outlasts the activity. */
+  /** For how many seconds the shop stays open after the exchange has ended. */
   delay: number;
 }
 
@@ -60,7 +62,10 @@ interface ExchangeGoodsRow {
 export const exchanges = defineRows<ExchangeRow>('activity_exchange_data_json', '1');
 export const exchangeGoods = defineRows<ExchangeGoodsRow>('activity_exchange_data_json', '2');
 
-/** The rows that are offered to the runs that start on these server days. */
+/**
+ * What a run offers depends on the day on which it starts, counted from the server's opening. If that day lies between
+ * `lower` and `upper`, the run offers the rows `ids`.
+ */
 interface DayBand {
   lower: number;
   upper: number;
@@ -74,7 +79,7 @@ function idsOfRun(bands: readonly DayBand[], start_time: number, openTime: numbe
 
 interface SnapUpRow {
   id: number;
-  /** The product. */
+  /** The id of the product that the player pays for. */
   gift_id: number;
   name: string;
   price: number;
@@ -93,7 +98,7 @@ export const getGiftSnapUpConfigList = (start_time: number, openTime: number, le
     .flatMap((id) => snapUpPacks.row(id) ?? [])
     .filter(({ lev }) => level >= lev);
 
-/** `value` is in yuan. */
+/** A goal for charging `value` yuan. */
 interface ChargeGoal {
   id: number;
   value: number;
@@ -127,18 +132,18 @@ export const pointHeroDraws = defineRows<DrawRow & { wish_limit: number }>('poin
 export const horseDraws = defineRows<DrawRow>('horse_draw_data_json', '1');
 export const jadeDraws = defineRows<JadeDrawRow>('activity_jade_draw_data_json', '2');
 
-/** The role level of each draw. */
+/** The role level that each draw requires. */
 export const drawLevels = defineSection<Record<'pjSetis' | 'charger' | 'tgys', number>>('point_hero_data_json', '6');
 
-/** What the point-hero draw features while no wish is set: fragments of a random hero. */
+/** What the draw for a wished hero features while the player has no wish: fragments of a random hero. */
 export const NO_WISH_PRIZE = 100020;
 
 export const pointHeroPool = (row: DrawRow, wish: number) => poolOf(row, [wish || NO_WISH_PRIZE]);
 
 export interface JadeDrawRow extends DrawRow {
-  /** The red jades, of which each library may have one wished. */
+  /** The libraries: groups of red jades. The player can wish for one jade from each library. */
   libs: { lib_id: number; lib_name: string; items: number[] }[];
-  /** The share of its library's weight that a wished jade takes. */
+  /** The wished jade's chance among the jades of its library, from 0 to 1. */
   wish_share: number;
 }
 
@@ -156,7 +161,7 @@ export function jadePool({ libs, up_weight, wish_share, pool }: JadeDrawRow, wis
   return [...reds, ...pool];
 }
 
-/** A skin that is sold for money. The second of its items is the skin. */
+/** A skin that is sold for money. The skin itself is the second item of `award`. */
 export interface SkinPack {
   id: number;
   gift_id: number;
@@ -165,7 +170,7 @@ export interface SkinPack {
 
 export const skinPacks = defineRows<SkinPack>('skin_gift_data_json', '1');
 
-/** The one-off offer: it opens at `lev` for so many days. */
+/** The one-off skin offer. It opens when the player reaches level `lev`, and ends after `days` days. */
 export const skinOffer = defineSection<SkinPack & { lev: number; days: number }>('skin_gift_data_json', '2');
 
 export interface HelpWare {
@@ -180,5 +185,5 @@ export interface HelpWare {
 
 export const helpWares = defineRows<HelpWare>('activity_help_shop_data_json', '1');
 
-/** Help points for the day's first visit to the shop, and for each gift to a friend. */
+/** The help points for the first visit to the shop each day, and for each gift to a friend. */
 export const HELP_POINTS = { visit: 30, gift: 5 } as const;

@@ -8,15 +8,15 @@ import type { RecvRecord } from '#net/protocol';
 import { CLASS_NAMES, KitClass, type KitPeriod, kitPeriods, poolOf } from './tables';
 
 interface KitDrawEvents {
-  /** The record has changed. */
+  /** The state of the kit draw has changed. */
   SCMD_19055: [];
-  /** A draw has been made. */
+  /** The player has drawn kits. */
   SCMD_19056: [];
-  /** The shop's counts have changed. */
+  /** The purchase counts in the kit draw's shop have changed. */
   SCMD_19058: [];
 }
 
-/** The kit draw and its shop, in whichever hub they show. */
+/** Controls the kit draw and its shop, which several hubs show. */
 export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
   scmd19055Data: RecvRecord<19055> | undefined;
   scmd19058Data: RecvRecord<19058> | undefined;
@@ -39,7 +39,7 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     return kitPeriods.row(this.scmd19055Data?.unique_id ?? 0);
   }
 
-  /** The featured kits, the rules and the odds. */
+  /** Opens the window with the featured kits, the rules and the odds. */
   showHeroRecruitAwardInfoUi(): void {
     const { scmd19055Data: draw, period } = this;
     if (!draw || !period) return;
@@ -58,23 +58,23 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     showAwardInfo({ ...draw, desc: period.desc, featured: featured.map(({ item_id }) => item_id), classes, odds });
   }
 
-  /** Asks for the kit draw. */
+  /** Asks for the state of a kit draw, by default the one that is already known. */
   send19055(activity_id = this.scmd19055Data?.activity_id): void {
     if (activity_id) this.snMsg(19055, { activity_id });
   }
 
-  /** Draws kits. */
+  /** Draws `times` kits. */
   send19056(times: number): void {
     if (this.isUnderWay(19056)) this.showTips('抽奖正在进行中');
     else this.snMsg(19056, { times });
   }
 
-  /** Claims the reward for a number of draws. */
+  /** Claims the reward for having drawn `stage` times. */
   send19057(stage: number): void {
     this.snMsg(19057, { stage });
   }
 
-  /** Asks what has been bought in the kit draw's shop. */
+  /** Asks what the player has bought in the kit draw's shop. */
   send19058(): void {
     this.snMsg(19058);
   }

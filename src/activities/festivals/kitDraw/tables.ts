@@ -5,7 +5,7 @@ import type { PointsWare } from '../pointsShop';
 
 const TABLE = 'activity_east_han_data_json';
 
-/** What one draw takes in place of gold. */
+/** The item that pays for a draw instead of gold. */
 export const KIT_KEY = 1000190;
 
 export const KitClass = { red: 1, orange: 2, purple: 3, other: 4 } as const;
@@ -17,25 +17,25 @@ export interface KitPeriod extends DrawPrices {
   activity_name: string;
   /** The rules, as markup. */
   desc: string;
-  /** The five showcased items. */
+  /** The five items that the page presents. */
   show_item: number[];
-  /** The hero of the sample fight. */
+  /** The id of the hero whose sample fight the page shows. */
   record_id: number;
   stages: { stage: number; items: ConfigReward[] }[];
 }
 
 export interface KitPrize extends Prize {
   unique_id: number;
-  /** A `KitClass`. */
+  /** The prize's class, as a `KitClass`. */
   type: number;
-  /** 1 for a featured kit. */
+  /** 1 for a featured kit, otherwise 0. */
   is_up: number;
 }
 
-/** By `unique_id`. */
+/** The kit draw's runs, keyed by `unique_id`. */
 export const kitPeriods = defineRows<KitPeriod>(TABLE, '1');
 export const kitPrizes = defineRows<KitPrize>(TABLE, '5');
-/** By `shop_id`. */
+/** The items in the kit draw's shop, keyed by `shop_id`. */
 export const kitWares = defineRows<PointsWare>(TABLE, '6');
 
 export const poolOf = (uniqueId: number): KitPrize[] =>

@@ -1,18 +1,22 @@
 import { HOUR } from '#engine/time/units';
 
 export const LUCK_BEAST = 2201;
-/** Listed while only the beast's shop is left. */
+/** The activity that is on the calendar while the luck beast's run is over, but its shop is still open. */
 export const LUCK_BEAST_SHOP = 2301;
 
-/** The ranks: of this server's players, of all guilds, and of all players. */
+/** The luck beast's rankings: of this server's players, of all guilds, and of the players of all servers. */
 export const rkType = { type1: 1, type2: 2, type3: 3 } as const;
 
-/** When the lucky bags open, and for how long. */
+/** The hours of the day at which the lucky bags open. */
 export const OPENING_HOURS = [9, 15, 20];
+/** How long a lucky bag stays open. */
 export const OPEN_SECONDS = 3 * HOUR;
 export const BagStatus = { waiting: 0, open: 1, grabbed: 2 } as const;
 
-/** What can be devoted, in the page's order. The first two have a limit in the activity's row, and a count in the state. */
+/**
+ * The offerings for the luck beast, in the page's order. `limit` is the field of `BeastActivityRow` that limits them,
+ * and `count` is the field of the state that says how many the player has given.
+ */
 export const DEVOTIONS = [
   { type: 3, base_id: 1000490, limit: 'copper_upper', count: 'devote_copper_num' },
   { type: 2, base_id: 1000500, limit: 'sliver_upper', count: 'devote_silver_num' },

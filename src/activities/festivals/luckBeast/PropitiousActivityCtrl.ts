@@ -14,28 +14,30 @@ import { BagStatus, type Devotion, LUCK_BEAST, RANK_REWARD_TEXT, rkType } from '
 import { bandsOf, beastActivities, devotionsLeft } from './tables';
 
 interface LuckBeastEvents {
-  /** The beast has changed. */
+  /** The state of the luck beast has changed. */
   SCMD_19060: [];
   /** The lucky bag has changed. */
   SCMD_19063: [];
-  /** The shop has changed. */
+  /** The purchase counts in the luck beast's shop have changed. */
   SCMD_19066: [];
-  /** A devotion has been made or refused. */
+  /** The server has accepted or refused an offering. */
   SCMD_19062: [reply: RecvRecord<19062>];
-  /** The first three of each rank, a rank of players, and the rank of guilds. */
+  /** The first three of each ranking have arrived. */
   e75: [summary: RecvRecord<19175>];
+  /** The ranking of players has arrived. */
   e76: [ranks: RecvRecord<19176>];
+  /** The ranking of guilds has arrived. */
   e77: [ranks: RecvRecord<19177>];
 }
 
-/** The luck beast, which is a tab of the festival hub, and the hub of the third entrance, which bears its name. */
+/** Controls the luck beast, which has a tab in the festival hub, and the luck-beast hub, which is named after it. */
 export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   scmd19060Data: RecvRecord<19060> | undefined;
   scmd19063Data: RecvRecord<19063> | undefined;
   scmd19066Data: RecvRecord<19066> | undefined;
-  /** The rank that the popups show. */
+  /** The ranking that the player opened last, as an `rkType`. */
   rankType: number = rkType.type1;
-  /** The offerings that the server has yet to take, by type. */
+  /** How many offerings of each type have been sent, but not yet confirmed by the server. */
   private readonly given = new Map<number, number>();
 
   override regNetLit(): void {
@@ -71,7 +73,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     return beastActivities.row(this.scmd19060Data?.unique_id ?? 0);
   }
 
-  /** Why the shop can't be opened. */
+  /** Why the luck beast's shop can't be opened, or undefined if it can. */
   get shopRefusal(): string | undefined {
     return CalendarCtrl.gInst().exists(LUCK_BEAST) ? undefined : '活动未开启';
   }
@@ -84,7 +86,10 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     return this.scmd19060Data?.activity_status === activityStatus.end;
   }
 
-  /** Opens the hub, or switches the open one. Once the beast's run has ended it leads to the shop. */
+  /**
+   * Opens the luck-beast hub, on the given tab if there is one. Once the luck beast's run is over, opens its shop
+   * instead.
+   */
   selectTab(tab?: number): void {
     if (this.hasEnded) this.openPropitiousActivityShopMainUi();
     else {
@@ -114,7 +119,9 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: gLang(RANK_REWARD_TEXT), rank, rwLs: this.bandsOf(rankType) }));
   }
 
-  /** Devotes one, and tells whether more may follow. The next one need not wait for the answer. */
+  /**
+   * Devotes one offering, even if the server has not yet replied to the last one. Returns whether the player may go on.
+   */
   devote(devotion: Devotion): boolean {
     const { config, scmd19060Data: state } = this;
     const { type, base_id } = devotion;
@@ -126,7 +133,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     return isAllowed;
   }
 
-  /** Asks for the luck beast, and the guild's and the own devotions. */
+  /** Asks for the state of the luck beast, and for what the player has devoted. */
   send19060(): void {
     this.snMsg(19060);
   }
@@ -141,37 +148,37 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     this.snMsg(19064);
   }
 
-  /** Claims a level's award. */
+  /** Claims the reward for one of the luck beast's levels. */
   send19065(lev: number): void {
     this.snMsg(19065, { lev });
   }
 
-  /** Asks for the beast's shop. */
+  /** Asks what the player has bought in the luck beast's shop. */
   send19066(activity_id: number): void {
     this.snMsg(19066, { activity_id });
   }
 
-  /** Buys in the beast's shop. */
+  /** Buys in the luck beast's shop. */
   send19067(shop_id: number, num: number): void {
     this.snMsg(19067, { shop_id, num });
   }
 
-  /** Asks for the first three of each devotion rank. */
+  /** Asks for the first three of each ranking. */
   send19175(): void {
     this.snMsg(19175);
   }
 
-  /** Asks for a devotion rank of players. */
+  /** Asks for the ranking of players. */
   send19176(): void {
     this.snMsg(19176, { rank_type: this.rankType });
   }
 
-  /** Asks for the devotion rank of guilds. */
+  /** Asks for the ranking of guilds. */
   send19177(): void {
     this.snMsg(19177, { rank_type: rkType.type2 });
   }
 
-  /** The beast has its tab in the festival hub, whatever else hosts it. Tells whether it is listed. */
+  /** Updates the luck beast's tab in the festival hub, and its red dot. Returns whether the tab is shown. */
   private markPage(): boolean {
     const status = this.scmd19060Data?.activity_status;
     const isLive = status === activityStatus.open || status === activityStatus.end;

@@ -10,9 +10,9 @@ export interface BeastActivityRow {
   unique_id: number;
   copper_upper: number;
   sliver_upper: number;
-  /** What one devotion scores, by its type. */
+  /** The points for one offering, by the offering's type. */
   scores: Record<number, number>;
-  /** 1 when guilds and players are ranked across servers. */
+  /** 1 if guilds and players are ranked across servers. */
   is_cross: number;
   desc: string;
 }
@@ -20,28 +20,28 @@ export interface BeastActivityRow {
 interface BeastLevelRow {
   unique_id: number;
   lev: number;
-  /** The experience that leads to the next level; 0 at the last. */
+  /** The experience that the beast needs for the next level, or 0 at the highest level. */
   contribution: number;
   award: ConfigReward[];
 }
 
 interface BeastRankRewardRow {
   unique_id: number;
-  /** An `rkType`. */
+  /** The ranking, as an `rkType`. */
   type: number;
   lower: number;
   upper: number;
   award: ConfigReward[];
 }
 
-/** By `unique_id`. */
+/** The luck beast's runs, keyed by `unique_id`. */
 export const beastActivities = defineRows<BeastActivityRow>(TABLE, '1');
 export const beastLevels = defineRows<BeastLevelRow>(TABLE, '2');
 export const beastRankRewards = defineRows<BeastRankRewardRow>(TABLE, '5');
-/** By `shop_id`. */
+/** The items in the luck beast's shop, keyed by `shop_id`. */
 export const beastWares = defineRows<PointsWare>(TABLE, '6');
 
-/** From level 0, which has no award. */
+/** The levels of the luck beast in a run. The first is level 0, which has no reward. */
 export const levelsOf = (uniqueId: number) => beastLevels.rows().filter(({ unique_id }) => unique_id === uniqueId);
 
 export const bandsOf = (uniqueId: number, rankType: number) =>
@@ -50,7 +50,7 @@ export const bandsOf = (uniqueId: number, rankType: number) =>
     .filter(({ unique_id, type }) => unique_id === uniqueId && type === rankType)
     .map(({ lower, upper, award }) => ({ rank1: lower, rank2: upper, rwDtLs: award }) satisfies RankRwBand);
 
-/** How many more of an item one player may devote. */
+/** How many more offerings of a kind the player may give. */
 export const devotionsLeft = (
   { limit, count }: Devotion,
   row: BeastActivityRow,

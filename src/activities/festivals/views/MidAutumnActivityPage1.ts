@@ -27,7 +27,7 @@ function claimOf({ id, value, target_value, status, end_time }: RecvRecord<19155
   };
 }
 
-/** The tasks of a festival. */
+/** The page with a festival's tasks. */
 export class MidAutumnActivityPage1 extends ClaimPage {
   private readonly ctrl = MidAutumnActivityCtrl.gInst();
 

@@ -1,7 +1,7 @@
 import { MarketPage } from '#activities/gifts/packs/views/SwingGiftLimitTimeMarketUi';
 import { festivalBanner } from '../MidAutumnActivityConst';
 
-/** A festival's market of paid goods. */
+/** The page of a festival's market, where packs are sold for money. */
 export class MidAutumnActivityPage5 extends MarketPage {
   constructor(private readonly activityId: number) {
     super(festivalBanner(activityId), 19031);

@@ -5,7 +5,7 @@ import type { Claim } from '#kit/claim/ClaimRow';
 import { FestivalActivity, festivalBanner } from '../MidAutumnActivityConst';
 import { MidAutumnActivityCtrl, targetState } from '../MidAutumnActivityCtrl';
 
-/** The rewards for raising heroes. */
+/** The page with the rewards for upgrading and collecting heroes. */
 export class MidAutumnActivityPage6 extends ClaimPage {
   private readonly ctrl = MidAutumnActivityCtrl.gInst();
 

@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The seven days of a festival's sign-in. */
+/** The page of a festival's sign-in, with its seven days. */
 export class MidAutumnActivityPage7 extends ViewUiBase.of(skin) {
   private readonly ctrl = MidAutumnActivityCtrl.gInst();
 

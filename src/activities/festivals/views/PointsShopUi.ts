@@ -13,7 +13,7 @@ const skin = defineSkin(
 
 interface ShopLook {
   title: string;
-  /** Names its banner and the icon of its points. */
+  /** The first part of two picture names: of the banner and of the icon for the points. */
   art: string;
   balance: 'attr_assets_secret' | 'attr_assets_devote_score';
 }
@@ -25,7 +25,7 @@ interface Shelves {
   buy(shopId: number, count: number): void;
 }
 
-/** A window that sells a run's wares for one of the role's balances. */
+/** A shop that sells a run's items for points. The points are one of the role's balances. */
 export abstract class PointsShopUi extends ViewUiBase.of(skin) {
   constructor(private readonly look: ShopLook) {
     super();
@@ -37,7 +37,7 @@ export abstract class PointsShopUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** Nothing while the records are on their way. */
+  /** What the shop sells, or undefined until the server's reply has arrived. */
   protected abstract shelves(): Shelves | undefined;
 
   protected draw(): void {

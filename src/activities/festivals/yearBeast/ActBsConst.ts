@@ -1,9 +1,9 @@
 export const YEAR_BEAST = 3401;
 
-/** What 19202 does with a buff. */
+/** What request 19202 does with a buff: take it out of its slot, or put it in. */
 export const ESel = { del: 0, sel: 1 } as const;
 
-/** Ids of the language table. */
+/** Ids in the language table. */
 // biome-ignore format: a table
 export const ActBsText = {
   difficulty: 524, buffDifficulty: 525, baseScore: 526, tries: 529, buys: 530, unlocksAt: 531, buyQuestion: 532,
@@ -11,8 +11,8 @@ export const ActBsText = {
   boxProgress: 550,
 } as const;
 
-/** Each is a title and a text, from `firstRule` on. */
+/** The number of sections in the rules. Each has two texts, a title and a paragraph. Their ids follow `firstRule`. */
 export const RULE_SECTIONS = 5;
 
-/** Below the icon folder. */
+/** The path of one of the year beast's icons, below the icon folder. */
 export const yearBeastIcon = (name: string): string => `yearBeast/${name}.png`;

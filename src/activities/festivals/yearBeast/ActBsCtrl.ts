@@ -15,15 +15,15 @@ import { rankBands, type ScoreBox, scoreBoxes, setting, tryPrices } from './tabl
 import { type BuffSlot, slotsOf } from './yearBeastRules';
 
 interface YearBeastEvents {
-  /** The state has changed. */
+  /** The state of the year beast has changed. */
   EVT0: [];
-  /** The ranking has arrived. */
+  /** The year beast's ranking has arrived. */
   EVT2: [ranks: RecvRecord<19206>];
 }
 
-/** The year beast: a boss that the player makes harder, to score more. */
+/** Controls the year beast, a boss that the player can make stronger to score more. */
 export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
-  /** The state of the run. */
+  /** The state of the current run. */
   bsDt: RecvRecord<19201> | undefined;
   /** The result of the last fight. */
   _rslDt: RecvRecord<19204> | undefined;
@@ -49,7 +49,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     return this.bsDt ? slotsOf(this.bsDt.buff_list, this.bsDt.difficulty_lev) : [];
   }
 
-  /** The first box that is not claimed. */
+  /** The first score box that the player has not claimed yet. */
   get nextBox(): ScoreBox | undefined {
     return this.bsDt && scoreBoxes.row(this.bsDt.box_type + 1);
   }
@@ -58,7 +58,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     return (this.bsDt?.score ?? 0) >= (this.nextBox?.score_condition ?? Number.POSITIVE_INFINITY);
   }
 
-  /** Why the beasts can't be visited. */
+  /** Why the year beast's screen can't be opened, or undefined if it can. */
   get refusal(): string | undefined {
     const status = this.bsDt?.activity_status;
     return status === activityStatus.open || status === activityStatus.end ? undefined : '活动未开启';
@@ -68,27 +68,27 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('actBsUi');
   }
 
-  /** Asks for the year beast: the score, the tries and the buffs. */
+  /** Asks for the state of the year beast, with the player's score, tries and buffs. */
   send19201(): void {
     this.snMsg(19201);
   }
 
-  /** Puts a buff into its slot or takes it out, by `ESel`. */
+  /** Puts a buff into its slot, or takes it out. `opera_type` is an `ESel`. */
   send19202(opera_type: number, buff_id: number): void {
     this.snMsg(19202, { opera_type, buff_id });
   }
 
-  /** Attacks, once the formation is saved. */
+  /** Starts the fight against the year beast. This is called once the player's formation is saved. */
   send19203(): void {
     if (this.bsDt) this.snMsg(19203, { buff_list: this.slots.map(({ id }) => ({ id })) });
   }
 
-  /** Asks for the ranking of the beast's hunters. */
+  /** Asks for the year beast's ranking. */
   send19206(): void {
     this.snMsg(19206);
   }
 
-  /** Asks for the own rank, to show the rank rewards. */
+  /** Asks for the player's own rank. The reply opens the window with the rank rewards. */
   send19207(): void {
     this.snMsg(19207);
   }
@@ -100,7 +100,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
       EmbattleCtrl.gInst().openEmbattle(embattleType.actBs, embattleSecType.actBs);
   }
 
-  /** Offers one more try. */
+  /** Offers to sell the player another try. */
   addNums(soldOutText: number = ActBsText.noBuys): void {
     if (!this.bsDt || !CalendarCtrl.gInst().checkOpen(YEAR_BEAST)) return;
     const { remain_buy_num: buysLeft, remain_enter_num } = this.bsDt;
@@ -112,7 +112,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     }
   }
 
-  /** Claims the next box, or lists them. */
+  /** Claims the next score box. If the player has too few points for it, opens the list of boxes instead. */
   opAwBox(): void {
     if (this.canClaimBox) this.snMsg(19205);
     else if (this.bsDt) this.showView('actBsAw');

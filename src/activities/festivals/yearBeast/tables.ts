@@ -16,22 +16,23 @@ export type Setting =
 
 export interface BuffRow {
   id: number;
-  /** Its slot, from 1. */
+  /** The number of the slot that the buff fits into, from 1. */
   group: number;
-  /** The difficulty at which the slot opens, and the difficulty that the buff adds. */
+  /** The slot opens once the player has won at this difficulty. */
   unlock_lev: number;
+  /** The buff's level. A fight becomes this much more difficult. */
   buff_lev: number;
   score: number;
   skill_name: string;
   effect: string;
   buff_icon: string;
-  /** The attributes of the beasts that it raises by `percent`. */
+  /** The beasts' attributes that the buff raises by `percent`. */
   raises: number[];
   percent: number;
 }
 
 export interface ScoreBox {
-  /** Its level, from 1. */
+  /** The box's level, from 1. */
   box_type: number;
   box_name: string;
   box_icon: string;

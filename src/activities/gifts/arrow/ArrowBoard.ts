@@ -7,12 +7,12 @@ import { arrowRows } from '../tables';
 
 type Board = RecvRecord<19085>;
 
-/** The arrows that the next hire takes. */
+/** How many arrows the next shot costs. */
 export const nextCost = ({ unique_id, total }: Board): number => arrowRows.row(unique_id)?.loss[total] ?? 0;
 
 const arrowsShort = (board: Board) => nextCost(board) - PropsCtrl.gInst().getOwned(SpecialItem.BASE_ID_ARROW);
 
-/** Nine prizes, and an archer who wins one with each hire. */
+/** A board with nine prizes. Each shot of the archer wins one of them. */
 export class ArrowBoard extends GiftPart {
   board: Board | undefined;
 
@@ -41,7 +41,7 @@ export class ArrowBoard extends GiftPart {
     this.snMsg(19085, { activity_id });
   }
 
-  /** Hires the archer, after offering the arrows that are missing. */
+  /** Has the archer shoot. If the player has too few arrows, offers to sell the missing ones first. */
   shoot(): void {
     const { board } = this;
     if (!board || this.isUnderWay(19086, 19087)) return;
@@ -55,7 +55,10 @@ export class ArrowBoard extends GiftPart {
     }
   }
 
-  /** A board that is cleared no longer keeps its hub's button. Tells whether the activity is open. */
+  /**
+   * Updates the board's page in its hub and the red dot. The page goes once all prizes are won. Returns whether the
+   * activity is open.
+   */
   updateRed(): boolean {
     const { board } = this;
     if (board?.status !== activityStatus.open || !this.calendar.exists(board.activity_id)) return false;

@@ -20,7 +20,7 @@ test('箭无虚发: missing arrows are offered at their price, and enough of the
   ViewMgr.gInst().closeAllView();
   expect([hit.length, goodsIn('stage', 'field')]).toEqual([1, expect.arrayContaining(hit)]);
   expect(count('stage', 'field_gouGroup')).toBe(1);
-  // The first hire was free, so the price is to be read.
+  // The first shot was free. The button now has a price, and only takes a tap once the player has had time to read it.
   await client.wait(2000, 500);
   client.command(`获得物品 ${Item.arrow} 4`);
   await client.tap('stage', 'shootBtn');

@@ -10,13 +10,13 @@ import { BOSS_TRY_PRICES } from '../SwingGiftConst';
 
 type Boss = RecvRecord<19313>;
 
-/** The activity boss: its tries, its fight, and the shop that takes its score. */
+/** The activity boss: the player's tries and fights, and the shop that takes the score as payment. */
 export class ActivityBoss extends GiftPart {
   scmd19313Data: Boss | undefined;
   scmd19316Data: RecvRecord<19316> | undefined;
-  /** The stages of its life, during a fight. */
+  /** The stages of the boss's life. Only set from the fight until its result is closed. */
   scmd19319Data: RecvRecord<19319>['show_award'] | undefined;
-  /** The damage of the last fight. */
+  /** The damage that the player dealt in the last fight. */
   hurt = 0;
 
   override regNetLit(): void {
@@ -49,12 +49,12 @@ export class ActivityBoss extends GiftPart {
     this.hurt = 0;
   }
 
-  /** Asks for the event's boss: tries, score and reward. */
+  /** Asks for the boss's state, with the player's tries and score. */
   send19313(): void {
     this.snMsg(19313);
   }
 
-  /** Follows the saved formation. */
+  /** Starts the fight against the boss. This is called once the player's formation is saved. */
   send19314(): void {
     this.snMsg(19314);
   }
@@ -96,7 +96,7 @@ export class ActivityBoss extends GiftPart {
     this.showView('hyBsShopUi');
   }
 
-  /** The replay has taken so many percent of the boss's life. */
+  /** Called during the replay, whenever the boss has lost some life. `percent` is what it has lost in all. */
   uptBossJd(percent: number): void {
     if (isOnTab('fight')) this.showView('hyBsProgressUi');
     this.sendEvent('EVT18', percent);

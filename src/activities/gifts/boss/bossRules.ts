@@ -1,4 +1,7 @@
-/** The stage that `percent` of the boss's life lies in, with the percentages at which its bar begins and ends. */
+/**
+ * The stage that the fight is in once the boss has lost `percent` of its life, and the percentages at which that stage
+ * begins and ends.
+ */
 export function stageAt<Stage extends { hp_stage: number }>(stages: readonly Stage[], percent: number) {
   const index = stages.findIndex(({ hp_stage }) => hp_stage / 100 > percent);
   const stage = stages.at(index);

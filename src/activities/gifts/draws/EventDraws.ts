@@ -10,7 +10,10 @@ import { GiftPart } from '../GiftPart';
 import { GiftLevel } from '../SwingGiftConst';
 import { type DrawKind, drawRows } from '../tables';
 
-/** The requests that draw and that claim a stage, the daily cap, and the words of the gold question. */
+/**
+ * By kind of draw: the commands that draw and that claim a box, the key of the daily limit, and the `EShowType` that
+ * words the question whether to pay with gold.
+ */
 // biome-ignore format: a table
 const KINDS = {
   limitedRecruit: { draw: 19037, claim: 19039, cap: ECjType.xszm, showType: EShowType.heroRecruit },
@@ -23,12 +26,12 @@ const SHOWS = { limitedRecruit: 'swingGiftEffectUi', chosenRecruit: 'swingGiftEf
 
 export interface Candidate {
   base_id: number;
-  /** 1 while it is featured. */
+  /** 1 if the draw features this candidate now. */
   status: number;
   record_id: int64;
 }
 
-/** The four draws' replies in one shape. */
+/** The state of a draw. The replies of all four draws are brought into this form. */
 export interface DrawRecord extends Omit<RecvRecord<19340>, 'up_list'> {
   up_list: Candidate[];
   gold_times?: number;
@@ -37,7 +40,7 @@ export interface DrawRecord extends Omit<RecvRecord<19340>, 'up_list'> {
   red_point?: number;
 }
 
-/** A draw as its page and its popups need it. */
+/** A draw, with everything that its page and its popups need. */
 export type EventDraw = Draw & DrawRecord & { kind: DrawKind; row: DrawRow; ups: Candidate[] };
 
 const featured = (ids: readonly number[], record_id: int64) =>
@@ -45,7 +48,7 @@ const featured = (ids: readonly number[], record_id: int64) =>
 
 /** The three event recruits and the draw for a chosen artifact. */
 export class EventDraws extends GiftPart {
-  /** The heroes that were drawn last, for their show. */
+  /** The heroes of the last draw, which the show reveals. */
   private drawn: { kind: keyof typeof SHOWS; heroes: number[] } | undefined;
   private records: Partial<Record<DrawKind, DrawRecord>> = {};
 
@@ -122,11 +125,11 @@ export class EventDraws extends GiftPart {
     this.snMsg(KINDS[kind].claim, { stage });
   }
 
-  /** Opens the choice of what a draw features. */
+  /** Opens the window in which the player chooses what a draw features. */
   showChoice(draw: EventDraw): void {
     const isArtifact = draw.kind === 'chosenArtifact';
     const view = isArtifact ? 'gdAmlSeUi' : 'xjSelUi';
-    // With the answer it would take along what has been ticked since.
+    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
     const choose = (base_id: number) => this.snMsg(isArtifact ? 19381 : 19342, { base_id }) && this.closeView(view);
     this.showView(view)?.show(draw, choose);
     if (isArtifact) this.snMsg(19385);
@@ -165,7 +168,9 @@ export class EventDraws extends GiftPart {
     }
   }
 
-  /** After a show's view is created, and for each further draw while it is open. */
+  /**
+   * Starts the show of the drawn heroes. This is called when the show's view opens, and after each further draw in it.
+   */
   showGainHeroEffect(): void {
     const { drawn } = this;
     if (drawn) ViewMgr.gInst().getViewByName(SHOWS[drawn.kind])?.show(drawn.kind, drawn.heroes);

@@ -1,16 +1,16 @@
 import { timeLayout, ViewMgr } from '#framework';
 import type { Odds } from '#kit/draw/odds';
 
-/** What a draw tells of itself before its full list of odds. */
+/** What the reward window says about a draw (see `AwardInfoUi`). */
 export interface AwardInfo {
   start_time: number;
   end_time: number;
-  /** The base ids that it features. */
+  /** The base ids of the featured prizes. */
   featured: readonly number[];
   isHero?: boolean;
-  /** Its rules, as markup. */
+  /** The draw's rules, as markup. */
   desc: string;
-  /** The table of classes. */
+  /** The classes of prizes, with the odds of each class. */
   classes: readonly (readonly [caption: string, name: string, odds: string])[];
   odds: Odds;
 }

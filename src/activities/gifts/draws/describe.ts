@@ -8,14 +8,14 @@ import type { EventDraw } from './EventDraws';
 
 export const nameOf = (baseId: number): string => (heroBases.row(baseId) ?? itemConfigs.row(baseId))?.name ?? '';
 
-/** The rows under the featured heroes of a recruit. */
+/** The captions and names of the other classes in a recruit that gives whole heroes. */
 const HERO_CLASSES = [
   ['5星', '其他5星'],
   ['4星', '4星武将'],
   ['3星', '3星武将'],
 ];
 
-/** The odds are worked out from the pool that the server rolls. */
+/** Describes a draw for the reward window. The odds are computed from the same pool that the server draws from. */
 export function awardInfoOf({ kind, row, ups, start_time, end_time }: EventDraw): AwardInfo {
   const featured = ups.map(({ base_id }) => base_id);
   const pool = poolOf(row, featured);

@@ -16,7 +16,7 @@ const FESTIVAL = 'midAutumnActivityUi';
 const LUCK = 'propitiousActivityMainUi';
 const LIMITED = 'desenoActivityUi';
 
-/** The classes of an event draw, with their odds. */
+/** The draws, each with its prize classes and their odds. */
 // biome-ignore format: a table
 const CLASSES: [hub: ViewId, tab: string, ViewId, ...classes: string[]][] = [
   [LIMITED, '伯乐相马', 'godAnimalLottoShootUpAwardInfoUi', 'UP战马', '赤兔、的卢', '0.8%', '橙色战马', '3.2%', 'UP战马碎片', '12%', '紫色战马', '24%', '养成材料', '60%'],
@@ -30,7 +30,7 @@ const GOLD_DRAWS: Record<string, string[]> = { 伯乐相马: ['元宝次数：49
 test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of each class, and for how long', async () => {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 140', '开启活动 2801', '获得非绑元宝 9000');
-  // The first one is free.
+  // In each draw, the first attempt is free and the second is paid with gold.
   for (const draw of [19079, 19079, 30612, 30612] as const) player.send(draw, { times: 1 });
   const client = new TestClient(server.enter());
   const realms: string[][] = [];
@@ -46,7 +46,7 @@ test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of e
     expect(client.texts(view, 'timeLab').join()).toMatch(/^概率有效期：2026-01-05~2026-01-1[25]$/);
   }
   expect(featured).toEqual(['赤兔、的卢', '刘备、关羽、张飞', '关银屏', '轩辕剑']);
-  // Of the heroes that are featured.
+  // The realm of all featured heroes.
   const SHU = 'sys_icon_zy2';
   expect(realms).toEqual([[], [SHU, SHU, SHU], [SHU], []]);
 
@@ -58,7 +58,7 @@ test('限时招募, 新将招募, 神器宝阁, 伯乐相马: tell the odds of e
     await client.wait(6000, 500);
     backTo(GIFTS);
   }
-  // Each shows the best of its own heroes.
+  // Each show only previews the heroes of its own draw.
   expect(previews.mock.calls.map(([heroes]) => heroes.length)).toEqual([6, 1]);
   await client.hear(19037, { ...blank(19037), msg: HERO_BAG_FULL });
   await client.wait(500);
@@ -85,7 +85,8 @@ test('限时招募 and the like: the second box is opened while the first still 
       [LIMITED, '天工玉石', Item.jadeCharm, 19308],
     ] as const
   ).entries()) {
-    // One is free, and no two draws are made as often today.
+    // Each kind of draw is used a different number of times, so that a mixed-up daily count is noticed. One of these is
+    // free.
     client.command(`获得物品 ${ticket} ${30 + Math.max(0, index - 1)}`);
     for (let one = 0; one < index; one++) NetMgr.gInst().sendMsg(draw, { times: 1 });
     for (let ten = 0; ten < 3; ten++) NetMgr.gInst().sendMsg(draw, { times: 10 });
@@ -99,7 +100,7 @@ test('限时招募 and the like: the second box is opened while the first still 
       [1, 2, 3].map((box) => count(hub, `box${box}_redImg`)),
       `${hub} ${tab}`,
     ).toEqual([1, 0, 0]);
-    // The tickets are used up.
+    // The tickets are used up, so the game asks whether to pay with gold.
     await client.tap(hub, 'ten_btn');
     const [, price, goods] = client.texts('recruitTipsUi');
     asked.push([tab, ...client.texts(hub, 'capLab'), price, goods].join(' '));

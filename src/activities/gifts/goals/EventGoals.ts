@@ -7,12 +7,12 @@ type Goal = { status: number };
 
 const hasClaim = (goals: readonly Goal[]) => goals.some(({ status }) => status === ETaskState.finish);
 
-/** Gives the goals that `fits` a status, unless they are further already. */
+/** Sets the status of the goals for which `fits` returns true. Goals with a higher status keep theirs. */
 function advance<Each extends Goal>(goals: readonly Each[], status: number, fits: (goal: Each) => boolean): void {
   for (const goal of goals) if (fits(goal)) goal.status = Math.max(goal.status, status);
 }
 
-/** The lists of goals: days, charging, spending, a hero's stars and recruiting. */
+/** The lists of goals: for logging in, charging, spending gold, raising a hero's stars, and recruiting. */
 export class EventGoals extends GiftPart {
   private days: RecvRecord<19033> | undefined;
   private charge: RecvRecord<19040> | undefined;
@@ -68,17 +68,17 @@ export class EventGoals extends GiftPart {
     this.days = this.charge = this.stars = this.spending = this.targets = undefined;
   }
 
-  /** Asks for the goals for days with a charge. */
+  /** Asks for the goals for days with a login. */
   send19033(activity_id: number): void {
     this.snMsg(19033, { activity_id });
   }
 
-  /** Asks for the goals for an amount charged. */
+  /** Asks for the goals for charging. */
   send19040(activity_id: number): void {
     this.snMsg(19040, { activity_id });
   }
 
-  /** Claims one of them. */
+  /** Claims the reward for having charged `money` yuan. */
   send19042(activity_id: number, money: number): void {
     if (this.calendar.checkOpen(activity_id)) this.snMsg(19042, { activity_id, money });
   }
@@ -88,17 +88,17 @@ export class EventGoals extends GiftPart {
     this.snMsg(19081);
   }
 
-  /** Claims one of them. */
+  /** Claims the reward for one of the star goals. */
   send19082(id: number): void {
     this.snMsg(19082, { id });
   }
 
-  /** Asks for the goals for gold spent. */
+  /** Asks for the goals for spending gold. */
   send19325(activity_id: number): void {
     this.snMsg(19325, { activity_id });
   }
 
-  /** Claims one of them. */
+  /** Claims the reward for having spent `cost` gold. */
   send19327(activity_id: number, cost: number): void {
     if (this.calendar.checkOpen(activity_id)) this.snMsg(19327, { activity_id, cost });
   }
@@ -108,12 +108,12 @@ export class EventGoals extends GiftPart {
     this.snMsg(19370, { activity_id });
   }
 
-  /** Claims one of them. */
+  /** Claims the reward for having recruited `target` times. */
   send19371(target: number): void {
     this.snMsg(19371, { target });
   }
 
-  /** It has no page and no entrance, and marks this hub. */
+  /** Keeps the goals for logins. They have no hub of their own, so the event gift hub has the red dot for them. */
   private setDays(record: RecvRecord<19033> | undefined): void {
     this.days = record;
     if (record) this.calendar.markPage({ ...record, entrance: EEnterType.swing }, hasClaim(record.list));

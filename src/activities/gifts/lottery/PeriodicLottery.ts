@@ -2,7 +2,7 @@ import type { RecvRecord } from '#net/protocol';
 import { GiftPart } from '../GiftPart';
 import { TicketStatus } from '../tables';
 
-/** Tasks earn numbers, and each period ends with a draw. */
+/** The lottery. Players earn numbers through tasks, and the winning numbers are drawn at the end of each period. */
 export class PeriodicLottery extends GiftPart {
   private lottery: RecvRecord<19170> | undefined;
 
@@ -22,12 +22,12 @@ export class PeriodicLottery extends GiftPart {
     this.lottery = undefined;
   }
 
-  /** Asks for the periodic lottery: its periods, prizes and tasks. */
+  /** Asks for the state of the lottery: its periods, prizes and tasks. */
   send19170(activity_id: number): void {
     this.snMsg(19170, { activity_id });
   }
 
-  /** Claims every prize. */
+  /** Claims all prizes that the player has won. */
   send19172(): void {
     this.snMsg(19172);
   }

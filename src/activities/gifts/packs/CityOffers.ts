@@ -10,7 +10,7 @@ import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 import { GiftPart } from '../GiftPart';
 import { nextPurchase } from './rebateRules';
 
-/** The limited shop and the recharge rebate, each behind a city button of its own. */
+/** The limited shop and the recharge rebate. Each has its own button in the city. */
 export class CityOffers extends GiftPart {
   /** The limited shop, while it is open. */
   private jzshInfo: RecvRecord<19074> | undefined;
@@ -52,7 +52,10 @@ export class CityOffers extends GiftPart {
     this.showView('xrscActUi');
   }
 
-  /** The rebate's button. */
+  /**
+   * Called when the player taps the button of the rebate offer. Leads to a place where the player can pay for
+   * something.
+   */
   btnBuy(offer: RecvRecord<19088>): void {
     if (!this.calendar.checkOpen(offer.activity_id)) return;
     const tab = nextPurchase(RoleCtrl.gInst().getRoleInfo()?.money ?? 0, offer);

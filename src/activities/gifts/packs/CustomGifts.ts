@@ -10,13 +10,15 @@ export const isOnSale = ({ buy_times, limit }: CustomGift): boolean => buy_times
 
 export const isFreeToTake = (gift: CustomGift): boolean => gift.charge_id === FREE_GIFT && isOnSale(gift);
 
-/** The item of a grid's option. It leaves the option's id behind, which tips would take for a bag id. */
+/**
+ * The item of the chosen option. It has no `id`, because the item tips would take the option's id for one in the bag.
+ */
 export function chosenIn(options: CustomGift['gird_list'][number]['option_list'], optionId: number) {
   const option = options.find(({ id }) => id === optionId);
   return option && { base_id: option.base_id, quantity: option.quantity };
 }
 
-/** Packs whose contents the player chooses. */
+/** The custom gifts: packs whose contents the player chooses. */
 export class CustomGifts extends GiftPart {
   private record: RecvRecord<19401> | undefined;
 
@@ -34,15 +36,18 @@ export class CustomGifts extends GiftPart {
     this.record = undefined;
   }
 
-  /** Asks for the packs whose contents the player chooses. */
+  /** Asks for the custom gifts. */
   send19401(activity_id: number): void {
     this.snMsg(19401, { activity_id });
   }
 
-  /** Keeps the choice of a pack's contents. The pack has it at once, as a purchase reaches the server after it. */
+  /**
+   * Saves the player's choice for a pack. The client shows it without waiting for the reply. The player can even buy
+   * the pack at once, as the server handles the purchase after the choice.
+   */
   send19404(charge_id: number, gird_list: CustomGift['gird_list']): void {
     if (!this.snMsg(19404, { charge_id, gird_list })) return;
-    // With the answer it would take along what has been ticked since.
+    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
     this.closeView('dzlbSelUi');
     this.update(charge_id, { gird_list });
   }

@@ -11,7 +11,7 @@ const MARKETS = [
   [19301, 19302],
 ] as const;
 
-/** The reply, the push of a purchase, and the role level. */
+/** For each kind of single gift: its reply, the message after a purchase, and the role level that it requires. */
 const GIFTS = [
   [19035, 19038, 0],
   [19076, 19077, GiftLevel.limitedGift],
@@ -19,7 +19,10 @@ const GIFTS = [
   [19091, 19092, GiftLevel.jadeGift],
 ] as const;
 
-/** The markets and the single paid gifts. A gift's page keeps its own record. */
+/**
+ * The markets and the single paid gifts. This part keeps the state of the markets; the pages of the gifts keep their
+ * own.
+ */
 export class EventPacks extends GiftPart {
   private markets: { 19031?: Market; 19301?: Market } = {};
 
@@ -61,22 +64,22 @@ export class EventPacks extends GiftPart {
     this.snMsg(19035, { activity_id });
   }
 
-  /** Asks for the limited paid gift. */
+  /** Asks for the limited-time gift. */
   send19076(activity_id: number): void {
     this.snMsg(19076, { activity_id });
   }
 
-  /** Asks for the paid gift with a skin. */
+  /** Asks for the paid gift that contains a skin. */
   send19083(activity_id: number): void {
     this.snMsg(19083, { activity_id });
   }
 
-  /** Asks for the paid gift with a jade. */
+  /** Asks for the paid gift that contains jade. */
   send19091(activity_id: number): void {
     this.snMsg(19091, { activity_id });
   }
 
-  /** Pays for a pack, if its activity is open. */
+  /** Starts the payment for a pack, if its activity is open. */
   buy(activityId: number, chargeId: number): void {
     if (this.calendar.checkOpen(activityId)) RechargeCtrl.gInst().rechargeMoney(chargeId);
   }

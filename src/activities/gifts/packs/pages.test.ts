@@ -25,7 +25,7 @@ const GIFT_PAGES: [hub: ViewId, activity: number, tab: string, title: string][] 
   [FESTIVAL, 4101, '玉石特惠', '玉石雕琢礼'], [LUCK, 1006, '限时豪礼', '瑞兽献宝礼'], [LUCK, 2604, '神器特惠', '瑞兽神器包'],
 ];
 
-/** How the line under such a gift begins. */
+/** By tab: the beginning of the note below such a gift. */
 const GIFT_NOTES = new Map([
   ['神器特惠', '神器符可'],
   ['时装礼包', '穿戴加成'],
@@ -38,7 +38,7 @@ test('限时豪礼, 名将豪礼, 神器特惠, 时装礼包, 玉石特惠: each
     client.command(`开启活动 ${activity}`);
     await client.openTab(hub, tab);
     if (tab !== '神器特惠') {
-      // News of another of its kind is not for this page.
+      // The page must ignore news about another gift of the same kind.
       const reply = activity < 3000 ? 19035 : activity < 4000 ? 19083 : 19091;
       await client.hearChanged(reply, { activity_id: 0, gift_name: '别的礼包' }, { activity_id: activity });
     }
@@ -46,12 +46,12 @@ test('限时豪礼, 名将豪礼, 神器特惠, 时装礼包, 玉石特惠: each
     await takeGoods(client, hub, 'offer_buyBtn');
     expect(client.texts(hub, 'offer_limitLab').join()).toMatch(/^限购 : 1/);
     expect(client.texts(hub, 'offer_noteLab').join().slice(0, 4), tab).toBe(GIFT_NOTES.get(tab) ?? '');
-    // An artifact shows no fight.
+    // A gift with an artifact has no sample fight.
     expect(count(hub, 'lookBtn'), tab).toBe(tab === '神器特惠' ? 0 : 1);
     backTo(hub);
     if (tab !== '神器特惠') await client.tap(hub, 'lookBtn');
   }
-  // The samples are named by their heroes.
+  // The id of a sample fight is the id of its hero.
   const heroes = ['马超', '陆逊', '赵云', '大乔', '吕布', '貂蝉', '甄姬', '孙尚香'];
   expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual(heroes.map(heroId));
   expect(client.texts(LUCK, 'offer')).toEqual(expect.arrayContaining(['价值 : 640元', '128 元抢购']));
@@ -129,7 +129,7 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
     ['价值：120元', '价值：512元'],
     ['30元', '128元'],
   ]);
-  // On a slow line the last one is told of only after its tab was left.
+  // On a slow connection, the news that the last pack is sold may only arrive after the player has left the tab.
   await client.tap(LIMITED, { path: 'tabList', text: '时装商城' });
   const sale = { activity_id: LimitedActivity.snapUp };
   const buy_list = client.player.request(19026, sale).buy_list.map((bought) => ({ ...bought, num: 2 }));

@@ -1,4 +1,7 @@
-/** Where the rebate offer sends a player who has paid `money` yuan so far. A flag says that those packs are all bought. */
+/**
+ * Where the rebate offer leads a player who has paid `money` yuan so far. The flags say that all monthly or weekly
+ * packs are bought already.
+ */
 export function nextPurchase(money: number, { month_flag, week_flag }: { month_flag: number; week_flag: number }) {
   if (money === 0) return 'charge';
   if (money <= 10) return 'dayGift';

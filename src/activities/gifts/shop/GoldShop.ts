@@ -8,12 +8,12 @@ export class GoldShop extends GiftPart {
     });
     this.onReply(19090, (reply) => {
       this.refused(reply);
-      // Also then: somebody else may have bought the last one.
+      // Ask after a refusal, too: another player may have bought the last one.
       this.sd19089(GiftActivity.goldShop[0]);
     });
   }
 
-  /** Asks for the event's gold shop. */
+  /** Asks for the items in the gold shop. */
   sd19089(activity_id: number): void {
     this.snMsg(19089, { activity_id });
   }

@@ -12,7 +12,9 @@ import { CellStatus } from '../tables';
 export type Floor = RecvRecord<19221>;
 export type TreasureOption = Floor['option_list'][number];
 
-/** Floors of covered cells, each with an ultimate treasure of the player's choice. */
+/**
+ * The floor treasure: floors of cells for the player to dig up. On each floor, the player chooses an ultimate treasure.
+ */
 export class FloorTreasure extends GiftPart {
   floor: Floor | undefined;
 
@@ -50,30 +52,30 @@ export class FloorTreasure extends GiftPart {
     this.floor = undefined;
   }
 
-  /** Asks for the floor treasure. */
+  /** Asks for the state of the floor treasure. */
   send19221(activity_id: number): void {
     this.snMsg(19221, { activity_id });
   }
 
-  /** Asks for the layout of its present floor. */
+  /** Asks for the cells of the current floor. */
   send19222(): void {
     this.snMsg(19222);
   }
 
-  /** Chooses the final treasure of a floor. */
+  /** Chooses the current floor's ultimate treasure. */
   send19223(id: number): void {
-    // With the answer it would take along what has been ticked since.
+    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
     if (this.snMsg(19223, { id })) this.closeView('sdgcSeUi');
   }
 
-  /** Digs a cell, or offers spades when there is none. */
+  /** Digs up a cell. If the player has no spade, offers to sell some instead. */
   send19224(index: number): void {
     if (this.isUnderWay(19224)) return;
     if (PropsCtrl.gInst().getOwned(SpecialItem.BASE_ID_SDGC) > 0) this.snMsg(19224, { index });
     else this.openSdgcBuyUi();
   }
 
-  /** Asks for the rewards of the present floor. */
+  /** Asks what lies on the current floor. */
   send19226(): void {
     if (this.floor) this.snMsg(19226, { layer_lower: this.floor.layer, layer_upper: this.floor.layer });
   }
@@ -83,14 +85,17 @@ export class FloorTreasure extends GiftPart {
     AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(19225) });
   }
 
-  /** Confirms the choice window. Changing a choice is asked about once more. */
+  /**
+   * Called when the player confirms a choice of the ultimate treasure. If there already is one, asks whether to replace
+   * it.
+   */
   seBestSdgc(option: TreasureOption | undefined): void {
     if (!option) this.showTips('请选择终极宝物');
     else if (this.floor?.final_id) this.showView('sdgcSureUi')?.show(option);
     else this.send19223(option.id);
   }
 
-  /** The dialog opens when the prices have come. */
+  /** Offers spades for sale. The dialog opens once the server has sent the prices. */
   openSdgcBuyUi(): void {
     if (this.calendar.getActDat(GiftActivity.treasure[0])) this.snMsg(19232);
     else this.showTips(ACTIVITY_ENDED);

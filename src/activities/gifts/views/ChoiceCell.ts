@@ -7,10 +7,13 @@ import { writeName } from '#items/widgets/writeName';
 import { checkBox, defineSkin, label, widget } from '#ui';
 
 export interface Choice extends Goods {
-  /** Markup under the name. */
+  /** A note below the name, as markup. */
   note?: string;
   isChosen: boolean;
-  /** Its box was tapped. The list is to be filled anew, whether the choice stands or not. */
+  /**
+   * Called when the player taps the box. Always fill the list again then, even if you refuse the choice: the tap has
+   * already changed the tick.
+   */
   pick(): void;
 }
 
@@ -23,7 +26,7 @@ const skin = defineSkin(
   checkBox('box'),
 );
 
-/** One of several things of which one is ticked. */
+/** An item with a tick box, for lists from which the player chooses one item. */
 export class ChoiceCell extends VRdBase.of(skin)<Choice> {
   constructor() {
     super();

@@ -11,10 +11,10 @@ import { column, defineSkin, group, image, label, row, widget } from '#ui';
 import { nameOf } from '../draws/describe';
 import { GiftEffect } from '../SwingGiftConst';
 
-/** An artifact is drawn larger than a hero. */
+/** Artifacts are drawn larger than heroes, so this factor makes them smaller. */
 const ARTIFACT_SHARE = 0.78;
 
-/** Figures grow with the room that a tall screen gives them. */
+/** How much larger than normal the figures can get on a tall screen. */
 const MOST_GROWTH = 1.3;
 const growth = () => Math.min(MOST_GROWTH, stage.height / DESIGN_RESOLUTION.height);
 
@@ -29,7 +29,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A hero or an artifact on show, over its name. It has no size: its place is where the feet stand. */
+/** Presents a hero or an artifact above its name. It has no size; its position is that of the feet. */
 export class Featured extends Widget.of(skin) {
   constructor(baseId: number, size: number, skin_id = 0) {
     super();

@@ -9,7 +9,7 @@ const skin = defineSkin(
   label('txt3', { style: 'accent' }),
 );
 
-/** One line of a table of odds. */
+/** A line in a table of odds. */
 export class OddsLine extends VRdBase.of(skin)<readonly [caption: string, name: string, odds: string]> {
   protected override dataChanged([caption, name, odds]: this['data']): void {
     this.parts.txt1.text = caption;

@@ -43,7 +43,7 @@ class Paddock extends Widget.of(skin) {
 
 const featured = ({ up_list }: DrawRecords['horse']) => up_list.map(({ up_item_bid }) => up_item_bid);
 
-/** The horse draw. */
+/** The page of the horse draw. */
 export class ChargerUi extends LotteryPage<'horse'> {
   private readonly paddock = this.addShowcase(new Paddock());
 

@@ -55,7 +55,7 @@ class CycleExchangeShopUi extends ViewUiBase.of(skin) {
   }
 }
 
-/** The shops of the exchanges that are listed, each on a tab under its token's name. */
+/** The shops of all exchanges that are on the calendar. Each has a tab with the name of its token. */
 export class CycleExchangeShopMainUi extends TabbedHub {
   constructor() {
     const calendar = CalendarCtrl.gInst();

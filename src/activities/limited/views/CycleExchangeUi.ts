@@ -35,7 +35,7 @@ const skin = defineSkin(
   button('goBtn', '前往兑换', { tone: 'primary', size: 'large' }),
 );
 
-/** An exchange's page: what its tokens are, what they buy, and the way to its shop. */
+/** The page of an exchange. It explains the tokens, shows some of what they buy, and leads to the shop. */
 export class CycleExchangeUi extends ViewUiBase.of(skin) {
   private readonly ctrl = StallsCtrl.gInst();
 
@@ -53,7 +53,8 @@ export class CycleExchangeUi extends ViewUiBase.of(skin) {
       if (activity_id !== activityId) return;
       roleAssetLab.text = String(item_num);
       timeGroup.visible = true;
-      // The shop outlasts the exchange.
+      // The shop closes some days after the exchange. The countdown first runs to the end of the exchange, then to that
+      // of the shop.
       const closing = daysAfter(end_time, delay / DAY);
       const format = (left: number) => {
         const untilEnd = left - (closing - end_time);

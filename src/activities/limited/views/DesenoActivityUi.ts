@@ -26,7 +26,7 @@ const goals = (name: GoalTab, caption: string): HubTab => ({
   page: () => new GoalPage(Tab[name], artOf(name), goalLooks[name]),
 });
 
-/** A tab without `isShown` shows while its owner says that it is live. */
+/** The hub's tabs. One without `isShown` is visible while the controller of its page says so (see `markTab`). */
 const TABS: readonly HubTab[] = [
   { id: Tab.backHelp, caption: '互助商店', page: () => new HelpShopUi() },
   { id: Tab.pjSetis, caption: '点将台', page: () => new PjSetsUi() },
@@ -59,7 +59,7 @@ const TABS: readonly HubTab[] = [
   { id: Tab.lckz, caption: '连充好礼', page: () => new MidAutumnActivityPage4() },
 ];
 
-/** The limited-time hub. */
+/** The window of the limited-time hub. */
 export class DesenoActivityUi extends TabbedHub {
   private readonly hub = DesenoActivityCtrl.gInst().hub;
 

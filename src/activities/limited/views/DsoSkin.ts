@@ -46,7 +46,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One skin on sale. */
+/** A skin on sale. */
 class DsoSkinRd extends VRdBase.of(rowSkin)<SkinEntry> {
   protected override dataChanged(entry: SkinEntry): void {
     const { skinImg, realmImg, lookBtn, nameLab, goods, buyBtn, cover } = this.parts;
@@ -73,7 +73,7 @@ const skin = defineSkin(
   scrollList('skins', DsoSkinRd, { width: '100%', height: '100%', columns: 2, gap: 8 }),
 );
 
-/** The skins that are sold for money, by realm. */
+/** The page where skins are sold for money. The player can filter them by realm. */
 export class DsoSkin extends ViewUiBase.of(skin) {
   private readonly ctrl = StallsCtrl.gInst();
   private readonly rows = new SteadyRows<SkinEntry>(this, ({ id }) => id);
@@ -97,7 +97,7 @@ export class DsoSkin extends ViewUiBase.of(skin) {
 
   override onShow(): void {
     const { realms } = this.parts;
-    // A reconnect leaves the list where it is.
+    // Selecting a realm scrolls to the top. Don't do so without need: this is also called after a reconnect.
     if (realms.realm !== 0) realms.select(0);
     this.ctrl.sd19336();
   }

@@ -12,7 +12,9 @@ const contestSkin = defineSkin(
   button('awardBtn', '排行奖励', { size: 'small' }),
 );
 
-/** A page on which one count unlocks rewards. A contest also leads to its board and to what the ranks pay. */
+/**
+ * A page with rewards for reaching certain counts. For a contest, it also has buttons for the ranking and its rewards.
+ */
 export class GoalPage extends ClaimPage {
   private readonly ctrl = GoalsCtrl.gInst();
 

@@ -35,7 +35,7 @@ class Pavilion extends Widget.of(skin) {
   }
 }
 
-/** The draw for a featured artifact. Other hubs host it. */
+/** The page of the draw for a featured artifact. It appears in other hubs, not in the limited-time hub. */
 export class GodAnimalLottoShootUpUi extends LotteryPage<'artifact'> {
   private readonly pavilion = this.addShowcase(new Pavilion());
 

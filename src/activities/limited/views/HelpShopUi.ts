@@ -2,7 +2,7 @@ import { ActivityShopPage } from '../../gifts/shop/views/YbShop';
 import { LimitedActivity } from '../LimitedConst';
 import { canExchange, StallsCtrl } from '../StallsCtrl';
 
-/** The help-point shop. */
+/** The page of the help-point shop. */
 export class HelpShopUi extends ActivityShopPage {
   private readonly ctrl = StallsCtrl.gInst();
 

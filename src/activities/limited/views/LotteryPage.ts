@@ -12,7 +12,7 @@ import { type DrawPrize, type DrawRow, UP_TYPE } from '../../kinds/drawRows';
 import { type DrawKind, type DrawRecords, DrawsCtrl } from '../DrawsCtrl';
 import { artOf } from '../LimitedConst';
 
-/** A draw that features more names only their class. */
+/** If a draw features more prizes than this, the reward window doesn't list their names. */
 const MOST_FEATURED = 2;
 
 export const goldTerms = (goldLeft: number, { gold_times }: DrawRow) => ({
@@ -20,7 +20,9 @@ export const goldTerms = (goldLeft: number, { gold_times }: DrawRow) => ({
   goldText: `元宝次数：${goldLeft}/${gold_times}`,
 });
 
-/** One of the hub's lotteries: it follows its record, and has the rules and the odds of the running edition. */
+/**
+ * The base of the pages for the draws of `DrawsCtrl`. It follows the draw's state, and can show the rules and the odds.
+ */
 export abstract class LotteryPage<Kind extends DrawKind, Row extends DrawRow = DrawRow> extends DrawPage {
   protected readonly ctrl = DrawsCtrl.gInst();
 

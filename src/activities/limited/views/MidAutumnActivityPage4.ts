@@ -21,7 +21,10 @@ const targetsSkin = defineSkin(
   widget('targets', MilestoneBar, { width: '100%', showsItems: true }),
 );
 
-/** The consecutive charge: a reward for each counted day, and five targets. */
+/**
+ * The page of the consecutive charge. It has a reward for each day that counts, and extra ones for certain numbers of
+ * days.
+ */
 export class MidAutumnActivityPage4 extends ClaimPage {
   private readonly ctrl = ClaimsCtrl.gInst();
   private readonly head = this.addChildAt(new Component(targetsSkin), 1).parts;

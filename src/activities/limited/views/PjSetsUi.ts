@@ -29,7 +29,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The wished hero on the terrace, beside the best of what else can be drawn. */
+/** Shows the wished hero, next to the best of the other prizes. */
 class Terrace extends Widget.of(skin) {
   show(wish: number, { pool }: DrawRow): void {
     const { goods, figure, wishLab, noWish } = this.parts;
@@ -42,7 +42,7 @@ class Terrace extends Widget.of(skin) {
   }
 }
 
-/** The point-hero draw. */
+/** The page of the draw for a wished hero. */
 export class PjSetsUi extends LotteryPage<'pointHero'> {
   private readonly terrace = this.addShowcase(new Terrace());
   private readonly wishBtn = this.addLink('wishBtn', artOf('link_wish'), '心愿武将', this.openWishes);

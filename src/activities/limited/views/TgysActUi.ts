@@ -24,7 +24,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The red jades round a great disc, with the wished ones framed. */
+/** Shows the red jades in a ring around a large disc. Those that the player has wished for have a frame. */
 class JadeRing extends Widget.of(skin) {
   show(jades: readonly number[], wishes: readonly number[]): void {
     for (const [index, baseId] of jades.entries()) {
@@ -36,7 +36,7 @@ class JadeRing extends Widget.of(skin) {
 
 const wishesOf = ({ wish_list }: DrawRecords['jade']) => wish_list.map(({ base_id }) => base_id);
 
-/** The jade draw. */
+/** The page of the jade draw. */
 export class TgysActUi extends LotteryPage<'jade', JadeDrawRow> {
   private readonly ring = this.addShowcase(new JadeRing());
   private readonly wishBtn = this.addLink('wishBtn', artOf('link_wish'), '心愿玉石', () =>

@@ -6,7 +6,7 @@ import { ClaimsCtrl } from '../ClaimsCtrl';
 import { artOf, LevelGiftStatus } from '../LimitedConst';
 import { levelGifts } from '../tables';
 
-/** A gift for each level, while its copies last. */
+/** The page of the level gifts. There is only a limited number of each. */
 export class UplevelGiftUi extends ClaimPage {
   private readonly ctrl = ClaimsCtrl.gInst();
 

@@ -53,7 +53,7 @@ const skin = defineSkin(
   label('', '每份好礼只能在当天领取', { style: 'note' }),
 );
 
-/** The gifts of Saturday, Sunday and Monday. */
+/** The page with the gifts for Saturday, Sunday and Monday. */
 export class WeekendActivityUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ClaimsCtrl.gInst();
 

@@ -21,7 +21,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The one-off offer of a skin, with a fight that shows it. */
+/** The window of the one-off skin offer, with a button for a sample fight. */
 export class XsFsn extends ViewUiBase.of(skin) {
   private readonly ctrl = DesenoActivityCtrl.gInst();
 

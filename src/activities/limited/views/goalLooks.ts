@@ -7,12 +7,12 @@ import type { Goal } from '../GoalsCtrl';
 import { CHARGE_DAY_YUAN, CONTESTS, LimitedText } from '../LimitedConst';
 import { taxTasks } from '../tables';
 
-/** What tells one page of goals from another. */
+/** The texts, links and rules in which the pages of goals differ. */
 export interface GoalLook {
   title(goal: Goal, count: number): string;
   go(goal: Goal): void;
   rules?(): string;
-  /** The `RankType` of a contest. */
+  /** The `RankType` of the board, if the page belongs to a contest. */
   board?: number;
 }
 

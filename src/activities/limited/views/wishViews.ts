@@ -50,7 +50,7 @@ const heroSkin = defineSkin(
   ),
 );
 
-/** Chooses the hero that the point-hero draw features. */
+/** The window in which the player wishes for a hero. */
 export class PjSetsWishUi extends ViewUiBase.of(heroSkin) {
   private readonly ctrl = DrawsCtrl.gInst();
   private chosen = this.ctrl.records.pointHero?.wish_item_bid ?? 0;
@@ -110,10 +110,10 @@ const jadeSkin = defineSkin(
   ),
 );
 
-/** Chooses one jade of each library. */
+/** The window in which the player wishes for one jade from each library. */
 export class TgysActWishUi extends ViewUiBase.of(jadeSkin) {
   private readonly ctrl = DrawsCtrl.gInst();
-  /** By library. */
+  /** The chosen jades, by library. */
   private readonly chosen = new Map<number, number>();
 
   constructor() {

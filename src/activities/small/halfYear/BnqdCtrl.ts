@@ -8,11 +8,11 @@ import { HALF_YEAR_ACTIVITY } from './tables';
 const RED_DOT_LEVEL = 50;
 
 interface HalfYearEvents {
-  /** The gift has arrived, or has been claimed. */
+  /** The half-year gift has arrived, or the player has claimed it. */
   e1: [];
 }
 
-/** The half-year gift. */
+/** Controls the half-year gift. */
 export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
   gActInfo: RecvRecord<19360> | undefined;
 
@@ -45,12 +45,15 @@ export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
     this.snMsg(19360);
   }
 
-  /** Claims it. */
+  /** Claims the half-year gift. */
   send19361(): void {
     this.snMsg(19361);
   }
 
-  /** Shows the city's button while the gift can be claimed. The server says nothing of one that is over. */
+  /**
+   * Shows the gift's button in the city while the gift can be claimed. This asks the calendar whether the activity is
+   * open, as the server sends no reply about the gift once it is over.
+   */
   updateButton(): void {
     const { gActInfo } = this;
     if (!gActInfo) return;

@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The half-year gift. */
+/** The window of the half-year gift. */
 export class BnqdUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BnqdCtrl.gInst();
 

@@ -3,5 +3,5 @@ import type { ConfigReward } from '#items/tables';
 
 export const HALF_YEAR_ACTIVITY = 5701;
 
-/** By the run's `unique_id`. The client gets it from the server. */
+/** The gift of each run, keyed by `unique_id`. Only the server reads this table, and sends the gift to the client. */
 export const halfYearGifts = defineRows<{ award: ConfigReward[] }>('half_year_data_json', '1');

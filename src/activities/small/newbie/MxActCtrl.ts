@@ -9,13 +9,13 @@ import { NewbieStatus, newbieActivity } from './tables';
 type Tasks = RecvRecord<31101>;
 
 interface NewbieEvents {
-  /** The tasks have changed. */
+  /** The tasks or the final reward have changed. */
   EVT1: [];
 }
 
-/** A new player's three tasks, and the hero for doing them all. */
+/** Controls a new player's three tasks, and the final reward for completing them all. */
 export class MxActCtrl extends CtrlBase<NewbieEvents> {
-  /** The tasks and the prizes. */
+  /** The state of the tasks and of the final reward. */
   tData: Tasks | undefined;
 
   override regNetLit(): void {
@@ -34,7 +34,7 @@ export class MxActCtrl extends CtrlBase<NewbieEvents> {
     this.tData = undefined;
   }
 
-  /** Where the final reward stands. */
+  /** Whether the final reward can be claimed, or has been. */
   get finalState(): ClaimState {
     const { finish_num = 0, reward_extra = 0 } = this.tData ?? {};
     return stateOf(finish_num === newbieActivity()?.task_number, reward_extra === 1);

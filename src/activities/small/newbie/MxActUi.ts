@@ -42,7 +42,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The three tasks of a role's first days. */
+/** The window with a new player's three tasks. */
 export class MxActUi extends ViewUiBase.of(skin) {
   private readonly ctrl = MxActCtrl.gInst();
 

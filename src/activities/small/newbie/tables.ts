@@ -3,7 +3,7 @@ import type { ConfigReward } from '#items/tables';
 
 interface NewbieActivity {
   id: number;
-  /** Seconds from the role's first day. */
+  /** How long the activity lasts, in seconds. It begins when the role is created. */
   time: number;
   task_number: number;
   task_list: string;
@@ -12,9 +12,9 @@ interface NewbieActivity {
 
 export interface NewbieTask {
   id: number;
-  /** The link of its go button, and what it counts. */
+  /** An `EType`. It says where the task's go button leads, and what the task counts. */
   type: number;
-  /** "[0]" is the progress. */
+  /** The task's title. "[0]" is replaced by the progress. */
   name: string;
   value: number;
   front_ward: ConfigReward[];

@@ -7,11 +7,11 @@ import type { RecvRecord } from '#net/protocol';
 import { type OnlineGift, onlineGifts, thresholdOf } from './tables';
 
 interface OnlineGiftEvents {
-  /** The state has arrived, or a gift has come due or been claimed. */
+  /** The online gifts have arrived, or one of them can now be claimed or has been. */
   SCMD_30110: [];
 }
 
-/** The gifts for time spent online. */
+/** Controls the gifts for time spent online. */
 export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
   scmd_30110Data: RecvRecord<30110> | undefined;
   private readonly nextDue = new Alarm(() => this.changed());
@@ -42,17 +42,17 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
     this.snMsg(30110);
   }
 
-  /** Claims one of them. */
+  /** Claims one of the online gifts. */
   send30111(ol_gift_id: number): void {
     this.snMsg(30111, { ol_gift_id });
   }
 
-  /** The first gift that is not claimed. */
+  /** The first gift that the player has not claimed yet. */
   get nextGift(): OnlineGift | undefined {
     return this.scmd_30110Data && onlineGifts.rows().find(({ id }) => this.stateOf(id) !== 'claimed');
   }
 
-  /** The server time at which a gift is due, if the player stays. */
+  /** The server time from which a gift can be claimed, if the player stays online. */
   dueTime(giftId: number): number {
     const state = this.scmd_30110Data;
     return state ? state.login_time + thresholdOf(giftId) - state.online_time : Number.POSITIVE_INFINITY;
@@ -75,7 +75,7 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
 
   private changed(): void {
     const next = this.nextGift;
-    // The dot of the fight tab must light while the campaign is out of sight, too.
+    // Set an alarm instead of relying on a view: the fight tab must get its red dot even while the campaign is closed.
     this.nextDue.set(next && this.dueTime(next.id));
     HangupCtrl.gInst().setHgRedVisible(EHgRedType.online, this.getRedStatus());
     if (!next) this.closeView('createGiftUi');

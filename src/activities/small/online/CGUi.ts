@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The gifts for time online. */
+/** The window with the gifts for time spent online. */
 export class CGUi extends ViewUiBase.of(skin) {
   private readonly ctrl = CGCtrl.gInst();
 
@@ -51,7 +51,10 @@ export class CGUi extends ViewUiBase.of(skin) {
     else ViewMgr.gInst().showTips(state === 'claimed' ? '该奖励已领取' : '未到领取时间');
   }
 
-  /** On a timer and not on each reply, which would loop while the two clocks disagree. */
+  /**
+   * Asks for the next gift when the current one is due. A timer calls this. If each reply did, a client whose clock is
+   * ahead of the server's would ask again and again.
+   */
   private askWhenDue(): void {
     const counted = this.ctrl.scmd_30110Data?.ol_gift_id;
     if (counted === undefined || counted === onlineGifts.rows().at(-1)?.id) return;

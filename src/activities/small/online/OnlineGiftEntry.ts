@@ -16,7 +16,10 @@ const skin = defineSkin(
   redDot('redImg', { right: 26, top: -8 }),
 );
 
-/** The next gift on the campaign's screen. While it shows, it takes the place of `goal`, which moves down. */
+/**
+ * The button for the next online gift, on the campaign's screen. It takes the place of `goal`, which moves down while
+ * there is a gift.
+ */
 export class OnlineGiftEntry extends Widget.of(skin) {
   private readonly ctrl = CGCtrl.gInst();
 

@@ -33,7 +33,7 @@ test('在线奖励: after the first gift the second is waited for', async () => 
   expect(client.texts('createGiftUi', 'timeLab').join()).toMatch(/00:02:2\d/);
   expect(entryShows()).toEqual([expect.stringMatching(/^5000 在线奖励 00:02:2\d/), 0]);
   expect(goal.y).toBeGreaterThan(entry.y);
-  // The dot comes wherever the player is.
+  // The red dot must appear wherever the player is.
   ViewMgr.gInst().closeAllView();
   await client.wait(150_000, 10_000);
   expect(tabDot).toHaveBeenLastCalledWith(EHgRedType.online, true);

@@ -3,13 +3,13 @@ import type { ConfigReward } from '#items/tables';
 
 export interface OnlineGift {
   id: number;
-  /** The online seconds between the gift before it and this one. */
+  /** How many seconds online the player needs for this gift, counted from the gift before it. */
   ol_time: number;
   award: ConfigReward[];
 }
 
 export const onlineGifts = defineRows<OnlineGift>('welfare_data_json', '4');
 
-/** The online seconds after which a gift is due. */
+/** How many seconds online the player needs for a gift in all. */
 export const thresholdOf = (giftId: number): number =>
   onlineGifts.rows().reduce((sum, { id, ol_time }) => (id <= giftId ? sum + ol_time : sum), 0);

@@ -12,7 +12,7 @@ import { defineSkin, group, image, repeat, widget } from '#ui';
 import { festivalArt, KIT_OPENING } from '../../MidAutumnActivityConst';
 import { KitDrawCtrl } from '../KitDrawCtrl';
 
-/** Where the showcased items hang, from the middle of the casket. */
+/** The positions of the presented items, relative to the middle of the casket. */
 // biome-ignore format: places
 const ARC = [[-196, 10], [-126, -104], [0, -150], [126, -104], [196, 10]] as const;
 const REVEAL_MS = 1400;
@@ -27,7 +27,7 @@ const skin = defineSkin(
 );
 
 class KitShowcase extends Widget.of(skin) {
-  /** They load with the page, or else the casket would be gone for a while. */
+  /** The effects of the opening. They load with the page, so that the casket does not vanish at the first draw. */
   private readonly effects = KIT_OPENING.flatMap(([ms, id]) => {
     const node = GlobalCtrl.gInst().res.getAnimation(id);
     return node ? { ms, node: this.parts.opening.addChild(assign(node, { scale: 2 })) } : [];
@@ -47,7 +47,7 @@ class KitShowcase extends Widget.of(skin) {
     }
   }
 
-  /** The first effect has the casket in it. */
+  /** Plays the opening. The casket's own picture is hidden meanwhile, as the first effect contains a casket. */
   open(): void {
     this.parts.boxImg.visible = false;
     for (const { node, ms } of this.effects) node.playAni(1, ms);
@@ -63,7 +63,7 @@ class KitShowcase extends Widget.of(skin) {
 
 const certain = (left: number, kind: string) => `剩余<font color='#8bff70'>${left}</font>次必出${kind}锦囊`;
 
-/** The kit draw of whichever activity runs. */
+/** The page of the kit draw. */
 export class MidAutumnActivityPage3 extends DrawPage {
   private readonly ctrl = KitDrawCtrl.gInst();
   private readonly showcase = this.parts.showcase.addChild(new KitShowcase());

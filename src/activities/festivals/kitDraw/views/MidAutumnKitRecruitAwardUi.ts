@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The rewards for the number of draws. */
+/** Lists the rewards for certain numbers of draws. */
 export class MidAutumnKitRecruitAwardUi extends ViewUiBase.of(skin) {
   private readonly ctrl = KitDrawCtrl.gInst();
 

@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The luck beast's bag, which opens three times a day. */
+/** The window of the lucky bag, which opens three times a day. */
 export class PropitiousActivityLuckyBagUi extends ViewUiBase.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
 

@@ -36,7 +36,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The first three of a rank, and the own score. Across servers it switches between guilds and players. */
+/**
+ * Shows the first three of a ranking, and the player's own score. In a run across servers, the player can switch
+ * between the rankings of guilds and players.
+ */
 export class TopThree extends Widget.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
   private summary: RecvRecord<19175> | undefined;
@@ -52,7 +55,7 @@ export class TopThree extends Widget.of(skin) {
     });
   }
 
-  /** The rank that shows. */
+  /** The ranking that is being shown. */
   get board() {
     const type = this.summary?.kf_statues ? CROSS_TYPES[this.parts.cp0.selectedIndex] : rkType.type1;
     return this.summary?.rank_list.find(({ rank_type }) => rank_type === type);

@@ -11,7 +11,10 @@ import { playerLines } from '../../playerLines';
 import { rkType } from '../PropitiousActivityConst';
 import { PropitiousActivityCtrl } from '../PropitiousActivityCtrl';
 
-/** A board of the luck beast. Across servers, what the first place wins stands in its panel. */
+/**
+ * A window with one of the luck beast's rankings. If it is a ranking across servers, the winner's panel shows the
+ * reward for first place.
+ */
 class BeastBoard extends RankBoardView {
   protected readonly ctrl = PropitiousActivityCtrl.gInst();
 
@@ -44,7 +47,7 @@ const guildLine = (guild: RecvRecord<19177>['guild_list'][number]): RankLine => 
   value: String(guild.guild_score.dataNum),
 });
 
-/** The guilds' board of the luck beast. */
+/** The luck beast's ranking of guilds. */
 export class KfGdRkUi extends BeastBoard {
   constructor() {
     super('跨服军团排行', rkType.type2);
@@ -64,7 +67,7 @@ const bandsSkin = defineSkin(
   ),
 );
 
-/** The bare list of bands of the rank that was last looked at. */
+/** Lists the rewards for all ranks, in the ranking that the player opened last. */
 export class PropitiousActivityRankAwardUi extends ViewUiBase.of(bandsSkin) {
   constructor() {
     super();

@@ -12,7 +12,7 @@ const skin = defineSkin(
   dialog({ title: '积分宝箱', height: 820 }, scrollList('boxes', ClaimRow, { width: '100%', height: '100%', gap: 4 })),
 );
 
-/** What the score boxes hold. They are claimed on the main view. */
+/** Lists the score boxes and their contents. The player claims them on the main view, not here. */
 export class ActBsAw extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -19,7 +19,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One buff for the year beasts. */
+/** A row for one of the year beast's buffs. */
 class ActBsBfRd extends VRdBase.of(rowSkin)<BuffRow & { isSel: boolean }> {
   protected override dataChanged({ id, skill_name, buff_lev, effect, score, buff_icon, isSel }: this['data']): void {
     const { iconImg, nameLab, scoreLab, effectLab, pickBtn } = this.parts;
@@ -41,7 +41,7 @@ const skin = defineSkin(
   dialog({ title: '强化年兽' }, list('buffs', ActBsBfRd, { width: '100%', gap: 4 })),
 );
 
-/** The buffs that one slot takes. */
+/** Lets the player choose a buff for a slot. */
 export class ActBsBf extends ViewUiBase.of(skin) {
   private readonly ctrl = ActBsCtrl.gInst();
 

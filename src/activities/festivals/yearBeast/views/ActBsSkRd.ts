@@ -12,7 +12,7 @@ const skin = defineSkin(
   roundButton('cancelBtn', 'close', { right: -4, top: -4, scale: 0.6 }),
 );
 
-/** One buff slot. */
+/** One of the year beast's buff slots. */
 export class ActBsSkRd extends VRdBase.of(skin)<BuffSlot> {
   protected override dataChanged(slot: BuffSlot): void {
     const { skill, cancelBtn } = this.parts;

@@ -11,7 +11,7 @@ import { skin } from './ActBsUi.skin';
 const FIGURE_SCALE = 1.5;
 const SKILLS = [1, 2, 3, 4] as const;
 
-/** The year beasts. */
+/** The year beast's screen. */
 export class ActBsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ActBsCtrl.gInst();
 

@@ -7,11 +7,11 @@ const APPEAR_EFFECT = 1000083;
 const SHAKE = { angles: [15, -15, 15, -15, 15, 0], ms: 100 };
 
 export interface SkillLook {
-  /** Below the icon folder. */
+  /** The icon's path, below the icon folder. */
   icon: string;
   name?: string;
   level?: string;
-  /** Grey, with a plus or a lock. */
+  /** An icon with a state is grey, and has a plus (`empty`) or a lock (`locked`). */
   state?: 'empty' | 'locked';
 }
 
@@ -30,7 +30,7 @@ const skin = defineSkin(
   group('effects', { x: 52, y: 40, size: 0 }),
 );
 
-/** The icon of one of the beast's skills or buffs. */
+/** The icon of one of the year beast's skills or buffs. */
 export class RtSkill extends Widget.of(skin) {
   show({ icon, name = '', level = '', state }: SkillLook): void {
     const { iconImg, nameLab, levelLab } = this.parts;
@@ -41,7 +41,7 @@ export class RtSkill extends Widget.of(skin) {
     levelLab.text = level;
   }
 
-  /** Hides it, and lets it flash into sight after a while. */
+  /** Hides the icon. After `delayMs`, it appears with a flash. */
   startTween(delayMs: number): void {
     const { body, effects } = this.parts;
     body.alpha = 0;

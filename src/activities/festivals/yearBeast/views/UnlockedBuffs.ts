@@ -8,7 +8,7 @@ const APPEAR = { firstMs: 400, everyMs: 200 };
 
 const skin = defineSkin('actboss/UnlockedBuffsSk', { layout: 'row', gap: 32 });
 
-/** For the victory view: the slots that a fight has opened, one after another. */
+/** Shows, one after another, the buff slots that a victory has unlocked. It is part of the victory view. */
 export class UnlockedBuffs extends Widget.of(skin) {
   constructor(unlocked: readonly { id: number }[]) {
     super();

@@ -18,11 +18,11 @@ import { nextCost } from '../ArrowBoard';
 
 const PRIZES = 9;
 const STEP = 128;
-/** From the middle of the target. */
+/** The position of a prize, relative to the middle of the target. */
 const placeOf = (index: number) => ({ x: ((index % 3) - 1) * STEP, y: (Math.floor(index / 3) - 1) * STEP });
 const BOW = { x: -150, y: 290 };
 const SKY = { x: 520, y: -200 };
-/** Where the falling arrow starts, from the prize that it hits. */
+/** Where the falling arrow starts, relative to the prize that it hits. */
 const FALL = { x: 421, y: -1152 };
 const SHOT_MS = 4500;
 
@@ -54,7 +54,7 @@ const skin = defineSkin(
   iconButton('recordBtn', giftArt('record'), '战斗演示', { right: 8, top: 8 }),
 );
 
-/** The page of nine prizes for nine hires. */
+/** The page of the arrow board, where nine shots win nine prizes. */
 export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
   private readonly arrow = SwingGiftCtrl.gInst().arrow;
   private isShooting = false;

@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Over the replay: how far the boss is from giving up its next box. */
+/** A bar above the replay. It shows how much life the boss must still lose for the next reward box. */
 export class HyBossProgressUi extends ViewUiBase.of(skin) {
   private readonly boss = SwingGiftCtrl.gInst().boss;
   private percent = 0;

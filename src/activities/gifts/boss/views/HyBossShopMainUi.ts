@@ -13,7 +13,7 @@ const skin = defineSkin(
   screenFrame({ title: '积分商城' }, pageBanner(), widget('shop', ExchangeShop, { width: '100%', height: '100%' })),
 );
 
-/** The shop that takes the boss's score. */
+/** The shop where players spend the score that they won against the boss. */
 export class HyBossShopMainUi extends ViewUiBase.of(skin) {
   private readonly boss = SwingGiftCtrl.gInst().boss;
 

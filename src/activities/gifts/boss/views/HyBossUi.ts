@@ -42,7 +42,7 @@ const skin = defineSkin(
   iconButton('shopBtn', giftArt('shop'), '积分商城', { right: 8, top: 8 }),
 );
 
-/** The event boss. */
+/** The page of the activity boss. */
 export class HyBossUi extends ViewUiBase.of(skin) {
   private readonly boss = SwingGiftCtrl.gInst().boss;
   private shownId = 0;

@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A draw's featured prizes, its rules and the odds of its classes. Open it with `showAwardInfo`. */
+/** The reward window of a draw, with its featured prizes, its rules and its odds. Open it with `showAwardInfo`. */
 export class AwardInfoUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

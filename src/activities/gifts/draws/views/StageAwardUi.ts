@@ -13,7 +13,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A recruit's stage rewards, to be looked at. */
+/** Lists the stage rewards of a recruit. The player claims them on the draw's page, not here. */
 export class StageAwardUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -7,12 +7,12 @@ import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 import type { DrawKind } from '../../tables';
 
-/** The show of an event recruit. */
+/** The show that reveals the heroes of an event recruit. */
 export class SwingGiftEffectUi extends DrawShowUi {
   constructor() {
     super();
     this.tap(this.parts.confirmBtn, this.onHide);
-    // The floating button would cover a card.
+    // The chat's floating button would cover a card.
     ChatCtrl.gInst().displayChatView(false);
   }
 
@@ -20,7 +20,10 @@ export class SwingGiftEffectUi extends DrawShowUi {
     ChatCtrl.gInst().displayChatView(true);
   }
 
-  /** "Again" repeats this very draw, and nothing once its event is over: another may have followed. */
+  /**
+   * Reveals the drawn heroes. The "again" button repeats the same draw, as long as its event is open. It never draws in
+   * a later event of the same kind.
+   */
   show(kind: DrawKind, heroes: readonly number[]): void {
     const { draws } = SwingGiftCtrl.gInst();
     const draw = draws.drawOf(kind);

@@ -8,7 +8,7 @@ const skin = defineSkin(
   dialog({}, list('choices', ChoiceCell, { direction: 'horizontal' }), cancelOr('确定')),
 );
 
-/** The choice of the hero or the artifact that a draw features. */
+/** The window in which the player chooses the hero or the artifact that a draw features. */
 export class UpChoiceUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

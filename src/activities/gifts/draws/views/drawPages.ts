@@ -23,13 +23,14 @@ const showcaseSkin = defineSkin(
   label('titleLab', { style: 'banner', centerX: 0, top: 0 }),
 );
 
-/** One hero stands alone; of three, the second leads. */
+/** The distance between two of the featured heroes. */
 const SPACING = 180;
+/** The size of a hero in the middle (`alone`), and of one to its left or right (`beside`). */
 const SCALE = { alone: 1.25, beside: 1 };
 
 const draws = () => SwingGiftCtrl.gInst().draws;
 
-/** What the four event draws share. */
+/** The base of the pages of all four event draws. */
 class EventDrawPage extends DrawPage {
   private readonly stand = this.parts.showcase.addChild(new Component(showcaseSkin)).parts;
   private readonly recordBtn;
@@ -111,14 +112,14 @@ class EventDrawPage extends DrawPage {
   }
 }
 
-/** The limited recruit, with three featured heroes. */
+/** The page of the limited recruit, which features three heroes. */
 export class SwingGiftHeroRecruitUi extends EventDrawPage {
   constructor(activityId: number) {
     super('limitedRecruit', activityId);
   }
 }
 
-/** The recruit of a new hero, which gives fragments and goods. */
+/** The page of the new-hero recruit. Its other prizes are fragments and materials. */
 export class SwingGiftHeroRecruitNewUi extends EventDrawPage {
   constructor() {
     super('newHeroRecruit', GiftActivity.newHeroRecruit[0]);
@@ -126,14 +127,14 @@ export class SwingGiftHeroRecruitNewUi extends EventDrawPage {
   }
 }
 
-/** The recruit of a hero of the player's choice. No hub has a tab for it. */
+/** The page of the recruit for a hero of the player's choice. No hub has a tab for it. */
 export class XjRecruitUi extends EventDrawPage {
   constructor(activityId: number) {
     super('chosenRecruit', activityId);
   }
 }
 
-/** The draw for an artifact of the player's choice. */
+/** The page of the draw for an artifact of the player's choice. */
 export class GlShtUpUi extends EventDrawPage {
   constructor(activityId: number) {
     super('chosenArtifact', activityId);

@@ -18,7 +18,7 @@ const SPENDING_RULES =
 
 const goals = () => SwingGiftCtrl.gInst().goals;
 
-/** Rewards for all that is charged during the run. */
+/** The page with rewards for charging during a run. */
 export class SwingGiftAmassChargeDaysUi extends ClaimPage {
   constructor(private readonly activityId: number) {
     super(bannerOf(activityId), () => CHARGE_RULES);
@@ -41,7 +41,7 @@ export class SwingGiftAmassChargeDaysUi extends ClaimPage {
   }
 }
 
-/** The rewards for spending gold. */
+/** The page with rewards for spending gold. */
 export class LjxfActUi extends ClaimPage {
   constructor(private readonly activityId: number) {
     super(bannerOf(activityId), () => SPENDING_RULES);
@@ -63,7 +63,7 @@ export class LjxfActUi extends ClaimPage {
   }
 }
 
-/** The rewards for limited recruiting. */
+/** The page with rewards for using the limited recruit. */
 export class LjwxActUi extends ClaimPage {
   constructor(private readonly activityId: number) {
     let rules: string | undefined;
@@ -88,7 +88,7 @@ export class LjwxActUi extends ClaimPage {
   }
 }
 
-/** Rewards for the stars of one hero. */
+/** The page with rewards for raising the stars of one hero. */
 export class SwingGiftRisingStarUi extends ClaimPage {
   constructor() {
     super(bannerOf(GiftActivity.risingStar[0]));

@@ -27,7 +27,7 @@ const skin = defineSkin(
   scrollList('tasks', TjhyItem, { width: '100%', height: '100%', gap: 2 }),
 );
 
-/** The periodic lottery, one period at a time. */
+/** The page of the lottery. It shows one period at a time. */
 export class TjhyActUi extends ViewUiBase.of(skin) {
   private readonly lottery = SwingGiftCtrl.gInst().lottery;
   private shownLoop = 0;

@@ -45,7 +45,7 @@ const skin = defineSkin(
   label('stateLab', { style: 'note', width: 136, align: 'center' }),
 );
 
-/** One task, with its number and what that has won. */
+/** A task of the lottery, with the number that it has earned and the prize that this number has won. */
 export class TjhyItem extends VRdBase.of(skin)<TicketRow> {
   constructor() {
     super();

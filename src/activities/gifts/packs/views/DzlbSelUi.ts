@@ -16,7 +16,10 @@ const skin = defineSkin(
   ),
 );
 
-/** Chooses the items of one custom gift. It edits a copy, which counts once it is sent. */
+/**
+ * The window in which the player chooses the contents of a custom gift. The choice only counts once the player confirms
+ * it.
+ */
 export class DzlbSelUi extends ViewUiBase.of(skin) {
   private grids: CustomGift['gird_list'] = [];
 

@@ -55,7 +55,7 @@ const skin = defineSkin(
   scrollList('gifts', DzlbItem, { width: '100%', height: '100%', gap: 8 }),
 );
 
-/** The custom gifts. */
+/** The page of the custom gifts. */
 export class DzlbUi extends ViewUiBase.of(skin) {
   private readonly rows = new SteadyRows<CustomGift>(this, ({ charge_id }) => charge_id);
 

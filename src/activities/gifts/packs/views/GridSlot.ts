@@ -5,10 +5,10 @@ import { defineSkin, image, picture, roundButton, widget } from '#ui';
 import { giftArt } from '../../SwingGiftConst';
 
 export interface Grid {
-  /** Absent while nothing is chosen. */
+  /** The item in this place. Undefined while the player has chosen none. */
   item?: Goods;
   isCurrent?: boolean;
-  /** A tap; without it a tap shows the item's tips. */
+  /** Called when the player taps the place. Without this function, a tap shows the item's tips. */
   open?(): void;
 }
 
@@ -22,7 +22,7 @@ const skin = defineSkin(
   image('selection', 'ui_selection', { fill: -6, touchable: false }),
 );
 
-/** One place of a custom gift. */
+/** A place for one item in a custom gift. */
 export class GridSlot extends VRdBase.of(skin)<Grid> {
   constructor() {
     super();

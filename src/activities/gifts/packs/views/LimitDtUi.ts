@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The limited shop. */
+/** The window of the limited shop. */
 export class LimitDtUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

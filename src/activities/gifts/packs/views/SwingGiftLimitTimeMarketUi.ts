@@ -4,7 +4,7 @@ import { SOLD_OUT } from '#kit/pack/paidPack';
 import { bannerOf } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 
-/** Paid goods, each with its stock. */
+/** The page of a market. It sells packs for money, and shows how many the player can still buy. */
 export class MarketPage extends PaidPackPage {
   protected readonly ctrl = SwingGiftCtrl.gInst();
 

@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The recharge rebate. */
+/** The window of the recharge rebate. */
 export class XrscActUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
@@ -27,7 +27,7 @@ export class XrscActUi extends ViewUiBase.of(skin) {
     const { window, closeBtn, percentLab, goldLab, goBtn, timeLab } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     this.aDEvtLit(ctrl, 'EVT22', (offer) => {
-      // The reply counts in tens of percent.
+      // `percent` counts in tens: 5 means 50%.
       percentLab.text = `${offer.percent}0%`;
       goldLab.text = `剩余元宝：${offer.left_gold}`;
       goBtn.enabled = offer.left_gold > 0;

@@ -20,17 +20,17 @@ const skin = defineSkin(
   iconButton('lookBtn', giftArt('record'), '战斗演示', { right: 8, top: 8, visible: false }),
 );
 
-/** What stands for a gift that shows no hero. */
+/** The artifact that is shown for a gift without a hero. */
 const ARTIFACT_ON_SHOW = 13040060;
 const ARTIFACT_NOTE = '神器符可在神器宝阁中抽取上古神器';
 const MODEL_SCALE = 1.65;
 
-/** One paid gift, under what it brings. */
+/** The page of a single paid gift. It shows the hero or the artifact that the gift is about. */
 export class PaidGiftPage extends ViewUiBase.of(skin) {
   protected readonly ctrl = SwingGiftCtrl.gInst();
   private gift: PaidGift | undefined;
 
-  /** With `only` it ignores the other activities of its kind, of which a hub may list two. */
+  /** Pass `only` if the page belongs to one activity. It then ignores others that use the same messages. */
   constructor(scene: string, reply: 19035 | 19076 | 19083 | 19091, push: 19038 | 19077 | 19084 | 19092, only?: number) {
     super();
     this.parts.scene.image.source = scene;
@@ -79,7 +79,7 @@ export class PaidGiftPage extends ViewUiBase.of(skin) {
   }
 }
 
-/** The artifact gift of whichever hub has one now. */
+/** The page of the artifact gift. It shows the one that is on the calendar now, whichever hub that belongs to. */
 export class SwingGiftLimitTimeGiftUi extends PaidGiftPage {
   constructor() {
     super(sceneOf(GiftActivity.limitedGift[0]), 19076, 19077);

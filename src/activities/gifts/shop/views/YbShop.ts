@@ -28,7 +28,7 @@ function goodsOf(row: Row, buy: (id: number, num: number) => void): ExchangeGood
   return { title, limits, costs: consume_list, gives: exchange_list, isRed: red, buy: (num) => buy(id, num) };
 }
 
-/** The page of the gold shop and of the help-point shop. */
+/** The base of two pages: the gold shop and the help-point shop. */
 export class ActivityShopPage extends ViewUiBase.of(skin) {
   private readonly isGoldShop: boolean;
   private readonly rows = new SteadyRows<{ id: number; goods: ExchangeGoods }>(this, ({ id }) => id);
@@ -61,7 +61,7 @@ export class ActivityShopPage extends ViewUiBase.of(skin) {
   }
 }
 
-/** The gold shop. */
+/** The page of the gold shop. */
 export class YbShop extends ActivityShopPage {
   private readonly ctrl = SwingGiftCtrl.gInst();
 

@@ -44,9 +44,9 @@ const cellSkin = defineSkin(
   widget('item', ItemSlot, { center: true, scale: 0.86 }),
 );
 
-/** A cell of the treasure floor. */
+/** A cell of the floor. */
 class SdgcActItem extends Widget.of(cellSkin) {
-  /** Covered without an item. */
+  /** Shows the item that was dug up here. Without an item, shows a covered cell. */
   show({ item_id = 0, num = 0 } = {}, isMarked = false): void {
     this.parts.item.updateData(item_id ? { base_id: item_id, num } : undefined);
     this.parts.mound.visible = !item_id;
@@ -85,10 +85,10 @@ const skin = defineSkin(
   iconButton('awardBtn', giftArt('awards'), '本层奖励', { right: 8, top: 8 }),
 );
 
-/** The floor treasure. */
+/** The page of the floor treasure. */
 export class SdgcActUi extends ViewUiBase.of(skin) {
   private readonly treasure = SwingGiftCtrl.gInst().treasure;
-  /** A dig or the sweep is being shown. */
+  /** Whether the animation of a dig or of the ultimate treasure's burial is playing. */
   private isPlaying = false;
 
   constructor(private readonly activityId: number) {
@@ -158,7 +158,10 @@ export class SdgcActUi extends ViewUiBase.of(skin) {
     return chosen;
   }
 
-  /** On a fresh floor the treasure is laid in the middle, and then buried as the columns are swept. */
+  /**
+   * Shows the chosen treasure. On an untouched floor, it appears in the middle, and is buried while an effect sweeps
+   * over the columns.
+   */
   private showChosen(floor: Floor): void {
     const { pit, cell } = this.parts;
     const chosen = this.showChoice(floor);

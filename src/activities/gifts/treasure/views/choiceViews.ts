@@ -7,7 +7,9 @@ import type { Floor, TreasureOption } from '../FloorTreasure';
 
 const warning = (words: string) => `<font color='#ce4848'>${words}</font>`;
 
-/** Why an option cannot be chosen on a floor: as its note, and as a tip. */
+/**
+ * Why the player can't choose a treasure on this floor, as a short note and as a tip. Undefined if it can be chosen.
+ */
 function obstacleOf({ lev, layer }: TreasureOption, floor: number) {
   if (RoleCtrl.gInst().level < lev) return { note: `${lev}级可选`, tip: `${lev}级可选` };
   return floor < layer ? { note: `第${layer}层可选`, tip: `达到第${layer}层，可选此宝物` } : undefined;
@@ -22,7 +24,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The choice of a floor's ultimate treasure. */
+/** The window in which the player chooses a floor's ultimate treasure. */
 export class SdgcSeUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

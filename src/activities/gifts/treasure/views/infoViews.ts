@@ -18,7 +18,7 @@ const cellSkin = defineSkin(
   label('leftLab', { style: 'small' }),
 );
 
-/** One treasure of the floor, and how many are left. */
+/** One kind of treasure on the floor, and how many are left. */
 class SdgcActRewItem extends VRdBase.of(cellSkin)<Find> {
   protected override dataChanged(find: Find): void {
     const isLeft = find.cur_num < find.total;
@@ -40,7 +40,7 @@ const rewardSkin = defineSkin(
   ),
 );
 
-/** What the floor holds, and what is left of it. */
+/** Lists everything that lies on the floor, and how much of it is left. */
 export class SdgcActRewUi extends ViewUiBase.of(rewardSkin) {
   constructor() {
     super();
@@ -64,7 +64,7 @@ const rulesSkin = defineSkin(
   ),
 );
 
-/** The rules, with what is left to find. */
+/** The rules, with each treasure's chance at the first dig. */
 export class SdgcActTipUi extends ViewUiBase.of(rulesSkin) {
   constructor() {
     super();
