@@ -61,7 +61,8 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
   /** Why the year beast's screen can't be opened, or undefined if it can. */
   get refusal(): string | undefined {
     const status = this.bsDt?.activity_status;
-    return status === activityStatus.open || status === activityStatus.end ? undefined : '活动未开启';
+    const isListed = status === activityStatus.open || status === activityStatus.end;
+    return isListed ? undefined : '活动未开启';
   }
 
   opActBsUi(): void {

@@ -129,8 +129,11 @@ export class EventDraws extends GiftPart {
   showChoice(draw: EventDraw): void {
     const isArtifact = draw.kind === 'chosenArtifact';
     const view = isArtifact ? 'gdAmlSeUi' : 'xjSelUi';
-    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
-    const choose = (base_id: number) => this.snMsg(isArtifact ? 19381 : 19342, { base_id }) && this.closeView(view);
+    const command = isArtifact ? 19381 : 19342;
+    const choose = (base_id: number) => {
+      // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
+      if (this.snMsg(command, { base_id })) this.closeView(view);
+    };
     this.showView(view)?.show(draw, choose);
     if (isArtifact) this.snMsg(19385);
   }

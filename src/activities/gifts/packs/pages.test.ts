@@ -31,6 +31,11 @@ const GIFT_NOTES = new Map([
   ['时装礼包', '穿戴加成'],
 ]);
 
+function replyOf(activity: number) {
+  if (activity < 3000) return 19035;
+  return activity < 4000 ? 19083 : 19091;
+}
+
 test('限时豪礼, 名将豪礼, 神器特惠, 时装礼包, 玉石特惠: each page has its own gift, which counts what is bought', async () => {
   const client = new TestClient(new TestServer().enter(), '设等级 160');
   const watch = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
@@ -39,8 +44,7 @@ test('限时豪礼, 名将豪礼, 神器特惠, 时装礼包, 玉石特惠: each
     await client.openTab(hub, tab);
     if (tab !== '神器特惠') {
       // The page must ignore news about another gift of the same kind.
-      const reply = activity < 3000 ? 19035 : activity < 4000 ? 19083 : 19091;
-      await client.hearChanged(reply, { activity_id: 0, gift_name: '别的礼包' }, { activity_id: activity });
+      await client.hearChanged(replyOf(activity), { activity_id: 0, gift_name: '别的礼包' }, { activity_id: activity });
     }
     expect(client.texts(hub, 'titleLab'), tab).toEqual([title]);
     await takeGoods(client, hub, 'offer_buyBtn');

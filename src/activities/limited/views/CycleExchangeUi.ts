@@ -58,9 +58,8 @@ export class CycleExchangeUi extends ViewUiBase.of(skin) {
       const closing = daysAfter(end_time, delay / DAY);
       const format = (left: number) => {
         const untilEnd = left - (closing - end_time);
-        return left > 0 && untilEnd <= 0
-          ? `商店剩余时间：${getTimeFormat2(left)}`
-          : timeLeftText(Math.max(0, untilEnd));
+        const hasOnlyShop = left > 0 && untilEnd <= 0;
+        return hasOnlyShop ? `商店剩余时间：${getTimeFormat2(left)}` : timeLeftText(Math.max(0, untilEnd));
       };
       this.countdown(timeLab, closing, { format });
     });

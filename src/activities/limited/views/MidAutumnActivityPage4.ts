@@ -54,11 +54,12 @@ export class MidAutumnActivityPage4 extends ClaimPage {
     );
     const claims = list.map(({ day, status, items }) => {
       const isNext = day === counted + 1 && !is_charge;
+      const isLater = day > counted && !isNext;
       return {
         title: `第${numberToChinese(day)}天`,
         rewards: items,
         state: claimState(status),
-        note: day > counted && !isNext ? `再充${day - counted}天开启` : '',
+        note: isLater ? `再充${day - counted}天开启` : '',
         claim: () => ctrl.send19151(day),
         caption: isNext ? '充值' : undefined,
         go: isNext ? () => openPlace('recharge') : undefined,

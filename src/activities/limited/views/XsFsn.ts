@@ -34,11 +34,12 @@ export class XsFsn extends ViewUiBase.of(skin) {
   private upView(info: XsFsnInfo): void {
     const { watchBtn, offer, timeLab } = this.parts;
     const { isOp, is_charge, charge_id, item_list, end_time } = info;
+    const reason = is_charge ? '已购买' : ACTIVITY_ENDED;
     offer.show({
       note: gLang(LimitedText.offerNote),
       contents: contentsOf(item_list),
       price: `${chargeProducts.row(charge_id)?.price ?? 0}元${gLang(LimitedText.offerBuy)}`,
-      closed: !isOp && (is_charge ? '已购买' : ACTIVITY_ENDED),
+      closed: !isOp && reason,
       buy: () => RechargeCtrl.gInst().rechargeMoney(charge_id),
     });
     this.tap(watchBtn, () => this.ctrl.playVdo(info));

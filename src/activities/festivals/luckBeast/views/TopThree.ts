@@ -71,7 +71,8 @@ export class TopThree extends Widget.of(skin) {
     for (const rank of PLACES) {
       const holder = board.rank_data.find((each) => each.rank === rank);
       parts[`nameLab${rank}`].text = holder ? nameText(holder, isLocal ? undefined : 'bracket') : '虚位以待';
-      parts[`scoreLab${rank}`].text = holder && isLocal ? String(holder.score.dataNum) : '';
+      const hasScore = holder !== undefined && isLocal;
+      parts[`scoreLab${rank}`].text = hasScore ? String(holder.score.dataNum) : '';
     }
   }
 

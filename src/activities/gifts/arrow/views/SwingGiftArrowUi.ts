@@ -99,7 +99,8 @@ export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
     const isOver = board.total >= board.max;
     const cost = nextCost(board);
     shootBtn.visible = true;
-    shootBtn.label = isOver ? '本期完结' : cost ? `${cost}射一发` : '免费射一发';
+    if (isOver) shootBtn.label = '本期完结';
+    else shootBtn.label = cost ? `${cost}射一发` : '免费射一发';
     setComponentGray(shootBtn, !isOver);
     notePrice(shootBtn, cost);
     this.countdown(timeLab, board.end_time, { format: timeLeftText });

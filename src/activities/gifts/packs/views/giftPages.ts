@@ -25,6 +25,11 @@ const ARTIFACT_ON_SHOW = 13040060;
 const ARTIFACT_NOTE = '神器符可在神器宝阁中抽取上古神器';
 const MODEL_SCALE = 1.65;
 
+function noteOf({ hero_base_id, skid_id }: PaidGift): string | undefined {
+  if (skid_id) return getSkinList(hero_base_id).find(({ skin_id }) => skin_id === skid_id)?.att_txt;
+  return hero_base_id ? undefined : ARTIFACT_NOTE;
+}
+
 /** The page of a single paid gift. It shows the hero or the artifact that the gift is about. */
 export class PaidGiftPage extends ViewUiBase.of(skin) {
   protected readonly ctrl = SwingGiftCtrl.gInst();
@@ -69,11 +74,7 @@ export class PaidGiftPage extends ViewUiBase.of(skin) {
       limit: `限购 : ${pack.buy_times}/${pack.limit}`,
       price: `${pack.price} 元抢购`,
       closed: pack.buy_times >= pack.limit && '已购买',
-      note: skid_id
-        ? getSkinList(hero_base_id).find(({ skin_id }) => skin_id === skid_id)?.att_txt
-        : hero_base_id
-          ? ''
-          : ARTIFACT_NOTE,
+      note: noteOf(gift),
       buy: () => this.ctrl.packs.buy(activity_id, pack.charge_id),
     });
   }

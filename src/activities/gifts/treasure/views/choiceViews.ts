@@ -45,8 +45,10 @@ export class SdgcSeUi extends ViewUiBase.of(skin) {
           isChosen: option === ticked,
           note: obstacle ? warning(obstacle.note) : `${option.option_left}/${option.option_limit}`,
           pick: () => {
-            if (obstacle) ViewMgr.gInst().showTips(obstacle.tip);
-            this.show(floor, obstacle ? ticked : option === ticked ? undefined : option);
+            if (obstacle) {
+              ViewMgr.gInst().showTips(obstacle.tip);
+              this.show(floor, ticked);
+            } else this.show(floor, option === ticked ? undefined : option);
           },
         };
       });
