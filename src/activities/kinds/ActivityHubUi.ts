@@ -63,6 +63,7 @@ export class ActivityHubUi extends TabbedHub {
 
   override onShow(): void {
     const asked = this.hub.cur_select_index;
+    // A link only decides the tab once, so forget it now.
     this.hub.cur_select_index = undefined;
     super.onShow();
     if (this.selectedTab === undefined || (asked ?? this.selectedTab) !== this.selectedTab) {

@@ -84,5 +84,5 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
 export const markTab = (tab: number, isLive: boolean, isRed = false): void =>
   DesenoActivityCtrl.gInst().hub.setPage(tab, isLive, isRed);
 
-/** Whether an activity is on the calendar, where it may stay after its run has ended. For as long, it keeps its tab. */
+/** Whether a reply's activity is still on the calendar. Its page keeps its tab for as long, even after the run has ended. */
 export const isListed = ({ status }: { status: number }): boolean => status !== 0;

@@ -104,6 +104,7 @@ export class GoalsCtrl extends CtrlBase<Events> {
   }
 
   override reqDataBeforeEnter(): void {
+    // After a reconnect, pending requests get no reply any more.
     this.awaitedBoards.clear();
     this.ask(amassChargeDays);
     this.ask(zzlc);

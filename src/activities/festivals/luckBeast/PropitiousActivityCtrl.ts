@@ -55,6 +55,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   override reqDataBeforeEnter(): void {
+    // After a reconnect, pending requests get no reply any more.
     this.given.clear();
   }
 
@@ -198,6 +199,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
 
   private devoted(reply: RecvRecord<19062>): void {
     const { type, devote_copper_num, devote_silver_num } = reply;
+    // If the server refuses an offering, it refuses those that were sent after it, too.
     if (this.refused(reply)) this.given.clear();
     else {
       this.given.set(type, Math.max(0, (this.given.get(type) ?? 0) - 1));

@@ -83,6 +83,7 @@ export class DesenoActivityUi extends TabbedHub {
   }
 
   private follow(tab: number): void {
+    // A link only decides the tab once, so forget it now.
     this.hub.cur_select_index = undefined;
     this.showTab(tab);
     if (tab !== this.selectedTab) ViewMgr.gInst().showTips('活动未开启');

@@ -18,7 +18,7 @@ const skin = defineSkin(
   roundButton('addBtn', 'add', { right: -8, top: -12, scale: 0.8 }),
 );
 
-/** One kind of offering. A tap devotes one; holding it devotes one after another. */
+/** The button for one kind of offering. A tap devotes one, and holding the button devotes one after another. */
 export class DevotionItem extends Widget.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
   private readonly stopRepeat = this.tapOrHold(this.parts.icon, this.devote, { isPlain: true });
