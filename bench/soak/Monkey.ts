@@ -92,13 +92,13 @@ export class Monkey {
     await pass(this.random.chance(0.03) ? 3000 : usual);
   }
 
-  /** Returns to the city only by taps and by waiting. Tells whether that has worked. */
+  /** Goes back to the city, only by taps and by waiting. Returns whether that has worked. */
   async findWayOut(): Promise<boolean> {
     const tried = new Map<string, number>();
     const timesTried = (key: string) => tried.get(key) ?? 0;
     const exitOf = (path: string) => EXITS.findIndex((pattern) => pattern.test(path));
-    // Everything that is no exit loses rank together, with each tap on the screen. If every card of a long list had its
-    // own turn, the exits would not be tried again.
+    // Exits are tried first. Everything else shares one count for each screen: otherwise the monkey would try every
+    // card of a long list before it tried the exits again.
     const rank = (screen: string, { path }: Target) =>
       timesTried(`${screen} ${path}`) * 3 +
       (exitOf(path) < 0 ? EXITS.length + timesTried(screen) + this.random.next() : exitOf(path));

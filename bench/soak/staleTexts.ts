@@ -97,7 +97,7 @@ const tabBars = (view: ViewUiBase) =>
     .filter((object) => object instanceof TabBar)
     .filter((bar) => bar.isShown);
 
-/** Selects the given tabs. Tells whether any of them was not selected before. */
+/** Selects the given tabs. Returns whether any of them was not selected before. */
 function chooseTabs(view: ViewUiBase, chosen: readonly number[]): boolean {
   const others = [...tabBars(view).entries()].filter(
     ([index, bar]) => index in chosen && bar.selectedIndex !== chosen[index],

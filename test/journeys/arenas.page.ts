@@ -26,7 +26,7 @@ export async function passAtOnce(fights: number): Promise<void> {
   }
 }
 
-/** Tells whether another fight could start between the end of the search for an opponent and the start of the match. */
+/** Returns whether another fight could start between the end of the search for an opponent and the start of the match. */
 export async function isFreeAfterSearch(): Promise<boolean> {
   while (KfLolCtrl.gInst().isDanMatching) await tick();
   return FightCtrl.gInst().gCanFight(FightGate.record);

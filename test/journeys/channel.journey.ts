@@ -67,7 +67,7 @@ for (const { id, channel, price, paysTwice, payPath, reports } of platforms) {
     shell.user = 'somebody else';
     await page.switchAccount();
     await player.shows('loginBgUi');
-    // The publisher's own kit returns the new account, and the player then logs in with it.
+    // With the publisher's own SDK, the player must still press the login button after switching the account.
     if (price === 6) await player.tap('loginUi', 'loginBtn');
     await player.sees('selectServerUi', '区');
     expect(await page.channelId()).toBe(channel);

@@ -92,7 +92,7 @@ class Hub extends SystemBaseWin {
   }
 }
 
-/** The pages of an activity as far as the kit builds them. Their requests are only recorded. */
+/** Opens a hub whose pages consist only of shared pieces. Their requests are recorded, but not sent. */
 export function openHub(): void {
   mapClass.systemExample = Hub;
   ViewMgr.gInst().showView('systemExample');

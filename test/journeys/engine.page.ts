@@ -77,7 +77,10 @@ export function drawsAgainUnchanged(): boolean {
   return stage.screen?.stats.framesDrawn !== before;
 }
 
-/** Kept from before, because a lost context no longer gives this extension. */
+/**
+ * The extension that loses and restores the graphics context. It is fetched only once, because a lost context no longer
+ * provides it.
+ */
 let contextControl: WEBGL_lose_context | null | undefined;
 
 async function changeContext(change: 'loseContext' | 'restoreContext', event: string): Promise<void> {

@@ -82,7 +82,7 @@ test('a lost connection takes the question about the files away, and a reconnect
   await player.tap('selectServerUi', 'startBtn');
   await player.sees('stage', '游戏资源加载失败');
   await server.stop();
-  // The browser delays each new socket more, the more of them have failed. Long frames make this wait cheap.
+  // After each failed socket, the browser takes longer to open the next one. Long frames make this wait cheap.
   await player.wait(0);
   await player.wait(12_000, 4000);
   await player.shows('disconnectUi');

@@ -230,7 +230,7 @@ test('the boss is fought and its score spent; the archer and the lottery stop on
     const boxes = await Promise.all(prizes.map((_, at) => player.box(HUB, `prize${at + 1}`)));
     const hit = boxes.findIndex((box) => box && sight && Math.hypot(box.x - sight.x, box.y - sight.y) < 30);
     await takeReward(player, prizes[hit] || 'a prize of the first hire');
-    // The first hire was free. Now the button shows a price, so it ignores taps for a second.
+    // The first shot was free. Now the button shows a price, so it ignores taps for a second.
     await player.wait(1000);
     await player.tap(HUB, { text: '16射一发' });
     await player.sees('aletNormalUi', '个雕翎箭?');

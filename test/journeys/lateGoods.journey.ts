@@ -53,7 +53,7 @@ test('what is put into the furnace while another artifact burns stays there', as
   await player.tap(FURNACE, 'list_item1');
   await player.tap(FURNACE, 'okBtn');
   await player.tap('heroResolveRewardUi', 'okBtn');
-  // This must not ask about artifacts that are already being resolved.
+  // The reply has not arrived yet. A second tap must not ask about artifacts that are already being resolved.
   await player.tap(FURNACE, 'okBtn');
   await player.tap(FURNACE, 'list_item2');
   await player.sees(FURNACE, '可回收神器：1', '已放入神器：1/8');

@@ -72,7 +72,7 @@ test('what was chosen since a request stays: on the altar, in a formation, for a
     await player.sees(ALTAR, '已放入武将：3/8');
     await player.tap(ALTAR, 'okBtn');
     await player.tap('heroResolveRewardUi', 'okBtn');
-    // This must not ask about heroes who are already being sacrificed.
+    // The reply has not arrived yet. A second tap must not ask about heroes who are already being sacrificed.
     await player.tap(ALTAR, 'okBtn');
     await player.tap(ALTAR, 'list_item4');
     await takeReward(player);

@@ -36,7 +36,7 @@ test('the bar leads from a fight to any main screen, also to the one that it beg
       if ((await player.views()).includes('vdoRslt')) await player.tap('vdoRslt', 'closeBtn');
     }
   }
-  // A link in a chat that is still open over the fight does the same.
+  // A link in the chat leaves the fight, too, if the chat is open over it.
   await fightPage(player).receive('arena');
   await leavingPage(player).followLink('recruit');
   await player.shows('recruitUi');

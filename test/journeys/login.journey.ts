@@ -107,7 +107,7 @@ test('what changed while the connection was down is there after the reconnect', 
 test('with the server gone the player may try again, or go back to the login', async ({ player, server }) => {
   await player.enter();
   await server.stop();
-  // The browser delays each new socket more, the more of them have failed. Long frames make this wait cheap.
+  // After each failed socket, the browser takes longer to open the next one. Long frames make this wait cheap.
   await player.wait(0);
   await player.wait(1000, 500);
   expect(await player.views()).toContain('reconnectUi');

@@ -100,7 +100,7 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
     await watchShow(player);
     await player.sees('recruitEffectUi', '1/1');
     await player.tap('recruitEffectUi', 'confirmBtn');
-    // A ticket is left, but the free draw stood here before. So the first tap on the new price is ignored.
+    // The button in this place offered a free draw before, and this one costs a ticket. So the first tap is ignored.
     await player.tap('recruitUi', 'onceBtn1');
     expect(await player.timesSent(30402)).toBe(4);
     await player.sees('recruitUi', '07:59:');

@@ -13,7 +13,8 @@ export const mapLoad = () => ({
 });
 
 /**
- * Tells the client what a member below the threshold hears of a city. A real one needs a second player in the realm.
+ * Shows a city as a member sees it who is below its threshold. Setting a real threshold would take a second player in
+ * the realm.
  */
 export function barByThreshold(min_lev: number, power: number): void {
   SiegeCtrl.gInst().sendEvent('garrison', {

@@ -6,7 +6,7 @@ import { ETCtrl } from '#modes/trials/endless/ETCtrl';
 
 export { openPlace };
 
-/** Quits just as a record ends, before the next one is asked for. Tells whether another fight could begin then. */
+/** Quits just as a record ends, before the next one is asked for. Returns whether another fight could begin then. */
 export function quitAsRecordEnds(): boolean {
   ETCtrl.gInst().run.sd11035();
   EntityMgr.gInst().replay.finishRoundFight();

@@ -18,7 +18,7 @@ const VISITS = [8, 12.5, 18.5, 21.5];
 
 const FIRST_FIGHTS = 10;
 
-/** A game whose clock the bot may move; a `TestServer` is one. */
+/** A game whose clock the bot may move, such as a `TestServer`. */
 export interface Playground {
   readonly game: GameServer;
   advance(seconds: number): void;

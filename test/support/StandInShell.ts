@@ -37,11 +37,9 @@ function installShell(nativeRuntime: boolean): void {
   });
 }
 
-/**
- * Stands in for the native app around the game: a channel's login kit, the device's data and the installer of patches.
- */
+/** Stands in for the native app around the game: a channel's SDK, the device's data and the installer of patches. */
 export class StandInShell {
-  /** The user that the login kit reports. Its characters are ones that a query string must encode. */
+  /** The user that the SDK reports. The name contains characters that must be encoded in a query string. */
   user = '玩家 1&2+3';
   isNormal = true;
   readonly device: DeviceInfo = { channelId: '12', deviceNum: 'device#1', deviceType: '机型 A&B', deviceOS: '14' };
@@ -124,8 +122,8 @@ export class StandInShell {
     const { user: uid, device, isNormal } = this;
     switch (evtName) {
       case 'deviceInfo':
-        // The game never asks the publisher's own kit for the notch, so the kit sends it together with the device's
-        // data.
+        // The game never asks the publisher's own SDK for the height of the notch, so the SDK sends it together with
+        // the device's data.
         return [
           { evtName, ...device },
           { evtName: 'hairSize', height: 0, isNormal },

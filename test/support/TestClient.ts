@@ -91,7 +91,7 @@ export class TestClient {
     return client;
   }
 
-  /** Plays on for a player who has just entered. */
+  /** Shows the game of a player who has just logged in, and carries out the developer commands. */
   constructor(
     readonly player: TestPlayer,
     ...commands: string[]

@@ -10,7 +10,7 @@ import { backTo } from './windows';
 /** Closes the views over the window, opens another of its tabs, and returns to the first. */
 export async function leaveAndReturn(client: TestClient, view: ViewId, tab: string, other: string): Promise<void> {
   backTo(view);
-  // Until then the window ignores taps, because the player may not have seen it.
+  // At first the window ignores taps, because the player may not have seen it yet.
   await client.wait(500);
   for (const text of [other, tab]) await client.tap(view, { path: 'tabList', text });
 }

@@ -4,7 +4,7 @@ import { NetMgr } from '#net/NetMgr';
 import { blank } from '#server/core/messages';
 import type { TestClient } from './TestClient';
 
-/** Taps a button whose request the server refuses. Nothing may come of it but a tip. */
+/** Taps a button and has the server refuse its request. Checks that this changes nothing on the screen. */
 export async function tapInVain(client: TestClient, view: ViewId, part: string, window = view): Promise<void> {
   const look = () => [client.texts(view).filter((text) => !/\d:\d/.test(text)), client.redTabs(view)];
   const before = look();

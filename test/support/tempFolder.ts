@@ -2,14 +2,14 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-/** Those that Windows would not remove yet. */
+/** Folders that Windows could not remove yet. */
 let left: string[] = [];
 
 export const makeTempFolder = () => mkdtempSync(join(tmpdir(), 'lantern-'));
 
 /**
- * Windows removes no open file, and a closed database keeps its own open until its statements are collected as garbage.
- * What has to stay there for that goes with a later folder, if one comes.
+ * Removes the folder. On Windows this fails while one of its files is open, and even a closed database keeps its file
+ * open until its statements are garbage-collected. Such a folder is tried again whenever another one is removed.
  */
 export function removeTempFolder(folder: string): void {
   left = [...left, folder].filter((each) => !isRemoved(each));

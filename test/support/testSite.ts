@@ -9,7 +9,10 @@ export const testSiteRoot = join(projectRoot, '.cache', 'test-site');
 
 const stampFile = join(projectRoot, '.cache', 'test-site-stamp');
 
-/** Builds the page that journeys play, unless it is up to date. Names are kept, of classes and of resources, so that failures read well. */
+/**
+ * Builds the page that journeys play, unless it is up to date. The names of classes and resources are kept, so that
+ * failures are readable.
+ */
 export default async function buildTestSite(): Promise<void> {
   const stamp = digest(sourcesDigest(['src', 'content', 'scripts', 'test', 'bench']), resourcesDigest());
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;

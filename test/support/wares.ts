@@ -9,27 +9,27 @@ import { features } from '#server/features';
 import { carryOut, foresee, type Request } from './deals';
 import type { TestPlayer } from './TestPlayer';
 
-/** What a page offers. */
+/** Something that a page offers for sale. */
 export interface Ware {
   name: string;
   gives: readonly Amount[];
-  /** What it takes besides the currencies. */
+  /** The items that the player must have to buy it. */
   costs?: readonly Amount[];
-  /** It is bought with money, or else by one of the requests. */
+  /** The id of the product, if the player buys it with money. Otherwise one of the `requests` buys it. */
   product?: number;
   requests?: readonly Request[];
-  /** What the player puts into a pack beforehand. */
+  /** What the player chooses for the places of a custom pack before buying it. */
   choice?: { charge_id: number; gird_list: { index: number; select_id: number }[] };
 }
 
 type Row = Record<string, unknown>;
 
-// The names that pages have for the same things.
+// Different replies have different field names for the same thing.
 const PRICES = ['charge_id', 'gift_id', 'consume_list', 'consume_num', 'cost_num', 'price'];
 const KEYS = ['id', 'shop_id', 'pos', 'gift_id'];
 const GOODS = ['items', 'item_list', 'exchange_list', 'fix_list'];
 const STATUS = ['status', 'activity_status', 'stutas'];
-/** A page asks for one of these, if for anything. */
+/** The fields that the request of a page may have. A request with other fields asks for something else. */
 const PARTS = ['type', 'activity_id'];
 const MARKETS = [1, 2, 3, 4, 5];
 
@@ -45,7 +45,10 @@ const commandsOf = ({ requests = {} }: Feature) => Object.keys(requests).map(Num
 export const openRuns = (player: TestPlayer) =>
   player.act(({ world }) => worldRuns(world).filter(({ status }) => status === activityStatus.open));
 
-/** What a page reads while it is open. Some belong to whichever activity of theirs runs. */
+/**
+ * The replies that a page gets when it opens; none if it is closed. If the request names an activity, all running ones
+ * are tried.
+ */
 function read(player: TestPlayer, command: number, request: NetMessage = {}): Row[] {
   const isAsked = namesIn(GProtoSendMsg[command]).includes('activity_id');
   for (const activity_id of isAsked ? [0, ...openRuns(player).map((run) => run.activity_id)] : [0]) {
@@ -106,14 +109,14 @@ function wareOf(feature: Feature, page: Row, row: Row): Ware[] {
   const product = Number(first(row, ['charge_id', 'gift_id']));
   const name = `${feature.name} ${product || first(row, KEYS)}`;
   const isForMoney = 'charge_id' in row || (chargeProducts.row(product) !== undefined && !('consume_num' in row));
-  // Of a skin, `is_buy` says that it can be bought; of the market's goods, that they have been.
+  // `is_buy` has two meanings. If it is 1, a skin can be bought, but an item of the market has been bought already.
   if (isForMoney)
     return product === 0 || row.is_buy === 0 || row.is_charge === 1 ? [] : [{ name, gives, product, ...choiceOf(row) }];
   const costs = ((row.consume_list as Row[] | undefined) ?? []).map(amountOf);
   return row.is_buy ? [] : [{ name, gives, costs, requests: buyersOf(feature, page, row) }];
 }
 
-/** Whatever the replies of the server's pages show with a price and its goods. */
+/** Everything that the pages offer now: whatever has a price and goods in one of the server's replies. */
 export const shownWares = (player: TestPlayer): Ware[] =>
   features.flatMap((feature) =>
     commandsOf(feature).flatMap((command) => {
@@ -130,7 +133,7 @@ export const shownWares = (player: TestPlayer): Ware[] =>
 
 const isDraw = (command: number) => namesIn(GProtoSendMsg[command]).join() === 'times';
 
-/** One draw on each page that is open. Its request follows that of its page. */
+/** A single draw for each page that offers draws now. A draw's command follows that of its page. */
 export const shownDraws = (player: TestPlayer): Ware[] =>
   features.flatMap((feature) => {
     const pages = commandsOf(feature).filter(

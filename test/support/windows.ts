@@ -2,12 +2,12 @@ import { type ViewId, ViewMgr } from '#framework';
 
 export const isOpen = (view: ViewId) => ViewMgr.gInst().viewIsVisible(view);
 
-/** From back to front. */
+/** The ids of the open windows, from back to front. */
 export const openWindows = () => ViewMgr.gInst().openViews.map(({ viewId }) => viewId);
 
-/** Closes what lies over these. */
+/** Closes all windows except these. */
 export const backTo = (...views: ViewId[]) => ViewMgr.gInst().closeExceptPointView(...views);
 
-/** The one in front of a main screen. */
+/** The frontmost window over a main screen. */
 export const windowOver = (screen: ViewId) =>
   ViewMgr.gInst().openViews.findLast(({ visible, viewId }) => visible && viewId !== screen)?.viewId;

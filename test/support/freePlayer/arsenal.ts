@@ -112,8 +112,8 @@ function raiseAttics(bot: FreePlayer): void {
 }
 
 /**
- * Seats the heroes behind the first team in the dragon vein, which lends them the team's level. Modes with several
- * teams need them.
+ * Puts the best heroes outside the first team into the dragon vein, which lends them the team's level. They are needed
+ * in modes with several teams.
  */
 function tendVein(bot: FreePlayer, team: readonly OwnHero[]): void {
   if (bot.role.lev < EFunOpenLevel.dgn) return;

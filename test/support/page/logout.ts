@@ -79,7 +79,7 @@ function compare(before: State, now: State): void {
   }
 }
 
-/** Returns to the login screen. Tells whether the player was in the game. */
+/** Goes back to the login screen. Returns whether the player was in the game. */
 export async function logOut(): Promise<boolean> {
   if (!StateMgr.gInst().isCurState(EStateGroup.main)) return false;
   LoginCtrl.gInst().backToLogin();

@@ -14,8 +14,8 @@ declare global {
 
 const FRAGILE = /\/assets\/(effect|model|icon|map|unpack)\/.*\.(json|png|webp|jpg)$/;
 /**
- * These always load: the red packet's greeter and the summon's burst. Journeys look at the wait for them, which a
- * failure would cut short.
+ * Files that always load: the red packet's greeter and the summon's burst. Journeys test what happens while the game
+ * waits for them, and a failure would end that wait early.
  */
 const SPARED = /\/(900020_|100003402\.)/;
 /** One in this many requests for a file fails; the file's name decides which one. */

@@ -17,7 +17,7 @@ const nextTask = () =>
     port2.postMessage(null);
   });
 
-/** Waits for loads and replies while the game's clock stands still. Tells whether anything was sent to the server. */
+/** Waits for loads and replies while the game's clock stands still. Returns whether anything was sent to the server. */
 async function catchUp(): Promise<boolean> {
   let hasAsked = false;
   await nextTask();

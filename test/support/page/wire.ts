@@ -160,7 +160,7 @@ class SteppedSocket extends WebSocket {
   }
 
   /**
-   * Sets the time at which the game receives the message that has just arrived. Tells whether that is later than now.
+   * Sets the time at which the game receives the message that has just arrived. Returns whether that is later than now.
    */
   private isDueLater(isReceipt: boolean): boolean {
     const isLoggingIn = clock.now() - this.start < LOGIN_MS;
