@@ -117,17 +117,17 @@ export const EBuffActType = {
   unfreeCtl: 18,
   fightCtl: 20,
   weak: 21,
-  /** Attack up. */
+  /** Raised attack. */
   adAtk: 22,
-  /** Frozen out of the fight. */
+  /** Frozen, and out of the fight for a while. */
   exile: 23,
   link: 24,
-  /** Attacks its own side. */
+  /** Confused: the hero attacks its own side. */
   confuse: 26,
-  /** Healing reduced. */
+  /** Reduced healing. */
   redTreat: 29,
   stifle: 31,
-  /** Half transparent. */
+  /** Makes the hero half transparent. */
   empty: 32,
 } as const;
 

@@ -41,7 +41,7 @@ export const IdleEffect = {
   coinBurst: 1000050,
 } as const;
 
-/** The heaps round the chest, from back to front. `from` is the time type at which a heap appears. */
+/** The heaps around the chest, from back to front. A heap is visible from the `EHangupTimeType` in `from`. */
 export const CHEST_HEAPS = [
   { id: 1000027, from: EHangupTimeType.four, x: -168 },
   { id: 1000028, from: EHangupTimeType.four, x: 168 },
@@ -118,7 +118,7 @@ export interface QuickCountData {
 }
 
 export interface StageGoal {
-  /** An `EOGST`. */
+  /** How the goal is pictured, as an `EOGST`. */
   type: number;
   res: number;
   title: string;
@@ -132,7 +132,7 @@ export interface StageGoal {
 export interface OpGiftTask extends StageGoal {
   id: number;
   tName: string;
-  /** A `TaskStatus`. */
+  /** The task's state, as a `TaskStatus`. */
   status: number;
   items: Amount[];
   tips: string;

@@ -54,7 +54,7 @@ export interface ChapterRow {
 
 /** How a goal or a gift is pictured on the idle screen. */
 export interface ShowColumns {
-  /** An `EOGST`. */
+  /** Whether the picture is a hero or an item, as an `EOGST`. */
   show_type: number;
   /** A hero's base id, or the id of an item's icon. */
   show_res: number;

@@ -7,7 +7,7 @@ export interface FightAttributes {
   yujia: number;
   level: number;
   name: string;
-  /** The realm. */
+  /** The hero's realm. */
   campId: number;
   star: number;
   /** The position in the formation, 1 to 6. */

@@ -11,7 +11,7 @@ import type { FrameAttkInfo, FrameTarget } from './frames';
 
 export interface Target extends FrameTarget {
   group: number;
-  /** Absent while the hero is not on the field. */
+  /** Undefined while the hero is not on the field. */
   actor: BonesActor | undefined;
 }
 

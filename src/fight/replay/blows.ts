@@ -33,10 +33,10 @@ export const isAimedAt = ({ changes }: Target): boolean =>
   changes.some(isDirect) || hasChange(changes, ChangeKey.dodge, ChangeKey.immune);
 
 interface Blow {
-  /** Counted from 1. */
+  /** The blow's number, counted from 1. */
   number: number;
   split: SkillFrameInfo;
-  /** An `EShowType`. */
+  /** How the blow moves its target, as an `EShowType`. */
   showType: number;
 }
 

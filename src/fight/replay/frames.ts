@@ -13,9 +13,9 @@ export interface FrameAttkInfo {
   /** The side of its enemies. */
   enemyType: number;
   atkId: number;
-  /** An `ERoundAtkType`. */
+  /** The kind of action, as an `ERoundAtkType`. */
   atkType: number;
-  /** An `ERoundObjType`. */
+  /** Whether a hero or an artifact acts, as an `ERoundObjType`. */
   atkObjType: number;
   /** With 0 there is no skill: the changes are only applied. */
   skillId: number;

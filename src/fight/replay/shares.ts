@@ -3,7 +3,7 @@ import { EFrameType } from '../FightConst';
 /** How a skill divides an amount among the blows of its action. */
 export interface SkillFrameInfo {
   count: number;
-  /** An `EFrameType`. */
+  /** How the amount is divided, as an `EFrameType`. */
   type: number;
   /** The percentage that the last blow carries. It is used only with the type `maxLast`. */
   param: number;

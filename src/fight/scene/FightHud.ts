@@ -16,7 +16,7 @@ export interface HudActions {
 /** What the top bar shows for one side. */
 export interface SideBadge {
   name: string;
-  /** 0 for none. */
+  /** The side's halo; 0 for none. */
   haloId: number;
   artifactIcons: readonly number[];
 }

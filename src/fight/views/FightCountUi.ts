@@ -43,7 +43,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What each hero and artifact of a fight achieved, side by side. */
+/** The statistics of a fight: what each hero and artifact has achieved, with the two sides next to each other. */
 export class FightCountUi extends ViewUiBase.of(skin) {
   private sides: SideStatistics[] = [];
   private pages = [DAMAGE, EFFECTS];

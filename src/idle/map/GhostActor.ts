@@ -19,7 +19,10 @@ export interface March {
   onArrive?: () => void;
 }
 
-/** An invisible point that moves a group of up to six heroes in formation. Removing a hero destroys it. */
+/**
+ * An invisible point that moves a group of up to six heroes in formation. Heroes that are removed from the group are
+ * destroyed.
+ */
 export class GhostActor extends BaseActor {
   facing: Facing = { dir: EMovieClipDir.up, isRight: false };
   private readonly slots = new Map<number, HangupHeroActor>();

@@ -12,7 +12,7 @@ export const packetSettings = defineSection<Settings>('hongbao_data_json', 'prim
 export const packetSetting = (key: keyof Settings): number => packetSettings.value?.[key].val ?? 0;
 
 export interface PacketKind {
-  /** An `IHBType`. */
+  /** The kind of packet, as an `IHBType`. */
   item_type: number;
   /** The amount of all portions together. */
   total: Amount;

@@ -3,7 +3,7 @@ import { defineRows } from '#framework/config/ConfigTable';
 /** A list of the replay hall. */
 export interface VideoList {
   id: number;
-  /** An `EMchType`. */
+  /** The category that has the list, as an `EMchType`. */
   type: number;
   /** The list's label. */
   ft_txt: string;

@@ -31,7 +31,7 @@ test('七日登录, 八日登录, 签到有礼: name the day that comes, and sho
   expect(offer()).toEqual([['300', '3', '2.0万', '8000'], ['已领取'], [true]]);
   await client.tap(SEVEN, 'getBtn');
   expect(client.texts()).toContain('该奖励已领取');
-  // A missed day is claimed by its own number.
+  // A missed day is claimed with its own number, not with today's.
   await client.hear(30801, { is_new: 0, day: 3, day_list: [{ day: 1 }] });
   await client.tap(SEVEN, 'getBtn');
   expect(requests()).toHaveBeenCalledWith(30802, { day: 2 });

@@ -60,7 +60,7 @@ test('回归有礼: tells which days are still to come', async () => {
   await client.tap(LIST, 'days_gainBtn');
   expect(client.texts(LIST, 'days_gainBtn')).toEqual([]);
   expect([isLit, hasCityDot(EActivityId.backRwd)]).toEqual([true, false]);
-  // Missed days are claimed by their own numbers.
+  // Missed days are claimed with their own numbers, not with today's.
   await takeRewards(client, VIEW);
   const info = BackRwdCtrl.gInst().info!;
   const login_list = info.login_list.map((row) => ({ ...row, status: Number(row.day > 1 && row.day < 5) }));

@@ -45,7 +45,7 @@ export interface GiftRow extends Cyclic {
   name: string;
   lev: number;
   sort: number;
-  /** In yuan. */
+  /** The price in yuan. */
   price: number;
   gold: number;
   /** How often it can be bought in a cycle. */
