@@ -38,7 +38,7 @@ async function checkLineUp(player: Player, from: View, button: string, type: num
   await player.tap('embattleUi', 'closeBtn');
 }
 
-/** Each ladder has its own money, and so its own shop. */
+/** Checks that the ladder's shop sells these goods. Each ladder has its own money, and so its own shop. */
 async function checkShop(player: Player, from: View, goods: string): Promise<void> {
   await player.tap(from, 'shopBtn');
   await player.sees('shopKfUi', goods);

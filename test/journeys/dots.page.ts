@@ -10,8 +10,8 @@ export interface Spot {
 }
 
 /**
- * Where to tap for the part that a dot marks, in dot sizes from the dot's corner. A dot sits at the top right of its
- * part.
+ * A red dot sits at the top right of the part that it marks. These are the points to tap for that part, measured from
+ * the dot's corner in dot sizes.
  */
 const BENEATH = [
   [-0.2, 1.2],

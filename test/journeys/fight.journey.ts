@@ -18,8 +18,8 @@ async function watch(player: Player, name: string, pictures: number, every: numb
 }
 
 /**
- * The smallest difference seen between the sum of the damage and its caption. The caption counts up for a moment after
- * each blow.
+ * Watches the total damage for a second, while it counts up after a blow. Returns the smallest gap between its caption
+ * and the number.
  */
 async function leastTotalGap(player: Player): Promise<number> {
   const gaps: number[] = [];

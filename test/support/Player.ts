@@ -35,7 +35,7 @@ type Remote<Module> = {
 const targetOf = (scope: Scope, part: Part = ''): Target =>
   typeof part === 'string' ? { scope, path: part } : { scope, ...part };
 
-/** An object whose every function is answered by `call`. */
+/** An object that passes every function call on to `call`. */
 const remote = <Module>(call: (name: string, args: unknown[]) => unknown) =>
   new Proxy(
     {},
@@ -238,7 +238,7 @@ export class Player {
     return this.probe.canPress(targetOf(scope, part));
   }
 
-  /** Its position and size on the stage. */
+  /** The position and size of a part on the stage. */
   box(scope: Scope, part?: Part) {
     return this.probe.box(targetOf(scope, part));
   }

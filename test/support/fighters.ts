@@ -6,7 +6,7 @@ const LIFE = 10_000;
 
 interface Build {
   pos?: number;
-  /** The hit points that it has left. */
+  /** The fighter's remaining hit points. */
   hp?: number;
   /** Attributes in addition to an attack of 1000 and 10,000 hit points, or in place of these. */
   attrs?: Record<number, number>;

@@ -84,9 +84,9 @@ export const eventGifts = defineTopic({
   send: {
     /** Asks for the festival market's packs. */
     19031: { activity_id: 'int32' },
-    /** Asks for the goals for days with a top-up. */
+    /** Asks for the goals for days with a login. */
     19033: { activity_id: 'int32' },
-    /** Claims a goal for days with a top-up. */
+    /** Claims a goal for days with a login. */
     19034: { day: 'int16' },
     /** Asks for the festival's paid gift. */
     19035: { activity_id: 'int32' },

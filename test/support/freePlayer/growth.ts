@@ -23,7 +23,7 @@ export interface OwnHero extends Hero {
   career: number;
   /** The star that this kind of hero starts with. */
   birth: number;
-  /** Whether it stands in a slot of the dragon vein. */
+  /** Whether the hero stands in a slot of the dragon vein. */
   isSeated: boolean;
   /** Whether a lock or a line-up keeps the hero from being used up. */
   isBusy: boolean;

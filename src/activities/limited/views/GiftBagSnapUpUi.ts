@@ -8,7 +8,7 @@ import { artOf } from '../LimitedConst';
 import { StallsCtrl } from '../StallsCtrl';
 import { getGiftSnapUpConfigList } from '../tables';
 
-/** The page of the snap-up packs, which change every week. */
+/** The page of the snap-up packs. */
 export class GiftBagSnapUpUi extends PaidPackPage {
   private readonly ctrl = StallsCtrl.gInst();
 
