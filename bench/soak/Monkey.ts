@@ -15,7 +15,7 @@ const LONGEST_FRAME_MS = 200;
 const MAX_SETTLE_TICKS = 300;
 /** A pause this long lets the monkey see a fight to its end within one stretch. */
 const FIGHT_PAUSE_MS = 4000;
-/** The share of a screen's appeal that also counts for the tap that leads there. */
+/** A tap that leads to an appealing screen gets this share of the screen's appeal. */
 const FORESIGHT = 0.8;
 /** How much more often the monkey presses something with a red dot. */
 const RED_APPEAL = 4;
@@ -63,7 +63,7 @@ export class Monkey {
     private readonly onSpentTwice: (problem: string) => void,
   ) {}
 
-  /** Makes one tap, hold or drag. Requests that follow from it have not left yet. */
+  /** Makes one tap, hold or drag. The game has not sent the resulting requests yet when this ends. */
   async act(): Promise<void> {
     const { random } = this;
     const aim = random.chance(0.95) ? this.choose() : undefined;
@@ -85,7 +85,7 @@ export class Monkey {
   async pause(): Promise<void> {
     if (this.random.chance(0.1)) return tick(this.random.int(1, 150));
     await pass(1);
-    // Part of an answer has not arrived yet, and this tap may fall before it.
+    // While part of an answer is still on its way, half of the pauses are short, so that some taps come before it.
     if (wire.isLate && this.random.chance(0.5)) return tick(this.random.int(1, wire.apartMs));
     const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
     const usual = EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : isMoving ? 520 : 200;

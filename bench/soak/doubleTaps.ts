@@ -24,7 +24,7 @@ async function sentBy(tap: () => void): Promise<number[]> {
   const from = wire.sent.length;
   counting.clear();
   tap();
-  // In a browser each tap is a task of its own.
+  // Let promises continue, as they would between two taps in a browser.
   await Promise.resolve();
   return wire.sent.slice(from).filter((id) => id !== RECEIPT && !counting.has(id));
 }

@@ -95,7 +95,7 @@ export const kills: Run = async (seed) => {
     }
     log.note('kill');
     await kill(server);
-    // Replies that were already under way also acknowledge purchases.
+    // Replies that were on their way when the server was killed also confirm purchases.
     while (await player.next(12101).catch(() => undefined)) acknowledge();
     tally.unanswered += allowed.length - 1;
   }

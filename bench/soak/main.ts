@@ -31,7 +31,10 @@ const jobs = seeds.flatMap((seed) =>
 await ensureChromium();
 if (!buildContent()) fail('The content could not be built.');
 
-/** The soak reads the save file, too. So a server that stops cannot gather the save in one file, and reports this. */
+/**
+ * A report that the soak causes itself: when a server stops, it merges its database files, which fails while the soak
+ * is reading them.
+ */
 const OWN_READER = /database is locked/;
 
 const describe = (error: unknown) => String((error instanceof Error ? error.stack : error) ?? '');

@@ -32,7 +32,7 @@ export async function mirrorDifferences(): Promise<string[]> {
   const role = RoleCtrl.gInst().getRoleInfo();
   if (!role) return ['The client has no role'];
   const saved = await savedState(role.rid.dataNum);
-  // The role's record lacks the day's activity points. The server pushes them only when there are some.
+  // The role that a login returns lacks the day's activity points, so they are added here.
   const savedRole = { ...toRoleInfo(saved.role as RecvRecord<12011> & SavedState['role']), active: saved.role.active };
   const bag = BackpackCtrl.gInst();
   const found = [

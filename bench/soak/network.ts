@@ -3,7 +3,7 @@ import { SeededRandom } from '#framework/util/SeededRandom';
 import { wire } from '#test/support/page/wire';
 
 declare global {
-  /** Provided by the run. */
+  /** The run provides this function to the page. */
   function dropConnections(): Promise<void>;
 }
 

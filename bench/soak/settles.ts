@@ -112,7 +112,8 @@ export const settles: Run = async (seed) => {
     prepare(calm);
     cpSync(calm, killed, { recursive: true });
     for (let day = 1; day <= DAYS; day++) {
-      // The calm server gets the day twice as well, because each login leaves traces.
+      // The killed server gets each day at least twice. So the calm one gets it twice, too, because each login leaves
+      // traces.
       for (const _ of [1, 2]) await live(calm, day);
       for (let left = random.int(1, MOST_KILLS_A_DAY); left > 0; left--)
         await live(killed, day, random.int(0, LONGEST_LIFE_MS));

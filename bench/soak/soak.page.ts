@@ -40,7 +40,7 @@ const HOUR = 3_600_000;
 const USUAL_LOSS = 0.02;
 /** The chance, before each action, to return to a scene that the monkey has left. */
 const RETURN_RATE = 0.15;
-/** A fight reports this after waiting in vain for its downloads. */
+/** The report of a fight that has waited in vain for its downloads. */
 const LATE = /^A fight starts without/;
 /** After this many frames the renderer has released the texts that are no longer shown. */
 const FORGETTING_FRAMES = 80;

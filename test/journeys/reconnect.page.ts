@@ -7,7 +7,7 @@ export function open(view: ViewId): void {
 
 export const openStable = () => HeroCtrl.gInst().horseResolve.opHrsRsv();
 
-/** The next request never reaches the server, as on a connection that is already dead. */
+/** Loses the next request, as a connection does that is already dead. */
 export function loseNextRequest(): void {
   const socket = WebSocket.prototype;
   const { send } = socket;

@@ -28,7 +28,7 @@ export function dress(titleId: number, bubbleId: number): void {
   SettingCtrl.gInst().wearLook(LookTab.bubble, bubbleId);
 }
 
-/** Those of the given icon files that something on the screen has loaded. */
+/** Returns those of the given icon files that something on the screen has loaded. */
 export const loadedIcons = (...paths: string[]) =>
   paths.filter((path) => ResMgr.gInst().isRemoteResExist(`assets/icon/${path}`));
 

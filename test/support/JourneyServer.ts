@@ -15,7 +15,7 @@ const START_TIME = Date.parse('2030-03-04T10:00:00+08:00');
 /** The real local server, with its own database. Its clock follows the page that last sent a request. */
 export class JourneyServer {
   time = START_TIME;
-  /** The class that runs the game from the next `start` on. Without one it is the local server's own. */
+  /** The class that runs the game from the next `start` on. By default, it is the local server's own class. */
   Game: typeof GameServer | undefined;
   dataDir = makeTempFolder();
   private port = 0;

@@ -23,7 +23,7 @@ const DOUBLE_TAP_SLOP = 64;
 /** Page scripts that replace parts of the game for good, so that the page cannot be used again. */
 const REWIRING = ['framework', 'loading', 'platform'];
 
-/** A child-name path, or a closer description of something in a view. */
+/** A path of child names, or a closer description of something in a view. */
 export type Part = string | Omit<Target, 'scope'>;
 
 type Remote<Module> = {

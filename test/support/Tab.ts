@@ -22,9 +22,9 @@ export class Tab {
   lastTap: Point = { x: 0, y: 0 };
   /** How much game time an answer of the server takes, in ms. */
   lateMs = 0;
-  /** The game waits at the login screen, after a logout. */
+  /** Whether the game waits at the login screen after a logout. */
   isAtLogin = false;
-  /** A journey has used the page itself, and may have left anything behind in it. */
+  /** Whether a journey has used the page directly. It may have left anything behind there. */
   isLent = false;
   /** Overrides of the dynamic configuration, which the game reads while it loads. */
   private config: Config = {};

@@ -12,5 +12,5 @@ export const lastRequest = () => requests().mock.lastCall;
 /** The fields of the last request with this command. */
 export const lastAsked = (command: SendId) => requests().mock.calls.findLast(([id]) => id === command)?.[1];
 
-/** The next request is lost on its way to the server. */
+/** Loses the next request on its way to the server. */
 export const loseNextRequest = () => requests().mockReturnValueOnce(true);

@@ -8,7 +8,7 @@ interface Build {
   pos?: number;
   /** The fighter's remaining hit points. */
   hp?: number;
-  /** Attributes in addition to an attack of 1000 and 10,000 hit points, or in place of these. */
+  /** The fighter's attributes. By default it has an attack of 1000 and 10,000 hit points. */
   attrs?: Record<number, number>;
 }
 

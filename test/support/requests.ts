@@ -6,11 +6,11 @@ import type { Feature } from '#server/core/feature';
 import { carryOut, foresee, type Request } from './deals';
 import type { TestPlayer } from './TestPlayer';
 
-/** Whether the request only asks for a page: it has no fields, or only its activity. */
+/** Whether a request only reads a page: it has no field, except perhaps the activity's id. */
 const isPage = (id: number): boolean => (GProtoSendMsg[id] ?? []).every(({ name }) => name === 'activity_id');
 
 const NO_SUCH_ROW = 999_999_999;
-/** Days, places and the numbers of tasks start at 1. */
+/** Numbers to try in any request, because days, places and tasks are often counted from 1. */
 const SMALL = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12];
 /** The most variants of a request that are tried, by its number of fields. */
 const MOST = [1, 300, 120, 60];
@@ -61,7 +61,7 @@ export function sensibleRequests(player: TestPlayer, { requests = {} }: Feature)
       found = found.flatMap((request) => options.map((option) => ({ ...request, [name]: option })));
     }
     const requests = found.slice(0, most).map((request) => ({ command, request }));
-    // A fight or draw behaves alike with any number, and is slow. So one that rolls dice is not tried.
+    // Don't try requests that roll dice, such as fights and draws: they are slow, and do the same with any number.
     return requests.some((request, index) => index < 3 && foresee(player, carryOut(request)).isChance) ? [] : requests;
   });
 }

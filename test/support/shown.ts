@@ -12,7 +12,7 @@ import { backTo } from './windows';
 
 export const isShown = (scope: Scope, path: string) => find({ scope, path }) !== undefined;
 
-/** Those of the paths whose parts are visible. */
+/** Returns those of the paths at which a part is visible. */
 export const shown = (scope: Scope, ...paths: string[]) => paths.filter((path) => isShown(scope, path));
 
 export const count = (scope: Scope, path: string) => findAll({ scope, path }).length;
@@ -60,7 +60,7 @@ function goodsOf(place: DisplayObject): string[] {
 /** The items in the slots of the first matching part. */
 export const goodsIn = (scope: Scope, path: string) => findAll({ scope, path }).slice(0, 1).flatMap(goodsOf);
 
-/** The rewards that the last tap has brought. Their popup is closed. */
+/** Returns the rewards of the last tap, and closes their popup. */
 export async function takeRewards(client: TestClient, view: ViewId): Promise<string[]> {
   const texts = client.texts('backpackGetAwardTipsUi');
   backTo(view);

@@ -3,7 +3,7 @@ import type { FreePlayer } from '../FreePlayer';
 import { visitActivities } from './activities';
 import { claimStages } from './campaign';
 
-/** The most days that the login rewards run. */
+/** The login rewards last for at most this many days. */
 const LOGIN_DAYS = 8;
 const isDone = ({ status }: { status: number }) => status === ETaskState.finish;
 

@@ -9,7 +9,7 @@ import { problems } from './checks';
 import { MAY_STAY } from './mayStay';
 import { settle, tick } from './time';
 
-/** The kept values as texts, by paths such as "HeroCtrl.handbook.count". */
+/** What the controllers hold: each value as a text, by a path such as "HeroCtrl.handbook.count". */
 type State = Map<string, string>;
 
 const singletons = new Set<object>();

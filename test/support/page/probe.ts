@@ -94,7 +94,7 @@ export const probe = {
   views: afterAnswers(() => openViews().flatMap((view) => (view.visible && view.viewId) || [])),
   hearAll: afterAnswers(() => {}),
   sent: () => wire.sent,
-  /** Lets stand-ins in the page tell the clock to wait for their answers. */
+  /** Stand-ins in the page call this, so that the clock waits for their answers. */
   track,
   date: () => clock.date(),
   draw: () => stage.draw(),
