@@ -72,6 +72,7 @@ export class ActivityHubUi extends TabbedHub {
   }
 
   private follow(tab: number | undefined): void {
+    // A link only decides the tab once, so forget it now.
     this.hub.cur_select_index = undefined;
     this.linked.add(tab);
     this.refresh();

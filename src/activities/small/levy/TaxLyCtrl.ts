@@ -4,13 +4,13 @@ import type { RecvRecord } from '#net/protocol';
 import { ETypes } from './tables';
 
 interface LevyEvents {
-  /** The levies have changed. */
+  /** The number of levies that are left has changed. */
   EVT1: [];
 }
 
-/** The tax levy, behind the plus of the coin slot. */
+/** Controls the tax levy. The player opens it by the plus button beside the coins. */
 export class TaxLyCtrl extends CtrlBase<LevyEvents> {
-  /** The day's levies. */
+  /** The levies that are left, and the time at which new ones come. */
   tDat: RecvRecord<30701> | undefined;
   private readonly nextRefresh = new Alarm(() => this.send30701());
 
@@ -36,7 +36,7 @@ export class TaxLyCtrl extends CtrlBase<LevyEvents> {
     this.showView('taxesLevyUi');
   }
 
-  /** Asks for the levies that are left today. */
+  /** Asks for the levies that are left. */
   send30701(): void {
     this.snMsg(30701);
   }
