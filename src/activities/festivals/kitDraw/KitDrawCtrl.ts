@@ -58,7 +58,7 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     showAwardInfo({ ...draw, desc: period.desc, featured: featured.map(({ item_id }) => item_id), classes, odds });
   }
 
-  /** Asks for the state of a kit draw, by default the one that is already known. */
+  /** Asks for the state of a kit draw, by default of the current one. */
   send19055(activity_id = this.scmd19055Data?.activity_id): void {
     if (activity_id) this.snMsg(19055, { activity_id });
   }

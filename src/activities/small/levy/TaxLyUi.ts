@@ -53,7 +53,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tax levy. */
+/** The window of the tax levy. */
 export class TaxLyUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TaxLyCtrl.gInst();
 
