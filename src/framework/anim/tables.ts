@@ -5,17 +5,21 @@ import { defineRows } from '../config/ConfigTable';
 
 export interface HeroModelColumns {
   realm: number;
-  /** The hero's model, skill and kind of soldiers on the idle map. */
+  /** The hero's model on the idle map. */
   hangup_modelId: number;
+  /** The hero's skill on the idle map. */
   hangup_skill: number;
+  /** How the hero's soldiers attack on the idle map: 0 not at all, 1 at close range, 2 from a distance. */
   hangup_atk: number;
 }
 
 export interface HeroQualityColumns {
   modelId: number;
-  /** How a hit moves the hero: "pixels;milliseconds", or empty for not at all. */
+  /** How a blow pushes the hero away: "pixels;milliseconds", or empty for not at all. */
   fly_params: string;
+  /** How a blow throws the hero into the air: "pixels;milliseconds", or empty for not at all. */
   air_params: string;
+  /** How a deadly blow throws the hero: "pixels;milliseconds", or empty for not at all. */
   die_params: string;
 }
 

@@ -41,12 +41,11 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
   readonly getFighting = getFighting;
   readonly getFighting2 = getFighting2;
 
-  /**
-   * The world level, and whether the cross-server tournament and rankings are open. Undefined until message 12067 has
-   * arrived.
-   */
+  /** The world level. Undefined until message 12067 has arrived. */
   worldLev?: number;
+  /** 1 while the cross-server tournament is open. Undefined until message 12067 has arrived. */
   crossWarlords?: number;
+  /** 1 while the cross-server rankings are open. Undefined until message 12067 has arrived. */
   crossRanks?: number;
 
   private speeds = [BASE_SPEED];

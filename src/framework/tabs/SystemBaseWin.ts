@@ -148,6 +148,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
 
   protected showTabs(): void {
     this.parts.tabList.items = this.tabs;
+    // The tabs get their positions with the next layout.
     this.after(0, this.markEnds);
   }
 
