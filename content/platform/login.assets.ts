@@ -92,12 +92,16 @@ export default [
       fixbg: draw(6, 6, (context) => dab(context, 3, 3, 6, 6, palette.ink), DENSITY),
     };
     out.sheet('assets/ui/login/login', pictures, { group: 'preload', density: DENSITY });
-    out.clip('assets/effect/ui/1000176', ...loop({ frames: 3, frameRate: 5, x: 0, y: 0 }, flicker));
-    out.clip('assets/effect/ui/1000177', ...loop({ frames: 48, frameRate: 16, x: -180, y: -100 }, embers));
+    out.clip('assets/effect/ui/1000176', ...loop({ frames: 3, frameRate: 5, x: 0, y: 0 }, flicker), { indexed: true });
+    out.clip('assets/effect/ui/1000177', ...loop({ frames: 48, frameRate: 16, x: -180, y: -100 }, embers), {
+      indexed: true,
+    });
   }),
 
   job('login/reconnect', null, (out) => {
-    out.clip('assets/effect/ui/1000082', ...loop({ frames: 12, frameRate: 12, x: -140, y: -140 }, fireflies));
+    out.clip('assets/effect/ui/1000082', ...loop({ frames: 12, frameRate: 12, x: -140, y: -140 }, fireflies), {
+      indexed: true,
+    });
   }),
 
   job('login/channel', { channelArt, path: CHANNEL_ART }, (out, { channelArt: art, path }) => {

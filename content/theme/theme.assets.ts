@@ -143,7 +143,6 @@ const numberFonts: Record<string, BitmapFontOptions> = {
   mainfightnum1: { size: 26, tone: 'gold' },
   num1: { size: 32, tone: 'gold' },
   num2: { size: 32, tone: 'silver' },
-  num3: { size: 56, tone: 'orange', extra: '元' },
   vipnum3: { size: 24, tone: 'gold', extra: 'VIP' },
 };
 
