@@ -11,7 +11,9 @@ type Face = keyof typeof fontFamilies;
 
 const ASCII = String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index));
 const BEFORE_LOGIN = /^(src\/(app|ui|framework|platform)|server\/web|content\/(platform|framework))\//;
-const BRUSH_BEFORE_LOGIN = /^src\/(ui\/theme\/|platform\/.*\/views\/|framework\/alert\/)/;
+/** Nobody reads a notice or a random name before the city's characters are there. */
+const READ_LATER = /^content\/platform\/(notices|login\.tables)\.ts$/;
+const CITY_BRUSH = /^src\/(ui\/theme|platform\/.*\/views|framework\/alert|hub)\//;
 const CORE = /^src\/(items|bag|heroes|fight|formation|render|idle|office|shop|kit|ui|framework)\//;
 
 const sources = ['src', 'content', 'server'].flatMap((folder) =>
@@ -32,11 +34,10 @@ function without(characters: string[], had: string[]): string[] {
 }
 
 const all = charactersOf(() => true);
-const startSans = charactersOf((path) => BEFORE_LOGIN.test(path));
+const startSans = charactersOf((path) => BEFORE_LOGIN.test(path) && !READ_LATER.test(path));
 const gameSans = charactersOf((path) => BEFORE_LOGIN.test(path) || /^(src|content)\/hub\//.test(path));
 // Brush characters are heavy, and the brush face is for titles, which skins and views name.
-const startBrush = charactersOf((path) => BRUSH_BEFORE_LOGIN.test(path));
-const gameBrush = charactersOf((path) => BRUSH_BEFORE_LOGIN.test(path) || path.startsWith('src/hub/'));
+const gameBrush = charactersOf((path) => CITY_BRUSH.test(path));
 const coreBrush = charactersOf((path) => CORE.test(path));
 
 const lackedBy = (face: Face) => without(all, [...charactersIn(typefaceFile(face))]);
@@ -49,9 +50,8 @@ const undrawable = without(
 /** The cuts of one face add up to one family. One without characters is the whole face. */
 const cuts: { stage: FontStage; face: Face; characters?: string[]; file?: string }[] = [
   { stage: 'start', face: 'sans', characters: startSans },
-  { stage: 'start', face: 'brush', characters: startBrush },
   { stage: 'game', face: 'sans', characters: without(gameSans, startSans) },
-  { stage: 'game', face: 'brush', characters: without(gameBrush, startBrush) },
+  { stage: 'game', face: 'brush', characters: gameBrush },
   { stage: 'later', face: 'sans', characters: without(all, gameSans) },
   { stage: 'titles', face: 'brush', characters: without(coreBrush, gameBrush) },
   { stage: 'names', face: 'brush', characters: without(all, [...gameBrush, ...coreBrush]) },
@@ -73,7 +73,7 @@ const fontsOf = (stage: FontStage): WebFont[] =>
     .map(({ face, url, text }) => ({
       family: fontFamilies[face],
       url,
-      characters: face === 'brush' && stage !== 'start' ? text : undefined,
+      characters: face === 'brush' ? text : undefined,
     }));
 
 const theme: ThemeFile = {

@@ -112,6 +112,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
    */
   prefetchGame(): void {
     Prefetch.gInst().add(
+      // Notices and window titles need these, and may be opened from here.
+      () => loadFonts('game'),
       () => featuresPort.ready(),
       () => this.loadGameFiles(),
       () => loadFonts('later'),
