@@ -19,13 +19,25 @@ const types: Record<string, ResourceType> = {
   '.png': 'image',
   '.jpg': 'image',
   '.webp': 'image',
+  '.avif': 'image',
   '.m4a': 'sound',
   '.txt': 'text',
 };
 
+/** The bytes depend on the number of threads, so it is fixed. A lower speed takes far longer and saves little. */
+const AVIF = { quality: 55, alphaQuality: 65, speed: 7, threads: 1 };
+
 function encode(canvas: Canvas, extension: string): Uint8Array {
-  if (extension === '.jpg') return canvas.encodeSync('jpeg', 82);
-  return extension === '.webp' ? canvas.encodeSync('webp', 78) : canvas.encodeSync('png');
+  switch (extension) {
+    case '.jpg':
+      return canvas.encodeSync('jpeg', 82);
+    case '.webp':
+      return canvas.encodeSync('webp', 78);
+    case '.avif':
+      return canvas.encodeSync('avif', AVIF);
+    default:
+      return canvas.encodeSync('png');
+  }
 }
 
 /** Writes what a job puts out into a folder, and keeps the list. */
@@ -48,13 +60,13 @@ export class FolderOutput implements Output {
   }
 
   sheet(path: string, pictures: Record<string, Picture>, options: SheetOptions = {}): void {
-    const sheet = this.atlas(`${path}.webp`, pictures, options);
+    const sheet = this.atlas(`${path}.avif`, pictures, options);
     const subkeys = Object.keys(pictures);
     this.write({ path: `${path}.json`, type: 'sheet', group: options.group, subkeys }, JSON.stringify(sheet));
   }
 
   font(path: string, glyphs: Record<string, Canvas>, options: SheetOptions = {}): void {
-    const font = this.atlas(`${path}.webp`, glyphs, options);
+    const font = this.atlas(`${path}.avif`, glyphs, options);
     this.write({ path: `${path}.fnt`, type: 'font', group: options.group }, JSON.stringify(font));
   }
 

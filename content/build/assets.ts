@@ -24,11 +24,11 @@ export type Picture = Canvas | { canvas: Canvas; grid: Box };
 export interface Output {
   file(path: string, data: Uint8Array | string, options?: FileOptions): void;
   json(path: string, value: unknown, options?: FileOptions): void;
-  /** A PNG, a JPEG or a WebP, by the extension of the path. */
+  /** A PNG, a JPEG, a WebP or an AVIF, by the extension of the path. */
   image(path: string, canvas: Canvas, options?: FileOptions): void;
-  /** `path`.json and `path`.webp, listed in the resource configuration with the pictures' names as sub-keys. */
+  /** `path`.json and `path`.avif, listed in the resource configuration with the pictures' names as sub-keys. */
   sheet(path: string, pictures: Record<string, Picture>, options?: SheetOptions): void;
-  /** `path`.fnt and `path`.webp, listed in the resource configuration; the glyphs are keyed by character. */
+  /** `path`.fnt and `path`.avif, listed in the resource configuration; the glyphs are keyed by character. */
   font(path: string, glyphs: Record<string, Canvas>, options?: SheetOptions): void;
   /** `path`.json and `path`.png. */
   clip(path: string, pictures: Record<string, Canvas>, movies: Record<string, Movie>, options?: SheetOptions): void;

@@ -109,7 +109,7 @@ function duel(leftRecipe: Recipe, rightRecipe: Recipe) {
 export default [
   job('login/duel', { left: recipeOf('关羽'), right: recipeOf('吕布') }, (out, { left, right }) => {
     const { armature, pictures } = duel(left, right);
-    // As a sheet its atlas is a WebP, a fraction of the size of a skeleton's PNG, and every player waits for it.
+    // A sheet's AVIF is a fraction of the size of a skeleton's PNG, and every player waits for this picture.
     out.sheet('assets/model/ui/login_tex', pictures, { density: DENSITY });
     out.json('assets/model/ui/login_ske.json', { armatures: [armature] });
   }),
@@ -125,6 +125,8 @@ export default [
         context.scale(0.2, 0.2);
         if (frame) paintRig(context, rig, frame);
       });
-    out.clip('assets/effect/packin/ui/1000200', ...loop({ frames: 8, frameRate: 14, x: -70, y: -100 }, stride));
+    out.clip('assets/effect/packin/ui/1000200', ...loop({ frames: 8, frameRate: 14, x: -70, y: -100 }, stride), {
+      indexed: true,
+    });
   }),
 ];

@@ -13,6 +13,7 @@ const TYPES = new Map<string, ResourceType>([
   ['jpg', 'image'],
   ['png', 'image'],
   ['webp', 'image'],
+  ['avif', 'image'],
   ['jmap', 'bytes'],
   ['m4a', 'sound'],
 ]);

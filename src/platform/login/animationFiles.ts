@@ -13,7 +13,7 @@ function skeleton(name: string, image = TEX_SGC): SkeletonFiles {
 
 export const LANTERN_LIGHT = clip(1000176);
 export const EMBERS = clip(1000177);
-export const DUEL = skeleton('login', '_tex.webp');
+export const DUEL = skeleton('login', '_tex.avif');
 
 export const BUSY_RING = clip(1000082);
 export const BUSY_RUNNER = skeleton('900010');

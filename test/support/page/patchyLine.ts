@@ -12,7 +12,7 @@ declare global {
   var isLinePatchy: boolean | undefined;
 }
 
-const FRAGILE = /\/assets\/(effect|model|icon|map|unpack)\/.*\.(json|png|webp|jpg)$/;
+const FRAGILE = /\/assets\/(effect|model|icon|map|unpack)\/.*\.(json|png|webp|avif|jpg)$/;
 /**
  * Files that always load: the red packet's greeter and the summon's burst. Journeys test what happens while the game
  * waits for them, and a failure would end that wait early.
