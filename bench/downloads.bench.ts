@@ -34,8 +34,12 @@ async function loginScreen(): Promise<Figure[]> {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     const responses: Response[] = [];
     page.on('response', (response) => responses.push(response));
-    // The screen does not wait for a sound, or for the features, behind which all else that is fetched ahead stands.
-    await page.route(/installFeatures|\.m4a$/, () => {});
+    // The screen does not wait for sounds or for the city's fonts. All else that is fetched ahead comes after those fonts.
+    const cityFonts = ['sans', 'brush'].map((face) => `/${publishedPath(`assets/font/${face}-game.woff2`)}`);
+    await page.route(
+      ({ pathname }) => pathname.endsWith('.m4a') || cityFonts.includes(pathname),
+      () => {},
+    );
     const puppets = page.waitForResponse(isDuel, { timeout: 60_000 });
     await page.goto(`http://127.0.0.1:${server.port}/`);
     await puppets;
@@ -49,7 +53,7 @@ async function loginScreen(): Promise<Figure[]> {
         atMost: 230,
         unit: 'KB',
       },
-      { name: 'Login screen: all downloads', value: sent(responses), atMost: 970, unit: 'KB' },
+      { name: 'Login screen: all downloads', value: sent(responses), atMost: 670, unit: 'KB' },
     ];
   } finally {
     await browser.close();
@@ -96,11 +100,11 @@ const upToTheCity = () =>
     const awaited = total(askedBefore.get(CREATE_ROLE)?.filter((path) => !/font\/sans-(later|rare)|\.m4a$/.test(path)));
     const asked = total(askedBefore.get(ENTER_GAME));
     return [
-      { name: 'Up to the city: all that is waited for', value: page + awaited, atMost: 3180, unit: 'KB' },
+      { name: 'Up to the city: all that is waited for', value: page + awaited, atMost: 2500, unit: 'KB' },
       {
         name: 'Up to the city: what else is asked for',
         value: asked - awaited,
-        atMost: 290,
+        atMost: 280,
         unit: 'KB',
         detail: `${Math.round(total(fetched) - asked)} KB more follow: the modes' tables, other sheets and fonts, sound, effects, the map`,
       },
