@@ -55,7 +55,7 @@ export function glyph(
   });
 }
 
-/** Paints the framed square on which an item of that quality (0 to 6) lies. */
+/** Paints the framed square on which an item lies, in the colour of its quality (0 to 6). */
 export function qualityGround(context: Context, size: number, quality: number): void {
   const color = QUALITY_COLORS[quality];
   if (!color) throw new Error(`There is no quality ${quality}`);
@@ -84,15 +84,18 @@ export function qualityGround(context: Context, size: number, quality: number): 
 }
 
 export interface IconOptions {
-  /** Of the glyph; two colours blend from top to bottom. Gold when absent. */
+  /** The glyph's colour. Two colours blend from top to bottom; gold when absent. */
   color?: string | readonly [string, string];
-  /** Puts the glyph on the ground of this quality, 0 to 6. Item slots draw their own. */
+  /** Puts the glyph on the square of this quality (0 to 6). Leave it out for item slots, which draw their own. */
   quality?: number;
   /** Puts the glyph on a gold-rimmed lacquer disc of this colour, as for a skill or an entry button. */
   medallion?: string;
-  /** 96 stage units when absent. */
+  /** The side of the picture; 96 stage units when absent. */
   size?: number;
-  /** 2 when absent, for a sheet. A picture loaded by address shows at its pixel size unless the image is given one. */
+  /**
+   * Pixels for each stage unit; 2 when absent, as sheets need it. A picture that is loaded by its address has no
+   * density, so it appears at its pixel size unless its image has a size.
+   */
   density?: number;
 }
 

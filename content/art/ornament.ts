@@ -4,10 +4,10 @@ import { type Context, isolated, linear } from './canvas';
 import { darken, lighten, palette, withAlpha } from './palette';
 import { disc, fillShape, innerShadow, outline, strokeShape } from './shapes';
 
-/** The dark line that sets gold off from what lies behind it. */
+/** The dark line that separates gold from its background. */
 export const EDGE = '#3a1c0c';
 
-/** Polished gold between two heights. */
+/** Polished gold that shines from the height `top` to `bottom`. */
 export const goldLeaf = (context: Context, top: number, bottom: number) =>
   linear(context, 0, top, 0, bottom, ['#fff3c0', '#e9c66e', '#c8973f', '#e6c067', '#a9762c']);
 

@@ -12,7 +12,7 @@ export type Typeface = keyof typeof sources;
 
 export const typefaceFile = (face: Typeface) => createRequire(import.meta.url).resolve(sources[face]);
 
-/** A value for `context.font`. The faces are our own, so a picture is the same on every machine. */
+/** A value for `context.font`. Only the game's own fonts are used, so a picture looks the same on every machine. */
 export function font(size: number, face: Typeface = 'brush'): string {
   const family = `art-${face}`;
   if (!GlobalFonts.has(family)) GlobalFonts.registerFromPath(typefaceFile(face), family);
@@ -21,7 +21,7 @@ export function font(size: number, face: Typeface = 'brush'): string {
 
 let brushCharacters: Set<string> | undefined;
 
-/** The brush face lacks rare characters, and would paint boxes in their place. */
+/** Refuses a text with characters that the brush font lacks, since they would appear as boxes. */
 export function checkBrush(text: string): void {
   brushCharacters ??= charactersIn(typefaceFile('brush'));
   for (const character of text) {

@@ -44,16 +44,16 @@ export function lettering(context: Context, text: string, x: number, y: number, 
   context.fillStyle = linear(context, 0, y - size * 0.42, 0, y + size * 0.42, shades);
   context.fillText(text, x, baseline);
   if (face !== 'brush') return;
-  // The brush face is thin for a heading.
+  // Makes the letters thicker, because the brush font is too thin for headings.
   context.strokeStyle = context.fillStyle;
   context.lineWidth = size * 0.022;
   context.strokeText(text, x, baseline);
 }
 
 export interface WordArtOptions extends Lettering {
-  /** One character under the other, as on a hanging board. */
+  /** Puts the characters below each other, as on a hanging board. */
   vertical?: boolean;
-  /** 2 when absent. */
+  /** Pixels for each stage unit; 2 when absent. */
   density?: number;
 }
 

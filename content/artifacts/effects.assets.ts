@@ -20,7 +20,7 @@ const blast = (color: string) => during(0.3, 1, chest(together(fx.flash(color, 8
 const waves = (layer: fx.Layer) => together(...[0, 0.2, 0.4].map((from) => during(from, from + 0.6, layer)));
 const dropping = (time: number) => Math.min(1, time * 3) ** 2;
 
-/** About the feet of each target. */
+/** What strikes the targets, drawn around their feet. */
 const STRIKES: Record<Shape, (color: string) => fx.Layer[]> = {
   staff: (color) => [ground(color), chest(looming(sign('bamboo', color, 170), 0.8)), petals(color, 170, 220)],
   parasol: (color) => [

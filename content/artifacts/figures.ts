@@ -1,4 +1,4 @@
-/** The artifacts, cut from leather like the puppets. Each is drawn about (0, 0) and reaches 100 to every side. */
+/** The artifacts, cut from leather like the puppets. Each is drawn around (0, 0) and reaches 100 to every side. */
 import { type Carver, INK, LAMP } from '#content/art/puppet/Carver';
 import { circle, petals } from '#content/art/puppet/patterns';
 import { dyes } from '#content/art/puppet/recipe';
@@ -239,7 +239,7 @@ const figures = {
 
 export type Shape = keyof typeof figures;
 
-/** A transformed artifact is gilded, and its own colour moves to the trim. */
+/** Draws an artifact. A transformed one is gilded, and its own colour moves to the trim. */
 export function carveArtifact(carver: Carver, shape: Shape, [main, trim, accent]: Dyes, isHx: boolean): void {
   if (isHx) figures[shape](carver, dyes.gold, dyes.crimson, dyes[main]);
   else figures[shape](carver, dyes[main], dyes[trim], dyes[accent]);
@@ -247,7 +247,9 @@ export function carveArtifact(carver: Carver, shape: Shape, [main, trim, accent]
 
 export const HALO_REACH = 124;
 
-/** The ring that turns behind it: beads of light, or a wheel of fire once it is transformed. */
+/**
+ * The ring that turns behind an artifact: clouds around a circle, or a wheel of fire once the artifact is transformed.
+ */
 export function carveHalo(carver: Carver, color: string, isHx: boolean): void {
   carver.blush(0, 0, HALO_REACH, LAMP, 0.9);
   if (!isHx) {

@@ -15,16 +15,19 @@ const MAX_LEVEL = 200;
 const changedMaxLevel = (color: number) => (color === 4 ? 300 : MAX_LEVEL);
 const sum = (values: number[]) => values.reduce((a, b) => a + b, 0);
 
-/** Life, attack and the two defences, from the attack. */
+/** Life, attack and the two defences, all derived from `attack`. */
 const attrs = (attack: number) => ({ 11: (attack * 20) / 3, 13: attack, 29: attack / 3, 30: attack / 3 });
 
 type Steps = [from: number, value: number][];
 const stepAt = (steps: Steps, lev: number) => steps.findLast(([from]) => from <= lev)?.[1] ?? 0;
 
-/** The next level costs the level times this, and half as much again for each colour above blue. */
+/**
+ * Forge stones for the next level: the current level times this rate, and half as much again for each colour above
+ * blue.
+ */
 // biome-ignore format: a table
 const STONE_RATES: Steps = [[1, 200], [56, 260], [93, 360], [100, 400]];
-/** Reaching a level adds this many fiftieths of the attributes of level 1. */
+/** The attributes that each new level adds, in fiftieths of those at level 1. */
 // biome-ignore format: a table
 const GAINS: Steps = [[2, 1], [51, 2], [71, 3], [101, 4], [181, 5]];
 
@@ -39,7 +42,7 @@ function levelsOf(color: number): tables.LevelRow[] {
   }));
 }
 
-/** The fresh copies that each star takes. */
+/** How many copies of the artifact each star costs. */
 const COPIES = [1, 1, 1, 2, 2, 2, 3];
 
 function starOf(color: number, star: number): tables.StarRow {
@@ -56,7 +59,7 @@ function starOf(color: number, star: number): tables.StarRow {
 
 const assistOf = (color: number, star: number): tables.AssistRow => ({
   attr_per: (color - 1) * (300 + 100 * star),
-  // A hero gets a thirtieth of it, so each step is half a percent.
+  // Heroes get a thirtieth of this value, so each star adds half a percent.
   attr: color === 4 ? { 22: 1500 * (star + 1) } : {},
   attr_name: color === 4 ? '全体武将增伤：' : '',
 });

@@ -5,12 +5,12 @@ import type { Dyes, Shape } from './figures';
 export interface Kind {
   id: number;
   name: string;
-  /** What it does in a fight, for the great ones. */
+  /** The artifact's role in a fight. Only the great artifacts have one. */
   position: string;
   canChange: boolean;
   shape: Shape;
   dyes: Dyes;
-  /** Of its skill. */
+  /** The tint of the skill's effect. */
   tint: Tint;
   story: string;
 }
@@ -33,7 +33,7 @@ const LINES: Line[] = [
   [Item.emperorBell, '东皇钟', '群体眩晕', 'bell', ['navy', 'gold', 'red'], 'gold', '东皇太一的至宝，钟声一响，山河俱静。'],
 ];
 
-/** The digit after the group. */
+/** An artifact's colour, which is the fifth digit of its id from the right. */
 export const colorOf = (id: number) => Math.floor(id / 10000) % 10;
 
 export const kinds: Kind[] = LINES.map(([id, name, position, shape, dyes, tint, story]) => ({
@@ -51,7 +51,9 @@ export const ofColor = (color: number) => kinds.filter(({ id }) => colorOf(id) =
 
 export const fragmentOf = (id: number) => id + 1_000_000;
 
-/** By colour: the fragments of one artifact, the ancient iron that it resolves into, and its attack at level 1. */
+/**
+ * By colour: how many fragments make an artifact, how much ancient iron it breaks down into, and its attack at level 1.
+ */
 export const GRADES: Record<number, { fragments: number; iron: number; attack: number }> = {
   2: { fragments: 20, iron: 120, attack: 2400 },
   3: { fragments: 30, iron: 720, attack: 3600 },
@@ -62,6 +64,6 @@ export const gradeOf = (color: number) => GRADES[color] ?? { fragments: 0, iron:
 
 export const MAX_STAR = 7;
 
-/** The forms of a kind, by the id of their look. */
+/** The forms that an artifact can take, each with the id of its look. */
 export const formsOf = ({ id, canChange }: Kind) =>
   (canChange ? [false, true] : [false]).map((isHx) => ({ isHx, lookId: id + Number(isHx) }));

@@ -16,7 +16,7 @@ import { colorOf, formsOf, fragmentOf, gradeOf, type Kind, kinds, ofColor } from
 import { ATTACK, skillOf, strikeEffectOf } from './skills.data';
 
 const REACH = 112;
-/** A figure floats with its middle this far above its place. */
+/** How far above its position the centre of a figure floats. */
 const HOVER = 130;
 const DENSITY = 1.75;
 const RANDOM_PIECE = { id: Item.artifactFragment, needed: 50 };
@@ -43,7 +43,7 @@ const stand: AnimationData = {
   },
 };
 
-/** It swells out of nothing, draws back, looses its power and is gone. */
+/** The artifact swells out of nothing, draws back, releases its power and vanishes. */
 function attack({ rate, frames, effect, blow }: typeof ATTACK, effectId: number, heals: boolean): AnimationData {
   // biome-ignore format: keys
   const size: NonNullable<AnimationData['bones'][string]['scaleX']> =
@@ -130,7 +130,7 @@ function jobsOf(kind: Kind) {
   );
   const action = attack(ATTACK, strikeEffectOf(id), skillOf(id, 0).rule.heals);
   return [
-    // The cache does not look into a painter, so the kind goes in by hand.
+    // The cache cannot tell when a painter has changed, so `kind` is part of the input.
     { ...whole, input: [whole.input, kind] },
     { ...piece, rows: [...(piece.rows ?? []), fill(artifactCompounds, { [fragmentOf(id)]: { num: fragments } })] },
     ...formsOf(kind).map((form) => job(`artifact ${form.lookId}`, { ...kind, ...form, action }, writeForm)),

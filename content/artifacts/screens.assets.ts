@@ -1,4 +1,6 @@
-/** The places of the artifacts: a terrace above the clouds, and the night sky in which they are sought. */
+/**
+ * The backgrounds of the artifact screens: a terrace above the clouds, and the night sky where artifacts are sought.
+ */
 import { SEARCH_SCENE, TERRACE } from '#artifacts/GAConst';
 import { type Context, isolated, linear, radial } from '#content/art/canvas';
 import { icon } from '#content/art/icon';
@@ -33,7 +35,7 @@ const terrace = () =>
       land.mountain(brush, { x, y, width: 300, height, distance: 0.4 });
     }
     seaOfClouds(brush, 700);
-    // The hills step back, so that the figures stand out before them.
+    // Pales the hills, so that the figures stand out in front of them.
     land.wash(context, [360, 470], [620, 460], '#fbe9b6', 0.7);
   });
 

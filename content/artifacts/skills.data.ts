@@ -5,7 +5,7 @@ import { buffKinds } from '#content/skills/buffs.data';
 import { bless, cleanse, curse, hit, mend, type Rage, rouse, sap, shield } from '#content/skills/kit';
 import type { ArtifactRule, Wonder } from '#server/fight/tables';
 
-/** `grade` is the star; the transform adds two to it from the third star on. */
+/** A skill by its grade: the artifact's star, plus two if it is transformed and has `TRANSFORM_STARS` stars. */
 type Design = (grade: number) => Rage & { wonder?: Wonder };
 
 const odds = (from: number, grade: number) => Math.min(100, from + 5 * grade);
@@ -46,11 +46,13 @@ export function skillOf(baseId: number, star: number, isHx = false): { name: str
 
 export const skillIdOf = (baseId: number, star: number) => baseId * 10 + star;
 
-/** The clip that falls on its targets, which is also the id of its effect row. */
+/** The id of the clip that falls on the skill's targets, and of its effect row. */
 export const strikeEffectOf = (baseId: number) => baseId * 10 + 9;
 
-/** What drifts round a standing artifact, and round a transformed one. */
+/** The effects that drift around an artifact at rest: for the plain form, and for the transformed one. */
 export const STAND_EFFECTS = [130000001, 130000002] as const;
 
-/** In frames: the whole attack, and the moments at which its effect starts and its blow lands. */
+/**
+ * The timing of an attack: frame rate, length in frames, and the frames at which its effect starts and its blow lands.
+ */
 export const ATTACK = { rate: 24, frames: 34, effect: 11, blow: 17 };

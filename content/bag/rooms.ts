@@ -1,4 +1,4 @@
-/** The storeroom and the forge, each a lamp-lit wall with its things before it. */
+/** The backgrounds of the storeroom and the forge: a lamp-lit wall with furniture in front. */
 import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
 import { glyph } from '#content/art/icon';
 import { EDGE, fretCorner, goldEdge, keyFret, lacquer, paperGrain, rays, stud } from '#content/art/ornament';
@@ -27,7 +27,7 @@ function solid(context: Context, shape: Shape, paint: Parameters<typeof fillShap
   strokeShape(context, shape, EDGE, 2);
 }
 
-/** Paints something that stands on (x, y). */
+/** Paints an object that stands on (x, y). */
 const standing = (context: Context, x: number, y: number, scale: number, paint: () => void) =>
   isolated(context, () => {
     context.translate(x, y);
@@ -172,7 +172,10 @@ function flames(context: Context): void {
 
 const FORGE_HEIGHT = 740;
 
-/** The shortest screen shows the middle 400; a taller one also the rafters and the floor before the fire. */
+/**
+ * The shortest screen shows the middle 400 pixels of the forge. A taller one also shows the rafters and the floor in
+ * front of the fire.
+ */
 export const forge = () =>
   draw(
     WIDTH,

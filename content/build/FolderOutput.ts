@@ -6,7 +6,7 @@ import { packAtlas } from './atlas';
 import { encodeIndexedPng } from './indexedPng';
 import { writeChanged } from './writeChanged';
 
-/** One file that the build made. It is listed in the resource configuration when it has a `type`. */
+/** One file that the build has made. If it has a `type`, the resource configuration lists it. */
 export interface BuiltFile {
   path: string;
   type?: ResourceType;
@@ -24,7 +24,10 @@ const types: Record<string, ResourceType> = {
   '.txt': 'text',
 };
 
-/** The bytes depend on the number of threads, so it is fixed. A lower speed takes far longer and saves little. */
+/**
+ * The encoder's output depends on the number of threads, so the number is fixed. A lower speed saves little and takes
+ * far longer.
+ */
 const AVIF = { quality: 55, alphaQuality: 65, speed: 7, threads: 1 };
 
 function encode(canvas: Canvas, extension: string): Uint8Array {
@@ -40,7 +43,7 @@ function encode(canvas: Canvas, extension: string): Uint8Array {
   }
 }
 
-/** Writes what a job puts out into a folder, and keeps the list. */
+/** Writes the output of a job into a folder, and lists the files. */
 export class FolderOutput implements Output {
   readonly files: BuiltFile[] = [];
 

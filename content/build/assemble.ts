@@ -9,7 +9,7 @@ export type Tables = Record<string, Record<string, unknown>>;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Joins what the modules give to each section. */
+/** Merges what the modules add to each section. */
 export function mergeTables(fillings: readonly Filling[], problems: string[]): Tables {
   const tables: Tables = {};
   for (const { section, value } of fillings) {
@@ -27,7 +27,7 @@ export function mergeTables(fillings: readonly Filling[], problems: string[]): T
   return tables;
 }
 
-/** Runs the rows' own checks against the merged tables and the built files. */
+/** Runs the checks of all rows, now that the tables are merged and the files are built. */
 export function checkReferences(
   fillings: readonly Filling[],
   tables: Tables,
@@ -65,7 +65,7 @@ export function checkReferences(
   return problems;
 }
 
-/** The resource configuration. Paths, keys and picture names are each one namespace, so a repeat is a problem. */
+/** The resource configuration. No path, key or picture name may appear twice. */
 export function resourceConfig(files: readonly BuiltFile[], problems: string[]): ResourceConfig {
   const config: ResourceConfig = { groups: {}, resources: [] };
   const owners = new Map<string, string>();

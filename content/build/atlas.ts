@@ -6,7 +6,7 @@ import type { Picture } from './assets';
 
 const MAX_SIDE = 4096;
 
-/** The part of a picture that shows anything, with one clear pixel around it so that its edge stays soft. */
+/** The visible part of a picture, plus one transparent pixel on each side so that its edge stays soft. */
 export function inkedBox(canvas: Canvas): Box {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
@@ -41,7 +41,10 @@ function arrange(rectangles: Rect[]) {
   }
 }
 
-/** Packs pictures into one image. Each gets a rim that repeats its edge, so that no neighbour bleeds in when scaled. */
+/**
+ * Packs pictures into one image. Around each picture, its edge pixels are repeated once, so that its neighbours don't
+ * bleed into it when it is scaled.
+ */
 export function packAtlas(pictures: Record<string, Picture>): { image: Canvas; frames: Record<string, AtlasFrame> } {
   const pieces = Object.entries(pictures).map(([name, picture]) => {
     const { canvas, grid } = 'grid' in picture ? picture : { canvas: picture, grid: undefined };

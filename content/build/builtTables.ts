@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { filesBelow, resourceName, resourceRoot, tablePath } from './paths';
 
-/** Those read so far: however many servers a process starts, it reads each table once. */
+/** The tables read so far. Even if a process starts several servers, each table is read only once. */
 const tables = new Map<string, unknown>();
 
 function read(table: string): unknown {
@@ -15,15 +15,15 @@ function read(table: string): unknown {
   return tables.get(table);
 }
 
-/** Lets Node read the tables that the content build wrote, through the same declarations as the client. */
+/** Lets Node read the built tables through the same declarations as the client. */
 export function useBuiltTables(): void {
   setTableSource(read);
 }
 
-/** Reads them all, so that a later content build changes nothing for this process. */
+/** Reads all tables now, so that a later content build does not affect this process. */
 export function keepBuiltTables(): void {
   const folder = join(resourceRoot, dirname(tablePath('')));
   const files = existsSync(folder) ? filesBelow(folder) : [];
-  // Editors and file managers leave files of their own there.
+  // Editors and file managers may leave their own files in this folder.
   for (const path of files) if (/^\w+\.json$/.test(path)) read(resourceName(path));
 }

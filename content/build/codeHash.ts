@@ -17,7 +17,7 @@ function importsOf(file: string, source: string): string[] {
 
 const OUTER_IMPORT = /^import (?!type\b)([^;'"]*) from '(#(?!content\/)[^']*)'/gm;
 
-/** The constants that content code takes from elsewhere: the sizes of what it draws, most of all. */
+/** The values of the constants that content code imports from outside `content/`, mostly picture sizes. */
 async function constantsOf(source: string): Promise<string[]> {
   const constants: string[] = [];
   for (const [, imported = '', module = ''] of source.matchAll(OUTER_IMPORT)) {
@@ -30,7 +30,10 @@ async function constantsOf(source: string): Promise<string[]> {
   return constants;
 }
 
-/** A digest of these modules, of the content code that they import, data files aside, and of constants from elsewhere. */
+/**
+ * A digest of these modules and the content code that they import, except for data files. It includes the constants
+ * that the code takes from elsewhere.
+ */
 export async function codeHash(...modules: string[]): Promise<string> {
   const files = new Set(modules);
   const sources: string[] = [];

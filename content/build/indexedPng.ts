@@ -3,7 +3,10 @@ import type { Canvas } from '@napi-rs/canvas';
 
 const PALETTE_SIZE = 256;
 
-/** Nearly equal pixels, counted together. The colour is multiplied by alpha, so that faint pixels matter little. */
+/**
+ * Pixels of almost the same colour, counted together. The colour is multiplied by alpha, so that faint pixels matter
+ * little.
+ */
 interface Shade {
   color: [red: number, green: number, blue: number, alpha: number];
   pixels: number;
@@ -12,7 +15,7 @@ interface Shade {
 
 const CHANNELS = [0, 1, 2, 3] as const;
 
-/** Shades that will share a palette entry, and the channel in which they differ most. */
+/** A group of shades that will share a palette entry, and the channel in which they differ most. */
 function clusterOf(shades: Shade[]) {
   const spreads = CHANNELS.map((channel) => {
     let weight = 0;
@@ -29,7 +32,7 @@ function clusterOf(shades: Shade[]) {
   return { shades, means: spreads.map(({ mean }) => mean), ...widest };
 }
 
-/** Splits the cluster with the largest error until there are `count`. */
+/** Splits the shades into `count` clusters, always splitting the one with the largest error. */
 function cluster(shades: Shade[], count: number) {
   const clusters = shades.length > 0 ? [clusterOf(shades)] : [];
   while (clusters.length > 0 && clusters.length < count) {
@@ -59,7 +62,10 @@ function chunk(type: string, data: Uint8Array): Buffer {
   return bytes;
 }
 
-/** A PNG of at most 256 colours: about a third of the size of a full one, and as good for flat, outlined art. */
+/**
+ * Encodes a PNG with at most 256 colours. It is about a third of the size of a full one, and flat, outlined art looks
+ * just as good.
+ */
 export function encodeIndexedPng(canvas: Canvas): Uint8Array {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
@@ -81,7 +87,7 @@ export function encodeIndexedPng(canvas: Canvas): Uint8Array {
     shadeAt[pixel] = shade;
   }
 
-  // Entry 0 stays wholly clear.
+  // Entry 0 of the palette stays fully transparent.
   const colors = new Uint8ClampedArray(PALETTE_SIZE * 3);
   const alphas = new Uint8ClampedArray(PALETTE_SIZE);
   for (const [index, { shades: members, means }] of cluster([...shades.values()], PALETTE_SIZE - 1).entries()) {
@@ -94,7 +100,7 @@ export function encodeIndexedPng(canvas: Canvas): Uint8Array {
     for (const shade of members) shade.paletteIndex = index + 1;
   }
 
-  // Each row starts with a 0, for "not filtered".
+  // Each row starts with a 0, which means "not filtered".
   const rows = new Uint8Array((width + 1) * height);
   shadeAt.forEach((shade, pixel) => {
     rows[pixel + Math.floor(pixel / width) + 1] = shade?.paletteIndex ?? 0;

@@ -1,4 +1,7 @@
-/** Builds `resource/` from the content sources. With a word, only the jobs whose file or name contains it are drawn. */
+/**
+ * Builds `resource/` from the content sources. If a word is given, only the jobs whose file or name contains it are
+ * drawn.
+ */
 
 import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
@@ -18,7 +21,10 @@ import { writeChanged } from './writeChanged';
 const word = process.argv[2] ?? '';
 const problems: string[] = [];
 
-/** The default exports of the modules with this ending. A broken module is a problem, and the rest is still built. */
+/**
+ * Loads the default exports of all modules with this ending. A broken module is reported, and the others are still
+ * built.
+ */
 async function load<Entry>(ending: string): Promise<{ module: string; entries: Entry[] }[]> {
   const loaded = [];
   for (const path of filesBelow(contentRoot).filter((name) => name.endsWith(ending))) {
@@ -32,7 +38,10 @@ async function load<Entry>(ending: string): Promise<{ module: string; entries: E
   return loaded;
 }
 
-/** The tables that only modes and activities declare are loaded with those, and the city does not wait for them. */
+/**
+ * Splits the tables by who reads them. Those that only modes and activities declare are loaded with these, so the city
+ * does not wait for them.
+ */
 function byReader(tables: string[]) {
   const core = filesBelow(join(projectRoot, 'src'))
     .filter((path) => !/^(modes|activities)\//.test(path))
@@ -42,7 +51,7 @@ function byReader(tables: string[]) {
   return { config: tables.filter(isCore), modes: tables.filter((table) => !isCore(table)) };
 }
 
-/** A new row is written down with the change that brings it, so where nobody commits anything it is too late. */
+/** Updates `savedNumbers.txt`. In CI nobody would commit the new rows, so there a missing row is an error. */
 function keepSavedNumbers(savedRows: SavedRows[]): string[] {
   const path = join(contentRoot, 'savedNumbers.txt');
   const { problems: changes, added, text } = compareNumbers(readFileSync(path, 'utf8'), savedRows);
@@ -69,7 +78,7 @@ setTableSource((name) => tables[name]);
 for (const filling of fillings) filling.amend?.();
 const output = new FolderOutput(resourceRoot);
 for (const [name, table] of Object.entries(tables)) {
-  // The login screen asks for the policies before the other tables are loaded.
+  // The login screen needs the policies before the other tables are loaded.
   output.json(tablePath(name), table, { group: name === policies.table ? 'preload' : 'config' });
 }
 
@@ -84,7 +93,7 @@ if (!word) {
   const readJson = (path: string) => JSON.parse(readFileSync(join(resourceRoot, path), 'utf8'));
   problems.push(...checkReferences(fillings, tables, files, readJson));
   pruneCache();
-  // A row that is still wrong stands for nothing yet.
+  // While a row has problems, its number is not recorded yet.
   if (problems.length === 0) problems.push(...keepSavedNumbers(tableEntries.filter((entry) => 'entries' in entry)));
 }
 

@@ -1,4 +1,4 @@
 import { totalmem } from 'node:os';
 
-/** What there is for this process and its children, in bytes, also in a container. */
+/** The memory available to this process and its children, in bytes. In a container, this is the container's limit. */
 export const memory = Math.min(totalmem(), process.constrainedMemory() || Infinity);

@@ -1,4 +1,4 @@
-// The package's main file cannot be imported as a module; this one can, but comes without types.
+// The package's main file cannot be imported as a module. This file can, but it has no types.
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export * from 'maxrects-packer';
 }

@@ -7,7 +7,7 @@ export const contentRoot = join(projectRoot, 'content');
 export const resourceRoot = join(projectRoot, 'resource');
 export const cacheRoot = join(projectRoot, '.cache', 'content');
 
-/** Every file below `folder`, as sorted relative paths with forward slashes. */
+/** Lists every file in `folder` and its subfolders, as sorted relative paths with forward slashes. */
 export function filesBelow(folder: string): string[] {
   return readdirSync(folder, { withFileTypes: true })
     .flatMap((entry) =>
@@ -16,7 +16,7 @@ export function filesBelow(folder: string): string[] {
     .sort();
 }
 
-/** "config/game/hero_data.json" is known as "hero_data_json". */
+/** The key of a resource. For "config/game/hero_data.json" it is "hero_data_json". */
 export const resourceName = (path: string) => path.slice(path.lastIndexOf('/') + 1).replaceAll('.', '_');
 
 export const tablePath = (table: string) => `config/game/${table.replace(/_json$/, '')}.json`;

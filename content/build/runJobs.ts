@@ -10,14 +10,14 @@ import { cacheRoot, contentRoot, filesBelow } from './paths';
 import type { Order } from './worker';
 
 const UNUSED_LIFE_MS = 3 * 24 * 3600 * 1000;
-/** A worker comes to about 600 MB; the rest of the machine needs some too. */
+/** A worker needs about 600 MB. The rest leaves room for other processes. */
 const MEMORY_PER_WORKER = 1.5 * 2 ** 30;
 const PROGRESS_MS = 2000;
 const workerFile = join(contentRoot, 'build/worker.ts');
 
 export interface Task extends Order {
   title: string;
-  /** How many jobs its module has. */
+  /** How many jobs the module has. */
   siblings: number;
 }
 
@@ -32,7 +32,7 @@ export async function tasksOf(module: string, jobs: readonly Job[]): Promise<Tas
   }));
 }
 
-/** Gives the job's failure, or the empty text. */
+/** Has a worker run a task. Returns the error message, or an empty text. */
 function ask(worker: ChildProcess, task: Task): Promise<string> {
   return new Promise((resolve) => {
     worker.removeAllListeners('exit').once('exit', () => resolve('its process died'));
@@ -52,16 +52,17 @@ function showProgress(done: number, total: number): void {
   }
 }
 
-/** When a source was first changed since this build began to read them; never if none was. */
+/** The first time that a source was changed since this build started to read them, or infinity if none was. */
 function firstEdit(): number {
   const changes = filesBelow(contentRoot).map((path) => statSync(join(contentRoot, path)).mtimeMs);
   return Math.min(...changes.filter((time) => time > performance.timeOrigin), Number.POSITIVE_INFINITY);
 }
 
-/** Runs the tasks that are not in the cache, on all cores. Gives their failures. */
+/** Runs all tasks that are not in the cache, on all cores. Returns the error messages. */
 export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   mkdirSync(cacheRoot, { recursive: true });
-  // Long jobs (music, maps, fonts) come few to a module. They go first, so that no core is left to finish one alone.
+  // Modules with few jobs tend to have the longest ones (music, maps, fonts). These go first, so that no core works
+  // alone at the end.
   const queue = tasks.filter(({ folder }) => !existsSync(folder)).sort((a, b) => a.siblings - b.siblings);
   const total = queue.length;
   const failures: string[] = [];
@@ -82,7 +83,7 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   const workers = Math.min(availableParallelism(), Math.ceil(memory / MEMORY_PER_WORKER));
   await Promise.all(Array.from({ length: workers }, work));
 
-  // A worker may have read the new source, and would leave its picture under the old one's name.
+  // A worker may have read a source after it was changed. Its picture would then be cached as that of the old source.
   const edit = firstEdit();
   const doubtful = [...finished].filter(([, time]) => time >= edit);
   for (const [{ folder }] of doubtful) rmSync(folder, { recursive: true, force: true });
@@ -90,7 +91,7 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   return failures;
 }
 
-/** What a task made, with the place of each file in the cache; nothing when it has not run. */
+/** The files that a task has made, with their places in the cache. The list is empty if the task has not run. */
 export function outputOf({ folder }: Task): (BuiltFile & { source: string })[] {
   if (!existsSync(folder)) return [];
   utimesSync(folder, new Date(), new Date());

@@ -1,6 +1,6 @@
 import { ConfigRows } from '#framework/config/ConfigTable';
 
-/** A number with the name of its list, such as "achievements 101", and what it stands for. */
+/** A list's name and a number in it, such as "achievements 101", and what the number stands for. */
 type Entry = readonly [number: string, meaning: string];
 
 export interface SavedRows {
@@ -13,15 +13,15 @@ const HEADER = `# What the numbers in saves stand for. The content build adds ne
 `;
 const LINE = /^(\w+ \d+): (.*)$/gm;
 const NOTHING = 'nothing';
-/** Goods that never sell out. They may get a limit, or give way to others. */
+/** Marks goods without a purchase limit. Saves do not count them, so they may later get a limit or be replaced. */
 export const UNLIMITED = 'unlimited';
 const ADVICE =
   'Saves hold these numbers: keep old rows in their places, and put new ones last. If nobody has played with these yet, ' +
   'delete their lines from content/savedNumbers.txt. Its head says how to change others.';
 
 /**
- * Saves hold the numbers of these rows, so each must go on standing for the same thing: savedNumbers.txt keeps what
- * `meaningOf` says of it. What may change, such as a name, an amount or a target, goes into brackets.
+ * Declares rows whose numbers appear in saves. Each number must always stand for the same thing, so `savedNumbers.txt`
+ * records what `meaningOf` returns. Put what may change, such as a name, an amount or a target, into brackets.
  */
 export function saved<Row>(
   list: string,
@@ -35,12 +35,18 @@ export function saved<Row>(
 const listOf = (number: string) => number.split(' ', 1)[0];
 const fixedPart = (meaning: string) => meaning.replace(/ ?\(.*/, '');
 
-/** Compares the tables with what savedNumbers.txt says, and gives that text anew, with the numbers that it lacks. */
+/**
+ * Compares the tables with the text of `savedNumbers.txt`. Returns the differences, and a new text that includes the
+ * missing numbers.
+ */
 export function compareNumbers(text: string, savedRows: readonly SavedRows[]) {
   const then = new Map([...text.matchAll(LINE)].map(([, number = '', meaning = '']): Entry => [number, meaning]));
   const now = new Map(savedRows.flatMap((rows) => rows.entries()));
 
-  /** Rows that differ in their brackets alone have moved when another number has taken these over. */
+  /**
+   * Whether a row has moved to another number. For rows that only differ in their brackets, this is the only sign of a
+   * move.
+   */
   const hasMoved = (number: string, meaning: string) =>
     [...now].some(([other, its]) => its === meaning && then.get(other) !== meaning && listOf(other) === listOf(number));
   const changed = [...then].flatMap(([number, meaning]) => {

@@ -1,24 +1,26 @@
 import type { ConfigRows, ConfigSection } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
-/** What a row may point at. A reference to something that does not exist fails the build and names the row. */
+/** The checks for what a row refers to. If a target does not exist, the build fails and names the row. */
 export interface References {
-  /** A row of another section; 0, the empty text and undefined mean "none" and pass. */
+  /** Requires a row of another section. The keys 0, '' and undefined mean "none" and always pass. */
   row(section: ConfigRows<unknown>, key: string | number | undefined): void;
-  /** A built file, by its path below `resource/`. */
+  /** Requires a built file. The path is relative to `resource/`. */
   file(path: string): void;
-  /** A picture of any sheet, by name. */
+  /** Requires a picture by name. It may be in any sheet. */
   picture(name: string): void;
-  /** A built JSON file, for checks of one's own; a missing one fails the build and gives undefined. */
+  /**
+   * Returns a built JSON file for further checks. If the file is missing, the build fails and this returns undefined.
+   */
   json<Value>(path: string): Value | undefined;
-  /** Fails the build with `problem` unless `holds`. */
+  /** Fails the build with the text `problem` unless `holds` is true. */
   that(holds: unknown, problem: string): void;
 }
 
 export interface Filling {
   section: ConfigSection<unknown>;
   value: unknown;
-  /** Whether `check` runs for each key of the value, or once. */
+  /** Whether `check` runs for each key of the value instead of once for the whole value. */
   keyed: boolean;
   check?(key: string, references: References): void;
   amend?(): void;
@@ -27,12 +29,15 @@ export interface Filling {
 type KeyOf<Shape> = Shape extends unknown ? keyof Shape : never;
 type Column<Shape, Key> = Shape extends unknown ? (Key extends keyof Shape ? Shape[Key] : never) : never;
 
-/** What a value would have to be in a column that does not exist. The compiler's message ends with this name. */
+/** The type that a column would need if it is not in the table. The compiler's error message ends with this name. */
 interface NoSuchColumn {
   readonly isMisspelt: unique symbol;
 }
 
-/** `Given`, refused in each column that `Shape` lacks. The compiler itself finds those only in plain literals. */
+/**
+ * The type `Given`, but without any columns that `Shape` lacks. On its own, the compiler only finds such columns in
+ * plain literals.
+ */
 type Exact<Shape, Given> = Given extends readonly (infer Item)[]
   ? readonly Exact<Shape extends readonly (infer Wanted)[] ? Wanted : never, Item>[]
   : Given extends ConfigReward
@@ -42,8 +47,8 @@ type Exact<Shape, Given> = Given extends readonly (infer Item)[]
       : Given;
 
 /**
- * Gives a section its rows; a `*.tables.ts` module's default export is a list of these. Several modules may add rows to
- * one section, but never the same key. `check` runs for each row once everything is built.
+ * Adds rows to a section. The default export of a `*.tables.ts` module is a list of these. Several modules may add rows
+ * to one section, but not under the same key. `check` runs for each row after everything is built.
  */
 export function fill<Row, Given extends NoInfer<Row>>(
   section: ConfigRows<Row>,
@@ -53,7 +58,7 @@ export function fill<Row, Given extends NoInfer<Row>>(
   return { section, value: rows, keyed: true, check: check && ((key, needs) => check(rows[key] as Row, needs)) };
 }
 
-/** Gives a section that is not keyed rows (a list, a record of settings) its whole value. */
+/** Sets the whole value of a section that does not consist of keyed rows, such as a list or a record of settings. */
 export function fillWhole<Value>(
   section: ConfigSection<Value>,
   value: NoInfer<Value>,
@@ -62,12 +67,15 @@ export function fillWhole<Value>(
   return { section, value, keyed: false, check: check && ((_key, needs) => check(value, needs)) };
 }
 
-/** Completes a section's rows from other tables: `change` runs once all can be read, before any is written. */
+/**
+ * Completes a section's rows with data from other tables. `change` runs when all tables can be read, but before any is
+ * written.
+ */
 export function amend(section: ConfigRows<unknown>, change: () => void): Filling {
   return { section, value: {}, keyed: true, amend: change };
 }
 
-/** Rows by hand-written keys. Unlike `Object.fromEntries`, it refuses a key that is taken. */
+/** Rows with keys written by hand. Unlike `Object.fromEntries`, this fails if a key appears twice. */
 export function keyed<Row>(entries: Iterable<readonly [key: string | number, row: Row]>): Record<string, Row> {
   const rows: Record<string, Row> = {};
   for (const [key, row] of entries) {
@@ -77,11 +85,14 @@ export function keyed<Row>(entries: Iterable<readonly [key: string | number, row
   return rows;
 }
 
-/** Rows keyed by one of their fields. */
+/** Keys rows by the result of `keyOf`. */
 export const keyedBy = <Row>(rows: readonly Row[], keyOf: (row: Row) => string | number): Record<string, Row> =>
   keyed(rows.map((row) => [keyOf(row), row] as const));
 
-/** Rows by their number. A list of tuples that lacks one has something else in its place. */
+/**
+ * Keys rows by their `id`. This fails if an id is not a whole number, which happens when a row of a hand-written table
+ * lacks it.
+ */
 export function byId<Row extends { id: number }>(rows: readonly Row[]): Record<string, Row> {
   const unnumbered = rows.find(({ id }) => !Number.isInteger(id));
   if (unnumbered) throw new Error(`A row has no number: ${JSON.stringify(unnumbered)}`);

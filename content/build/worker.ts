@@ -10,14 +10,17 @@ const SCAN_MS = 5000;
 export interface Order {
   module: string;
   index: number;
-  /** The job's place in the cache. It appears whole or not at all, so builds may share a cache. */
+  /** The job's folder in the cache. It only appears when it is complete, so several builds can share a cache. */
   folder: string;
 }
 
-/** Keeps trying for a while: on Windows a virus scanner that reads the new files holds their folder. */
+/**
+ * Moves a finished draft into the cache. On Windows a virus scanner may block the folder while it reads the new files,
+ * so this keeps trying for a while.
+ */
 async function moveTo(folder: string, draft: string): Promise<void> {
   const end = Date.now() + SCAN_MS;
-  // Another build may be first.
+  // Another build may have finished the same job first.
   while (!existsSync(folder)) {
     try {
       renameSync(draft, folder);

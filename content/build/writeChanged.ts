@@ -1,7 +1,10 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
-/** A file that is already as it should be keeps its date, so that nothing is built anew from it. */
+/**
+ * Writes a file only if its content changes. Otherwise the file keeps its date, so nothing that depends on it is
+ * rebuilt.
+ */
 export function writeChanged(path: string, data: Uint8Array | string): void {
   if (existsSync(path) && readFileSync(path).equals(Buffer.from(data))) return;
   mkdirSync(dirname(path), { recursive: true });

@@ -6,12 +6,12 @@ import { daysAfter } from '#engine/time/calendar';
 type Required = 'unique_id' | 'activity_id' | 'first_day' | 'days';
 type Entry = Pick<ActivityRow, Required> & Partial<Omit<ActivityRow, 'condition'>> & { lev?: number };
 
-/** Far enough for schedules of different periods to meet. */
+/** The days on which activities are checked for clashes: enough for schedules with different periods to coincide. */
 const CHECKED_DAYS = Array.from({ length: 730 }, (_, day) => day);
-/** From here on, the ids of one hundred are the same activity in different hubs. */
+/** From this id on, ids that share their hundreds are one activity, offered in different hubs. */
 const FIRST_FAMILY = 800;
 
-/** Whether it ever comes by itself: what only a developer opens is put off for centuries. */
+/** Whether the activity ever opens by itself. Those that only a developer can open start centuries from now. */
 export const isScheduled = ({ first_day }: ActivityRow): boolean => first_day <= CHECKED_DAYS.length;
 
 function check(row: ActivityRow, needs: References): void {

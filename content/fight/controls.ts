@@ -1,4 +1,4 @@
-/** The bars over the fighters and the controls round them. */
+/** The bars above the fighters, and the controls around the fight. */
 import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
 import { glyph, medallion } from '#content/art/icon';
 import { cloud, EDGE, goldEdge, keyFret, lacquer, stud } from '#content/art/ornament';
@@ -15,7 +15,7 @@ const bar = (color: string) =>
     fillShape(context, rounded(0, 0, 8, 8, 0), linear(context, 0, 0, 0, 8, shades));
   });
 
-/** A level disc, and beside it the slot of the hit points over that of the rage. */
+/** A level disc. Beside it, the slot for the health bar lies above the slot for the rage bar. */
 const plate = () =>
   picture(118, 26, (context) => {
     const slots = rounded(26, 4, 89.5, 18.5, 3);
@@ -35,7 +35,7 @@ function nameBoard(context: Context, color: string): void {
   goldEdge(context, board, 12, 64, 2.5);
 }
 
-/** A beam with a name board for each side, and crossed swords between them. */
+/** A beam with a name board for each side, and crossed swords in the middle. */
 const topBar = () =>
   picture(720, 180, (context) => {
     const shade = [withAlpha('#140a07', 0.85), withAlpha('#140a07', 0.4), withAlpha('#140a07', 0)];
@@ -87,14 +87,14 @@ const speedButton = () =>
     }
   });
 
-/** The lamp's light on the screen, which a puppet is held against. */
+/** The lamplight on the screen behind a puppet. */
 const lamp = () =>
   draw(128, 128, (context) => {
     const shades = [0.92, 0.84, 0.56, 0.2, 0].map((alpha, ring) => withAlpha(ring < 2 ? '#ffe9b4' : '#f4a848', alpha));
     fillShape(context, disc(64, 64, 64), radial(context, 64, 64, 64, shades));
   });
 
-/** What a fight shows at once. For the rest it waits, as it does for its models. */
+/** The pictures that a fight shows as soon as it opens. It waits for the rest, as it does for its models. */
 export const scenePictures = () => ({
   zz_name_bg: plate(),
   ...family('', { zz_name_xue1: '#3cb458', zz_name_xue2: '#f0482c', zz_yujia: '#bfe6ff' }, bar),

@@ -31,7 +31,7 @@ export default [
     out.sheet('assets/ui/fightScene', scenePictures(), { group: 'base', density: DENSITY });
   }),
 
-  // Behind the words that open a fight, at twice this size.
+  // The burst behind the words that open a fight, which play it at twice this size.
   effect(
     100000201,
     [
@@ -44,7 +44,7 @@ export default [
     { frames: 18, rate: 18 },
   ),
 
-  // The five pieces of the victory banner land with these.
+  // Each of these five plays as one piece of the victory banner lands.
   effect(100003901, [flat(shockwave(GOLD, 340), 0.25)]),
   effect(100003902, [flash(GOLD, 170), shockwave(GOLD, 220), sparks(FIRE, 230, 20)]),
   effect(100003903, [at(-170, -70, sparks(GOLD, 110))]),
@@ -54,6 +54,6 @@ export default [
   effect(1000042, [glow(GOLD, 150)], LOOP),
   effect(1000041, [at(-190, 50, embers(GOLD, 200, 170, 9))], LOOP),
   effect(1000045, [flash(GOLD, 36), sparks(GOLD, 84, 16)], { frames: 14 }),
-  // Ash over the defeat banner.
+  // Ash that drifts over the defeat banner.
   effect(1000038, [at(0, 40, embers('#9fb0c8', 420, 130, 14))], { frames: 24, rate: 10 }),
 ];

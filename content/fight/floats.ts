@@ -2,7 +2,10 @@ import { type letterTones, wordArt } from '#content/art/wordArt';
 
 type Tone = keyof typeof letterTones;
 
-/** Gold and green are good for whoever shows them, purple and red bad, and blue and silver a thing that fails. */
+/**
+ * Words that float up, by tone. Gold and green are good for the fighter, purple and red are bad, and blue and silver
+ * mean that something failed.
+ */
 const WORDS: Record<Tone, Record<string, string>> = {
   gold: {
     txt_baoji1: '暴击',

@@ -14,7 +14,7 @@ import { warFlag } from './warFlag';
 const WIDTH = 720;
 const HEIGHT = 1280;
 const HORIZON = 0.29;
-/** The middle of the ground that the fighters stand on. */
+/** The middle of the ground on which the fighters stand. */
 const ARENA: land.Point = [360, 740];
 
 function tent({ context, mood }: land.Brush, x: number, y: number, scale: number, color: string): void {
@@ -39,7 +39,7 @@ function palisade({ context, mood, random }: land.Brush, from: number, to: numbe
   }
 }
 
-/** An army's camp at the left edge; the other side's is its mirror image. */
+/** An army's camp at the left edge. The other side's camp is its mirror image. */
 function camp(brush: land.Brush, color: string): void {
   const { context } = brush;
   const y = HEIGHT * HORIZON + 62;
@@ -66,7 +66,7 @@ function trigramRing({ context, mood }: land.Brush): void {
   });
 }
 
-/** Bare, trodden and lit: dark puppets need a light ground. */
+/** Bare, trodden earth. It is lit, since dark puppets need a light ground. */
 function arena(brush: land.Brush): void {
   const { context, mood, random } = brush;
   const earth = mix(mood.ground, '#f6dfa8', 0.72);
@@ -109,7 +109,7 @@ const painting = (mood: land.MoodName, seed: number) =>
     },
   );
 
-/** A few petals, leaves or flakes that fall, or with `rises` sparks that go up. */
+/** A few petals, leaves or flakes that fall. With `rises`, sparks that float up instead. */
 const drift = (color: string, rises: boolean): Layer => ({
   reach: [50, 100, 50, 100],
   paint(context, time, random) {
@@ -146,7 +146,7 @@ const WEATHER_OF: Record<land.MoodName, number> = {
 
 const SPOTS = [-290, -330, -120, -400, 40, -280, 270, -360, -10, 40, -200, 420, 180, 440, 320, -60];
 
-/** Each weather plays at every spot, out of step with the others. */
+/** Places a weather effect at every spot, each with its own delay. */
 const placements = (aniId: number): [number, EffectRow][] =>
   Array.from({ length: SPOTS.length / 2 }, (_, spot) => [
     aniId * 10 + spot,

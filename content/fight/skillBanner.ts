@@ -22,7 +22,7 @@ function streaks(context: Context, width: number, color: string, random: SeededR
   }
 }
 
-/** The name of a rage skill on a board of its realm's colour, which the replay shows over the caster. */
+/** A rage skill's name on a board in its realm's colour. The replay shows it over the caster. */
 export const skillBanner = (skillId: number, name: string, realm: keyof typeof realmColors): Job =>
   job(`skill name ${skillId}`, { name, realm }, (out) => {
     const color = realmColors[realm];

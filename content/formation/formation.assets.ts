@@ -139,7 +139,10 @@ function powerPlate() {
 
 const FLAG_COLORS = ['#ffd45a', '#8fe0ff', '#ff8a6a'];
 
-/** A fan of six command flags on an eight-sided tablet: one colour for each realm of the halo, and dark for the rest. */
+/**
+ * A fan of six command flags on an eight-sided tablet. Each realm that the halo needs has its own colour; the other
+ * flags are dark.
+ */
 function haloIcon(word: string, mix: readonly number[], color: string) {
   const lit = mix.flatMap((count, realm) => Array<string>(count).fill(FLAG_COLORS[realm] ?? ''));
   const tablet = outline('M30 4H66L92 30V66L66 92H30L4 66V30Z');
@@ -189,7 +192,7 @@ export default [
       { density: 2 },
     ),
   ),
-  // The fight shows it too.
+  // This picture is in the group `base` because fights show it, too.
   job('no halo', 0, (out) =>
     out.sheet('assets/ui/matrix', { nonematrix: haloIcon('', [], '#5a5048') }, { density: 2, group: 'base' }),
   ),

@@ -1,6 +1,9 @@
 import { EbHaloType } from '#formation/EmbattleConst';
 
-/** Attack and life are percentages. Its icon shows `word` under a flag for each hero of `mix`. */
+/**
+ * `mix` has the number of heroes from each realm, and `attack` and `life` are percentages. The icon shows `word` under
+ * a flag for each hero.
+ */
 // biome-ignore format: one halo to a line
 export const haloKinds = [
   { id: EbHaloType.san, name: '三分天下', word: '鼎', need: '三个阵营各2名', mix: [2, 2, 2], attack: 10, life: 10, color: '#b0782a' },

@@ -1,4 +1,7 @@
-/** By realm: two line-ups, each a title, its heroes from position 1 to 6, and how it plays. Names go in brackets. */
+/**
+ * Two line-ups for each realm: the title, the heroes from position 1 to 6, how it plays, and advice. Hero names in the
+ * texts stand in brackets.
+ */
 // biome-ignore format: one line-up to a block
 export const lineUps: [title: string, heroes: string, idea: string, advice: string][][] = [
   [

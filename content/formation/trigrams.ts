@@ -1,7 +1,7 @@
 import type { Context } from '#content/art/canvas';
 import { disc, strokeShape } from '#content/art/shapes';
 
-/** The eight trigrams in a ring about the origin. */
+/** The eight trigrams in a ring around the origin. */
 export function trigramRing(context: Context, radius: number, color: string): void {
   const bar = radius * 0.035;
   const length = radius * 0.36;

@@ -21,7 +21,7 @@ export default [
     [GlobalParam.maxSilkBagSchemes]: { value: 20 },
   }),
 
-  // Codes up to 245 are general. A feature adds its own in a block of ten thousand from 1000001 upward.
+  // Codes up to 245 are general. Each feature adds its own in a block of ten thousand, from 1000001 on.
   fill(errorTexts, {
     0: '未知错误',
     1: '操作成功',

@@ -30,7 +30,7 @@ function border(context: Context, color: string): void {
   strokeShape(context, rounded(8.5, 8.5, WIDTH - 17, HEIGHT - 17, 4), withAlpha('#ffe9a8', 0.55), 1);
 }
 
-/** Lies over the portrait. The finer the hero, the more gold it has. */
+/** The frame that lies over the portrait. The finer the hero, the more gold it has. */
 export const cardFrame = ([color, finery]: readonly [string, number]) =>
   picture(WIDTH, HEIGHT, (context) => {
     inside(context, BORDER, () => {
@@ -106,7 +106,7 @@ export const starWings = (color: string) =>
     }),
   );
 
-/** A stage's lantern. */
+/** The lantern that stands for a stage. */
 export const stagePip = (isLit: boolean) =>
   picture(32, 40, (context) => {
     const silk = outline('M11 8C-1 10 -1 28 11 30H21C33 28 33 10 21 8Z');
@@ -125,7 +125,7 @@ export const stagePip = (isLit: boolean) =>
     }
   });
 
-/** A word on a small seal: a skill's type, or a career. */
+/** A word on a small seal, for a skill's type or a career. */
 export const seal = ([word, color]: readonly [string, string]) =>
   picture(12 + 22 * word.length, 34, (context, width) => {
     const face = notched(2, 2, width - 4, 30, 4);
@@ -134,7 +134,7 @@ export const seal = ([word, color]: readonly [string, string]) =>
     lettering(context, word, width / 2, 16.5, { size: 20, face: 'sans', tone: 'silver' });
   });
 
-/** The light round the chosen realm button. */
+/** The light around the realm button that is selected. */
 export const realmHalo = () =>
   picture(84, 84, (context) => {
     halo(context, disc(42, 42, 33), '#ffb030', 9, 1);

@@ -5,7 +5,7 @@ export type Career = CastMember['career'];
 
 export const careerNames = { 1: '输出', 2: '控制', 3: '肉盾', 4: '辅助' } as const;
 
-/** Attack, life, physical and spell defence that one level adds: about the same fighting power for each career. */
+/** Attack, life, physical defence and spell defence for each level. Every career gets about the same fighting power. */
 const PER_LEVEL = {
   1: [12, 80, 2.4, 2.2],
   2: [10.5, 84, 2.2, 2.7],
@@ -13,7 +13,7 @@ const PER_LEVEL = {
   4: [9.5, 90, 2.3, 2.7],
 } as const;
 
-/** The main attributes that are worth so many levels of a career. */
+/** The main attributes that a career gains in `levels` levels. */
 export const careerAttrs = (career: Career, levels: number): Record<number, number> =>
   Object.fromEntries(
     AttrNameConst.ATTR_POS_INDEX.map((id, index) => [id, Math.round((PER_LEVEL[career][index] ?? 0) * levels)]),

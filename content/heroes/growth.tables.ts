@@ -25,7 +25,10 @@ const { HSTAGEM_SGC: TOP_STAGE } = HeroConst;
 const CAREERS: Career[] = [1, 2, 3, 4];
 const TOP_LEVEL = 300;
 
-/** From stage 1: the level cap, what the next stage costs, and how many levels' worth of attributes the stage adds. */
+/**
+ * The stages, from 1: the level cap, the price of the next stage, and the attributes that the stage adds, in levels'
+ * worth.
+ */
 const stages = [
   { cap: 30, pills: 20, coin: 10_000, worth: 0 },
   { cap: 45, pills: 60, coin: 30_000, worth: 6 },
@@ -38,8 +41,8 @@ const stages = [
 type Star = [cap: number, rise: number, roleLevel: number, pills: number, material: string];
 
 /**
- * From one star: the level cap at the last stage and the rise of life and attack; the role level, the pills and the
- * material of the next star.
+ * The stars, from 1: the level cap at the last stage, the rise of life and attack, and what the next star takes (role
+ * level, pills and material).
  */
 // biome-ignore format: one star to a line
 const stars: Star[] = [
@@ -63,7 +66,7 @@ const stars: Star[] = [
 const WAKE_PILLS = 10_000;
 const WAKE_MATERIAL = '{self,1},{rand,6,2}';
 
-/** The souls that a sacrifice gives for a hero as his kind begins, from one star. */
+/** The souls for sacrificing a hero who still has his kind's first star, for kinds of one to five stars. */
 const SOULS = [2, 5, 15, 60, 300];
 
 const some = (entries: ConfigReward[]) => entries.filter(({ num }) => num > 0);
@@ -114,7 +117,10 @@ const capRows = numbers(1, stars.length).flatMap((star) =>
   ),
 );
 
-/** Each hero that was taken as material, as a card of his star. The copies of a kind have as many as it begins with. */
+/**
+ * Returns the heroes that were used up as material, as cards of the same star. Copies count with the star that their
+ * kind begins with.
+ */
 function cardsFor(material: string, ownStar: number): ConfigReward[] {
   const taken = [...material.matchAll(/{self,(\d+)}|{\w+,(\d+),(\d+)}/g)].map(([, copies, star, num]) =>
     copies ? { star: ownStar, num: Number(copies) } : { star: Number(star), num: Number(num) },
@@ -124,7 +130,10 @@ function cardsFor(material: string, ownStar: number): ConfigReward[] {
   );
 }
 
-/** What a hero is worth as his kind begins, and all that his stars have taken since. */
+/**
+ * What a sacrificed hero returns: the worth of his kind at its first star, and everything that his later stars have
+ * cost.
+ */
 function decomposeOf(star: number, ownStar: number): ConfigReward[] {
   const passed = stars.slice(ownStar - 1, star - 1);
   const material = passed.map(([, , , , text]) => text).join();

@@ -17,7 +17,7 @@ import { skillIdsOf } from './skillIds';
 const named = cast.filter(({ kind }) => kind === 'hero');
 const highlight = (words: string) => `<font color=#b35400>${words}</font>`;
 
-/** Every kind leans a little towards attack or towards life. */
+/** A hero's base attributes. Each hero leans a little towards attack or towards life. */
 function baseAttrs({ id, career, star }: CastMember) {
   const lean = new SeededRandom(`build of ${id}`).next() * 0.16 - 0.08;
   const attrs = careerAttrs(career, 5 + 2 * star);
@@ -25,7 +25,7 @@ function baseAttrs({ id, career, star }: CastMember) {
   return { ...attrs, ...leaning(Id.Player_dmg, lean), ...leaning(Id.Player_hp_max, -lean) };
 }
 
-/** A realm's four-star heroes take turns as the named material of its others. */
+/** The named hero that a star-up needs as material. All four-star heroes of the same realm take turns. */
 function pointHeroOf(member: CastMember): number {
   const others = named.filter(({ id, realm, star }) => realm === member.realm && star === 4 && id !== member.id);
   return others[Math.floor(member.id / 10) % others.length]?.id ?? 0;
@@ -71,7 +71,7 @@ const priorities = {
   4: '活得越久收益越大，兼顾生命与防御',
 };
 
-/** Those whom a recommended line-up has in its front row. */
+/** The heroes in the front row of any recommended line-up. */
 const vanguard = new Set(lineUps.flat().flatMap(([, heroes]) => heroes.split(' ').slice(0, 3)));
 
 function placementOf({ name, career }: CastMember): string {

@@ -8,7 +8,7 @@ import { job } from '#content/build/assets';
 
 const DENSITY = 2;
 
-/** A skin's card: a frame round the picture, and a slip of paper beneath it. */
+/** The card of a skin: a frame around the picture, and a slip of paper below. */
 const skinFrame = (color: string, isOrnate: boolean) =>
   draw(
     180,
@@ -22,7 +22,7 @@ const skinFrame = (color: string, isOrnate: boolean) =>
     DENSITY,
   );
 
-/** The shadow of a horse, for a slot without one. */
+/** The shadow of a horse, for an empty slot. */
 const emptyStall = () =>
   draw(
     176,

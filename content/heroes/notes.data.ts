@@ -1,9 +1,11 @@
-/** What a signature talent raises. */
+/** The attribute that a signature talent raises. */
 export type Knack = 'crit' | 'critHarm' | 'hit' | 'dodge' | 'harm' | 'guard' | 'steady' | 'heal' | 'mend' | 'endure';
 
 type Signature = `${string} ${Knack}`;
 
-/** Epithet, role in a fight, two signature talents, the hero it fights best beside, and a line from its story. */
+/**
+ * Epithet, role in a fight, two signature talents, the hero who is the best partner, and a line from the hero's story.
+ */
 export type Notes = [
   epithet: string,
   role: string,

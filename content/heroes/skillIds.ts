@@ -1,6 +1,6 @@
 import type { CastMember } from './cast/member';
 
-/** The skills of a hero kind. Only the named five-star heroes have a combination skill; 0 means none. */
+/** The ids of a hero's skills. Only named five-star heroes have a combination skill; the others have 0 there. */
 export const skillIdsOf = ({ id, kind, star }: CastMember) => ({
   normal_skill: id * 100 + 1,
   anger_skill: id * 100 + 2,

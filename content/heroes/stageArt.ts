@@ -1,4 +1,4 @@
-/** The lit screens on which heroes are shown, and the woodwork round them. */
+/** The lit screens on which heroes are shown, and the woodwork around them. */
 import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
 import { glyph } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -32,7 +32,9 @@ import { HERO_STAGE_HEIGHT } from '#heroes/roster/sheets';
 
 const SHARPNESS = 1.5;
 
-/** Far hills at the sides, and the lamp burning low in the middle, so that dark leather stands out against it. */
+/**
+ * A lit cloth with far hills at the sides. The lamp is low in the middle, so that dark leather stands out against it.
+ */
 export function litCloth(context: Context, width: number, height: number, seed: string, lampY: number): void {
   const brush = land.makeBrush(context, 'lamplight', seed);
   const whole = { x: 0, y: 0, width, height };
@@ -108,7 +110,7 @@ export const heroStage = () =>
     SHARPNESS,
   );
 
-/** The framed screen of a result, with a board beneath it for names. */
+/** The framed screen for a result, with a board below for names. */
 export const resultCloth = () =>
   draw(
     660,
@@ -199,7 +201,7 @@ export const valance = () =>
     goldEdge(context, beam, 2, 32, 2.5);
   });
 
-/** The front of the stage, dark enough for figures. */
+/** The front of the stage, dark enough for figures to stand out. */
 export const rail = () =>
   picture(720, 60, (context) => {
     const front = rounded(-4, 2, 728, 56, 0);
@@ -209,7 +211,7 @@ export const rail = () =>
     goldEdge(context, front, 2, 58, 3.5);
   });
 
-/** A tab of the hero window: paper at rest, lacquer when selected. */
+/** A tab of the hero window: lacquer when selected, otherwise paper. */
 export const sideTab = (caption: string, emblem: string, isSelected: boolean) =>
   picture(100, 88, (context) => {
     const face = notched(3, 3, 94, 82, 7);

@@ -21,7 +21,7 @@ const frames = {
   11: ['#58c8d0', 3],
 } as const;
 
-/** By attribute id; a percentage has the icon of what it raises. */
+/** The icons by attribute id. A percentage has the same icon as the attribute that it raises. */
 const attrIcons = {
   13: ['crossed-swords', GOLD],
   53: ['crossed-swords', ORANGE],

@@ -1,6 +1,8 @@
 import type { EActivityId } from '#hub/city/NCityConst';
 
-/** Caption, glyph, lacquer colour, group and role level. A group's buttons stand in the order of this list. */
+/**
+ * Caption, glyph, lacquer colour, group, role level and flags. The buttons of a group appear in the order of this list.
+ */
 type Button = [name: string, glyph: string, color: string, group: number, lev: number, flags?: 'always' | 'glows'];
 
 const RED = '#a82820';
@@ -10,7 +12,7 @@ const PLUM = '#6c3a8c';
 const AMBER = '#b4661c';
 
 export const activityButtons: Record<keyof typeof EActivityId, Button> = {
-  // always there
+  // permanent
   rechargeGroup: ['充值', 'gold-stack', RED, 1, 1, 'always'],
   welfareGroup: ['福利', 'peach', JADE, 1, 1, 'always'],
   LimitedTimeActivities: ['限时活动', 'asian-lantern', AMBER, 1, 8, 'always'],
@@ -19,7 +21,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   firstCharge: ['首充', 'open-treasure-chest', RED, 1, 6, 'glows'],
   dailyRecharge: ['每日充值', 'two-coins', AMBER, 1, 16],
 
-  // the first weeks, and what is looked at every day
+  // for the first weeks, or looked at every day
   sevenDays: ['七日登录', 'sunrise', AMBER, 2, 1, 'glows'],
   eightDays: ['八日登录', 'sunrise', AMBER, 2, 1, 'glows'],
   sevenDayTarget: ['七日目标', 'archery-target', BLUE, 2, 5],
@@ -30,7 +32,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   zhanling3: ['战令', 'tied-scroll', PLUM, 2, 15],
   cityQd: ['签到有礼', 'quill-ink', BLUE, 2, 5],
 
-  // modes that keep hours
+  // modes with opening hours
   guideWar: ['军团战', 'flying-flag', RED, 3, 18],
   siege: ['攻城战', 'siege-tower', AMBER, 3, 80],
   warlords: ['群雄逐鹿', 'deer-head', BLUE, 3, 8],
@@ -47,7 +49,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   halfGift: ['半年庆典', 'drum', RED, 4, 10],
   sfGift: ['新春好礼', 'fireflake', RED, 4, 1, 'always'],
 
-  // not in use: 对酒当歌 leads to the same hub
+  // unused, since 对酒当歌 leads to the same hub
   autumnGift: ['精彩活动', 'circling-fish', PLUM, 4, 20],
 
   // offers

@@ -42,7 +42,9 @@ function building(type: EFuncType, { width, height }: Plot) {
   return draw(width, height, paint, DENSITY);
 }
 
-/** The city loads before play begins, so its paintings are packed tighter than other pictures. */
+/**
+ * The city's paintings are compressed harder than other pictures, because players wait for them before they can play.
+ */
 const painting = (out: Output, name: string, canvas: Canvas) =>
   out.file(`assets/ui/city/${name}.webp`, canvas.encodeSync('webp', 72), { group: 'base' });
 

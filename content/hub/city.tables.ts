@@ -37,6 +37,6 @@ export default [
     needs.row(aniData, effect);
   }),
   fill(cityEffects, Object.fromEntries(lifeRows.entries()), ({ ani_id }, needs) => needs.row(aniData, ani_id)),
-  // A channel that offers a gift gets a row here, with its rewards and the address of its page.
+  // For a channel that offers a gift, add a row here with its rewards and the address of its page.
   fill(channelGifts, {}),
 ];

@@ -1,4 +1,4 @@
-/** The main frame's bars, and the round entries that float over the city. */
+/** The bars of the main frame, and the round buttons that float over the city. */
 import { type Context, isolated, linear } from '#content/art/canvas';
 import { at, effect, embers, glow, type Layer, swirl } from '#content/art/effect/index';
 import { glyph, icon, medallion } from '#content/art/icon';
@@ -44,7 +44,9 @@ function bottomBar(context: Context): void {
   for (const side of [-1, 1]) cloud(context, 357 + side * 56, 118, side * 40);
 }
 
-/** The campaign's button: a war drum with crossed blades, which clash by `swing`. */
+/**
+ * The campaign's button: a war drum with crossed blades. `swing` is how far the blades have swung towards each other.
+ */
 function warDrum(context: Context, swing = 0): void {
   const middle = DRUM / 2;
   medallion(context, DRUM, '#c0301e');
@@ -137,7 +139,7 @@ const pictures = () => ({
   main_power: wordArt('战力', { size: 24, tone: 'orange' }),
   main_vip: wordArt('V', { size: 22, face: 'heavy' }),
   main_gong: icon('gong', { size: 34 }),
-  // Where a round entry's picture is still on its way.
+  // The placeholder for a round button whose picture is still loading.
   main_medal: picture(80, 80, (context) => medallion(context, 80, TEAL)),
   main_tab_lit: picture(96, 110, (context) => {
     wash(context, [48, 110], [48, 110], '#ff9a3c', 0.8);
@@ -148,7 +150,7 @@ const pictures = () => ({
   ...family('main_tab_', tabGlyphs, (name) => icon(name, { size: 72, color: PALE_GOLD })),
 });
 
-/** The badge before a player's name: from which VIP level it is worn, its glyph and its colour. */
+/** The badges in front of players' names: the VIP level from which each is worn, its glyph and its colour. */
 const OFFICES = [
   [0, 'feather', '#8f8a80'],
   [2, 'tied-scroll', '#3f9450'],
@@ -160,7 +162,7 @@ const OFFICES = [
 
 export default [
   job('main frame', null, (out) => out.sheet('assets/ui/main', pictures(), { density: 2, group: 'base' })),
-  // The city does not wait for these: a new player sees none of them.
+  // These icons may load after the city, since a new player sees none of them.
   job('city icons', null, (out) => {
     const icons = family('zc_icon_', cityIcons, ([name, color]) => entryIcon(name, color));
     out.sheet('assets/ui/cityIcons', { ...icons, zc_icon_hb: picture(80, 80, redPacket) }, { density: 2 });

@@ -3,7 +3,7 @@ import { HeroConst } from '#heroes/roster/HeroConst';
 
 type Unlock = [level: number, name: string, txt: string, glyph: string];
 
-/** What the levels unlock, in their order. A row's id is its place, from 1. */
+/** What levels unlock, in that order. A row's id is its position in this list, from 1. */
 export const unlocks: Unlock[] = [
   [EFunOpenLevel.quickFight, '快速作战', '立即获得挂机收益', 'horse-head'],
   [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner'],

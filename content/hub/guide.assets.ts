@@ -20,7 +20,7 @@ import { unlocks } from './functions.data';
 const VOICES = 19;
 const GOLD = '#ffd45a';
 
-/** A puppet at rest, with its feet at (x, y). */
+/** Paints a puppet at rest, with its feet at (x, y). */
 function standing(context: Context, recipe: Recipe, x: number, y: number, scale: number): void {
   const look = lookOf(recipe);
   const [pose] = repertoireOf(look, false).stand.frames;
@@ -41,7 +41,7 @@ const sexCard = (recipe: Recipe, seed: string) =>
     goldEdge(context, card, 0, height, 4);
   });
 
-/** The round, lamp-lit screen on which the lantern girl stands. */
+/** The round, lamp-lit screen behind the lantern girl. */
 function moonScreen(context: Context): void {
   const moon = disc(300, 280, 250);
   halo(context, moon, '#ffb04a', 28, 0.8);
@@ -110,7 +110,7 @@ const pictures = () => ({
   }),
 });
 
-/** A few sung syllables over a plucked string: the lantern girl speaks, as puppets do, without words. */
+/** The lantern girl's voice. Like all puppets she speaks without words: a few sung syllables over a plucked string. */
 const voice = (number: number) =>
   sound(`packin/yindao_${number}`, 1.2, (tape) => {
     const random = new SeededRandom(number);

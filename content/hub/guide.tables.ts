@@ -5,7 +5,7 @@ import { unlocks } from './functions.data';
 import { guideChain, retiredGuide, stories } from './guides.data';
 
 const NO_SUCH_GUIDE = 888888;
-/** From this level on a guide shows a feature to a player who knows the game. */
+/** Guides from this role level on introduce a single feature. The earlier ones teach the basics. */
 const FEATURE_GUIDE_LEVEL = 6;
 const HIGHLIGHT = /【(.+?)】/g;
 
@@ -56,7 +56,7 @@ const lineRows = Object.entries(stories).flatMap(([storyId, lines]) =>
   })),
 );
 
-// Besides what it has opened, a level-up lists the next two things to come.
+// A level-up lists what it has unlocked, and the next two things to come.
 const functionRows = unlocks.map(([open_lv, name, txt], index) => [
   index + 1,
   { function: name, txt, open_lv, lv_min: unlocks[index - 2]?.[0] ?? 1, lv_max: open_lv },

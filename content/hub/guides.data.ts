@@ -1,8 +1,8 @@
-/** The tutorial: its guides in the order of their chain, and what the lantern girl says. */
+/** The tutorial: its guides in the order in which they follow each other, and what the lantern girl says. */
 
 export interface StepSource {
   story?: number;
-  /** A view id and a path of child names, with a space between them. */
+  /** What to tap: a view id, a space, and the path of child names. */
   tap?: string;
   first?: 'city' | 'campaign';
   bubble?: string;
@@ -198,7 +198,7 @@ export const guideChain: GuideSource[] = [
 ];
 
 // biome-ignore format: one step to a line
-/** Follows a guide that does not exist, so only a developer starts it. */
+/** No guide leads to this one, so only a developer can start it. */
 export const retiredGuide: GuideSource = [100090, '膜拜', 4,
   story(10010, campaign),
   tap(CITY_TAB),
@@ -206,7 +206,7 @@ export const retiredGuide: GuideSource = [100090, '膜拜', 4,
   tap('rankUi group_thisServerRankGroup_content_itemGroup_woshipBtn1', left('每天膜拜还能获得奖励哦~'), save),
   tap('rankUi group_closeBtn')];
 
-/** The lines of each story. Words in 【】 are picked out in colour. */
+/** The lines of each story. Words in 【】 are highlighted. */
 export const stories: Record<number, string[]> = {
   10001: [
     '主公可算来了！我叫小灯，是这座戏台的掌灯人。灯一亮，幕上便是整个三国。',

@@ -1,4 +1,4 @@
-/** What moves in the city. Most of it is a few pictures that a long clip carries along a path. */
+/** What moves in the city. Most animations are a long clip that carries a few pictures along a path. */
 import type { Canvas } from '@napi-rs/canvas';
 import { draw, linear } from '#content/art/canvas';
 import { effect, embers, flames, glow, type Layer, swirl } from '#content/art/effect/index';
@@ -13,7 +13,7 @@ import { FIGURE, poses, type townsfolk } from './town/folk';
 
 const RATE = 15;
 
-/** `at` gives each frame's picture and place. */
+/** Carries pictures along a path. For each frame, `at` returns the number of the picture and its position. */
 function travel(
   id: number,
   seconds: number,
@@ -37,7 +37,7 @@ function travel(
   return { ...clip, rows: [fill(aniData, { [id]: { res_path: String(id) } })] };
 }
 
-/** Somebody who walks to the right and back. */
+/** Somebody who walks to the right and back again. */
 function stroll(id: number, who: keyof typeof townsfolk, distance: number): Job {
   const steps = 6;
   const pictures = () => [1, -1].flatMap((facing) => poses(who, 'move', steps, facing));
@@ -64,7 +64,7 @@ const skyLantern = (alpha: number) =>
     FIGURE.density,
   );
 
-/** It drifts up, fading in at the start and out at the end. */
+/** A sky lantern that drifts up. It fades in at the start and out at the end. */
 const ascent = (id: number, seconds: number, drift: number) =>
   travel(
     id,

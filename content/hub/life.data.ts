@@ -13,7 +13,7 @@ export const LifeEffect = {
   vortex: 1005021,
 } as const;
 
-/** Where each plays on the city's painting, and how large. */
+/** Where each animation plays on the city's painting, and at what scale. */
 export const lifePlaces: [effect: keyof typeof LifeEffect, x: number, y: number, scale?: number][] = [
   ['cranes', -140, 190],
   ['skyLantern', 560, 360],

@@ -6,7 +6,7 @@ import { lettering } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { lantern } from './town/carpentry';
 
-/** A great red envelope with a lit window for its bearer. */
+/** A large red envelope, with a lit window for the puppet who brings it. */
 function packet(context: Context): void {
   const envelope = rounded(6, 6, 548, 848, 28);
   lacquer(context, envelope, 0, 1400, '#c42a1c');

@@ -15,7 +15,7 @@ interface Prize extends ShowColumns {
   reward: Amount;
 }
 
-/** Enough fragments to make the hero. */
+/** Enough fragments to make this hero. */
 function hero(name: string): Prize {
   const { id, star } = memberNamed(name);
   const reward = gain(id, FRAGMENTS_PER_HERO[star]);
@@ -32,7 +32,7 @@ const heroOrders = (count: number): Prize => ({
 
 const NO_GOAL: ShowColumns = { show_type: 0, show_res: 0, show_title: '', show_name: '' };
 
-/** The first stages hand out a whole line-up, so that nobody depends on the luck of the draw. */
+/** The rewards of the first stages include a whole line-up, so that nobody depends on lucky draws. */
 const FIRST_AWARDS: Record<number, Amount[]> = {
   1: [
     hero('魏延').reward,
@@ -70,7 +70,7 @@ const laterAward = (stage: number): Amount[] => [
       ? gain(Item.fourStarFragment, 30)
       : gain(Item.recruitOrder, 3),
   gain(Item.growthPill, 2 * stage),
-  // The general's office opens at about stage 30, and its guide should not find the player empty-handed.
+  // The general's office opens at about stage 30. From then on there are summons, so that players can follow its guide.
   stage >= 30 && stage % 10 === 0 ? gain(Item.summons) : gain(Item.coin, 500 * stage),
   gain(Item.gold, stage % 20 === 0 ? 200 : 50),
 ];

@@ -1,4 +1,4 @@
-/** How hard each stage is, and what it pays. `server/idle/balance.test.ts` plays a new player through it. */
+/** The difficulty and the rewards of each stage. `server/idle/balance.test.ts` plays a new player through them. */
 import { equipmentId, equipmentSet } from '#content/heroes/equipment/gearIds';
 import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
@@ -19,7 +19,10 @@ export const enemyLevel = curve({
   100: 155,
   120: 220,
 });
-/** In percent of a bare hero's attributes. It makes up for the troops' low birth and for all that they do not wear. */
+/**
+ * The attributes of enemies, in percent of a bare hero's. This makes up for the troops' low stars and missing
+ * equipment.
+ */
 export const enemyStrength = curve({
   1: 40,
   3: 45,
@@ -42,19 +45,21 @@ export const enemyStrength = curve({
   110: 425,
   120: 630,
 });
-/** The same, for the stage that a general leads. */
+/** How much stronger the enemies are when a general leads the stage. */
 export const GENERAL_BONUS = 1.05;
-/** Enemies hit hard and fall fast. An even fight is then over in half the time, and it cannot be skipped before level 30. */
+/**
+ * Enemies hit hard and fall fast, which halves the length of an even fight. Players cannot skip fights before level 30.
+ */
 export const ENEMY_BUILD = { strength: 1.5, life: 0.45 };
 export const enemyStar = curve({ 1: 3, 20: 4, 40: 5, 76: 6, 90: 7, 105: 8 });
 export const enemyCount = curve({ 1: 1, 3: 3, 12: 6 });
 export const levelNeeded = curve({ 1: 1, 3: 2, 10: 5, 20: 10, 40: 20, 76: 45, 100: 80, 120: 120 });
 
-/** The grade of the equipment that a stage drops. */
+/** The grade of the equipment that drops at a stage. */
 const gearGrade = curve({ 1: 0, 20: 2, 76: 6, 100: 8, 120: 9 });
 
-// They climb fast at first, so that the first hour's idling is felt. The role's climbs again late, as nothing else
-// carries it to the levels of tactics, jade and horses.
+// Both rates climb fast at first, so that players notice the gains of the first hour. The role's rate climbs steeply
+// again later, since nothing else gets players to the levels for tactics, jade and horses.
 const roleExpRate = curve({ 1: 4, 3: 5, 10: 18, 20: 28, 45: 45, 60: 80, 76: 200, 90: 320, 120: 480 });
 const heroExpRate = curve({ 1: 20, 10: 70, 20: 100, 60: 170, 90: 260, 120: 320 });
 

@@ -4,11 +4,11 @@ export const STAGES_PER_CHAPTER = 20;
 
 interface Chapter extends Pick<MapLook, 'city' | 'enemy' | 'trees'> {
   name: string;
-  /** The rank and file: those of the front row first. */
+  /** The common soldiers. Those for the front row come first. */
   troops: number[];
-  /** Each holds a place for five stages, and leads the last of them in person. */
+  /** The generals of the chapter. Each holds a place for five stages and leads the fifth in person. */
   generals: [place: string, id: number, shout: string][];
-  /** What the player's side shouts. */
+  /** The battle cry of the player's side. */
   cry: string;
 }
 

@@ -1,4 +1,4 @@
-/** What armies and farmers have built on the maps. */
+/** Man-made landmarks on the maps: camps, villages and cities. */
 
 import { isolated, linear } from '#content/art/canvas';
 import {
@@ -56,7 +56,7 @@ export interface Colors {
   sign: string;
 }
 
-/** A war flag with a flame edge, on a pole that stands on (x, y). */
+/** A war flag with a flame edge. Its pole stands on (x, y). */
 function banner(brush: Brush, x: number, y: number, height: number, { color, sign }: Colors): void {
   placed(brush.context, x, y, height / 100, () => {
     const flames = sample(10, (share) => [44 + ((share * 10) % 2) * 8, -94 + share * 44]);
@@ -102,7 +102,7 @@ function palisade(brush: Brush, line: readonly Point[]): void {
   }
 }
 
-/** Tents in a ring of stakes that is open at the front, about 340 wide. */
+/** Tents inside a ring of stakes that is open at the front, about 340 wide. */
 export function camp(brush: Brush, [x, y]: Point, colors: Colors): void {
   const { context, mood } = brush;
   const ring = (from: number, to: number) =>
@@ -207,7 +207,7 @@ function gateway(brush: Brush, x: number, foot: number, name: string): void {
   write(brush, name, x, foot - 135, 29, '#f3d98a');
 }
 
-/** A walled town whose gate stands on the point, about 900 wide. */
+/** A walled town about 900 wide, with its gate at the given point. */
 export function city(brush: Brush, [x, y]: Point, name: string, colors: Colors): void {
   const { context, mood, random } = brush;
   wash(context, [x, y], [560, 60], mood.ink, 0.4);

@@ -1,16 +1,19 @@
-/** Where things lie on a chapter's map. The painter and the chapter table both read it. */
+/** Where everything is on a chapter's map. The code that paints the map and the chapter table both use it. */
 import type { Point } from '#content/art/landscape/brush';
 import { SeededRandom } from '#framework/util/SeededRandom';
 
 export const MAP_WIDTH = 1792;
 export const MAP_HEIGHT = 2944;
 
-/** Where a camp's fire burns, from the camp's middle. */
+/** The position of a camp's fire, relative to the middle of the camp. */
 export const CAMP_FIRE: Point = [0, 36];
 
 export const MapEffect = { campFire: 1410001 } as const;
 
-/** Two diamonds of road, one above the other. Figures face along the diagonals, so no road is level. */
+/**
+ * Where roads meet: two diamonds, one above the other. All roads are diagonal, because figures only face along
+ * diagonals.
+ */
 const CROSSINGS: Point[] = [
   [896, 1330],
   [510, 1570],
@@ -21,7 +24,7 @@ const CROSSINGS: Point[] = [
   [896, 2290],
 ];
 
-/** Two ways that wind through the crossings, as indexes into them. */
+/** Two winding roads, as indexes of the crossings that they pass. */
 const ROADS = [
   [0, 1, 3, 5, 6],
   [0, 2, 3, 4, 6],
@@ -32,7 +35,7 @@ const neighboursOf = (crossing: number) =>
 
 export function mapLayout(chapter: number) {
   const random = new SeededRandom(`layout ${chapter}`);
-  /** 1 has the city on the right; every other map is the mirror image. */
+  /** With 1 the city is on the right. Every other map is mirrored. */
   const side = chapter % 2 ? 1 : -1;
   const at = (x: number, y: number): Point => [side > 0 ? x : MAP_WIDTH - x, y];
   const points = CROSSINGS.map(([x, y]) => at(x + random.int(-24, 24), y + random.int(-16, 16)));
@@ -40,13 +43,13 @@ export function mapLayout(chapter: number) {
   return {
     at,
     points,
-    /** The formation starts beside a camp. Counted from 1. */
+    /** The crossing beside a camp where the formation starts, counted from 1. */
     bornPoint: 4,
     neighbours: points.map((_, index) => neighboursOf(index)),
     roads: ROADS.map((way) => way.flatMap((index) => points.slice(index, index + 1))),
     gate,
     cityPath: [at(820, 1330), at(1130, 1130), gate, at(1340, 920), at(1200, 1070)],
-    /** Friend and foe. */
+    /** The player's camp, then the enemy's. */
     camps: [at(330, 1830), at(1462, 1830)],
   };
 }

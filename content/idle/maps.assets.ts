@@ -23,7 +23,9 @@ const ROWS = MAP_HEIGHT / MAP_TILE_PIXEL;
 const MINIMAP_SCALE = 0.4;
 const LIST_PICTURE = { width: 656, height: 296, zoom: 0.62 };
 
-/** A canvas replays its strokes whenever it is copied from; one made of its pixels does not. */
+/**
+ * Copies a painting's pixels to a new canvas. A painted canvas would replay all its strokes each time it is drawn from.
+ */
 function flattened(painting: Canvas): Canvas {
   const flat = createCanvas(painting.width, painting.height);
   flat.getContext('2d').putImageData(painting.getContext('2d').getImageData(0, 0, flat.width, flat.height), 0, 0);

@@ -32,7 +32,7 @@ export interface MapLook {
   mood: MoodName;
   city: string;
   enemy: Colors;
-  /** The trees of the region. */
+  /** The trees that grow in this region. */
   trees: readonly (keyof typeof TREES)[];
 }
 
@@ -40,17 +40,17 @@ const TREES = { pine, leafyTree, blossomTree, willow, bamboo, rocks } satisfies 
 const HORIZON = 640;
 const FRIEND: Colors = { color: '#d8503c', sign: '汉' };
 
-/** Something that stands on the ground, and is painted after all that stands behind it. */
+/** Something that stands on the ground. Props are painted from back to front. */
 interface Prop {
   at: Point;
-  /** The room that it keeps to itself. */
+  /** The space around the prop that must stay free. */
   radius: number;
   paint(): void;
 }
 
 const distance = ([x, y]: Point, [otherX, otherY]: Point) => Math.hypot(x - otherX, y - otherY);
 
-/** More points along a line, a little astray, so that rounding it keeps close to its corners. */
+/** Adds points along a line, slightly off it. When the line is rounded later, it still passes close to its corners. */
 function wandering({ random }: Brush, line: readonly Point[]): Point[] {
   return line.flatMap(([x, y], index) => {
     const [toX, toY] = line[index + 1] ?? [];
@@ -105,7 +105,7 @@ function landmarks(brush: Brush, { at, gate, camps }: MapLayout, look: MapLook):
   ];
 }
 
-/** Trees and rocks wherever no army walks. */
+/** Scatters trees and rocks wherever no army walks. */
 function woods(
   brush: Brush,
   { trees }: MapLook,

@@ -18,7 +18,7 @@ const PALE_GOLD = ['#ffeeb0', '#e2b04e'] as const;
 
 const entry = (name: string, medallion: string) => icon(name, { color: PALE_GOLD, medallion, size: 88 });
 
-/** The lacquered front of the stage, on whose ledge the chest stands. */
+/** The lacquered front of the stage, with the ledge on which the chest stands. */
 function stageFront(context: Context): void {
   const board = outline('M-4 30H150Q186 30 200 6H520Q534 30 570 30H724V250H-4z');
   lacquer(context, board, 0, 240, '#5c1512');
@@ -32,7 +32,7 @@ function stageFront(context: Context): void {
   goldEdge(context, board, 0, 34, 4);
 }
 
-/** A round lamp-lit screen for a puppet to stand against. */
+/** A round, lamp-lit screen behind a puppet. */
 function goalScreen(context: Context): void {
   const face = disc(72, 74, 68);
   fillShape(context, face, radial(context, 72, 66, 76, ['#fff6d0', '#f6d88c', '#dc9c48']));

@@ -1,16 +1,17 @@
 import { weaponFamilies } from '#content/art/puppet/recipe';
 import type { CastMember } from '#content/heroes/cast/member';
 
-/** Each is both an effect row and its animation. */
+/** The missiles' ids, which are those of their effect rows and of their animations. */
 export const Missile = { arrow: 1410011, spell: 1410012, arc: 1410013, javelin: 1410014 } as const;
 
 const TANK = 3;
-/** From one back row to the other: whoever reaches this far keeps its place. */
+/** The distance from one back row to the other. Figures with this range never have to move. */
 const ACROSS_THE_FIELD = 360;
 
 /**
- * A figure walks straight at the nearest foe until it is within reach, and nothing steers it round the others. So only
- * tanks close in, the other heroes stop at distances of their own, and the rank and file hold their ground.
+ * How close each kind of fighter gets. A figure walks straight at the nearest enemy until it is in range, and does not
+ * avoid others on the way. To prevent crowding, only tanks close in. The other heroes stop at different distances, and
+ * common soldiers stay where they are.
  */
 export const skirmishSkills = {
   charge: { id: 1, distance: 80 },

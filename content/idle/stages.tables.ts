@@ -16,7 +16,7 @@ import { rewardColumn } from './rewardColumn';
 const FIRST_UNIT = 10_000;
 const STAGES_PER_PLACE = 5;
 const STEPS = ['斥候', '前哨', '营寨', '城下', '决战'];
-/** The order in which a boss group's positions fill, and the leader's among them. */
+/** The order in which the positions of a boss group are filled. */
 const FILLING = [2, 5, 1, 3, 4, 6];
 const TANK = 3;
 
@@ -40,7 +40,7 @@ const all = campaign.flatMap((chapter, chapterIndex) =>
     STEPS.map((step, stepIndex) => {
       const id = chapterIndex * STAGES_PER_CHAPTER + placeIndex * STAGES_PER_PLACE + stepIndex + 1;
       const hasGeneral = stepIndex === STAGES_PER_PLACE - 1;
-      // The generals of the chapter who have been beaten come back for its last stands.
+      // A general is joined by those whom the player has already beaten in this chapter.
       const officers = hasGeneral ? chapter.generals.slice(0, placeIndex + 1).map(([, officer]) => officer) : [];
       return {
         id,
@@ -57,7 +57,9 @@ const all = campaign.flatMap((chapter, chapterIndex) =>
 
 type Stage = (typeof all)[number];
 
-/** Base ids by position. Officers take the middle of their row first, tanks in front and the others behind. */
+/**
+ * The base ids of a boss group, by position. Officers get the middle of a row first: tanks in front, the others behind.
+ */
 function bossGroup({ id, chapter, officers }: Stage): number[] {
   const heroes = [0, 0, 0, 0, 0, 0];
   const free = FILLING.slice(0, balance.enemyCount(id));
@@ -110,7 +112,7 @@ function unitOf(stage: Stage) {
   };
 }
 
-/** A chapter's map effects by id: the fires of its camps. */
+/** A chapter's map effects by id. They are the fires of its camps. */
 function effectsOf(chapterId: number) {
   const fires = mapLayout(chapterId).camps.map(([x, y], index) => {
     const place = { offsetX: x + CAMP_FIRE[0], offsetY: y + CAMP_FIRE[1] };

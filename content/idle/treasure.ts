@@ -1,4 +1,4 @@
-/** The idle chest and the spoils round it. Everything stands on the origin. */
+/** The idle chest and the loot around it. Everything stands on the origin. */
 import { type Context, isolated } from '#content/art/canvas';
 import type { Layer } from '#content/art/effect/index';
 import { placed, wash } from '#content/art/landscape/index';
@@ -52,7 +52,7 @@ export const heap = (width: number, height: number, ingots: number): Layer => ({
   },
 });
 
-/** A sack of grain money with a red seal. */
+/** A sack of money for grain, with a red seal. */
 export const sack = (cloth: string): Layer => ({
   reach: [40, 84, 40, 6],
   paint(context) {
@@ -65,7 +65,7 @@ export const sack = (cloth: string): Layer => ({
   },
 });
 
-/** `lift` (0 to 1) is how far the lid stands open at a time of the effect. */
+/** A treasure chest. `lift` says how far the lid is open (0 to 1) at each moment of the effect. */
 export const chest = (lift: (time: number) => number): Layer => ({
   reach: [96, 160, 96, 12],
   paint(context, time, random) {

@@ -9,7 +9,7 @@ const CORD = '#d8382a';
 const metal = (context: Context, color: string) =>
   linear(context, -30, -40, 80, 90, [lighten(color, 0.5), color, darken(color, 0.35)]);
 
-/** The key of a slide lock: a flat bar with a cloud for a head and a folded fret for a bit, on a red cord. */
+/** The key of a slide lock, on a red cord. It is a flat bar with a cloud-shaped head and a folded bit. */
 export const barKey = (color: string) => (context: Context) =>
   isolated(context, () => {
     context.translate(50, 50);
@@ -26,7 +26,7 @@ export const barKey = (color: string) => (context: Context) =>
     fillShape(context, outline('M-27 -6H-21L-17 18H-31Z'), CORD);
   });
 
-/** 司南: a lodestone ladle on a square plate of bronze. */
+/** An ancient compass (司南): a lodestone ladle on a square bronze plate. */
 export function southPointer(context: Context): void {
   const plate = rounded(12, 12, 76, 76, 4);
   dropShadow(context, plate);

@@ -1,4 +1,7 @@
-/** What the timed activities give, read from their tables, so that a get-way leads to the one that has an item now. */
+/**
+ * Which timed activities give an item, according to their tables. An item's get-ways can then lead to one that is open
+ * now.
+ */
 
 import { beastLevels, beastRankRewards } from '#activities/festivals/luckBeast/tables';
 import { festivalTargets, festivalTasks, signInDays } from '#activities/festivals/tables';
@@ -26,10 +29,10 @@ type Gains = readonly { base_id: number }[];
 const awards = (rows: readonly { award: Gains }[] = []): Gains => rows.flatMap(({ award }) => award);
 const wares = (rows: readonly { gives: Gains }[] = []): Gains => rows.flatMap(({ gives }) => gives);
 
-/** It begins with a player's return, and not by the calendar. */
+/** This activity is not on the calendar: it starts when a player returns after a break. */
 const RETURNING: Run = { activity_id: RETURN_ACTIVITY, unique_id: RETURN_ACTIVITY };
 
-/** What each of these gives, whatever its run. */
+/** The gains of activities that give the same in every run. */
 const BY_ACTIVITY: Record<number, () => Gains> = {
   5: () => awards(snapUpPacks.rows()),
   6: () => awards(amassGoals.rows()),
@@ -43,7 +46,7 @@ const BY_ACTIVITY: Record<number, () => Gains> = {
   5701: () => awards(halfYearGifts.rows()),
 };
 
-/** The ways to earn something in a run. A player rather takes the first. */
+/** The ways to earn items in a run, the most attractive first. */
 const WAYS: ((run: Run) => Gains)[] = [
   ({ activity_id }) => awards(festivalTasks.rows().filter(({ id }) => id === activity_id)),
   ({ activity_id }) => awards(signInDays.rows().filter((day) => day.activity_id === activity_id)),
@@ -60,7 +63,7 @@ const WAYS: ((run: Run) => Gains)[] = [
   ({ unique_id }) => customGifts.row(unique_id)?.gifts.flatMap(({ fixed, grids }) => [...fixed, ...grids.flat()]) ?? [],
 ];
 
-/** By base id: the activities that give an item, the best first. */
+/** The activities that give each item, by the item's base id. The best activity comes first. */
 export function eventsByItem(): Map<number, number[]> {
   const found = new Map<number, Set<number>>();
   const runs: Run[] = [...activityRows.rows().filter(isScheduled), RETURNING];

@@ -16,8 +16,9 @@ export { gain, ItemGroup };
 type Tint = string | readonly [top: string, bottom: string];
 
 /**
- * An item's picture, without its frame: a glyph of the icon set (gold unless tinted, perhaps with a small second one at
- * its foot), a painter of a square of 100, or the path of a picture that exists already below the icon folder.
+ * An item's picture, without its frame. It is one of these: a glyph of the icon set (gold unless tinted, with an
+ * optional badge at its foot), a function that paints a square of 100, or the path of an existing picture, relative to
+ * the icon folder.
  */
 export type Art =
   | string
@@ -26,18 +27,18 @@ export type Art =
   | { path: string };
 
 export interface ItemOptions extends Partial<Omit<ItemConfig, 'base_id' | 'link' | 'events' | 'effect'>> {
-  /** Where it is obtained, from `Way`, besides the places that sources.ts finds in the tables. */
+  /** Further places where players get the item, from `Way`. `sources.ts` adds those that it finds in the tables. */
   ways?: number[];
-  /** What one piece sells for; a number is copper coins. */
+  /** What one piece sells for. A plain number means copper coins. */
   sell?: number | ConfigReward;
-  /** Makes it a box: using it gives all of `gives` and one of `draws`. */
+  /** Makes the item a box. Opening it gives everything in `gives` and one of `draws`. */
   gives?: ConfigReward[];
   draws?: [weight: number, reward: ConfigReward][];
-  /** Makes it a choice gift; with `type: 4` the choices are offered by realm. */
+  /** Makes the item a gift from which the player chooses. With `type: 4` the choices are grouped by realm. */
   choices?: ConfigReward[];
 }
 
-/** Pieces that grow one by one, and so never stack. */
+/** Groups whose pieces level up one by one, and therefore never stack. */
 const UNSTACKED: number[] = [
   ItemGroup.divineWeapon,
   ItemGroup.artifact,
@@ -58,9 +59,9 @@ export function paintArt(art: Exclude<Art, { path: string }>, size = 100, densit
 }
 
 /**
- * One kind of item, for the default export of a `*.assets.ts` module: its catalogue row and its picture.
+ * A job for one item: its catalogue row and its picture. Use it in the default export of a `*.assets.ts` module:
  * `item(Item.growthPill, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { sell: 10 })`.
- * With the option `icon` it shares the picture of that item.
+ * With the option `icon`, the item shares the picture of another item.
  */
 export function item(
   base_id: number,

@@ -1,12 +1,12 @@
 import * as Id from '#items/PropsConst';
 
 /**
- * The base id of each item and kind of money by the name that tables and tests call it. The item's own row begins with that
- * name: there it has its Chinese name and its picture. Things that come in series (gear, jade, fragments, skins) have
- * functions beside their rows instead, such as `equipmentId`.
+ * The base ids of items and money, under the names that tables and tests use. The item's own row starts with this name,
+ * and adds the Chinese name and the picture. Items that come in series (gear, jade, fragments, skins) have functions
+ * next to their rows instead, such as `equipmentId`.
  */
 export const Item = {
-  // Money, which the client knows by these constants.
+  // Money. The client has constants for these ids.
   roleExp: Id.BASE_ID_EXP,
   gold: Id.BASE_ID_GOLD,
   coin: Id.BASE_ID_ICON,
@@ -107,10 +107,10 @@ export const Item = {
   anniversaryRedPacket: 27000020,
   returnRedPacket: 27000030,
 
-  /** Of 关羽 in his other robe. */
+  /** The portrait of 关羽 in his other robe. */
   portrait: 19000010,
 
-  // Fragments of a random hero, those of one realm of five stars, and of a random artifact.
+  // Fragments of random heroes by star, of random five-star heroes by realm, and of random artifacts.
   threeStarFragment: 100000,
   fourStarFragment: 100010,
   fiveStarFragment: 100020,
@@ -135,5 +135,5 @@ export const Item = {
   emperorBell: 13040080,
 } as const;
 
-/** By realm, from Wei. */
+/** The fragments of random five-star heroes, by realm from Wei. */
 export const REALM_FRAGMENTS = [Item.weiFragment, Item.shuFragment, Item.wuFragment, Item.qunFragment];

@@ -14,7 +14,7 @@ type Material = [
   smallIcon?: number,
 ];
 
-/** A ticket's "使用" leads to where it is spent. */
+/** A ticket. Its button "使用" opens the view where the ticket is spent. */
 const ticket = (openview: number, ...ways: number[]) => ({ openview, ways });
 const event = { ways: [Way.event] };
 

@@ -5,7 +5,8 @@ import { darken, lighten, withAlpha } from '#content/art/palette';
 import { disc, dropShadow, fillShape, inside, outline, rounded, strokeShape } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
 
-// Things of the period that the icon set lacks. Each gives a painter of a square of 100, for `item`.
+// Period objects that are missing from the icon set. Each function returns a painter for a square of 100, for use with
+// `item`.
 
 type Painter = (context: Context) => void;
 type Shape = ReturnType<typeof outline>;
@@ -115,7 +116,7 @@ export const tally =
       lettering(context, character, 50, 51, { size: 38 });
     });
 
-/** A lacquered casket with a glyph on its front, or else a lock. */
+/** A lacquered casket, with a glyph on its front if given, otherwise a lock. */
 export const casket =
   (color: string, emblem?: string): Painter =>
   (context) => {
@@ -136,7 +137,7 @@ export const casket =
     else oneCoin(context, 50, 52, 14, '#f0c040');
   };
 
-/** A hero who is not yet known: a shadow behind the lit screen. */
+/** An unknown hero: a shadow behind the lit screen. */
 export const shadowHero =
   (color: string): Painter =>
   (context) => {

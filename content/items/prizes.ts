@@ -1,4 +1,4 @@
-// Short names for what many tables hand out.
+// Short names for rewards that many tables give.
 
 import type { References } from '#content/build/tables';
 import { memberNamed } from '#content/heroes/cast/cast.data';
@@ -36,16 +36,18 @@ export const heroId = (name: string) => memberNamed(name).id;
 
 export const fragmentsOf = (name: string, count: number) => gain(heroId(name), count);
 
-/** Enough fragments to make a hero of five stars. */
+/** Enough fragments to make this five-star hero. */
 export const wholeHero = (name: string) => gain(heroId(name), FRAGMENTS_PER_HERO[5]);
 
 export const checkAward = ({ award }: { award: readonly Amount[] }, needs: References) => needsItems(needs, award);
 
-/** Rows keyed by their place, from `first`. */
+/** Keys rows by their position, counting from `first`. */
 export const numbered = <Row>(rows: readonly Row[], first = 1): Record<number, Row> =>
   Object.fromEntries(rows.map((row, index) => [first + index, row]));
 
-/** What goods are, for `saved`: their items, whatever these are called and however many there are. */
+/**
+ * Describes goods for `saved`. Only the item ids must stay the same; names and amounts are in brackets and may change.
+ */
 export function goodsOf(...amounts: readonly Amount[]): string {
   const names = amounts.map(({ base_id, num }) => `${itemConfigs.row(base_id)?.name} ${num}`);
   return `${amounts.map(({ base_id }) => base_id).join()} (${names.join()})`;

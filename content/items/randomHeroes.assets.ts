@@ -9,7 +9,7 @@ import { shadowHero } from './objects';
 const REALM_NAMES = ['', '魏国', '蜀国', '吴国', '群雄'];
 const GROUNDS = [palette.gold, realmColors.wei, realmColors.shu, realmColors.wu, realmColors.qun];
 
-/** Fragments that make some hero of a star, and of a realm unless that is 0. */
+/** Fragments that make a random hero of this star. A `realm` of 0 means any realm. */
 function randomHero(id: number, star: number, realm: number, num: number, ways: number[]) {
   const pool = cast.filter(
     (hero) => ['hero', 'material'].includes(hero.kind) && hero.star === star && (!realm || hero.realm === realm),

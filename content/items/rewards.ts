@@ -15,10 +15,10 @@ const entry =
 /** A reward: `gain(Item.gold, 100)`. */
 export const gain = entry('gain');
 
-/** A cost, in the same way. */
+/** A cost: `loss(Item.gold, 100)`. */
 export const loss = entry('loss');
 
-/** For a table's check: every entry names a catalogue row. */
+/** A check for tables: every amount must refer to an item that exists. */
 export function needsItems(needs: References, amounts: readonly Amount[]): void {
   for (const { base_id } of amounts) needs.row(itemConfigs, base_id);
 }

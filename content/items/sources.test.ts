@@ -16,14 +16,17 @@ import { tradesByWay } from './sources';
 
 beforeAll(useBuiltTables);
 
-/** What the rules ask for by name, and the moneys of the shops that belong to no fighting mode. */
+/** What the rules cost by name, and the currencies of shops that belong to no fighting mode. */
 const NAMED_COSTS = [
   ...[Item.recruitOrder, Item.heroOrder, Item.friendship, Item.summons, Item.swapJade, Item.weaponIron],
   ...[Item.heroSoul, Item.summonsJade, Item.weaponSoul, Item.strategy],
   ...[Item.brocade, Item.horseSoul],
 ];
 
-/** Every amount in the tables but the shops' that `isWanted`, by base id, with the name of its table. */
+/**
+ * Every amount in the tables for which `isWanted` holds, by base id, with the name of its table. The shops' table is
+ * left out.
+ */
 function tabled(isWanted: (amount: { type?: string }) => boolean): { id: number; table: string }[] {
   const shops = join(resourceRoot, tablePath(goodsRows.table));
   return readdirSync(dirname(shops)).flatMap((table) => {
@@ -39,7 +42,7 @@ function tabled(isWanted: (amount: { type?: string }) => boolean): { id: number;
 }
 
 const gains = () => tabled(({ type }) => type !== 'loss');
-/** Tokens of the timed shops, which idling finds. */
+/** The tokens of the timed exchanges, which players find while idling. */
 const idleFinds = () => exchanges.rows().map(({ item_id }) => item_id);
 
 test('whatever a feature costs can be earned, starting from nothing', () => {
@@ -59,20 +62,20 @@ test('whatever a feature costs can be earned, starting from nothing', () => {
   expect([...costs].filter((id) => !earned.has(id)).map((id) => itemConfigs.row(id)?.name)).toEqual([]);
 });
 
-/** What no table gives: it comes by the rules of its feature. */
+/** Items that appear in no table because the rules of a feature give them. */
 const BY_RULE = {
   groups: [
-    // Looks are won as such, and only some also as items.
+    // Players win looks directly. Only some of them also exist as items that are given.
     ...[ItemGroup.title, ItemGroup.portraitBorder],
-    // Tactics are learnt, and the experience of a pass only shows in notices.
+    // Players learn tactics, and the experience of a pass is only an icon in notices.
     ...[ItemGroup.tactic, ItemGroup.passExp],
   ],
   ids: [
-    // Recharging, and the tournaments' bets.
+    // From recharging, and from the tournaments' bets.
     ...[Item.vipExp, Item.bettingCoin],
-    // The siege has done away with its orders.
+    // The siege no longer uses orders.
     ...[Item.siegeAttackOrder, Item.siegeMoveOrder],
-    // Red attribute jade ascends to these.
+    // Made by ascending red attribute jade.
     ...[1, 2, 3, 4].map((kind) => jadeId(kind, Quality.golden)),
   ],
 };

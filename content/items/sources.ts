@@ -1,4 +1,7 @@
-/** Where items come from, read from the tables of those places, so that a get-way row never promises in vain. */
+/**
+ * Where players get items, read from the tables of those places. This way, a get-way row never leads to a place that
+ * does not give the item.
+ */
 
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
 import { searchPrizes } from '#artifacts/tables';
@@ -30,7 +33,7 @@ import { eventsByItem } from './events';
 import { Item } from './items.data';
 import { Way } from './ways.data';
 
-/** Items that a place gives in return for others, all by base id. */
+/** What a place gives, and what it takes in return, as base ids. */
 interface Trade {
   gives: number[];
   takes: number[];
@@ -70,7 +73,7 @@ const smithy = (): Trade[] => [
   })),
 ];
 
-/** The inn gives the hero whom a fragment stands for, and has free draws. */
+/** Recruiting gives heroes, who count as their fragments. It takes nothing here, since there are free draws. */
 const inn = (): Trade[] => [
   { gives: recruitPools.rows().flatMap(({ odds }) => odds.flatMap(({ heroes }) => heroes)), takes: [] },
 ];
@@ -80,7 +83,7 @@ const office = (): Trade[] => [
   ...shop(shopType.General),
 ];
 
-/** It has free draws. */
+/** The search for artifacts. It takes nothing here, since there are free draws. */
 const search = (): Trade[] => [
   { gives: searchPrizes.rows().map(({ item_id }) => item_id), takes: [] },
   ...shop(shopType.GodAnimalLotto),
@@ -94,12 +97,15 @@ const endlessTrial = (): Trade[] => [
   { gives: ids([...endlessStages.rows(), ...endlessFirstAwards.rows()].flatMap(({ award }) => award)), takes: [] },
 ];
 
-/** What these draws feature. They have free draws. */
+/** The featured prizes of limited-time draws. They take nothing here, since there are free draws. */
 const featured = (editions: readonly { ups: number[] }[]): Trade[] => [
   { gives: editions.flatMap(({ ups }) => ups), takes: [] },
 ];
 
-/** Idling finds its tokens. Only its bargains are worth a get-way row, as it is not always open. */
+/**
+ * The timed exchanges. They take nothing here, since idling finds their tokens. Only their bargains are listed, because
+ * they are not always open.
+ */
 const cycleShop = (): Trade[] => [
   { gives: ids(exchangeGoods.rows().flatMap(({ award, value }) => (value ? award : []))), takes: [] },
 ];
@@ -108,7 +114,7 @@ const freely = (rows: readonly { award: readonly { base_id: number }[] }[]): Tra
   { gives: ids(rows.flatMap(({ award }) => award)), takes: [] },
 ];
 
-/** The looks that a place gives for a rank or a victory. */
+/** Looks that a place gives for a rank or a victory. */
 const honours = (...gives: number[]): Trade => ({ gives, takes: [] });
 
 const guildDungeon = () =>
@@ -124,18 +130,18 @@ function hunt(tier: number): Trade[] {
   return [{ gives: [...prizes, ...gifts, Item.huntPoint], takes: [tierOf(tier).key] }];
 }
 
-/** It has free rolls. */
+/** The dice game. It takes nothing here, since there are free rolls. */
 const diceTravel = (): Trade[] => [
   { gives: diceCells.rows().flatMap(({ award }) => ids(award)), takes: [] },
   ...shop(shopType.dice),
 ];
 
-/** The first visit brings shovels. */
+/** The jade mine. It takes nothing here, since the first visit gives shovels. */
 const jadeMine = (): Trade[] => [
   { gives: [Item.rawJade, ...mineOutputs.rows().map(({ item_id }) => item_id)], takes: [] },
 ];
 
-/** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
+/** An item and everything that players can get out of it: the contents of a box, or the horse that a fragment makes. */
 function withContents(baseId: number): number[] {
   const { effect, select_items = [] } = itemConfigs.row(baseId) ?? {};
   return [
@@ -146,7 +152,7 @@ function withContents(baseId: number): number[] {
   ];
 }
 
-/** The trades of each place by its get-way key, in the order in which the tips list them. */
+/** The trades of each place, by the key of its get-way. Item tips list the places in this order. */
 export function tradesByWay(): [way: number, trades: Trade[]][] {
   const places: [number, Trade[]][] = [
     [Way.idle, campaign()],
@@ -192,7 +198,7 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
   ]);
 }
 
-/** Puts these places at the head of each item's `link`. A claim on one of them that its tables do not bear out is dropped. */
+/** Puts the places that give an item first in its `link`, and removes any of them whose tables do not have the item. */
 export function linkSources(): void {
   const stocks = new Map(tradesByWay().map(([way, trades]) => [way, new Set(trades.flatMap(({ gives }) => gives))]));
   const events = eventsByItem();
@@ -203,7 +209,8 @@ export function linkSources(): void {
       row.events = events.get(row.base_id);
       if (!row.events) named.splice(named.indexOf(Way.event), 1);
     }
-    // Half the game gives a little gold, and would push the ways that always do out of sight.
+    // Half the game gives a little gold. So for gold, the ways named in its row come first, or they would be out of
+    // sight.
     row.link = (row.base_id === Item.gold ? [...named, ...found] : [...found, ...named]).join();
   }
 }

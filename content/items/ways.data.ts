@@ -1,4 +1,4 @@
-/** By name: the jump code, the caption and the glyph of each place where items are obtained. */
+/** Places where players get items, by name: jump code, caption and glyph. */
 export const PLACES = {
   shop: [1, '道具商城', 'abacus'],
   heroShop: [2, '将魂商店', 'spark-spirit'],
@@ -72,7 +72,7 @@ export const PLACES = {
   heroConversion: [10000, '武将置换', 'yin-yang'],
 } as const;
 
-/** The get-way keys, for an item's `ways` and `openview`. A key is ten times its jump code. */
+/** The keys of get-ways, for an item's `ways` and `openview`. Each is ten times the jump code. */
 export const Way = Object.fromEntries(Object.entries(PLACES).map(([name, [value]]) => [name, value * 10])) as Record<
   keyof typeof PLACES,
   number

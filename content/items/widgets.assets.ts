@@ -10,7 +10,7 @@ import { DENSITY, picture, sliced } from '#content/theme/picture';
 
 const LAMP = '#ffd870';
 
-/** A wash of a quality's colour behind the head of a tips panel. */
+/** A wash in the colour of a quality, for behind the title of a tips panel. */
 const tipsTitle = (color: string) =>
   picture(560, 124, (context, width, height) => {
     const band = rounded(0, 0, width, height, 10);

@@ -4,7 +4,7 @@ import { DRAW_EFFECT } from '#kit/draw/drawRules';
 const GOLD = '#ffc838';
 const LAMP = '#ffe9a8';
 
-// A draw page plays it at four times this size.
+// The draw pages play this effect at four times its size.
 export default [
   effect(
     DRAW_EFFECT,

@@ -1,4 +1,4 @@
-/** The cards of a menu of modes: a name at the left, and puppets in the mode's own landscape. */
+/** The cards in a menu of modes: the name on the left, and puppets in the mode's own landscape. */
 import { draw, linear } from '#content/art/canvas';
 import * as land from '#content/art/landscape/index';
 import { fretCorner, goldEdge } from '#content/art/ornament';
@@ -15,13 +15,16 @@ const DENSITY = 1.25;
 export interface ModeCardArt {
   title: string;
   mood: land.MoodName;
-  /** Of the veil behind the name. */
+  /** The colour of the veil behind the name. */
   color: string;
-  /** One stands at the right, looking left; a second faces it. */
+  /** The first puppet stands on the right and looks left. A second one faces it. */
   puppets: readonly Recipe[];
 }
 
-/** `more` paints behind the puppets; the ground is at y 170 and the free room between x 300 and 520. */
+/**
+ * Paints a mode's card. `more` adds to the landscape behind the puppets. The ground is at y = 170, and x from 300 to
+ * 520 is free.
+ */
 export function modeCard({ title, mood, color, puppets }: ModeCardArt, more?: (brush: land.Brush) => void) {
   const size = { width: WIDTH, height: HEIGHT, density: DENSITY };
   const scenery = land.landscape({ ...size, mood, seed: title, horizon: 0.82, front: 'field' }, more);
@@ -37,7 +40,7 @@ export function modeCard({ title, mood, color, puppets }: ModeCardArt, more?: (b
         land.wash(context, [580, 100], [130, 130], '#fff0c0', 0.7);
         for (const [index, recipe] of puppets.slice(0, 2).entries())
           figure(context, recipe, 596 - index * 196, 236, 226, index === 0 ? -1 : 1);
-        // Beyond this a closed mode says why.
+        // The name must not get wider than this, since a closed mode shows the reason to its right.
         const letter = Math.min(60, 252 / title.length);
         lettering(context, title, 32 + (letter * title.length) / 2, 70, { size: letter });
       });

@@ -1,4 +1,4 @@
-/** The banners and posters of what is on offer: puppets and wares before a lit landscape, and a few brushed words. */
+/** Banners and posters for offers: puppets and goods in front of a lit landscape, with a few brushed words. */
 import { type Context, draw, linear } from '#content/art/canvas';
 import { glint } from '#content/art/effect/strokes';
 import { glyph } from '#content/art/icon';
@@ -14,25 +14,25 @@ import { figure } from '#content/shop/figures';
 export const POSTER_DENSITY = 1.5;
 
 export interface Poster {
-  /** 672 x 220 when absent, as at the head of a hub's page. */
+  /** The size; 672 x 220 when absent, as at the top of a hub page. */
   size?: readonly [width: number, height: number];
   title: string;
-  /** Smaller, under the title. */
+  /** Smaller text under the title. */
   lines?: readonly string[];
   mood: land.MoodName;
-  /** Of the veil behind the words, and of the casket. */
+  /** The colour of the veil behind the words, and of the casket. */
   color: string;
-  /** Who stands at the left. */
+  /** The puppet on the left. */
   puppet: Recipe;
-  /** A glyph that floats beside the puppet, in place of the casket and the ingots. */
+  /** A glyph that floats beside the puppet, instead of the casket and the ingots. */
   emblem?: string;
 }
 
-/** Paints one of the painters of a square of 100, centred on (x, y). */
+/** Scales a painter of a 100-unit square to `size` and centres it on (x, y). */
 const put = (context: Context, paint: (context: Context) => void, x: number, y: number, size: number) =>
   land.placed(context, x - size / 2, y - size / 2, size / 100, () => paint(context));
 
-/** A heap of `count` ingots, about 150 wide at most, that stands on the origin. */
+/** A heap of `count` ingots on the origin, at most about 150 wide. */
 export function ingotHeap(context: Context, count: number): void {
   // biome-ignore format: places
   const places = [[0, -22], [-42, -18], [42, -18], [-21, -46], [21, -46], [0, -72]] as const;

@@ -12,7 +12,7 @@ const SHARPNESS = 1.5;
 const WIDTH = 584;
 const HEIGHT = 290;
 
-/** The colour and the numeral of each pedestal: the plain one, then those of the first three places. */
+/** The colour and numeral of each pedestal: the plain one, then those for the first three places. */
 const PEDESTALS = [
   ['#6a7a72', ''],
   ['#c8281c', '壹'],
@@ -29,7 +29,7 @@ function firstPlaceStage(context: Context): void {
   woodenFrame(context, WIDTH, HEIGHT);
 }
 
-/** A round dais of lacquer, seen a little from above. The feet stand 20 below its upper edge. */
+/** A round lacquer dais, seen slightly from above. A player's feet belong 20 below its upper edge. */
 function pedestal(context: Context, color: string, numeral: string): void {
   land.wash(context, [100, 70], [100, 14], '#2a0c06', 0.6);
   const side = outline('M10 20V60A90 18 0 0 0 190 60V20Z');

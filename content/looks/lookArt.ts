@@ -21,7 +21,7 @@ import type { BorderLook, Honour, TitleLook } from './looks.data';
 
 const TURN = Math.PI * 2;
 
-/** A gilt plume that points along the x axis. */
+/** A gilt plume along the x axis. */
 function plume(context: Context, length: number, color: string): void {
   const shape = outline(
     `M0 0Q${length * 0.45} ${-length * 0.34} ${length} ${-length * 0.1}Q${length * 0.55} ${length * 0.24} 0 0z`,
@@ -36,7 +36,7 @@ function badge(context: Context, x: number, y: number, radius: number, look: Hon
   glyph(context, look.glyph, x, y, radius * 1.5, '#ffe08a');
 }
 
-/** A name board of 180 x 48 with its emblem; the higher grades have clouds and plumes. */
+/** A title's board, 180 x 48, with its emblem. The higher grades have clouds and plumes. */
 export const titlePicture = (look: TitleLook) =>
   draw(
     180,
@@ -65,7 +65,7 @@ export const titlePicture = (look: TitleLook) =>
     2,
   );
 
-/** A ring about a head of 100, with an emblem at its crown. Light runs round it as the time goes. */
+/** A portrait border: a ring for a head of 100, with an emblem on top. Light runs around it. */
 export function borderLayer(look: BorderLook): Layer {
   const sparks = embers('#ffd860', 96, 96, 7);
   return {
@@ -104,7 +104,7 @@ export function borderLayer(look: BorderLook): Layer {
   };
 }
 
-/** A chat bubble stretches between its corners, so whatever adorns it keeps within 30 of them. */
+/** Paints a chat bubble. It stretches in the middle, so its decoration stays within 30 of the corners. */
 export function paintBubble(context: Context, { color, glyph: sign }: Honour, width: number, height: number): void {
   const body = rounded(7, 14, width - 14, height - 28, 14);
   fillShape(context, body, linear(context, 0, 14, 0, height, [lighten(color, 0.97), lighten(color, 0.84)]));

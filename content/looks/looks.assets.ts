@@ -11,10 +11,10 @@ import { borderLooks, bubbleLooks, type Honour, titleLooks } from './looks.data'
 
 const SMALL = { indexed: true };
 
-/** Guan Yu in his other robe. */
+/** The portrait of Guan Yu in his other robe. */
 const ROBED_PORTRAIT = 20501021;
 
-/** Where looks are won. Those that come with a level or lead a ranking have no place to go to. */
+/** The places where players win looks. Looks for a level or for leading a ranking have no such place. */
 const WON_AT: [way: number, ...looks: number[]][] = [
   [Way.event, Title.festival, Title.beast, Title.peerless, Border.festival, Bubble.festival, Bubble.beast],
   [Way.event, Bubble.lotus, Bubble.snow, ROBED_PORTRAIT],
@@ -33,7 +33,7 @@ const WON_AT: [way: number, ...looks: number[]][] = [
   [Way.recharge, Border.jade, Border.lotus, Border.phoenix, Border.dragon],
 ];
 
-/** The item that unlocks a look names it in `extra`. Who already has the look for good can sell it. */
+/** Options for an item that unlocks the look `extra`. Players who already have the look for good can sell the item. */
 const unlocking = (extra: number, isTimed = false) => ({
   extra,
   sell: gain(Item.brocade, isTimed ? 2 : 10),

@@ -2,7 +2,7 @@ import type { letterTones } from '#content/art/wordArt';
 import { Border, Bubble, Title } from '#looks/lookIds';
 import type { Milestone } from '#looks/tables';
 
-/** What borders, titles and bubbles have in common. 0 days last for good. */
+/** The common fields of borders, titles and bubbles. With 0 `days` a look lasts for good. */
 export interface Honour {
   id: number;
   name: string;
@@ -10,15 +10,15 @@ export interface Honour {
   days: number;
   color: string;
   glyph: string;
-  /** Everybody has it from the start. */
+  /** Whether every player has it from the start. */
   free?: boolean;
   earned?: Milestone;
 }
 
 export interface TitleLook extends Honour {
-  /** 1 to 3: how richly it is drawn, and how much it gives. */
+  /** How richly the title is decorated and how much it gives, from 1 to 3. */
   grade: number;
-  /** The task link to where it is won. */
+  /** The task link to the place where players win it. */
   link?: number;
   tone?: keyof typeof letterTones;
 }

@@ -7,12 +7,12 @@ import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { borders, bubbles, figures, type HonourRow, heads, type LikenessRow, titles } from '#looks/tables';
 import { borderLooks, bubbleLooks, type Honour, titleLooks } from './looks.data';
 
-/** A new player has a face of each realm and sex to choose from. */
+/** The portraits that a new player can choose from: one for each realm and sex. */
 const STARTERS = [205010, 205050, 105020, 105050, 305020, 305060, 405020, 405060];
-/** The role level that unlocks a hero's likeness without the hero, by the hero's star. */
+/** The role level that unlocks a hero's portrait even without the hero, by the hero's star. */
 const LEVELS: Record<string, number> = { 3: 30, 4: 60, 5: 120 };
 const SKIN_LEVEL = 160;
-/** Attack and life that a worn title gives for each of its grades. */
+/** The attack and life that a worn title gives, times its grade. */
 const GRADE = { attack: 40, life: 400 };
 
 const named = cast.filter(({ kind }) => kind === 'hero');

@@ -4,7 +4,7 @@ import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { itemConfigs } from '#items/tables';
 import { type SummonRow, summons } from '#office/tables';
 
-/** The lines of a realm's pool, in the shares that the probability view states. A whole hero comes as its fragments. */
+/** The shares of a realm's pool, as the probability view shows them. Whole heroes come as fragments. */
 const LINES = [
   { star: 5, share: 1000, fragments: FRAGMENTS_PER_HERO[5] },
   { star: 5, share: 2000, fragments: 20 },
@@ -14,7 +14,7 @@ const LINES = [
 const poolOf = (realm: number): SummonRow[] =>
   LINES.flatMap(({ star, share, fragments = 0 }) => {
     const heroes = cast.filter((hero) => hero.kind === 'hero' && hero.realm === realm && hero.star === star);
-    // What does not divide evenly goes to the last ones.
+    // If a share does not divide evenly among the heroes, the last ones get the remainder.
     const texOf = (index: number) => Math.floor((share + index) / heroes.length);
     return heroes.map(({ id }, index) => ({ realm, item_id: id, number: fragments, tex: texOf(index) }));
   });

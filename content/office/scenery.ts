@@ -1,4 +1,4 @@
-/** The paintings of the general's office, the fusion terrace and the attic. */
+/** The backgrounds and pictures of the general's office, the fusion terrace and the attic. */
 import { type Context, draw, isolated, linear } from '#content/art/canvas';
 import { glyph } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -12,11 +12,11 @@ import { picture } from '#content/theme/picture';
 
 const SHARPNESS = 1.5;
 const SIDES = [-1, 1];
-/** The name board at the foot of a stage. */
+/** The height of the name board at the foot of a stage. */
 const BOARD = 54;
 const { marble, stone } = wood.paints;
 
-/** Paints about a point, enlarged. */
+/** Paints something enlarged, with the origin at (x, y). */
 function placed(context: Context, x: number, y: number, scale: number, paint: () => void): void {
   isolated(context, () => {
     context.translate(x, y);
@@ -25,7 +25,7 @@ function placed(context: Context, x: number, y: number, scale: number, paint: ()
   });
 }
 
-/** A tower of narrowing storeys on a terrace, about the middle of its foot. */
+/** A tower on a terrace, whose storeys narrow towards the top. The middle of its foot is at the origin. */
 function tower(brush: land.Brush, width: number, storeys: number, tiles: string): void {
   const { context } = brush;
   for (let level = 0; level < storeys; level++) {
@@ -64,7 +64,7 @@ function courtyard(context: Context, top: number, bottom: number): void {
   goldEdge(context, carpet, top, bottom, 3);
 }
 
-/** The hall at dusk, behind its courtyard. A short window shows the middle. */
+/** The hall at dusk, behind its courtyard. A shorter screen shows its middle. */
 export const officeScene = () =>
   land.landscape(
     { width: 720, height: 1376, mood: 'dusk', seed: 'office', horizon: 0.46, front: 'field', density: SHARPNESS },
@@ -82,7 +82,7 @@ export const officeScene = () =>
     },
   );
 
-/** A lit cloth with a name board, for puppets to stand on. `backdrop` paints on the cloth, behind them. */
+/** A lit cloth with a name board, where puppets stand. `backdrop` paints on the cloth behind them. */
 function stage(width: number, height: number, seed: string, backdrop: (context: Context) => void) {
   const foot = height - BOARD;
   const paint = (context: Context) => {
@@ -97,7 +97,7 @@ function stage(width: number, height: number, seed: string, backdrop: (context: 
   return draw(width, height, paint, SHARPNESS);
 }
 
-/** Two moon gates. */
+/** The stage of the hero swap, with two moon gates. */
 export const swapStage = () =>
   stage(672, 380, 'swap', (context) =>
     mirrored(context, 672, () => {
@@ -107,7 +107,7 @@ export const swapStage = () =>
     }),
   );
 
-/** The Bronze Sparrow Terrace, pale behind the cloth. */
+/** The stage of the hero fusion. The Bronze Sparrow Terrace shows faintly behind the cloth. */
 export const fusionStage = () =>
   stage(672, 440, 'terrace', (context) => {
     const terrace = draw(
@@ -167,7 +167,7 @@ export const standard = (word: string, color: string, emblem: string) =>
     });
   });
 
-/** The bronze tripod in which the summons burns. */
+/** The bronze tripod in which summons are burnt. */
 export const summonTripod = () =>
   picture(190, 176, (context) => {
     const bronze = linear(context, 10, 0, 180, 0, ['#23483c', '#7ab494', '#3f7a60', '#1c3a30']);
@@ -184,7 +184,7 @@ export const summonTripod = () =>
     for (const x of [48, 142]) stud(context, x, 88, 7);
   });
 
-/** A paper lantern with a sign on it, which floats where a hero is to stand. */
+/** A paper lantern with a sign. It marks an empty place for a hero. */
 export const signLantern = (sign: string, color: string) =>
   picture(96, 140, (context) => {
     wood.inked(context, 'M45 108h6l5 30h-16z', '#d8401c', 1.5);

@@ -1,4 +1,4 @@
-/** The puppets of the login screen: 关羽 and 吕布 fight it out at the pass, and a soldier runs along the progress bar. */
+/** The puppets of the login screen: 关羽 and 吕布 duel at the pass, and a soldier runs along the progress bar. */
 import { draw } from '#content/art/canvas';
 import { FRAME_RATE } from '#content/art/puppet/actions';
 import { lookOf } from '#content/art/puppet/look';
@@ -20,14 +20,17 @@ type Repertoire = ReturnType<typeof repertoireOf>;
 
 const PUPPET_SCALE = 2.15;
 
-/** Whole breaths of standing, stretched to fill `length` frames. */
+/** `length` frames of a puppet at rest. The breathing is stretched so that it ends with a whole breath. */
 function standing({ stand }: Repertoire, length: number): Frames {
   const cycle = stand.frames.length - 1;
   const pace = (Math.max(1, Math.round(length / cycle)) * cycle) / length;
   return Array.from({ length }, (_, frame) => stand.frames[Math.round(frame * pace) % cycle] ?? []).flat();
 }
 
-/** After a pause the first attacks, and the second reels from the last blow. Both parts are equally long. */
+/**
+ * One attack, as frames for the attacker and for the target. After a pause, the attacker strikes, and the last blow
+ * makes the target reel. Both lists have the same length.
+ */
 function bout(attacker: Repertoire, target: Repertoire, action: 'attack1' | 'attack2'): [Frames, Frames] {
   const pause = stand(attacker);
   const { frames, blows } = attacker[action];
@@ -45,7 +48,7 @@ const stand = ({ stand: { frames } }: Repertoire) => frames.length - 1;
 const prefixed = <Value>(prefix: string, record: Record<string, Value> = {}) =>
   Object.fromEntries(Object.entries(record).map(([name, value]) => [prefix + name, value]));
 
-/** One puppet under a bone of its own, with every name prefixed so that two can share an armature. */
+/** One puppet, attached to a bone of its own. All its names get a prefix, so that two puppets can share an armature. */
 function player(prefix: string, recipe: Recipe, frames: Frames, x: number, facing: number) {
   const rig = buildRig(lookOf(recipe));
   const { bones, slots } = armatureOf(prefix, rig, {});
@@ -88,7 +91,7 @@ function duel(leftRecipe: Recipe, rightRecipe: Recipe) {
   };
   const armature: ArmatureData = {
     name: 'armatureName',
-    // The login background shows it doubled, from the lower left corner.
+    // The login background shows this at twice its size, starting from the lower left corner.
     bones: [{ name: 'stage', y: -640, scaleX: 0.5, scaleY: 0.5 }, ...hooks, ...left.bones, ...right.bones],
     slots: [
       ...right.slots,

@@ -26,7 +26,7 @@ const dot = (color: string): Canvas =>
     DENSITY,
   );
 
-/** The light round the two lanterns, at a quarter of its size. */
+/** The flickering light around the two lanterns, at a quarter of its real size. */
 const flicker = (phase: number) =>
   draw(180, 90, (context) => {
     for (const [side, [x, y]] of LANTERN_HOOKS.entries()) {
@@ -35,7 +35,7 @@ const flicker = (phase: number) =>
     }
   });
 
-/** Sparks that rise from the foot of the stage, at a quarter of their size. */
+/** Sparks that rise from the foot of the stage, at a quarter of their real size. */
 const embers = (phase: number) =>
   draw(180, 100, (context) => {
     const random = new SeededRandom('embers');
@@ -46,10 +46,10 @@ const embers = (phase: number) =>
     }
   });
 
-/** Points of light that circle the puppet of the reconnect overlay. */
+/** Points of light that circle around the puppet while the game reconnects. */
 const fireflies = (phase: number) =>
   draw(280, 280, (context) => {
-    // Dark leather needs light behind it.
+    // The puppet's dark leather needs light behind it.
     dab(context, 140, 140, 112, 112, withAlpha('#fbe9b6', 0.92));
     for (let index = 0; index < 12; index++) {
       const angle = (index / 12) * TURN;
@@ -65,7 +65,7 @@ const fireflies = (phase: number) =>
     }
   });
 
-/** Keeps the small print readable. */
+/** Darkens the foot of the picture, so that the small print is readable. */
 const shadeFoot = ({ context }: Brush) => wash(context, [360, 1280], [1400, 420], palette.ink, 0.9);
 
 const channelArt: ChannelResInfo = {

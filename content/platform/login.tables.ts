@@ -12,7 +12,7 @@ const PLACES = `
   .trim()
   .split(/\s+/);
 
-/** Every pairing of a first and a second character, up to `count`. */
+/** Combines each first character with each second one, up to `count` names. */
 const givenNames = (firsts: string, seconds: string, count: number) =>
   [...firsts].flatMap((first) => [...seconds].map((second) => first + second)).slice(0, count);
 
@@ -29,6 +29,6 @@ const woman = givenNames(
 
 export default [
   fill(nameLists, { 1: { id: 1, surname: PLACES.join(), male: male.join(), woman: woman.join() } }),
-  // A channel that wants the player's consent gets a row here, with the addresses of its two documents.
+  // For a channel that needs the player's consent, add a row here with the addresses of its two documents.
   fill(policies, {}),
 ];

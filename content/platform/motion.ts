@@ -4,12 +4,15 @@ import type { Key, Movie } from '#engine/formats';
 interface Loop {
   frames: number;
   frameRate: number;
-  /** Where the pictures' top left lies. */
+  /** The position of the pictures' top left corner. */
   x: number;
   y: number;
 }
 
-/** The pictures and movies of a clip that runs round; `paint` gets each frame's phase, from 0 up to 1. */
+/**
+ * The pictures and the movie of a looping clip. `paint` gets each frame's phase, which runs from 0 up to (but not
+ * including) 1.
+ */
 export function loop(
   { frames, frameRate, x, y }: Loop,
   paint: (phase: number) => Canvas,
@@ -22,7 +25,7 @@ export function loop(
   ];
 }
 
-/** A pendulum that goes to and fro `times` times within `frames`. */
+/** The keys of a pendulum that swings back and forth `times` times within `frames`. */
 export const swing = (frames: number, degrees: number, times = 1): Key[] =>
   Array.from({ length: times * 2 + 1 }, (_, turn) => [
     (turn * frames) / (times * 2),

@@ -1,7 +1,9 @@
 import { INSIDE_PF, OUTSIDE_PF, QUORIN_MINI_PF, SDK_OUT_PF, VASTEL_PF, VT_TEST_PF } from '#platform/PlatformConst';
 import { NOTICE_PATH, type PublisherSettings, type ServerEntry } from '#platform/web/replies';
 
-/** What differs from build to build. Every default leads to the local server; the environment says otherwise. */
+/**
+ * Settings that differ between builds, taken from the environment. By default, everything leads to the local server.
+ */
 const {
   GAME_PLATFORM = INSIDE_PF,
   GAME_SERVER = '',
@@ -13,13 +15,16 @@ const {
   PUBLISHER_SERVICE_ACCOUNT = '',
 } = process.env;
 
-/** Where `TZ` is empty or odd, the machine's zone has no name that a browser knows. */
+/**
+ * The name of the machine's time zone. If `TZ` is empty or invalid, the zone has no name that browsers know, and UTC
+ * stands in.
+ */
 function machineZone(): string {
   const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   return timeZone && timeZone !== 'Etc/Unknown' ? timeZone : 'UTC';
 }
 
-/** The local server's is that of the machine, which also builds. */
+/** The time zone of the server. The local server runs on the machine that also makes the build. */
 export const timeZone = GAME_UTC_OFFSET ? Number(GAME_UTC_OFFSET) : machineZone();
 
 export const platformId = GAME_PLATFORM;
@@ -43,7 +48,7 @@ export const publisher: PublisherSettings = {
   ],
 };
 
-/** The version of the package that this build makes; the patch service counts on from it. */
+/** The version of the package that this build produces. The patch service counts up from it. */
 export const packageVersion = '1.00.81';
 
 const [, ip = '', port2 = ''] = /^([^/]+):(\d+)$/.exec(GAME_SERVER) ?? [];

@@ -10,11 +10,11 @@ import { lettering } from '#content/art/wordArt';
 
 const WIDTH = 720;
 const HEIGHT = 1280;
-/** The lit cloth, between the pillars. */
+/** The lit cloth between the pillars. */
 const SCREEN = { x: 44, y: 120, width: 632, height: 800 };
-/** Where the puppets stand. */
+/** The y position on which the puppets stand. */
 export const FLOOR = SCREEN.y + SCREEN.height - 8;
-/** Where the two lanterns hang from. */
+/** The points from which the two lanterns hang. */
 export const LANTERN_HOOKS = [
   [86, 104],
   [634, 104],
@@ -37,7 +37,7 @@ function backdrop(context: Context): void {
   land.cloud(brush, 540, 424, 130, 1);
   land.mist(brush, { ...whole, y: 730, height: 120 }, 0.8);
   land.lake({ ...brush, mood: { ...brush.mood, water: brush.mood.haze } }, { ...whole, y: 790, height: 240 });
-  // The lamp burns low behind the puppets, so that they stand out against it.
+  // The lamp is low behind the puppets, so that they stand out.
   land.wash(context, [360, 760], [340, 250], '#fff6d4', 0.55);
   land.grain(brush, whole, 1.2);
   innerShadow(context, rounded(SCREEN.x, SCREEN.y, SCREEN.width, SCREEN.height, 0), '#8a3c0c', 70, 0.6);
@@ -77,7 +77,7 @@ function couplet(context: Context): void {
   }
 }
 
-/** Swags of red silk with a tassel between each two. */
+/** Swags of red silk, with tassels between them. */
 function valance(context: Context): void {
   const span = 120;
   for (let x = 0; x < WIDTH; x += span) {
@@ -119,7 +119,7 @@ function eaves(context: Context): void {
   );
 }
 
-/** The front of the stage, kept dark for the buttons and the small print. */
+/** The front of the stage. It is dark because buttons and small print lie on it. */
 function apron(context: Context): void {
   const top = SCREEN.y + SCREEN.height;
   const front = rounded(0, top, WIDTH, HEIGHT - top, 0);
@@ -183,7 +183,7 @@ export const title = (density: number): Canvas =>
 
 export const LANTERN_SIZE = [84, 200] as const;
 
-/** A lit silk lantern on its cord, which hangs from the middle of the upper edge. */
+/** A lit silk lantern. Its cord hangs from the middle of the upper edge. */
 export const lantern = (density: number): Canvas =>
   draw(
     ...LANTERN_SIZE,
@@ -211,7 +211,9 @@ export const lantern = (density: number): Canvas =>
     density,
   );
 
-/** The wings of the theatre, which fill a wide window. The fourth column of pixels stretches outwards. */
+/**
+ * The wings of the theatre, which fill the sides of a wide window. Their fourth column of pixels is stretched outwards.
+ */
 export const wings = (): Canvas =>
   draw(220, HEIGHT, (context) => {
     fillShape(context, rounded(0, 0, 220, HEIGHT, 0), palette.ink);

@@ -23,7 +23,7 @@ const BANNERS: Record<number, Banner> = {
   [RankType.kfGodAnimal]: ['神器榜', 'ancient-sword', '#2f6a9c', 'winter'],
 };
 
-/** The silk flag at the band's left end, with the board's emblem and name. */
+/** The silk flag at the left end of the banner, with the emblem and the name of the ranking. */
 function flag(context: Context, [title, emblem, silk]: Banner): void {
   const cloth = outline(`M0 0H104L120 ${BAND / 2}L104 ${BAND}H0Z`);
   lacquer(context, cloth, 0, BAND, silk);
@@ -33,7 +33,7 @@ function flag(context: Context, [title, emblem, silk]: Banner): void {
   lettering(context, title, 57, 96, { size: 32, tone: 'gold' });
 }
 
-/** A landscape whose foot is veiled where the first place is written. */
+/** A ranking's banner: a landscape with a veil at its foot, where the first place is written. */
 function banner(type: number, look: Banner) {
   const height = type >= RankType.kfHeroTop ? crossHeight : BAND;
   const top = height - BAND;

@@ -1,2 +1,2 @@
-/** The yuan to be spent in the value shop for the hero gift. */
+/** How many yuan a player must spend in the value shop to get the hero gift. */
 export const heroGiftPrice = 98;

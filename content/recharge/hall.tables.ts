@@ -22,7 +22,10 @@ import { productPrice } from './products.data';
 
 const FIRST_PRODUCT = 3301;
 
-/** The name, the limit, how many times its price it is worth, and what it holds beside its price in gold. */
+/**
+ * The packs: the name, the purchase limit, the worth as a multiple of the price, and what a pack holds besides its
+ * price in gold.
+ */
 const PACKS: [name: string, limit: number, times: number, ...award: ConfigReward[]][] = [
   ['初出茅庐礼包', 1, 10, heroOrders(2), recruitOrders(5)],
   ['厉兵秣马礼包', 2, 8, heroExp(200_000), coin(300_000), growthPills(200)],

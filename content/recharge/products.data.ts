@@ -1,19 +1,19 @@
 import type { ChargeProduct } from '#framework/global/tables';
 import { GOLD_PER_YUAN, ProductKind as Kind } from '#recharge/products';
 
-/** The app stores' number for each price. */
+/** The number of each price in the app stores. */
 // biome-ignore format: a table
 const STORE_TIERS: Record<number, number> = {
   1: 11, 6: 1, 12: 13, 18: 14, 30: 2, 50: 10, 68: 3, 88: 15, 98: 8, 128: 4, 198: 5, 328: 6, 448: 9, 648: 7,
 };
 const TOP_UP_GIFTS: Record<number, number> = { 1: 6, 2: 58, 3: 138, 4: 258, 5: 398, 6: 658, 7: 1298 };
-/** What brings its price back in gold. */
+/** Products that return their whole price in gold. */
 const GOLD_KINDS: Kind[] = [
   ...[Kind.topUp, Kind.premiumFund],
   ...[Kind.taskPass, Kind.rankedPass, Kind.minePass, Kind.riderPass, Kind.siegePass],
 ];
 
-/** Products with ids from `first` on. In a name, "$" stands for the price. */
+/** Products with consecutive ids, starting at `first`. In a name, "$" stands for the price. */
 function series(type: Kind, first: number, names: string | string[], prices: number[]): ChargeProduct[] {
   return prices.map((price, index) => ({
     id: first + index,
@@ -84,7 +84,7 @@ export const PRODUCTS: readonly ChargeProduct[] = [
   series(Kind.customGift, 4001, '定制礼包($元)', SIX),
 ].flat();
 
-/** For a table that shows a product's price beside its id. */
+/** The price of a product, for tables that also show it. */
 export function productPrice(id: number): number {
   const product = PRODUCTS.find((row) => row.id === id);
   if (!product) throw new Error(`There is no product ${id}`);

@@ -49,7 +49,7 @@ const fundBanners: Record<string, Poster> = {
   82: { title: '豪华基金', lines: ['名将自选 元宝满仓'], mood: 'dusk', color: RED, puppet: recipeOf('曹操') },
 };
 
-/** The seven top-ups, from one ingot to a full casket. */
+/** The picture of a top-up. The seven sizes go from one ingot to a full casket. */
 const heap = (size: number) =>
   draw(
     190,

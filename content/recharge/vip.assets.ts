@@ -15,7 +15,7 @@ const TERRACE = 640;
 
 const herald = scholar('official', 'foldingFan', ['crimson', 'gold', 'teal'], { beard: 'long' });
 
-/** The palace in the morning light, at the head of a red carpet. */
+/** The palace in the morning light, at the end of a red carpet. */
 const palace = () =>
   land.landscape(
     { width: WIDTH, height: HEIGHT, mood: 'lamplight', seed: 'palace', horizon: 0.36, front: 'field' },

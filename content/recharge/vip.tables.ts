@@ -12,7 +12,7 @@ import {
 } from '#recharge/vip/tables';
 import { type Deed, linkOf } from '#tasks/deeds';
 
-/** From VIP 1 on. */
+/** The titles of the VIP levels, from VIP 1. */
 const OFFICES = '亭长 县尉 县令 都尉 校尉 太守 中郎将 刺史 州牧 车骑将军 骠骑将军 大将军 丞相'.split(' ');
 
 type Goal = [deed: Deed, name: string, award: (rank: number) => ReturnType<typeof gold>];
@@ -26,7 +26,10 @@ const GOALS: Goal[] = [
   ['recharge', '累计充值', (rank) => gold(100 * rank)],
 ];
 
-/** For each level from 0: how many tasks lead on, and the target of each goal. The last one is never needed. */
+/**
+ * For each level from 0: how many tasks a player must finish to reach the next level, then the target of each goal. No
+ * level follows the last, so it needs no tasks.
+ */
 // biome-ignore format: a table
 const LEVELS: [needed: number, ...targets: number[]][] = [
   [2, 4, 4],
@@ -44,7 +47,7 @@ const LEVELS: [needed: number, ...targets: number[]][] = [
   [5, 150, 120, 800, 160, 60, 5000],
   [0],
 ];
-/** At level 1 the fourth task is the first recharge. */
+/** The goals of a level. Level 1 skips two of them, which makes the first recharge its fourth task. */
 const goalsOf = (lev: number) =>
   lev === 1 ? GOALS.filter(([deed]) => deed !== 'quickIdle' && deed !== 'login') : GOALS;
 

@@ -3,7 +3,7 @@ import { roleLevels } from '#framework/role/tables';
 
 const HIGHEST_LEVEL = 200;
 
-// The first levels take a stage or two each; later ones take hours of idle rewards.
+// The first levels take one or two stages each. Later ones take hours of idle rewards.
 const levels = Array.from({ length: HIGHEST_LEVEL }, (_, index) => {
   const lev = index + 1;
   return {

@@ -1,7 +1,7 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { homeCities } from '#settings/tables';
 
-/** A province, then its cities. */
+/** Each line is a province, followed by its cities. */
 const PROVINCES = [
   '北京 北京',
   '天津 天津',

@@ -1,7 +1,7 @@
 import { fill, keyed } from '#content/build/tables';
 import { gmCommands, PARAM } from '#settings/developer/tables';
 
-/** The row id, the button's label, and the command where it differs. */
+/** The row id, the button's label, and the command if it differs from the label. */
 type Button = [id: number, label: string, command?: string];
 
 const asks = (command: string) => `${command} ${PARAM}`;

@@ -11,7 +11,7 @@ const QUESTIONS = [
 ] as const;
 
 export default [
-  // A channel that has an official account and contact lines adds its row here.
+  // For a channel that has an official account and contact details, add a row here.
   fill(channelServices, {}),
   fill(
     commonQuestions,

@@ -7,7 +7,7 @@ export interface SurveyQuestion {
   title: string;
   kind: number;
   required: boolean;
-  /** None may hold a comma, a brace or a double quote. */
+  /** Options must not contain commas, braces or double quotes. */
   options: string[];
 }
 
@@ -28,7 +28,7 @@ const questions: SurveyQuestion[] = [
   { title: '主公还想对戏班说些什么？', kind: EType.write, required: false, options: [] },
 ];
 
-/** A new `id` makes it a new questionnaire, which everybody may answer again. */
+/** To publish a new questionnaire, change the `id`. Everybody can then answer again. */
 export const questionnaire = {
   id: 1,
   title: '戏班问卷',

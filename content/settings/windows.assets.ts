@@ -13,7 +13,7 @@ import { BANNER, BOOTH, PAINTINGS } from '#settings/paintings';
 
 const FEET = 258;
 
-/** A lit screen in a gilt frame, with whatever `play` puts on its boards. */
+/** A lit screen in a gilt frame. `play` paints what is on its stage. */
 function painting(
   name: keyof typeof PAINTINGS,
   size: { width: number; height: number },

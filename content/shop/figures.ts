@@ -5,10 +5,10 @@ import type { Recipe } from '#content/art/puppet/recipe';
 import { repertoireOf } from '#content/art/puppet/repertoire';
 import { buildRig } from '#content/art/puppet/rig';
 
-/** About how tall a puppet is, in the units of its rig. */
+/** The approximate height of a puppet, in units of its rig. */
 const RIG_HEIGHT = 430;
 
-/** A standing puppet with its feet at (x, y). `facing` -1 turns it to the left. */
+/** Paints a standing puppet with its feet at (x, y). A `facing` of -1 turns it to the left. */
 export function figure(context: Context, recipe: Recipe, x: number, y: number, height: number, facing = 1): void {
   const look = lookOf(recipe);
   const [frame] = repertoireOf(look, false).stand.frames;

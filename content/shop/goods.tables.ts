@@ -15,7 +15,10 @@ const JADE_KINDS = [1, 2, 3, 4, 5, 6, 7, 8];
 const fragments = (heroes: string[], price: number): Ware[] =>
   heroes.map((hero) => [heroId(hero), 10, price, { own: true }]);
 
-/** What the shop of every fighting mode has beside its own heroes; `unit` is about the worth of ten gold there. */
+/**
+ * What the shop of every fighting mode sells besides its own heroes. `unit` is about what ten gold are worth in the
+ * shop's currency.
+ */
 const spoils = (unit: number): Ware[] => [
   [Item.fiveStarFragment, 10, 40 * unit, { weekly: 5, sale: [[1, 7]] }],
   [Item.heroOrder, 1, 20 * unit, { weekly: 5 }],

@@ -29,7 +29,7 @@ const banners: art.BannerLook[] = [
 
 const hostess = lady('bun', 'silkFan', ['crimson', 'gold', 'jade']);
 
-/** The landing of a card, and the burst as its face shows. It is played at twice its size. */
+/** A card that lands, and the burst when its face is revealed. The game plays this at twice its size. */
 const cardTurn = (id: number, color: string, radius: number, ...more: fx.Layer[]) =>
   effect(
     id,

@@ -7,11 +7,14 @@ import { heroBases } from '#heroes/roster/tables';
 import { ERecruitType, RecruitText } from '#shop/recruit/RecruitConst';
 import { type RecruitPool, recruitPools } from '#shop/recruit/tables';
 
-/** One- and two-star heroes are nameless soldiers; from three stars on only named heroes come to the inn. */
+/**
+ * The heroes of a star who can be recruited. With one or two stars these are nameless soldiers, and from three stars on
+ * only named heroes.
+ */
 const heroesOf = (star: number) =>
   cast.filter((hero) => hero.star === star && hero.kind === (star < 3 ? 'material' : 'hero')).map(({ id }) => id);
 
-/** `percents` run from five stars downwards. */
+/** A recruiting pool. `percents` has the chance of each star, from five stars downwards. */
 function pool(type: number, name: string, percents: number[], rules: Partial<RecruitPool>): RecruitPool {
   const odds = percents.map((percent, index) => ({
     star: 5 - index,
@@ -21,7 +24,8 @@ function pool(type: number, name: string, percents: number[], rules: Partial<Rec
   return { type, name, odds, free_time: 0, score: 0, first: 0, guarantee: 0, ...rules };
 }
 
-// The two first heroes are 许褚 and 诸葛亮, who carry a new player through the tutorial and are no prize of the campaign.
+// The first hero of two pools is fixed: 许褚 and 诸葛亮 help new players through the tutorial, and the campaign does
+// not give them.
 const pools = [
   pool(ERecruitType.war, '普通招募', [0.5, 4.5, 25, 35, 35], { free_time: 8 * HOUR, score: 2, first: heroId('许褚') }),
   pool(ERecruitType.friend, '友情招募', [1.5, 10.5, 40, 48], { score: 2 }),

@@ -1,4 +1,4 @@
-/** The pictures of the inn and of the draw's show. */
+/** The pictures of the inn and of the recruiting animation. */
 import { type Context, draw, linear, radial } from '#content/art/canvas';
 import { glint, light } from '#content/art/effect/strokes';
 import { glyph, medallion } from '#content/art/icon';
@@ -26,7 +26,7 @@ import { EFuncType } from '#hub/city/NCityConst';
 import { figure } from './figures';
 
 export const DENSITY = 1.5;
-/** Tall enough for the longest screen; a shorter one shows its middle. */
+/** The size of a background, tall enough for the longest screen. A shorter one shows its middle. */
 const WHOLE = { x: 0, y: 0, width: 720, height: 1600 };
 const ACROSS = { left: 0, right: WHOLE.width };
 const LAMP = '#ffd070';
@@ -56,7 +56,7 @@ function paving(context: Context, top: number, colors: string[]): void {
   }
 }
 
-/** The inn at dusk, and its street, which shows below the banners. */
+/** The inn at dusk. Its street is visible below the banners. */
 export const innYard = () =>
   draw(WHOLE.width, WHOLE.height, (context) => {
     const brush = land.makeBrush(context, dusk, 'inn');
@@ -75,7 +75,7 @@ export const innYard = () =>
     land.lampGlow(brush, WHOLE, 0.5, 0.3);
   });
 
-/** The terrace under the stars on which the drum calls the generals. */
+/** The terrace under the stars, where the drum calls the generals. */
 export const starTerrace = () =>
   draw(WHOLE.width, WHOLE.height, (context) => {
     const brush = land.makeBrush(context, night, 'terrace');
@@ -118,7 +118,7 @@ export const starTerrace = () =>
     land.grain(brush, WHOLE, 0.7);
   });
 
-/** A war drum, seen from its face, on a stand; the face is the middle of the picture. */
+/** A war drum on a stand, seen from the front. The middle of the picture is the middle of its skin. */
 export const warDrum = () =>
   draw(
     300,
@@ -159,7 +159,7 @@ export const skyLantern = () =>
     DENSITY,
   );
 
-/** White light, to be tinted. */
+/** A white glow, which the game tints. */
 export const omen = () =>
   draw(300, 300, (context) => {
     const fading = [0.8, 0.35, 0.1, 0].map((alpha) => withAlpha('#ffffff', alpha));
@@ -199,11 +199,11 @@ export interface BannerLook {
   title: string;
   color: string;
   mood: land.MoodName;
-  /** From back to front: who, where, how tall, and which way they face. */
+  /** The puppets from back to front: recipe, x position, height, and the direction in which they face. */
   troupe: [recipe: Recipe, x: number, height: number, facing: number][];
 }
 
-/** A hanging banner with a lit screen of puppets, and room for the buttons below. */
+/** A hanging banner with puppets on a lit screen, and room for the buttons below. */
 export const banner = ({ title, color, mood, troupe }: BannerLook) =>
   draw(
     232,

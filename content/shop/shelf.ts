@@ -6,7 +6,7 @@ import { itemConfigs } from '#items/tables';
 import { shopType } from '#shop/ShopConst';
 import { type GoodsRow, goodsRows, type TierRow } from '#shop/tables';
 
-/** Each shop's caption and money. */
+/** The caption and the currency of each shop. */
 const SHOPS: Record<keyof typeof shopType, [name: string, money: number]> = {
   Normal: ['道具商城', Item.gold],
   Expedition: ['远征商城', Item.exploit],
@@ -28,21 +28,24 @@ const SHOPS: Record<keyof typeof shopType, [name: string, money: number]> = {
 export interface Terms {
   daily?: number;
   weekly?: number;
-  /** For ever. */
+  /** Lifetime purchase limit. */
   total?: number;
   lev?: number;
   vip?: number;
-  /** The first purchases of a limited good are cheaper: so many at so many tenths of the price, in turn. */
+  /**
+   * Discounts on the first purchases: how many purchases, and how many tenths of the price each costs. One entry
+   * follows the other.
+   */
   sale?: [purchases: number, tenths: number][];
-  /** Another money than the shop's own. */
+  /** The currency, if it is not the shop's own. */
   money?: number;
-  /** Shows the fragments owned. */
+  /** Whether the shop shows how many of the hero's fragments the player has. */
   own?: boolean;
 }
 
 export type Ware = [item: number, num: number, price: number, terms?: Terms];
 
-/** The named heroes of a star. */
+/** The named heroes with this star. */
 export const named = (star: number) =>
   cast.filter((hero) => hero.kind === 'hero' && hero.star === star).map(({ id }) => id);
 
@@ -59,8 +62,8 @@ function tiers(money: number, price: number, sale: Terms['sale'] = []): TierRow[
 }
 
 /**
- * Goods for a currency shop, numbered from `firstNumber`. A feature that stocks a shop with its own items takes a hundred
- * of its own: `shelf('hrs', wares, 101)`.
+ * Adds goods to a shop that sells for a currency. Their numbers start at `firstNumber`. A feature that adds its own
+ * items to a shop uses a hundred of its own: `shelf('hrs', wares, 101)`.
  */
 export function shelf(shop: keyof typeof shopType, wares: Ware[], firstNumber = 1): Filling {
   const shop_type = shopType[shop];

@@ -21,7 +21,7 @@ const shopkeeper = scholar('official', 'foldingFan', ['orange', 'gold', 'teal'],
 const JAR_COLORS = ['#2f6a9c', '#e8dcc0', '#3f8f73', '#a8402a', '#6a3a22'];
 const WARES = ['scroll-unfurled', 'teapot', 'swap-bag', 'incense', 'book-pile', 'gong'];
 
-/** A painting in a gold rim, for the head of a page. */
+/** A painting in a gold frame, for the top of a page. */
 const framed = (height: number, paint: (context: Context) => void) =>
   draw(
     WIDTH,
@@ -56,7 +56,7 @@ function counter(context: Context): void {
   glyph(context, 'coins-pile', 64, 178, 44);
 }
 
-/** So much of the street is in sight on the shortest screen; taller ones show more sky and more of the paving. */
+/** How much of the street the shortest screen shows. Taller ones show more of the sky and the paving. */
 const STREET_HEIGHT = 480;
 const PAVEMENT = 302;
 
@@ -67,7 +67,7 @@ function street(context: Context): void {
   land.cloud(brush, 520, 96, 110);
   const stones = linear(context, 0, PAVEMENT - 16, 0, STREET_HEIGHT, ['#d8c098', '#ecd8ac', '#c8a878']);
   fillShape(context, rounded(0, PAVEMENT - 16, WIDTH, STREET_HEIGHT, 0), stones);
-  // The courses grow towards the viewer.
+  // The rows of stones get larger towards the viewer.
   for (let y = PAVEMENT + 6, depth = 9; y < STREET_HEIGHT; y += depth, depth *= 1.28) {
     wood.line(context, `M0 ${y}H${WIDTH}`, withAlpha('#7a5a30', 0.3));
     for (let x = (depth * 7) % 40; x < WIDTH; x += depth * 3.4)

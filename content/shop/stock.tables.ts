@@ -41,7 +41,7 @@ const shops: RefreshShopRow[] = [
     stock: [
       ...named(5).map((hero) => souls(hero, 10, 1000, 1)),
       ...named(4).map((hero) => souls(hero, 30, 450, 2)),
-      // No draw has it, and any star-up of its realm takes it.
+      // This hero cannot be drawn, but any star-up in his realm accepts him as material.
       souls(heroId('鎏金影人'), 10, 600, 2),
       souls(Item.fourStarFragment, 10, 120, 14),
       souls(Item.fiveStarFragment, 10, 800, 10),
@@ -73,7 +73,7 @@ const shops: RefreshShopRow[] = [
     shop_type: refreshShopType.Spirit,
     refresh_loss_1: [loss(Item.gold, 20)],
     stock: [
-      // The tutorial buys this one, with what is left of a new player's coins.
+      // In the tutorial, the player buys this item with the last of the starting coins.
       { ...coin(Item.growthPill, 10, 500, 0), pos: 4 },
       coin(Item.recruitOrder, 1, 5000, 10),
       coin(Item.threeStarFragment, 10, 8000, 10),

@@ -1,4 +1,4 @@
-/** Descriptions are made from the rules that the server applies, so they cannot drift apart. */
+/** Generates skill descriptions from the server's own rules, so that text and rules always match. */
 import { EBuffActType } from '#fight/FightConst';
 import { ANGER, type BuffRule, type Extra, type FoeAim, type FriendAim, type SkillRule } from '#server/fight/tables';
 import { type BuffKind, buffKinds } from './buffs.data';
@@ -34,7 +34,7 @@ const marked = (words: string) => `<font color=#c8551b>${words}</font>`;
 const percent = (amount: number) => marked(`${amount}%`);
 const changed = (what: string, by?: number) => by && `${what}${by > 0 ? '提高' : '降低'}${Math.abs(by)}%`;
 
-/** A buff's amounts: a new one has to get its words below. */
+/** The amounts that a buff can have. If you add one, give it words below. */
 type Amount = Exclude<keyof BuffRule, 'type' | 'turns' | 'harmful'>;
 
 export function describeBuff({ type, tick, attack, dealt, taken, healed, counter, turns }: BuffKind): string {

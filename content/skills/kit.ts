@@ -1,4 +1,4 @@
-/** The words in which the skill lists are written. */
+/** The functions with which the lists of skills are written. */
 import type { Motif, Tint } from '#content/art/effect/skills/clips';
 import type { Extra, FoeAim, FriendAim } from '#server/fight/tables';
 import { buffKinds } from './buffs.data';
@@ -10,7 +10,7 @@ export type Rage = { name: string; power: number; extras: Extra[] } & (
   | { heals: true; aim: FriendAim }
 );
 
-/** How the rage skill looks: its colour, what falls on its targets, and the glyph of its icon and apparition. */
+/** The look of a rage skill: its colour, what hits the targets, and the glyph of its icon and apparition. */
 export type Style = [tint: Tint, motif: Motif, emblem: string];
 
 export type Kit = [normal: string, rage: Rage, style: Style, combo?: [name: string, partner: number]];

@@ -15,7 +15,7 @@ import {
   shield,
 } from './kit';
 
-/** The skills of every member of the cast, by base id. */
+/** The skills of all cast members, by base id. */
 // biome-ignore format: one fighter to a line
 export const kits: Record<number, Kit> = {
   105010: ['扇击', hit('鹰视狼顾', 'all', 66, sap(1, 60), bless('fury')), ['shadow', 'miasma', 'wolf-head'], ['三马同槽', 105020]],

@@ -1,4 +1,4 @@
-/** Joins each member of the cast with its kit. */
+/** All skills of the cast, made from each member's kit. */
 import type { Attack } from '#content/art/puppet/blows';
 import { weaponFamilies } from '#content/art/puppet/recipe';
 import { cast } from '#content/heroes/cast/cast.data';
@@ -11,7 +11,7 @@ import { kits } from './kits.data';
 
 export interface Skill {
   id: number;
-  /** The `type` of its row: ordinary, rage or combination. */
+  /** The `type` in the skill's row: 1 normal, 2 rage, 3 combination. */
   type: 1 | 2 | 3;
   name: string;
   desc: string;

@@ -13,9 +13,9 @@ import { describeBuff } from './describe';
 import { type Skill, skillList } from './skillList.data';
 import { blowEffectOf, effectRows, onFighter, openings, skinOpenings, standOf } from './staging.data';
 
-/** The percentage of a rage skill's damage that its last blow carries. */
+/** How much of a rage skill's damage its last blow deals, in percent. */
 const FINISHER_SHARE = 50;
-/** The lightning lands 1450 ms after its cloud starts to gather. */
+/** How many milliseconds the lightning starts after its cloud. It lands 100 ms after that. */
 const BOLT_DELAY = 1350;
 
 const knownEvents: string[] = Object.values(NBoneFrameName);
@@ -41,7 +41,10 @@ function skillRow(skill: Skill): SkillRow {
   };
 }
 
-/** Damage and healing land only on the action's events, so a row that disagrees with them would show wrong life. */
+/**
+ * Fights apply damage and healing only at the action's events. If a row did not match them, the health shown would be
+ * wrong.
+ */
 function checkSkill({ id, member, rule }: Skill, row: SkillRow, needs: References): void {
   const skeleton = needs.json<SkeletonFile>(`assets/model/${skeletonPath(member.id)}_ske.json`);
   const events = skeleton?.armatures[0]?.animations[row.skill_act]?.events ?? [];

@@ -1,4 +1,4 @@
-/** The game asks for sounds by skill and by model, but those who fight or speak alike share one recording. */
+/** The game asks for sounds by skill and by model. Fighters with the same weapons or voices share one recording. */
 import type { Family } from '#content/art/puppet/recipe';
 import { FIGHT_SPEEDS } from '#content/fight/speeds';
 import { modelIdOf } from '#content/heroes/cast/addresses';
@@ -65,7 +65,7 @@ const actionSounds = grouped(skillList, ({ member, action, rule }) =>
   }),
 );
 
-/** In hertz. Each build has a higher and a lower voice. */
+/** The pitch of a fighter's voice in hertz. Each build has a higher and a lower one. */
 const voiceOf = ({ id, recipe }: CastMember) =>
   ({ burly: 98, sturdy: 124, slim: 156, lady: 270 })[recipe.build] * (1 + (Math.floor(id / 10) % 2) * 0.12);
 

@@ -1,4 +1,4 @@
-/** Where a skill's user stands, and which clips play where and when. */
+/** Where the user of a skill stands, and which clips play where and when. */
 import { type ClipName, clipId, impactOf, type Tint } from '#content/art/effect/skills/clips';
 import { blowEffectIds } from '#content/art/puppet/blows';
 import { type Family, weaponFamilies } from '#content/art/puppet/recipe';
@@ -11,9 +11,9 @@ import type { EffectRow, SkillRow } from '#skills/tables';
 import { type Skill, skillList } from './skillList.data';
 import { blowTimes } from './timing';
 
-/** From a fighter's feet to its chest. */
+/** The height of the chest, relative to a fighter's feet. */
 const CHEST = -90;
-/** How far from its target a fighter stands to strike. The others shoot from afar. */
+/** How far from its target a fighter stands to strike. Families that are not listed shoot from a distance. */
 const REACH: Partial<Record<Family, number>> = { sweep: 135, thrust: 150, blade: 115, twin: 105 };
 const HITS: Record<Family, ClipName> = {
   sweep: 'cut',
@@ -26,7 +26,7 @@ const HITS: Record<Family, ClipName> = {
 };
 const MISSILES: Partial<Record<Family, ClipName>> = { bow: 'arrow', fan: 'gust', spell: 'orb' };
 
-/** The shared clips that the rows below name. Only these are drawn. */
+/** The clips that the rows below use. Only these are drawn. */
 export const usedClips = new Map<number, [ClipName, Tint]>();
 
 function clip(name: ClipName, tint: Tint): number {
@@ -34,7 +34,7 @@ function clip(name: ClipName, tint: Tint): number {
   return clipId(name, tint);
 }
 
-/** An effect at the feet of the fighter that it is played for. */
+/** An effect at the feet of the fighter for whom it plays. */
 export const onFighter = (ani_id: number, changes: Partial<EffectRow> = {}): EffectRow => ({
   ani_id,
   angle: 0,
@@ -52,17 +52,20 @@ export const onFighter = (ani_id: number, changes: Partial<EffectRow> = {}): Eff
   ...changes,
 });
 
-/** Only effects on the scene are mirrored for the side that faces left. */
+/** An effect that is mirrored on the side that faces left. That only happens to effects that are bound to the scene. */
 const facing = (ani_id: number, changes: Partial<EffectRow>) =>
   onFighter(ani_id, { bind_type: EEffectBindType.scene, node_type: EEffectNodeType.scSelf, ...changes });
 
-/** One for each target, set down there at once. Flights are drawn into the clips, as tweens ignore the fight's speed. */
+/**
+ * An effect that appears at once on each target. Flights are drawn into the clips, because tweens ignore the speed of
+ * the fight.
+ */
 const onTargets = (ani_id: number, delay: number, height = 0) =>
   facing(ani_id, { delay: Math.max(0, delay), attack_type: EEftAtkType.single, tween: `2#0#0#0,${height}` });
 
 export const familyOf = ({ recipe }: CastMember) => weaponFamilies[recipe.weapon];
 
-/** The great heroes and the bosses call up an apparition of their own. */
+/** The id of a fighter's own apparition. Only great heroes and bosses have one. */
 export const apparitionId = ({ id, kind, star }: CastMember) =>
   kind === 'boss' || (kind === 'hero' && star === 5) ? id * 100 + 2 : undefined;
 
@@ -98,13 +101,13 @@ function openingEffects({ member, type, action, rule, style: [, motif] }: Skill,
 
 export const effectRows: Record<number, EffectRow> = {};
 
-/** Enters the rows under ids that follow `base`, and gives the ids. */
+/** Adds rows with consecutive ids after `base`, and returns the ids. */
 function enter(base: number, rows: EffectRow[]): number[] {
   for (const [index, row] of rows.entries()) effectRows[base + index + 1] = row;
   return rows.map((_, index) => base + index + 1);
 }
 
-/** By skill id: the effects that start with its action. */
+/** The ids of the effects that start together with a skill's action, by skill id. */
 export const openings = new Map(
   skillList.map((skill) => [skill.id, enter(skill.id * 100, openingEffects(skill, skill.style[0]))]),
 );
@@ -118,7 +121,10 @@ for (const { member, style, type } of skillList) {
 
 export const blowEffectOf = ({ member, rule }: Skill) => blowEffectIds(member.id)[rule.heals ? 'heal' : 'hit'];
 
-/** By skin model id. A skin's rage skill comes in gold, or in red for a hero who has gold already. */
+/**
+ * The rage effects of skins, by the id of the skin's model. They are gold, or red if the hero's own effect is gold
+ * already.
+ */
 export const skinOpenings = Object.fromEntries(
   skins.map(({ heroId, skin }) => {
     const entries = skillList

@@ -5,7 +5,10 @@ import { errorTexts } from '#framework/global/tables';
 import { noticeHandles, noticeOpens, noticeStyles, noticeTypes } from '#social/chat/tables';
 import { FACES } from './faces.data';
 
-/** Id, name, the channel of the badge, the channel that it is filed in, and the notice types that have the style. */
+/**
+ * The chat styles: id, name, the channel of the badge, the channel where messages are filed, and the notice types that
+ * use the style.
+ */
 const STYLES: [number, string, number, number, number[]][] = [
   [100, '仙盟提示', 4, 4, [32]],
   [101, '队伍提示', 2, 2, [41, 42]],
@@ -21,7 +24,7 @@ const STYLES: [number, string, number, number, number[]][] = [
 ];
 const UNSTYLED_TYPES = [1, 2, 11];
 
-/** By open id, from 1. */
+/** The captions of the links in notices, by open id from 1. */
 const OPEN_CAPTIONS = [
   ...['我要挑战', '我要激活', '我要充值', '我要激活', '我要购买', '前往军团战', '前往援助', '我要购买'],
   ...['我要招募', '我要招募', '我要激活', '我要开启', '我要招募', '我要激活', '我要争霸', '我要登顶'],

@@ -1,4 +1,4 @@
-/** The chat's faces: puppet heads of three pieces, a head, a mouth and something beside it. */
+/** The chat's emoticons: puppet heads made of three pieces (a head, a mouth and something beside it). */
 import { type Context, draw, radial } from '#content/art/canvas';
 import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, mirrored, outline, starShape, strokeShape } from '#content/art/shapes';
@@ -9,7 +9,7 @@ import { FACE_WIDTH } from '#social/chat/MsgEumn';
 import { faces } from '#social/chat/tables';
 import { type Eyes, FACES, type Face, type Hat, type Motion, type Mouth, type Prop } from './faces.data';
 
-/** Every piece is drawn in a square of 100, which shows as large as a face. */
+/** The side of the square in which each piece is drawn. On screen it is as large as a face. */
 const BOX = 100;
 const UNIT = FACE_WIDTH / BOX;
 const DENSITY = 3;
@@ -33,7 +33,7 @@ const heart = (x: number, y: number, size: number) =>
 
 const drop = (x: number, y: number) => `M${x} ${y}q-12 18 0 20q12 -2 0 -20z`;
 
-/** The left eye; the right one is its mirror. */
+/** How the left eye is painted. The right eye is its mirror image. */
 const EYES: Record<Exclude<Eyes, 'wink'>, (context: Context) => void> = {
   open: (context) => fillShape(context, disc(35, 56, 5.5), ink),
   glad: (context) => line(context, 'M26 58Q34 46 42 58'),
@@ -52,7 +52,7 @@ const EYES: Record<Exclude<Eyes, 'wink'>, (context: Context) => void> = {
   },
 };
 
-/** An outline, and its filling if it has one. */
+/** The outline of each mouth, and the colour that fills it, if any. */
 const MOUTHS: Record<Mouth, [string, string?]> = {
   smile: ['M38 72Q50 83 62 72'],
   flat: ['M40 76H60'],
@@ -101,7 +101,7 @@ const PROPS: Record<Prop, (context: Context) => void> = {
   flag: (context) => cut(context, 'M80 96V46L99 56L80 68', '#e2332a', 3.5),
 };
 
-/** Goes through the values at even steps, and back to the first. */
+/** Keys that run through the values at even intervals and return to the first. */
 const loop = (...values: number[]): Key[] =>
   [...values, values[0] ?? 0].map((value, index) => [(index * FRAMES) / values.length, value, 'inOut']);
 

@@ -13,7 +13,7 @@ const RED = '#e2553a';
 const PALE = '#f6eed9';
 const TAN = '#d9a35c';
 
-/** A face's id is its place here, from 1. */
+/** The faces. Their ids are their positions in this list, from 1. */
 export const FACES: Face[] = [
   [FAIR, 'turban', '#23824a', 'open', 'smile', 'nod'],
   [FAIR, 'helmet', '#e9b53c', 'glad', 'laugh', 'bounce'],

@@ -22,7 +22,7 @@ export const SMALL_TALK = [
   '快速挂机每天有一次免费的',
 ];
 
-/** What they answer a friend. */
+/** What simulated players answer a friend. */
 export const ANSWERS = [
   '主公有礼了[#1]',
   '正在挂机，稍后与你切磋一场[#15]',

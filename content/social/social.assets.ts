@@ -14,7 +14,7 @@ const CREAM = '#fff0c8';
 const sheet = (name: string, pictures: () => Record<string, Picture>) =>
   job(`${name} sheet`, null, (out) => out.sheet(`assets/ui/${name}`, pictures(), { density: DENSITY }));
 
-/** A lacquered slip of any width. */
+/** A lacquered strip that can have any width. */
 const slip = (color: string) =>
   sliced(48, 30, 12, 12, (context) => {
     const shape = rounded(2, 2, 44, 26, 7);
@@ -43,7 +43,7 @@ function faceButton(context: Context): void {
   strokeShape(context, outline('M20 28Q24 21 28 28M36 28Q40 21 44 28M21 37Q32 50 43 37'), EDGE, 3.5);
 }
 
-/** A letter in an upright envelope; an opened one shows its sheet. */
+/** A letter in an upright envelope. An opened envelope shows the sheet. */
 const letter = ([color, isOpen]: [string, boolean]) =>
   picture(88, 88, (context) => {
     const top = isOpen ? 30 : 6;
@@ -107,7 +107,7 @@ function playButton(context: Context): void {
 const sign = (name: string, color: string) => picture(44, 44, (context) => glyph(context, name, 22, 21, 38, color));
 
 export default [
-  // The two floating buttons belong to no view, and so to no sheet.
+  // The two floating buttons do not belong to any view, so they are not in a sheet.
   job('social pictures', null, (out) => {
     out.image('assets/ui/social/chat.webp', picture(80, 80, chatButton));
     out.image('assets/ui/social/packet.webp', picture(68, 88, packetButton));

@@ -9,7 +9,7 @@ import { packetKinds, packetSettings } from '#social/packets/tables';
 import { videoLists } from '#social/replays/tables';
 import { EMchType } from '#social/replays/VdoConst';
 
-/** A tournament's record names its round by the number of players left in it. */
+/** The rounds of a tournament. The game's records name a round by the number of players left. */
 const ROUNDS: [string, number][] = [
   ['决赛', 2],
   ['半决赛', 4],

@@ -5,14 +5,14 @@ import type { Orchestra } from './Orchestra';
 export const SAMPLE_RATE = 32_000;
 
 const TURN = Math.PI * 2;
-/** 宫 商 角 徵 羽, in semitones above the keynote. */
+/** The pentatonic scale (宫 商 角 徵 羽), in semitones above the keynote. */
 const SCALE = [0, 2, 4, 7, 9];
-/** Brings a sampled stroke to the loudness of those that are made here. */
+/** Makes sampled instruments as loud as the sounds that this class generates. */
 const SAMPLED_GAIN = 2.8;
-/** D above middle C. */
+/** The MIDI key of the keynote, the D above middle C. */
 const KEYNOTE = 62;
 
-/** The key of a step of the pentatonic scale: 0 is the keynote, 5 the D above, -5 the D below. */
+/** The MIDI key for a step of the scale: 0 is the keynote, 5 the D above, -5 the D below. */
 function keyOf(step: number): number {
   const octave = Math.floor(step / 5);
   return KEYNOTE + 12 * octave + (SCALE[step - octave * 5] ?? 0);
@@ -30,12 +30,12 @@ export class Tape {
     this.samples = new Float32Array(Math.round(seconds * SAMPLE_RATE));
   }
 
-  /** A zither string. */
+  /** Plucks a zither string. */
   pluck(at: number, step: number, volume = 1): this {
     return this.play(INSTRUMENTS.zither, at, keyOf(step), 2.4, volume);
   }
 
-  /** A run over the strings from one step to another. */
+  /** Runs over the zither's strings from one step to another. */
   sweep(at: number, from: number, to: number, gap = 0.045, volume = 0.7): this {
     for (let index = 0; index <= Math.abs(to - from); index++) {
       this.pluck(at + index * gap, from + index * Math.sign(to - from), volume);
@@ -47,7 +47,7 @@ export class Tape {
     return this.play(INSTRUMENTS.flute, at, keyOf(step), seconds, volume * 0.7);
   }
 
-  /** `size` 1 is the great drum; 0.5 a small one, an octave higher. */
+  /** Strikes a drum. With `size` 1 it is the great drum, and with 0.5 a small one that sounds an octave higher. */
   drum(at: number, volume = 1, size = 1): this {
     const key = Math.round(INSTRUMENTS.greatDrum.key - 12 * Math.log2(size));
     return this.play(INSTRUMENTS.greatDrum, at, key, 1, volume);
@@ -61,7 +61,7 @@ export class Tape {
     return this.play(INSTRUMENTS.bell, at, keyOf(step), 1, volume);
   }
 
-  /** The small opera gong rises after the stroke; the great one (`size` 1) falls. */
+  /** Strikes an opera gong. The great gong (`size` 1) falls in pitch after the stroke, and a smaller one rises. */
   gong(at: number, volume = 1, size = 1): this {
     for (const [index, ratio] of [1, 1.48, 2.03, 2.62, 3.37, 4.31, 5.6].entries()) {
       const slide = (time: number) => 1 + (size < 1 ? -0.08 : 0.06) * Math.exp(-time * 6);
@@ -75,7 +75,7 @@ export class Tape {
     return this.hiss(at, 0.4 * size, volume * 0.06, () => 4000);
   }
 
-  /** Steel on steel. */
+  /** The sound of steel on steel. */
   clang(at: number, volume = 1, hertz = 1300): this {
     return this.partials(at, hertz, [1, 1.41, 2.13, 2.9, 3.7], 0.35, volume * 0.2).hiss(
       at,
@@ -85,13 +85,13 @@ export class Tape {
     );
   }
 
-  /** Moving air, from one pitch in hertz to another: a swing, a flame, a card that flies. */
+  /** Moving air, such as a swing, a flame or a flying card. Its pitch goes from `from` to `to`, in hertz. */
   whoosh(at: number, seconds: number, volume = 1, from = 400, to = 2400): this {
     const band = this.band((time) => from * (to / from) ** (time / seconds));
     return this.add(at, seconds, (time) => volume * 0.5 * Math.sin((Math.PI * time) / seconds) ** 2 * band(time));
   }
 
-  /** A sung call without words, falling as a stage hero's does. Men are near 130 Hz, women near 260. */
+  /** A wordless sung call that falls in pitch, like a stage hero's. Men call at about 130 Hz, women at about 260 Hz. */
   call(at: number, seconds: number, hertz: number, volume = 1): this {
     let phase = 0;
     const vowel = (frequency: number) =>
@@ -106,7 +106,7 @@ export class Tape {
     });
   }
 
-  /** The recording as a small hall gives it back, with its echoes. Its loudness is still to be set. */
+  /** The whole recording with the echoes of a small hall. The caller still has to set its loudness. */
   master(): Float32Array {
     const { samples } = this;
     const dry = samples.slice();
@@ -129,7 +129,7 @@ export class Tape {
     return this.random.next() * 2 - 1;
   }
 
-  /** Noise round a pitch that may move. */
+  /** Noise through a state-variable band-pass filter, whose pitch may move. */
   private band(hertz: (time: number) => number): (time: number) => number {
     let low = 0;
     let middle = 0;
@@ -151,7 +151,7 @@ export class Tape {
     return this;
   }
 
-  /** A struck sine that has died away after `seconds`. */
+  /** A sine tone with the attack of a stroke. It has faded out after `seconds`. */
   private tone(at: number, seconds: number, volume: number, hertz: (time: number) => number): this {
     let phase = 0;
     return this.add(at, seconds, (time) => {

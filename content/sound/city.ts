@@ -16,8 +16,8 @@ type PlayerName =
   | 'drum';
 
 /**
- * 灯市: the city's theme. Four bars ask and four answer. Both begin with the same leap of a fourth, which first falls back, and
- * then leaps on.
+ * 灯市: the theme of the city. Four bars ask a question, and four bars answer it. Both phrases start with the same leap
+ * of a fourth. In the question the melody then falls back, and in the answer it leaps on.
  */
 export const city: Tune<PlayerName> = {
   beatsPerMinute: 76,
@@ -38,7 +38,8 @@ export const city: Tune<PlayerName> = {
     drum: { plays: 'drum', volume: 0.35 },
   },
   verses: [
-    // The lamps are lit: the zither asks. The long flute answers, while the zither adorns the same tune.
+    // The lamps are lit. The zither plays the question and the long flute the answer, which the zither accompanies with
+    // ornaments.
     {
       key: 'D',
       lines: {
@@ -59,7 +60,7 @@ export const city: Tune<PlayerName> = {
           6,     -  5,    -    | 4,      -   2,   -  | 3,    -  5,,   -   | 1,       -   3,  -`,
       },
     },
-    // On the bridge: the fiddle sighs, twice, then rises towards the next key.
+    // On the bridge. The fiddle sighs twice, then rises towards the next key.
     {
       key: 'D',
       lines: {
@@ -77,7 +78,7 @@ export const city: Tune<PlayerName> = {
           4,     -  6,,  7,, | 1,       -  6,,  -   | 4,   -  2,   -  | 1,      -  -   3,`,
       },
     },
-    // The market: the dulcimer plays the theme twice as fast, then keeps time for the flute's dance.
+    // The market. The dulcimer plays the theme at double speed, then keeps time for the flute's dance.
     {
       key: 'G',
       lines: {
@@ -99,7 +100,8 @@ export const city: Tune<PlayerName> = {
           mp 0     x    0    xx   | 0        x    x      0    | 0     x  0     xx  | x     0  0    0`,
       },
     },
-    // A quiet lane: the theme's beginning, slow and upside down in the low fiddle; the long flute turns it up again.
+    // A quiet lane. The low fiddle plays the start of the theme slowly and upside down, and the long flute turns it the
+    // right way up again.
     {
       key: 'D',
       lines: {
@@ -117,7 +119,8 @@ export const city: Tune<PlayerName> = {
           pp [5,1] -    -  -  | [6,1] -  -    -  | <mp [5,2] -    -  -`,
       },
     },
-    // All lanterns at once: the fiddle's sigh turned upwards, then the theme's answer, whose last note has an unexpected bass.
+    // All lanterns at once. The fiddle's sigh returns, now rising. Then comes the theme's answer, with an unexpected
+    // bass under its last note.
     {
       key: 'D',
       lines: {
@@ -144,7 +147,8 @@ export const city: Tune<PlayerName> = {
           X         0   x     x    | X         0   xx    x    | x     0   x     0   | x        0    0     0`,
       },
     },
-    // The street empties: the long flute has the end once more, and the fiddle the theme's question, for the beginning to answer.
+    // The street empties. The long flute repeats the end of the theme, and the fiddle its question. The answer is the
+    // beginning of the loop.
     {
       key: 'D',
       lines: {

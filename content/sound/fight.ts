@@ -16,8 +16,8 @@ type PlayerName =
   | 'woodblock';
 
 /**
- * 点将: the theme of the fights and of the campaign, an army on the march. Most of it grows from its first bar: a call that
- * leaps up an octave, and reaches the top between two beats. The bass and the drums strike it there, too.
+ * 点将: the theme of fights and of the campaign, an army on the march. Most of it is based on the first bar, a call
+ * that leaps up an octave. The call reaches its top note between two beats, together with the bass and the drums.
  */
 export const fight: Tune<PlayerName> = {
   beatsPerMinute: 112,
@@ -38,7 +38,7 @@ export const fight: Tune<PlayerName> = {
     woodblock: { plays: 'woodblock', volume: 0.7 },
   },
   verses: [
-    // The theme, on zither and lute. The call first falls back, then climbs on.
+    // The theme, on zither and lute. The call first falls back, then climbs further.
     {
       key: 'G',
       lines: {
@@ -68,7 +68,7 @@ export const fight: Tune<PlayerName> = {
           0 0 0x x             | 0 0 0x x              | 0 x 0 x               | 0 0 0 x0xx`,
       },
     },
-    // The riders: twice they charge, and twice the drums answer. The 7 in place of 1 leads to the next key.
+    // The riders. They charge twice, and the drums answer twice. The 7 instead of a 1 leads to the next key.
     {
       key: 'G',
       lines: {
@@ -106,7 +106,8 @@ export const fight: Tune<PlayerName> = {
           0 0 0 0                    | 0 0 0 0              | 0 0 0 0`,
       },
     },
-    // A song of the men on foot, on the fiddle, to the clatter of hoofs. The lute recalls the call between its lines.
+    // A song of the foot soldiers. The fiddle plays it to the clatter of hooves, and between its lines the lute recalls
+    // the call.
     {
       key: 'D',
       lines: {
@@ -127,7 +128,7 @@ export const fight: Tune<PlayerName> = {
           mp x0xx x x 0         | x0xx x x 0            | x0xx x x 0            | x 0 0 x0xx`,
       },
     },
-    // The call in a brighter mode, high on the flute, while the drums wake one by one.
+    // The call in a brighter mode, high on the flute, while the drums join in one by one.
     {
       key: 'G',
       lines: {
@@ -153,7 +154,7 @@ export const fight: Tune<PlayerName> = {
           x 0x 0 x        | x 0x 0 x         | x 0x 0 x          | 0 x 0 xx`,
       },
     },
-    // The whole army: the men sing their song, and beneath each of its long notes sounds the call.
+    // The whole army. The men sing their song, and the call sounds below each of its long notes.
     {
       key: 'G',
       lines: {
@@ -189,7 +190,7 @@ export const fight: Tune<PlayerName> = {
           x 0x 0 x               | x 0x 0 x               | x 0x 0 x               | x 0 0 0`,
       },
     },
-    // Camp at night: the call at half its pace, on the long flute. The drums rest, and the watch makes its round.
+    // The camp at night. The long flute plays the call at half speed, the drums rest, and the watch makes its round.
     {
       key: 'C',
       lines: {
@@ -206,7 +207,7 @@ export const fight: Tune<PlayerName> = {
           p x 0 0 0        | x 0 xx 0`,
       },
     },
-    // Reveille: signals here and there, out of which the call comes together. Its last two notes lead into its first.
+    // Reveille. Scattered signals gradually form the call, and its last two notes lead back to the first.
     {
       key: 'G',
       lines: {

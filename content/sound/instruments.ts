@@ -1,24 +1,24 @@
-/** How a sound begins and ends: a pluck rings on, a stroke is short, a breath or a bow lasts as long as its note. */
+/** How a note begins and ends. A pluck rings on, a stroke is short, and a breath or a bow lasts as long as the note. */
 type Touch = 'pluck' | 'stroke' | 'breath' | 'bow';
 
 export interface Instrument {
-  /** Its place in the sound bank. */
+  /** The MIDI program number in the sound bank. */
   program: number;
   variant?: number;
   touch: Touch;
-  /** What brings it to the loudness of the others. */
+  /** Makes the instrument as loud as the others. */
   gain: number;
-  /** For so many seconds after its note a string is left to ring. */
+  /** How many seconds a string rings on after its note. */
   rings?: number;
-  /** After so many seconds a bow or a breath is heard, and so it begins that much early. */
+  /** How many seconds a bow or a breath takes until it is heard. Its notes start that much earlier. */
   speaksAfter?: number;
-  /** How far a held note sways, in semitones. The recorded strings do so by themselves. */
+  /** The vibrato of a held note, in semitones. Recorded strings already have their own. */
   vibrato?: number;
-  /** The key of a drum, which has one pitch. */
+  /** The MIDI key of a drum. A drum has only one pitch. */
   key?: number;
 }
 
-/** Those of the old theatre, or what comes nearest to them. */
+/** The instruments of the old theatre, or the closest ones in the sound bank. */
 export const INSTRUMENTS = {
   /** 筝 */
   zither: { program: 107, touch: 'pluck', gain: 1, rings: 1.2 },

@@ -1,18 +1,20 @@
 import { SAMPLE_RATE } from './Tape';
 
 export interface Level {
-  /** Of the loudest moment, in LUFS: decibels as an ear hears them. */
+  /** How loud the loudest moment should be, in LUFS (decibels as the ear hears them). */
   loudness: number;
-  /** How long such a moment is. */
+  /** The length of the moment that `loudness` measures. */
   seconds: number;
-  /** No sample goes beyond it, even if the recording stays softer. */
+  /** No sample may exceed this, even if the recording then stays softer. */
   ceiling: number;
 }
 
 export const EFFECT_LEVEL: Level = { loudness: -24, seconds: 0.4, ceiling: 0.5 };
 export const MUSIC_LEVEL: Level = { loudness: -24, seconds: 3, ceiling: 0.4 };
 
-/** A filter of the second order, given by its gains above, at and below a pitch. `damping` rounds the bend there. */
+/**
+ * A second-order filter. `gains` has the gain above, at and below `hertz`, and `damping` makes the transition smoother.
+ */
 function filter(samples: Float32Array, hertz: number, damping: number, gains: [number, number, number]): Float32Array {
   const tuning = Math.tan((Math.PI * hertz) / SAMPLE_RATE);
   const middle = damping * tuning;
@@ -35,7 +37,10 @@ function filter(samples: Float32Array, hertz: number, damping: number, gains: [n
   });
 }
 
-/** Of the loudest moment, as ITU-R BS.1770 weighs it: the ear is deaf to what is deep and keen on what is high. */
+/**
+ * The loudness of the loudest moment, measured as in ITU-R BS.1770: the ear is less sensitive to low sounds than to
+ * high ones.
+ */
 function loudnessOf(samples: Float32Array, seconds: number): number {
   const heard = filter(filter(samples, 1682, Math.SQRT2, [1.585, 1.259, 1]), 38, 2, [1, 0, 0]);
   const length = Math.round(seconds * SAMPLE_RATE);
@@ -48,7 +53,7 @@ function loudnessOf(samples: Float32Array, seconds: number): number {
   return 10 * Math.log10(loudest / length) - 0.691;
 }
 
-/** Makes a mono recording at `SAMPLE_RATE` as loud as the others of its kind. */
+/** Adjusts the loudness of a mono recording at `SAMPLE_RATE`. */
 export function level(samples: Float32Array, { loudness, seconds, ceiling }: Level): Float32Array {
   const peak = samples.reduce((loudest, sample) => Math.max(loudest, Math.abs(sample)), 1e-6);
   const gain = Math.min(10 ** ((loudness - loudnessOf(samples, seconds)) / 20), ceiling / peak);

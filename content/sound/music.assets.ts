@@ -7,10 +7,12 @@ import { encode } from './record';
 import { SAMPLE_RATE } from './Tape';
 import { arrange, type Tune } from './tune';
 
-/** The encoder works in frames of so many samples. A loop that ended within one would tick at its seam. */
+/**
+ * How many samples the encoder puts into one frame. A loop that ended in the middle of a frame would tick at its seam.
+ */
 const FRAME = 1024;
 
-/** A loop that began aloud would tick each time it is started, so it begins where the wave passes through zero. */
+/** Moves the start of a loop to where the wave passes through zero. Otherwise it would tick each time it starts. */
 function fromZero(loop: Float32Array): Float32Array {
   const start = loop.findIndex((sample, index) => sample * (loop[index - 1] ?? sample) <= 0);
   return loop.map((_, index) => loop[(start + index) % loop.length] ?? 0);

@@ -1,15 +1,15 @@
-/** One stroke, pluck or breath. Times are in beats from the beginning of its line. */
+/** One stroke, pluck or breath. Times are in beats from the beginning of the line. */
 export interface Note {
   at: number;
   beats: number;
-  /** In semitones above the "1" of the middle octave; several for a chord, and 0 for a drum. */
+  /** The pitches in semitones above the "1" of the middle octave. A chord has several, and a drum has 0. */
   pitches: number[];
-  /** Short notes just before it. */
+  /** The pitches of the grace notes before this note. */
   graces: number[];
-  /** Where it goes on to without a new stroke. */
+  /** The pitches to which the note slides without a new stroke. */
   slides: { at: number; pitch: number }[];
   isRolled: boolean;
-  /** From 0 to 1. */
+  /** How hard the note is played, from 0 to 1. */
   force: number;
 }
 
@@ -29,7 +29,10 @@ function pitchesOf(tones = ''): number[] {
   });
 }
 
-/** How loud a line is at each beat: a mark holds from its place on, or is reached evenly since the last one. */
+/**
+ * The loudness of a line at each beat. A mark either applies from its position on, or is reached gradually from the
+ * previous mark.
+ */
 class Dynamics {
   private readonly marks = [{ at: 0, force: FORCES.mf ?? 1, isReached: false }];
 
@@ -90,7 +93,7 @@ function addSign(notes: Note[], sign: RegExpExecArray, at: number, beats: number
   const pitches = pitchesOf(chord ?? tone);
   if (other === '0') return;
   if (other === '-' || slide) {
-    // A hold after a rest has nothing to hold.
+    // After a rest there is no note to hold.
     if (!last || last.at + last.beats < at - 0.001) return;
     last.beats += beats;
     for (const pitch of pitches) last.slides.push({ at, pitch });

@@ -6,41 +6,42 @@ import { BLOCK, Orchestra, seat } from './Orchestra';
 import { SAMPLE_RATE } from './Tape';
 
 const MIDDLE_C = 60;
-/** The controller for the echo of a hall. */
+/** The MIDI controller for reverb. */
 const REVERB = 91;
 
-/** Enough for the strings of 15 players. */
+/** How many MIDI channels there are: enough for 15 players of plucked strings. */
 const CHANNELS = 64;
 
 const GRACE_SECONDS = 0.07;
 const ROLL_SECONDS = 0.08;
 const TRILL_SECONDS = 0.12;
-/** Between the strings of a chord. At the very same moment their strokes would add up to a bang. */
+/** The time between two strings of a chord. If all were struck at the same moment, it would sound like a bang. */
 const SPREAD_SECONDS = 0.02;
 const SLIDE_SECONDS = 0.12;
-/** Within an ornament. */
+/** The length of a slide within an ornament. */
 const QUICK_SLIDE_SECONDS = 0.04;
-/** A longer note than that swells, the more so the longer it is. */
+/** Notes longer than this swell. The longer the note, the more it swells. */
 const SHORT_SECONDS = 0.6;
-/** A loop begins a moment before its first beat, whose stroke is heard whole. */
+/** A loop starts this long before its first beat, so that the first stroke is heard whole. */
 const LEAD_SECONDS = 0.05;
-/** What begins before that is heard at the loop's end, and what rings on past its end at the beginning. */
+/** How long before the loop sounds may start. This part is moved to the loop's end. */
 const EARLY_SECONDS = 0.4;
+/** How long sounds may ring on after the loop. This part is moved to the loop's beginning. */
 const TAIL_SECONDS = 5;
 
-/** What one player does. The notes have their times in seconds, and their pitches above middle C. */
+/** What one player plays. Times are in seconds, and pitches in semitones above middle C. */
 export interface Part {
   instrument: Instrument;
   volume: number;
   notes: Note[];
 }
 
-/** A note, or one of those that an ornament consists of. */
+/** A note without ornaments. An ornamented note consists of several strokes. */
 interface Stroke extends Omit<Note, 'graces' | 'isRolled'> {
   slides: { at: number; pitch: number; isQuick?: boolean }[];
 }
 
-/** A flute and a fiddle slide through an ornament. */
+/** Flutes and fiddles slide through an ornament without a new stroke. */
 function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stroke {
   const [pitch = 0] = pitches;
   const early = graces.length * GRACE_SECONDS;
@@ -60,10 +61,10 @@ function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stro
   };
 }
 
-/** A string and a drum are struck for each of its notes. */
+/** Strings and drums play each note of an ornament as a separate stroke. */
 function struck({ at, beats, graces, isRolled, force, ...note }: Note): Stroke[] {
   const count = isRolled ? Math.ceil(beats / ROLL_SECONDS) : 1;
-  // Many quick strokes are as loud as a stronger single one.
+  // Many quick strokes sound as loud as a single stronger one.
   const even = isRolled ? force * 0.8 : force;
   return [
     ...graces.map((grace, index) => ({
@@ -82,7 +83,7 @@ function struck({ at, beats, graces, isRolled, force, ...note }: Note): Stroke[]
   ];
 }
 
-/** Plays one stroke at a time, on a channel of its own. */
+/** A MIDI channel that plays one stroke at a time. */
 class Voice {
   private stroke: Stroke | undefined;
   private keys: number[] = [];
@@ -105,7 +106,10 @@ class Voice {
     this.shape(stroke.at);
   }
 
-  /** Strikes a chord's strings in turn, slides to other pitches, lets a long breath swell, and ends in time. */
+  /**
+   * Keeps the current stroke going: strikes the strings of a chord one after another, slides to other pitches, lets a
+   * long breath swell, and ends the note in time.
+   */
   shape(time: number): void {
     if (!this.stroke) return;
     const { at, beats, pitches, slides, force } = this.stroke;
@@ -147,19 +151,19 @@ class Voice {
   }
 }
 
-/** Records a loop. */
+/** Records the parts as a loop that is `seconds` long. */
 export async function perform(parts: readonly Part[], seconds: number): Promise<Float32Array> {
   const synth = (await Orchestra.gather()).synth();
   while (synth.midiChannels.length < CHANNELS) synth.createMIDIChannel();
-  // New channels are silent until then.
+  // New channels are silent until the synthesizer is reset.
   synth.reset();
   const random = new SeededRandom('perform');
   const humanly = (amount: number) => (random.next() * 2 - 1) * amount;
   const voices: Voice[] = [];
   const cues = parts.flatMap(({ instrument, volume, notes }) => {
-    // A string rings on while the others are plucked.
+    // Plucked strings need more voices, since one rings on while the next is plucked.
     const own = Array.from({ length: instrument.touch === 'pluck' ? 4 : 2 }, () => {
-      // Every sixteenth channel, from the tenth on, is for drum kits only.
+      // Skips the channels that only play drum kits: the tenth, and every sixteenth after that.
       const channel = voices.length + Math.floor((voices.length + 6) / 15);
       const voice = new Voice(synth, channel, instrument, volume);
       voices.push(voice);

@@ -4,13 +4,14 @@ import { Orchestra } from './Orchestra';
 import { SAMPLE_RATE, Tape } from './Tape';
 
 export async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
-  // Imported here: the encoder is large, and most builds record nothing.
+  // Imported only here, since the encoder is large and most builds record nothing.
   const { AudioSample, AudioSampleSource, BufferTarget, Mp4OutputFormat, Output } = await import('mediabunny');
   (await import('@mediabunny/aac-encoder')).registerAacEncoder();
   const output = new Output({ format: new Mp4OutputFormat({ fastStart: 'in-memory' }), target: new BufferTarget() });
   const source = new AudioSampleSource({ codec: 'aac', bitrate });
   output.addAudioTrack(source);
-  // A published file is named after its bytes: with the time in them, players would fetch every sound anew.
+  // Published files are named after their content. If they contained the time of the build, players would download
+  // every sound again after each build.
   output.setMetadataTags({ creationTime: null });
   await output.start();
   const sample = new AudioSample({
@@ -26,7 +27,7 @@ export async function encode(samples: Float32Array, bitrate: number): Promise<Ui
   return new Uint8Array(output.target.buffer ?? []);
 }
 
-/** One recording that the game asks for by several names. `title` names the job. */
+/** One recording that the game plays under several names. `title` is the name of the job. */
 export const sharedSound = (
   title: string,
   names: string[],
@@ -42,8 +43,9 @@ export const sharedSound = (
   });
 
 /**
- * A sound effect by the name that the game plays it with: `sound('ui/btnclick', 0.2, (tape) => tape.woodblock(0))`.
- * Whatever `play` takes from a `*.data.ts` file must also be given as `input`.
+ * A sound effect, under the name with which the game plays it: `sound('ui/btnclick', 0.2, (tape) =>
+ * tape.woodblock(0))`.
+ * If `play` uses data from a `*.data.ts` file, pass that data as `input`, too.
  */
 export const sound = (name: string, seconds: number, play: (tape: Tape) => unknown, input?: unknown): Job =>
   sharedSound(name, [name], seconds, play, input);

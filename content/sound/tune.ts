@@ -9,7 +9,7 @@ export interface Player {
   volume: number;
 }
 
-/** Some bars of a tune. `notation.ts` says how a line is written; one that is shorter than the others begins again. */
+/** A section of a tune. `notation.ts` explains how to write a line. A line that is shorter than the others repeats. */
 export interface Verse<Name extends string> {
   key: keyof typeof KEYS;
   lines: Partial<Record<Name, string>>;
@@ -22,7 +22,7 @@ export interface Tune<Name extends string> {
   verses: Verse<Name>[];
 }
 
-/** What each player has to play, and how long it takes. */
+/** Returns the notes of each player, and the length of the tune in seconds. */
 export function arrange<Name extends string>(tune: Tune<Name>): { parts: Part[]; seconds: number } {
   const beatSeconds = 60 / tune.beatsPerMinute;
   const names = Object.keys(tune.players) as Name[];

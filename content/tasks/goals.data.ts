@@ -1,6 +1,6 @@
 import type { Deed } from '#tasks/deeds';
 
-/** How a goal of each kind is worded; "#" stands for its target. */
+/** The wording of each kind of goal. "#" stands for the target. */
 const WORDS = {
   login: '累计登录#天',
   signIn: '签到#次',

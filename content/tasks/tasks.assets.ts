@@ -26,7 +26,7 @@ const posterJob = (path: string, { hero, ...look }: Look) =>
 const posters = (folder: string, looks: Record<string, Look>) =>
   Object.entries(looks).map(([name, look]) => posterJob(`assets/ui/${folder}/${name}.webp`, look));
 
-/** A framed landscape under a veil, for a milestone bar to stand on. */
+/** A framed, veiled landscape, for behind a milestone bar. */
 function ledge(height: number, mood: land.MoodName, title = '') {
   const width = 672;
   const frame = rounded(2, 2, width - 4, height - 4, 10);
@@ -84,7 +84,7 @@ const passJobs = PASS_KINDS.flatMap(({ id, name, hero }) => {
   ];
 });
 
-/** The three sworn brothers, as the picture that a player shares. */
+/** The picture that players share, with the three sworn brothers. */
 const shareJob = (name: string, width: number, height: number, feet: number) =>
   job(`tasks ${name}`, ['关羽', '张飞', '刘备'].map(recipeOf), (out, brothers) => {
     const picture = land.landscape(

@@ -12,7 +12,7 @@ import { goalName, type WordedDeed } from './goals.data';
 
 type Daily = [id: number, lev: number, deed: WordedDeed, value: number, active: number, ...award: ConfigReward[]];
 
-/** Saves hold a task by its id, and `DAILY_LINKS` has the way there. */
+/** The daily tasks. Saves refer to them by id, and `DAILY_LINKS` has the place where each is done. */
 export const DAILY: Daily[] = [
   [1, 1, 'login', 1, 20, P.gold(20), P.coin(3000)],
   [2, Opens.friend, 'friendGift', 3, 10, P.gold(10), P.coin(3000)],
@@ -49,7 +49,7 @@ const boxes = [
   { active: 100, award: [P.heroOrders(1), P.fiveStarFragments(2), P.heroExp(10_000)] },
 ];
 
-/** What comes beside the gold, by the place in a chain (from 1). */
+/** What an achievement gives besides gold, by its position in its chain, from 1. */
 type Extra = (step: number) => ConfigReward;
 const purse: Extra = (step) => P.coin(4000 * step * step);
 const lessons: Extra = (step) => P.heroExp(2000 * step * step);

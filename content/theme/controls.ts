@@ -17,7 +17,7 @@ import {
 } from '#content/art/shapes';
 import { picture, sliced } from './picture';
 
-/** The face of a button from top to bottom. */
+/** The face of a button. `shades` has its colours from top to bottom. */
 export const buttonFace = (shades: readonly [string, string, string]) =>
   sliced(112, 68, 48, 2, (context, width) => {
     const face = cartouche(3, 5, width - 6, 55, 18);
@@ -76,7 +76,7 @@ export const pageArrow = (pointsRight: boolean) =>
     goldEdge(context, gem, 32, 48, 1.6);
   });
 
-/** A tab of the bottom strip: a tablet that hangs from the rail. */
+/** A tab of the bottom strip: a tablet hanging from the rail. */
 export const hangingTab = (selected: boolean) =>
   sliced(88, 80, 36, 2, (context, width) => {
     const bottom = selected ? 75 : 69;
@@ -142,14 +142,14 @@ export const barFill = (color: string) =>
     fillShape(context, rounded(6, 2.5, width - 12, 3, 1.5), withAlpha('#ffffff', 0.4));
   });
 
-/** A jade ring. */
+/** The handle of a slider: a jade ring. */
 export const sliderThumb = () =>
   picture(48, 48, (context) => {
     medallion(context, 48, lighten(palette.jade, 0.1));
     stud(context, 24, 24, 6);
   });
 
-/** Three clouds chasing each other; it is turned while the player waits. */
+/** Three clouds chasing each other. The game turns this picture while the player waits. */
 export const spinner = () =>
   picture(154, 154, (context) => {
     context.translate(77, 77);

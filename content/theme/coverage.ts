@@ -1,4 +1,4 @@
-/** Which characters the font packages' files can draw. */
+/** Finds out which characters the files of the font packages can draw. */
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { inflateSync } from 'node:zlib';
@@ -19,7 +19,7 @@ function tableOf(woff: Buffer, tag: string): Buffer {
   throw new Error(`The font has no table ${tag}`);
 }
 
-/** The characters of a WOFF file, from the ranges of its 16-bit character map. */
+/** The characters in a WOFF file, read from its 16-bit character map. */
 export function charactersIn(file: string): Set<string> {
   const cmap = tableOf(readFileSync(file), 'cmap');
   const maps = Array.from({ length: cmap.readUInt16BE(2) }, (_, index) => cmap.readUInt32BE(8 + index * 8));
@@ -39,7 +39,10 @@ export function charactersIn(file: string): Set<string> {
   return found;
 }
 
-/** A package also has its face in numbered slices, which hold rare characters that the main file lacks. */
+/**
+ * The font slices that have the wanted characters. Besides the main file, a package has numbered slices with rare
+ * characters.
+ */
 export function fromSlices(mainFile: string, wanted: readonly string[]): { file: string; characters: string[] }[] {
   const slice = new RegExp(`^${basename(mainFile).replace('chinese-simplified', '\\d+')}$`);
   let left = wanted;

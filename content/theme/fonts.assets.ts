@@ -11,7 +11,10 @@ type Face = keyof typeof fontFamilies;
 
 const ASCII = String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index));
 const BEFORE_LOGIN = /^(src\/(app|ui|framework|platform)|server\/web|content\/(platform|framework))\//;
-/** Nobody reads a notice or a random name before the city's characters are there. */
+/**
+ * These texts are read only after the city's characters have arrived: notices have to be opened, and random names
+ * appear in the city.
+ */
 const READ_LATER = /^content\/platform\/(notices|login\.tables)\.ts$/;
 const CITY_BRUSH = /^src\/(ui\/theme|platform\/.*\/views|framework\/alert|hub)\//;
 const CORE = /^src\/(items|bag|heroes|fight|formation|render|idle|office|shop|kit|ui|framework)\//;
@@ -23,7 +26,7 @@ const sources = ['src', 'content', 'server'].flatMap((folder) =>
     .map((path) => ({ path, wide: readFileSync(join(contentRoot, '..', path), 'utf8').replace(/[\0-~]+/g, '') })),
 );
 
-/** Sorted, so that a font is cut again only when a character comes or goes. */
+/** The characters are sorted, so a font is only cut again when a character is added or removed. */
 function charactersOf(wanted: (path: string) => boolean): string[] {
   return [...new Set(ASCII + sources.map(({ path, wide }) => (wanted(path) ? wide : '')).join(''))].sort();
 }
@@ -36,7 +39,7 @@ function without(characters: string[], had: string[]): string[] {
 const all = charactersOf(() => true);
 const startSans = charactersOf((path) => BEFORE_LOGIN.test(path) && !READ_LATER.test(path));
 const gameSans = charactersOf((path) => BEFORE_LOGIN.test(path) || /^(src|content)\/hub\//.test(path));
-// Brush characters are heavy, and the brush face is for titles, which skins and views name.
+// Brush characters are large, and only titles use them. So these fonts only have the characters from skins and views.
 const gameBrush = charactersOf((path) => CITY_BRUSH.test(path));
 const coreBrush = charactersOf((path) => CORE.test(path));
 
@@ -47,7 +50,10 @@ const undrawable = without(
   rareSans.flatMap(({ characters }) => characters),
 );
 
-/** The cuts of one face add up to one family. One without characters is the whole face. */
+/**
+ * The font files. Together, the cuts of one face make up its font family. A cut without `characters` has the whole
+ * face.
+ */
 const cuts: { stage: FontStage; face: Face; characters?: string[]; file?: string }[] = [
   { stage: 'start', face: 'sans', characters: startSans },
   { stage: 'game', face: 'sans', characters: without(gameSans, startSans) },

@@ -68,7 +68,7 @@ export const titlePlaque = () =>
 
 export const grain = () => picture(96, 96, paperGrain);
 
-/** A pale wash of far mountains for the foot of a page. */
+/** A pale wash of distant mountains for the foot of a page. */
 export const ridges = () =>
   picture(440, 130, (context, width, height) => {
     const random = new SeededRandom('ridges');
@@ -94,7 +94,7 @@ export const ridges = () =>
     });
   });
 
-/** Dark brocade of overlapping waves, to be tiled behind a whole screen. */
+/** Dark brocade with overlapping waves. It is tiled behind a whole screen. */
 export const brocade = () =>
   picture(64, 32, (context) => {
     for (let row = -1; row < 5; row++) {
@@ -105,7 +105,7 @@ export const brocade = () =>
     }
   });
 
-/** Green roof tiles over a painted beam, to be tiled across the top of a screen. */
+/** Green roof tiles over a painted beam. They are tiled across the top of a screen. */
 export const eave = () =>
   picture(60, 76, (context, width) => {
     const band = (top: number, height: number, colors: string[]) =>
@@ -169,7 +169,7 @@ export const lantern = () =>
     }
   });
 
-/** The parchment of a whole screen, between two lacquer pillars. */
+/** A whole screen's parchment between two lacquer pillars. */
 export const page = () =>
   sliced(160, 144, 72, 64, (context, width, height) => {
     parchment(context, rounded(12, 0, width - 24, height, 0), 44);
@@ -184,7 +184,7 @@ export const page = () =>
     });
   });
 
-/** The dark rail that carries a screen's back button and tabs; tiled. */
+/** The dark rail with a screen's back button and tabs. It is tiled. */
 export const rail = () =>
   picture(60, 96, (context, width, height) => {
     fillShape(
@@ -243,7 +243,7 @@ export const card = ([paper, rim]: readonly [string, string]) =>
     strokeShape(context, sheet, rim, 1.8);
   });
 
-/** A soft dark strip that fades at both ends, for words over a scene. */
+/** A soft dark strip for words over a scene. It fades out at both ends. */
 export const strip = (color: string, alpha: number) =>
   sliced(200, 48, 90, 6, (context, width, height) => {
     const fading = (tint: string, most: number) =>
@@ -270,7 +270,7 @@ export const heading = () =>
     goldEdge(context, board, 2, 42, 1.6);
   });
 
-/** A gold frame to lay over a painting. */
+/** A gold frame that lies over a painting. */
 export const paintingFrame = () =>
   sliced(64, 64, 24, 24, (context) => {
     goldEdge(context, rounded(3, 3, 58, 58, 2), 0, 64, 4);
@@ -294,7 +294,7 @@ export const bubble = () =>
     strokeShape(context, shape, '#8a5a26', 2);
   });
 
-/** A swallow-tailed silk banner for the word that ends a fight or announces a gain. */
+/** A swallow-tailed silk banner, for the word at the end of a fight or above a gain. */
 export const banner = (color: string) =>
   picture(640, 132, (context, width) => {
     mirrored(context, width, () => {

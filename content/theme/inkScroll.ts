@@ -19,7 +19,7 @@ import {
 } from '#content/art/landscape/index';
 import { withAlpha } from '#content/art/palette';
 
-/** Thinned colours, with the parchment itself for the haze. */
+/** Diluted colours. The haze has the colour of the parchment. */
 const PIGMENTS: Mood = {
   skyTop: '#f1e3c2',
   haze: '#efe0bb',
@@ -37,10 +37,10 @@ const PIGMENTS: Mood = {
 const WIDTH = 688;
 const HEIGHT = 660;
 
-/** How much of it shows: words and cards lie over it. */
+/** The opacity of the painting. It is low because words and cards lie over it. */
 const STRENGTH = 0.55;
 
-/** A lake between mountains on bare parchment, which fades out at its upper edge and its sides. */
+/** A lake between mountains on bare parchment. It fades out at the top and at the sides. */
 export const inkScroll = (): Canvas =>
   draw(WIDTH, HEIGHT, (context) => {
     const brush = makeBrush(context, PIGMENTS, 'scroll');
@@ -73,7 +73,7 @@ export const inkScroll = (): Canvas =>
     const clear = withAlpha('#000000', 0);
     context.globalCompositeOperation = 'destination-in';
     context.globalAlpha = STRENGTH;
-    // Its foot is pale, since most pages have a line of words there.
+    // The foot is pale, because most pages have a line of text there.
     const pale = withAlpha('#000000', 0.55);
     context.fillStyle = linear(context, 0, 0, 0, HEIGHT, [clear, ...Array(5).fill(full), pale, pale]);
     context.fillRect(0, 0, WIDTH, HEIGHT);

@@ -72,7 +72,7 @@ export const rankMedal = ([metal, numeral]: readonly [string, string]) =>
     lettering(context, numeral, 40, 30, { size: 29, face: 'heavy', tone: 'silver' });
   });
 
-/** An arrow that points up, turned clockwise by quarter turns. */
+/** An arrow that points up and is then turned clockwise by `quarterTurns`. */
 export const arrow = ([color, quarterTurns]: readonly [string, number]) =>
   picture(32, 32, (context) => {
     context.translate(16, 16);
@@ -101,7 +101,7 @@ export const cross = () =>
     strokeShape(context, strokes, linear(context, 0, 6, 0, 42, ['#ff9a78', '#d0281c']), 6.5);
   });
 
-/** A swallow-tailed tag that grows to the right. */
+/** A swallow-tailed tag that can be stretched to the right. */
 export const tag = (color: string) =>
   sliced(64, 34, 20, 2, (context, width) => {
     const flag = outline(`M2 2H${width - 3}l-10 14.5l10 14.5H2z`);
@@ -109,7 +109,7 @@ export const tag = (color: string) =>
     goldEdge(context, flag, 0, 34, 1.4);
   });
 
-/** A worn seal impression, a little askew. */
+/** The worn imprint of a seal, slightly tilted. */
 export const stamp = ([words, color]: readonly [string, string]) =>
   picture(132, 84, (context) => {
     context.translate(66, 42);
@@ -148,7 +148,7 @@ export const selection = () =>
 
 export const blankMedallion = () => picture(96, 96, (context) => medallion(context, 96, '#8c1f1a'));
 
-/** A lone boat under the moon, for a list with nothing in it. */
+/** A lone boat under the moon, for empty lists. */
 export const emptyScene = () =>
   picture(240, 150, (context) => {
     const ink = '#94764c';

@@ -8,12 +8,12 @@ type Paint = (context: Context, width: number, height: number) => void;
 export const picture = (width: number, height: number, paint: Paint) =>
   draw(width, height, (context) => paint(context, width, height), DENSITY);
 
-/** A nine-slice picture whose ends, `across` wide and `down` high, keep their size. */
+/** A nine-slice picture. Its borders, `across` wide at the sides and `down` high at top and bottom, keep their size. */
 export function sliced(width: number, height: number, across: number, down: number, paint: Paint): Picture {
   return { canvas: picture(width, height, paint), grid: [across, down, width - 2 * across, height - 2 * down] };
 }
 
-/** One picture for each entry of a table, named by the entry's key after `prefix`. */
+/** One picture for each entry of `looks`. Its name is `prefix` plus the entry's key. */
 export function family<Look>(
   prefix: string,
   looks: Record<string, Look>,

@@ -4,7 +4,7 @@ import { DENSITY, picture } from './picture';
 
 const SHADOW = 'rgba(29, 22, 19, 0.3)';
 
-/** The shadow of a puppet that has yet to be held against the screen. */
+/** The shadow of a puppet, as a placeholder for a portrait that is still loading. */
 function bust(context: Context, x: number, y: number, size: number): void {
   context.fillStyle = SHADOW;
   context.beginPath();

@@ -17,7 +17,7 @@ const BROWN = '#6a4428';
 const shade = (alpha: number) =>
   sliced(20, 20, 5, 5, (context) => fillShape(context, rounded(0, 0, 20, 20, 0), withAlpha('#0c0605', alpha)));
 
-/** What the screens before the progress bar are made of. Every player waits for it, so it stays small. */
+/** The pictures for the screens before the progress bar. Every player waits for them, so keep this sheet small. */
 const startPictures = () => ({
   ...family('', { maskbg: 0.62, sys_mask_hei: 0.82, sys_mask_hei1: 0.72 }, shade),
   sys_pic_loading: controls.spinner(),
@@ -55,7 +55,7 @@ const startPictures = () => ({
     marks.tag,
   ),
   ui_red_dot: marks.bead('#ee2c1c', 26, 10),
-  // The notice window is a tabbed screen and opens before the login.
+  // The notice window needs these: it has tabs, and opens before the login.
   ui_brocade: frames.brocade(),
   ui_eave: frames.eave(),
   ui_lantern: frames.lantern(),

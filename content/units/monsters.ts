@@ -2,25 +2,25 @@ import { byId, type Filling, fill, keyedBy } from '#content/build/tables';
 import { heroModels } from '#framework/anim/tables';
 import { type UnitHero, unitHeroes, units } from '#framework/role/tables';
 
-/** Beyond each of these levels a hero is of the next stage. */
+/** The level caps of the stages. A hero above one of these levels must be at the next stage. */
 const STAGE_CAPS = [30, 45, 60, 80, 100];
 
 export interface MonsterGroup {
-  /** The unit id. Each feature keeps to a range of its own. */
+  /** The unit id. Each feature uses its own range. */
   id: number;
   name: string;
-  /** Base ids by position: three in front, then three behind. 0 leaves a place empty. */
+  /** Base ids by position: three in front, then three behind. 0 leaves a position empty. */
   heroes: readonly number[];
-  /** The hero that stands for the group; the first one when absent. */
+  /** The hero who represents the group. By default it is the first one. */
   leader?: number;
   lev: number;
   star: number;
-  /** One that suits the level when absent. */
+  /** The heroes' stage. By default it suits their level. */
   stage?: number;
   wake_lev?: number;
-  /** Of every main attribute, as a percentage of a bare hero's; 100 when absent. */
+  /** All main attributes, as a percentage of a bare hero's; 100 by default. */
   strength?: number;
-  /** Of life alone, in place of `strength`: for a boss that should take long. */
+  /** Only the life, as such a percentage, instead of `strength`. Use it for a boss that should take long. */
   life?: number;
 }
 
@@ -38,7 +38,7 @@ const unitOf = ({ id, name, heroes, leader }: MonsterGroup) => ({
   hero_base_id: leader ?? heroes.find(Boolean) ?? 0,
 });
 
-/** The unit table's rows for computer-controlled opponents: `export default [...monsterGroups([...])]`. */
+/** The table rows for groups of computer-controlled opponents: `export default [...monsterGroups([...])]`. */
 export const monsterGroups = (groups: readonly MonsterGroup[]): Filling[] => [
   fill(units, byId(groups.map(unitOf)), ({ hero_base_id }, needs) => {
     needs.that(hero_base_id > 0, 'it has no heroes');

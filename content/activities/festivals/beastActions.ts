@@ -3,17 +3,20 @@ import type { AnimationData, Key } from '#engine/formats';
 
 type Beat = Pick<AnimationData, 'frameRate' | 'frames' | 'events'>;
 
-/** How far a beast is in a movement at each frame, from -1 to 1. */
+/** How far a movement has gone at each frame, from -1 to 1. */
 type Curve = (frame: number, frames: number) => number;
 
-/** The pose at the height of a movement: of the body, the turn of head, jaw, tail and wing, and the swing of the legs. */
+/**
+ * The pose at a movement's peak: the body's offset and lean, the angles of head, jaw and tail, and the swing of the
+ * legs.
+ */
 type Peak = Partial<Record<'x' | 'y' | 'lean' | 'head' | 'jaw' | 'tail' | 'fore' | 'hind' | 'stride', number>>;
 
 const wave: Curve = (frame, frames) => Math.sin((2 * Math.PI * frame) / frames);
 const swell: Curve = (frame, frames) => Math.sin((Math.PI * frame) / frames) ** 2;
 const fall: Curve = (frame, frames) => Math.min(1, (2 * frame) / frames) ** 2;
 
-/** It draws back before each blow, and is at full stretch as the blow lands. */
+/** Draws the beast back before each blow, and stretches it furthest as the blow lands. */
 function lunges({ events = [] }: Beat): Curve {
   const blows = events.filter(({ name }) => name === 'atk').map(({ frame }) => frame);
   const bump = (distance: number) => Math.exp(-((distance / 2.2) ** 2));
@@ -58,6 +61,6 @@ export const beastActions = (): Record<string, AnimationData> => ({
   free: action(lasting(20), swell, { y: -22, lean: -20, head: -8, jaw: 24, tail: 24, fore: -46, hind: 20 }),
 });
 
-/** An attack on the beat of a member of the cast, whose events deal the blows. */
+/** An attack as long as `beat`, a cast member's attack. It lunges at the same events, so its blows land on time. */
 export const beastAttack = (beat: Beat): AnimationData =>
   action(beat, lunges(beat), { x: 34, y: -12, lean: -8, head: 14, jaw: 32, tail: 26, fore: -64, hind: 30 });

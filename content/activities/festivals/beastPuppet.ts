@@ -10,12 +10,12 @@ import type { ArmatureData, Box } from '#engine/formats';
 export const BEAST_DENSITY = 2.5;
 
 export interface BeastLook {
-  /** At 1 it is about 190 tall. */
+  /** Scale: at 1 the beast is about 190 tall. */
   size: number;
   hide: string;
   pattern: Pattern;
   mane: readonly [string, string];
-  /** Horn, spines and fangs; a kind beast has antlers, a wing and a coin in their place. */
+  /** A fierce beast has a horn, spines and fangs; a kind one has antlers, a wing and a coin instead. */
   isFierce: boolean;
 }
 
@@ -110,7 +110,7 @@ const leg = (name: string, x: number, shade: number): Piece[] => [
   [`${name}Shin`, `${name}Thigh`, 0, 34, [-32, -12, 62, 52], shin(shade)],
 ];
 
-/** From back to front. */
+/** The parts of the puppet, from back to front. */
 const PIECES: Piece[] = [
   ...leg('farHind', -30, 0.3),
   ...leg('farFore', 52, 0.3),

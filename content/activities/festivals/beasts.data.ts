@@ -4,7 +4,7 @@ import type { BeastLook } from './beastPuppet';
 export const YEAR_BEAST_ID = 605020;
 export const YEAR_CUB_ID = 603010;
 
-/** By the name of the skeleton. One with a `fighter` stands in for that member of the cast. */
+/** Looks by skeleton name. A beast with a `fighter` is the puppet of that cast member. */
 // biome-ignore format: a table
 export const beastLooks: Record<string, BeastLook & { fighter?: number }> = {
   yearBeast: { fighter: YEAR_BEAST_ID, size: 1.1, hide: dyes.red, pattern: 'scales', mane: [dyes.teal, dyes.gold], isFierce: true },
@@ -12,7 +12,7 @@ export const beastLooks: Record<string, BeastLook & { fighter?: number }> = {
   luckBeast: { size: 1, hide: dyes.gold, pattern: 'coins', mane: [dyes.jade, dyes.white], isFierce: false },
 };
 
-/** By slot: the name, the glyph and colour of the icon, and what is raised. */
+/** The beast's buffs by slot: name, icon, the icon's colour, and the attribute that rises. */
 // biome-ignore format: a table
 export const BUFF_KINDS = [
   ['利爪', 'tiger-head', '#a82820', '攻击'], ['蛮躯', 'peach', '#2f7a5e', '生命'], ['坚鳞', 'stone-wall', '#2c5a92', '防御'],

@@ -23,7 +23,7 @@ const godOfWealth = scholar('crown', 'lotus', ['red', 'gold', 'jade'], {
 });
 const moonMaiden = lady('coronet', 'lantern', ['white', 'sky', 'gold'], { cape: 'lilac', mark: 'moon' });
 
-/** By activity id. */
+/** Banners by activity id. */
 // biome-ignore format: a table
 const banners: Record<number, Poster> = {
   801: { title: '灯市夜集', lines: ['招募令 进阶丹 限量贩售'], mood: 'night', color: PLUM, puppet: recipeOf('甄姬'), emblem: 'asian-lantern' },
@@ -65,7 +65,7 @@ function lanterns(context: Context, width: number, top: number): void {
   }
 }
 
-/** A festive courtyard. What the page shows stands in the light at `lit`, a share of the height. */
+/** A festive courtyard, lit at `lit` (a share of the height), where the page shows its content. */
 function courtyard(
   seed: string,
   [mood, lit]: readonly [land.MoodName, number],

@@ -9,7 +9,7 @@ const LAMP = '#ffe9a8';
 const [[, shake], [, shine], [, burst], [, blind]] = KIT_OPENING;
 const kitCasket = casket('#6c3a8c', 'swap-bag');
 
-/** Shakes harder and harder. */
+/** The casket shakes harder and harder. */
 const shakingCasket: fx.Layer = {
   reach: [84, 84, 84, 84],
   paint(context, time) {
@@ -22,7 +22,7 @@ const shakingCasket: fx.Layer = {
 
 export default [
   job('kit casket', null, (out) => out.image(festivalArt('kitCasket'), draw(100, 100, kitCasket, 4))),
-  // The page plays these at twice their size.
+  // The page plays these effects at twice their size.
   fx.effect(shake, [fx.glow(GOLD, 100), shakingCasket], { frames: 17, rate: 12 }),
   fx.effect(shine, [fx.at(0, -8, fx.pillar(GOLD, 110, 190))], { frames: 10 }),
   fx.effect(burst, [fx.once(fx.rays(GOLD, 180, 16)), fx.shockwave(GOLD, 170), fx.sparks(GOLD, 180, 24)], {

@@ -1,4 +1,4 @@
-// Short names for what the festivals hand out, beside the common prizes.
+// Short names for the festivals' own rewards. The common ones are exported along with them.
 
 import type { PointsWare } from '#activities/festivals/pointsShop';
 import { Item } from '#content/items/items.data';
@@ -21,7 +21,7 @@ export const redPackets = some(Item.redPacket);
 
 export type Ware = [goods: ConfigReward, price: number, limit: number, more?: { level?: number; value?: 1 }];
 
-/** A run's shop, keyed by ids that begin with the run's. */
+/** The shop of one run. The ids of its goods begin with the run's id. */
 export const shelf = (unique_id: number, wares: readonly Ware[]): Record<number, PointsWare> =>
   Object.fromEntries(
     wares.map(([goods, price, limit, more], index) => {

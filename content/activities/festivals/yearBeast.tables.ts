@@ -35,7 +35,9 @@ const SETTINGS: Record<Setting, number> = {
   skill4_show: YEAR_CUB_ID * 100 + 2,
 };
 
-/** By slot: the difficulty that opens it, what it raises, and by how many percent each level. */
+/**
+ * Buff slots: the difficulty that unlocks the slot, the attributes it raises, and the percentage that each level adds.
+ */
 // biome-ignore format: a table
 const SLOTS: [unlock_lev: number, raises: number[], percent: number][] = [
   [0, [Id.Player_dmg], 30], [0, [Id.Player_hp_max], 40], [2, [Id.Player_phy_def, Id.Player_spell_def], 50],

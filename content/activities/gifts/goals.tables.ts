@@ -18,7 +18,7 @@ const {
   spades,
 } = the;
 
-/** A claim names a goal by its target. */
+/** A list of goals. Players claim a goal by its target, so the target is also its id. */
 const list = (deed: Deed, lines: [target: number, ...award: Amount[]][], { tips = '', hero_base_id = 0 } = {}) => ({
   tips,
   hero_base_id,

@@ -24,7 +24,7 @@ const {
 } = the;
 const WORTH = 5;
 
-/** So much of something as `yuan` buy, at so many for one yuan. */
+/** For a price in yuan, gives as much of `ware` as it buys: `perYuan` for each yuan, and at least one. */
 const at = (ware: (count: number) => Amount, perYuan: number) => (yuan: number) =>
   ware(Math.max(1, Math.round(yuan * perYuan)));
 
@@ -49,7 +49,7 @@ const per = {
   hunts: at(the.grandHuntCharms, 1 / 10),
 };
 
-/** Each pack brings its price back in gold. */
+/** A pack that returns its whole price in gold and adds `rest`. */
 function pack(charge_id: number, limit: number, rest: Amount[], gift_name = '') {
   const price = productPrice(charge_id);
   return { charge_id, limit, gift_name, origin: price * WORTH, award: [gold(price * GOLD_PER_YUAN), ...rest] };

@@ -6,7 +6,7 @@ const { swing: GIFTS, midm: FESTIVAL, propi: BEAST } = EEnterType;
 const CITY = 0;
 const LEVELS: Record<number, number> = { [CITY]: 30, [GIFTS]: 20, [FESTIVAL]: 25, [BEAST]: 30 };
 const CYCLE = 28;
-/** For what no hub has a button for: only a developer opens it. */
+/** A first day that never comes, for activities that no hub has a button for. Only a developer can open them. */
 const NEVER = 100_000;
 
 interface More {
@@ -59,7 +59,7 @@ export const RUNS = [
   run(4102, FESTIVAL, NEVER, { lev: jade }), run(4401, GIFTS, NEVER),
 ];
 
-/** Rows by activity id, keyed anew by the `unique_id` of each of their runs. */
+/** Turns rows keyed by activity id into rows keyed by the `unique_id` of each run. */
 export const forRuns = <Row>(rows: Record<number, Row>): Record<number, Row> =>
   Object.fromEntries(
     RUNS.flatMap(({ activity_id, unique_id }) => {

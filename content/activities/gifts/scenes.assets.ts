@@ -1,4 +1,4 @@
-/** The painted places of the pages, and what stands in them. */
+/** The painted backgrounds of the gift pages, and the objects in them. */
 import { GiftEffect, giftArt, sceneOf } from '#activities/gifts/SwingGiftConst';
 import { type Context, draw, linear } from '#content/art/canvas';
 import * as fx from '#content/art/effect/index';
@@ -48,9 +48,9 @@ const SCENES: Record<number, [mood: land.MoodName, props: keyof typeof PROPS]> =
   1005: ['fire', 'pines'], 1006: ['spring', 'palace'],
 };
 
-/** The painting goes on at both sides of the page, which puts its sun beside the title and not behind it. */
+/** How far a painting extends beyond each side of the page. This puts its sun beside the title instead of behind it. */
 const MARGIN = 164;
-/** Or else their suns would stand behind the buttons at the right. */
+/** Scenes that are mirrored, so that the sun does not stand behind the buttons on the right. */
 const MIRRORED = ['1001', '1003', '1005', '1101', '1102', '1103', '3001', '3002', '5102'];
 
 function scene(id: string, [mood, props]: (typeof SCENES)[number]) {
@@ -59,7 +59,7 @@ function scene(id: string, [mood, props]: (typeof SCENES)[number]) {
   const painting = land.landscape({ ...wide, mood, seed: `gift ${id}`, horizon: 0.44, front: 'field' }, (brush) =>
     land.placed(brush.context, MARGIN, 0, 1, () => {
       PROPS[props](brush);
-      // Puppets are translucent, and need a lit ground.
+      // Puppets are translucent and need a lit ground.
       land.wash(brush.context, [336, 420], [400, 300], '#fff0c0', 0.8);
       rays(brush.context, 336, 380, 380, '#fffbe8', 0.3);
     }),
@@ -109,7 +109,7 @@ const sight = () =>
     2,
   );
 
-/** It points to the right, with its tip at the edge. */
+/** An arrow that points right, with its tip at the picture's edge. */
 const arrow = () =>
   draw(
     160,

@@ -23,7 +23,7 @@ import type { ConfigReward } from '#items/tables';
 import { EType } from '#tasks/AcvConst';
 import { CYCLE, numbered, tombKeys } from './wares';
 
-/** A contest's own ware comes with every reward, more of it with each step. */
+/** The contest's own item. It is part of every reward, and each step gives more of it. */
 type Special = (step: number) => ConfigReward;
 
 const milestoneAward = (index: number, special: Special) =>
@@ -50,7 +50,7 @@ const BANDS: [first: number, last: number, award: ConfigReward[]][] = [
 const bandsOf = (special: Special) =>
   BANDS.map(([lower, upper, award], index) => ({ lower, upper, award: [...award, special(10 - 2 * index)] }));
 
-/** The calendar's row of a contest, and its rewards. */
+/** A contest's calendar row and its rewards. */
 function contest(activity_id: number, unique_id: number, when: Timing, needs: number[], special: Special) {
   const targetKey = activity_id * 100;
   const bandKey = activity_id * 100 + 50;

@@ -37,12 +37,12 @@ import {
   NEVER,
 } from './wares';
 
-/** None sells what has no place yet, not even in the bag. */
+/** The role level at which each draw opens. Before that, players cannot use its prizes, or even store them. */
 const LEVELS = { pjSetis: 60, charger: HeroConst.HRS_SGC, tgys: HeroConst.YSPAGE_SGC };
 const GOLD_DRAWS = 20;
 const STAGES = [10, 30, 60, 100, 150];
 
-/** Gold nominally buys `goods`, and the draws come with them. */
+/** What one draw and ten draws cost. Officially the gold buys `goods`, and the draws are a bonus. */
 const prices = (ticket: number, one: number, ten: number, goods: number) => ({
   single_item_loss: [loss(ticket)],
   multi_item_loss: [loss(ticket, 10)],
@@ -52,7 +52,10 @@ const prices = (ticket: number, one: number, ten: number, goods: number) => ({
   multi_award: [gain(goods, 10 * GOODS_PER_GOLD_DRAW)],
 });
 
-/** The featured class, and the others: each with its weight in ten thousand, which its prizes share evenly. */
+/**
+ * The prize classes: the featured one, then the others. Weights are out of 10,000, and the prizes of a class share its
+ * weight evenly.
+ */
 function odds(upClass: string, up_weight: number, ...others: [title: string, weight: number, ...ConfigReward[]][]) {
   const pool = others.flatMap(([, weight, ...prizes], index) =>
     prizes.map(({ base_id, num }): DrawPrize => {
@@ -142,7 +145,7 @@ const artifact = (up: number) => ({
   ),
 });
 
-/** Editions that take turns, one starting every `gap` days: their table rows, and their rows of the calendar. */
+/** The table rows and calendar rows of editions that take turns, with a new one every `gap` days. */
 function inTurn<Row>(
   activity_id: number,
   rows: Row[],

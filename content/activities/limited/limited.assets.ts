@@ -21,7 +21,10 @@ const [RED, JADE, BLUE, PLUM, AMBER, TEAL, ROSE, UMBER] = [
   ...['#b4661c', '#1f6a74', '#a83c64', '#5c4028'],
 ] as const;
 
-/** A skin item's id holds its hero's, and counts that hero's skins in twos. */
+/**
+ * The hero in the outfit of a skin item. The item's id ends with the hero's id, plus 2 for each skin after the hero's
+ * first.
+ */
 function outfitOf(itemId: number): Recipe {
   const heroId = (itemId % 1_000_000) - (itemId % 10);
   const number = (itemId % 10) / 2 + 1;
@@ -113,7 +116,7 @@ export default [
       ways: [Way.event],
     }),
   ),
-  // Played at four times this size.
+  // The page plays this effect at four times its size.
   fx.effect(
     HORSE_DRAW_EFFECT,
     [

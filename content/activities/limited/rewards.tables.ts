@@ -65,7 +65,7 @@ const totalGoals = goals([500, 1000, 2000, 3000, 5000], (yuan) => [
 ]);
 const idsFrom = (first: number) => SUMS.map((_, index) => first + index);
 
-/** Every fifth day brings more. */
+/** The rewards of 15 days. Every fifth day has a grand one. */
 const dayRows = (cycle_start: number, cycle_end: number, grand: (day: number) => ConfigReward) =>
   Array.from({ length: 15 }, (_, index) => {
     const day = index + 1;

@@ -1,7 +1,7 @@
 import { skinItemId } from '#content/heroes/mountIds';
 import { heroId } from '#content/items/prizes';
 
-/** The token of each exchange: its item, name, glyph and tint. */
+/** The token that each exchange takes: its item, name, glyph and tint. */
 // biome-ignore format: a table
 export const TOKENS: [activityId: number, item: number, name: string, glyph: string, tint: string][] = [
   [7, 1000701, '红豆', 'berries-bowl', '#e8584a'],
@@ -11,7 +11,7 @@ export const TOKENS: [activityId: number, item: number, name: string, glyph: str
   [106, 1000705, '灯花', 'asian-lantern', '#f07848'],
 ];
 
-/** The skin items of the shop and of the offer, by their products. */
+/** The skin items that the shop sells, by product. */
 export const SHOP_SKINS: [product: number, skin: number][] = [
   [3601, skinItemId(heroId('曹操'), 1)],
   [3602, skinItemId(heroId('赵云'), 2)],

@@ -12,10 +12,11 @@ export const forgeStones = some(Item.forgeStone);
 export const artifactSouls = some(Item.artifactSoul);
 export const brocade = some(Item.brocade);
 
-/** The days of the calendar's cycle, and a first day that never comes, for what has no page to show it. */
+/** The length of the calendar's cycle, in days. */
 export const CYCLE = 28;
+/** A first day that never comes, for activities without a page. */
 export const NEVER = 100_000;
 
-/** Rows keyed by their place, from `first`. */
+/** Keys rows by their position, counting from `first`, and makes that their id. */
 export const numbered = <Row>(rows: readonly Row[], first = 1) =>
   Object.fromEntries(rows.map((row, index) => [first + index, { ...row, id: first + index }]));

@@ -19,7 +19,7 @@ const posters: Record<string, Poster> = {
   newbie: { title: '三日送吕布', mood: 'fire', color: '#6c3a8c', puppet: recipeOf('吕布') },
 };
 
-/** Where the coins of each kind of levy lie. */
+/** Where the coins lie in the picture of each kind of levy. */
 // biome-ignore format: places
 const HEAPS = [[[80, 78]], [[80, 54], [52, 88], [108, 88]], [[34, 96], [126, 96], [80, 102]]] as const;
 

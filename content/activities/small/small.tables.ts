@@ -16,7 +16,7 @@ const LEVIES = [
   { type: ETypes.gold2, name: '清点府库', times: 2, gold: 50, worth: 6 },
 ];
 
-/** The first level of each band, and what its free levy brings. */
+/** The level at which each band begins, and the coins that a free levy brings there. */
 // biome-ignore format: a table
 const BANDS = [[1, 5000], [15, 8000], [30, 12_000], [45, 18_000], [61, 25_000], [101, 40_000], [151, 60_000], [201, 80_000]] as const;
 
@@ -29,7 +29,7 @@ const bands = LEVIES.flatMap(({ type, worth }) =>
   })),
 );
 
-/** The minutes since the gift before. */
+/** The online gifts: how many minutes each comes after the one before, and what it holds. */
 // biome-ignore format: a table
 const ONLINE = [
   [2, P.coin(10_000)], [3, P.heroExp(5000)], [5, P.recruitOrders(2)], [5, P.gold(50)],

@@ -9,22 +9,26 @@ export * from './bursts';
 export { at, during, flat, type Layer, once, together, turned } from './layer';
 export * from './loops';
 
-/** Larger effects are drawn coarser, so that no sheet has more pixels than this. Light does not need to be sharp. */
+/**
+ * The largest number of pixels in an effect's sheet. Larger effects get a lower resolution, since light does not need
+ * to be sharp.
+ */
 const PIXEL_BUDGET = 1_000_000;
 
 export interface Timing {
-  /** 12 when absent. */
+  /** The number of frames; 12 when absent. */
   frames?: number;
-  /** Frames a second; 20 when absent. */
+  /** Frames per second; 20 when absent. */
   rate?: number;
   events?: { name: string; frame: number }[];
-  /** What the layers take from a `*.data.ts` file, for the cache. */
+  /** Data from `*.data.ts` files that the layers use. The cache needs it to notice changes. */
   input?: unknown;
 }
 
 /**
- * An effect's clip and its row of the animation table: `effect(1000016, [flash(gold, 200), sparks(gold, 240)])`.
- * The cache knows layers only by their code, so whatever they take from a `*.data.ts` file is also given as `input`.
+ * An effect's clip and its row in the animation table: `effect(1000016, [flash(gold, 200), sparks(gold, 240)])`.
+ * If the layers use data from a `*.data.ts` file, pass that data as `input`, too. Otherwise the cache misses its
+ * changes.
  */
 export function effect(id: number, layers: Layer[], { frames = 12, rate = 20, events, input }: Timing = {}): Job {
   const clip = job(`effect ${id}`, [layers.map(({ reach }) => reach), input], (out) => {

@@ -1,9 +1,9 @@
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import { type Context, isolated } from '../canvas';
 
-/** One moving thing of an effect, drawn about the origin. */
+/** One moving part of an effect, drawn around the origin. */
 export interface Layer {
-  /** How far it goes to the left, the top, the right and the bottom. */
+  /** How far the layer extends to the left, the top, the right and the bottom. */
   reach: [left: number, top: number, right: number, bottom: number];
   /** `time` runs from 0 towards 1. `random` gives the same numbers in every frame. */
   paint(context: Context, time: number, random: SeededRandom): void;
@@ -49,11 +49,11 @@ export function at(x: number, y: number, layer: Layer): Layer {
   return transformed(layer, [left - x, top - y, right + x, bottom + y], (context) => context.translate(x, y));
 }
 
-/** Clockwise, in degrees. */
+/** Turns a layer clockwise by `degrees`. */
 export const turned = (degrees: number, layer: Layer) =>
   transformed(layer, around(Math.max(...layer.reach) * 1.2), (context) => context.rotate((degrees * TURN) / 360));
 
-/** Lying on the ground. */
+/** Lays a layer flat on the ground. */
 export function flat(layer: Layer, share = 0.35): Layer {
   const [left, top, right, bottom] = layer.reach;
   return transformed(layer, [left, top * share, right, bottom * share], (context) => context.scale(1, share));

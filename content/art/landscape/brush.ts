@@ -12,7 +12,7 @@ export interface Area {
   height: number;
 }
 
-/** What every landscape function paints with: the surface, the pigments and the dice. */
+/** What every landscape function needs for painting: the canvas, the pigments and the random numbers. */
 export interface Brush {
   context: Context;
   mood: Mood;
@@ -69,7 +69,7 @@ export function edges(points: readonly Point[], widthAt: (share: number) => numb
   return [side(1), side(-1)];
 }
 
-/** Starts the path of such a band. */
+/** Starts a path around a band along a line, `widthAt` wide at each share of its length. */
 export function traceBand(context: Context, points: readonly Point[], widthAt: (share: number) => number): void {
   const [left, right] = edges(points, widthAt);
   trace(context, [...left, ...right.reverse()]);

@@ -11,7 +11,7 @@ export interface Roof {
   /** The ridge's share of the width; 0 makes a pointed roof. */
   ridge?: number;
   color?: string;
-  /** Of its lines; it grows with the width when absent. */
+  /** The weight of the roof's lines. By default it grows with the width. */
   weight?: number;
 }
 

@@ -50,6 +50,6 @@ const CHAPTER_MOODS: readonly MoodName[] = [
   'night',
 ];
 
-/** Chapters count from 1; neighbours never share a mood. */
+/** The mood of a chapter, counted from 1. Neighbouring chapters never share a mood. */
 export const chapterMood = (chapter: number): MoodName =>
   CHAPTER_MOODS[(chapter - 1) % CHAPTER_MOODS.length] ?? 'spring';

@@ -4,14 +4,14 @@ import { type Brush, dab, type Point, sample, stroke, trace, wash, wobble } from
 import { farTree } from './trees';
 
 export interface Massif {
-  /** The middle of its foot. */
+  /** The middle of the mountain's foot. */
   x: number;
   y: number;
   width: number;
   height: number;
-  /** 0 is near and in full colour, 1 is lost in the haze. */
+  /** From 0 (near, in full colour) to 1 (lost in the haze). */
   distance?: number;
-  /** Stands on the ground with a hard foot in place of rising out of mist. */
+  /** Gives the mountain a hard foot on the ground. Otherwise it rises out of mist. */
   grounded?: boolean;
 }
 

@@ -90,7 +90,7 @@ function waterFront(brush: Brush, area: Area): void {
   rocks(brush, x + width * 0.14, y + height * 0.98, 120);
 }
 
-/** The middle is left clear for whoever stands there. */
+/** The foreground of a field. Its middle stays free for figures. */
 function fieldFront(brush: Brush, area: Area): void {
   const { x, y, width, height } = area;
   plain(brush, { ...area, y: y - 24, height: height + 24 });

@@ -5,7 +5,7 @@ import { CLOUD, circle, petals, tiles } from './patterns';
 import { dyes, type Pattern } from './recipe';
 
 export const INK = '#21130e';
-/** What shows through a hole in the leather. */
+/** The lamplight that shines through a hole in the leather. */
 export const LAMP = '#fff1c6';
 
 type Point = [x: number, y: number];
@@ -14,7 +14,7 @@ interface PanelOptions {
   pattern?: Pattern;
   /** The colour of a punched band along the edge. */
   border?: string;
-  /** Drawn within the panel, beneath its band and outline. */
+  /** Paints inside the panel, below its band and outline. */
   inside?: () => void;
 }
 
@@ -128,7 +128,7 @@ export class Carver {
     this.at({ x, y, scale }, () => this.line(CLOUD, color, 1.6 / scale));
   }
 
-  /** Hangs from (x, y). */
+  /** A tassel that hangs from (x, y). */
   tassel(x: number, y: number, length: number, color: string, rotation = 0): void {
     this.at({ x, y, rotation, scale: length / 30 }, () => {
       this.panel('M0 0C-7 6 -7 18 -9 30L-4 27L0 32L4 27L9 30C7 18 7 6 0 0Z', color);
@@ -175,7 +175,7 @@ export class Carver {
     });
   }
 
-  /** Paints in a moved, turned (degrees) and scaled place; `wide` stretches sideways only. */
+  /** Runs `paint` in a place that is moved, turned (in degrees) and scaled. `wide` only stretches sideways. */
   at(place: { x?: number; y?: number; rotation?: number; scale?: number; wide?: number }, paint: () => void): void {
     const { x = 0, y = 0, rotation = 0, scale = 1, wide = 1 } = place;
     isolated(this.context, () => {

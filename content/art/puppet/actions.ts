@@ -1,10 +1,13 @@
-/** The choreography: every action as a row of beats, by weapon family. */
+/** The choreography: every action as a series of beats, by weapon family. */
 import type { Family } from './recipe';
 import type { Stance } from './stance';
 
 type Change = Partial<Stance>;
 
-/** Takes `frames` to reach a stance, given as what differs from the family's guard. */
+/**
+ * One movement of an action. The puppet takes `frames` to reach a new stance. Only the differences from the family's
+ * guard are given.
+ */
 export interface Beat {
   frames: number;
   to: Change;
@@ -46,7 +49,7 @@ const upright: Stance = {
   frontLift: 0,
 };
 
-/** How each family stands when nothing happens. */
+/** The stance of each weapon family when nothing happens. */
 export const guards: Record<Family, Stance> = {
   sweep: { ...upright, ...near(-38, -52, -7) },
   thrust: { ...upright, crouch: 12, frontX: 50, ...near(-35, 28, 57), ...far(50, 115) },
@@ -237,7 +240,7 @@ export const healing: Beat[] = [
   beat(11),
 ];
 
-/** The actions that every family does alike, round its own guard. */
+/** The actions that are the same for every family, starting from its own guard. */
 export function commonActions(guard: Stance) {
   const arms = (nearBy: number, farBy: number, weaponBy: number): Change => ({
     ...near(guard.nearArm + nearBy, guard.nearFore + nearBy * 1.4, guard.weapon + weaponBy),

@@ -2,7 +2,10 @@ import { type Family, type Weapon, weaponFamilies } from './recipe';
 
 export type Attack = 'attack1' | 'attack2';
 
-/** The numbered events of an action. A skill row that plays the action must have `count` as its `frame_count`. */
+/**
+ * The numbered events of an action. If a skill plays the action, the skill's row must have `count` as its
+ * `frame_count`.
+ */
 export interface Blows {
   event: 'atk' | 'treat';
   count: number;
@@ -18,14 +21,17 @@ const counts: Record<Family, Record<Attack, number>> = {
   spell: { attack1: 1, attack2: 3 },
 };
 
-/** "attack1" always strikes; "attack2" strikes too, but a healer's heals once. */
+/**
+ * The blows of an action. "attack1" always strikes. "attack2" does, too, unless the hero is a healer: then it heals
+ * once.
+ */
 export function blowsOf(weapon: Weapon, heals: boolean, action: Attack): Blows {
   if (heals && action === 'attack2') return { event: 'treat', count: 1 };
   return { event: 'atk', count: counts[weaponFamilies[weapon]][action] };
 }
 
-/** Whether the weapon is used from where its bearer stands, and not beside the target. */
+/** Whether a fighter uses the weapon without going to the target. */
 export const isRanged = (weapon: Weapon) => ['bow', 'fan', 'spell'].includes(weaponFamilies[weapon]);
 
-/** The effect rows that a hero's "hit" and "tre" events name. */
+/** The ids of the effect rows that a hero's "hit" and "tre" events refer to. */
 export const blowEffectIds = (baseId: number) => ({ hit: baseId * 10000 + 401, heal: baseId * 10000 + 402 });

@@ -98,7 +98,7 @@ export function skirt(carver: Carver, look: Look): void {
   });
 }
 
-/** What hangs from the middle of the belt. */
+/** The apron that hangs from the middle of the belt. */
 export function apron(carver: Carver, look: Look): void {
   const { border, accent, dress } = look;
   if (dress === 'armour') {
@@ -131,7 +131,7 @@ export function thigh(carver: Carver, look: Look): void {
 const trousers = (look: Look) => (look.isRobed ? look.main : mix(look.accent, dyes.crimson, 0.25));
 
 export function shin(carver: Carver, look: Look): void {
-  // Under a robe there is only the ankle: a knee would poke through it.
+  // Under a robe only the ankle is drawn, since a knee would stick out of it.
   if (look.isRobed) {
     carver.at({ wide: look.width }, () => carver.panel('M-13 44H13L11 74H-11Z', white));
     return;
@@ -201,7 +201,7 @@ export function forearm(carver: Carver, look: Look): void {
   carver.rivet(0, 0);
 }
 
-/** Closed round a grip at (0, 0). */
+/** A fist closed around a grip at (0, 0). */
 export function fist(carver: Carver, look: Look): void {
   carver.at({ scale: look.isLady ? 0.85 : 1.05 }, () => {
     carver.panel('M-7 -12H7C13 -8 13 2 10 8Q0 14 -9 8C-12 2 -11 -6 -7 -12Z', look.hand);

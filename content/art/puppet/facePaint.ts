@@ -88,7 +88,7 @@ function eye(carver: Carver, look: Look): void {
   carver.fill(circle(18, -9.5, 1.2), CHALK);
 }
 
-/** About the middle of the forehead. */
+/** The signs on the forehead, drawn around its middle. */
 const marks: Record<Mark, (carver: Carver, color: string) => void> = {
   flame: (carver, color) =>
     carver.fill('M0 10C-9 4 -4 -2 -6 -6C-2 -4 -2 -8 0 -13C2 -8 2 -4 6 -6C4 -2 9 4 0 10Z', color),

@@ -1,6 +1,6 @@
 /**
- * Every headdress twice: in profile on the puppet's head (whose brow line runs from (34, -68) back to (-32, -54)), and
- * from the front on the portrait (whose face is 84 wide, with the brow line at y = -46).
+ * Every headdress in two versions. One is in profile, for the puppet's head, whose brow line runs from (34, -68) back
+ * to (-32, -54). The other is from the front, for the portrait, whose face is 84 wide and has its brow line at y = -46.
  */
 import { darken, mix } from '../palette';
 import { beastMask } from './body';
@@ -291,7 +291,7 @@ const hat = {
   front: (carver, look) => carver.at({ y: -45, scale: 1.35 }, () => brimmedHat(carver, look)),
 } satisfies Record<string, Painter>;
 
-/** Ladies dress their hair in one of three ways, which goes with the cut of their gown. */
+/** A lady's hair, in one of three styles. The pattern of her gown decides which. */
 function coiffure(carver: Carver, { hair, pattern }: Look): void {
   if (pattern === 'blossoms') {
     carver.mirrored(() => {

@@ -9,16 +9,16 @@ type Dye = keyof typeof dyes;
 export interface Coat {
   hide: Dye;
   mane: Dye;
-  /** The saddle cloth, and the straps and tassels. */
+  /** The colour of the saddle cloth, and that of the straps and tassels. */
   cloth: Dye;
   harness: Dye;
   pattern: Pattern;
-  /** Of the lower legs, where they differ from the hide. */
+  /** The colour of the lower legs, if it differs from the hide. */
   socks?: Dye;
   /** A white stripe down the face. */
   blaze?: boolean;
   dapples?: boolean;
-  /** A plume and a scaled neck guard, for the famous ones. */
+  /** Gives a famous horse a plume and a scaled neck guard. */
   armoured?: boolean;
 }
 
@@ -111,7 +111,7 @@ function trappings(carver: Carver, coat: Coat, sway: number): void {
   carver.tassel(90, -128, 32, harness, sway * 10 - 8);
 }
 
-/** It paws the ground once as `time` runs from 0 to 1. */
+/** Paints a horse that paws the ground once while `time` runs from 0 to 1. */
 export function carveHorse(carver: Carver, coat: Coat, time = 0): void {
   const sway = Math.sin(time * Math.PI * 2);
   const lift = Math.cos(time * Math.PI * 2);

@@ -4,7 +4,7 @@ import { dyes, type Recipe } from './recipe';
 const widths = { lady: 0.8, slim: 0.92, sturdy: 1.04, burly: 1.26 };
 const BARE_SKIN = '#fbe3bd';
 
-/** A recipe with its dyes mixed and its gaps filled. */
+/** A recipe with its dyes mixed and its defaults filled in. */
 export function lookOf(recipe: Recipe) {
   const [main, border, accent] = recipe.colors;
   const isPainted = recipe.paint !== 'plain' && recipe.paint !== 'clown';
@@ -21,7 +21,7 @@ export function lookOf(recipe: Recipe) {
     hand: mix(BARE_SKIN, dyes.hide, 0.3),
     width: widths[recipe.build],
     isLady: recipe.build === 'lady',
-    /** Round eyes and a heavy brow, where others have the long, calm eye. */
+    /** Fierce faces have round eyes and a heavy brow. The others have long, calm eyes. */
     isFierce: recipe.paint === 'tiles' || recipe.paint === 'butterfly' || recipe.paint === 'elder',
     isRobed: recipe.dress === 'robe' || recipe.dress === 'gown',
   };

@@ -1,4 +1,4 @@
-/** The same puppet, small and baked into frames, for the crowds of the world map. */
+/** Bakes puppets into small frames, for the crowds on the world map. */
 import type { Canvas } from '@napi-rs/canvas';
 import type { Movie } from '#engine/formats';
 import { inkedBox } from '../../build/atlas';
@@ -11,7 +11,7 @@ import type { Rig } from './rig';
 
 export const MAP_DENSITY = 1.25;
 
-/** All that any frame can reach, in rig units about the feet. */
+/** How far any frame can reach from the feet, in rig units. */
 const REACH = { left: 470, up: 660, right: 480, down: 190 };
 
 /** `count` frame numbers spread evenly from `first` up to, but not including, `end`. */
@@ -37,7 +37,10 @@ function halved(rig: Rig): Rig {
   };
 }
 
-/** `scale` is stage units for each rig unit. `dye` is a translucent colour laid over the whole figure. */
+/**
+ * Bakes the clip of a map figure. `scale` is in stage units for each rig unit, and `dye` is a translucent colour over
+ * the whole figure.
+ */
 export function bakeMapFigure(look: Look, rig: Rig, scale: number, dye?: string) {
   const small = halved(rig);
   const x = -Math.round(REACH.left * scale);

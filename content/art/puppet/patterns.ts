@@ -4,7 +4,7 @@ import type { Pattern } from './recipe';
 export interface Tile {
   width: number;
   height: number;
-  /** Holes, through which the lamp shines. */
+  /** Holes through which the lamp shines. */
   holes?: string;
   /** Thin slits. */
   slits?: string;

@@ -4,9 +4,9 @@ import type { Look } from './look';
 import { type BonePoses, poseBones, type Stance } from './stance';
 
 export interface Performance {
-  /** From frame 0 to the last, both included, with the alphas of the slots that come and go. */
+  /** All frames, including frame 0 and the last one. `alphas` has the slots that appear and disappear. */
   frames: { bones: BonePoses; alphas: Record<string, number> }[];
-  /** The frames on which blows land. */
+  /** The numbers of the frames on which blows land. */
   blows: number[];
 }
 

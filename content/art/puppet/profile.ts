@@ -84,7 +84,7 @@ export function head(carver: Carver, look: Look, fromBehind: boolean): void {
   headdress.side(carver, look);
 }
 
-/** About a point below the nose. */
+/** Beards, drawn around a point below the nose. */
 const beards: Record<Beard, (carver: Carver, hair: string) => void> = {
   long: (carver, hair) =>
     carver.hair(
@@ -121,7 +121,7 @@ export function beard(carver: Carver, look: Look): void {
   if (look.beard) beards[look.beard](carver, look.hair);
 }
 
-/** What trails from the back of the head, about the point where it is tied. */
+/** Ribbons that trail from the back of the head, drawn around the point where they are tied. */
 export function streamers(carver: Carver, look: Look): void {
   if (look.isLady || look.headdress === 'topknot') {
     const fall = 'M6 -10C-18 -4 -20 30 -24 60C-28 84 -36 104 -48 118C-20 112 -2 84 4 56C8 36 14 10 6 -10Z';

@@ -35,7 +35,7 @@ export type Headdress =
 /** The schools of opera face paint: "plain" is only rouged, the others cover the face. */
 export type FacePaint = 'plain' | 'whole' | 'tiles' | 'butterfly' | 'elder' | 'sly' | 'clown';
 
-/** Weapons of one family are wielded alike, and so share their animations. */
+/** The family of each weapon. Weapons of one family are used in the same way, so they share their animations. */
 export const weaponFamilies = {
   glaive: 'sweep',
   halberd: 'sweep',
@@ -66,15 +66,15 @@ export const weaponFamilies = {
 export type Weapon = keyof typeof weaponFamilies;
 export type Family = (typeof weaponFamilies)[Weapon];
 
-/** All that makes one figure: its puppet, map figure, portrait and card are drawn from this. */
+/** Everything that defines a figure. Its puppet, map figure, portrait and card are all drawn from this. */
 export interface Recipe {
   build: Build;
   dress: Dress;
   headdress: Headdress;
   weapon: Weapon;
-  /** The dress, its borders, and the small things: sash, tassels, pompoms. */
+  /** The colours of the dress, of its borders, and of small things such as sash, tassels and pompoms. */
   colors: readonly [main: Dye, border: Dye, accent: Dye];
-  /** What is cut into the dress. */
+  /** The pattern that is cut into the dress. */
   pattern: Pattern;
   paint: FacePaint;
   /** The ground colour of a painted face. */
@@ -82,9 +82,9 @@ export interface Recipe {
   /** The sign on the forehead. */
   mark?: Mark;
   beard?: Beard;
-  /** Of hair and beard; black when absent. */
+  /** The colour of hair and beard; black when absent. */
   hair?: Dye;
-  /** Of the headdress, where it differs from the dress. */
+  /** The colour of the headdress, if it differs from the dress. */
   hat?: Dye;
   cape?: Dye;
   /** Two pheasant feathers on the headdress. */

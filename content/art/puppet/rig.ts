@@ -126,7 +126,7 @@ export function buildRig(look: Look, fromBehind = false): Rig {
   const cape = capeColor ? piece('cape', [-116, -10, 136, 238], (carver) => body.cape(carver, capeColor)) : none;
   pictures.trail = trail(look);
 
-  // Where pieces overlap, the lower one shows faintly through, as it does before the lamp.
+  // The pieces are slightly transparent. Where they overlap, the lower one shows through, as in front of a lamp.
   const sheer = { alpha: 0.95 };
   const leg = (side: string) => [...thigh(`${side}Thigh`), ...boot(`${side}Foot`), ...shin(`${side}Shin`, sheer)];
   const hand = { y: limbs.forearm };

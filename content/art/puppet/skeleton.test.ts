@@ -20,7 +20,7 @@ describe.each(oneOfEachFamily)('a fighter with a %s', (weapon) => {
         Array.from({ length: count }, (_, n) => [event, [n + 1]]),
       );
       expect(blows.at(-1)!.frame).toBeLessThan(frames);
-      // A target that is thrown before the last blow would miss the rest.
+      // If a target were thrown before the last blow, the remaining blows would miss it.
       for (const blow of blows.slice(0, -1)) expect(blow.strings).toEqual(['0']);
     }
   });

@@ -10,7 +10,7 @@ import { DENSITY, type Rig } from './rig';
 
 type Events = NonNullable<AnimationData['events']>;
 
-/** For each channel: its resting value, stage units for each rig unit, and the error that nobody sees. */
+/** For each channel: its value at rest, its stage units for each rig unit, and an error that is too small to see. */
 const channels: [name: keyof Pose, rest: number, unit: number, tolerance: number][] = [
   ['x', 0, 1 / DENSITY, 0.08],
   ['y', 0, 1 / DENSITY, 0.08],
@@ -18,7 +18,7 @@ const channels: [name: keyof Pose, rest: number, unit: number, tolerance: number
   ['scaleX', 1, 1, 0.02],
 ];
 
-/** What the last blow of a rage attack does to its target: 1 knocks it back, 2 throws it up. */
+/** How the last blow of a rage attack moves its target: 1 knocks it back, 2 throws it into the air. */
 const finishers: Partial<Record<Family, number>> = { sweep: 1, thrust: 1, twin: 2 };
 const SHAKE_MS = 240;
 

@@ -5,28 +5,30 @@ import { BOW } from './weapons';
 
 /** How a puppet is held at one moment. Lengths are rig units, angles degrees, and forwards is to the right. */
 export interface Stance {
-  /** The whole figure: how far forwards, how high, how far tipped forwards about its feet. */
+  /**
+   * The position of the whole figure: how far forwards, how high, and how far it is tipped forwards around its feet.
+   */
   x: number;
   lift: number;
   tip: number;
-  /** 1 faces forwards; on the way to -1 the flat figure is turned over, as a puppeteer does. */
+  /** 1 faces forwards and -1 backwards. In between, the flat figure turns over, as in a puppeteer's hand. */
   turn: number;
-  /** The hips over the feet: how far forwards and how much lower. */
+  /** The position of the hips relative to the feet: how far forwards, and how much lower than usual. */
   sway: number;
   crouch: number;
   lean: number;
   nod: number;
-  /** Where the parts of the arms point, whatever the body does: 0 down, 90 forwards, 180 up, -90 back. */
+  /** The directions of the arms' parts, independent of the body: 0 down, 90 forwards, 180 up, -90 back. */
   nearArm: number;
   nearFore: number;
   farArm: number;
   farFore: number;
-  /** Where the things in the hands point: 0 up, 90 forwards, 180 down. */
+  /** The directions of the things in the hands: 0 up, 90 forwards, 180 down. */
   weapon: number;
   offhand: number;
   /** How far a bowstring is drawn. */
   pull: number;
-  /** 0 once the arrow has left the near hand. */
+  /** 0 after the arrow has left the near hand. */
   held: number;
   backX: number;
   backLift: number;
@@ -54,7 +56,7 @@ function reachFor(dx: number, dy: number) {
   return { toFoot, hip: toFoot - corner(thigh, distance, shin), knee: 180 - corner(thigh, shin, distance) };
 }
 
-/** Each half of the string turns about its tip of the bow, and stretches to meet the other. */
+/** The halves of the bowstring. Each turns around its tip of the bow and stretches until it meets the other. */
 function bowstring(pull: number): BonePoses {
   const rotation = Math.atan2(pull, BOW.tipX) * DEGREES;
   const scaleX = Math.hypot(pull, BOW.tipX) / BOW.tipX;
@@ -89,7 +91,7 @@ export function poseBones(look: Look, stance: Stance, { drag, flutter }: Wind): 
     [`${side}Grip`]: { rotation: held + fore },
   });
 
-  // A fallen figure's loose things lie along it.
+  // When a figure has fallen, its loose parts lie along the body.
   const hanging = -lean * 0.7 + stance.tip * 0.25;
   return {
     root: { x: stance.x, y: -stance.lift, rotation: stance.tip, scaleX: stance.turn },
@@ -106,7 +108,7 @@ export function poseBones(look: Look, stance: Stance, { drag, flutter }: Wind): 
     ...arm('far', stance.farArm, stance.farFore, stance.offhand),
     ...back.bones,
     ...front.bones,
-    // When the legs cross, each half of the skirt follows whichever is on its side.
+    // When the legs cross, each half of the skirt follows the leg on its own side.
     backSkirt: { rotation: Math.max(back.skirt, front.skirt) },
     frontSkirt: { rotation: Math.min(back.skirt, front.skirt) },
   };

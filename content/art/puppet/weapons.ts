@@ -77,13 +77,13 @@ const shield: Painter = (carver, look) => {
   carver.at({ scale: 1.25 }, () => beastMask(carver, gold));
 };
 
-/** Where the string is tied, on either side of the grip. */
+/** Where the string is tied to the bow: 92 to either side of the grip, and 33 behind it. */
 export const BOW = { tipX: 92, tipY: 33 };
 
 /** Half a bowstring, from its tip to the right. */
 export const bowstring: Painter = (carver) => carver.cord(`M0 0H${BOW.tipX}`, LAMP, 0.6);
 
-/** It shoots upwards, and its string is a piece of its own. */
+/** A bow that shoots upwards. Its string is a separate piece. */
 const bow: Painter = (carver, look) => {
   carver.mirrored(() => {
     carver.striped('M0 0C24 -10 52 -6 70 18C78 30 92 38 104 26', dyes.crimson, gold, 6.5, [3, 13]);
@@ -238,11 +238,11 @@ const spearWith = (blade: string) =>
   });
 
 interface Arms {
-  /** In the near hand. */
+  /** Painted in the near hand. */
   main: Painter;
-  /** In the far hand, which otherwise points. */
+  /** Painted in the far hand, which points if it holds nothing. */
   off?: Painter;
-  /** From the grip to the far end. */
+  /** The length from the grip to the far end. */
   reach: number;
 }
 

@@ -10,10 +10,10 @@ import { EQUIP_SLOTS } from '#heroes/equipment/slots';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { ItemGroup, Quality } from '#items/PropsConst';
 
-/** So many pieces make one of the next grade. */
+/** How many pieces of equipment make one of the next grade. */
 const PIECES = 3;
 
-/** Golden equipment is one piece of the grade below, reforged with essence. */
+/** The equipment recipes. Golden equipment takes only one piece of the grade below, but also essence. */
 const equipment = EQUIP_SLOTS.flatMap((slot) =>
   GRADES.flatMap(({ color, star }, grade): CombRecipe[] => {
     if (grade === 0) return [];

@@ -17,7 +17,7 @@ import {
 } from '#heroes/attic/tables';
 import { type Passive, passives } from '#server/fight/tables';
 
-/** By star: the price of a raise and of the star, how far the entries go, and the master's bonus. */
+/** By star: the tiles for a raise, the tallies for the star, the cap of the entries, and the master's bonus. */
 const stars = [
   { star: 1, tiles: 4, tallies: 30, max: 150, master: 1000 },
   { star: 2, tiles: 6, tallies: 100, max: 250, master: 2500 },
@@ -27,12 +27,12 @@ const stars = [
 ];
 const UNIT_VALUES = [60, 400, 40, 40];
 const RATE_PER_STAR = 500;
-/** The stars above this one bring a passive, of grade 1 to 3. */
+/** Up to this star there is no passive. The next three stars bring it at grades 1 to 3. */
 const PLAIN_STARS = 2;
 
 interface Role {
   rate: number;
-  /** The id of its passives, less their grade. */
+  /** The id of the role's passive at grade 0. Adding the grade gives the real ids. */
   passiveId: number;
   passive(grade: number): [words: string, passive: Passive];
 }

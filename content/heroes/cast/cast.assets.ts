@@ -13,10 +13,10 @@ import type { CastMember } from './member';
 const grounds = { 1: realmColors.wei, 2: realmColors.shu, 3: realmColors.wu, 4: realmColors.qun };
 const OUTLAW_GROUND = '#7a5a2a';
 
-/** Stage units for each rig unit on the world map. */
+/** The scale of the figures on the world map, in stage units for each unit of the rig. */
 const mapScales = { follower: 0.145, hero: 0.225, boss: 0.275 };
 
-/** Soldiers are little more than shadows in their realm's colour, so that their hero stands out of the crowd. */
+/** Soldiers are little more than shadows in their realm's colour, so that their hero stands out from the crowd. */
 const SOLDIER_DYES = [realmColors.wei, realmColors.shu, realmColors.wu, realmColors.qun].map((color) =>
   withAlpha(darken(color, 0.3), 0.7),
 );

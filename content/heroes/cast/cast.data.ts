@@ -12,7 +12,7 @@ export const cast: readonly CastMember[] = [...wei, ...shu, ...wu, ...qun, ...en
 
 export const memberNamed = (name: string): CastMember => rowNamed(cast, name);
 
-/** The small soldiers who follow a hero over the map, by map model id. */
+/** The small soldiers who follow a hero across the map, by map model id. */
 export const followers: Record<number, Recipe> = {
   800010: soldier('helmet', 'spear', ['blue', 'silver', 'red']),
   800020: soldier('hat', 'spear', ['green', 'hide', 'red']),
@@ -20,7 +20,10 @@ export const followers: Record<number, Recipe> = {
   800040: soldier('horned', 'sabre', ['purple', 'grey', 'gold']),
 };
 
-/** A skin is what it changes in its hero's recipe, the weapon aside. Skins are numbered from 1 for each hero. */
+/**
+ * The skins of heroes, numbered from 1 for each hero. `changes` replaces parts of the hero's recipe, but never the
+ * weapon.
+ */
 // biome-ignore format: one skin to a line
 export const skins: readonly { heroId: number; skin: number; name: string; changes: Partial<Omit<Recipe, 'weapon'>> }[] = [
   { heroId: 105010, skin: 1, name: '冢虎临朝', changes: { headdress: 'crown', colors: ['black', 'gold', 'red'] } },

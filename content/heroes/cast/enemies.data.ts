@@ -16,7 +16,7 @@ export const enemies = [
     [604020, '张宝', 'control', scholar('topknot', 'sword', ['yellow', 'black', 'teal'], { build: 'sturdy', paint: 'tiles', face: 'grey', beard: 'full', hair: 'red', mark: 'taiji', cape: 'black' })],
     [604030, '张梁', 'tank', brute('helmet', 'club', ['yellow', 'green', 'red'], { paint: 'tiles', face: 'crimson', beard: 'full', mark: 'moon', cape: 'yellow' })],
     [605010, '孟获', 'tank', brute('horned', 'twinAxes', ['orange', 'green', 'white'], { paint: 'butterfly', face: 'red', beard: 'bristle', plumes: true, cape: 'brown', mark: 'coin', pattern: 'snow' })],
-    // These two fight as four-legged puppets; the recipe gives their masks and the beats of their blows.
+    // These two fight as four-legged puppets. Their recipes only provide the mask and the timing of the blows.
     [605020, '年兽', 'tank', brute('horned', 'club', ['red', 'gold', 'teal'], { paint: 'butterfly', face: 'red', beard: 'bristle', hair: 'teal', mark: 'flame' })],
     [603010, '年兽幼崽', 'output', brute('horned', 'club', ['orange', 'gold', 'purple'], { paint: 'butterfly', face: 'orange', hair: 'purple', mark: 'coin' })],
   ]),

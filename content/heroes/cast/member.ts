@@ -1,20 +1,20 @@
 import type { Recipe } from '#content/art/puppet/recipe';
 
-/** 1 魏, 2 蜀, 3 吴, 4 群. */
+/** The realms: 1 魏, 2 蜀, 3 吴, 4 群. */
 export type Realm = 1 | 2 | 3 | 4;
 
 const careers = { output: 1, control: 2, tank: 3, support: 4, healer: 4 } as const;
 
 export interface CastMember {
-  /** The base id: realm, 0, base star, a running number of two digits, 0. */
+  /** The base id. Its digits are the realm, 0, the base star, a two-digit number and 0. */
   id: number;
   name: string;
   realm: Realm;
   career: (typeof careers)[keyof typeof careers];
   star: number;
-  /** Named heroes and materials can be owned; enemies and bosses are only fought. */
+  /** Players can own heroes and materials. They only fight against enemies and bosses. */
   kind: 'hero' | 'material' | 'enemy' | 'boss';
-  /** The rage action heals instead of striking. */
+  /** Whether the rage action heals instead of striking. */
   heals: boolean;
   recipe: Recipe;
 }

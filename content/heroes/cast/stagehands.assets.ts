@@ -1,4 +1,4 @@
-/** The puppets who never fight: they keep the player company on waiting screens and in the tutorial. */
+/** The puppets who never fight. They keep the player company on waiting screens and in the tutorial. */
 import { lookOf } from '#content/art/puppet/look';
 import { lady, type Recipe, scholar, soldier } from '#content/art/puppet/recipe';
 import { repertoireOf } from '#content/art/puppet/repertoire';
@@ -10,13 +10,13 @@ interface Stagehand {
   file: string;
   armature: string;
   recipe: Recipe;
-  /** The fighter's action that each animation borrows. */
+  /** For each animation of the stagehand, the fighter's action that it copies. */
   plays: Record<string, 'stand' | 'move' | 'free'>;
 }
 
 const stagehands: Stagehand[] = [
   {
-    // The lantern boy waits under empty lists, and runs while the connection is made again.
+    // The lantern boy, who stands under empty lists and runs while the game reconnects.
     file: '900010',
     armature: 'Armature',
     recipe: soldier('turban', 'lantern', ['teal', 'gold', 'red'], { paint: 'clown', hat: 'red' }),
@@ -29,7 +29,7 @@ const stagehands: Stagehand[] = [
     plays: { animation: 'stand' },
   },
   {
-    // The god of wealth brings the city's red packet.
+    // The god of wealth, who brings the city's red packet.
     file: '900020',
     armature: '900020',
     recipe: scholar('official', 'scroll', ['red', 'gold', 'jade'], { beard: 'long', pattern: 'coins' }),

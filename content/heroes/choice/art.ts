@@ -49,7 +49,7 @@ export const pouch =
     stud(context, 50, 30, 5);
   };
 
-/** The cuts of the jade kinds: a peach, a blade, a rosette, a plaque, and a disc for the four beasts. */
+/** The shapes of the first four jade kinds: a peach, a blade, a rosette and a plaque. The others are discs. */
 const CUTS = [
   () => outline('M50 13Q92 34 88 64Q82 94 50 92Q18 94 12 64Q8 34 50 13Z'),
   () => outline('M50 10L86 34V74L50 95L14 74V34Z'),
@@ -57,7 +57,7 @@ const CUTS = [
   () => rounded(15, 17, 70, 74, 16),
 ];
 
-/** A carved pendant. The finer its colour, the richer its mount. */
+/** A carved pendant. The higher its colour, the richer its mount. */
 export const pendant =
   (kind: number, tint: string, emblem: string, color: number): Painter =>
   (context) => {

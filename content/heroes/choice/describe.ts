@@ -1,7 +1,7 @@
 import { describeTactic } from '../tactics/describe';
 
-/** Without colours, since it stands on dark tips as well as on parchment. */
+/** A tactic's full text without its colours, since it appears both on dark tips and on parchment. */
 export const fullText: typeof describeTactic = (effect) => describeTactic(effect).replace(/<.*?>/g, '');
 
-/** For a list row: buffs are named and not explained. */
+/** A tactic's text for a list row, without the explanations of buffs. */
 export const shortText: typeof describeTactic = (effect) => fullText(effect).replace(/（.*?）|。$/g, '');

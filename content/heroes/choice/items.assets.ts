@@ -6,23 +6,24 @@ import { silkBags } from '../silk/silk.data';
 import { silkDescription } from '../silk/silkKinds';
 import { essence, pendant, pouch } from './art';
 
-/** By colour from purple: the cloths that the bags take in turn, and what one sells for in strategy points. */
+/** The cloth colours of silk bags, by the bag's colour from purple. The bags of one colour take turns. */
 const CLOTHS = [
   ['#c86890', '#3f9c98', '#b08838'],
   ['#4a62b0', '#3f8f73', '#a83028'],
   ['#2f8a68', '#2f6a9c', '#383848'],
   ['#6a3ca0', '#30303c', '#b82820'],
 ];
+/** What a silk bag sells for in strategy points, by colour from purple. */
 const PRICES = [20, 80, 300, 1200];
 
 export default [
   ...silkBags.map((bag, index) => {
     const { id, name, color, emblem } = bag;
     const cloth = CLOTHS[color - 3]?.[index % 3] ?? '#8c1f1a';
-    // Schemes name single bags by their ids, so bags do not stack.
+    // Schemes refer to single bags by id, so bags do not stack.
     return item(id, name, pouch(cloth, emblem), color, ItemGroup.silkBag, silkDescription(bag), {
       overlap: 1,
-      // The smithy asks for its materials by type.
+      // The smithy looks for its materials by `type`.
       type: color,
       sell: gain(Item.strategy, PRICES[color - 3]),
       ways: color === Quality.golden ? [] : [Way.silkDungeon],
@@ -31,7 +32,7 @@ export default [
   ...jades.map(({ id, color, prefix, kind: { type, name, tint, emblem, about } }) =>
     item(id, `${name}${prefix}玉`, pendant(type, tint, emblem, color), color, ItemGroup.jade, about, {
       type,
-      // Golden jade comes only by ascending.
+      // Golden jade can only be made by ascending red jade.
       ways: color === Quality.golden ? [] : [Way.jadeMine],
     }),
   ),

@@ -15,7 +15,7 @@ const LAMP = '#ffe9a8';
 const JADE = '#70e8b0';
 const NAME_ART = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
 
-/** The rosette on which a worn silk bag lies. */
+/** The rosette on which an equipped silk bag lies. */
 const rosette = (color: string) =>
   draw(
     92,
@@ -32,7 +32,7 @@ const rosette = (color: string) =>
     2,
   );
 
-/** Runs `paint` so many times round the origin. */
+/** Runs `paint` `count` times, evenly spaced around the origin. */
 function around(context: Context, count: number, paint: () => void): void {
   for (let index = 0; index < count; index++) {
     isolated(context, () => {
@@ -53,7 +53,7 @@ const onDisc = (paint: (context: Context) => void) =>
     1.4,
   );
 
-/** A round of embroidered silk, under the ring of bags. */
+/** A round piece of embroidered silk, for under the ring of bags. */
 const brocade = () =>
   onDisc((context) => {
     const cloth = disc(0, 0, 202);
@@ -66,7 +66,7 @@ const brocade = () =>
     around(context, 10, () => cloud(context, 0, -170, 62));
   });
 
-/** A great disc of pale jade, under the eight settings. */
+/** A large disc of pale jade, for under the eight settings. */
 const jadePlate = () =>
   onDisc((context) => {
     const rim = disc(0, 0, 202);
@@ -122,7 +122,7 @@ export default [
         `wj_art_ys${NAME_ART[index]}`,
         wordArt(name, { size: 30, tone: 'silver' }),
       ]);
-      // The golden frame has the number 1, and the colours 1 to 5 the numbers 2 to 6.
+      // Frame 1 is the golden one. Frames 2 to 6 are for the colours 1 to 5.
       const frames = QUALITY_COLORS.slice(1).map((color, index) => [
         `wj_bg_jntb${((index + 1) % 6) + 1}`,
         rosette(color),

@@ -11,7 +11,7 @@ import { seal, warDrum } from '../treasure/treasureArt';
 import { equipmentArt } from './equipmentArt';
 import { equipmentId, GRADES } from './gearIds';
 
-/** By colour, green to golden: the name of the set, where it comes from, and its metal, trim and cloth. */
+/** The equipment sets from green to golden: name, origin, and the colours of metal, trim and cloth. */
 const SETS = [
   ['乡勇', '乡里义勇自备的', '#b0a088', '#8a6038', '#d8c090'],
   ['精铁', '郡县武库所藏的', '#a8b8c8', '#c09048', '#54606c'],
@@ -21,7 +21,7 @@ const SETS = [
   ['应龙', '相传得应龙之力的', '#ffcc40', '#68d0b0', '#a82820'],
 ] as const;
 
-/** By slot: the attribute, its value at the lowest grade, and the name in each colour. */
+/** The pieces by slot: the attribute, its value at the lowest grade, and the piece's name in each colour. */
 const PIECES = [
   [Attr.Player_dmg, 30, '刀 剑 枪 戟 偃月刀 神剑'],
   [Attr.Player_hp_max, 210, '布衣 札甲 鳞甲 重铠 战铠 神铠'],
@@ -29,7 +29,7 @@ const PIECES = [
   [Attr.Player_spell_def, 6, '布鞋 皮靴 战靴 云靴 铁靴 神靴'],
 ] as const;
 
-/** Each grade is so much stronger than the last. */
+/** How many times stronger each grade is than the one before. */
 const GROWTH = 1.33;
 const ENGRAVED = '#b09468';
 
@@ -49,7 +49,7 @@ const pieces = PIECES.flatMap(([attr, first, names], index) =>
   }),
 );
 
-/** The outline of what belongs into an empty slot. */
+/** The outline that an empty slot shows of its piece. */
 const engraved = (slot: number, rank = 2) =>
   paintArt(
     (context) => {

@@ -8,7 +8,7 @@ const suits = GRADES.map((grade, index) => ({ ...grade, pieces: equipmentSet(ind
   .filter(({ color }) => color >= Quality.purple)
   .map((suit, index) => ({ ...suit, suit_id: index + 1 }));
 
-/** Life, attack and critical rate; golden suits add to damage taken and dealt. */
+/** A suit's bonuses: life, attack and critical rate. Golden suits also raise damage and damage reduction. */
 function bonuses({ suit_id, color, star }: (typeof suits)[number]): SuitAttrRow[] {
   const golden = (name: string, key: number) =>
     color === Quality.golden ? { desc: `${name}+${2 + 2 * star}%`, extra: { [key]: 200 + 200 * star } } : {};

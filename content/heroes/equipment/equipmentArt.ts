@@ -4,7 +4,7 @@ import { darken, lighten } from '#content/art/palette';
 import { disc, dropShadow, inside, mirrored, outline, rounded, strokeShape } from '#content/art/shapes';
 import { solid } from '#content/items/objects';
 
-/** The make of one set. `rank` runs from 1, plain cloth, to 6. */
+/** The materials of an equipment set. `rank` runs from 1 (plain cloth) to 6. */
 export interface Finish {
   rank: number;
   metal: string;
@@ -20,7 +20,7 @@ const part = (context: Context, path: string, color: string, top?: number, botto
 const seam = (context: Context, path: string, color: string, width = 1.6) =>
   strokeShape(context, outline(path), darken(color, 0.6), width);
 
-/** One plate of armour, by rank from 2: laced strips, fish scales, and the mountain pattern. */
+/** The outline of one armour plate, by rank from 2: laced strips, fish scales, then the mountain pattern. */
 const PLATES = ['v8m0 -8h8', 'a4 6 0 0 0 8 0', 'a4 6 0 0 0 8 0', 'l4 -4l4 4m-4 -4v-4', 'l4 -4l4 4m-4 -4v-4'];
 
 function plated(context: Context, path: string, { rank, metal }: Finish): void {
@@ -32,14 +32,14 @@ function plated(context: Context, path: string, { rank, metal }: Finish): void {
   inside(context, outline(path), () => seam(context, cells.join(''), metal, 1.4));
 }
 
-/** The round plate over the heart, or a belt's clasp. */
+/** The round plate over the heart, or the clasp of a belt. */
 function boss(context: Context, x: number, y: number, radius: number, { rank, trim }: Finish): void {
   solid(context, disc(x, y, radius), trim, y - radius, y + radius);
   if (rank >= 5) strokeShape(context, spiral(x, y, radius * 0.7, 0, 1.6), darken(trim, 0.55), 1.6);
   else stud(context, x, y, radius * 0.4);
 }
 
-/** By rank, upright about the origin: the steel, and the fitting between it and the grip or shaft. */
+/** Weapons by rank, standing upright around the origin: the blade, and the fitting below it. */
 const ARMS = [
   ['M-6 22V-44Q-5 -56 9 -62Q11 -30 7 22Z', 'M-10 21H11V27H-10Z'],
   ['M-6 22V-48L0 -62L6 -48V22Z', 'M-13 19L0 23L13 19L11 27L0 31L-11 27Z'],
@@ -123,7 +123,7 @@ const skirt: Piece = (context, finish) => {
   boss(context, 50, 18, rank >= 4 ? 10 : 6, finish);
 };
 
-/** A pair with turned-up toes on thick white soles; the lowest rank is a cloth shoe. */
+/** A pair of boots with turned-up toes and thick white soles. The lowest rank has cloth shoes. */
 const boots: Piece = (context, finish) => {
   const { rank, trim, cloth } = finish;
   const top = rank === 1 ? 46 : 14;
@@ -146,7 +146,7 @@ const boots: Piece = (context, finish) => {
   }
 };
 
-/** By slot, from 1. */
+/** How each slot's piece is painted, from slot 1. */
 const PIECES = [weapon, coat, skirt, boots];
 
 export const equipmentArt = (slot: number, finish: Finish) => (context: Context) => PIECES[slot - 1]?.(context, finish);

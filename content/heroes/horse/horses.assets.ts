@@ -9,7 +9,7 @@ import { casket } from '#content/items/objects';
 import { horseFragmentId } from '../mountIds';
 import { fragmentsFor, horses } from './horses.data';
 
-/** Head and chest before the lamp. */
+/** The horse's head and chest in front of a lamp. */
 const portrait = (coat: Coat) => (context: Context) => {
   const carver = new Carver(context);
   carver.within('M5 5H95V95H5Z', () => {
@@ -18,11 +18,11 @@ const portrait = (coat: Coat) => (context: Context) => {
   });
 };
 
-/** The cache does not look into a painter, so the coat goes in by hand. */
+/** The cache cannot tell when a painter has changed, so `coat` is part of the input. */
 const coated = (job: Job, coat: Coat): Job => ({ ...job, input: [job.input, coat] });
 
 const ways = [Way.dice];
-/** How often each horse of a colour comes out of the box. */
+/** The weight of each horse in the horse box, by colour. */
 const ODDS: Record<number, number> = { 2: 40, 3: 16, 4: 4, 5: 1 };
 
 export default [
@@ -35,7 +35,7 @@ export default [
         ways,
         icon: id,
       }),
-      // A horse's animation has its base id.
+      // A horse's animation has the same id as the horse.
       effect(
         id,
         [{ reach: [176, 284, 176, 6], paint: (context, time) => carveHorse(new Carver(context), coat, time) }],

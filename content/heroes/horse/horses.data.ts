@@ -23,7 +23,7 @@ const ATTACK = '攻击型';
 const GUARD = '防御型';
 const CONTROL = '控制型';
 
-/** By colour. Neighbours in twos make an entry of the handbook. */
+/** The horses by colour. Each pair of neighbours makes one entry of the handbook. */
 // biome-ignore format: one horse to a line
 const stable: Record<number, HorseLine[]> = {
   2: [
@@ -67,7 +67,7 @@ export const horses = Object.entries(stable).flatMap(([color, lines]) =>
   })),
 );
 
-/** An entry's number and its title. */
+/** The entries of the handbook: number and title. */
 export const bookEntries: [id: number, title: string][] = [
   [1, '识途老马'],
   [2, '西极天马'],
@@ -80,5 +80,5 @@ export const bookEntries: [id: number, title: string][] = [
   [9, '黑白分明'],
 ];
 
-/** The fragments that make a horse of a colour. */
+/** How many fragments make a horse of this colour. */
 export const fragmentsFor = (color: number) => 10 * color;

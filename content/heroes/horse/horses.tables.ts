@@ -17,7 +17,10 @@ import { bookEntries, fragmentsFor, horses } from './horses.data';
 const MAX_STAR = 3;
 const STAGES = 5;
 
-/** By colour: its strength, its level cap, the 马魂 in a fragment, and how many of a kind may be ridden at once. */
+/**
+ * By colour: the horse's strength, its level cap, the 马魂 for a fragment, and how many of one kind may be ridden at
+ * once.
+ */
 const GRADES = [
   { color: 2, might: 1, max_lev: 20, souls: 2, wear_num: 0 },
   { color: 3, might: 1.6, max_lev: 30, souls: 4, wear_num: 0 },
@@ -128,7 +131,7 @@ export default [
     tables.horseStars,
     rowsOf(stars, ({ key, row }) => [key, row]),
   ),
-  // Without colours, since the text stands on dark tips as well as on parchment.
+  // The text appears both on dark tips and on parchment, so it has no colours.
   fill(
     tables.horseSkills,
     rowsOf(skills, (skill) => [

@@ -11,13 +11,13 @@ interface JadeKind {
   tint: string;
   emblem: string;
   about: string;
-  /** What it gives at a strength, which grows with colour and level from 2 to 34. */
+  /** The effect at a given strength, which rises with colour and level from 2 to 34. */
   effect(strength: number): { attr: AttrMap; passive?: Passive };
-  /** What ascending may add; a skill jade has none. */
+  /** The rolls that ascending may add. Skill jade has none. */
   rolls?: number[];
 }
 
-/** By roll id, from 1: the attribute and its percentage before refining. */
+/** The rolls by id, from 1: the attribute, and its percentage before refining. */
 export const ROLLS = [
   [Id.Player_dmg_per, 2],
   [Id.Player_crit_pro_per, 1.5],
@@ -36,7 +36,7 @@ export const DEFENCE = [6, 7, 8, 9, 10];
 const life = (points: number) => ({ [Id.Player_hp_max]: points });
 const attack = (points: number) => ({ [Id.Player_dmg]: points });
 
-/** Kinds 1 to 8. */
+/** The jade kinds 1 to 8. */
 const kinds: JadeKind[] = [
   {
     name: '生命',
@@ -102,7 +102,7 @@ const kinds: JadeKind[] = [
   },
 ];
 
-/** A red jade turns golden as it is, so the two have the same levels. */
+/** The jade colours. Red jade turns golden without losing its level, so both colours have the same levels. */
 const grades = [
   { color: 3, prefix: '璞', strength: 2, step: 1, caps: [3, 2], worth: 100 },
   { color: 4, prefix: '琢', strength: 5, step: 1, caps: [5, 3], worth: 300 },
@@ -110,9 +110,9 @@ const grades = [
   { color: GOLDEN, prefix: '神', strength: 14, step: 2, caps: [10, 0], worth: 1000 },
 ];
 
-/** A jade of kind 1 to 8 and colour 3 to 5; kinds 1 to 4 also become golden by ascending. */
+/** The item id of a jade. Kinds run from 1 to 8 and colours from 3 to 5. Kinds 1 to 4 also turn golden by ascending. */
 export const jadeId = (kind: number, color: number) => 25000000 + 1000 * kind + 10 * color;
-/** The experience item of a kind. */
+/** The id of the item that gives experience to this kind of jade. */
 export const jadeFeedId = (kind: number) => 26000000 + 1000 * kind;
 export const FEED_EXP = 100;
 

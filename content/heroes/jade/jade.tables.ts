@@ -15,14 +15,17 @@ import { rate } from '../silk/silk.data';
 import { DEFENCE, FEED_EXP, GOLDEN, jadeFeedId, jadeId, jadeKindList, jades, OFFENCE, RED, ROLLS } from './jade.data';
 
 const SLOT_LEVELS = [125, 125, 125, 130, 135, 140, 145, 150];
-/** The red jades that the ranks 1 to 5 cost. */
+/** How much red jade each rank costs, from rank 1 to 5. */
 const ASCENT_COSTS = [1, 1, 2, 2, 3];
 const REFINES_PER_RANK = 4;
 const TOP_REFINE = REFINES_PER_RANK * ASCENT_COSTS.length;
 
 const typeOf = ({ rolls }: { rolls?: number[] }) => (rolls ? table.JadeType.attribute : table.JadeType.skill);
 
-/** A level costs half of a new jade's worth more than the last, and a jade that is fed gives all of it back. */
+/**
+ * Each level costs half a new jade's worth more than the one before. Feeding a jade to another returns everything spent
+ * on it.
+ */
 const levels = jades.flatMap(({ kind, color, cap, worth }) =>
   numbers(0, cap).map((lev) => [
     table.jadeLevelKey(typeOf(kind), color, lev),
@@ -30,7 +33,9 @@ const levels = jades.flatMap(({ kind, color, cap, worth }) =>
   ]),
 );
 
-/** A healer's rage skill strikes nobody, so what it adds to a blow is lost on him. */
+/**
+ * Whether an effect adds to the blows of a rage skill. It would be lost on healers, whose rage skills strike nobody.
+ */
 const needsBlows = (passive?: Passive) => passive?.rage?.some((extra) => !('on' in extra)) ?? false;
 
 const effects = jades.flatMap(({ id, kind, cap, strength, step }) =>
@@ -94,7 +99,7 @@ export default [
   fill(table.refineLevels, Object.fromEntries(numbers(0, TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
   fill(table.jadeRolls, Object.fromEntries(rolls)),
   saved('jadeRolls', numbered(ROLLS), ([id]) => `attribute ${id} (${AttrNameConst.GETATTRNAME(id)})`),
-  // Ascending needs red jade.
+  // Red jade, which ascending needs.
   shelf(
     'Normal',
     jadeKindList.map(({ type }): Ware => [jadeId(type, RED), 1, 2400, { weekly: 2, lev: SLOT_LEVELS[0] }]),

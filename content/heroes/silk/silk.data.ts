@@ -4,7 +4,7 @@ import { type AttrMap, AttrNameConst as Id } from '#framework/role/AttrNameConst
 import type { Passive } from '#server/fight/tables';
 import { wearers } from '../tactics/tactics.data';
 
-/** An attribute in percent. */
+/** Raises an attribute by a percentage. */
 export const rate = (id: number, percent: number): AttrMap => ({ [id]: Math.round(percent * 100) });
 
 const boost = (id: number) => (percent: number) => ({ attr: rate(id, percent) });
@@ -23,7 +23,7 @@ const spared = boost(Id.Player_dmg_reduce);
 const healing = boost(Id.Player_cure_pro_per);
 const ragePower = boost(Id.Player_anger_skill_per);
 
-/** A bag's own effect. `favours` are the heroes who get its exclusive bonus too. */
+/** A kind of silk bag. The heroes in `favours` also get its exclusive bonus. */
 type SilkKind = [
   name: string,
   emblem: string,
@@ -32,7 +32,7 @@ type SilkKind = [
   favours?: number[],
 ];
 
-/** By colour. Saves hold a bag by its place, so a new one comes last. */
+/** The bags by colour. Their ids, which saves keep, come from their position, so add new ones at the end. */
 // biome-ignore format: one bag to a line
 const kinds: Record<number, SilkKind[]> = {
   3: [
@@ -87,7 +87,7 @@ const kinds: Record<number, SilkKind[]> = {
   ],
 };
 
-/** Purple (3) to golden (6); `number` counts from 1 within the colour. */
+/** The id of a bag. Colours run from 3 (purple) to 6 (golden), and `number` counts from 1 within the colour. */
 const silkId = (color: number, number: number) => 9000000 + 10000 * color + 10 * number;
 
 export const silkBags = Object.entries(kinds).flatMap(([color, list]) =>

@@ -1,6 +1,6 @@
 import { cast, skins } from '#content/heroes/cast/cast.data';
 
-/** What a skin gives, by its hero's career. */
+/** The attributes that a skin gives, by its hero's career. */
 const ATTRS: Record<number, Record<number, number>> = {
   1: { 53: 300, 77: 200 },
   2: { 53: 200, 82: 300 },
@@ -8,7 +8,7 @@ const ATTRS: Record<number, Record<number, number>> = {
   4: { 51: 300, 53: 200 },
 };
 
-/** Every skin twice: for good, and for a week. */
+/** Every skin in two versions: for good, and for a week. */
 export const outfits = skins.flatMap(({ heroId, skin, name }) => {
   const { name: heroName = '', career = 0 } = cast.find(({ id }) => id === heroId) ?? {};
   return [false, true].map((isTimed) => ({ heroId, heroName, skin, name, attr: ATTRS[career] ?? {}, isTimed }));

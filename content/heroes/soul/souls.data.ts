@@ -31,5 +31,5 @@ export const souls = lines.map(([id, name, beast, color, glow, attr, story]) => 
   story,
 }));
 
-/** The role level from which souls can be activated. */
+/** The role level at which souls can be activated. */
 export const SOUL_LEVEL = 50;

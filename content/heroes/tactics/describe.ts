@@ -2,19 +2,19 @@ import { describeExtra } from '#content/skills/describe';
 import { type AttrMap, AttrNameConst } from '#framework/role/AttrNameConst';
 import type { Extra, Passive } from '#server/fight/tables';
 
-/** The text stands on parchment and on dark panels alike. */
+/** The colour of highlighted words. It is readable on parchment and on dark panels. */
 const ACCENT = '#e06c14';
 
 const added = (to: string, extras?: readonly Extra[]) => extras && `${to}：${extras.map(describeExtra).join('，')}`;
 
-/** Some attributes have no name, and a text can't promise those. */
+/** The name of an attribute. Some have none, and so must not appear in a text. */
 function nameOf(attribute: number): string {
   const name = AttrNameConst.GETATTRNAME(attribute);
   if (!name) throw new Error(`Attribute ${attribute} has no name`);
   return name;
 }
 
-/** A tactic's text, made from the rules that the server applies. */
+/** Describes a tactic, based on the rules that the server applies. */
 export function describeTactic({ passive = {}, attr }: { passive?: Passive; attr: AttrMap }): string {
   const clauses = [
     passive.anger && `开战时额外获得${passive.anger}点怒气`,

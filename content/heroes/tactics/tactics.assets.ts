@@ -38,7 +38,7 @@ const onSlips = (name: string, color: number) => (context: Context) => {
   glyph(context, name, 50, 50, 66, INKS[color]);
 };
 
-/** The board on which a hero's three slots stand. */
+/** The board with a hero's three tactic slots. */
 const compass = () =>
   draw(
     320,

@@ -9,7 +9,10 @@ const heroesWho = (who: string, fits: (hero: CastMember) => boolean) => ({
   suit_hero_desc: `${who}可穿戴`,
 });
 
-/** Who may wear a tactic. One that adds to a rage skill's blows is not for healers, who deal none. */
+/**
+ * Which heroes may wear a tactic. Tactics that add to the blows of a rage skill are not for healers, whose rage skills
+ * strike nobody.
+ */
 export const wearers = {
   all: { suit_hero: '', suit_hero_desc: '全部武将可穿戴' },
   output: heroesWho('输出', ({ career }) => career === 1),
@@ -24,7 +27,10 @@ export const wearers = {
 
 type TacticKind = [name: string, glyph: string, who: keyof typeof wearers, passive?: Passive, attr?: AttrMap];
 
-/** By colour; a tactic's id is 8000000, 100 for each colour from orange on, and its place in the list. */
+/**
+ * The tactics by colour. A tactic's id is 8000000, plus 100 for each colour from orange on, plus its position in the
+ * list.
+ */
 // biome-ignore format: one tactic to a line
 const tacticKinds: Record<number, TacticKind[]> = {
   4: [

@@ -20,7 +20,10 @@ import { passives } from '#server/fight/tables';
 import { describeTactic } from './describe';
 import { tacticList, wearers } from './tactics.data';
 
-/** By colour: a tactic's power, the heroes and items that its draws take, and what a handbook set gives. */
+/**
+ * By colour: the power of a tactic, what its draws require (a hero's star and awakening, and scrolls, except for the
+ * free ones), and what a handbook set gives.
+ */
 const grades = [
   { color: 4, power: 60000, star: 9, wake: 0, free: 2, costs: [10, 26], book: [10000, 1000, 500] },
   { color: 5, power: 160000, star: 10, wake: 0, free: 0, costs: [30, 60], book: [15000, 1500, 800] },
@@ -31,7 +34,7 @@ const BOOK_NAMES =
   '断戈止战 沛雨甘霖 夺天鬼谋 力战破天 三韬六略 画疆墨守 不器同醐 帷幄千里 毫末春秋 蛊鸩竭渴 夭桃秾李 龙图龟书'.split(
     ' ',
   );
-/** Each further hero of the grade allows so many more draws. */
+/** How many more draws each further hero of the grade allows. */
 const DRAWS_PER_HERO = 2;
 
 const idsOfColor = (color: number) => tacticList.flatMap((tactic) => (tactic.color === color ? tactic.id : []));
@@ -88,7 +91,7 @@ export default [
     const row = { tactics_id: id, color, ...wearers[who], max_wear: 1, attr, talent_id: talentId, power };
     return [
       fill(tactics, { [id]: { ...row, desc: describeTactic(tactic) } }, (_, needs) => needs.row(itemConfigs, id)),
-      // The first draw of a colour gives something that every hero can wear.
+      // The first draw of a colour only gives tactics that every hero can wear.
       fill(tacticLots, { [id]: { id, tactics_id: id, color, weight: 100, first_limit: who === 'all' ? 0 : 1 } }),
       fill(passives, passive ? { [talentId]: passive } : {}),
     ];

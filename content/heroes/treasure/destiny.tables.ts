@@ -9,12 +9,14 @@ import { TREASURE_COLORS } from '../equipment/gearIds';
 import { refund } from '../equipment/levels';
 
 const TOP = 100;
-/** In the order of `DESTINY_ATTRS`: the floors that activate each, its name, and its value in sixths at colour 1. */
+/** How many passed floors activate each attribute, in the order of `DESTINY_ATTRS`. */
 const THRESHOLDS = [10, 30, 60, 100, 150, 200, 300, 400, 600, 800, 1000, 1200, 1400, 1600, 1800, 2000];
+/** The names of the attributes, in the order of `DESTINY_ATTRS`. */
 const NAMES =
   '攻击 物防 法防 生命 命中 闪避 暴击 抗暴 攻击加成 物防加成 法防加成 生命加成 伤害加成 伤害减免 暴伤加成 暴伤减免'.split(
     ' ',
   );
+/** A sixth of what each attribute adds at colour 1, in the order of `DESTINY_ATTRS`. */
 const UNITS = [300, 200, 200, 2000, 30, 30, 30, 30, 50, 50, 50, 50, 20, 20, 20, 20];
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
@@ -40,7 +42,7 @@ const activations = TREASURE_COLORS.flatMap((color) =>
   ]),
 );
 
-/** The steps grow dearer every seven levels and stronger every ten. */
+/** A destiny level. The steps get more expensive every seven levels, and stronger every ten. */
 function level(color: number, lev: number) {
   const cost = (step: number) => [
     loss(Item.destinyPill, (5 + color) * (6 + sum(numbers(1, step).map((each) => Math.floor(each / 7) + 1)))),

@@ -5,7 +5,7 @@ import { darken, lighten } from '#content/art/palette';
 import { dropShadow, fillShape, inside, outline, rounded, strokeShape } from '#content/art/shapes';
 import { solid } from '#content/items/objects';
 
-/** A square seal under a carved beast, with a cord in its realm's colour. */
+/** A square seal under a carved beast. Its cord has the realm's colour. */
 export const seal =
   (stone: string, cord: string, beast = 'sea-dragon') =>
   (context: Context) => {
@@ -21,7 +21,7 @@ export const seal =
     solid(context, outline('M88 64L95 88H81Z'), cord, 60, 90);
   };
 
-/** A barrel drum on its stand, with a whorl in its realm's colour on the skin. */
+/** A barrel drum on its stand. The whorl on its skin has the realm's colour. */
 export const warDrum = (body: string, whorl: string) => (context: Context) => {
   solid(context, outline('M26 66L12 92H24L36 74H66L76 92H88L76 66Z'), darken(body, 0.35), 60, 96);
   const barrel = outline('M38 10Q62 4 78 16Q92 30 92 44Q92 58 78 72Q62 84 38 78Z');

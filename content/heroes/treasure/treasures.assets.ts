@@ -12,7 +12,7 @@ const REALMS = [
   ['群', '群雄', realmColors.qun],
 ] as const;
 
-/** By colour: the name, material and beast of the seal, then the name and lacquer of the drum. */
+/** By colour: the name, material and beast of the seal, then the name and lacquer of the war drum. */
 const LOOKS = [
   ['校尉铜印', '#7fa888', 'turtle', '行军鼓', '#8a6a40'],
   ['中郎银印', '#b8c8dc', 'camel', '催阵鼓', '#3c6890'],

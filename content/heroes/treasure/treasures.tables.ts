@@ -27,7 +27,7 @@ function strengthen(type: number, color: number, lev: number): table.TreasureLev
   };
 }
 
-/** Every third refinement also takes a copy of the colour below. */
+/** A refinement level. Every third refinement also consumes a treasure of the next lower colour. */
 function refine(type: number, color: number, lev: number): table.RefineLevel {
   const cost = (step: number) => [loss(Item.nightPearl, 5 * (step + 1) * color), loss(Item.coin, 50_000 * (step + 1))];
   const copies = (num: number) => (num > 0 ? [{ color: Math.max(1, color - 1), num }] : []);
@@ -54,7 +54,7 @@ const levelRows = <Row>(top: (color: number) => number, row: (type: number, colo
     ),
   );
 
-/** Level 0 has a row too, so that the first step has something to be compared with. */
+/** The master levels. There is a row for level 0, too, so that level 1 can be compared with something. */
 const masters = (count: number, step: number, attr: (lev: number) => table.MasterLevel['attr']) =>
   keyedBy(
     numbers(0, count).map((lev) => ({ lev, need_lev: lev * step, attr: attr(lev) })),

@@ -7,7 +7,7 @@ const GOLD = '#f0c048';
 const FLAME = '#d8452a';
 const SEGMENTS = 34;
 
-/** A point of the spine from the tail (0) to the neck (1), with the body's girth and heading there. */
+/** A point of the dragon's spine, from the tail (0) to the neck (1), with the girth and direction of the body there. */
 function spine(share: number) {
   const at = (along: number) => ({
     x: -230 + 370 * along,
@@ -55,7 +55,7 @@ function head(context: Context, carver: Carver, dye: string): void {
     carver.cord(whisker, GOLD, 2.5);
 }
 
-/** A leather dragon of many joints, about 480 long, that winds towards the right round the origin. */
+/** A jointed leather dragon, about 480 long. It winds to the right, with the origin in its middle. */
 export function paintDragon(context: Context, dye = JADE): void {
   const carver = new Carver(context);
   onSpine(context, 0, () => carver.panel('M6 0L-30 -26L-22 -8L-52 -4L-24 6L-36 26Z', FLAME));

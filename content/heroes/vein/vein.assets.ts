@@ -16,7 +16,7 @@ const LAMP = '#ffe9a8';
 const WIDTH = 720;
 const HEIGHT = 560;
 
-/** A dragon that coils in a disc of light above the ridges. */
+/** A dragon coiled in a disc of light above the ridges. */
 function dragon(context: Context): void {
   const x = WIDTH / 2;
   const y = 215;

@@ -18,7 +18,7 @@ const settings: VeinSettings = {
   cd_time: 24 * HOUR,
 };
 
-/** About what three heroes pay for the same level, though it raises many more. */
+/** The price of a level. It is about what three heroes pay for the same level, though the vein raises many more. */
 function levelCost(lev: number) {
   const exp = Math.round((2.4 * lev ** 2 + 0.036 * lev ** 3) / 100) * 100;
   return [loss(Item.heroExp, exp), loss(Item.coin, 1.5 * exp), loss(Item.veinStone, Math.ceil(lev / 50))];

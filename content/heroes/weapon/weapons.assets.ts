@@ -11,10 +11,10 @@ import { Quality } from '#items/PropsConst';
 import { divineWeapons } from './weapons.data';
 
 const SHEET = 600;
-/** Of a polearm only the head is shown, so that it can be told from the others. */
+/** How much of a polearm is shown. Only the heads differ, so the shafts are cut off. */
 const SHOWN_LENGTH = 165;
 
-/** The smallest square round all that is painted, as its left, top and side. */
+/** The left edge, top and side of the smallest square around everything painted. */
 function paintedSquare(context: Context): [number, number, number] {
   const { data } = context.getImageData(0, 0, SHEET, SHEET);
   let left = SHEET;
@@ -34,7 +34,7 @@ function paintedSquare(context: Context): [number, number, number] {
   return [(left + right - side) / 2, (top + bottom - side) / 2, side];
 }
 
-/** The weapon that the hero's puppet carries, aslant before a lamp; a pair is crossed. */
+/** The weapon of the hero's puppet, tilted in front of a lamp. Paired weapons are crossed. */
 const carried = (recipe: Recipe) => (context: Context) => {
   const { main, off, reach } = weapons[recipe.weapon];
   const sheet = draw(SHEET, SHEET, (leather) => {
@@ -50,7 +50,7 @@ const carried = (recipe: Recipe) => (context: Context) => {
       leather.rect(-SHEET, -SHEET, 2 * SHEET, SHEET - reach + SHOWN_LENGTH);
       leather.clip();
     }
-    // An archer's main hand holds the arrow.
+    // An archer holds the arrow in the main hand, and the bow in the other.
     const paint = (recipe.weapon === 'bow' && off) || main;
     paint(carver, look);
   });

@@ -36,7 +36,7 @@ const NAMES: Record<string, string> = {
   李儒: '焚城扇',
 };
 
-/** By career: what a weapon's own talent raises, in ten-thousandths. */
+/** By career: what the talent of a hero's own weapon raises, in ten-thousandths. */
 const OWN_TALENTS = {
   1: { desc: '伤害加成+10%，暴伤加成+15%', attr: { 22: 1000, 18: 1500 } },
   2: { desc: '命中几率+15%，攻击加成+8%', attr: { 82: 1500, 53: 800 } },

@@ -1,4 +1,4 @@
-/** The twelve buildings that lead somewhere. Each is painted about the middle of its foot. */
+/** The twelve buildings that players can enter. The middle of each building's foot is at the origin. */
 import { type Context, linear, radial } from '#content/art/canvas';
 import { glyph } from '#content/art/icon';
 import { type Brush, dab, mountain, pine, rocks, wash } from '#content/art/landscape/index';

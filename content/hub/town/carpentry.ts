@@ -1,10 +1,10 @@
-/** What the town's buildings are made of. Each piece stands on `floor` and is centred on `x`; up is negative. */
+/** The parts of the town's buildings. Each part stands on `floor`, centred on `x`. Upwards is negative. */
 import { type Context, isolated, linear } from '#content/art/canvas';
 import { type Brush, dab, type Mood, type Point, roof, trace, wash } from '#content/art/landscape/index';
 import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, outline, strokeShape } from '#content/art/shapes';
 
-/** The hour when the lamps are lit. */
+/** The colours of the town at dusk, when the lamps are lit. */
 export const townMood: Mood = {
   skyTop: '#6fa3b0',
   haze: '#fbe2ae',
@@ -40,7 +40,7 @@ export const tiles = {
 
 const INK = townMood.ink;
 
-/** A shape from SVG path data, filled and outlined in ink. */
+/** Fills a shape from SVG path data and outlines it in ink. */
 export function inked(context: Context, data: string, paint: Context['fillStyle'], weight = 1.1): void {
   const shape = outline(data);
   fillShape(context, shape, paint);
@@ -50,7 +50,7 @@ export function inked(context: Context, data: string, paint: Context['fillStyle'
 export const line = (context: Context, data: string, color: string = INK, weight = 1) =>
   strokeShape(context, outline(data), color, weight);
 
-/** A block lit from above; `batter` leans its sides inwards. */
+/** A block lit from above. `batter` makes its sides lean inwards. */
 export function block(
   context: Context,
   x: number,
@@ -161,7 +161,9 @@ export function storey(context: Context, x: number, floor: number, width: number
   for (let at = left + 2; at < left + width; at += 9) dab(context, at + 2, top + 6, 2.2, 1.5, '#f0cf78');
 }
 
-/** A roof with a row of tile ends; `ridge` is its share of the width, and 0 makes a point. */
+/**
+ * A roof with a row of tile ends. `ridge` is the length of the ridge as a share of the width; 0 makes the roof pointed.
+ */
 export function eaves(brush: Brush, x: number, y: number, width: number, height: number, color: string, ridge = 0.55) {
   const { context } = brush;
   isolated(context, () => {

@@ -19,11 +19,11 @@ export const townsfolk = {
   challenger: brute('turban', 'sabre', ['green', 'gold', 'red'], { beard: 'full' }),
 } satisfies Record<string, Recipe>;
 
-/** The box of a figure's picture, and where its feet are in it. */
+/** The size of a figure's picture, where the feet are in it, and its pixels for each unit. */
 export const FIGURE = { width: 84, height: 84, footX: 42, footY: 78, density: 1.5 } as const;
 const RIG_SCALE = 0.16;
 
-/** `count` pictures of a townsman through an action, with `FIGURE.density` pixels for a unit. */
+/** `count` pictures of a townsperson in the course of an action. */
 export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', count: number, facing = 1): Canvas[] {
   const look = lookOf(townsfolk[who]);
   const rig = buildRig(look);
@@ -36,7 +36,7 @@ export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', cou
       context.scale(RIG_SCALE * facing, RIG_SCALE);
       if (frame) paintRig(context, rig, frame);
     };
-    // Painted large and halved, so that the fine cuts blend.
+    // Painted at twice the size and scaled down, so that the fine cuts blend.
     const large = draw(FIGURE.width, FIGURE.height, paint, FIGURE.density * 2);
     return draw(
       FIGURE.width,
@@ -47,7 +47,7 @@ export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', cou
   });
 }
 
-/** Somebody standing with the feet at (x, y). */
+/** A townsperson who stands with the feet at (x, y). */
 export function bystander(context: Context, who: keyof typeof townsfolk, x: number, y: number, facing = 1, scale = 1) {
   isolated(context, () => {
     context.translate(x, y);

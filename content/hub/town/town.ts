@@ -48,7 +48,7 @@ const WALL_TOP = 992;
 const WALL_FOOT = 1072;
 const GATE_X = 360;
 const CANAL_X = 762;
-/** The upper edge of each street, and its depth. */
+/** The upper edge and the depth of each street. */
 const STREETS = [
   [508, 50],
   [704, 52],
@@ -56,7 +56,7 @@ const STREETS = [
 ] as const;
 const PAVING = '#e6d0a0';
 
-/** Flagstones over a shape. */
+/** Covers a shape with flagstones. */
 function pave({ context, mood, random }: Brush, shape: string, width: number): void {
   isolated(context, () => {
     const area = outline(shape);
@@ -227,7 +227,7 @@ function frontWall(brush: Brush, width: number, height: number): void {
 export function paintTown(brush: Brush, width: number, height: number, plots: readonly Plot[]): void {
   const { context, mood } = brush;
   const whole = { x: 0, y: 0, width, height };
-  // Mirrored, which brings the sun into the gap between the city's buttons.
+  // Mirrored, so that the sun is in the gap between the city's buttons.
   placed(context, width, 0, 1, () => skyline(brush, { ...whole, height: HORIZON }, 0.4), -1);
   meadow(brush, { x: 0, y: HORIZON, width, height: height - HORIZON });
   const streets = STREETS.map(([top, depth]) => `M-10 ${top}H${width + 10}v${depth}H-10z`).join('');

@@ -11,7 +11,7 @@ import { CHEST_GRADES, chestEffect, chestPicture, DayEffect } from '#kit/claim/c
 const COLORS = ['#2f7a5e', '#2c5a92', '#b02c1c'];
 const GOLD = '#ffc838';
 
-/** The casket with its lid thrown back, and nothing left in it. */
+/** The empty casket, with its lid thrown back. */
 function emptied(context: Context, color: string): void {
   const lid = outline('M16 48L10 22L24 10H76L90 22L84 48Z');
   const body = rounded(13, 52, 74, 34, 4);
@@ -27,7 +27,7 @@ function emptied(context: Context, color: string): void {
   stud(context, 50, 64, 6);
 }
 
-/** A chest that rocks to be opened, as large as the milestone bar draws it. */
+/** A chest that rocks because it can be opened. It is as large as on the milestone bar. */
 const rocking = (color: string): fx.Layer => ({
   reach: [52, 52, 52, 52],
   paint(context, time) {

@@ -25,7 +25,7 @@ import { DICE_MAPS } from './tracks';
 const GOLD = '#f6d070';
 const { Effect } = art;
 
-/** One picture below "assets/ui/". */
+/** A job for one picture, whose path is relative to "assets/ui/". */
 const painting = <Input>(file: string, input: Input, make: (input: Input) => ReturnType<typeof draw>) =>
   job(`adventure/${file}`, input, (out) => out.image(art.sourceOf(file), make(input)));
 
@@ -37,7 +37,7 @@ const scenery = (mood: land.MoodName, seed: string, horizon: number, more?: (bru
 
 const button = (emblem: string, medallion: string, color = GOLD) => icon(emblem, { color, medallion, size: 80 });
 
-/** A hanging tally with a rarity's name. */
+/** A hanging tag with the name of a rarity. */
 const rarityTag = (name: string, color: string) =>
   draw(
     52,
@@ -70,7 +70,7 @@ function diceMap({ mood, name, cells }: (typeof DICE_MAPS)[number]) {
 
 const MINER = recipeOf('黄巾力士');
 
-/** The miner, who faces the vein at his right. */
+/** The miner. He faces the vein on his right. */
 const miner = (action: 'stand' | 'attack1'): fx.Layer => ({
   reach: [80, 160, 130, 10],
   paint(context, time) {

@@ -13,7 +13,7 @@ const SETTINGS = { open_lev: 140, dice_id: Item.dice, dice_price: 30, free_times
 
 const WAYSIDE = [gain(Item.grass, 60), P.coin(20_000), gain(Item.grass, 100), P.heroExp(15_000)];
 
-/** Each map has a horse of its own in each colour. */
+/** Fragments of the horse that belongs to a map. Each map has its own horse in each colour. */
 function fragments(color: number, map: number, count: number) {
   const stable = horses.filter((horse) => horse.color === color);
   const horse = stable[map % stable.length];
@@ -21,7 +21,7 @@ function fragments(color: number, map: number, count: number) {
   return gain(horseFragmentId(horse), count);
 }
 
-/** By the cell's number. */
+/** The treasures of a map, by the number of the cell. */
 const treasuresOf = (map: number) =>
   new Map([
     [4, fragments(2, map, 5)],

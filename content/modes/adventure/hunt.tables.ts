@@ -7,19 +7,19 @@ import { gain } from '#content/items/rewards';
 import { type ConfigReward, itemConfigs } from '#items/tables';
 import { huntPrizes, luckRewards } from '#modes/adventure/hunt/tables';
 
-/** Boxes that weigh less are rare. */
+/** Boxes with a smaller weight are rare. */
 const COMMON_WEIGHT = 10;
 
-/** Each box has two prizes. */
+/** A box on the wheel, with its weight and its two prizes. */
 type Box = [weight: number, ConfigReward, ConfigReward];
 
-/** The plainest equipment of a colour, for two slots. */
+/** The lowest grade of equipment in a colour, for two slots. */
 function gear(color: number, ...[first, second]: [number, number]): [ConfigReward, ConfigReward] {
   const grade = GRADES.findIndex((each) => each.color === color);
   return [gain(equipmentId(first, grade)), gain(equipmentId(second, grade))];
 }
 
-/** `rich` is 1 for the young, and more for those who have outgrown that. */
+/** The boxes of the normal hunt. `rich` is 1 for beginners and higher for advanced players, who get larger amounts. */
 const normal = (rich: number): Box[] => [
   [1, P.fiveStarFragments(50), P.heroOrders(5)],
   [26, P.coin(15_000 * rich), P.coin(20_000 * rich)],

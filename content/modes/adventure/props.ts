@@ -1,4 +1,4 @@
-/** The things of the adventure modes: the wheel, the die, the stepping stones, and the mine's rocks and carts. */
+/** The objects of the adventure modes: the wheel, the die, the stepping stones, and the mine's rocks and carts. */
 import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
 import type { Layer } from '#content/art/effect/index';
 import { easeOut, TURN } from '#content/art/effect/layer';
@@ -12,7 +12,7 @@ import * as wood from '#content/hub/town/carpentry';
 import { BOXES } from '#modes/adventure/hunt/huntRules';
 import { FIELD_SIZE, WHEEL } from '#modes/adventure/paintings';
 
-/** A diviner's compass, with a sector for each box. */
+/** A diviner's compass with a sector for each box. */
 export function wheel(color: string) {
   const radius = WHEEL.size / 2 - 4;
   const paint = (context: Context) => {
@@ -42,7 +42,7 @@ export function wheel(color: string) {
   return draw(WHEEL.size, WHEEL.size, paint, 1.5);
 }
 
-/** It points up from the picture's middle. */
+/** The wheel's needle. It points up from the middle of the picture. */
 export const needle = () =>
   draw(
     64,
@@ -71,7 +71,7 @@ type Vector = [x: number, y: number, z: number];
 const PIPS = [[], [[0, 0]], [[-1, -1], [1, 1]], [[-1, -1], [0, 0], [1, 1]], [[-1, -1], [1, -1], [-1, 1], [1, 1]],
   [[-1, -1], [1, -1], [0, 0], [-1, 1], [1, 1]], [[-1, -1], [1, -1], [-1, 0], [1, 0], [-1, 1], [1, 1]]];
 
-/** An ivory die about the origin, with `front` towards the eye before it is pitched and turned. */
+/** An ivory die, centred on the origin. Before it is pitched and turned, `front` faces the viewer. */
 function die(context: Context, half: number, front: number, pitch: number, yaw: number): void {
   const turn = ([x, y, z]: Vector): Vector => {
     const depth = z * Math.cos(yaw) - x * Math.sin(yaw);
@@ -83,7 +83,7 @@ function die(context: Context, half: number, front: number, pitch: number, yaw: 
   const numbers = [front, ...[1, 2, 3].filter((number) => number !== front && number !== 7 - front)];
   for (const [index, normal] of axes.entries()) {
     const [[ax = 0, ay = 0] = [], [bx = 0, by = 0] = []] = axes.filter((axis) => axis !== normal);
-    // Of two opposite faces, which add up to seven, only the nearer shows.
+    // Opposite faces add up to seven. Only the nearer one is visible.
     const side = Math.sign(normal[2]);
     const count = side > 0 ? (numbers[index] ?? 1) : 7 - (numbers[index] ?? 1);
     if (Math.abs(normal[2]) < 0.03) continue;
@@ -108,7 +108,7 @@ const DIE_HALF = 38;
 export const dieFace = (number: number) =>
   draw(120, 120, (context) => land.placed(context, 60, 60, 1, () => die(context, DIE_HALF, number, ...AT_REST)), 2);
 
-/** It is thrown in from the left, and bounces to rest at the origin. */
+/** The die is thrown in from the left and bounces until it rests at the origin. */
 export const tumble: Layer = {
   reach: [200, 250, 76, 76],
   paint(context, time) {
@@ -120,7 +120,7 @@ export const tumble: Layer = {
   },
 };
 
-/** A round slab seen from the side and above, 96 x 64, whose top has its middle at (48, 27). */
+/** A round slab, 96 x 64, seen from the side and slightly from above. The middle of its top is at (48, 27). */
 export const slab = (color: string) =>
   draw(
     96,
@@ -135,7 +135,7 @@ export const slab = (color: string) =>
     2,
   );
 
-/** A bank of cloud that covers more than half of the tallest screen. */
+/** A bank of clouds that covers more than half of even the tallest screen. */
 export const cloudBank = () =>
   draw(
     640,
@@ -161,7 +161,7 @@ function crystal(context: Context, x: number, y: number, size: number, lean: num
   });
 }
 
-/** A crag with a lit adit at its left, a vein at its right, and rails along its foot. */
+/** A crag with a lit mine entrance on the left, a vein on the right, and rails along its foot. */
 export function mineField(stone: string, vein: string) {
   const paint = (context: Context) => {
     land.wash(context, [164, 200], [170, 34], palette.ink, 0.55);
@@ -200,7 +200,7 @@ export function mineField(stone: string, vein: string) {
   return draw(FIELD_SIZE.width, FIELD_SIZE.height, paint, 1.5);
 }
 
-/** The body of a cart, 96 x 88, with a `load` of 1 to 3. Its wheels turn, and so are drawn apart. */
+/** The body of a mine cart, 96 x 88, with a `load` of 1 to 3. The wheels are separate pictures, because they turn. */
 export const cart = (ore: string, load: number) =>
   draw(
     96,

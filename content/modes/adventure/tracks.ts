@@ -1,9 +1,9 @@
-/** The three maps of the dice travel, and where their cells lie. */
+/** The three maps of the dice game, and where their cells are. */
 
 const COLUMNS = 6;
 const ROWS = 5;
 
-/** A road that winds up from the foot of the map; `side` is where it starts. */
+/** The cells of a road that winds up from the foot of the map. `side` (-1 or 1) is the side where it starts. */
 const track = (side: number, sway: number): [x: number, y: number][] =>
   Array.from({ length: COLUMNS * ROWS }, (_, cell) => {
     const row = Math.floor(cell / COLUMNS);

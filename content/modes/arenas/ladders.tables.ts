@@ -21,11 +21,12 @@ import * as table from '#modes/arenas/tables';
 import { LAST_DAY } from '#modes/siege/SiegeConst';
 import { START_HOUR } from '#modes/tournaments/WarlordsConst';
 
-/** The last rank of each band, and its share of the rewards. */
+/** The last rank of each reward band. */
 const BAND_ENDS = [1, 2, 3, 5, 10, 20, 50, 100, 200, 300, 600, 2000];
+/** How much each reward band gets, compared with the others. */
 const SHARES = [24, 20, 17, 14, 12, 10, 9, 8, 7, 6, 5, 4];
 
-/** `looks` are those of the first bands, in order. */
+/** The reward bands of a ladder. `looks` has the looks for the first bands, in order. */
 const bands = (awardOf: (share: number) => ConfigReward[], looks: readonly (readonly number[])[] = []) =>
   numbered(
     BAND_ENDS.map((up, index) => ({

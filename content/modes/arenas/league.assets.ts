@@ -39,7 +39,7 @@ const shadow = (recipe: Recipe) =>
   });
 
 export default [
-  // The replay hall shows the numerals too, so they belong to no view.
+  // The numerals are also used by the replay hall, so this sheet belongs to no single view.
   job('league/words', FAMILIES, (out) => {
     const words = [
       ...FAMILIES.map(({ name, tone }, index) => [`kf_artf_dw${index + 1}`, wordArt(name, { size: 36, tone })]),

@@ -1,4 +1,4 @@
-/** The families of divisions, from the lowest. */
+/** The families of divisions, from lowest to highest. */
 export const FAMILIES = [
   { name: '青铜士卒', color: '#a06a3a', emblem: 'spear-hook', tone: 'orange' },
   { name: '白银散骑', color: '#8a9aa8', emblem: 'horse-head', tone: 'silver' },
@@ -9,7 +9,7 @@ export const FAMILIES = [
   { name: '王者大将', color: '#c8281c', emblem: 'dragon-head', tone: 'red' },
 ] as const;
 
-/** In letters: no face that we ship has the numerals' own characters. */
+/** Roman numerals in plain letters, since none of the game's fonts has the special characters for them. */
 export const NUMERALS = ['I', 'II', 'III', 'IV', 'V'];
 
 export const ZONES = [

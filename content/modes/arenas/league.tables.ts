@@ -32,7 +32,10 @@ type Row = [
   gold: number,
 ];
 
-/** With the item and the coin of its first-reach reward, and the honour and the gold of its settlement. */
+/**
+ * The divisions. After the columns of the table come the item and the coins for reaching the division for the first
+ * time, and the honour and the gold of its settlement.
+ */
 // biome-ignore format: a table
 const DIVISIONS: Row[] = [
   [1, 1, 30, 0, 0, 0, 250, 50],
@@ -58,8 +61,9 @@ const DIVISIONS: Row[] = [
   [7, 4, 540, Item.summons, 1, 3_200_000, 9000, 1600],
   [7, 5, 999_999, Item.summons, 1, 3_600_000, 10_000, 1800],
 ];
-/** From these divisions on a promotion takes two wins, and a settlement brings a bubble. */
+/** From this division on, a promotion takes two wins. */
 const LONG_SERIES = 10;
+/** From this division on, a settlement also gives a chat bubble. */
 const WITH_BUBBLE = 20;
 
 const divisions = DIVISIONS.map(
@@ -77,7 +81,7 @@ const divisions = DIVISIONS.map(
   },
 );
 
-/** A mirror season is a third as long: it climbs faster, and pays less. */
+/** The divisions of a mirror season, which is a third as long. Players climb faster and get smaller rewards. */
 const mirrored = divisions.map(
   (row, index): DivisionRow => ({
     ...row,

@@ -1,4 +1,4 @@
-/** The paintings of the ladders. */
+/** The backgrounds of the arena ladders. */
 import { type Context, draw, linear, radial } from '#content/art/canvas';
 import { glyph } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -12,14 +12,14 @@ import * as wood from '#content/hub/town/carpentry';
 const WIDTH = 720;
 const HEIGHT = 1376;
 const MIDDLE = WIDTH / 2;
-/** Where the floor begins. */
+/** The y position at which the floor begins. */
 const BACK = 550;
 const SIDES = [-1, 1];
 const TRIM = '#f0d080';
 
 type Paint = (brush: land.Brush, color: string) => void;
 
-/** Flagstones that run towards the back, with a ring of the ladder's colour in the lamplight. */
+/** Flagstones that run towards the back. A ring in the ladder's colour lies in the lamplight. */
 function floor(context: Context, stone: string, color: string): void {
   const whole = rounded(0, BACK, WIDTH, HEIGHT - BACK, 0);
   fillShape(context, whole, linear(context, 0, BACK, 0, HEIGHT, [lighten(stone, 0.35), stone, darken(stone, 0.35)]));
@@ -49,7 +49,7 @@ const drumTower: Paint = (brush) => {
   });
 };
 
-/** Swords as tall as the cliffs, planted in two rows. */
+/** Two rows of planted swords, as tall as the cliffs. */
 const swordGate: Paint = ({ context }, color) => {
   for (const side of SIDES)
     for (const [across, scale] of [
@@ -77,7 +77,9 @@ const greatHall: Paint = (brush, color) => {
   });
 };
 
-/** Two that come down from the sky for a pearl. Their heads stand where the screen leaves the painting free. */
+/**
+ * Two dragons that come down from the sky for a pearl. Their heads are where no part of the screen covers the painting.
+ */
 const dragons: Paint = ({ context }) => {
   const pearl = { x: MIDDLE, y: 478 };
   land.wash(context, [pearl.x, pearl.y], [230, 130], '#ffe0a0', 0.8);
@@ -105,7 +107,9 @@ export interface Stage {
   backdrop: keyof typeof BACKDROPS;
 }
 
-/** A whole screen: a paved ring between flags, before the ladder's own backdrop. A short window shows its middle. */
+/**
+ * A whole screen: a paved ring between flags, in front of the ladder's own backdrop. A shorter screen shows its middle.
+ */
 export const stage = ({ mood, color, stone, backdrop }: Stage) =>
   land.landscape({ width: WIDTH, height: HEIGHT, mood, seed: backdrop, horizon: 0.38, density: 1.25 }, (brush) => {
     const { context } = brush;
@@ -120,7 +124,7 @@ export const stage = ({ mood, color, stone, backdrop }: Stage) =>
 export const hubScene = () =>
   land.landscape({ width: WIDTH, height: HEIGHT, mood: 'dusk', seed: 'cross-server', horizon: 0.44, density: 1.25 });
 
-/** A division's badge: a shield between flags. The higher the family, the more flags it has. */
+/** A division's badge: a shield between flags. Higher families have more flags. */
 export const badge = (family: number, color: string, emblem: string, size: number) =>
   draw(
     240,

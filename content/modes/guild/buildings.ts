@@ -1,4 +1,7 @@
-/** The buildings of the guild's compound, and the cities of its war. Each is painted about the middle of its foot. */
+/**
+ * The buildings of the guild's compound, and the cities of the guild war. The middle of each building's foot is at the
+ * origin.
+ */
 import { type Context, draw } from '#content/art/canvas';
 import { glyph } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -41,7 +44,7 @@ function councilHall(brush: land.Brush): void {
   for (const side of SIDES) bystander(context, 'guard', side * 78, 0, -side, 0.95);
 }
 
-/** The approach to the dungeon: an enemy's fort against a cliff. */
+/** The entrance to the dungeon: an enemy fort against a cliff. */
 function fort(brush: land.Brush): void {
   const { context } = brush;
   land.mountain(brush, { x: 0, y: -20, width: 200, height: 150, distance: 0 });
@@ -98,7 +101,7 @@ function store(brush: land.Brush): void {
   for (const side of SIDES) wood.lantern(context, side * 94, -102, 8);
 }
 
-/** Where members help each other: a peach garden. */
+/** The peach garden, where members help each other. */
 function peachGarden(brush: land.Brush): void {
   const { context } = brush;
   for (const side of SIDES) land.blossomTree(brush, side * 62, -8, side < 0 ? 120 : 104);
@@ -109,7 +112,7 @@ function peachGarden(brush: land.Brush): void {
   bystander(context, 'guard', 20, -10, -1, 0.9);
 }
 
-/** The roll of honour under its own roof. */
+/** The roll of honour, under a roof of its own. */
 function honourBoard(brush: land.Brush): void {
   const { context } = brush;
   wood.block(context, 0, 0, 180, 12, stone);
@@ -139,7 +142,7 @@ function named(name: string, paint: Painter, width = 236, height = 224) {
   );
 }
 
-/** By the names of their buttons. */
+/** The buildings by the names of their buttons. */
 export const compound = () => ({
   jt_hall_infoBtn: named('议事厅', councilHall, 420, 300),
   jt_hall_dungeonBtn: named('军团副本', fort),
@@ -151,7 +154,7 @@ export const compound = () => ({
   jt_hall_activeBtn: named('军团活跃', honourBoard),
 });
 
-/** A town, a city or the capital, by its kind from 1. */
+/** A walled city of the guild war. `kind` is 1 for a town, 2 for a city and 3 for the capital. */
 export function walledCity(brush: land.Brush, kind: number): void {
   const { context } = brush;
   const width = 92 + 26 * kind;

@@ -1,4 +1,4 @@
-/** The small pictures of the guild. */
+/** The guild's small pictures. */
 import { draw, linear } from '#content/art/canvas';
 import { placed } from '#content/art/landscape/index';
 import { cloud, goldEdge, keyFret, lacquer, stud } from '#content/art/ornament';
@@ -8,7 +8,7 @@ import { lettering } from '#content/art/wordArt';
 import { casket } from '#content/items/objects';
 import { DENSITY } from './buildings';
 
-/** A swallow-tailed cloth on a crossbar, with room for two characters. */
+/** A swallow-tailed flag on a crossbar, with room for two characters. */
 export const flag = (color: string) =>
   draw(
     76,
@@ -43,7 +43,7 @@ export const postBadge = (name: string, color: string) =>
     DENSITY,
   );
 
-/** The ring on which the six skills of a career stand. */
+/** The ring on which a career's six skills are placed. */
 export const skillWheel = () =>
   draw(
     400,

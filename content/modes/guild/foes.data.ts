@@ -1,4 +1,4 @@
-/** Whom a guild fights: the bosses of the dungeon, the daily boss, and the defenders of the war's cities. */
+/** The opponents of guilds: the dungeon's bosses, the daily boss, and the defenders of the cities in the guild war. */
 import type { MonsterGroup } from '#content/units/monsters';
 
 const FIRST_UNIT = 260_000;
@@ -11,7 +11,7 @@ const CHAPTERS = [
 ] as const;
 const ROUNDS = ['', '·贰', '·叁'];
 
-/** A boss stands alone, in the middle of the front row. It strikes softly, so that the weak also get their rounds. */
+/** A boss, alone in the middle of the front row. It hits softly, so that weak players also last a few rounds. */
 const alone = (id: number, name: string, hero: number, lev: number, strength: number): MonsterGroup => ({
   id,
   name,
@@ -36,7 +36,7 @@ export const dailyBosses = (
 ).map(([name, hero], index) => ({ ...alone(FIRST_UNIT + 101 + index, name, hero, 40, 100), hero, life: 2_000_000 }));
 
 // biome-ignore format: one city to a line
-/** In the order of the map's places: the name, the kind, and the defenders, of whom the second stands for the city. */
+/** The cities, in the order of the map's places: name, kind and defenders. The second defender represents the city. */
 export const CITIES: [name: string, kind: number, ...heroes: number[]][] = [
   ['洛阳', 3, 405100, 405020, 405010, 405120, 405060, 405080],
   ['长安', 2, 402010, 405010, 405100, 401010, 405120, 403020],

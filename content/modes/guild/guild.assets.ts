@@ -17,7 +17,7 @@ const AMBER = '#b07018';
 const TEAL = '#286c78';
 const GOLD = '#f6d070';
 
-/** By career: the name of its emblem, its colour, and the glyphs of the emblem and the six skills. */
+/** By career: the emblem's name, its colour and its glyph, and the glyphs of the six skills. */
 // biome-ignore format: one career to a line
 const CAREERS = [
   ['sc', RED, 'crossed-swords', 'spear-hook', 'tiger-head', 'shoulder-armor', 'cloak', 'bullseye', 'fire-dash'],
@@ -26,7 +26,7 @@ const CAREERS = [
   ['fz', GREEN, 'handheld-fan', 'flute', 'peach', 'ginkgo-leaf', 'healing-shield', 'herbs-bundle', 'teapot'],
 ] as const;
 
-/** By the type of the event, from 1. */
+/** The events' glyphs and colours, by event type from 1. */
 // biome-ignore format: a table
 const EVENTS = [
   ['siege-tower', RED], ['crossed-swords', BLUE], ['gong', AMBER], ['tattered-banner', PURPLE],

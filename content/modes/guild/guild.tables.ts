@@ -19,7 +19,7 @@ const SKILL_LEVELS = 40;
 
 const contribution = (count: number) => gain(Item.contribution, count);
 
-/** Bands that end at these ranks, each with a share of 10 for the first and less below. */
+/** Reward bands that end at these ranks. The first band has a share of 10, and later ones have less. */
 const bands = (ends: number[], awardOf: (share: number) => ConfigReward[]) =>
   ends.map((upper, index) => ({
     lower: (ends[index - 1] ?? 0) + 1,
@@ -58,7 +58,7 @@ const activeLevel = (lev: number): table.ActiveLevelRow => ({
   award: lev === 0 ? [] : [contribution(80 + 20 * lev), lev % 5 === 0 ? P.heroOrders(1) : P.gold(20)],
 });
 
-/** By career: the last two positions. The first four are attack, life and the two defences. */
+/** The attributes of the last two skill positions, by career. The first four are attack, life and the two defences. */
 const SPECIALITIES = [
   [Attr.Player_crit_pro_per, Attr.Player_dmg_enhance],
   [Attr.Player_hitrate_pro_per, Attr.Player_evasion_pro_per],
@@ -76,7 +76,7 @@ const positions = CAREERS.flatMap((career) =>
   ].map((id, index) => ({ career, pos: index + 1, base_attr: { [id]: index < 4 ? 50 : 25 } })),
 );
 
-/** In the order in which they are paid. */
+/** The price of each skill level, in the order in which players buy them. */
 const costs = numbers(1, SKILL_LEVELS).flatMap((lev) =>
   SKILL_POSITIONS.map((pos) => ({
     pos,
@@ -135,7 +135,7 @@ const bossGuildBands = dailyBosses.flatMap(({ id: unit_id }) =>
   ),
 );
 
-/** Of the champion's boxes, the runner-up's, the third's and all others'. */
+/** The boxes for the winner, the runner-up, the third place and everybody else. */
 const boxAwards = [10, 8, 6, 4].flatMap((share, index) =>
   (
     [
@@ -187,7 +187,7 @@ export default [
   fill(table.tryPrices, P.numbered([20, 40, 60, 100].map((gold) => ({ gold })))),
 
   fill(table.bossRules, { 1: { snatch_rate: 2500, units: dailyBosses.map(({ id }) => id) } }, (_, needs) => {
-    // Its screen shows the boss by its likeness, which heroes have and mere enemies don't.
+    // The boss's screen shows its figure. Only heroes have one, so a boss must not be a mere enemy.
     for (const { hero } of dailyBosses) needs.row(figures, hero * 100 + 1);
   }),
   fill(table.bossGuildBands, P.numbered(bossGuildBands)),

@@ -1,4 +1,4 @@
-/** The simulated guilds, from the weakest to the strongest: the name, the notice, and whether it asks to approve. */
+/** The simulated guilds, from weakest to strongest: the name, the notice, and whether new members need approval. */
 // biome-ignore format: one guild to a line
 export const SIMULATED_GUILDS: [name: string, board: string, approves: boolean][] = [
   ['桃园义社', '不求同年同月生，但求每日同祭祀。新人尽管来！', false],

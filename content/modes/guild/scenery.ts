@@ -1,4 +1,4 @@
-/** The paintings behind the guild's screens. A short window shows their middle. */
+/** The backgrounds of the guild's screens. A shorter screen shows their middle. */
 import { draw } from '#content/art/canvas';
 import * as land from '#content/art/landscape/index';
 import { goldEdge } from '#content/art/ornament';
@@ -48,7 +48,7 @@ export const hallScene = () =>
     }
   });
 
-/** A lit place between two rows of flags, for a boss to stand in. */
+/** A lit place for a boss, between two rows of flags. */
 export const stageScene = (mood: land.MoodName, flags: string) =>
   land.landscape({ ...SCREEN, mood, seed: `guild ${mood}`, horizon: 0.42 }, ({ context }) => {
     land.wash(context, [360, 580], [300, 280], LAMP, 0.85);
@@ -68,7 +68,7 @@ export const cityScene = () =>
     land.wash(brush.context, [360, 540], [210, 230], LAMP, 0.9);
   });
 
-/** Two rivers, and roads between the places, which are given about the map's middle. */
+/** The guild war's map: two rivers, and roads between `places`, which are relative to the map's middle. */
 export const warMap = (places: readonly (readonly [number, number])[]) =>
   draw(
     SCREEN.width,
@@ -133,7 +133,7 @@ const [x2, y2] = at(to);
     SCREEN.density,
   );
 
-/** Sworn brothers at the altar. */
+/** A banner with the sworn brothers at the altar. */
 export function feteBanner(brothers: readonly Recipe[]) {
   const width = 612;
   const height = 260;

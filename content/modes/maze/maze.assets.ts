@@ -32,7 +32,7 @@ const MEDALLIONS: Record<string, readonly [glyph: string, ground: string]> = {
 };
 
 // biome-ignore format: a table
-/** What stands on a stepping stone by itself. */
+/** Things that stand alone on a stepping stone. */
 const THINGS = {
   chest: ['locked-chest', '#e8a838'], [`event${EEvtTp.tavern}`]: ['pagoda', '#d04830'],
   [`event${EEvtTp.lair}`]: ['pagoda', '#8850b8'], [`event${EEvtTp.herb}`]: ['herbs-bundle', '#48b058'],

@@ -15,7 +15,7 @@ const FIRST_UNIT = 271_000;
 const PASS_PRODUCT = 1304;
 const groups: MonsterGroup[] = [];
 
-/** The second of the names leads it. */
+/** Adds a group of enemies, led by the second of its heroes, and returns the group's id. */
 function unit(name: string, names: string): number {
   const heroes = names.split(' ').map((each) => (each === '-' ? 0 : heroId(each)));
   const id = FIRST_UNIT + groups.length;
@@ -42,7 +42,7 @@ const eventTypes = {
   [T.shop]: stands('鲁肃'),
 };
 
-/** By type, as a multiple of a common guard's; 0 is the layer's chest. */
+/** What an event gives, compared with a common guard. Events go by type; 0 is the chest at the end of a layer. */
 const WORTH = { 0: 6, [T.guard]: 1, [T.senior]: 1.5, [T.leader]: 3, [T.treasure]: 3, [T.lair]: 1 };
 const PRIZES: Record<number, ReturnType<typeof gain>[]> = {
   0: [gain(Item.gold, 30), gain(Item.recruitOrder, 1)],
@@ -86,7 +86,10 @@ const ADVANCED = [
   gain(Item.swapToken, 1),
 ];
 
-/** `price` is what the shops ask, less the `discount` in tenths; 0 is none. */
+/**
+ * The merchant's goods. `price` is the shops' price with the discount taken off. `discount` says how many tenths are
+ * left to pay; 0 means no discount.
+ */
 const stock = [
   { id: 1, gives: gain(Item.mazePotion, 1), price: loss(Item.gold, 80), discount: 8 },
   { id: 2, gives: gain(Item.swapToken, 1), price: loss(Item.gold, 600), discount: 0 },
@@ -97,7 +100,7 @@ const stock = [
   { id: 7, gives: gain(Item.heroOrder, 1), price: loss(Item.gold, 154), discount: 7 },
 ];
 
-/** `jade` is the price, and `layer` the one that puts it on sale. */
+/** The goods of the grid's shop. `jade` is the price, and `layer` is where an item goes on sale. */
 const gridWares = [
   { id: 1, gives: gain(Item.growthPill, 100), jade: 100, limit: 10, layer: 1 },
   { id: 2, gives: gain(Item.recruitOrder, 1), jade: 80, limit: 10, layer: 1 },

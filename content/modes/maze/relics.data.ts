@@ -3,7 +3,7 @@ import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 type Relic = [name: string, glyph: string, color: number, attr: number, percent: number, realm?: number];
 
 // biome-ignore format: one relic to a line
-/** Ids count from 1. */
+/** The relics. Their ids count from 1. */
 export const RELICS: Relic[] = [
   ['环首刀', 'ancient-sword', 1, Attr.Player_dmg_per, 5],
   ['行军粮', 'wheat', 1, Attr.Player_hp_max_per, 6],

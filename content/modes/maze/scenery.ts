@@ -1,4 +1,4 @@
-/** The paintings of the maze and of the eight-gate array. */
+/** The backgrounds and props of the maze and the eight-gate array. */
 import { type Context, draw, linear, radial } from '#content/art/canvas';
 import { glyph, medallion } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -8,7 +8,7 @@ import { disc, fillShape, inCorners, inside, outline, rounded, strokeShape } fro
 import { lettering } from '#content/art/wordArt';
 import * as wood from '#content/hub/town/carpentry';
 
-/** The whole path's ground: a river that winds down from the mountains, between woods. */
+/** The ground of the whole path: a river that winds down from the mountains between woods. */
 export const valley = (mood: land.MoodName) =>
   draw(720, 2200, (context) => {
     const brush = land.makeBrush(context, mood, 'changban');
@@ -29,7 +29,7 @@ export const valley = (mood: land.MoodName) =>
     land.grain(brush, whole);
   });
 
-/** It is stretched over all that lies ahead, and thins out at its lower edge. */
+/** Mist that is stretched over the rest of the path. It thins out at its lower edge. */
 export const mist = () =>
   draw(168, 550, (context) => {
     const shades = [...Array<number>(15).fill(0.6), 0].map((alpha) => withAlpha('#eef2ea', alpha));
@@ -66,7 +66,7 @@ export function archway(brush: land.Brush, x: number, floor: number, size: numbe
   wood.eaves(brush, x, floor - size * 0.64, size * 1.08, size * 0.24, wood.tiles.jade, 0.5);
 }
 
-/** The archway as a picture: by itself, or on a disc. */
+/** The archway as a picture, alone or on a disc. */
 export const gate = (size: number, disc?: string) =>
   draw(
     size,
@@ -83,7 +83,7 @@ export const gate = (size: number, disc?: string) =>
     1.5,
   );
 
-/** A misty view in a gold frame, with `more` in its light. */
+/** A misty view in a gold frame. `more` paints into its bright middle. */
 export function vista(width: number, height: number, mood: land.MoodName, more: (brush: land.Brush) => void) {
   const view = land.landscape(
     { width, height, mood, seed: 'mist', horizon: 0.7, front: 'field', density: 1.5 },
@@ -101,7 +101,7 @@ export function vista(width: number, height: number, mood: land.MoodName, more: 
   return draw(width, height, paint, 1.5);
 }
 
-/** The array by night: a ring of trigrams, with the names of the gates around it. */
+/** The eight-gate array by night: a ring of trigrams, surrounded by the names of the gates. */
 export const array = () =>
   land.landscape(
     { width: 720, height: 1376, mood: 'night', seed: 'gates', horizon: 0.3, front: 'field', density: 1.25 },

@@ -1,6 +1,9 @@
 type City = [name: string, type: number, x: number, y: number, figure: string];
 
-/** By id, from 1. The first four are the home bases, and each realm also begins with one of the next four. */
+/**
+ * The cities by id, from 1. The first four are the realms' home bases, and each realm also starts with one of the next
+ * four.
+ */
 export const CITIES: City[] = [
   ['朱雀大营', 0, 250, 1400, '周瑜'],
   ['青龙大营', 0, 1650, 1400, '关羽'],

@@ -10,7 +10,7 @@ import { camp } from '#content/idle/landmarks';
 
 const DENSITY = 2;
 
-/** By city type, from the capital down. */
+/** The walls by city type, from the capital down. */
 const WALLS = [
   { width: 210, height: 50, stone: '#b8452e', roof: wood.tiles.gold, storeys: 2 },
   { width: 180, height: 44, stone: '#a9a08a', roof: wood.tiles.blue, storeys: 2 },
@@ -39,7 +39,7 @@ function walledTown(brush: land.Brush, { width, height, stone, roof, storeys }: 
   wood.line(context, `M0 0V${2 - top}`, palette.gold);
 }
 
-/** 240 x 180, standing 12 above its lower edge. A type without walls is a camp. */
+/** A city, 240 x 180. It stands 12 above the lower edge. Types without walls are camps. */
 export const city = (type: number) =>
   draw(
     240,
@@ -69,7 +69,7 @@ export const flag = (color: string, sign: string) =>
     DENSITY,
   );
 
-/** A city of the small map in its holder's colour, 48 square. */
+/** A city on the small map, 48 x 48, in the colour of the realm that holds it. */
 export const town = (color: string) =>
   draw(
     48,
@@ -98,7 +98,7 @@ export const seal = (sign: string, color: string, size: number) =>
     DENSITY,
   );
 
-/** The leader's mark: a command pennant that points at its city, 56 x 68. */
+/** The leader's mark, 56 x 68: a command pennant that points at a city. */
 export const mark = () =>
   draw(
     56,

@@ -1,4 +1,4 @@
-/** The land between the cities. */
+/** Paints the land between the cities. */
 import { draw } from '#content/art/canvas';
 import * as land from '#content/art/landscape/index';
 import { village } from '#content/idle/landmarks';

@@ -17,11 +17,11 @@ const { MAP, TILE, TILE_COLUMNS, SiegeEffect, PASS_PICTURES } = art;
 const OVERVIEW_SCALE = 0.3;
 const GOLD = '#f6d070';
 
-/** By realm, from none. */
+/** The colours of the realms. The first is for cities that nobody holds. */
 const COLORS = ['#8a8680', '#c8321f', '#2f8f4f', '#e08a1c', '#7a4fa3'];
 const TONES = ['silver', 'red', 'green', 'orange', 'purple'] as const;
 const SIGNS = '空朱青玄白';
-/** By city type. */
+/** The character for each city type, from 1. */
 const GRADES = ' 都州郡县';
 
 const BUTTONS = {
@@ -38,7 +38,7 @@ const BUTTONS = {
 const flagOf = (realm: number) => emblems.flag(COLORS[realm] ?? '', SIGNS.charAt(realm));
 
 function writeMap(out: Output, geography: Geography): void {
-  // Copying from a canvas replays its strokes, so the tiles are cut from its pixels.
+  // A painted canvas replays all its strokes whenever it is copied. So the tiles are cut from a copy of its pixels.
   const pixels = paintMap(geography).getContext('2d').getImageData(0, 0, MAP.width, MAP.height);
   const flattened = draw(MAP.width, MAP.height, (context) => context.putImageData(pixels, 0, 0));
   for (const index of art.tilesIn(0, 0, MAP.width, MAP.height)) {

@@ -23,7 +23,7 @@ const TOP_LEVEL = 40;
 
 const merit = (count: number) => gain(Item.siegeMerit, count);
 
-/** A city's points by its type. It brings as much merit. */
+/** The points for a city by its type. Players get the same amount of merit. */
 const WORTH = [0, 100, 40, 20, 10];
 
 const cities = CITIES.map(([city_name, city_type, x, y, figure], index): table.CityRow => {
@@ -44,7 +44,7 @@ const cities = CITIES.map(([city_name, city_type, x, y, figure], index): table.C
   };
 });
 
-/** Each band is given by its last rank. */
+/** Reward bands, each given by its last rank. */
 const bands = (rank_type: number, ends: number[], awardOf: (index: number) => ConfigReward[]) =>
   ends.map((up, index) => ({ rank_type, low: (ends[index - 1] ?? 0) + 1, up, award: awardOf(index) }));
 
@@ -61,7 +61,7 @@ const rankRewards = [
   ...bands(SiegeBoard.kills, PERSONAL_BANDS, personal),
 ];
 
-/** How a goal is worded, and where it is done. */
+/** The wording of each goal, and the place where players work on it. */
 const GOALS = {
   siegeMarch: [(days) => (days > 1 ? `在${days}天中派兵出征` : '派一支队伍出征'), Way.siege],
   siegeFight: [(count) => `攻城战出战${count}场`, Way.siege],

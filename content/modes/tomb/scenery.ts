@@ -1,4 +1,4 @@
-/** The paintings of the tomb. */
+/** The backgrounds and pictures of the tomb. */
 import { type Context, draw, linear, radial } from '#content/art/canvas';
 import { glyph, medallion } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -21,7 +21,7 @@ function torch(context: Context, x: number, y: number): void {
   });
 }
 
-/** A brick wall over a floor that a lamp lights in the middle. */
+/** A brick wall above a floor whose middle is lit by a lamp. */
 function chamber(context: Context, width: number, height: number, floor: number): void {
   const brush = land.makeBrush(context, 'fire', 'tomb');
   land.placed(context, 0, 0, 3, () => wood.masonry(brush, width / 6, floor / 3, width / 3 + 4, floor / 3 + 4, BRICK));
@@ -49,7 +49,7 @@ export const hall = () =>
     1.25,
   );
 
-/** A niche between two torches, with `more` in its light. */
+/** A niche between two torches. `more` paints what stands in their light. */
 export const niche = (more: (context: Context) => void) =>
   draw(
     552,
@@ -68,7 +68,7 @@ export const niche = (more: (context: Context) => void) =>
     1.5,
   );
 
-/** A stone coffin whose lid has slipped, with gold shining through. */
+/** A stone coffin whose lid has slipped, so that gold shines through. */
 export function coffer(context: Context): void {
   wood.block(context, 276, 190, 250, 74, '#7c766a');
   keyFret(context, 160, 150, 232, 16, withAlpha('#d9b45b', 0.7));
@@ -86,7 +86,7 @@ const carved =
   (context, color) =>
     glyph(context, emblem, 64, 53, 64, color);
 
-/** One cell of the board: its floor, or the slab that lies on it. */
+/** A cell of the board. With a `carving` it is the slab that covers the cell, otherwise the floor below. */
 const stone = (color: string, carving?: Carving) =>
   draw(
     128,
@@ -109,11 +109,11 @@ export const CELLS = {
   floor: () => stone('#e0bc80'),
   slab1: () => stone('#5c5850', carved('tiger-head')),
   slab2: () => stone('#3c5c54', carved('turtle-shell')),
-  /** Over the leader's cell. */
+  /** The slab over the leader's cell. */
   seal: () => stone('#7a2018', (context) => lettering(context, '陵', 64, 54, { size: 70 })),
 };
 
-/** Of stone, scissors and cloth: how far each finger reaches. */
+/** How far the fingers reach for stone, scissors and cloth. */
 const FINGERS = [
   [10, 12, 11, 8],
   [36, 38, 10, 8],

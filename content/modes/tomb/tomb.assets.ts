@@ -37,7 +37,7 @@ function stands(context: Context, name: string, x: number, facing = 1): void {
   if (recipe) figure(context, recipe, x, 190, 160, facing);
 }
 
-/** Somebody with a thing of theirs. */
+/** A puppet next to an object that belongs to it. */
 const keeper = (name: string, thing: string) => (context: Context) => {
   stands(context, name, 220);
   glyph(context, thing, 356, 128, 104, '#d89838');

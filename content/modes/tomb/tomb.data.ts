@@ -1,10 +1,10 @@
-/** What is asked and said in the tomb. */
+/** The questions and messages of the tomb. */
 import { Item } from '#content/items/items.data';
 import { gain } from '#content/items/rewards';
 import type { Outcome } from '#server/modes/tomb/tables';
 
 // biome-ignore format: one question to a line
-/** The answer comes first. */
+/** Questions with four answers. The first answer is the right one. */
 export const QUESTIONS = [
   ['温酒斩华雄的是谁？', '关羽 张飞 孙坚 赵云'],
   ['长坂坡七进七出，救回幼主的是谁？', '赵云 马超 魏延 关羽'],

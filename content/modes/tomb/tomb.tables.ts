@@ -41,7 +41,10 @@ const WHEEL = [
   [gain(Item.nightPearl, 10), 8], [gain(Item.fourStarFragment, 10), 8], [gain(Item.heroExp, 80_000), 6], [gain(Item.tombKey, 1), 9],
 ] as const;
 
-/** At the price from which each stall takes its discounts: no more than the shops ask. */
+/**
+ * The goods of the stalls, with the full price from which each stall's discount is taken. It is no higher than in the
+ * shops.
+ */
 // biome-ignore format: a table
 const STOCK = [
   [gain(Item.fiveStarFragment, 10), loss(Item.gold, 400)], [gain(Item.heroOrder, 1), loss(Item.gold, 220)],

@@ -8,11 +8,12 @@ import { Border, Bubble, Title } from '#looks/lookIds';
 import { CROSS_RULES, FIRST_RULE_TEXT } from '#modes/tournaments/rulesText';
 import { crossAwards, localAwards } from '#modes/tournaments/tables';
 
-/** The last rank of each band, and its share of the rewards. */
+/** The last rank of each reward band. */
 const BAND_ENDS = [1, 2, 4, 8, 16, 32, 64, 128];
+/** How much each reward band gets, compared with the others. */
 const SHARES = [20, 16, 13, 10, 8, 6, 4, 3];
 
-/** `looks` are those of the first bands, in order. */
+/** The reward bands. `looks` has the looks for the first bands, in order. */
 const bands = (prizes: (share: number) => ConfigReward[], looks: readonly (readonly number[])[]) =>
   numbered(
     BAND_ENDS.map((up, index) => {

@@ -16,10 +16,10 @@ import { SECRET_REALM_NAMES } from '#modes/trials/realms/realmRules';
 import type { DungeonBaseRow, EnterCondition } from '#modes/trials/tables';
 import { ARMIES, armyAt, RAIDERS, unitFor } from './enemies.data';
 
-/** `fc` is the power of its guards. */
+/** A dungeon stage. `fc` is the power of its guards. */
 type Stage = Pick<DungeonBaseRow, 'name' | 'fc' | 'unit_id' | 'award'> & Partial<DungeonBaseRow>;
 
-/** The ids count on from `before`. */
+/** A chain of stages that open one after another. Their ids follow on from `before`. */
 const chain = (type: number, before: number, length: number, stageOf: (pass: number) => Stage): DungeonBaseRow[] =>
   Array.from({ length }, (_, index) => {
     const pass = index + 1;
@@ -38,7 +38,7 @@ const condition = (label: EnterCondition['label'], value: number | string): Ente
 
 const tidy = (value: number) => Math.round(value / 100) * 100;
 
-/** What a line-up of a role level is expected to have. */
+/** The power that a line-up should have at each role level. */
 const powerAt = curve({
   15: 8000,
   20: 13_000,
@@ -104,7 +104,7 @@ const roadPower = curve({
   500: 1_600_000,
 });
 
-/** Together they reach the last threshold of the destiny attributes. */
+/** The roads of the four realms. Passing all of them reaches the last threshold of the destiny attributes. */
 const roads = REALMS.flatMap((realm) =>
   chain(floorsTypeOf(realm), floorsTypeOf(realm) * 10_000, 500, (pass) => {
     const fc = tidy(roadPower(pass));

@@ -1,9 +1,12 @@
-/** Who guards the trials. A unit is a line-up at one of a dozen grades of growth; a stage's `fc` gives it its strength. */
+/**
+ * The guards of the trials. Each unit is a line-up at one of about a dozen growth grades. A stage's `fc` decides the
+ * grade and the exact strength.
+ */
 import type { MonsterGroup } from '#content/units/monsters';
 
 const FIRST_UNIT = 240_000;
 
-/** The power from which a grade is used, with its level and its stars. */
+/** The growth grades: the power from which a grade applies, then its level and stars. */
 // biome-ignore format: a table
 const GRADES = [
   [0, 15, 4], [12_000, 28, 5], [20_000, 42, 5], [35_000, 60, 5], [60_000, 95, 6], [100_000, 125, 7],
@@ -13,7 +16,7 @@ const GRADES = [
 type LineUp = readonly [name: string, leader: number, ...heroes: number[]];
 
 // biome-ignore format: one line-up to a line
-/** By realm: four armies, of which the first has the realm's strongest. */
+/** Four armies for each realm. The first has the realm's strongest heroes. */
 export const ARMIES: readonly (readonly LineUp[])[] = [
   [
     ['魏武中军', 105020, 105060, 105140, 105070, 105010, 105020, 105030],
@@ -42,7 +45,7 @@ export const ARMIES: readonly (readonly LineUp[])[] = [
 ];
 
 // biome-ignore format: one line-up to a line
-/** By page of the resource dungeons. */
+/** The guards of the resource dungeons, one line-up for each page. */
 export const RAIDERS: readonly LineUp[] = [
   ['劫饷山贼', 602030, 602040, 602030, 602040, 601020, 602030, 601020],
   ['黄巾余党', 604030, 601010, 604030, 602010, 601020, 604020, 602020],
@@ -54,7 +57,10 @@ export const RAIDERS: readonly LineUp[] = [
 const lineUps = [...ARMIES.flat(), ...RAIDERS];
 const used = new Map<number, MonsterGroup>();
 
-/** The unit of a line-up for a stage of that power. They hit hard and fall fast, which keeps a fight short. */
+/**
+ * Returns the id of the unit for a line-up at a stage of this power. Its fighters hit hard and fall fast, which keeps
+ * fights short.
+ */
 export function unitFor(lineUp: LineUp | undefined, fc: number): number {
   if (!lineUp) throw new Error('A stage has no line-up');
   const grade = GRADES.findLastIndex(([from]) => fc >= from);
@@ -65,12 +71,15 @@ export function unitFor(lineUp: LineUp | undefined, fc: number): number {
   return id;
 }
 
-/** The realms take turns, and every tenth stage has one's strongest army. `friend` is a realm that stays out. */
+/**
+ * The army that guards a stage. The realms take turns, and every tenth stage has a realm's strongest army. `friend` is
+ * a realm that sends none.
+ */
 export function armyAt(stage: number, friend = 0): LineUp | undefined {
   const foes = ARMIES.filter((_, index) => index + 1 !== friend);
   if (stage % 10 === 0) return foes[(stage / 10) % foes.length]?.[0];
   return foes[stage % foes.length]?.[1 + (Math.floor(stage / foes.length) % 3)];
 }
 
-/** Those that `unitFor` has been asked for. */
+/** The units that `unitFor` has returned so far. */
 export const usedUnits = (): MonsterGroup[] => [...used.values()];

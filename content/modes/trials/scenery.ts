@@ -1,4 +1,4 @@
-/** The paintings of the trials. */
+/** The backgrounds and pictures of the trials. */
 import { type Context, draw, linear, radial } from '#content/art/canvas';
 import { glyph } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -15,7 +15,7 @@ const DENSITY = 1.5;
 const SIDES = [-1, 1];
 const LAMP = '#fff0c0';
 
-/** What tells one place from another. */
+/** What makes one place look different from another. */
 export interface Look {
   name: string;
   mood: land.MoodName;
@@ -23,7 +23,7 @@ export interface Look {
   puppets: readonly Recipe[];
 }
 
-/** A whole screen. A short window shows its middle. */
+/** The background of a whole screen. A shorter screen shows its middle. */
 export const backdrop = (
   mood: land.MoodName,
   seed: string,
@@ -31,7 +31,7 @@ export const backdrop = (
   more?: (brush: land.Brush) => void,
 ) => land.landscape({ width: 720, height: 1376, mood, seed, horizon: 0.44, front, density: 1.25 }, more);
 
-/** A landscape in a gold frame, with `more` before it. */
+/** A landscape in a gold frame. `more` paints in front of it. */
 function framed(
   width: number,
   height: number,
@@ -52,7 +52,10 @@ function framed(
   return draw(width, height, paint, DENSITY);
 }
 
-/** The head of a list: room for words at the left, and the guards at the right. With an emblem it bears its name. */
+/**
+ * The banner above a list, with room for words on the left and the guards on the right. With an emblem it also has the
+ * place's name.
+ */
 export const banner = (look: Look, emblem?: string) =>
   framed(672, 240, look, 0.72, ({ context }) => {
     const veil = [0.9, 0.78, 0.3, 0, 0].map((alpha) => withAlpha(darken(look.color, 0.4), alpha));
@@ -64,7 +67,7 @@ export const banner = (look: Look, emblem?: string) =>
     glyph(context, emblem, 322, 184, 84, '#f6c850');
   });
 
-/** A tall card: the name in a column above the realm's champion. */
+/** A tall card with the realm's champion. The name stands in a column above him. */
 export const roadCard = (look: Look) =>
   framed(162, 480, look, 0.62, ({ context }) => {
     const veil = [0.95, 0.75, 0, 0, 0, 0.95].map((alpha) => withAlpha(darken(look.color, 0.3), alpha));
@@ -75,7 +78,7 @@ export const roadCard = (look: Look) =>
       lettering(context, word, 50 + (index % 2) * 62, 66 + (index >> 1) * 62, { size: 58 });
   });
 
-/** A moon gate, with its keeper inside and its name on a board. */
+/** A moon gate with its keeper inside, and its name on a board. */
 export function moonGate({ name, mood, color, puppets }: Look) {
   const scenery = land.landscape({
     width: 320,
@@ -107,7 +110,7 @@ export function moonGate({ name, mood, color, puppets }: Look) {
   return draw(320, 330, paint, DENSITY);
 }
 
-/** One storey of the tower, 672 x 360. Its guard stands before the lit paper of the middle bay. */
+/** One storey of the tower, 672 x 360. Its guard stands in the middle, in front of the lit paper window. */
 export const towerStorey = () =>
   draw(
     672,
@@ -132,7 +135,7 @@ export const towerStorey = () =>
     DENSITY,
   );
 
-/** A wall with a lit gate, `height` high, about the middle of its foot. */
+/** A wall with a lit gate. The middle of its foot is at the origin. */
 function gateWall(brush: land.Brush, width: number, height: number, stone: string, color: string): void {
   const { context } = brush;
   land.placed(context, 0, 0, 2, () => {
@@ -145,7 +148,7 @@ function gateWall(brush: land.Brush, width: number, height: number, stone: strin
   goldEdge(context, arch, -height, 0, 3);
 }
 
-/** One pass of a road, 672 x 360. */
+/** One pass on a realm's road, 672 x 360. */
 export const roadPass = ({ name, mood, color }: Look, stone: string) =>
   draw(
     672,
@@ -163,7 +166,7 @@ export const roadPass = ({ name, mood, color }: Look, stone: string) =>
     DENSITY,
   );
 
-/** The gate of Jingzhou by firelight: its defender, and the foes at both hands. */
+/** The gate of Jingzhou by firelight, with its defender in the middle and enemies on both sides. */
 export const siegeScene = ([defender, ...foes]: readonly Recipe[]) =>
   backdrop('fire', 'jingzhou', 'field', (brush) => {
     const { context } = brush;

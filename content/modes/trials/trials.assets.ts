@@ -18,7 +18,7 @@ const look = (name: string | undefined, mood: land.MoodName, color: string, ...c
   puppets: cast.map(recipeOf),
 });
 
-/** One picture below "assets/ui/". */
+/** A job for one picture, whose path is relative to "assets/ui/". */
 const painting = <Input>(file: string, input: Input, make: (input: Input) => ReturnType<typeof paint.banner>) =>
   job(`trials/${file}`, input, (out) => out.image(art.sourceOf(file), make(input)));
 
@@ -33,7 +33,7 @@ const HUB_CARDS = {
   ll_bg_jtboss: look('军团BOSS', 'desert', '#6a3890', '孟获', '马超'),
 };
 
-/** With the emblem, and the name of the tab's icon. */
+/** The resource dungeons: how each looks, its emblem, and the name of its tab's icon. */
 const RESOURCES = [
   [look(RESOURCE_NAMES[0], 'autumn', '#a06818', '山贼', '水匪'), 'coins-pile', 'gntb'],
   [look(RESOURCE_NAMES[1], 'spring', '#2c8060', '张宝', '黄巾贼'), 'tied-scroll', 'gnjy'],
@@ -42,7 +42,7 @@ const RESOURCES = [
   [look(RESOURCE_NAMES[4], 'marsh', '#286c78', '庞统', '魏军谋士'), 'swap-bag', 'gnjn'],
 ] as const;
 
-/** With the stone of its passes. */
+/** The roads of the realms: how each looks, and the colour of the stone at its passes. */
 const ROADS = [
   [look(ROAD_NAMES[0], 'winter', wei, '曹操'), '#8a98a8'],
   [look(ROAD_NAMES[1], 'summer', shu, '刘备'), '#8a9a7a'],
@@ -61,7 +61,7 @@ const SECRET_REALMS = [
 const DIFFICULTIES = [
   ['简单', 'green'], ['普通', 'blue'], ['困难', 'purple'], ['噩梦', 'orange'], ['地狱', 'red'], ['炼狱', 'gold'],
 ] as const;
-/** From this one on a difficulty has three steps. */
+/** From this number on, a difficulty has three steps. */
 const STEPPED = 4;
 
 const difficulties = () =>

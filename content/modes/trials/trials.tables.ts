@@ -26,7 +26,7 @@ import { ARMIES, usedUnits } from './enemies.data';
 const TYPES = Object.values(dailyDungeonType);
 const MAZE_LEVEL = 30;
 
-/** The price of each purchase of a day. */
+/** The prices of the extra attempts that a player buys in one day, in order. */
 const pricesOf = (type: number) => (type === dailyDungeonType.fairyland ? [50, 100, 150] : [20, 40, 60, 80, 100]);
 
 const bands = (awardOf: (share: number) => table.RankBandRow['award']): table.RankBandRow[] =>
@@ -43,7 +43,7 @@ const AREA_TEXTS = [
   '虎牢关前，残阳似血。飞将吕布在此镇守群雄宝器。',
 ];
 
-/** It shows the rage skills of three of its guards. */
+/** The secret area of a realm. It shows the rage skills of three of its guards. */
 function secretArea(realm: number): table.RealmShowRow {
   const [, leader = 0, ...heroes] = ARMIES[realm - 1]?.[0] ?? [];
   const [skill1_id = 0, skill2_id = 0, skill3_id = 0] = [...new Set([leader, ...heroes])].map((id) => id * 100 + 2);

@@ -1,2 +1,2 @@
-/** The first grade of orange equipment. */
+/** The lowest grade of orange equipment. */
 export const ORANGE_GRADE = 6;

@@ -22,7 +22,7 @@ const days = (list: Day[], sparkling: number[] = []) =>
     })),
   );
 
-/** The first reward of a day is what the city button's caption promises. */
+/** The rewards of the seven days. The caption is shown below the city button and promises the first reward. */
 const SEVEN: Day[] = [
   ['大量元宝', P.gold(300), P.recruitOrders(3), P.coin(20_000), P.heroExp(8000)],
   ['五星貂蝉', P.wholeHero('貂蝉'), P.gold(100), P.coin(30_000), P.growthPills(40)],

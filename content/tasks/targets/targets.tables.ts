@@ -13,8 +13,8 @@ const GIFT_TAB = 1;
 type Tab = [name: string, deed: WordedDeed, ...targets: number[]];
 
 /**
- * Three tabs a day, at the pace of a player who pays nothing: the first goal of a tab is met the evening before, two or
- * three more on the day, and the last within the ten days.
+ * Three tabs for each day. They suit a player who pays nothing: the first goal of a tab is reached on the evening
+ * before, the next two or three during the day, and the last within ten days.
  */
 // biome-ignore format: a day to a line
 const DAYS: Tab[][] = [
@@ -27,7 +27,7 @@ const DAYS: Tab[][] = [
   [['威震一方', 'level', 75, 84, 87, 90, 95], ['将星云集', 'fiveStarHero', 35, 40, 42, 45, 50], ['百战之师', 'heroLevel', 110, 121, 123, 128, 135]],
 ];
 
-/** By the place in a tab. */
+/** The reward of a goal, by its position in a tab. */
 const awardOf = (day: number, step: number): ConfigReward[] =>
   [
     [P.gold(10), P.coin(5000 * day)],
@@ -37,7 +37,7 @@ const awardOf = (day: number, step: number): ConfigReward[] =>
     [P.gold(30), P.fiveStarFragments(2)],
   ][step] ?? [];
 
-/** A day's bargain, whose icon is also that of its button. The worth is in gold, as the shops ask. */
+/** The bargain of each day. Its icon is also the icon of its button. `worth` is the price in gold at the shops. */
 const BARGAINS: [name: string, prize: ConfigReward, worth: number][] = [
   ['招募令', P.recruitOrders(10), 180],
   ['进阶丹', P.growthPills(200), 200],
@@ -95,7 +95,8 @@ const gifts = BARGAINS.flatMap(([name, prize, worth], index) => {
     origin_price: [loss(Item.gold, full)],
     current_price: [loss(Item.gold, price)],
   });
-  // The shops ask 2 gold for a thousand coins or a thousand experience, and 18 for a recruit order.
+  // For comparison: the shops ask 2 gold for a thousand coins or a thousand experience, and 18 gold for a recruit
+  // order.
   return [
     gift(1, `第${day}天犒赏`, 1, 20 * day + 18, 0, P.coin(10_000 * day), P.recruitOrders(1)),
     gift(2, '练兵礼包', 3, exp / 500, exp / 1000, P.heroExp(exp)),

@@ -47,7 +47,7 @@ const cards = [
 
 type Pack = [product: number, name: string, limit: number, ...award: ConfigReward[]];
 
-/** Every pack holds its price in gold, and its goods on top. */
+/** A shelf of packs. Each pack returns its price in gold and adds goods. */
 const shelf = (gift_type: number, packs: Pack[]) =>
   packs.map(([gift_id, name, purchase_time, ...goods], sort) => {
     const price = productPrice(gift_id);
@@ -64,7 +64,7 @@ const packs = [
   ...shelf(GiftType.week, [
     [21, '招兵礼包', 3, P.heroOrders(3), P.coin(100_000)],
     [22, '练兵礼包', 3, P.growthPills(600), P.heroExp(300_000)],
-    // The fusion screen's plus leads here for its pills.
+    // The plus on the fusion screen leads to this pack, because it has conversion pills.
     [23, '求贤礼包', 2, P.heroOrders(10), P.fiveStarFragments(25), gain(Item.conversionPill, 10)],
     [24, '名将礼包', 2, P.heroOrders(20), P.summons(4), P.fiveStarFragments(50)],
     [25, '霸业礼包', 1, P.heroChoice(1), P.heroOrders(40), P.summons(8)],
@@ -134,8 +134,8 @@ const GROWTH: [yuan: number, shownFrom: number, gold: number, ...award: ConfigRe
 ];
 
 /**
- * The same gifts under two runs of ids, by the time at which a server opened. The runs touch: a further gift needs ids
- * beyond both.
+ * The same gifts twice, with ids that depend on when a server opened. There are no free ids between the two lists, so a
+ * new gift needs ids after the second one.
  */
 const growth = [
   { firstId: 100_001, opentime_min: 0, opentime_max: 1_590_681_599 },

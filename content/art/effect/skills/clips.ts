@@ -1,4 +1,4 @@
-/** The clips of skills. Each comes in any tint, and all who use one in the same tint share it. */
+/** The clips of skills. Each comes in any tint, and skills that use a clip in the same tint share it. */
 import type { Job } from '#content/build/assets';
 import { darken, mix } from '../../palette';
 import { bolt, flash, pillar, shockwave, slash, smoke, sparks, splash, thrust } from '../bursts';
@@ -12,9 +12,9 @@ export type Tint = keyof typeof tints;
 
 interface Design {
   frames: number;
-  /** Frames a second. */
+  /** Frames per second. */
   rate: number;
-  /** The share of the clip after which it lands. */
+  /** The moment when the clip lands, as a share of its length. */
   impact: number;
   layers(color: string): Layer[];
 }
@@ -32,7 +32,7 @@ const blast = (color: string, from = 0.3) => during(from, 1, chest(together(flas
 const each = (values: number[], layer: (value: number, index: number) => Layer) => together(...values.map(layer));
 const dropping = (time: number) => Math.min(1, time * 3) ** 2;
 
-/** About the chest of whoever is hit. */
+/** Clips for a fighter who is hit, drawn around the chest. */
 const blows = {
   cut: quick(0, (color) => [flash(color, 60), at(-40, 0, turned(-20, slash(color, 76))), sparks(color, 80, 9)]),
   stab: quick(0, (color) => [flash(color, 55), thrust(color, 230), at(20, 0, sparks(color, 66, 8))]),
@@ -43,7 +43,7 @@ const blows = {
   orb: flight(0.85, (color) => [flying(-170, 0, comet(color, 20))]),
 };
 
-/** About the feet of a rage skill's target. */
+/** Clips for the target of a rage skill, drawn around the feet. */
 const motifs = {
   crescent: grand(0.2, (color) => [
     ground(color, 0.2),
@@ -156,7 +156,7 @@ const motifs = {
   ]),
 };
 
-/** About the feet of the caster, and of whoever is healed. */
+/** Clips for the caster, and for fighters who are healed, drawn around the feet. */
 const auras = {
   charge: grand(0, (color) => [once(flat(trigrams(color, 100))), pillar(color, 120, 220)]),
   mend: grand(0, (color) => [
@@ -176,7 +176,7 @@ const FIRST_CLIP = 7100000;
 export const clipId = (name: ClipName, tint: Tint) =>
   FIRST_CLIP + Object.keys(designs).indexOf(name) * 100 + Object.keys(tints).indexOf(tint);
 
-/** Milliseconds from the start of a clip to the moment that should meet a blow. */
+/** Milliseconds from the start of a clip to the moment when it lands, which should coincide with a blow. */
 export function impactOf(name: ClipName): number {
   const { frames, rate, impact } = designs[name];
   return Math.round((1000 * frames * impact) / rate);
@@ -187,7 +187,7 @@ export function sharedClip(name: ClipName, tint: Tint): Job {
   return effect(clipId(name, tint), layers(tints[tint]), { frames, rate });
 }
 
-/** A hero's emblem, which looms behind it while it gathers itself. */
+/** A hero's emblem, which appears behind the hero before a rage skill. */
 export function apparition(id: number, emblem: string, tint: Tint): Job {
   const color = tints[tint];
   const figure = together(rays(color, 150), glow(color, 135), sign(emblem, color, 190));

@@ -1,4 +1,4 @@
-/** The layers that only skills use. Whatever moves, moves to the right. */
+/** Layers that only skills use. Anything that moves does so to the right. */
 import type { Canvas } from '@napi-rs/canvas';
 import { type Context, draw, isolated, linear } from '../../canvas';
 import { glyph } from '../../icon';

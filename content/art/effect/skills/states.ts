@@ -1,4 +1,4 @@
-/** What shows on a fighter: buffs, marks, and the effects that the replay names by itself. */
+/** What appears on a fighter: buffs, marks, and the effects that the replay refers to by id. */
 import { EBuffActType, FightEffect, FightMark } from '#fight/FightConst';
 import { bolt, flash, pillar, shockwave, smoke, sparks, splash } from '../bursts';
 import { effect } from '../index';
@@ -11,12 +11,15 @@ const { gold, fire, blood, blossom, shadow, thunder, frost, jade, venom } = tint
 const LOOP = { frames: 10, rate: 12 };
 
 const token = (glyph: string, color: string) => bobbing(together(glow(color, 24), sign(glyph, color, 32)));
-/** Each kind has a place of its own beside the body, so that several can be told apart. */
+/** A badge for a buff. Each kind has its own place beside the body, so that players can tell several apart. */
 const badge = (x: number, y: number, glyph: string, color: string) => at(x, y, token(glyph, color));
-/** Holds a layer that happens once at one moment. */
+/** Freezes a layer that happens once in the middle of its movement. */
 const held = (layer: Layer) => during(-50, 50, layer);
 
-/** By `EBuffActType`, about the bearer's feet. The replay has marks of its own for weakness and for more damage. */
+/**
+ * The layers for each `EBuffActType`, drawn around the feet of the fighter. Weakness and increased damage are missing
+ * here, because the replay shows its own marks for them.
+ */
 const buffLayers: Record<number, Layer[]> = {
   [EBuffActType.dizzy]: [at(0, -165, flat(swirl(gold, 48), 0.4))],
   [EBuffActType.benumb]: [
@@ -39,7 +42,7 @@ const buffLayers: Record<number, Layer[]> = {
 
 const FIRST_BUFF_CLIP = 7190000;
 
-/** The clip that loops on the bearer of a kind of buff, if there is one. */
+/** The id of the clip that loops on a fighter with this kind of buff, if there is one. */
 export const buffClipId = (type: number) => (type in buffLayers ? FIRST_BUFF_CLIP + type : undefined);
 
 export const stateClips = [

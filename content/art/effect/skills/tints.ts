@@ -1,4 +1,4 @@
-/** The colours that skills come in. They are deep, because the fights stand on pale paper. */
+/** The colours in which skills appear. They are deep, because fights take place on pale paper. */
 export const tints = {
   gold: '#f0a81e',
   fire: '#f2571b',
