@@ -1,5 +1,5 @@
 import { numberToChinese, ViewUiBase } from '#framework';
-import { defineSkin, label, panel, widget } from '#ui';
+import { defineSkin, label, panel, row, widget } from '#ui';
 import { SeriesResult } from '../../league/KfLolConst';
 import { SeriesMarks } from '../../views/SeriesMarks';
 
@@ -9,9 +9,8 @@ const skin = defineSkin(
   'dzrarena/DzrFrUiSk',
   { touchable: false },
   panel(
-    { tone: 'shade', centerX: 0, top: 168, padding: [6, 16], gap: 2 },
-    label('roundLab', { style: 'lightSmall' }),
-    widget('marks', SeriesMarks, { scale: 0.8 }),
+    { tone: 'shade', centerX: 0, top: 166, padding: [4, 14] },
+    row({ gap: 10 }, label('roundLab', { style: 'lightSmall' }), widget('marks', SeriesMarks, { scale: 0.6 })),
   ),
 );
 
