@@ -362,10 +362,17 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** The line-up that has taken the place of the matching screen makes way for it. The match may have covered it. */
   private leaveLineUp(): void {
     if (!this.backMathing) return;
-    const lineUp = this.ViewType === Variant.league ? 'comEmbattleUi' : 'embattleUi';
-    // Once the player has left the league, it is some other mode's.
-    if (isOpen('kfLolUi')) this.closeView(lineUp);
-    MainCtrl.gInst().forgetScreens([lineUp]);
     this.backMathing = false;
+    // The player may have gone on to the line-up of another mode since.
+    if (!this.hasLineUp) return;
+    const lineUp = this.ViewType === Variant.league ? 'comEmbattleUi' : 'embattleUi';
+    this.closeView(lineUp);
+    MainCtrl.gInst().forgetScreens([lineUp]);
+  }
+
+  /** Whether the line-up that was opened last is that of the league on show. */
+  private get hasLineUp(): boolean {
+    if (this.ViewType === Variant.league) return ComEmbattleCtrl.gInst().gTeamType(0) === TeamTypes.league[0];
+    return EmbattleCtrl.gInst().embType === embattleType.xsDw;
   }
 }

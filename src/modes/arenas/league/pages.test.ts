@@ -10,6 +10,8 @@ import { pictures, shown } from '#test/support/shown';
 import { TestClient } from '#test/support/TestClient';
 import { TestServer } from '#test/support/TestServer';
 import { backTo, isOpen, openWindows } from '#test/support/windows';
+import { TeamSide } from '../LadderConst';
+import { DzrCtrl } from '../teams/DzrCtrl';
 import { KfLolCtrl } from './KfLolCtrl';
 
 const division = (level: number) => ({ level });
@@ -303,6 +305,20 @@ test('匹配: after a match it takes the place of the line-up that was open when
     await client.wait(1000);
     expect(openWindows()).toEqual(['kfLolUi', 'kfMatchingUi', 'mainUpUi', 'kfLolSucceedUi']);
   }
+});
+
+test('匹配: the line-up of another mode, opened during the search, outlasts the match', async () => {
+  const client = new TestClient(new TestServer().enter('veteran'));
+  await client.visit('league');
+  ViewMgr.gInst().showView('mainUpUi');
+  await client.tap('kfLolUi', 'matchBtn');
+  await client.tap('kfMatchingUi', 'battleBtn');
+  openPlace('teamArena');
+  await client.wait(1000);
+  DzrCtrl.gInst().opEmb(TeamSide.defence);
+  await client.hear(14306, MATCH);
+  await client.wait(1000);
+  expect(isOpen('comEmbattleUi')).toBe(true);
 });
 
 test('段位战令: the pass has its dot while a step waits, and another picture once it is bought', async () => {
