@@ -41,6 +41,16 @@ const views = {
   rankWarlordsKfUi: RankWarlordsKfUi,
 };
 
+/** The cross-server tournament opens at a world level, which players may reach while this one is online. */
+function followWorldLevel(): void {
+  let level: number | undefined;
+  RoleCtrl.gInst().model.on('worldState', ({ world_lv }) => {
+    // The first one comes with the login, which asks for the tournament anyway.
+    if (level !== undefined && world_lv !== level) cross().ask('state');
+    level = world_lv;
+  });
+}
+
 declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
@@ -54,6 +64,5 @@ export default {
     rankWarlordsKfUi: () => cross().send14288(),
   },
   places: { warlords: () => local().openWarMainUi(), crossWarlords: () => cross().openWarMainUi() },
-  // The cross-server tournament begins at a certain world level.
-  wire: () => RoleCtrl.gInst().model.on('worldState', () => cross().ask('state')),
+  wire: followWorldLevel,
 } satisfies Feature;

@@ -73,8 +73,8 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   override reqDataBeforeEnter(): void {
     for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei])
       RoleCtrl.gInst().whenLevel(openingLevelOf(type), () => this.askForType(type));
-    // Their dot comes some levels later than the secret realms.
-    RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.askForType(Type.fairyland));
+    // The secret realms open some levels before their dot may light.
+    RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.drawDot(Type.fairyland));
   }
 
   /** The record of a challenge may have been lost with the connection. */
@@ -162,13 +162,18 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   }
 
   private upScmd11004(state: DungeonTypeState): void {
-    const roles = RoleCtrl.gInst();
-    const view = listViewOf(state, roles.getRoleInfo());
+    const view = listViewOf(state, RoleCtrl.gInst().getRoleInfo());
     this.held.set(state.type, { state, view });
-    this.setRed(state.type, hasFreeEntry(view, roles.level));
+    this.drawDot(state.type);
     this.sendEvent('EVT1', view);
     EpncCtrl.gInst().chkEpncRed();
     if (state.type === Type.fairyland) this.realms.gFaRP();
+  }
+
+  /** Sets a type's dot from the state that is held, if any. */
+  private drawDot(type: number): void {
+    const view = this.viewOf(type);
+    if (view) this.setRed(type, hasFreeEntry(view, RoleCtrl.gInst().level));
   }
 
   private markAwardTaken(dungeonId: number): void {
