@@ -1,7 +1,6 @@
 import { GlobalCtrl, getTimeFormat, RoleCtrl, ViewUiBase, VRdBase } from '#framework';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { PriceButton } from '#kit/pack/paidPack';
-import { NetMgr } from '#net/NetMgr';
 import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';
 import { defineSkin, dialog, group, image, label, list, picture, roundButton, row, text, widget } from '#ui';
 import { posterProps, smallPicture } from '../pictures';
@@ -62,7 +61,6 @@ export class TaxLyUi extends ViewUiBase.of(skin) {
     this.popup({ tween: this.parts.window, close: this.parts.closeBtn });
     this.tap(this.parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: RULES }));
     this.aDEvtLit(this.ctrl, 'EVT1', this.draw);
-    this.every(1000, this.askWhenDue);
     this.draw();
   }
 
@@ -75,10 +73,5 @@ export class TaxLyUi extends ViewUiBase.of(skin) {
     bonusLab.text = `VIP特权：所得铜钱另加${bonus / 100}%`;
     bonusLab.visible = bonus > 0;
     this.countdown(timeLab, tDat.left_refresh_time, { format: getTimeFormat });
-  }
-
-  private askWhenDue(): void {
-    const { tDat } = this.ctrl;
-    if (tDat && tDat.left_refresh_time <= NetMgr.gInst().getTime()) this.ctrl.send30701();
   }
 }
