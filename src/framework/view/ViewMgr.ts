@@ -151,8 +151,8 @@ export class ViewMgr extends Singleton {
 
   /** Closes all views except the main bar, the up views and the given views. */
   closeExceptPointView(...keep: ViewId[]): void {
-    // While views are being refilled, a screen's hook calls this again. The views that have opened over the screen
-    // since then must stay.
+    // While views are being refilled, a screen's hook calls this again. The views that have opened in front of that
+    // screen must stay.
     if (this.isRenewing) return;
     for (const { viewId } of this.systemViews) {
       if (viewId && viewId !== 'mainUpUi' && !keep.includes(viewId)) this.closeView(viewId);
