@@ -6,8 +6,8 @@ import { convertsInto, riserOf } from './fuseRules';
 import { type FuseEntry, FuseTip, IHFuTIndex, isOwned } from './HeroFuseConst';
 
 /**
- * The material chosen for the picked fusion target or hero. `working` is the choice in the open popup, which only
- * counts once it is saved.
+ * The heroes that the player has chosen as material for the selected fusion or conversion. `working` is the choice in
+ * the open popup, which only counts once it is saved.
  */
 export class FuseChoice {
   working: HeroData[] = [];
@@ -21,7 +21,7 @@ export class FuseChoice {
     private readonly roster: () => HeroData[],
   ) {}
 
-  /** A node's saved heroes, in the order chosen, as far as they can still fill it. */
+  /** The heroes saved for a material slot, in the order chosen. Heroes that can't be used any more are left out. */
   savedFor(node: MaterialNode): HeroData[] {
     const usable = this.usable(node);
     return (this.saved.get(node.listIndex) ?? []).flatMap((id) => usable.find((hero) => hero.id === id) ?? []);
@@ -37,14 +37,14 @@ export class FuseChoice {
     return isOwned(this.entry) ? this.entry.id === heroId : this.saved.get(main?.listIndex ?? 0)?.[0] === heroId;
   }
 
-  /** The heroes that could fill a node and aren't saved for another one, latest kind first. */
+  /** The heroes that could fill a material slot and aren't saved for another one, by descending base id. */
   candidates(node: MaterialNode): HeroData[] {
     const suits = (hero: HeroData) =>
       node.listIndex === IHFuTIndex.tran ? convertsInto(this.entry, hero) : fits(node, hero);
     return this.leftFor(node).filter(suits).sort(latestKindFirst);
   }
 
-  /** Whether a node isn't full yet, although the player has enough heroes for it. */
+  /** Whether a material slot isn't full yet, although the player has enough heroes for it. */
   canFill(node: MaterialNode): boolean {
     return this.savedFor(node).length < node.num && this.usable(node).length >= node.num;
   }
@@ -53,7 +53,7 @@ export class FuseChoice {
     return this.working.some((hero) => hero.id === id);
   }
 
-  /** Adds a hero to the working choice, or removes it. If that isn't possible, returns the reason. */
+  /** Adds a hero to the choice in the open popup, or removes it. If that isn't possible, returns the reason. */
   toggle(node: MaterialNode, hero: HeroData): string | undefined {
     const isConversion = node.listIndex === IHFuTIndex.tran;
     if (this.isWorking(hero)) this.working = this.working.filter(({ id }) => id !== hero.id);
@@ -68,7 +68,7 @@ export class FuseChoice {
   }
 
   /**
-   * Fills the nodes where the player has nothing to decide. Nodes that the player has already filled by hand stay as
+   * Fills the material slots where the player has nothing to decide. Slots that the player has already filled stay as
    * they are.
    */
   autoPut(): void {
@@ -89,14 +89,15 @@ export class FuseChoice {
     this.working = [];
   }
 
-  /** The heroes that are not saved for another node. */
+  /** The heroes that are not saved for another material slot. */
   private leftFor(node: MaterialNode): HeroData[] {
     const taken = [...this.saved].flatMap(([index, ids]) => (index === node.listIndex ? [] : ids));
     return this.roster().filter(({ id }) => !taken.includes(id));
   }
 
   /**
-   * The best choice for a node: the most trained copy as the hero to be raised, or the least needed heroes as material.
+   * The best choice for a material slot: the most trained copy if the slot takes the hero to be raised, and otherwise
+   * the least needed heroes.
    */
   private bestFor(node: MaterialNode): HeroData[] {
     if (node.listIndex === IHFuTIndex.main) return this.riser(node);
@@ -108,9 +109,7 @@ export class FuseChoice {
     return [riserOf([main, ...unfilled], this.leftFor(main)) ?? []].flat();
   }
 
-  /**
-   * The candidates that can really be used. Heroes in use can't be consumed, but the hero to be raised isn't consumed.
-   */
+  /** The candidates that can really be used. A hero in use can be raised, but not consumed. */
   private usable(node: MaterialNode): HeroData[] {
     return this.candidates(node).filter((hero) => node.listIndex === IHFuTIndex.main || !gLock(hero));
   }

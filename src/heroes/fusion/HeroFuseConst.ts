@@ -5,7 +5,10 @@ import type { HeroData } from '../roster/HeroData';
 export const hFViewDtType = { fuse: 1, tran: 2 } as const;
 export type FuseMode = (typeof hFViewDtType)[keyof typeof hFViewDtType];
 
-/** The `listIndex` of two special nodes: the hero that a fusion raises, and the material of a conversion. */
+/**
+ * The `listIndex` of two special material slots: the one for the hero that a fusion raises, and the one of a
+ * conversion.
+ */
 export const IHFuTIndex = { main: 0, tran: -1 } as const;
 
 export const CONVERSION = {
@@ -51,13 +54,13 @@ export interface TranResult {
 }
 
 export interface HeroFuseEvents {
-  /** The player has picked a target or a hero, which needs this material. */
+  /** The player has selected a fusion target, or a hero to convert. It needs this material. */
   EVT3: [entry: FuseEntry, nodes: MaterialNode[]];
-  /** The choice popup should offer these heroes for a node. */
+  /** The choice popup should offer these heroes for a material slot. */
   EVT4: [list: HeroData[], node: MaterialNode];
-  /** The choice in the open popup has changed. */
+  /** The player's choice in the open choice popup has changed. */
   EVT5: [];
-  /** A saved choice has changed. */
+  /** The saved material has changed. */
   EVT6: [];
   /** A fusion has succeeded. */
   EVT7: [];

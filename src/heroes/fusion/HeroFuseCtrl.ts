@@ -28,11 +28,11 @@ const Text = { fusionRules: 7601, conversionRules: 5615 } as const;
 const roster = (realm = 0) => HeroCtrl.gInst().getHeroDataByRealm(realm);
 const keyOf = (entry: FuseEntry) => (isOwned(entry) ? `hero ${entry.id}` : `${entry.base_id} ${entry.star}`);
 
-/** Fuses heroes up to five and six stars, and converts high ones into another kind. */
+/** Fuses heroes up to five and six stars, and converts heroes with seven stars or more into another kind. */
 export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
-  /** The picked target or hero, with its material. */
+  /** What the player has selected to fuse or convert, with its material. */
   choice: FuseChoice | undefined;
-  /** The node of the open choice popup. */
+  /** The material slot for which the choice popup is open. */
   cChUiNdata: MaterialNode | undefined;
   /** The result of the pending conversion, if the server accepts it. */
   private converting: TranResult | undefined;
@@ -54,7 +54,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.isAway = true;
   }
 
-  /** Chooses the material for whatever was picked while the connection was lost. */
+  /** If the player selected something while the connection was lost, chooses its material now. */
   override finishAutoConnect(): void {
     this.isAway = false;
     if (this.choice?.isAutoPut === false) this.autoPut();
@@ -71,7 +71,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.showView('heroFuseUi', [OFFICE_SHEET, FUSION_STAGE]);
   }
 
-  /** Call when the fusion screen has closed. */
+  /** Forgets what the player selected on the fusion screen. Call it when the screen has closed. */
   cloHFuUi(): void {
     this.clearData();
     HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroStarUp);
@@ -82,14 +82,14 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     return mode === hFViewDtType.fuse ? fusionTargets(realm, roster()) : gHTransData(roster(realm));
   }
 
-  /** Forgets the pick and its material. */
+  /** Forgets what the player has selected to fuse or convert, and its material. */
   clearData(): void {
     this.choice = this.cChUiNdata = undefined;
   }
 
   /**
-   * Call after a hero has gained a star. If the screen still shows it, its chosen material has been used up and is
-   * cleared.
+   * Shows that a fusion has succeeded, and clears the used-up material, if this is the hero selected on the fusion
+   * screen. Call it when a hero has gained a star.
    */
   fused(heroId: number): void {
     if (!this.choice?.raises(heroId)) return;
@@ -99,8 +99,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   /**
-   * Picks a target to fuse or a hero to convert. Picking the same one again keeps its material, or chooses it anew if
-   * there is none, as after a fusion.
+   * Selects a fusion target, or a hero to convert. If it is selected already, its chosen material stays. If none is
+   * chosen, as after a fusion, the material is chosen anew.
    */
   clickHeroItem(entry: FuseEntry): void {
     if (this.choice && !this.choice.isEmpty && keyOf(this.choice.entry) === keyOf(entry)) return;
@@ -114,8 +114,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   /**
-   * Chooses as much of the pick's material as it can. While a request that consumes heroes is pending, it waits, since
-   * the roster still contains them.
+   * Fills the material slots where the player has nothing to decide. If a request that consumes heroes is pending,
+   * waits for the reply, since the roster still contains those heroes.
    */
   autoPut(choice = this.choice): void {
     if (choice !== this.choice || this.isAway) return;
@@ -127,7 +127,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT6');
   }
 
-  /** Opens the choice popup for a node, unless a request that consumes heroes is pending. */
+  /** Opens the choice popup for a material slot, unless a request that consumes heroes is pending. */
   opHCUiFun(node: MaterialNode): void {
     if (!this.choice || this.isUnderWay(...SPENDS_HEROES)) return;
     this.cChUiNdata = node;
@@ -136,7 +136,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT4', this.choice.candidates(node), node);
   }
 
-  /** Call when a card of the choice popup is tapped. */
+  /** Adds the tapped hero to the choice in the popup, or removes it. If that isn't possible, tells the player why. */
   choHItem(hero: HeroData): void {
     const refusal = this.cChUiNdata && this.choice?.toggle(this.cChUiNdata, hero);
     if (refusal) this.showTips(refusal);
@@ -193,8 +193,8 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   /**
-   * Turns a hero into the model's kind. Prepares the result now, since the reply may arrive before the roster is
-   * updated.
+   * Turns a hero into the same kind as `model`. Prepares the result for the success popup now, since the reply may
+   * arrive before the roster is updated.
    */
   private convert(hero: HeroData, model: HeroData, material: readonly HeroData[]): void {
     const { base_id, name, skin_id } = model;

@@ -19,7 +19,9 @@ export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
   return [main, ...material].map((node, listIndex) => ({ ...node, listIndex }));
 }
 
-/** How many of a fusion's places these heroes can fill if `riser` is the one to be raised. No hero counts twice. */
+/**
+ * How many of the heroes that a fusion needs the player has, if `riser` is the one to be raised. No hero counts twice.
+ */
 function filledPlaces([, ...material]: readonly MaterialNode[], heroes: readonly Owned[], riser?: Owned): number {
   const counted = new Set(riser && [riser]);
   for (const node of material) {
@@ -42,8 +44,8 @@ export function riserOf<Hero extends Owned>(nodes: readonly MaterialNode[], hero
 }
 
 /**
- * What can be fused in a realm, or in all realms with 0. Targets with complete material come first, then they are
- * sorted by star and kind.
+ * What can be fused in a realm, or in all realms with 0, by star and kind. Targets whose material is complete come
+ * before all others.
  */
 export function fusionTargets(realm: number, heroes: readonly Owned[]): FuseTarget[] {
   const kinds = heroBases.rows().filter((kind) => kind.is_hidden !== 1 && (realm === 0 || kind.realm === realm));

@@ -112,7 +112,7 @@ test('铜雀台, 武将融合: each fusion raises whom it shows', async () => {
     await client.tap(VIEW, `list_item${target}_goodsItem`);
     await client.tap(VIEW, 'material3');
     for (const part of ['autoBtn', 'okBtn']) await client.tap(CHOICE, part);
-    // Neither a second tap on the same card nor a refusal drops the choice.
+    // Neither a second tap on the same card nor a refusal clears the chosen material.
     await client.tap(VIEW, `list_item${target}_goodsItem`);
     await tapInVain(client, VIEW, 'actionBtn');
     await client.tap(VIEW, 'actionBtn');

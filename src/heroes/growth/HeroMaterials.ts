@@ -20,25 +20,25 @@ export type Candidate = HeroData | { id: number; base_id: number; star: number; 
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The choice view should offer these candidates for a node. */
+    /** The choice view should offer these candidates for a material slot. */
     EVT28: [list: Candidate[], node: MaterialNode];
-    /** A saved choice has changed. */
+    /** The saved material for a star-up or a wake has changed. */
     EVT52: [];
-    /** The choice in the open choice view has changed. */
+    /** The player's choice in the open material view has changed. */
     EVT72: [];
   }
 }
 
 /** Chooses the heroes and cards that a star-up or a wake consumes. */
 export class HeroMaterials extends HeroPart {
-  /** The ids chosen in the open choice view, which count only once saved. */
+  /** The ids chosen in the open choice view. They only count once the player has saved them. */
   working: number[] = [];
   private saved: number[][] = [[], [], []];
   private node: MaterialNode | undefined;
   private stock: MaterialStock | undefined;
-  /** Like `stock`, but without cards. */
+  /** The free heroes without the star-up cards, which `stock` includes. */
   private heroStock: MaterialStock | undefined;
-  /** What the material is for: see `beginFor`. */
+  /** The purpose of the chosen material, such as one star-up of one hero: see `beginFor`. */
   private purpose = '';
 
   override clearCtrlState(): void {
@@ -48,17 +48,22 @@ export class HeroMaterials extends HeroPart {
     this.restock();
   }
 
-  /** Call when the roster or the bag has changed. */
+  /**
+   * Forgets which heroes and cards are free, so that they are counted anew. Call it when the roster or the bag has
+   * changed.
+   */
   restock(): void {
     this.stock = this.heroStock = undefined;
   }
 
-  /** Whether the player has the items and enough free heroes and cards. */
+  /** Whether the player can pay this cost of a star-up or a wake: the items, and enough free heroes and cards. */
   affords(hero: HeroData, cost: StarUpCost | undefined): boolean {
     return cost !== undefined && this.hasItems(cost) && this.inStock().fills(cost.nodes, hero.id);
   }
 
-  /** Whether there are enough free heroes. Cards don't count, since the fusion screen doesn't take them. */
+  /**
+   * Whether there are enough free heroes for this cost. Cards don't count, since the fusion screen doesn't take them.
+   */
   hasHeroes(hero: HeroData, cost: StarUpCost | undefined): boolean {
     this.heroStock ??= new MaterialStock(this.freeHeroes, () => 0);
     return cost !== undefined && this.heroStock.fills(cost.nodes, hero.id);
@@ -68,7 +73,7 @@ export class HeroMaterials extends HeroPart {
     return items.every(({ base_id, quantity }) => PropsCtrl.gInst().findGoodsNum(base_id) >= quantity);
   }
 
-  /** Whether there is enough material for this node, not counting what has been chosen for the others. */
+  /** Whether there is enough material for this slot, not counting what has been chosen for the other slots. */
   checkStarUpItemRedByNode(node: MaterialNode): boolean {
     return this.choose(node).length === node.num;
   }
@@ -91,8 +96,8 @@ export class HeroMaterials extends HeroPart {
   }
 
   /**
-   * Clears the choice and closes the choice view, if the purpose is a new one. The same purpose, as after a reconnect,
-   * keeps its choice.
+   * Begins to choose material for a purpose: clears the old choice, and closes the choice view. If the purpose is still
+   * the same, as after a reconnect, nothing changes.
    */
   beginFor(purpose: string): void {
     if (purpose === this.purpose) return;
@@ -101,7 +106,7 @@ export class HeroMaterials extends HeroPart {
     this.clearSaveStarUpChoiceData();
   }
 
-  /** Opens the choice view for a node, unless a request that consumes heroes is pending. */
+  /** Opens the choice view for a material slot, unless a request that consumes heroes is pending. */
   opHCUiFun(node: MaterialNode): void {
     if (this.isUnderWay(...SPENDS_HEROES)) return;
     this.node = node;
@@ -110,7 +115,7 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT28', this.getHeroListByNodeData(node), node);
   }
 
-  /** Adds a candidate to the choice, or removes it. */
+  /** Adds a candidate to the choice in the open view, or removes it. */
   choiceHeroItem(id: number): void {
     if (this.working.includes(id)) this.setWorking(this.working.filter((chosen) => chosen !== id));
     else if (this.working.length < (this.node?.num ?? 0)) this.setWorking([...this.working, id]);
@@ -121,7 +126,7 @@ export class HeroMaterials extends HeroPart {
     this.setWorking(this.choose(node));
   }
 
-  /** Fills the nodes where the player has nothing to decide. What has already been chosen for them stays. */
+  /** Fills the material slots where the player has nothing to decide. What has already been chosen for them stays. */
   autoPut(nodes: readonly MaterialNode[]): void {
     for (const node of nodes.filter(isChosenUnasked))
       this.saved[node.listIndex] = this.choose(node, this.saved[node.listIndex]);
@@ -133,7 +138,7 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT52');
   }
 
-  /** Clears one saved list, or all of them. */
+  /** Clears the material saved for one slot, or for all slots if `listIndex` is left out. */
   clearSaveStarUpChoiceData(listIndex?: number): void {
     this.saved = this.saved.map((ids, index) => ((listIndex ?? index) === index ? [] : ids));
     this.setWorking([]);
@@ -141,7 +146,7 @@ export class HeroMaterials extends HeroPart {
   }
 
   /**
-   * Picks the material for a node: first what was `chosen` before, if it can still be consumed, then what the player
+   * Picks the material for a slot: first what was `chosen` before, if it can still be consumed, then what the player
    * needs least.
    */
   private choose(node: MaterialNode, chosen: readonly number[] = []): number[] {
@@ -149,7 +154,7 @@ export class HeroMaterials extends HeroPart {
     return [...new Set([...chosen.filter((id) => spare.includes(id)), ...spare])].slice(0, node.num);
   }
 
-  /** What can be consumed for a node, least needed first. */
+  /** What can be consumed for a material slot, least needed first. */
   private spareFor(node: MaterialNode): number[] {
     const candidates = this.getHeroListByNodeData(node);
     return leastNeeded(candidates, latestKindFirst, this.heroes.curHDt?.base_id).map(({ id }) => id);
@@ -160,7 +165,7 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT72');
   }
 
-  /** What could fill a node and isn't saved for another one, latest kind first. */
+  /** What could fill a material slot and isn't saved for another one, by descending base id. */
   private getHeroListByNodeData(node: MaterialNode): Candidate[] {
     const taken = new Set([
       this.heroes.curHDt?.id,

@@ -11,7 +11,10 @@ import { inSacrificeOrder, QUICK_STAR, quickPicks, sacrificePreview } from './re
 const MOST = HeroConst.SHRESMX_SGC;
 const TOO_MANY = `每次最多可献祭${MOST}个武将`;
 
-/** A preview of what resolving something gives, shown before `confirm` does it. `desc` is markup. */
+/**
+ * What resolving heroes or treasures will give. The player sees this preview before `confirm` resolves them. `desc` is
+ * markup.
+ */
 export interface ResolvePreview {
   titleName: string;
   desc: string;
@@ -91,7 +94,7 @@ export class HeroSacrifice extends HeroPart {
     else this.showTips(TOO_MANY);
   }
 
-  /** Fills the altar with the listed realm's lesser heroes that aren't in use. */
+  /** Fills the altar with heroes of the listed realm that have at most three stars and aren't in use. */
   quickAddResolve(): void {
     const room = MOST - this.resolveList.length;
     if (room === 0) {
@@ -166,7 +169,7 @@ export class HeroSacrifice extends HeroPart {
     if (this.snMsg(20012, { ids: chosen.map((id) => ({ id })) })) this.offered = chosen;
   }
 
-  /** Heroes that the player has added since the request stay on the altar. */
+  /** Takes the sacrificed heroes off the altar. Those that the player has added since the request stay there. */
   private sacrificed(): void {
     const { offered } = this;
     this.offered = [];

@@ -85,7 +85,7 @@ export class HeroStarUp extends HeroPart {
 
   openHeroAttributeResultUi(result: GrowthResult): void {
     this.attRltUiDt = result;
-    // The view only reads its result when it is created, so close one that is still open.
+    // The result view reads its result only when it is created. So close it first if it is still open.
     this.closeView('heroAttributeResultUi');
     this.showView('heroAttributeResultUi', [HERO_CLOTH]);
   }
@@ -101,7 +101,7 @@ export class HeroStarUp extends HeroPart {
     if (res !== 1) return;
     HeroFuseCtrl.gInst().fused(id);
     const isShown = this.heroes.isShown(id);
-    // If another hero is shown by now, the saved material is meant for that one.
+    // If the player has switched to another hero, keep the saved material, since it is meant for that one.
     if (isShown) this.heroes.materials.clearSaveStarUpChoiceData();
     this.sendEvent('EVT56', star);
     const last = this.lastStarUpDt;

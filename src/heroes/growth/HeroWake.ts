@@ -9,7 +9,7 @@ import { type StarUpCost, WAKE_STAR, wakeCost } from './materials';
 import { headRows, type WakeResult } from './results';
 import { gHTalentLevLs, gHTLsByBidALev, type TalentLine } from './talents';
 
-/** The levels of the talents that the result view lists. */
+/** The levels of the talents that the result of a wake lists. */
 const CHIEF_TALENTS = [6, 9, 10];
 
 declare module '../roster/HeroEvents' {

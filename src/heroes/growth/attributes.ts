@@ -36,7 +36,7 @@ function sumOf(sources: readonly (AttrMap | undefined)[]): Map<number, number> {
   return sums;
 }
 
-/** Adds up the growth rows and `more`, then applies the percentages to the main attributes. */
+/** Adds up what a hero's kind, level, stage and star give, and `more`. Then applies the percentages. */
 function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more: (AttrMap | undefined)[]): Attr[] {
   const starRow = careerStars.row(careerKey(career, star));
   const sums = sumOf([
@@ -68,8 +68,8 @@ export function gHAttrSum(
 }
 
 /**
- * What each unlocked talent adds. A talent's row includes the talents below it, so they are subtracted. The highest row
- * alone wouldn't do, because a hero that was reset has star talents without the stage talents.
+ * What each unlocked talent adds. A talent's row includes the talents below it, so their values are subtracted. The
+ * highest row alone isn't enough: a reset hero keeps its star talents, but loses the stage talents below them.
  */
 function talentGains({ base_id, star, stage, wakeLev = 0 }: HeroGrowth): AttrMap[] {
   const column = wakeLev > 0 ? 'wake_attr' : 'attr';

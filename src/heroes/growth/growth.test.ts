@@ -62,7 +62,7 @@ describe('attributes and talents', () => {
     const woken = { ...zhaoYun(300, 6, 10), wakeLev: 1 };
     expect(gHAttrSum(10, 6, 300, 1, ZHAO_YUN, 1)).toMatchObject(mainAttrs(fightAttrs(woken).attr_list));
     const attack = (...bonuses: Record<number, number>[]) => attrValue(fightAttrs(zhaoYun(1), bonuses).attr_list, 13)!;
-    // With five stars, attack is 50% higher.
+    // Five stars raise attack by 50%, so a bonus of 100 counts as 150.
     expect(attack({ 13: 100 }) - attack()).toBe(150);
     expect(attack({ 13: 100 }, { 53: 2000 }) - attack({ 53: 2000 })).toBe(170);
   });

@@ -30,7 +30,7 @@ export const levelCapOf = ({ star, stage, wakeLev }: Omit<HeroGrowth, 'base_id' 
 export const stageCeiling = ({ base_id, star }: HeroGrowth) =>
   Math.min(star, heroBases.row(base_id)?.max_star ?? 0, HeroConst.HSTAGEM_SGC);
 
-/** The stage that an enemy of this level has. */
+/** The lowest stage at which a hero with this star can have this level. */
 export function stageFor(lev: number, star: number): number {
   const top = Math.min(star, HeroConst.HSTAGEM_SGC);
   return numbers(1, top).find((stage) => lev <= (levelCapOf({ star, stage }) ?? 0)) ?? top;
@@ -69,7 +69,7 @@ export function canLevelUp(hero: Grown & Pick<HeroData, 'isDgn'>, purse: Purse):
   return !hero.isDgn && cost.count > 0 && covers(purse, cost);
 }
 
-/** The cost of the next stage, or undefined if the hero has none. */
+/** The cost of the next stage, or undefined if the hero can't reach another stage with its stars. */
 export function stageCost(hero: Grown): { itemId: number; items: number; coin: number } | undefined {
   const loss = careerStages.row(careerKey(hero.career, hero.stage))?.loss;
   if (!loss?.length || hero.stage >= stageCeiling(hero)) return undefined;

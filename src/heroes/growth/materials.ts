@@ -11,7 +11,10 @@ const MAX_NODES = 3;
 /** A single card's id is -(the id of its bag entry x this + its number in the stack). */
 const CARD_ID_STEP = 10000;
 
-/** One requirement: `num` heroes of a star. A `base_id` or `realm` of 0 allows any. */
+/**
+ * One material slot of a star-up, a wake, a fusion or a conversion. It takes `num` heroes of this star. A `base_id` or
+ * `realm` of 0 allows any.
+ */
 export interface MaterialNode {
   base_id: number;
   num: number;
@@ -21,7 +24,7 @@ export interface MaterialNode {
   listIndex: number;
 }
 
-/** What a star-up or wake costs: items, and up to three lists of material. */
+/** What a star-up or wake costs: items, and the heroes for up to three material slots. */
 export interface StarUpCost {
   items: { base_id: number; quantity: number }[];
   nodes: MaterialNode[];
@@ -48,7 +51,7 @@ function nodeOf(kind: HeroBase, [type, ...values]: string[]): Omit<MaterialNode,
   }
 }
 
-/** Parses a material text, such as "{self,1},{realm_rand,5,3}", into nodes. */
+/** Parses the material column of a table, such as "{self,1},{realm_rand,5,3}", into material slots. */
 export const getlossData = (kind: HeroBase, text: string): MaterialNode[] =>
   (text.match(/[^{}]+(?=})/g) ?? [])
     .flatMap((entry) => nodeOf(kind, entry.split(',')) ?? [])
@@ -91,8 +94,8 @@ export const fits = (node: MaterialNode, hero: Omit<Material, 'id'>): boolean =>
   (node.realm === 0 || hero.realm === node.realm);
 
 /**
- * Whether to choose a node's material automatically: if its kind is fixed, so that there is nothing to decide, or if it
- * takes three-star heroes, which are cheap.
+ * Whether to fill a material slot automatically. That is the case if it takes only one kind, so that there is nothing
+ * to decide, or if it takes three-star heroes, which are cheap.
  */
 export const isChosenUnasked = ({ base_id, star }: MaterialNode): boolean => base_id !== 0 || star === 3;
 
@@ -112,12 +115,15 @@ export const lossList = (lists: readonly (readonly number[])[]) =>
       item_ids: ids.filter((id) => id < 0).map((id) => ({ id: Math.floor(-id / CARD_ID_STEP) })),
     }));
 
-/** The free heroes, grouped by what a node can ask for. This keeps it fast to check every hero of a large roster. */
+/**
+ * The free heroes, grouped by what a material slot can ask for. Thanks to the groups, it is fast to check every hero of
+ * a large roster.
+ */
 export class MaterialStock {
   private readonly groups = new Map<string, Material[]>();
   private readonly cards = new Map<string, number>();
 
-  /** `cardsFor` counts the star-up cards in the bag that can replace a node's heroes. */
+  /** `cardsFor` counts the star-up cards in the bag that can replace the heroes of a material slot. */
   constructor(
     heroes: Iterable<Material>,
     private readonly cardsFor: (node: MaterialNode) => number,
@@ -131,7 +137,7 @@ export class MaterialStock {
     }
   }
 
-  /** Whether all nodes can be filled without the hero itself, and without using any other hero twice. */
+  /** Whether all material slots can be filled without the hero itself, and without using any other hero twice. */
   fills(nodes: readonly MaterialNode[], heroId: number): boolean {
     const taken = new Set([heroId]);
     return nodes.every((node) => {

@@ -56,7 +56,7 @@ test('武将天赋, 武将进阶: the first talent and those of the stars count 
   client.command(`获得物品 ${Item.growthPill}`);
   await client.wait(500);
   expect(inRed(STAGE, 'itemCost')).toEqual([]);
-  // Further stars don't raise the level cap of a woken hero.
+  // More stars raise a hero's level cap, but not once the hero is woken.
   for (const [command, caps] of [
     ['设等级 120', ['等级上限', '165', '185']],
     ['设置武将觉醒 2', []],
@@ -102,7 +102,7 @@ test('太庙, 武将献祭, 宝器分解: heroes and treasures are given up wher
   await client.tap('heroResolveRewardUi', 'okBtn');
   await client.wait(3000, 500);
   backTo(VIEW);
-  // There is room on the altar again.
+  // Resolving has emptied the altar, so another treasure can be chosen.
   await client.tap(VIEW, 'list_item1');
   expect(client.texts(VIEW)).toEqual(expect.arrayContaining(['可分解宝器：1', '已放入宝器：1/8']));
   // Closing the window clears the choice. The poorest treasure is listed first.
@@ -232,7 +232,7 @@ test('升星: chosen material can be taken back, and is for one hero', async () 
   // The choice isn't kept for the next hero.
   await client.tap(MAIN, 'rightBtn');
   expect(client.texts(MAIN, 'slot3_count')).toEqual(['0/3']);
-  // A star-up card can replace any hero, unless a copy is required.
+  // A star-up card can replace any hero, except where a copy of the raised hero is required.
   client.command(`获得物品 ${starUpCard(5)}`);
   const cards: boolean[] = [];
   for (const slot of ['slot1', 'slot3']) {

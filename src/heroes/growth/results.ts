@@ -14,10 +14,10 @@ export interface ResultRow {
 export interface GrowthResult {
   lastHeroData: HeroData;
   curHeroData: HeroData;
-  /** An `attrResultUiType`. */
+  /** Whether this is the result of a stage-up or of a star-up: one of `attrResultUiType`. */
   uitype: number;
   list: ResultRow[];
-  /** What the talent unlocked by the upgrade does. Empty if there is none. */
+  /** The text of the talent that the upgrade has unlocked. If it is empty, the view shows no talent. */
   tianfuLabel: string;
 }
 

@@ -36,7 +36,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The stage in conversion mode: the hero on the left, and on the right what the material will turn it into. */
+/**
+ * The upper part of the fusion screen in conversion mode: the hero on the left, and on the right what the material will
+ * turn it into.
+ */
 export class ConversionBench extends Widget.of(skin) {
   readonly podium = this.parts.podium;
   private readonly ctrl = HeroFuseCtrl.gInst();

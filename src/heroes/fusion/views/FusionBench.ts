@@ -17,7 +17,7 @@ const PLACES = [
   { left: 28, top: 204 },
   { right: 28, top: 204 },
 ];
-/** The delay between the card's landing and the automatic choice of material. */
+/** How long after the target has appeared its material is chosen automatically. */
 const AUTO_PUT_MS = 100;
 const BURN_MS = 300;
 
@@ -36,7 +36,7 @@ const skin = defineSkin(
   group('burnGroup', { fill: true, touchable: false }),
 );
 
-/** The stage in fusion mode: the target, surrounded by its material. */
+/** The upper part of the fusion screen in fusion mode: the target, surrounded by its material. */
 export class FusionBench extends Widget.of(skin) {
   readonly podium = this.parts.podium;
   private readonly ctrl = HeroFuseCtrl.gInst();
@@ -86,7 +86,7 @@ export class FusionBench extends Widget.of(skin) {
     }
   }
 
-  /** Copies of the material burn, and fly into the hero. */
+  /** Plays the effect of a fusion: copies of the material burn, and fly into the hero. */
   private burn(): void {
     if (this.isTween) {
       ViewMgr.gInst().showTips('操作过快');

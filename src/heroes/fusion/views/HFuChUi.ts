@@ -5,7 +5,7 @@ import { IHFuTIndex } from '../HeroFuseConst';
 import { HeroFuseCtrl } from '../HeroFuseCtrl';
 import { HFuChIRdr } from './HFuChIRdr';
 
-/** Lets the player choose the heroes for one node of a fusion, or for a conversion. */
+/** Lets the player choose the heroes for one material slot of a fusion, or for a conversion. */
 export class HFuChUi extends MaterialChoiceView<HeroData> {
   private readonly ctrl = HeroFuseCtrl.gInst();
 

@@ -157,7 +157,7 @@ export class HFuUi extends ViewUiBase.of(skin) {
 
   private showPick(entry: FuseEntry, nodes: MaterialNode[]): void {
     const { list, flyGroup, cost, actionGroup } = this.parts;
-    // Clear the stage first, so that the last pick's material can't be tapped before the card has landed.
+    // Clear the old material first. Otherwise the player could tap it while the card of the new choice is still flying.
     this.reset();
     flyCard(entry, flyGroup, list.rowAt(list.items.indexOf(entry)) ?? list, this.bench.podium);
     cost.show(isOwned(entry) ? conversionRow(entry)?.loss[0] : undefined);

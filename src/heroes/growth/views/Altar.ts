@@ -25,7 +25,7 @@ const skin = defineSkin(
   scene('', sourceOf(HERO_ALTAR)),
 );
 
-/** An altar. Around its fire stands what is about to be given up, such as heroes or treasures. */
+/** An altar with a fire. Around the fire stands what the player is about to give up, such as heroes or treasures. */
 export class Altar extends Widget.of(skin) {
   private readonly slots: ({ id: number; figure: DisplayObject } | undefined)[] = PLACES.map(() => undefined);
 
@@ -38,8 +38,8 @@ export class Altar extends Widget.of(skin) {
   }
 
   /**
-   * Lets a figure fly from a point, in the altar's coordinates, to the first free place. It starts after `order`
-   * others.
+   * Lets a figure fly from a point, in the altar's coordinates, to the first free place. `order` other figures start
+   * before it.
    */
   offer(id: number, figure: DisplayObject, order: number, from: Point | undefined): void {
     const index = this.slots.indexOf(undefined);

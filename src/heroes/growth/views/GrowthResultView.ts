@@ -77,7 +77,7 @@ interface Outcome {
   title: string;
   rows: ResultRow[];
   talentTitle: string;
-  /** Markup. Empty if there are no talents to show. */
+  /** The texts of the talents, as markup. Empty if there are none to show. */
   talents: string;
 }
 

@@ -4,7 +4,7 @@ import type { MaterialNode } from '../materials';
 import { HCItemRen } from './HCItemRen';
 import { MaterialChoiceView } from './MaterialChoiceView';
 
-/** Lets the player choose the material for one list of a star-up or a wake. */
+/** Lets the player choose the heroes and cards for one material slot of a star-up or a wake. */
 export class HeroChoiceUi extends MaterialChoiceView<Candidate> {
   private readonly materials = HeroCtrl.gInst().materials;
 

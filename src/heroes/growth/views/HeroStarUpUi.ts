@@ -57,7 +57,8 @@ export class HeroStarUpUi extends ViewUiBase.of(skin) implements HeroPage {
     this.aDEvtLit(this.ctrl, 'EVT57', (id, attrs) => {
       if (id === this.hero?.id) this.showAttrs(attrs);
     });
-    // The server's push has already filled in the material for the next star, but the reply has cleared it again.
+    // The reply to a star-up clears the chosen material, even if it is meant for the next star already. So choose it
+    // again.
     this.aDEvtLit(this.ctrl, 'EVT56', () => {
       if (this.visible) this.autoPut();
     });

@@ -8,7 +8,8 @@ export class ReturnsRow extends RewardRow {
   override show(returns: Parameters<RewardRow['show']>[0]): void {
     super.show(returns);
     this.cancelSwelling();
-    // Wait for the next tick: while a page is being refilled, its row is empty for a moment.
+    // Wait for the next tick. While a page is being refilled, its row is empty for a moment, and then every item would
+    // count as new.
     this.cancelSwelling = this.after(0, () => {
       for (const [index, { base_id }] of returns.entries()) {
         if (!this.former.includes(base_id)) this.slots[index]?.setTween();
