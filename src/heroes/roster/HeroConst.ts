@@ -1,4 +1,4 @@
-/** The three material lists of a star-up or wake, or all of them. @public */
+/** The three material slots of a star-up or wake, or all of them. @public */
 export const starUpDataType = { list1: 0, list2: 1, list3: 2, all: 3 } as const;
 /** A hero's gear slots: weapon, coat, trousers, shoes, divine weapon and the two treasures. @public */
 export const equipTypeList = { wuqi: 1, yifu: 2, maozi: 3, xiezi: 4, shenbing: 5, seal1: 6, seal2: 7 } as const;
@@ -17,7 +17,10 @@ export const IXqType = { silk: 0, ys: 1 } as const;
 export const ETrnT = { seal: 0, hrs: 1 } as const;
 /** A horse's training step: level or star. @public */
 export const ETrnOp = { op0: 0, op1: 1 } as const;
-/** Which horse slots are open for a hero. @public */
+/**
+ * Which horse slots are open for a hero. `two` means that the player's level opens both, but that the hero still has
+ * too few stars for the second. @public
+ */
 export const EHrsOpT = { close: 0, one: 1, two: 2, all: 3 } as const;
 /** The two ways to give up a horse: resolve it, or have it reborn. @public */
 export const EReborn = { op0: 0, op1: 1 } as const;

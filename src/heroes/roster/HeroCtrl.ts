@@ -208,8 +208,8 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   }
 
   /**
-   * Whether the main window is open on this hero. The tab that sent a request may be gone: the wake tab, for one,
-   * disappears once the hero is awake.
+   * Whether the main window is open on this hero. Reply handlers ask this, and not whether the tab that sent the
+   * request is open, because that tab may be gone: the wake tab, for one, disappears once the hero is awake.
    */
   isShown(heroId: number): boolean {
     return this.curHDt?.id === heroId && ViewMgr.gInst().viewIsVisible('heroMainUi');
@@ -223,7 +223,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     if (this.curHDt) this.sendEvent('EVT23', this.curHDt);
   }
 
-  /** Call when the main window has closed. */
+  /** Forgets the material chosen for a star-up or a wake. Call it when the main window has closed. */
   closeHeroUi(): void {
     this.materials.clearSaveStarUpChoiceData();
   }
@@ -323,7 +323,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     if (!roster) return;
     for (const entry of list) if (flag !== 1 || entry.id in roster) this.keep(get20001Data(entry));
     this.udHRed();
-    // All heroes of a kind wear the same skin.
+    // All heroes of a kind wear the same skin. So give the skins in this push to those heroes that it leaves out.
     const skins = new Map(list.map(({ base_id, skin_id }) => [base_id, skin_id]));
     this.amend(({ base_id, skin_id }) => ({ skin_id: skins.get(base_id) ?? skin_id }));
   }

@@ -37,7 +37,7 @@ export interface HeroData extends HeroGrowth {
   id: number;
   /** The animation of the hero's animal soul, or 0 for none. */
   asEId: number;
-  /** The kind of dragon-vein slot in which the hero stands, 1 or 2. */
+  /** What the hero is in the dragon vein: one of `VeinSlot`, or 0 outside the vein. */
   dragon_slot: number;
   realm: number;
   career: number;

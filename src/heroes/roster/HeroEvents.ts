@@ -7,7 +7,7 @@ import type { Attr, HeroData } from './HeroData';
 export interface HeroEvents {
   /** The main window should show this hero. */
   EVT23: [hero: HeroData];
-  /** The roster has changed. `heroes` are those of the realm that the roster page shows, in its order. */
+  /** The roster has changed, or the roster page shows another realm. `heroes` is the page's new list. */
   EVT26: [heroes: HeroData[]];
   /** The roster's capacity has arrived or grown. */
   EVT27: [maxNum: number, buyCount: number];

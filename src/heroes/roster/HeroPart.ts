@@ -8,8 +8,8 @@ import type { HeroEvents } from './HeroEvents';
 export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silkui' | 'tacui' | 'ysui' | 'hrsui';
 
 /**
- * One concern of `HeroCtrl`, which passes all its own hooks on to it. Reach a part through its owner, as in
- * `HeroCtrl.gInst().starUp`.
+ * One concern of `HeroCtrl`, which calls only three hooks of its parts: `regNetLit`, `reqDataBeforeEnter` and
+ * `clearCtrlState`. Reach a part through its owner, as in `HeroCtrl.gInst().starUp`.
  */
 export class HeroPart extends CtrlPart<HeroEvents> {
   /** The tab of the main window that gets a red dot if `hasRed` says so. */
@@ -38,14 +38,17 @@ export class HeroPart extends CtrlPart<HeroEvents> {
     return false;
   }
 
-  /** Hook: whether the tab gets a red dot. Override it if the tab has more reasons for one than the hero has. */
+  /**
+   * Hook: whether the tab gets a red dot. Override it if the tab needs one for reasons that must not mark the hero's
+   * roster card.
+   */
   hasTabRed(hero: HeroData): boolean {
     return this.hasRed(hero);
   }
 
   /**
    * Moves pieces between the bag and a hero. While one of `commands` is under way, its pieces still show in their old
-   * place, so this move waits. Later moves of the same part wait for their turn; other taps don't wait.
+   * place, so this move waits for the reply. Later moves of the same part wait for their turn.
    */
   protected onceMoved(heroId: number, commands: readonly SendId[], move: (hero: HeroData) => void): void {
     this.waitingMoves.push(() => {

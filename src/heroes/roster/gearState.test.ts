@@ -196,8 +196,8 @@ test('one tap puts on no treasure that makes the hero weaker, be it by refining 
     bag.mockReturnValue([{ ...treasure(1, 3, strengthen, refine), quantity: 1 } as unknown as BagItem]);
     return ctrl.treasure.bestFor(hero, 1) !== undefined;
   };
-  // The first treasure would lower the fighting power. The second would lower only damage rates, which fighting power
-  // leaves out.
+  // Neither of the first two treasures is put on. One would lower the fighting power, and the other only the damage
+  // rates, which fighting power leaves out.
   expect([isWorn(30, 0), isWorn(60, 0), isWorn(60, 6)]).toEqual([false, false, true]);
   bag.mockRestore();
 });

@@ -5,7 +5,7 @@ import { gASEId } from '../soul/tables';
 import type { Attr, HeroData, HeroEntry, WornEntry, WornItem } from './HeroData';
 import { heroPort } from './heroPort';
 
-/** The kind of dragon-vein slot that also lends treasure levels. */
+/** The `dragon_slot` of heroes to whose treasures the dragon vein lends levels. */
 const SHARING_SLOT = 2;
 
 /** A hero's worn items, built from the server's entries. */

@@ -86,7 +86,7 @@ function regrets(taken: number[], used: number[], canFill: (hero: HeroData) => b
   );
 }
 
-/** Has all the material for a star-up or a wake chosen automatically, and returns the ids by node. */
+/** Has all the material for a star-up or a wake chosen automatically, and returns the ids for each material slot. */
 function chooseMaterial(hero: HeroData, nodes: readonly MaterialNode[]): number[][] {
   const { materials } = heroes;
   heroes.curHDt = hero;

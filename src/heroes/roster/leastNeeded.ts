@@ -28,5 +28,5 @@ export function leastNeeded<Hero extends Spare>(
     );
 }
 
-/** Sorts later kinds first, which is the order in which material is offered. */
+/** Sorts by descending base id, which is the order in which material is offered. */
 export const latestKindFirst = (a: { base_id: number }, b: { base_id: number }): number => b.base_id - a.base_id;

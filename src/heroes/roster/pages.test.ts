@@ -64,7 +64,7 @@ test('武将: each place and each sign is its own', async () => {
   await openHero(client, '关羽', 'equipui');
   expect(client.texts(MAIN, 'nameLabel').slice(1)).toEqual(['武器', '上衣', '下装', '鞋子', '专属神兵']);
   await client.tap(MAIN, 'ysui');
-  // The names of the slots: life, attack, more and less damage, and the four beasts.
+  // The names of the jade slots: life, attack, more and less damage, and the four beasts.
   const names = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
   expect(pictures(MAIN, 'namePic')).toEqual(names.map((name) => `wj_art_ys${name}`));
 });
@@ -82,7 +82,7 @@ test('武将: a page shows nothing of the hero before', async () => {
     }
     return seen;
   };
-  // This hero wears nothing. The one before wears everything, and all of it can be upgraded.
+  // This hero wears nothing. The hero before it in the roster wears everything, and all of it can be upgraded.
   await openHero(client, '典韦');
   const bare = await pages();
   await client.tap(MAIN, 'leftBtn');
@@ -109,8 +109,7 @@ test('武将: a page shows nothing of the hero before', async () => {
     await client.tap(MAIN, button);
     expect(lastAsked(command), button).toMatchObject(hero);
   }
-  // The windows that the buttons open are about this hero, too, even if they have been opened for another one
-  // before.
+  // The windows that the buttons open show this hero, even if they showed another one before.
   const told = async () => {
     await client.tap(MAIN, 'infoui');
     const seen: string[][] = [];
@@ -148,7 +147,7 @@ test('武将, 分享: a hero is shared in the chosen channel, and the roster gro
   // The list stays with its realm when a hero joins the roster.
   await client.tap('heroSystemUi', 'realms_item4');
   const listed = client.texts('heroSystemUi', 'countLabel');
-  // A hero from another realm, as a link may open one, has neighbours, too.
+  // The arrows also work for a hero whose realm isn't listed. A link can open such a hero.
   HeroCtrl.gInst().opHMainFun(heroNamed('关羽'));
   await client.wait(500);
   expect(shown(MAIN, 'leftBtn', 'rightBtn')).toEqual(['rightBtn']);
@@ -204,7 +203,7 @@ const SOURCES: typeof LINKS = [
 
 test('武将: the buttons lead where they say', async () => {
   const server = new TestServer();
-  // On Sundays all the secret realms are open.
+  // Move on to a Sunday, when all the secret realms are open.
   server.advance(6 * DAY);
   const client = new TestClient(server.enter('veteran'));
   for (const [links, ...commands] of [[LINKS], [SOURCES, '清空背包']] as const) {

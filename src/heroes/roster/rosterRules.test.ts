@@ -44,7 +44,7 @@ test('an untrained hero is used up before a trained one, whatever their kinds', 
     { base_id: 2, lev: 1, fc: 3 },
     { base_id: 2, lev: 1, fc: 4 },
     { base_id: 3, lev: 2 },
-    // A copy of the hero being raised, and a hero in a line-up.
+    // These two come last: a copy of the hero being raised, and a hero in a line-up.
     { base_id: 9, lev: 1 },
     { base_id: 3, lev: 1, field_list: [21] },
   ];

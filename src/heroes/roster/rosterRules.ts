@@ -20,8 +20,8 @@ const SIEGE_LINES = [41, 42, 43];
 /** The tomb's party, as it appears in a hero's `field_list`. It isn't a line-up. */
 export const TOMB_PARTY = 44;
 /**
- * The contests that can set a hero's `arena_status`. The guild war does so only at times, so it comes last: if the hero
- * also stands in another contest, that one is the reason.
+ * The contests that can set a hero's `arena_status`. If the hero stands in several of them, the first one is named as
+ * the reason why it can't be used up. The guild war comes last, because it sets the status only at times.
  */
 const CONTESTS: readonly { name: string; lines: readonly number[] }[] = [
   { name: '段位赛', lines: TeamTypes.league },

@@ -41,8 +41,8 @@ interface HeroQuality extends HeroQualityColumns {
 }
 
 /**
- * A level or a stage. `loss` is the cost of the next one (empty at the top), `return` is everything paid so far, and
- * `attr` is what it adds.
+ * A level or a stage. `loss` is the cost of the next one (empty at the top), and `return` is everything paid so far.
+ * `attr` is what a hero has gained by reaching it, including what the lower ones gave.
  */
 interface GrowthStep {
   loss: readonly ConfigReward[];
@@ -137,7 +137,7 @@ export const heroStages = defineRows<{ need_lev: number }>(TABLE, 'stage');
 /** Keyed by `levelCapKey`. */
 export const levelCaps = defineRows<LevelCap>(TABLE, 'lev_limit');
 export const heroStars = defineRows<StarRow>(TABLE, 'star');
-/** Keyed by the wake level to be reached. */
+/** Keyed by wake level: what reaching it costs, and what a sacrifice gives back for it. */
 export const heroWakes = defineRows<WakeRow>(TABLE, 'heroWake');
 /** Keyed by 100 x kind + talent level. */
 export const talents = defineRows<Talent>('hero_talent_data_json', 'talent');

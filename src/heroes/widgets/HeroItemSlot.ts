@@ -22,8 +22,8 @@ import { CARD_HEIGHT, CARD_WIDTH, skin } from './HeroItemSlot.skin';
 const POP_MS = 250;
 const IGNORES_TAPS: readonly number[] = [EWayType.expeditionPray, EWayType.warEmbattle];
 /**
- * The way types in which a tap opens the player's own hero. In others, the card may show another player's hero or one
- * to choose, so whoever creates it must set `onTap`.
+ * With these way types, a tap on the card opens the player's hero. With most others, whoever creates the card must set
+ * `onTap`, since it may show another player's hero, or one to choose.
  */
 const OPENS_OWN_HERO: readonly number[] = [EWayType.normal, EWayType.backpack];
 

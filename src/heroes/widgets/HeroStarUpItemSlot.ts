@@ -21,11 +21,11 @@ const skin = defineSkin(
   redDot('redImg'),
 );
 
-/** What one list of a star-up needs, and how much of it has been chosen. 150 x 244. */
+/** A material slot of a star-up, a wake or a fusion: what it takes, and how much of that has been chosen. 150 x 244. */
 export class HeroStarUpItemSlot extends Widget.of(skin) {
   node: MaterialNode | undefined;
 
-  /** Shows a node for which nothing has been chosen yet. */
+  /** Shows an empty material slot. */
   updateData(node: MaterialNode, onTap?: (node: MaterialNode) => unknown): void {
     const { card } = this.parts;
     this.node = node;

@@ -63,7 +63,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     this.ctrl.closeHeroUi();
   }
 
-  /** The first name in a tutorial step's path stands for a page. */
+  /** Finds the part that a tutorial step points to. The first name in the step's path stands for a page. */
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
     if (targetPath === 'closeBtn') return this.parts.closeBtn;
     if (targetPath === 'HeroEquip_tabBtn') {
@@ -127,7 +127,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   private refresh(): void {
     const before = this.hero;
     const hero = before && this.ctrl.getHeroDataByHeroId(before.id);
-    // A link may have opened a screen on which the hero was used up.
+    // Close the window if the hero is gone. A link may have led the player to a screen on which the hero was used up.
     if (before && !hero && this.ctrl.getHeroData()) this.onHide();
     if (!before || !hero) return;
     this.show(hero);

@@ -9,8 +9,8 @@ import { HeroCtrl } from '../HeroCtrl';
 import { HBagUi } from './HBagUi';
 
 /**
- * The hero window, which the main bar's hero button opens. It has no back button, since another main screen takes its
- * place.
+ * The hero window, which the main bar's hero button opens. It has no back button, since the player leaves it through
+ * the main bar.
  */
 export class HeroSysUi extends SystemBaseWin {
   protected override isCanSetName = true;
@@ -29,7 +29,7 @@ export class HeroSysUi extends SystemBaseWin {
     super.selectTab(this.heroes.tabIndex);
   }
 
-  /** The first name in a tutorial step's path stands for the roster page. */
+  /** Finds the part that a tutorial step points to. The first name in the step's path stands for the roster page. */
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
     const page = this.pageAt(heroSysTabType.hero);
     return page?.visible ? findByPath(page, targetPath.split('_').slice(1)) : undefined;

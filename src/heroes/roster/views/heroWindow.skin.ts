@@ -31,14 +31,16 @@ export const TABS_WIDTH = 108;
 
 const attrKey = (index: number) => AttrNameConst.ATTR_POS_INDEX[index] ?? 0;
 
-/** The screen behind the figures. A low window shows only its lower part, and in a very tall one it is enlarged. */
+/**
+ * The lamp-lit cloth behind the figures. A low window shows only its lower part, and in a very tall one it is enlarged.
+ */
 export const litScreen = ({ bottom }: { bottom: number }) =>
   group(
     { fill: true, bottom },
     scene('', sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: 0, height: '100%', minHeight: HERO_STAGE_HEIGHT }),
   );
 
-/** The lit screen, with the hero's name above the figure and the attributes on the rail below. */
+/** The stage: the hero's figure before the lamp-lit cloth, the name above it, and the attributes on the rail below. */
 const stage = <C extends Child[]>(...extras: C) =>
   group(
     'stageGroup',
