@@ -45,7 +45,8 @@ export interface HAtticEvents {
   /** An attic's entries have been raised. */
   EVT1: [result: Pick<RecvRecord<12803>, 'crit' | 'add_list'>];
   /**
-   * An attic has gained a star, and the player is still on its page. `raisesMaster`: the master level has risen, too.
+   * An attic has gained a star, and the player is still on its page. `raisesMaster` tells whether that has raised the
+   * master level.
    */
   starred: [star: AtticStar, raisesMaster: boolean];
 }

@@ -14,8 +14,8 @@ export function nextStep({ id, star, progress_list }: Attic): { isStar: boolean;
 }
 
 /**
- * How many raises the button for several raises makes at once: as many as the player can pay for, up to ten. If not
- * even one can be paid, the button says ten.
+ * How many raises one tap on the button for several raises makes: as many as the player can pay for, up to ten. If the
+ * player can't pay for even one, the button says ten.
  */
 export const raisesAtOnce = (owned: number, price: number): number =>
   Math.min(Math.floor(owned / price), MOST_RAISES) || MOST_RAISES;

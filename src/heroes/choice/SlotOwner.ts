@@ -18,14 +18,14 @@ export abstract class SlotOwner extends HeroPart implements ChoiceSource {
   /** Asks the server what other heroes wear. The reply's handler then calls `choice.showWorn`. */
   protected abstract askForWorn(target: ChoiceTarget): void;
 
-  /** If the server refuses an item, the choice window stays open. */
+  /** When the server has accepted an item, the choice window closes. After a refusal it stays open. */
   override regNetLit(): void {
     const { wear, takeOff, move } = this.commands;
     this.onReply(takeOff, this.refused);
     for (const id of [wear, move]) {
       this.onAccepted(id, () => {
-        // The one-tap button sends these commands, too. Its replies must not close the window while the player is
-        // choosing.
+        // The page's one-tap button sends these commands, too. Its replies must not close the window before the player
+        // has chosen an item there.
         if (this.heroes.choice.hasChosen) this.closeAsker('heroChoiceSilkUi');
       });
     }

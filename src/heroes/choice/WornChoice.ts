@@ -43,7 +43,7 @@ export class WornChoice extends HeroPart {
     return CHOICE_KINDS[this.vType];
   }
 
-  /** `vType` is one of `ICType`. */
+  /** Opens the choice window for a slot of the current hero. `vType` says what to offer, and is one of `ICType`. */
   openHeroChoiceSilkUi(pos: number, vType: number = ICType.silk): void {
     this.silkTarPos = pos;
     this.hasChosen = false;
@@ -71,7 +71,9 @@ export class WornChoice extends HeroPart {
     if (rows && entriesOf(rows) !== this.inBag) this.list(rows);
   }
 
-  /** Fills the open tab again, for a part whose data had not arrived yet when the window opened. */
+  /**
+   * Fills the open tab again if the window is open for this `ICType`. Call it when the data for the rows arrives late.
+   */
   relist(vType: number): void {
     if (vType === this.vType) this.gHCSilkDt(this.page);
   }

@@ -32,7 +32,7 @@ test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for w
       expect(shown(MAIN, dot), `${dot} ${spare}`).toEqual(calls);
     }
   }
-  // The tips of worn gear have a red dot, too, when there is something better.
+  // The tips of a worn piece show a red dot while the bag holds a better one.
   for (const [tab, place, view, mark] of [
     ['equipui', 'sealItem1', 'sealTips', 'changeRed'],
     ['ysui', 'item1_itemGp', 'ysTips', 'replaceRed'],
@@ -59,14 +59,14 @@ test('装备更换, 宝器更换, 玉石穿戴, 战马骑乘: a slot calls for w
   expect(client.texts('heroChoiceSilkUi', 'emptyLabel')).toEqual(['当前没有武将骑乘战马']);
   await openHero(client, '关羽', 'equipui', 'putDownBtn');
   expect(heroNamed('关羽')).toMatchObject({ eqm_list: [], seal_list: [] });
-  // A choice that is already open lists new pieces.
+  // If a new piece arrives while the change view is open, the view lists it.
   client.command('清空背包');
   await client.tap(MAIN, 'Equipitem1_slot');
   client.command(`获得物品 ${equipmentId(2, 4)}`);
   await client.wait(500);
   expect(client.texts('heroChoiceEquipUi')).toEqual(['可穿戴', '虎贲鳞甲', '生命：657\n战力：98', '穿戴', '装备更换']);
   expect(icons('heroChoiceEquipUi', 'equipList')).toEqual([`item/${equipmentId(2, 4)}`]);
-  // The piece may be gone by the time the player chooses it.
+  // If the chosen piece is gone by now, the player is told so.
   await client.hear(20010, { ...blank(20010), res: 0, msg: '物品不存在' });
   expect(client.texts().at(-1)).toBe('物品不存在');
   await openHero(client, '关羽', 'equipui', 'sbGroup_slot', 'gotoBtn');

@@ -58,7 +58,7 @@ export class HeroEquipment extends HeroPart {
     return EQUIP_SLOTS.some((slot) => this.hasSlotRed(hero, slot));
   }
 
-  /** Whether the bag holds something better for one of the four equipment slots. */
+  /** Whether the bag holds a better piece than the hero wears in one of the four equipment slots. */
   hasSlotRed(hero: HeroData, slot: number): boolean {
     return hero.dgnEequipLs.length === 0 && this.gEqDList(hero, slot).some(({ showRed }) => showRed);
   }
@@ -77,8 +77,8 @@ export class HeroEquipment extends HeroPart {
   }
 
   /**
-   * Brings the tips of a worn piece up to date. If another piece has taken its slot, they show that one; if the slot is
-   * empty, the result is undefined.
+   * Brings the tips of a worn piece up to date. If the hero has put on another piece in the same slot, the result
+   * describes that one. Undefined if the slot is empty.
    */
   currentTips(tips: GearTipsData): GearTipsData | undefined {
     const { item, wayType } = tips;

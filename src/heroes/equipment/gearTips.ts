@@ -8,7 +8,7 @@ export interface GearTipsData {
   item: SlotItem & Partial<Pick<WornItem, 'notMy'>>;
   /** Where the tips were opened, which decides their buttons. */
   wayType: EWayType;
-  /** Everything of the same kind that the wearer wears, for suits and masters. */
+  /** All pieces of this kind that the wearer wears. Suits and master levels depend on them. */
   worn?: readonly WornItem[];
   /** Whether the dragon vein lends the level, so that it can't be raised here. */
   isNotStreng?: boolean;

@@ -9,7 +9,7 @@ type Card = [hero: HandbookHero, showBtn: boolean, hideAttr: boolean];
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The instructions view should show these notes. */
+    /** The strategy view should show these notes about a kind of hero. */
     EVT1: [rows: StrategyRow[]];
     /** The card window should show this card. */
     EVT18: Card;

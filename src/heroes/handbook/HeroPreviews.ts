@@ -5,7 +5,7 @@ import { type HeroBase, heroBases } from '../roster/tables';
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The preview should present this kind. */
+    /** The view that presents new heroes should show this kind. */
     EVT54: [kind: HeroBase];
   }
 }
@@ -24,7 +24,7 @@ export class HeroPreviews extends HeroPart {
 
   /** Presents these kinds in turn, and then calls `afterLast`, if given. */
   sPrevLs(baseIds: readonly number[], afterLast?: () => void): void {
-    // An earlier draw may still be waiting for its previews to end. It then continues after these.
+    // If an earlier draw is still waiting for its previews to end, it continues after these.
     this.afterLast = afterLast ?? this.afterLast;
     this.preLs = baseIds.flatMap((baseId) => heroBases.row(baseId) ?? []);
     this.sPrev();

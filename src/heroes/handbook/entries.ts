@@ -5,7 +5,7 @@ import { HeroConst } from '../roster/HeroConst';
 import type { HandbookHero } from '../roster/HeroData';
 import { heroBases, heroStrategies } from '../roster/tables';
 
-/** In addition to its own star, a kind has a card at each of these. */
+/** Besides the card for the star that it starts with, a kind has one for each of these stars. */
 const STEPS = [6, WAKE_STAR];
 
 export interface HandbookEntry extends HandbookHero {

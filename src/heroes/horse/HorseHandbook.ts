@@ -8,7 +8,7 @@ import { HeroPart } from '../roster/HeroPart';
 import { BookStatus, type HorseBookRow, horseBook } from './tables';
 
 export interface HorseBookEntry extends HorseBookRow {
-  /** A `BookStatus`. */
+  /** Whether the pair can be activated, or already is: one of `BookStatus`. */
   status: number;
   /** Whether the first horse has been collected. */
   isJh1: boolean;
@@ -59,7 +59,10 @@ export class HorseHandbook extends HeroPart {
     if (this.roleLevel >= HeroConst.HRS_SGC) this.snMsg(20063);
   }
 
-  /** Call when horses have come into the bag. A new kind may complete a pair. */
+  /**
+   * Asks for the handbook's entries if the bag holds a kind that the player had yet to collect, since it may complete a
+   * pair. Call it when horses have come into the bag.
+   */
   horsesChanged(): void {
     if (
       BackpackCtrl.gInst()

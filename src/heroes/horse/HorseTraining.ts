@@ -12,9 +12,9 @@ declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /** All ridden horses, and the one that is being trained. */
     EVT33: [rows: WornRow[], horse: WornItem];
-    /** The horse has gained a level. */
+    /** A horse has gained a level. */
     EVT31: [];
-    /** The horse has gained a stage or a star. */
+    /** A horse has gained a stage or a star. */
     EVT32: [];
     /** The result view should show a horse that has reached a new star. */
     EVT34: [horse: Horse];

@@ -40,8 +40,8 @@ export class JadeFeed {
   private readonly chosen: Map<number, number>;
 
   /**
-   * `changed` is called after each change, with the words to float over the page. The new choice starts with that of
-   * `former`.
+   * `changed` is called after each change, with the words to float over the page. If there is a `former` choice, the
+   * new one starts with the same materials.
    */
   constructor(
     readonly jade: WornItem,

@@ -39,7 +39,7 @@ declare module '../roster/HeroEvents' {
     EVT133: [jade: WornItem];
     /** The red dots of the cultivation window's tabs, starting with the first. */
     EVT130: [reds: boolean[]];
-    /** Which of the window's tabs are shown, starting with the second. */
+    /** Which tabs of the cultivation window are shown, starting with the second. */
     EVT136: [shown: boolean[]];
     /** A jade has been strengthened. */
     EVT16: [];
@@ -158,7 +158,10 @@ export class JadeGrowth extends HeroPart {
     else this.showView('hYsXlAlertUi');
   }
 
-  /** Replaces the attributes, once the player has agreed. */
+  /**
+   * Replaces the jade's attributes with those of the last reforge, and closes the question. Call it when the player has
+   * agreed.
+   */
   cloYsXlAlertUi(): void {
     this.closeView('hYsXlAlertUi');
     this.request(20074);

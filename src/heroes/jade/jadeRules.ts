@@ -14,7 +14,7 @@ export interface Jade {
 }
 
 export const JADE_POSITIONS: readonly number[] = [1, 2, 3, 4, 5, 6, 7, 8];
-/** How many attributes ascending can add. */
+/** The most attributes that ascending can add to a jade. */
 export const MAX_ROLLS = 5;
 
 const readerOf = (name: keyof typeof IEquipAttrType) => (jade: Jade) =>

@@ -92,13 +92,13 @@ test('玉石, 玉石培养: a jade has the pages of its colour and kind', async 
   ]);
   expect(looks(VIEW, 'nextStars')).toHaveLength(5);
   expect(icons(VIEW, 'materials')).toEqual([`item/${jadeFeedId(5)}`]);
-  // The question comes again next time, unless the player ticks the box.
+  // The game asks again before the next replacement, unless the player ticks the box.
   await client.show('hYsXlAlertUi');
   await client.tap('hYsXlAlertUi', 'okBtn');
   expect(HeroCtrl.gInst().jadeGrowth.IsYsXlTip).toBe(false);
   await openHero(client, '关羽', 'ysui', 'clearBtn');
   expect(heroNamed('关羽').ysList).toEqual([]);
-  // A golden jade that was never upgraded would make the hero weaker.
+  // There is no red dot for a golden jade that was never upgraded, since it would make the hero weaker.
   await client.tap(MAIN, 'wearBtn');
   const grown = heroNamed('关羽').ysList[1]!;
   assign(grown, withExattr(grown, IEquipAttrType.ysLev, 9));

@@ -42,9 +42,9 @@ export const firstAscents = defineRows<Ascent>(TABLE, '7');
 /** The further ascents, keyed by `ascentKey` with the rank before the ascent. */
 export const laterAscents = defineRows<Ascent>(TABLE, '8');
 export const refineLevels = defineRows<{ exp: number }>(TABLE, '10');
-/** Keyed by rank. */
+/** The highest refine level, keyed by the jade's rank. */
 export const refineCaps = defineRows<{ extract_lev: number }>(TABLE, '11');
-/** Keyed by rank. */
+/** What a reforge costs, keyed by the jade's rank. */
 export const reforgeCosts = defineRows<{ loss: ConfigReward[] }>(TABLE, '12');
 /** Keyed by `rollKey`. */
 export const jadeRolls = defineRows<{ attr: AttrMap }>(TABLE, '13');

@@ -11,7 +11,7 @@ import { silkInfos } from './tables';
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The editor should show these positions under this title. */
+    /** The scheme editor should show these positions under this title. */
     EVT122: [positions: SilkSchemeEntry[], title: string];
   }
 }
@@ -68,7 +68,9 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     if (hero) this.snMsg(12907, { hero_id: hero.id });
   }
 
-  /** Closes the editor if one of the schemes already is what it shows: the scheme was saved, but the reply was lost. */
+  /**
+   * Closes the editor if what it shows is already saved as a scheme. That happens if the reply to the saving was lost.
+   */
   closeIfSaved(schemes: readonly SilkScheme[]): void {
     if (sameBags(this.before, this.positions)) return;
     if (schemes.some(({ jinnang_list }) => sameBags(jinnang_list, this.positions))) this.closeView('hsBEditUi');

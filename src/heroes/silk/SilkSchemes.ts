@@ -62,12 +62,12 @@ export class SilkSchemes extends HeroPart {
     this.showView('hsBoxUi');
   }
 
-  /** Asks for the schemes. Call it once `hsBoxUi` has been created, too. */
+  /** Asks for the player's schemes. The scheme box shows them, so call it once `hsBoxUi` has been created. */
   sd12901(): void {
     this.snMsg(12901);
   }
 
-  /** Offers to buy room for another scheme, once the price is known. */
+  /** Offers to buy room for another scheme. Does nothing until the server has sent the price. */
   clickAdd(): void {
     if (this.limit === 0) return;
     if (this.limit >= (GlobalCtrl.gInst().gConstVByK(GlobalParam.maxSilkBagSchemes) ?? 0)) this.shLang(10806);

@@ -62,7 +62,7 @@ test('锦囊方案: who wants no further question takes its bags at once', async
   expect(worn()).toEqual([UNBEATEN, WIND]);
   await openHero(client, '关羽', 'silkui', 'clearBtn', 'wearBtn');
   expect(worn()).toEqual([UNBEATEN, FOREST, WIND]);
-  // No hero loses anything if the silk bags lie in the backpack.
+  // If the silk bags lie in the backpack, the game doesn't warn that other heroes would lose them.
   await openHero(client, '关羽', 'silkui', 'clearBtn', 'schemeBtn', 'list_item1_applyBtn', 'okBtn');
   expect(worn()).toEqual([UNBEATEN, FOREST]);
   // The editor drops changes that the player doesn't want to save.

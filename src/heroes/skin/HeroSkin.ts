@@ -41,7 +41,10 @@ export class HeroSkin extends HeroPart {
   /** The skin that is selected in the skin view. */
   private curSkinId = 0;
   private showData: TippedItem | undefined;
-  /** A used skin item, until the reward popup has closed and the player can be asked about it. 0 for none. */
+  /**
+   * The skin item that was used last, kept until the reward popup has closed. Only then is the player asked whether to
+   * put the skin on. 0 for none.
+   */
   private skHId = 0;
 
   override regNetLit(): void {
@@ -120,7 +123,7 @@ export class HeroSkin extends HeroPart {
     } else requests.useGoods(base_id, id, 1);
   }
 
-  /** Call when the reward popup has closed. */
+  /** Asks whether to put on the skin whose item has just been used. Call it when the reward popup has closed. */
   alertGoSk(): void {
     this.alertSk(this.skHId);
     this.skHId = 0;
@@ -153,7 +156,7 @@ export class HeroSkin extends HeroPart {
 
   private alertSk(itemId: number): void {
     const row = itemId ? gskCfg(itemId) : undefined;
-    // The skin view already has a button for putting it on.
+    // Don't ask in the skin view, since it already has a button for putting the skin on.
     if (!row || ViewMgr.gInst().viewIsVisible('heroSkinUi')) return;
     AlertCtrl.gInst().showAlert({
       str: '时装使用成功，是否前往穿戴时装？',

@@ -18,7 +18,7 @@ test('时装: clothes for a week show how long they last', async () => {
   const greys = areGrey(VIEW, 'btn');
   await client.tap(VIEW, 'list_item2');
   greys.push(...areGrey(VIEW, 'btn'));
-  // An item for another skin is of no use for this one.
+  // An item for another skin can't activate the selected one.
   client.command('获得物品 24205052');
   expect(client.texts(VIEW, 'btn')).toEqual(['前往获取']);
   client.command('清空背包', '获得物品 24205051');
@@ -35,7 +35,7 @@ test('时装: clothes for a week show how long they last', async () => {
   expect(shown(VIEW, 'list_item1_wearMark', 'list_item2_wearMark', 'list_item3_wearMark')).toEqual([
     'list_item2_wearMark',
   ]);
-  // The hero's roster card shows the skin, too.
+  // The hero's roster card shows the worn skin.
   HeroCtrl.gInst().opHSysUi();
   await client.wait(500);
   expect([...icons('heroSystemUi', 'itemGroup_item1'), ...client.texts('heroSystemUi', 'itemGroup_item1')]).toEqual([

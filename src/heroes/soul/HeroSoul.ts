@@ -110,7 +110,7 @@ export class HeroSoul extends HeroPart {
     else wear();
   }
 
-  /** Call when the player has seen the new souls. */
+  /** Marks the new souls as seen, so that their red dots disappear. Call it when the player has seen them. */
   rmASRed(): void {
     const unseen = [...(this.active?.values() ?? [])].filter(({ red_dot_status }) => red_dot_status);
     if (unseen.length === 0) return;

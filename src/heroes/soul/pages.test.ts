@@ -34,7 +34,7 @@ test('兽魂: a soul is awakened, and then has to be worn', async () => {
     ['未佩戴', '永久'],
     ['赵云佩戴', '永久'],
   ]);
-  // The third tap has taken the soul off, so this one puts it back on. Another hero only gets it after a question.
+  // The last tap took the soul off, so this one puts it back on. Another hero gets the soul only after a question.
   await client.tap(VIEW, 'btn');
   await openHero(client, '赵云', 'soulBtn');
   expect(calls.slice(sent)).toContainEqual([20703]);

@@ -2,8 +2,8 @@ import { ViewUiBase, VRdBase } from '#framework';
 import { card, column, defineSkin, dialog, label, row, scrollList, spacer } from '#ui';
 
 /**
- * A line in the list of skills by star. `sysT` is 1 for an artifact's skill, whose star is `lv`, and 2 for a war
- * horse's.
+ * One line of a list that shows a skill at every star. `sysT` says whose skill it is: 1 for an artifact, whose star is
+ * `lv`, and 2 for a war horse.
  */
 export interface SkillLine {
   sysT: 1 | 2;

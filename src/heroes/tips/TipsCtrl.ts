@@ -68,7 +68,8 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
   }
 
   /**
-   * Updates open tips when the hero may have put on another piece: they show that one, or close if the slot is empty.
+   * Keeps the open tips of a worn piece up to date. If the hero has put on another piece in the same slot, the tips
+   * show that one. If the slot is empty, they close.
    */
   followGear(tips: GearTipsData | undefined): void {
     const now = tips && HeroCtrl.gInst().equipment.currentTips(tips);

@@ -131,7 +131,7 @@ test('装备, 神兵, 宝器, 锦囊, 战马: the tips of a piece offer what can
   HeroCtrl.gInst().weapon.openShenBingStrengthenUi(weapon_list[0]!);
   await client.wait(500);
   expect(client.texts('shenBingStrengthenUi', 'talentLabel')).toEqual(['神兵+15：攻击加成+3%']);
-  // If the hero puts on another piece, its open tips switch to that piece.
+  // If the hero puts on another piece in the same slot, the open tips switch to that piece.
   for (const place of [0, 2]) cases[place]?.[1](hero_equip);
   HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('关羽').id);
   await client.wait(500);

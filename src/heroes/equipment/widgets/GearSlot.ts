@@ -31,7 +31,7 @@ export class GearSlot extends ItemSlot {
   onTap: ((item: SlotItem) => unknown) | undefined;
   /** The item shown. */
   itemData: SlotItem | undefined;
-  /** One of `equipTypeList`, or 0 if this slot isn't on a hero. */
+  /** The hero's gear slot that this widget shows, one of `equipTypeList`. 0 if the piece isn't on a hero. */
   protected equip_type = 0;
   private readonly overlay = this.parts.itemGroup.addChild(new Component(overlaySkin)).parts;
 

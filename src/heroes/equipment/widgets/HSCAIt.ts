@@ -14,7 +14,7 @@ export interface AttrStepRow extends AttrStep {
   title?: string;
   /** The highest level of a level row. */
   cap?: number;
-  /** How many floors activate a destiny attribute that isn't active yet. */
+  /** For a destiny attribute that isn't active yet: how many floors of the four-kingdom road activate it. */
   activateLev?: number;
 }
 
@@ -41,7 +41,7 @@ const skin = defineSkin(
 export class HSCAIt extends VRdBase.of(skin)<AttrStepRow> {
   private cancelSweep = () => {};
 
-  /** After a success, runs a light down the rows of a list. */
+  /** Runs a light down the rows of a list, to show that an upgrade has succeeded. */
   static ripple(list: List<AttrStepRow, HSCAIt>): void {
     list.layoutNow();
     for (const index of list.items.keys()) list.rowAt(index)?.sweep(index * RIPPLE_MS);

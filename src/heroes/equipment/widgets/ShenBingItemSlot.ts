@@ -12,7 +12,7 @@ import { GearSlot } from './GearSlot';
 
 /** A divine weapon, with its strengthen level. */
 export class ShenBingItemSlot extends GearSlot {
-  /** Whether the hero has too few stars for a weapon. The slot then previews the one that it will get. */
+  /** Whether the hero has too few stars for its divine weapon. The slot then shows that weapon as a preview. */
   isLocked = false;
   private isNotStreng = false;
 

@@ -36,7 +36,7 @@ const skin = defineSkin(
 
 /** The card that presents a kind of hero at some star and level, in the handbook, in offers and in tips. */
 export class HHBMainUi extends ViewUiBase.of(skin) {
-  // Dialogs can open this view, too. It must lie above the bars, as they do.
+  // Dialogs can open this view. So it must lie above the bars, like them.
   override isMainDown = false;
   private readonly handbook = HeroCtrl.gInst().handbook;
 

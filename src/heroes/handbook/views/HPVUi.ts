@@ -76,7 +76,7 @@ export class HPVUi extends ViewUiBase.of(skin) {
     realmIcon.source = HeroConst.HBARTICLS_SGC[kind.realm] ?? '';
     nameLabel.text = kind.name;
     story.text = kind.position3;
-    // The new symbol stands for a new hero, who speaks and moves even if the last one was of the same kind.
+    // Pass a new symbol each time, so that the hero speaks and moves even if the last one was of the same kind.
     figure.show(kind, Symbol());
   }
 }

@@ -42,7 +42,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tab of the hero window with the hero's two horses. */
+/** The horse page of the hero's main window, with the hero's two horses. */
 export class HrsHero extends ViewUiBase.of(skin) implements HeroPage {
   private readonly horse = HeroCtrl.gInst().horse;
   private hero: HeroData | undefined;

@@ -60,7 +60,7 @@ export const skin = defineSkin(
       'costGroup',
       { gap: 4 },
       heading('costTitle'),
-      // The costs and the button share a row, because the power popup would cover a second one.
+      // The costs and the button share a row, because the power popup would cover a row below it.
       row({ gap: 24 }, widget('costs', CostSlots), group(button('upBtn', '', { tone: 'primary' }), redDot('red'))),
     ),
     group('maxMark', { height: 164 }, label('', '已达上限', { style: 'heading', fontSize: 48, center: true })),

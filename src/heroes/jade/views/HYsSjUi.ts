@@ -48,7 +48,8 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(growth, 'EVT131', this.show);
     this.aDEvtLit(growth, 'EVT137', () => {
       parts.stand.celebrate();
-      // The page is redrawn right after this. The last row, so far a placeholder, then shows the new attribute.
+      // Light up only the last row. It is still a placeholder, but the page is redrawn right after this, and then the
+      // row shows the new attribute.
       sweepRows(parts.attrList, parts.attrList.items.length - 1);
     });
   }

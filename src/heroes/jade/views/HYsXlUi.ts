@@ -44,7 +44,7 @@ export class HYsXlUi extends ViewUiBase.of(skin) {
     this.tap(parts.replaceBtn, () => growth.cliXlChangeBtn());
     this.tap(parts.reforgeBtn, () => growth.cliXlBtn());
     this.aDEvtLit(growth, 'EVT133', this.show);
-    // The new rows only exist in the next frame.
+    // Wait for the next tick, because the page lists the new attributes only after this event.
     this.aDEvtLit(growth, 'EVT139', () => this.after(0, () => sweepRows(parts.offerList)));
     this.aDEvtLit(growth, 'EVT140', () => sweepRows(parts.attrList));
   }
