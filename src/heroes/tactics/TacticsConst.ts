@@ -8,9 +8,9 @@ export const DRAW_ITEM = 8000900;
 /** The key of the line with the fighting power, among the attributes of a handbook set. */
 export const POWER_KEY = 999;
 
-/** The night sky behind the main screen, as a path below "assets/ui/". */
+/** The night sky behind the tactics screen, as a path below "assets/ui/". */
 export const TACTICS_GROUND = 'tactics/zf_bg_bjing.jpg';
-/** The effects for a cell that lights up during a draw, and for the one that is drawn. */
+/** The effects for a tactic that lights up during a draw, and for the one that is drawn. */
 export const TacticEffect = { flash: 1000320, drawn: 1000321 } as const;
 
 export const BookStatus = { unmet: 0, ready: 1, active: 2 } as const;
@@ -39,7 +39,7 @@ export interface ProgressRow {
   red: boolean;
 }
 
-/** What the main screen shows on the tab of a colour. */
+/** What the tactics screen shows on the tab of a colour. */
 export interface TacticsPage {
   color: number;
   list: TacticRow[];
@@ -68,7 +68,7 @@ export interface TacTipsData {
 }
 
 export interface TacticsEvents {
-  /** The main screen should show a colour. */
+  /** The tactics screen should show the tab of a colour. */
   EVT0: [page: TacticsPage];
   /** The rows for the current tab of the wear list. */
   EVT3: [rows: WearRow[]];
@@ -76,10 +76,10 @@ export interface TacticsEvents {
   EVT5: [ids: number[]];
   /** The result popup should show this tactic. */
   EVT6: [baseId: number];
-  /** The handbook's red dot. */
+  /** The red dot of the tactics handbook. */
   EVT7: [red: boolean];
   /** The tips should describe this tactic. */
   EVT12: [tips: TacTipsData];
-  /** The rows of the handbook have changed. */
+  /** The rows of the tactics handbook have changed. */
   EVT30: [rows: BookRow[]];
 }

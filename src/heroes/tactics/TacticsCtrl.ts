@@ -26,7 +26,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   /** Whether a handbook set can be activated. */
   bookRed = false;
   private state: RecvRecord<12701> | undefined;
-  /** The colour of the main screen's tab. */
+  /** The colour of the tab that the tactics screen shows. */
   private color: number = TACTIC_COLORS[0];
   private lastDrawn = 0;
   /** The slot for which the wear list is open. */
@@ -91,7 +91,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.snMsg(12701);
   }
 
-  /** Shows a colour on the main screen. */
+  /** Shows the tab of a colour on the tactics screen. */
   selectTab(color: number): void {
     this.color = color;
     const page = this.gTacViewDt(color);
@@ -171,7 +171,10 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.sendEvent('EVT12', tips);
   }
 
-  /** Updates the red dot and the main screen. Call it after any change that may let the player draw a tactic. */
+  /**
+   * Updates the tactics screen, and the red dot on its button in the city. Call it after any change that may let the
+   * player draw a tactic.
+   */
   upGoodsNum(): void {
     this.showCityRed();
     const views = ViewMgr.gInst();

@@ -214,7 +214,7 @@ test("战法, 穿戴战法: a hero's slots tell what they hold, and what opens t
   expect(openWindows()).toContain(MAIN);
   ViewMgr.gInst().closeAllView();
 
-  // The second slot can hold another tactic than the first.
+  // Each slot holds a tactic of its own.
   client.command('获得非绑元宝 500', '激活战法 8000103');
   await client.tap('stage', 'slot2_unlockBtn');
   expect(client.texts('aletNormalUi')).toContain('是否消耗500元宝解锁');

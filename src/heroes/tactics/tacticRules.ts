@@ -32,7 +32,7 @@ export function flashesOf(candidates: readonly number[], drawn: number, indexBel
   return [...flashes.filter((id) => id !== undefined), drawn];
 }
 
-/** Sorts the tactics that suit the hero first, and better ones before others. */
+/** Sorts the tactics that suit the hero before the others. In each group, the better ones come first. */
 export const inWearOrder = (rows: readonly WearRow[]): WearRow[] =>
   rows.toSorted((a, b) => b.is_suit - a.is_suit || b.base_id - a.base_id);
 

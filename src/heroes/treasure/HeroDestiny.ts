@@ -52,8 +52,9 @@ export class HeroDestiny extends HeroPart {
   }
 
   /**
-   * Call when the popup is gone. If a fight or another screen has closed it, and not the player, it opens again
-   * afterwards, because a fight's result is only shown once the player has closed it.
+   * Opens the popup again if the player hasn't closed it, but a fight or another screen has. The popup must come back,
+   * because the result of the earlier fight is only shown once the player has closed it. Call this whenever the popup
+   * is gone.
    */
   popupClosed(): void {
     const { popup } = this;

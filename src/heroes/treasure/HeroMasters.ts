@@ -23,7 +23,7 @@ declare module '../roster/HeroEvents' {
   }
 }
 
-/** The bonuses for raising both of a hero's treasures. */
+/** The master levels: bonuses that a hero gains for raising both treasures. */
 export class HeroMasters extends HeroPart {
   /** A hero's master levels before the last request, by track. */
   private last: { heroId: number; levels: number[] } | undefined;

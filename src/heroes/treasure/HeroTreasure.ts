@@ -23,8 +23,8 @@ import { attrsWearing, getSealBasePower, getSealComparison, gSealBt } from './tr
 
 const QUICK_MODE_LEVEL = 130;
 /**
- * For each track, why a treasure can't be raised here while the dragon vein lends its level. Refine levels are never
- * lent.
+ * For each track, the id of the text that says why a treasure can't be raised while the dragon vein lends its level.
+ * Refine levels are never lent.
  */
 export const LENT_REFUSALS = [8560, undefined, 8561] as const;
 
@@ -130,8 +130,8 @@ export class HeroTreasure extends HeroPart {
   }
 
   /**
-   * The treasure that one tap puts on. A higher colour is marked as better, but isn't chosen if it makes the hero
-   * weaker until it has been raised.
+   * The treasure that the one-tap button puts on. It never makes the hero weaker. So a treasure of a higher colour may
+   * be left out until it has been raised, although the list marks it as better.
    */
   bestFor(hero: HeroData, pos: number): BagItem | undefined {
     const floors = RoleCtrl.gInst().getRoleInfo()?.country_pass_sum ?? 0;
@@ -149,7 +149,7 @@ export class HeroTreasure extends HeroPart {
     this.getSealCultivateUiByType(track);
   }
 
-  /** Call when the cultivation view has closed. */
+  /** Forgets which treasure is being raised. Call it when the cultivation view has closed. */
   closeHeroSealCultivate(): void {
     this.sealDt = undefined;
   }

@@ -16,9 +16,9 @@ declare module '../roster/HeroEvents' {
   interface HeroEvents {
     /** These treasures have been resolved. */
     EVT8: [ids: readonly number[]];
-    /** A treasure has been chosen. */
+    /** A treasure has been chosen for resolving. */
     EVT9: [treasure: BagItem];
-    /** A treasure is no longer chosen. */
+    /** A treasure is no longer chosen for resolving. */
     EVT10: [treasure: BagItem];
   }
 }

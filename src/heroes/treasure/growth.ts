@@ -75,8 +75,8 @@ export function reachableLevel(treasure: Piece, track: Track, steps: number, sto
 }
 
 /**
- * The level that the button offers. In quick mode, it is the highest that the player can pay for. If not even one step
- * can be paid, it is ten steps up.
+ * The level that the button offers: the next one or, in quick mode, the highest that the player can pay for. If not
+ * even one step can be paid, quick mode offers ten.
  */
 export function offeredLevel(treasure: Piece, track: Track, isQuick: boolean, stock: Stock): number {
   const lev = levelOf(treasure, track);

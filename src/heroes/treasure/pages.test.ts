@@ -68,7 +68,7 @@ test('宝器大师, 宝器培养: both treasures refined make a master of refini
     await client.tap(VIEW, part);
     destiny.push(...client.texts(VIEW, 'attrList_item1').slice(1));
   }
-  // The third treasure belongs to another hero.
+  // The third treasure belongs to another hero, so its destiny level is still 0.
   expect(destiny).toEqual(['升级10次', '10/100', '20/100', '0/100', '10/100']);
   // Items that arrive while the page is open are counted immediately.
   const costs = client.texts(VIEW, 'costs');

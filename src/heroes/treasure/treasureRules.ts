@@ -52,7 +52,9 @@ export const gSealBt = <Kind extends Piece>(
       return !rival || powerOf(candidate) > powerOf(rival) ? candidate : best;
     }, undefined);
 
-/** Copies of a hero's treasures, with their own levels or with the dragon vein's where those are higher. */
+/**
+ * A hero's treasures with their effective levels: their own, or those that the dragon vein lends if they are higher.
+ */
 export function withLentLevels<Kind extends WornPiece>(worn: readonly Kind[], lent: HeroData['dgnSealList']): Kind[] {
   const atLeast = (treasure: Kind, track: Track, lev = 0) =>
     withExattr(treasure, LEVEL_ATTRS[track], Math.max(lev, levelOf(treasure, track)));

@@ -154,7 +154,7 @@ test('龙脉: an activated one rises to its cap, and keeps its envoys from a res
     await client.wait(500);
     expect(client.texts().at(-1)).toBe(reason);
   }
-  // A hero in one of the other slots is lent levels that are higher than its own.
+  // A hero who isn't an envoy is lent levels that are higher than its own.
   client.command(`获得物品 ${treasureId(1, 1, 4)}`);
   HeroCtrl.gInst().equipment.puOnEquipByHero(heroNamed('典韦').id);
   await client.show(VEIN);

@@ -35,7 +35,9 @@ export const shareOf = (record: ShareFields, weaponLev: number): DgnShareDt => (
   destiny: record.share_destiny_status === 1 ? record.destiny_lev_list : undefined,
 });
 
-/** Whether a player of this role level can see the sharing of treasure levels, and that of destiny levels. */
+/**
+ * For treasure levels and for destiny levels: whether a player of this role level can see that the vein shares them.
+ */
 const gatesAt = (roleLevel: number) =>
   [GlobalParam.shareTreasureLevel, GlobalParam.shareDestinyLevel].map((gate) => roleLevel >= (globalParam(gate) ?? 0));
 
@@ -54,7 +56,7 @@ export function envoyComparison(share: DgnShareDt, roleLevel: number, none: stri
   ];
 }
 
-/** What a hero in one of the other slots has without the vein, and with its help. */
+/** What a hero who isn't an envoy has without the vein, and with its help. */
 export function receiverComparison(hero: HeroData, share: DgnShareDt, roleLevel: number, none: string): Comparison[] {
   const [strengthens, destines] = gatesAt(roleLevel);
   const line = (title: string, outside = gLang(8544), inside = none) => ({ title, outside, inside });

@@ -15,7 +15,7 @@ export interface WeaponLevel {
   num: number;
   /** The other costs of the next level. */
   loss: ConfigReward[];
-  /** What this level adds to the weapon's own attributes. */
+  /** What a weapon of this level has in addition to its own attributes. */
   attr: ItemAttrs;
   /** What resolving a weapon of this level gives. */
   back: ConfigReward[];

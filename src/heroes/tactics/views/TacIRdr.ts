@@ -12,7 +12,7 @@ const skin = defineSkin(
   label('nameLabel', { centerX: 0, top: 108 }),
 );
 
-/** A tactic on the main screen, grey until it is activated. */
+/** A tactic on the tactics screen, grey until it is activated. */
 export class TacIRdr extends VRdBase.of(skin)<TacticRow> {
   protected override dataChanged({ base_id, status }: TacticRow): void {
     const { slot, nameLabel } = this.parts;

@@ -69,7 +69,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The main screen, where tactics are activated, colour by colour. */
+/** The tactics screen, where tactics are drawn, colour by colour. */
 export class TacMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TacticsCtrl.gInst();
   private page: TacticsPage | undefined;

@@ -27,8 +27,8 @@ import { ENVOY_COUNT, VEIN_SCENE } from '../DgnConst';
 import { DgnUiRd } from './DgnUiRd';
 
 /**
- * The distances of the envoys from the middle. They stand in an arc and face the middle, with the highest ones in
- * front.
+ * The distances of the envoys from the middle. They stand in an arc and face the middle, and those with the highest
+ * levels stand in front.
  */
 const ARC = [-56, 56, -162, 162, -268, 268];
 
