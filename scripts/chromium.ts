@@ -42,7 +42,10 @@ async function findChromium(): Promise<boolean> {
   return false;
 }
 
-/** The commands to try, in order. Without apt-get, or the rights to use it, they can't install system libraries. */
+/**
+ * The commands that install Chromium, in the order to try them. Only root with apt-get can also install the system
+ * libraries that Chromium needs.
+ */
 function waysToInstall(): string[] {
   if (process.getuid?.() !== 0 || !onPath('apt-get')) return ['playwright install chromium'];
   const apt = 'DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600';

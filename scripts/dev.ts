@@ -14,7 +14,7 @@ import { address, needPort } from './serve';
 
 let game: ChildProcess | undefined;
 
-/** Returns the port, or nothing if the server's sources are broken. The next change tries again. */
+/** Starts the game server, or restarts it. Returns its port, or nothing if the server's sources are broken. */
 async function startGame(port: number): Promise<number | undefined> {
   if (game?.kill()) await once(game, 'exit');
   game = fork(join(projectRoot, 'scripts/gameServer.ts'), { env: { ...process.env, PORT: String(port) } });

@@ -6,15 +6,15 @@ import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 
 /**
- * Where to create the sockets. On Windows they are named pipes, which the whole machine shares, so their names contain
- * this folder.
+ * The folder in which to create the sockets. On Windows they are named pipes, which the whole machine shares, so their
+ * names contain the project's folder.
  */
 const addresses = process.platform === 'win32' ? join('\\\\.\\pipe', process.cwd()) : '.cache';
 
 /**
- * The command that prepares something listens at this address until it is done. If it is killed, the address stays
- * taken, and the next command uses the address of the next `turn`. Waiting commands must not remove the old address:
- * two of them could then go ahead at once.
+ * The address of the socket that serves as a lock: a command listens there until it has finished preparing. If the
+ * command is killed, the address stays taken, so the next command uses the address of the next `turn`. Waiting commands
+ * must not remove the old address, or two of them could go ahead at once.
  */
 const addressOf = (turn) => join(addresses, `preparing-${turn}`);
 
@@ -25,7 +25,7 @@ async function isTaken(server, turn) {
     await once(server.listen({ path: addressOf(turn), writableAll: true }), 'listening');
     return false;
   } catch (error) {
-    // If listening is not possible at all, each command goes ahead alone.
+    // If listening fails for any other reason, go ahead without the lock.
     return error.code === 'EADDRINUSE';
   }
 }

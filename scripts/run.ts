@@ -11,8 +11,8 @@ export const buildContent = () => run('tsx content/build/main.ts');
 let turn: Promise<unknown> = Promise.resolve();
 
 /**
- * Runs a command line in parallel with others, but holds its output back until theirs has been shown. Returns whether
- * it succeeded.
+ * Runs a command line in parallel with others, but shows its output only after that of the commands started before it.
+ * Returns whether it succeeded.
  */
 export async function runInTurn(title: string, command: string): Promise<boolean> {
   const env = process.stdout.isTTY ? { ...process.env, FORCE_COLOR: '1' } : process.env;
@@ -38,8 +38,8 @@ export function fail(message: string): never {
 
 export function playJourneys(args: readonly string[]): boolean {
   const runner = fileURLToPath(import.meta.resolve('@playwright/test/cli'));
-  // The runner matches a name against the whole path, and a folder may contain the same word. So match the end of the
-  // path.
+  // The test runner looks for a file's name in the whole path, where a folder may contain the same word. So match only
+  // the end of the path.
   const isName = (arg: string, index: number) => /^[\w.]+$/.test(arg) && !args[index - 1]?.startsWith('-');
   const filters = args.map((arg, index) => (isName(arg, index) ? `${arg}[\\w.]*$` : arg));
   return spawnSync(process.execPath, [runner, 'test', ...filters], { stdio: 'inherit' }).status === 0;

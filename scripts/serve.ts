@@ -9,7 +9,7 @@ const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'),
 
 if (!/^\d{1,5}$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`);
 
-// Check this now rather than when the server starts: a build of minutes may come first.
+// Check now whether the database can load, not only when the server starts: a build of minutes may come first.
 await import('libsql').catch((error) => {
   if (process.platform !== 'win32' || error.code !== 'ERR_DLOPEN_FAILED') throw error;
   fail("The game needs Visual C++'s runtime. Install it: https://aka.ms/vs/17/release/vc_redist.x64.exe");
@@ -34,7 +34,8 @@ function reasonFor(error: NodeJS.ErrnoException & { rawCode?: number }): string 
   if (['listen', 'getaddrinfo'].includes(syscall)) return `The server cannot listen at ${HOST}:${PORT} (${message}).`;
   if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(code))
     return `The save in ${DATA_DIR} is damaged (${message}). Move it away to begin a new game.`;
-  // SQLite has several read-only errors, and some have no name in `code`. All share this low byte.
+  // SQLite has several read-only errors, and some have no name in `code`. The low byte of `rawCode` is 8 in all of
+  // them.
   const isReadOnly = (rawCode & 255) === 8;
   if (syscall || isReadOnly || /^SQLITE_(FULL|IOERR|CANTOPEN|BUSY)/.test(code))
     return `The game cannot be saved in ${DATA_DIR} (${message}).`;

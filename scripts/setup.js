@@ -7,7 +7,7 @@ import { ensure } from './ensure.js';
 const read = (path) => JSON.parse(readFileSync(path, 'utf8'));
 const { engines, dependencies, devDependencies } = read('package.json');
 
-// `^20.19 || >=22.12` means: within the first release line, or from the second version on.
+// `^20.19 || >=22.12` allows Node 20 from 20.19 on, and every version from 22.12 on.
 const { node } = process.versions;
 const reaches = (version) => node.localeCompare(version, 'en', { numeric: true }) >= 0;
 const [line, newer] = engines.node.split(' || ').map((range) => range.replace(/^\D+/, ''));
@@ -39,8 +39,8 @@ const isComplete = () =>
 
 await ensure(isComplete, () => {
   console.log('Installing the dependencies...');
-  // After Ctrl-C npm goes on working for a while. This command exits only after npm does, so that the next command
-  // waits for both.
+  // After Ctrl-C npm goes on working for a while. With this handler, the process exits only after npm does, so the next
+  // command waits until nobody is installing any more.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit(1));
   const install = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
   // `exec` replaces the shell with npm. Otherwise the shell would end before npm does.

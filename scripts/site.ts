@@ -64,7 +64,7 @@ const ICONS = `Glyphs from https://game-icons.net by Lorc, Delapouite and contri
 (https://game-icons.net/about.html#authors), shaded and recoloured, under CC BY 3.0
 (https://creativecommons.org/licenses/by/3.0/).
 `;
-/** Copied from the font file itself: its package names only the publisher. */
+/** The font's copyright notice, copied from the font file: the package names only the publisher. */
 const NOTO = "(c) 2014-2021 Adobe (http://www.adobe.com/), with Reserved Font Name 'Source'.\n";
 
 /** The bundler has written the notices of the libraries. This adds those of the fonts, icons and sounds. */
@@ -88,8 +88,8 @@ const ASK_FOR_VERSIONS = `
     `;
 
 /**
- * Lets the page request the version list and the resource list right away. Its first script needs one after the other,
- * which is slow on a slow line. Don't add a script's name here: `vite.config.ts` says why.
+ * Lets the page request the version list and the resource list at once. Otherwise its first script would request one
+ * after the other, which takes long on a slow connection. Don't add a script's name here: `vite.config.ts` says why.
  */
 export const askAhead = (resourceList: string): Plugin => ({
   name: 'ask-ahead',
@@ -107,8 +107,8 @@ export const askAhead = (resourceList: string): Plugin => ({
 });
 
 /**
- * Writes compressed copies next to each script and table, which the server sends instead. Browsers accept brotli, the
- * smaller one, only over HTTPS and from loopback.
+ * Compresses each script and table with gzip and with brotli. The server sends one of these copies in place of the
+ * original: brotli is smaller, but browsers accept it only over HTTPS and from loopback.
  */
 async function compressTexts(root: string): Promise<void> {
   const compress = async (path: string) => {
@@ -123,7 +123,7 @@ async function compressTexts(root: string): Promise<void> {
 /** A hash of everything that a built page depends on: the settings and the files in these folders. */
 export function sourcesDigest(folders: readonly string[]): string {
   const below = (folder: string) => filesBelow(join(projectRoot, folder)).map((path) => `${folder}/${path}`);
-  // The content build adds new rows to `savedNumbers.txt` after this hash is taken.
+  // Leave out `savedNumbers.txt`: the content build adds rows to it after this hash is taken.
   const isInPage = (path: string) => !path.endsWith('.journey.ts') && path !== 'content/savedNumbers.txt';
   const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...folders.flatMap(below).filter(isInPage)];
   const settings = Object.entries(process.env).filter(([name]) => /^(GAME|PUBLISHER)_/.test(name));
@@ -134,7 +134,8 @@ export function sourcesDigest(folders: readonly string[]): string {
 }
 
 /**
- * A hash of the current content of `resource/`: it may have been rebuilt from other sources since the page was built.
+ * A hash of the sizes and times of the files in `resource/`. It shows whether they have been rebuilt from other sources
+ * since the page was built.
  */
 export function resourcesDigest(): string {
   const files = filesBelow(resourceRoot).map((path) => {
@@ -145,7 +146,8 @@ export function resourcesDigest(): string {
 }
 
 /**
- * Checks rights and disk space first. Otherwise a build would fail halfway, with a different message from each tool.
+ * Ends the process if it may not write here, or if the disk is too full for a build. Otherwise the build would fail
+ * halfway, with a different message from each tool.
  */
 function needRoom(root: string): void {
   try {

@@ -5,8 +5,8 @@ import { memory } from '#content/build/memory';
 const MEMORY_PER_PAIR = 3 * 2 ** 30;
 
 /**
- * The number of browsers that play journeys, and of threads that run unit tests next to them. Each gets half of the
- * cores, if there is enough memory. More would only slow each other down: a browser keeps two cores busy.
+ * How many browsers play journeys, and how many threads run unit tests next to them: one of each for every two cores,
+ * if there is enough memory. More would only slow each other down, because a browser keeps two cores busy.
  */
 export const testWorkers = Math.min(
   Math.ceil(availableParallelism() / 2),
