@@ -11,7 +11,7 @@ import * as bouts from './fight/bout';
 
 /** More than anybody can do of anything in one day. */
 const MANY = 40;
-/** Each command is audited this many times in all. */
+/** How many times each command is audited at most. */
 const MOST = 10;
 
 const fights = { areLost: false };
@@ -27,7 +27,10 @@ function loseFights(): void {
   });
 }
 
-/** The other requests of the same feature that might undo this one: they name the same thing. */
+/**
+ * The other requests of the same feature that might undo this one, because this request has all the fields that they
+ * take.
+ */
 function undoings({ command, request }: Request): Request[] {
   const { requests = {} } = features.find((feature) => command in (feature.requests ?? {})) ?? {};
   return Object.keys(requests)

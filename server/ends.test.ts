@@ -32,15 +32,21 @@ const LAPSES = new Set([
   18026,
 ]);
 
-/** Clocks here go back on 15 February 2026 and forward again on 22 March. A term of the funds ends in between. */
+/**
+ * The clocks of this time zone go back on 15 February 2026 and forward again on 22 March. A term of the funds ends in
+ * between.
+ */
 const ZONE = 'Africa/Casablanca';
 const START = Date.UTC(2026, 1, 2, 12);
-/** In days. By then everything that a player can have begun is over, even a term of the funds, which is the longest. */
+/**
+ * For how many days the player stays away. By then everything that a player can have begun is over, even a term of the
+ * funds, which is the longest.
+ */
 const AWAY = 50;
 
 /**
- * What the player's guild leader does while the player is away, and on how many further days. Six of them include the
- * first battle of the next week.
+ * What the player's guild leader does on the day on which the player leaves, and on how many further days. Six further
+ * days include the first battle of the next week.
  */
 const MEANWHILE = {
   'a guildmate comes first every day': { days: 6, does: (leader) => leader.send(18036, { type: 1 }) },
@@ -123,7 +129,7 @@ test('who stays away until all has ended gets by mail whatever could have been c
     const absent = stayAway(reopen(), meanwhile);
     const server = reopen();
     const present = server.enter();
-    // Rewards that can still be claimed later are not lost. Several requests may claim the same reward.
+    // Leave out rewards that the absent player can still claim, and those that an earlier request has already claimed.
     const claims = due.flatMap((request) =>
       canClaim(absent, request) || !canClaim(present, request)
         ? []

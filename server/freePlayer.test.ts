@@ -16,7 +16,7 @@ const DAYS = 30;
  */
 const ROUTINE: Record<number, string> = {
   30102: '1111111 1111111 1111111 1111111 11', // signs in
-  30103: '0010001 0010001 0010001 0010001 00', // box for days in a row
+  30103: '0010001 0010001 0010001 0010001 00', // box for signing in on days in a row
   30504: '4444444 4444444 4444444 4444444 44', // boxes of the daily tasks
   30115: '1111111 1111111 1111111 1111111 11', // free gift of the day
   31502: '1000011 1000011 1000011 1000011 10', // gifts of the weekend
@@ -29,15 +29,15 @@ const ROUTINE: Record<number, string> = {
   20603: '0010000 0000010 0000000 0001000 00', // enters the eight gates
   18036: '1111111 1111111 1111111 1111111 11', // rite of the guild
   18037: '3333333 3333333 3333333 3333333 33', // chests of the guild's rite
-  18041: '2222222 2222222 2222222 2222222 22', // asks for aid
-  18042: '3333333 3333333 3333333 3333333 33', // gives aid
-  18043: '2222222 2222222 2222222 2222222 22', // takes the aid
-  18044: '1111111 1111111 1111111 1111111 11', // reward for having received all of that day's aid
+  18041: '2222222 2222222 2222222 2222222 22', // asks the guild for hero fragments
+  18042: '3333333 3333333 3333333 3333333 33', // gives a guildmate fragments
+  18043: '2222222 2222222 2222222 2222222 22', // takes the fragments received
+  18044: '1111111 1111111 1111111 1111111 11', // reward for having received all of that day's fragments
   18053: '2222222 2222222 2222222 2222222 22', // fights in the guild's dungeon
   31204: '3333333 3333333 3333333 3333333 33', // fights the guild's boss
-  31206: '1111111 1111111 1111111 1111111 11', // plunders
+  31206: '1111111 1111111 1111111 1111111 11', // plunders boss points from another guild's member
   18133: '0030300 3030300 3030300 3030300 30', // attacks in the guild war
-  18132: '0001010 0101010 0101010 0101010 01', // box of the war
+  18132: '0001010 0101010 0101010 0101010 01', // box of the guild war
   14245: '0001000 0101000 0101000 0101000 01', // bets all on a match of the tournament
 };
 

@@ -88,7 +88,7 @@ interface Conversion {
 const heroOf = (ownStar: number, star = ownStar): Good => -(1000 * ownStar + star);
 const materialOf = (star: number): Good => -star;
 const one = (base_id: Good, num = 1): Amount => ({ base_id, num });
-/** Points that are not an item. */
+/** A made-up id for points that have no item. */
 const KIT_POINT: Good = -101;
 const BEAST_POINT: Good = -102;
 const TOP_LEVEL = 150;
@@ -213,7 +213,7 @@ function heroes(): Conversion[] {
 
 function draws(): Conversion[] {
   const recruits = recruitPools.rows().flatMap(({ type, odds, guarantee }) => {
-    // The guarantee raises the chance of a hero from the first line of `odds` to this.
+    // `sure` is the chance of a hero from the first line of `odds`, raised by the guarantee.
     const [first] = odds;
     const share = (first?.weight ?? 0) / 10_000;
     const sure = guarantee > 0 ? share / (1 - (1 - share) ** guarantee) : share;
@@ -363,7 +363,7 @@ function events(): Conversion[] {
 }
 
 /**
- * Raises a piece step by step. After each number of steps in `stops` it compares what was spent with what undoing
+ * Raises a piece step by step. After each number of steps in `STOPS` it compares what was spent with what undoing
  * returns.
  */
 function undone<Piece>(

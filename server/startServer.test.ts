@@ -83,7 +83,7 @@ test("only the server's own page and the listed origins may open a socket", asyn
   expect(await opens('https://evil.example')).toBe(false);
   expect(await opens('http://127.0.0.1:1')).toBe(false);
   expect(await opens('null')).toBe(false);
-  // A foreign site can point its own domain name at this machine.
+  // A foreign site can point its own domain name at this machine. It must be refused even then.
   expect(await opens(`http://evil.example:${port}`, `evil.example:${port}`)).toBe(false);
 });
 

@@ -13,8 +13,8 @@ beforeAll(useBuiltTables);
 const keyOf = (money: Amount | undefined, base_id: number) => `${money?.base_id} ${base_id}`;
 
 /**
- * The highest price that any shop asks for one of a good, for each kind of money. If a shop sells a box, its price
- * counts for the content.
+ * The highest price that any shop asks for a single piece of a good, for each kind of money. If a shop sells a box, its
+ * price counts for the content.
  */
 function shopPrices(): Map<string, number> {
   const counters = goodsRows.rows().map((row) => ({ ...row, price: parseGoods(row).today_buy_loss.at(-1)?.loss[0] }));

@@ -45,7 +45,7 @@ test('two servers share a save, and the second one knows', () => {
   const second = new Store(file);
   expect([first.isShared, second.isShared]).toEqual([false, true]);
   second.transaction(() => second.write('mail', 51, '{}'));
-  // Both stores share one thread, so the second would wait in vain for the first to finish.
+  // Let the second store fail at once. Both stores share one thread, so it would wait in vain for the first to finish.
   Reflect.get(second, 'database').exec('PRAGMA busy_timeout = 0');
   first.transaction(() => {
     const next = first.ids('mail').length + 1;

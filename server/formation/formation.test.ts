@@ -10,7 +10,7 @@ const { base, arena, runningMan, singCamp_wu, xsDw } = embattleType;
 
 const TANK = 3;
 
-/** Enters a player whose heroes are 1 赵云, 2 and 3 关羽, 4 张飞, 5 周瑜, 6 大乔 and 7 孙坚. */
+/** Enters a player whose heroes have these ids: 1 赵云, 2 and 3 关羽, 4 张飞, 5 周瑜, 6 大乔 and 7 孙坚. */
 const enter = () =>
   new TestServer().enter(
     'tester',

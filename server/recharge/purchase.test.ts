@@ -69,7 +69,7 @@ test('paid draws stop at the cap of their kind until the next day', () => {
   // Each kind of draw has its own cap.
   expect(new Set(player.request(12390).stat_list.map(({ type }) => type)).size).toBe(15);
   const draw = (times: number) => player.request(30402, { type: 1, times }).res;
-  // The first single draw is free.
+  // The first single draw is free, so it does not count towards the cap.
   expect([10, 1, 1].map(draw)).toEqual([0, 1, 1]);
   expect(player.last(12391).stat_list).toEqual([{ type: ECjType.jg1, today_num: 1000, max: 1000 }]);
   expect(draw(1)).toBe(0);

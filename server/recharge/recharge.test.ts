@@ -49,7 +49,7 @@ describe('first charges', () => {
     expect(player.last(19420).charge).toBe(36);
     player.command('关闭活动 5501');
     expect(claim()).toBe('活动已结束');
-    // The reward for the first day of the first run was claimed.
+    // The mail of the first run comes last. It lacks the reward that the player had claimed.
     expect(player.mails('限时首充').map(({ items, assets }) => items.length + assets.length)).toEqual([6, 4]);
   });
 });
@@ -78,7 +78,7 @@ describe('pushed offers', () => {
   test('an earned level brings one offer, which is sold once and only in its time', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 17');
-    // By then the offer for the first hero has expired.
+    // Let the offer for the first hero expire, so that only the one for the level is listed.
     server.advance(DAY);
     expect(() => buy(player, 1101)).toThrow('活动已结束');
     player.command(`获得经验 ${player.role.exp_max}`);
@@ -181,7 +181,7 @@ test('VIP tasks are claimed and leave the list; the level that they earn takes e
   for (const task_id of [11, 12, 13]) player.send(12403, { task_id });
   const before = player.role.gold;
   player.send(12405, { vip_lev: 2 });
-  // The reward of the fourth task, which was finished but not claimed.
+  // The gold is the reward of the fourth task, which was finished but not claimed.
   expect(player.role.gold - before).toBe(200);
 
   player.command('设VIP等级 3');

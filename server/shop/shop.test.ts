@@ -39,7 +39,7 @@ describe('recruiting', () => {
     ]);
     expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 0, next_famous_time: DAY });
     expect(player.role.call_score).toBe(130);
-    // Eleven of the draws were paid with gold.
+    // Eleven of the draws were paid with gold, and each of them brought hero experience.
     expect(player.role.hero_exp - hero_exp).toBe(11 * GOODS_PER_GOLD_DRAW);
 
     player.act((self) => self.gain('energy', 1500));

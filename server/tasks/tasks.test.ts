@@ -83,7 +83,7 @@ test('whoever plays past midnight is told of each page that counts by the day', 
   const player = server.enter('veteran');
   server.advance(DAY);
   player.send(10010);
-  // The pages of activities in this list are those whose activities are open on the second day.
+  // Of the pages of activities, this list has only those whose activity is open on the second day.
   const pages = [
     ...[11004, 11021, 11030, 11060, 11801, 12100, 12301, 12303, 12310, 12391, 12402, 14020, 14101, 14201, 14211, 14271],
     ...[14301, 14326, 15001, 18000, 18040, 18050, 18052, 19036, 19096, 19101, 19145, 19150, 19155, 19158, 19201],
@@ -123,7 +123,7 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
   expect(player.last(30501).active).toBe(0);
   expect([dailyStatus(player, 1), dailyStatus(player, 5)]).toEqual([finish, doing]);
 
-  // One festival task counts the activity points.
+  // Claiming a daily task also advances the festival task that counts activity points.
   player.send(30503, { task_id: 1 });
   player.command('设等级 25');
   const { list } = player.request(19155, { activity_id: 1902 });
@@ -228,7 +228,7 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   expect(player.request(30901).day_list[3]?.task_list.every(({ status }) => status === doing)).toBe(true);
   expect(player.last(30901).end_time).toBe(player.act(({ world }) => midnightOf(world.now, 10)));
   expect(goldFrom(player, () => player.send(30904, { task_id: firstLevelGoal }))).toBe(10);
-  // All five goals of a tab are met, and one of them is claimed.
+  // A claimed goal still counts as finished: all five goals of a tab are met, and one of them is claimed.
   expect(player.request(30901).finish_num).toBe(5);
   player.act((self) => reached(self, 'stage', 25));
   expect(player.last(30902).finish_num).toBe(8);
@@ -279,7 +279,7 @@ test('a week away earns a welcome, whose tasks count from the return', () => {
     player.send(10010);
   }
   expect(isListed(player)).toBe(false);
-  // The reward for the third day, which the player did not claim.
+  // The mail contains the reward for the third day, which the player did not claim.
   expect(player.mails('回归有礼')[0]?.assets).toContainEqual({ type: BASE_ID_GOLD, val: 150 });
   server.advance(8 * DAY);
   const again = server.enter();

@@ -87,7 +87,8 @@ describe('gear', () => {
     expect(bonuses(NOVICE).list).not.toEqual(expect.arrayContaining(suits));
     player.send(12606, { index: 1, hero_id: NOVICE });
     const pieces = entry.eqm_list.map(({ base_id }) => configOf(base_id).attr);
-    // The worst of the envoys' weapons is at level 10.
+    // A hero in a slot gets the level of the envoys' worst weapon, which is 10: enough for the talent of level 5, but
+    // not for that of level 15.
     expect(bonuses(NOVICE).list).toEqual(expect.arrayContaining([...pieces, ...suits, talentAt(5)]));
     expect(bonuses(NOVICE).list).not.toContainEqual(talentAt(15));
     expect(player.request(12601).destiny_lev_list).toEqual([{ color: Quality.orange, lev: 0 }]);
