@@ -191,7 +191,7 @@ export const features: readonly Feature[] = [
   pushedOffers,
 
   // tasks, passes and welfare
-  // The first two come before `deedRecords`, so that a login after their end does not count for them.
+  // `returningPlayers` comes before `deedRecords`, so that a login after the end of a welcome does not count for it.
   returningPlayers,
   newbieTaskList,
   deedRecords,

@@ -18,9 +18,10 @@ import {
 declare module '../core/feature' {
   interface Hooks {
     /**
-     * A run has opened for the player, has ended (`end`) or has left the list (`close`). Mail unclaimed rewards here.
-     * Each change is announced once and on time, even to players who are away, and a run leaves before the next one
-     * opens. If the client already knows the run, it asks for nothing, so push the activity's reply.
+     * A run of an activity has opened for the player, has ended (`end`) or has left the list (`close`). Mail unclaimed
+     * rewards here.
+     * The hook runs once for each change, even while the player is away, and a run leaves the list before the next one
+     * opens. Push the activity's reply: the client requests it only if it did not know of the change yet.
      */
     activityChanged: [run: Run];
     /** Add the runs that only this player has. */
@@ -51,15 +52,15 @@ export function openRunOf(player: Player, ...ids: number[]): Run | undefined {
 }
 
 /**
- * The open run of an activity, as the player was last told. For use in a heartbeat: it is up to date then, and
- * `openRunOf` is slow.
+ * The open run of an activity, as the player was last told. Use this in a heartbeat: the player has just been told of
+ * all changes then, and `openRunOf` is slow.
  */
 export const toldRunOf = (player: Player, id: number): Run | undefined =>
   told.of(player).runs.find(({ activity_id, status }) => activity_id === id && status === activityStatus.open);
 
 /**
- * The open run that a deed counts for. It ignores the player's level: what a player pays or draws before reaching it
- * counts, too.
+ * The open run that a deed counts for. It ignores the required level, so what a player paid or drew before reaching
+ * that level counts, too.
  */
 export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined =>
   openRunOf(player, ...ids) ??
@@ -81,8 +82,8 @@ export function headerOf(player: Player, ...ids: number[]): Run {
 }
 
 /**
- * Defines a part of each player's save for each activity. It is reset with every new run, except for what `defaults`
- * takes over from the last one.
+ * Defines state that each player has for each activity. Every new run resets the state, except for what `defaults`
+ * takes over from the last run.
  */
 export function defineRunState<Value extends object>(name: string, defaults: (last?: Value) => Value) {
   const state = defineState(name, () => ({ byId: {} as Record<number, { key: string; value: Value }> }));
@@ -124,8 +125,8 @@ function tellAll(world: World): void {
 }
 
 /**
- * Announces the end of a run to everybody on time. It must come before anything that starts the next run's state, such
- * as an evening's battle or a guildmate's gift.
+ * Announces the end of a run to all players at that moment, even to those who are away. Otherwise an evening's battle
+ * or a guildmate's gift could start a player's state for the next run before the old run's rewards are mailed.
  */
 const ends: Settlement = {
   name: 'calendar.ends',

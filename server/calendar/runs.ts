@@ -17,7 +17,10 @@ const overrides = defineWorldState('calendar.overrides', () => ({
   byKind: {} as Record<number, RunTimes & { unique_id: number; until: number }>,
 }));
 
-/** By `unique_id`: gives the run at a time, for activities whose runs don't follow the server's own days. */
+/**
+ * For activities whose runs don't follow the server's own days: a function that returns the run at a given time, by
+ * `unique_id`.
+ */
 const calendars = new Map<number, (time: number) => RunTimes | undefined>();
 
 /**
@@ -46,7 +49,10 @@ export const worldRuns = (world: World, time = world.now): Run[] =>
     return { activity_id: row.activity_id, unique_id: row.unique_id, entrance: row.entrance, status, ...times };
   });
 
-/** When the next of the runs listed at `time` ends or leaves the list. At most a day later. */
+/**
+ * The next time at which one of the runs listed at `time` ends or leaves the list. Returns a day after `time` if that
+ * is earlier.
+ */
 export function nextEnd(world: World, time: number): number {
   const ends = worldRuns(world, time).flatMap(({ end_time, close_time }) => [end_time, close_time]);
   return Math.min(time + DAY, ...ends.filter((end) => end > time));
@@ -59,8 +65,8 @@ export const runKey = ({ unique_id, start_time }: Run): string => `${unique_id}@
 export const runAsSaved = (key: string, run: Run): Run => ({ ...run, start_time: Number(key.split('@')[1]) });
 
 /**
- * Whether a saved key belongs to this run. In time zones with daylight saving, older saves have runs that start an hour
- * off midnight.
+ * Whether a saved key belongs to this run. The start may differ by an hour, because in time zones with daylight saving
+ * older saves have runs that start an hour off midnight.
  */
 export function isKeyOf(key: string, { unique_id, start_time }: Run): boolean {
   const [id, start = 0] = key.split('@').map(Number);

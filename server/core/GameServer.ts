@@ -29,7 +29,7 @@ export interface GameOptions {
   features: readonly Feature[];
   /** The computer's time in milliseconds. The server takes the time from nowhere else. */
   now(): number;
-  /** Seeds the dice of a new save. Random if absent. */
+  /** Replaces the seed of the save's dice. By default the save keeps its own, which is random. */
   seed?: number;
   /** How many simulated players there are. */
   population?: number;
@@ -152,12 +152,12 @@ export class GameServer {
   }
 
   /**
-   * Settles every period that has ended, in order of time. Each runs as its own transaction, with `world.now` set to
-   * that end.
+   * Settles every period that has ended, in order of time. Each settlement runs as its own transaction, with
+   * `world.now` set to the time at which it was due.
    */
   private settle(): void {
     this.greeted.clear();
-    // If this fails, the next request tries again.
+    // If anything below fails, the next request settles again.
     this.lull.until = 0;
     const settlements = this.options.features.flatMap(({ settles = [] }) => settles);
     const from = this.options.now();
@@ -165,7 +165,7 @@ export class GameServer {
       const { due, next } = dueSettlements(world, settlements);
       return { due, calm: Math.min(next, midnightOf(world.now, 1)) - world.now };
     });
-    // After a failure, this settlement and its later turns are tried again with the next request.
+    // The settlements that have failed. Their later turns are skipped, and the next request tries them all again.
     const failed = new Set<string>();
     for (const { name, time, run } of due) {
       try {

@@ -34,8 +34,8 @@ export class Player {
   private told: Role;
   private rolling?: SeededRandom;
   /**
-   * Sent at the end of the transaction: by then a fight or a reward view is open on the client and can hold the popup
-   * back.
+   * The level-up popup. It is sent at the end of the transaction: by then the client shows a fight or a reward view,
+   * which can hold the popup back.
    */
   private levelUp?: { old_lev: number; new_lev: number };
 
@@ -184,7 +184,7 @@ export class Player {
     }
   }
 
-  /** Called at the end of the transaction. */
+  /** Sends the level-up popup and the last attribute pushes, and saves the dice. Called when the transaction ends. */
   finish(): void {
     if (this.levelUp) this.send(12075, this.levelUp);
     this.levelUp = undefined;

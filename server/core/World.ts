@@ -8,7 +8,10 @@ import { bookkeeping, Player } from './Player';
 import type { Profile } from './population/Population';
 import { blankRole, type Role, roles } from './roles';
 
-/** A player who stays away for one day still finds the same results as if the server had been watched all along. */
+/**
+ * The world counts as deserted (`isDeserted`) when all real players have been away for more than this many days. So a
+ * player who misses only one day finds the same results as if somebody had always been online.
+ */
 const DAYS_TO_DESERTION = 1;
 
 /** The whole game as one transaction sees it. Don't keep it, or anything read from it, beyond the request. */

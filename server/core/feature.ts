@@ -32,7 +32,7 @@ export interface Hooks {
   dayEnds: [];
   /** The player's first request after midnight. Daily state has already been reset. */
   newDay: [];
-  /** The city has appeared on the player's screen. */
+  /** The client has shown the city or, wherever the player is, has reconnected. */
   cityShown: [];
   /** The player has chosen a name and a sex in the tutorial. */
   named: [];

@@ -14,7 +14,7 @@ const MISSED = 14;
 export const DAYS_TO_RUN_OUT = 21;
 
 /**
- * One turn of a period, and the phase of the given time. Times are server times. Each end is also the start of the next
+ * One turn of a period, and its phase at a given time. Times are server times. Each end is also the start of the next
  * turn or phase.
  */
 export interface Span<Phase extends string = string> {
@@ -33,7 +33,7 @@ interface Schedule<Phase extends string> {
    * others count from the opening day.
    */
   days: number;
-  /** Seconds from midnight of the first day to the start of a turn. */
+  /** How many seconds after the midnight of its first day a turn starts. */
   starts?: number;
   /** When each phase begins, in seconds from the start of the turn. List them in order; the first is 0. */
   phases?: Record<Phase, number>;
@@ -41,11 +41,14 @@ interface Schedule<Phase extends string> {
 
 interface SettleOptions {
   /**
-   * How many of the latest turns are settled after a long absence. The turn that was under way when the absence began
-   * is settled, too. All others count as never played.
+   * How many of the latest turns are settled after the server had no request for a long time. The turn that was under
+   * way at the last request is settled, too. All others count as never played.
    */
   missed?: number;
-  /** After a long absence, also settles this many turns right after the one that was under way when it began. */
+  /**
+   * After a long time without requests, also settles this many turns right after the one that was under way at the last
+   * request.
+   */
   followed?: number;
   /** Settles the turn before the current one in a new save, so that there is a past run to show. */
   backdated?: boolean;
@@ -156,7 +159,7 @@ const settled = defineWorldState('settled', () => ({
   clock: 0,
 }));
 
-/** If the computer's clock ran days ahead and was put back, whatever ends from now on is settled again. */
+/** If the computer's clock ran more than a day ahead and was put back, whatever ends from now on is settled again. */
 function followClock(world: World): void {
   const state = settled.of(world);
   if (world.realTime < state.clock - DAY)
@@ -179,8 +182,8 @@ function endedSpans(world: World, settlement: Settlement, begun: number): { ende
 }
 
 /**
- * Everything that has ended and is not settled yet, the earliest first, and the time at which more will end. Each marks
- * itself as settled in its own transaction.
+ * Returns the settlements that are `due`, the earliest first, and the time at which the `next` period ends. Run each in
+ * its own transaction: it marks itself as settled there.
  */
 export function dueSettlements(world: World, settlements: readonly Settlement[]) {
   followClock(world);

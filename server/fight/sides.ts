@@ -15,7 +15,7 @@ const TANK = 3;
 
 declare module '../core/feature' {
   interface Hooks {
-    /** Add what the hero can do in a fight besides its skills, thanks to this feature. */
+    /** Add the abilities that your feature gives the hero in a fight, besides its skills. */
     heroPassives: [entry: Readonly<OwnHeroEntry>, brought: Passive[]];
     /** Add the artifacts that fight alongside the player's heroes. */
     sideArtifacts: [brought: Artifact[]];
@@ -25,7 +25,9 @@ declare module '../core/feature' {
 export interface Member {
   pos: number;
   hero: Hero;
-  /** The owner of a borrowed hero, which fights with the attributes that it has there. */
+  /**
+   * For a borrowed hero, the player who owns it. The hero fights with the gear and bonuses that it has with its owner.
+   */
   owner?: Player;
 }
 

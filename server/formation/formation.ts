@@ -29,12 +29,15 @@ declare module '../core/feature' {
 
 const { base, maze, trial, xsDw, warlords, swdDf } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
-/** The ids of the hero cards. They are negative because cards and heroes share the id field of a place. */
+/**
+ * The ids of the hero cards. They are negative because a formation stores the ids of cards and heroes in the same
+ * field.
+ */
 const CARD_IDS = [-1, -2];
 
 /**
- * Line-ups that fight other players, and whose heroes are marked for that (`arena_status`). The client knows the other
- * such line-ups by their types.
+ * Line-ups for fights against other players. The server marks their heroes for the client (`arena_status`), which
+ * recognises all other such line-ups by their types.
  */
 const CONTESTS: readonly number[] = [
   ...[warlords, swdDf],

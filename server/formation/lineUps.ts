@@ -48,7 +48,7 @@ const strongestKinds = (player: Player) =>
     .filter((entry, index, all) => all.findIndex(({ base_id }) => base_id === entry.base_id) === index);
 
 /**
- * If the player has set none of the three arena teams yet, fills them with the strongest heroes, so that the first
+ * One of the three arena teams, made of the strongest heroes, if the player has not set any of them yet. So the first
  * challenge needs no preparation. The teams are not saved, as that would tie the heroes up.
  */
 function dealtPlaces(player: Player, type: number): readonly Place[] {
@@ -62,8 +62,8 @@ function dealtPlaces(player: Player, type: number): readonly Place[] {
 }
 
 /**
- * The formation to start from. If a mode's own was never saved, that is the main line-up, as far as the mode allows its
- * heroes. Modes with several teams don't use the main line-up.
+ * The saved formation of a mode. If there is none, this is the main line-up without the heroes that the mode does not
+ * allow. Modes with several teams never use the main line-up.
  */
 export function startingPlaces(player: Player, type: number): readonly Place[] {
   player.catchUp();
@@ -129,8 +129,8 @@ export const lineUpSide = (player: Player, type: number = embattleType.base, opt
   sideOf(player, lineUpOf(player, type).members, options);
 
 /**
- * Refuses the teams if one is not a valid formation, or if two heroes in any of them are of the same kind. Hero cards
- * may repeat a kind.
+ * Refuses the teams if one is not a valid formation, or if a kind of hero occurs twice, even in different teams. Hero
+ * cards may repeat a kind.
  */
 export function checkTeams(player: Player, teams: readonly (readonly Place[])[]): void {
   for (const places of teams) {

@@ -15,8 +15,8 @@ const listOf = (player: Player, types: readonly number[]) =>
   types.map((type) => ({ type, pos_list: [...startingPlaces(player, type)] }));
 
 /**
- * While the first league team is empty, the main line-up fights in its place. So show those heroes there, except for
- * kinds that the second team uses.
+ * The league teams. While the first is empty, the main line-up fights in its place, so list those heroes there, except
+ * for kinds that the second team uses.
  */
 function leagueTeams(player: Player) {
   const teams = listOf(player, TeamTypes.league);

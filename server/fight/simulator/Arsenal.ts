@@ -13,7 +13,10 @@ import { Fighter, wholeAmount } from './Fighter';
 import { curseHolds } from './formulas';
 import type { Act } from './Recorder';
 
-/** Higher than any hero's id, because a buff identifies its caster by the id alone. */
+/**
+ * The id of a side's first artifact. It is higher than any hero's id, because a buff identifies its caster by the id
+ * alone.
+ */
 const FIRST_ID = 101;
 
 const actOf = (caster: Fighter, skillId = 0): Act => ({ caster, skillId, actionType: ERoundAtkType.attack });
@@ -135,7 +138,10 @@ export class Arsenal {
     }));
   }
 
-  /** At the start of each round one artifact strikes. They take turns, by position. */
+  /**
+   * Lets one artifact strike at the start of a round. They take turns, by position, but none strikes twice within
+   * `ARTIFACT_REST` rounds. So with few artifacts there are rounds without a strike.
+   */
   openRound(field: Field): void {
     if (!field.isDecided) this.wielded[(field.round - 1) % Math.max(ARTIFACT_REST, this.wielded.length)]?.strike(field);
   }

@@ -37,7 +37,7 @@ export interface Buff {
   rule: BuffRule;
   caster: Fighter;
   turnsLeft: number;
-  /** Gained during the bearer's own turn, which then does not count towards `turnsLeft`. */
+  /** Whether the bearer gained the buff during its own turn. That turn does not count towards `turnsLeft`. */
   fresh: boolean;
 }
 

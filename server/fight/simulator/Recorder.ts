@@ -9,8 +9,8 @@ export interface Act {
 }
 
 /**
- * Writes the rounds of the record. A turn is an "order" there and a frame a "sub-order". Empty turns and frames get no
- * number, so there are no gaps.
+ * Writes the rounds of the record, which calls a turn an "order" and a frame a "sub-order". Empty turns and frames get
+ * no number, so there are no gaps.
  */
 export class Recorder {
   readonly rounds: FightRound[] = [];

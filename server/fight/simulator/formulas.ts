@@ -9,7 +9,8 @@ const CRITICAL_FACTOR = 1.5;
 const DEFENCE_WEIGHT = 0.6;
 const SPREAD = 0.05;
 /**
- * After the calm rounds, all damage grows by this share per round, so that tanks and healers can't drag a fight out.
+ * After the first `CALM_ROUNDS` rounds, the damage of everybody but bosses grows by this share per round, so that tanks
+ * and healers can't drag a fight out.
  */
 const HEAT = 0.3;
 const CALM_ROUNDS = 3;

@@ -12,7 +12,7 @@ const { dizzy, benumb, silent, confuse, exile } = EBuffActType;
 const canJoinIn = (fighter: Fighter) =>
   fighter.alive && ![dizzy, benumb, confuse, exile].some((type) => fighter.has(type));
 
-/** An extra ordinary attack outside the fighter's own turn. It gives no rage and provokes no counter-attack. */
+/** An extra ordinary attack, such as a counter-attack. It gives no rage and provokes no counter-attack. */
 function followUp(field: Field, caster: Fighter, options?: CastOptions): void {
   if (field.isDecided || !canJoinIn(caster)) return;
   cast(field, { caster, skillId: caster.hero.skills.normal, actionType: ERoundAtkType.addAtk }, 0, options);
