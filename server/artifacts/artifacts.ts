@@ -46,8 +46,8 @@ function giveUp(player: Player, id: number): growth.Artifact {
 }
 
 /**
- * Returns the artifact if it may take a place. Two of the same kind can't be in service at once, unless the new one
- * takes the place of the other (`replaced`).
+ * Returns the artifact if it may be deployed or assist, and refuses otherwise. Two of the same kind can't be in service
+ * at once, but the one that is about to be `replaced` doesn't count.
  */
 function candidate(player: Player, id: number, replaced?: growth.Artifact): growth.Artifact {
   const artifact = ownArtifact(player, id);
@@ -162,7 +162,7 @@ export const artifacts = defineFeature({
 
   on: {
     heroAttrs(player, _entry, bonuses) {
-      // The power of a simulated player already covers everything that it owns.
+      // Add nothing for simulated players: their power already covers everything that they own.
       if (player.simulated) return;
       bonuses.push(Object.fromEntries(growth.totalBonus(deployedOf(player)).map(({ key, value }) => [key, value])));
     },

@@ -59,7 +59,7 @@ export const city = defineFeature({
   name: 'city',
 
   requests: {
-    // The client sends this whenever it shows the city.
+    // The client sends this whenever it shows the city, and after a reconnect.
     11203(player) {
       player.send(11203, { type_list: prompts.of(player).list });
       player.emit('cityShown');

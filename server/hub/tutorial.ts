@@ -32,9 +32,9 @@ type Need = (player: Player) => boolean;
 declare module '../core/feature' {
   interface Feature {
     /**
-     * By guide: whether the player still has something to learn from it and can do what it asks. A guide that fails
-     * this is skipped and counts as done. Otherwise it would bore the player, get stuck at an impossible step, or make
-     * the player pay for a draw that should be free.
+     * By guide: whether the guide still teaches the player something, and the player can do what it asks. If not, the
+     * guide is skipped and counts as done. Otherwise it could get stuck at an impossible step, or make the player pay
+     * for a draw that should be free.
      */
     guideNeeds?: Partial<Record<number, Need>>;
   }
@@ -52,7 +52,7 @@ const progress = defineState('tutorial', () => ({
   sent: 0,
   /** The last guide that the player has finished or skipped. */
   ended: 0,
-  /** When that guide ended. */
+  /** When the guide in `ended` was finished or skipped. */
   endedAt: 0,
   /** Whether the player has gained a level since the last heartbeat. */
   hasRisen: false,
@@ -78,7 +78,7 @@ function dueGuide(player: Player): GuideRow | undefined {
   return dueGuide(player);
 }
 
-/** Sends the next guide, unless the last one has only just ended. */
+/** Sends the next guide. After each guide the player is left alone for a while, unless the next one is its sequel. */
 function offerGuide(player: Player, isCityShown = true): void {
   const state = progress.of(player);
   if (!state.asked || player.role.rename_cnt === 0) return;
@@ -86,7 +86,7 @@ function offerGuide(player: Player, isCityShown = true): void {
   if (!due || due.id === state.sent) return;
   // A guide that starts in the city would take the player away from a fight just won.
   if (!isCityShown && startsInCity(due.id)) return;
-  // `playedFor` is negative if the computer's clock has been put back.
+  // If the computer's clock has been put back, `playedFor` is negative. Then don't wait.
   const playedFor = player.world.now - state.endedAt;
   if (!isSequel(due.id, state.ended) && playedFor >= 0 && playedFor < PLAY_SECONDS) return;
   state.sent = due.id;

@@ -22,7 +22,7 @@ function open(player: Player, { gives = [], draws = [] }: ItemEffect): Amount[] 
   return drawn ? [...gives, drawn.reward] : gives;
 }
 
-/** Takes the fragments for `count` results. Returns the base id of each result. */
+/** Takes the fragments for composing `count` things. Returns the base id of each. */
 function compound(
   player: Player,
   baseId: number,

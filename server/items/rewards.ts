@@ -91,8 +91,8 @@ export function grant(player: Player, rewards: readonly Amount[], notice: Notice
 }
 
 /**
- * Refunds the cost of a growth. When the player spends it again, that counts as no new cost, so goals don't count it
- * twice.
+ * Refunds the cost of an upgrade that the player undoes. Spending refunded money again does not count as a cost, so
+ * goals don't count it twice.
  */
 export function giveBack(player: Player, returns: readonly Amount[], notice: Notice = Notice.popup): Amount[] {
   const sums = grant(player, returns, notice);

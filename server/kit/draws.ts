@@ -8,7 +8,8 @@ import { grant, Notice, owned, pay } from '../items/rewards';
 import { countDraws } from '../recharge/drawCaps';
 
 /**
- * In seconds. The page shows the free button by its own clock. Without some tolerance a tap too early would cost money.
+ * How many seconds early a free draw is granted. The page shows the free button by its own clock, so a tap just too
+ * early would otherwise cost money.
  */
 const CLOCK_SLACK = 2;
 

@@ -42,8 +42,8 @@ export function limitsOf(player: Player, ware: Ware, purchases: Purchases, sold:
 }
 
 /**
- * Checks the limits, takes the costs, counts the exchange and grants the goods. Returns how many of them the player has
- * taken in all.
+ * Checks the limits, takes the costs, counts the exchange and grants the goods. Returns how often the player has taken
+ * this ware in all.
  */
 export function exchange(player: Player, ware: Ware, num: number, purchases: Purchases, sold: Tally = {}): number {
   player.needLevel(ware.level ?? 0);

@@ -1,4 +1,4 @@
-/** A party whose wounds last from fight to fight, and foes whose wounds last too. See docs/world.md. */
+/** A party and its foes, whose wounds last from fight to fight. See docs/world.md. */
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { attrValue } from '#heroes/roster/HeroData';

@@ -10,7 +10,7 @@ import type { Deed } from '#tasks/deeds';
 import { mailUnclaimed, takeDue } from './unclaimed';
 
 export interface RunGoal {
-  /** The number that a claim sends. */
+  /** The number by which a claim names the goal. */
   id: number;
   deed: Deed;
   target: number;
@@ -40,7 +40,10 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     });
   }
 
-  /** Takes the unclaimed rewards of a run that is over. For activities that mail them together with others. */
+  /**
+   * Returns the unclaimed rewards of a run that is over, and marks them as claimed. For activities that mail them
+   * together with other rewards.
+   */
   function collect(player: Player, run: Run): Amount[] {
     const { claimed } = state.of(player, run);
     return takeDue(standing(player, run), ({ id }) => claimed.push(id));
@@ -64,8 +67,8 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     },
 
     /**
-     * For the hook `deed`. Returns the run if this deed advances one of its goals, so that the feature can push the
-     * progress.
+     * For the hook `deed`: counts the deed towards the goals of the open run. Returns the run if the feature should
+     * push the progress: one of the goals counts this deed, and the player has the level for the run.
      */
     book(player: Player, deed: Deed, gained: number): Run | undefined {
       const run = countingRunOf(player, ...ids);

@@ -47,13 +47,14 @@ interface BoardRules {
   /** Computes the score from a real player's state. Called whenever somebody looks at the board. */
   measure?(player: Player): Score;
   /**
-   * Set if `measure` reads a large state that all players share. The score is then not measured at each heartbeat as
-   * well.
+   * Set if `measure` reads a large state that all players share. The score is then measured only when somebody looks at
+   * the board, not at each heartbeat.
    */
   isShared?: boolean;
   /**
-   * The score of a simulated player at a `time`, unless one was `set`. `luck` lies between 0 and 1 and stays the same
-   * until `clear`. `days` counts from the last `clear` or, if `isFirst`, from the server's opening.
+   * Computes the score of a simulated player at `time`, unless a score was `set` for that player. `luck` lies between 0
+   * and 1 and stays the same until `clear`. `days` counts from the last `clear` or, if `isFirst`, from the server's
+   * opening.
    */
   simulated?(profile: Profile, chance: Chance, world: World): Score;
   /** The last second that counts for the board. After it, the scores of simulated players no longer change. */

@@ -41,7 +41,7 @@ function countsOf(stars: readonly number[], highest: number, lowest: number): nu
 }
 
 /**
- * The number of heroes with each star, from the highest down to nine. A player without a ten-star hero has no score.
+ * How many heroes have 15 stars, how many 14, and so on down to nine. A player without a ten-star hero has no score.
  */
 const starCounts = (stars: readonly number[]) =>
   stars.some((star) => star >= WAKE_STAR) ? countsOf(stars, HIGHEST_STAR, LOWEST_COUNTED_STAR) : [];
@@ -75,7 +75,7 @@ export const heroBoard = defineBoard('heroes', {
   },
 });
 
-/** The number of artifacts with each star, from seven down to none. */
+/** How many artifacts have seven stars, how many six, and so on down to none. */
 const artifactCounts = (stars: readonly number[]) => countsOf(stars, HIGHEST_ARTIFACT_STAR, 0);
 
 function shownArtifacts(player: Player | undefined): Artifact[] {

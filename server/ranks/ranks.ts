@@ -70,8 +70,8 @@ function sendBoard(player: Player, type: number, from: number, count: number): v
 }
 
 /**
- * Tells the client that it may worship again, which only a board's page can say. Sends the whole first page, as the
- * player may be looking at it.
+ * Tells the client that the player may worship again. Only a page of a board can say so. Send the whole first page, as
+ * the player may be looking at it.
  */
 function sendWorshipBoards(player: Player): void {
   if (!player.online || player.role.lev < EFunOpenLevel.rank) return;

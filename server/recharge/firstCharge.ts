@@ -67,7 +67,7 @@ function sendLimited(player: Player): void {
 
 /** Mails all rewards that the player has paid for, even those for days after the offer's end. */
 function settle(player: Player, subject: string, rows: readonly FirstChargeRow[], progress: Progress): void {
-  // 0 yuan is enough here: each purchase has already noted the tiers that it reached.
+  // Pass 0 yuan: each purchase has already noted the tiers that it reached.
   const days = rows.flatMap((row) => standing(player, row, progress, 0).days);
   const due = days.filter(({ status }) => status === DayStatus.claimable || status === DayStatus.waiting);
   const rewards = due.flatMap(({ award }) => award);

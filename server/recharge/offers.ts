@@ -134,7 +134,8 @@ export const pushedOffers = defineFeature({
       if (latest) make(player, 'listed', latest.id);
     },
 
-    // Don't push this offer: its popup would cover the animation of the new hero. The city's button is enough.
+    // Don't push the offer for a hero's stars: its popup would cover the animation of the hero. The city's button is
+    // enough.
     deed(player, deed) {
       if (deed !== 'heroStar') return;
       const row = listedOffers.rows().find(({ star }) => star > 0 && star === lifetime.of(player, deed));

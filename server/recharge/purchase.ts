@@ -84,8 +84,8 @@ export const purchases = defineFeature({
   },
 
   on: {
-    // Use the heartbeat rather than `newDay`: that would run during the login of a player who was away, who would miss
-    // the push.
+    // Use the heartbeat rather than `newDay`. For a player who was away, `newDay` runs during the login, when pushes
+    // still get lost.
     heartbeat(player) {
       const { bought, season } = topUps.of(player);
       if (bought.length === 0 || season >= seasonOf(player)) return;

@@ -30,7 +30,7 @@ const CAP_KINDS: Partial<Record<number, ECjType>> = {
 };
 
 const HERALDED_STAR = 5;
-/** The open id of the inn, for links in notices. */
+/** The `openId` with which `token.open` links to the inn. */
 const RECRUIT_LINK = 10;
 
 interface Progress {
@@ -56,7 +56,7 @@ export function secondsToFree(player: Player, kind: number): number {
   return Math.max(0, Math.ceil(progress.freeAt - world.now));
 }
 
-/** The fields that both replies share. */
+/** The fields that the replies 30401 and 30402 share. */
 function standing(player: Player) {
   const { guarantee = 0, first } = recruitPools.row(ERecruitType.famous) ?? {};
   const { draws, misses } = progressOf(player, ERecruitType.famous);

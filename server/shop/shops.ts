@@ -92,7 +92,7 @@ export const shops = defineFeature({
       const { today, week, total } = bought.of(player);
       // Don't count goods without a limit. Their id may later be used for other goods, which would then seem sold out.
       if (limitsOf(goods).length > 0) for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
-      // Show no popup for dice: they are rolled at once, and it would cover the board.
+      // Show no popup for dice: they are rolled at once, and the popup would cover the board.
       grant(
         player,
         [{ base_id: row.base_id, num: row.num * num }],

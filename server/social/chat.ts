@@ -22,7 +22,10 @@ import { keepSharedRecords } from './shares';
 
 /** How many private lines a player keeps over all threads. Above that, the longest thread loses its oldest line. */
 const PRIVATE_LINES_KEPT = 200;
-/** In seconds. The client's clock may be a little ahead, and it counts the cooldown in whole seconds. */
+/**
+ * How many seconds before the end of the cooldown a message is accepted. The client's clock may be a little ahead, and
+ * it counts the cooldown in whole seconds.
+ */
 const COOLDOWN_SLACK = 1;
 
 type PrivateLine = ReplyRecord<10413>['arr2'][number] & { rid: number; t_id: number };

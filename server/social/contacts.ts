@@ -1,8 +1,8 @@
 import { defineState, HOUR, MINUTE, type Player, refuse, type World } from '#server/core';
 
-/** Simulated players come online in rounds of this length, the first of which starts with their login. */
+/** Each simulated player comes online once in this time, starting at the `login_time`. */
 const SIMULATED_ROUND = 9 * HOUR;
-/** How long simulated players stay online in each round. */
+/** How long a simulated player then stays online. */
 const SIMULATED_STAY = 4 * HOUR;
 
 const presence = defineState('social.presence', () => ({ seen: 0 }));

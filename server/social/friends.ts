@@ -60,7 +60,8 @@ function takeGifts(player: Player, ids: readonly number[]): number[] {
 }
 
 /**
- * Claims gifts that were over the daily limit when their friendship ended. No list shows these to the player any more.
+ * Claims the gifts of former friends that were over the daily limit when the friendship ended. No list shows these
+ * gifts any more.
  */
 const takeLateGifts = (player: Player) =>
   takeGifts(
@@ -69,7 +70,7 @@ const takeLateGifts = (player: Player) =>
   );
 
 /**
- * Ends a friendship on both sides. First, both players get the gifts that wait for them. If `other` has blocked the
+ * Ends a friendship on both sides. First, both players get each other's waiting gifts. If `other` has blocked the
  * player, that stays.
  */
 function part(player: Player, other: Player): void {

@@ -20,8 +20,8 @@ import { playersOf, simulatedNear } from './contacts';
 declare module '../core/feature' {
   interface Hooks {
     /**
-     * The replay hall shows a simulated player's fight in the list of this `EMchType`. The ladder that belongs to it
-     * fills in the player's rank and division.
+     * The replay hall shows a simulated player's fight in its list for this `EMchType`. The ladder whose fights that
+     * list shows fills in the player's rank and division.
      */
     exhibited: [type: number, place: { rank: number; division: number }];
   }

@@ -9,8 +9,8 @@ import { notify } from './notices';
 declare module '../core/feature' {
   interface Hooks {
     /**
-     * The siege fills in the player's camp. Both siege channels show it as a badge, and in the second one each camp has
-     * its own room.
+     * The siege fills in the player's camp. Both siege channels show the camp as a badge, and in the channel `realm`
+     * each camp has its own room.
      */
     siegeCamp: [seat: { camp: number }];
   }
@@ -33,7 +33,10 @@ const MISSED_LINES = 3;
 type Line = ReplyRecord<10413>['arr1'][number] & { rid: number };
 
 const rooms = defineWorldState('chat.rooms', () => ({ lines: {} as Record<string, Line[]> }));
-/** By room: how far small talk has been made up, as a number of `TALK_PAUSES` since the epoch. */
+/**
+ * By room: up to which turn small talk has been made up. Turns are counted since the epoch, one for each of the
+ * `TALK_PAUSES`.
+ */
 const talk = defineWorldState('chat.talk', () => ({ turns: {} as Record<string, number> }));
 
 export const listenerOf = ({ role }: Player): Listener => ({ lev: role.lev, hasGuild: role.guild_id !== 0 });

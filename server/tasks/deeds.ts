@@ -1,4 +1,4 @@
-// Counts what players do. Features report it here, and all lists of goals read it here.
+// Counts what players do. Features report deeds here, and all lists of goals read the counts here.
 
 import { definePeriodicState, type Player } from '#server/core';
 import type { CountedDeed, Deed, RecordDeed } from '#tasks/deeds';

@@ -17,7 +17,7 @@ import { FundsStatus, foldTerm, NEEDS_CARD } from '#tasks/funds/FundsConst';
 import { fundDays, fundRows, getAwardList } from '#tasks/funds/tables';
 import { hasMonthCard, heldMonthCards } from './welfare/monthCards';
 
-/** In days. After a purchase on the last selling day, there is still enough time to claim every reward. */
+/** In days. Even after a purchase on the last selling day, there is enough time to claim every reward. */
 const TERM = { days: 45, sellingDays: 14 };
 const terms = definePeriod({ days: TERM.days });
 
@@ -47,8 +47,8 @@ function holdingOf(player: Player, fundId: number): Holding | undefined {
 const lengthOf = (fundId: number, { term }: Holding) => getAwardList(fundId, foldTerm(term)).length;
 
 /**
- * How many days of the fund have been unlocked. In the first term, only the current day's reward can be claimed, so the
- * count waits while the player is away.
+ * How many days of the fund have been unlocked. In the first term, a day is unlocked only after the reward of the day
+ * before was claimed, so the count waits while the player is away.
  */
 function currentDay(player: Player, fundId: number, holding: Holding): number {
   const { term, claimed, claimDay, firstDay } = holding;

@@ -17,7 +17,7 @@ import { heroesOf, kindOf, pushHeroes } from '../roster';
 
 /** The progress that one ordinary raise adds. */
 const POINTS = 10;
-/** All raises of one request are multiplied by one of these. */
+/** One of these, drawn at random, multiplies the progress of all raises in a request. */
 const CRITS = [
   { crit: 1, weight: 80 },
   { crit: 2, weight: 15 },

@@ -68,7 +68,7 @@ function dropOffer(jade: Worn): void {
 
 /**
  * Raises a jade to its next rank. Unlike other costs, this one may use up strengthened jades, the least valuable first:
- * the client has asked the player.
+ * the client has already asked the player to agree.
  */
 function ascend(player: Player, jade: Worn, isFirst: boolean): void {
   const rank = rules.rankOf(jade);
@@ -82,8 +82,8 @@ function ascend(player: Player, jade: Worn, isFirst: boolean): void {
   jade.base_id = base_id;
   setExattr(jade, ExAttr.ysRankNum, rank + 1);
   setExattr(jade, ExAttr.ysAttr1 + rank, gained);
-  // If the player has not yet accepted or dropped a reforge, add the new attribute there, too. Otherwise accepting it
-  // would lose the attribute.
+  // If reforged attributes wait for the player to accept or drop them, add the new attribute there, too. Otherwise it
+  // would be lost when the player accepts them.
   if (rules.rollsOf(jade, ExAttr.ysAttr1_t).length > 0) setExattr(jade, ExAttr.ysAttr1_t + rank, gained);
   // The new rank may allow more refining, so apply the experience that was left over at the old cap.
   addExp(jade, REFINEMENT, 0);

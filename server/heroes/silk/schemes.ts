@@ -13,8 +13,8 @@ const FREE_SCHEMES = 3;
 const PRICE_STEP = 50;
 
 /**
- * A saved set of silk bags. It refers to single bags, which may be in the bag or worn by any hero. If one is sold, its
- * position stays empty.
+ * A saved set of silk bags. It holds the ids of certain pieces, which may be spare or worn by any hero. If one of them
+ * is sold, its position stays empty.
  */
 interface Scheme {
   id: number;

@@ -48,7 +48,9 @@ export function stripSilk(player: Player, hero: Hero): void {
 const bonusesFor = (heroKind: number, baseId: number) =>
   exclusivesOf(baseId).flatMap(({ hero, attr }) => (hero.includes(heroKind) ? [attr] : []));
 
-/** Gives the hero the strongest of the silk bags that it wears and the spare ones. Returns whether anything changed. */
+/**
+ * Lets the hero wear the strongest silk bags, chosen from its own and the spare ones. Returns whether anything changed.
+ */
 function wearBest(player: Player, hero: Hero): boolean {
   const positions = openSilkPositions(player.role.lev);
   const own = wornSilk.of(player, hero);
@@ -118,7 +120,7 @@ export const silkBags = defineFeature({
           kindsOf(ItemGroup.silkBag).map(({ base_id, color }) => ({ base_id, num: countOf(color) })),
           Notice.silent,
         );
-      // Grant the best bags last, so that the player can put them on.
+      // Grant the best silk bags only after `wearBest`, so that they are left for the player to put on.
       give((color) => (color < Quality.red ? 4 : 0));
       const team = highestSix(player).filter((hero) => !silkRefusal(hero));
       for (const hero of team) wearBest(player, hero);

@@ -18,8 +18,8 @@ const state = defineState('souls', () => ({ active: [] as Soul[] }));
 const findSoul = (player: Player, id: number) => state.of(player).active.find(({ soul_id }) => soul_id === id);
 
 /**
- * Whether this item would be useless: its soul is already activated for good, or an item for that is already in the
- * bag.
+ * Whether this item would be useless: its soul is already activated for good, or the bag already has an item that does
+ * so.
  */
 export function isSpareSoul(player: Player, itemId: number): boolean {
   const soulId = soulItems.row(itemId)?.soul_id;
@@ -87,7 +87,7 @@ export const souls = defineFeature({
       player.needLevel(soulLevel());
       use.done = true;
       const held = findSoul(player, row.soul_id);
-      // Items that would add nothing are not used up: the player gets their value back.
+      // For items that would add nothing, the player gets their value back.
       let spent = use.quantity;
       if (row.time === 0) spent = 1;
       if (held?.expire === 0) spent = 0;

@@ -30,7 +30,7 @@ function stateOf(player: Player) {
   };
 }
 
-/** Tells the client which levels the vein has kept, so that it does not promise to refund them. */
+/** Tells the client which levels the vein has kept, so that no page promises a refund for them. */
 function tellKept(player: Player): void {
   const kept_list = heroesOf(player).flatMap(({ id, veinLev }) => (veinLev ? { hero_id: id, lev: veinLev } : []));
   if (kept_list.length > 0) player.send(12610, { kept_list });
@@ -139,7 +139,8 @@ export const dragonVein = defineFeature({
       const { dragon_loss, gold_loss } = slotPrices.row(++saved.unlocks) ?? refuse('槽位已全部解锁');
       if (index !== saved.slots.push(emptySlot())) refuse('请先解锁前面的槽位');
       pay(player, [owned(player, dragon_loss.base_id) >= dragon_loss.num ? dragon_loss : gold_loss]);
-      // Send the state after the reply: when the reply arrives, the client adds the slot by itself.
+      // Send the state after the reply. On the reply the client counts one more slot by itself, so it would otherwise
+      // count the new slot twice.
       player.send(12608, { ...DONE, index });
       settle(player);
     },

@@ -17,7 +17,7 @@ import { wornWeapons } from '../weapon/weapons';
 export interface Slot {
   /** The hero in the slot, or 0. */
   hero_id: number;
-  /** When its cooldown ends. */
+  /** When the slot's cooldown ends. */
   cd: number;
 }
 
@@ -39,7 +39,10 @@ export const isActivated = (player: Player): boolean => vein.of(player).level > 
 export const starCap = ({ star, wakeLev }: Pick<Hero, 'star' | 'wakeLev'>): number =>
   gHLevLimit(star, 1, wakeLev)?.star_lev_limit ?? 0;
 
-/** The vein's envoys. Until the vein is activated, these are the six highest heroes that are not in a slot. */
+/**
+ * The vein's envoys. Until the vein is activated, these are the six heroes with the highest levels that are not in a
+ * slot.
+ */
 export function envoysOf(player: Player): Hero[] {
   const { slots } = vein.of(player);
   if (!isActivated(player)) return highestSix(player, ({ id }) => !slots.some(({ hero_id }) => hero_id === id));

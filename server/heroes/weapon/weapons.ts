@@ -70,7 +70,10 @@ export const divineWeapons = defineFeature({
       bonuses.push(attrMap(rules.getHeroShenBingAttrList(weapon.base_id, lev)), ...talents.map(({ attr }) => attr));
     },
 
-    /** The weapon turns into the one that belongs to the new kind. If that has none, it goes into the bag. */
+    /**
+     * The weapon turns into the one that belongs to the hero's new kind. If there is none for that kind, the weapon
+     * goes into the bag.
+     */
     kindChanged(player, hero) {
       const own = weaponOwners.row(hero.base_id)?.weapon_id;
       for (const weapon of wornWeapons.of(player, hero)) weapon.base_id = own ?? weapon.base_id;

@@ -150,13 +150,13 @@ export function defineLevelledPass(name: string, rules: Rules) {
       gainLevels(player, count);
     },
 
-    /** Call this when the advanced pass is sold. */
+    /** Opens the advanced track and adds its bonus levels. Call this when the advanced pass has been sold. */
     upgrade(player: Player, productId: number): void {
       tracks.upgrade(player, rowOf(player), productId);
       gainLevels(player, rowOf(player).bonus_lev);
     },
 
-    /** Call this from the feature's `deed` hook. */
+    /** Pushes the tasks that a deed has advanced. Call this from the feature's `deed` hook. */
     onDeed(player: Player, advanced: Advanced): void {
       if (!termOf(player).isOpen) return;
       for (const kind of KINDS) {

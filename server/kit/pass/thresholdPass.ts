@@ -36,7 +36,7 @@ export function defineThresholdPass(name: string, { termOf, offerOf, stepsOf }: 
       return tracks.claim(player, step, tracks.of(player).points);
     },
 
-    /** Call this when the advanced pass is sold. */
+    /** Opens the advanced track and grants what comes with it. Call this when the advanced pass has been sold. */
     upgrade: (player: Player, productId: number): void => tracks.upgrade(player, offerOf(termOf(player).id), productId),
   };
 }

@@ -30,7 +30,7 @@ function needDay(player: Player, day: number): void {
   if (day > dayOf(player)) refuse('暂未到达指定天数');
 }
 
-/** Goals of a locked day show no progress. Otherwise its red dot would be lit although nothing can be claimed. */
+/** Goals of a locked day show no progress. Otherwise the day's red dot would be lit although nothing can be claimed. */
 const progressOf = (player: Player, { day, deed, client_value }: TargetTaskRow) =>
   day > dayOf(player) ? 0 : Math.min(lifetime.of(player, deed), client_value);
 

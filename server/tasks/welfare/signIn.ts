@@ -16,8 +16,8 @@ const state = defineState('welfare.signIn', () => ({
 }));
 
 /**
- * The player's sign-ins. Starts a new grid or streak if the last one is complete, and a new streak if the player missed
- * a day.
+ * The player's sign-ins. Starts a new `grid` or `streak` if the last one is complete, and a new streak if the player
+ * missed a day.
  */
 function current(player: Player) {
   const saved = state.of(player);
@@ -43,8 +43,8 @@ const findAward = (signType: number, { cycle, days }: Standing) =>
 const awardOf = (signType: number, standing: Standing) => findAward(signType, standing) ?? refuse('未达到签到天数');
 
 /**
- * The streak's box and the extra reward belong to the day of the sign-in, so mail them at its end if they are
- * unclaimed.
+ * The streak's box and the extra reward belong to the day of the sign-in. If they are unclaimed when that day ends,
+ * mail them.
  */
 function settle(player: Player): void {
   const saved = state.of(player);
