@@ -21,7 +21,7 @@ const addressOf = (turn) => join(addresses, `preparing-${turn}`);
 async function isTaken(server, turn) {
   try {
     mkdirSync('.cache', { recursive: true });
-    // The next command may be another user's, and must be able to connect.
+    // Let other users connect, too: the next command may be theirs.
     await once(server.listen({ path: addressOf(turn), writableAll: true }), 'listening');
     return false;
   } catch (error) {

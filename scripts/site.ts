@@ -28,7 +28,7 @@ import { buildContent, fail } from './run';
  */
 export const siteRoot = join(projectRoot, '.cache', process.env.JOURNEY ? 'journey-site' : 'site');
 
-/** Space for the drawn content, which is kept in `.cache/content/` and in `resource/`. */
+/** Space for the built content, which is kept both in `.cache/content/` and in `resource/`. */
 const CONTENT_MB = 330;
 /** Space for a built site, which has its own copy of the resources. */
 const SITE_MB = 150;

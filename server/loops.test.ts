@@ -82,8 +82,8 @@ interface Conversion {
 }
 
 /**
- * A hero, identified by its own stars and those of its kind. Realm and kind don't count here, although some materials
- * require them.
+ * A hero, identified by the stars that its kind starts with (`ownStar`) and its present ones. Realm and kind don't
+ * count here, although some materials require them.
  */
 const heroOf = (ownStar: number, star = ownStar): Good => -(1000 * ownStar + star);
 const materialOf = (star: number): Good => -star;

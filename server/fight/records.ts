@@ -22,7 +22,7 @@ const pins = defineWorldState('fight.pins', () => ({
   outlived: [] as number[],
 }));
 
-/** Removes those records that nobody has pinned, and remembers the others in `outlived`. */
+/** Removes these records unless somebody has pinned them, and remembers the pinned ones in `outlived`. */
 function letGo(world: World, ids: readonly number[]): void {
   if (ids.length === 0) return;
   const state = pins.of(world);

@@ -22,7 +22,10 @@ export interface Hero {
   star: number;
   wakeLev: number;
   locked: boolean;
-  /** The dragon vein has kept the levels up to this one, so their cost is never refunded. */
+  /**
+   * For a hero that has activated the dragon vein: the levels up to this one belong to the vein, so their cost is never
+   * refunded.
+   */
   veinLev?: number;
 }
 

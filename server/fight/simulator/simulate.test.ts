@@ -25,7 +25,7 @@ function drawn(seed: number | string, count = 6, fits = (_: { manual: number }) 
   return seeds(count).map(() => dice.pick(heroBases.rows().filter(fits)).base_id);
 }
 
-/** The frames of a record in playing order. Like the replay, this finds them by counting up. */
+/** The frames of a record in playing order. Like the replay, this finds them by counting up their numbers. */
 function framesOf({ record }: Simulation) {
   return record.round_list.flatMap(({ skill_action_list, buff_action_list }) => {
     const frames = [];

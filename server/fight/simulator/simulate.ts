@@ -28,7 +28,7 @@ export interface Wound {
 
 /** The state of a side after a fight. */
 export interface Aftermath {
-  /** The exact total. The record's statistics are 32-bit numbers and stop at their maximum. */
+  /** The exact damage that the side has done. The record's statistics are 32-bit numbers and stop at their maximum. */
   damage: number;
   /** The heroes that took part. For an enemy, `rid` is 0 and `id` is its position. */
   heroes: (Wound & { pos: number; base_id: number; damage: number })[];
