@@ -27,11 +27,11 @@ export type Milestone = Partial<Record<'lev' | 'vip_lev' | 'money', number>>;
 export interface HonourRow {
   id: number;
   name: string;
-  /** Tells players how to get it. */
+  /** Tells players how to get the look. */
   desc: string;
-  /** How many seconds the player may keep it; 0 for ever. */
+  /** How many seconds the player may keep the look; 0 for ever. */
   time: number;
-  /** 1 if every player has it from the start. */
+  /** 1 if every player has the look from the start. */
   act: number;
   earned?: Milestone;
 }

@@ -32,9 +32,9 @@ export const SWAP_PENDING_TIP = '请先保存或者取消当前置换的武将�
 
 export interface SwapRecord {
   heroDt: HeroData | undefined;
-  /** The rolled kind that the player has yet to keep or drop, or 0 for none. */
+  /** The base id of the kind of hero that a swap has rolled, until the player keeps or drops it; 0 for none. */
   bId: number;
-  /** Whether the kind has been rolled just now. */
+  /** Whether this kind has been rolled just now, which plays an effect. */
   isMthBack?: boolean;
 }
 
@@ -45,7 +45,7 @@ export interface GnrlEvents {
   MTH_EVT: [swap: SwapRecord];
   /** A summon has succeeded. Its reward is held back until the animation is over. */
   SMN_EVT: [];
-  /** The details popup should show this. */
+  /** The hero to show in the details popup. */
   STIPS_EVT: [record: HeroTipsData];
   /** The window should select this page. */
   SPIDX_EVT: [page: number];

@@ -36,7 +36,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   private sRlmId = 0;
   /** Whether the pending summon was requested from the reward popup. */
   private isAgain = false;
-  /** Whether the player has yet to keep or drop a rolled kind. */
+  /** Whether a swap has rolled a new kind for a hero, which the player has yet to keep or drop. */
   private isSave = false;
 
   override regNetLit(): void {
@@ -146,22 +146,22 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     else this.sendEvent('CLKH_EVT', hero);
   }
 
-  /** Asks whether there is a rolled kind that the player has yet to keep or drop. */
+  /** Asks for the swap that the player has yet to keep or drop, if there is one. */
   send30302(): void {
     this.snMsg(30302);
   }
 
-  /** Rolls another kind for a hero. */
+  /** Rolls a new kind for a hero. The hero only changes if the player keeps it. */
   send30303(id: number): void {
     this.snMsg(30303, { id });
   }
 
-  /** Keeps the rolled kind. */
+  /** Turns the hero into the kind that the swap has rolled. */
   send30304(id: number): void {
     this.snMsg(30304, { id });
   }
 
-  /** Drops the rolled kind. */
+  /** Drops the kind that the swap has rolled. The hero stays the same. */
   send30305(id: number): void {
     this.snMsg(30305, { id });
   }

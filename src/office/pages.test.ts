@@ -77,7 +77,7 @@ test('将军府, 武将置换, 招贤纳士: it swaps a lesser hero for less, an
   await client.tap(VIEW, 'btnGroup_item0_realmGroup');
   await client.tap(VIEW, 'zhaohuanBtn');
   expect([client.texts().at(-1), player.owned(GnrlConst.ZXLID_SGC)]).toEqual(['今日剩余次数不足', 1]);
-  // A repeated summon is for the realm of the last one.
+  // The reward popup's button summons from the same realm as the last summon.
   client.command(`设今日抽取次数 ${ECjType.jjf} 0`);
   const ctrl = GnrlCtrl.gInst();
   for (const realm of [1, 2]) ctrl.send30301(realm);

@@ -38,7 +38,10 @@ export class ActivityButtons {
     return [...this.shown].sort((a, b) => a.icon_type - b.icon_type || a.sort - b.sort);
   }
 
-  /** Adds a button. Returns true if this makes it appear now; it may be shown already, or wait for the role's level. */
+  /**
+   * Adds a button. Returns whether this makes it appear now. It doesn't if the button was shown already, or if the
+   * role's level is too low for it.
+   */
   add(id: number, level: number): boolean {
     const button = this.find(id);
     if (!button || !this.mayShow(id) || this.shown.has(button)) return false;
@@ -61,7 +64,8 @@ export class ActivityButtons {
   }
 
   /**
-   * Sets a button's red dot, and returns the button if it is shown. Otherwise the dot is kept until the button appears.
+   * Sets a button's red dot, and returns the button if it is shown. The dot of a hidden button is kept until
+   * `reachLevel` shows the button.
    */
   setRed(id: number, isRed: boolean): ActivityButton | undefined {
     const button = this.findShown(id);

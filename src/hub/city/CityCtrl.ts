@@ -121,7 +121,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     openPlace(activityEntries[id]);
   }
 
-  /** Opens what a prompt of the server leads to. */
+  /** Opens the feature to which a prompt leads. */
   cTsBtn(type: number): void {
     openPlace(promptEntries[type]);
   }
@@ -255,7 +255,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     else this.showView('hbUi');
   }
 
-  /** Call this once `hbUi` has been created. */
+  /** Fills `hbUi` with today's red packet. Call this once the view has been created. */
   exeHBUi(): void {
     if (this.packet) this.sendEvent('HB_INIT_EVT', this.packet);
   }
@@ -286,7 +286,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
 
   /**
    * Sets a side button's red dot; without `isRed`, the dot stays as it is. While the role's level hides the button, its
-   * dot doesn't count for the city's.
+   * dot doesn't light the one of the whole city.
    */
   private linkSideRed(type: EActType, isRed?: boolean): void {
     const isShown = (roleLevel() ?? 0) >= SIDE_BUTTON_LEVELS[type];

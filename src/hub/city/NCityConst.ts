@@ -81,7 +81,10 @@ export const EActivityId = {
 } as const;
 export type EActivityId = ValueOf<typeof EActivityId>;
 
-/** The types of the server's prompts, named after the feature that each one leads to. */
+/**
+ * The types of the server's prompts, named after the feature that each one leads to. A prompt is a button that appears
+ * in the city while a feature needs the player, for instance after an attack in the arena.
+ */
 export const EPromptType = { privateChat: 1, jadeMine: 2, ring: 3, arena: 4, teamArena: 5 } as const;
 export type EPromptType = ValueOf<typeof EPromptType>;
 
@@ -118,7 +121,9 @@ export const RED_PACKET_ACTIVITY = 3701;
 export const CITY_SYSTEM_RED_MAIN = 'CITY_SYSTEM_RED_MAIN';
 /** The red dot of the red packet. */
 export const CITY_HB_RED = 'CITY_HB_RED';
-/** The parent for the red dots of side buttons that are not shown yet, so that they don't count for the city's. */
+/**
+ * The parent for the red dots of side buttons that are not shown yet. These dots must not light `CITY_SYSTEM_RED_MAIN`.
+ */
 export const CITY_SYSTEM_RED_LATER = 'CITY_SYSTEM_RED_LATER';
 export const activityRedKey = (id: number) => `CITY_SYSTEM_RED_ACTIVITY_BTN_${id}`;
 export const buildingRedKey = (type: EFuncType) => `CITY_SYSTEM_RED_FUNC_BTN_${type}`;
@@ -146,13 +151,13 @@ export interface CityEvents {
   SHOW_SURVEY_BTN_EVT: [shown: boolean];
   /** Show or hide the announcement icon. */
   SHOW_SCSM_BTN_EVT: [shown: boolean];
-  /** Whether the publisher has a notice for players in the city. */
+  /** Show or hide the icon of the publisher's notices. */
   E2: [shown: boolean];
   /** Show the icon of the cross-server guild war, or that of the normal one. */
   GICON_EVT: [isCrossServer: boolean];
   /** Show or hide the red packet's icon. */
   SCMD_19229: [packet: RedPacket | undefined, shown: boolean, isRed: boolean];
-  /** The red packet that its dialog should show. */
+  /** The red packet to show in `hbUi`. */
   HB_INIT_EVT: [packet: RedPacket];
   /** The server's current prompts. */
   E1: [prompts: readonly Prompt[]];

@@ -10,7 +10,7 @@ const ROW_STEP = 100;
  */
 const SECOND_LABEL_LINE = 22;
 const ROW_LENGTH = 7;
-/** The number of buttons in the second row. It is shorter than the others, to leave room for the red packet. */
+/** How many buttons fit into the second row, which is shorter than the others to leave room for the red packet. */
 const SECOND_ROW = 6;
 
 interface Place {
@@ -37,9 +37,9 @@ function flow(groups: readonly number[], secondRow: number): Place[] {
 }
 
 /**
- * Places the activity buttons. `groups` has the group of each button, in ascending order, and `places` their centres.
- * The top row is only for group 1. At most two rows are always visible, since more would hide the town; the rest folds
- * away behind a button at `fold`.
+ * Places the activity buttons. `groups` has the group of each button, in ascending order; `places` are the centres of
+ * the buttons. The top row is only for group 1. Only two rows are always visible, since more would hide the town. If
+ * there are more, a button at `fold` shows and hides them.
  */
 export function placeButtons(groups: readonly number[]): { places: Place[]; fold?: Place } {
   const places = flow(groups, SECOND_ROW);
@@ -47,7 +47,7 @@ export function placeButtons(groups: readonly number[]): { places: Place[]; fold
   return places.some(({ y }) => y > fold.y) ? { places: flow(groups, SECOND_ROW - 1), fold } : { places };
 }
 
-/** The label of a button that counts down. Some kinds of time have a text of their own. */
+/** The label of a button that counts down. Some values of `timeType` add words to the time, or replace it. */
 export function countdownText(secondsLeft: number, timeType: string): string {
   const time = convertActivityTime(secondsLeft);
   const texts: Record<string, string> = {

@@ -26,7 +26,7 @@ export const AFTER_VIEW_GUIDES = [
 /** These guides continue when the view of a won fight closes. */
 export const AFTER_FIGHT_GUIDES = [100020, 100050, 100100, 100120];
 
-/** These guides continue the task of the one before, so they follow it immediately. */
+/** These guides continue the task of the previous guide, so they follow it immediately. */
 export const SEQUELS = [100020, 100030];
 
 /** This guide only tells a story, and then opens the first-charge offer. */

@@ -99,7 +99,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.onReply(11201, ({ id }) => this.queue(id));
     this.onReply(12071, this.roleNamed);
     this.onReply(12075, this.showLevelUp);
-    // Otherwise the overlay would cover the messages about the lost connection.
+    // Close the overlay when the connection is lost, or it would cover the messages about that.
     NetMgr.gInst().on('socketclose', this.dropGuides, this);
   }
 
@@ -178,21 +178,24 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Call this when a window can't be loaded. If the current step points into it, the guide goes back one step, to the
-   * tap that opens the window. If it fails again, the guide doesn't insist: the player is free to go on, and the step
-   * waits for the window.
+   * Goes back one step if the current step points into a window that can't be loaded, so that the player opens the
+   * window again. Call this when a window fails to load. After a second failure, the guide stays at its step until the
+   * window opens, and the player can do something else.
    */
   missWindow(id: ViewId): void {
     const { step } = this.pointer;
     if (step?.uiName !== id || step === this.missedStep || this.index === 0) return;
     this.missedStep = step;
     this.pointer.stop();
-    // nextStep() goes on by one, so this leads to the step before.
+    // nextStep() adds one, so this leads to the previous step.
     this.index -= 2;
     this.nextStep();
   }
 
-  /** Ends the running guide. If it is `guideId`, the server is told that the guide is done, unless it knows already. */
+  /**
+   * Ends the running guide, and starts the next one if it is due. If `guideId` is the running guide, this also reports
+   * it to the server as done, unless a step has done so already.
+   */
   skipGuide(guideId: number): void {
     const saving = this.steps.findIndex(({ save }) => save === 1);
     if (guideId === this.guideId && this.index <= saving) this.snMsg(11202, { id: guideId });
@@ -211,31 +214,33 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.closeView('guideStoryUi');
   }
 
-  /** Call this when the reward popup has finished opening. */
+  /** Continues a guide that waits for the reward popup. Call this when the popup has finished opening. */
   guideGetAwardUiHandler(): void {
     if (this.isGetRewardGuide) this.nextStep();
   }
 
   /**
-   * Call this after a fight, or when a popup with a dark mask, such as a result or a reward, has closed. It shows the
-   * level-up or starts the guide that was waiting. This happens a frame later, since whatever closed the popup may
-   * still be changing the screen.
+   * Shows the level-up or starts the guide that was waiting. Call this after a fight, or when a popup with a dark mask
+   * has closed, such as a result or a reward. It takes effect a frame later, since whatever closed the popup may still
+   * be changing the screen.
    */
   goOnSoon(): void {
     clock.after(0, this.goOnWhenRead, this);
   }
 
-  /** Call this when any other view has closed: the next guide may be able to start now. */
+  /** Starts the next guide if nothing prevents it any more. Call this when a view without a dark mask has closed. */
   startSoon(): void {
     clock.after(0, this.startNextGuide, this);
   }
 
-  /** Call this when the view of recruited heroes shows its buttons. */
+  /**
+   * Continues a guide that waits for the end of a draw. Call this when the view of recruited heroes shows its buttons.
+   */
   guideRecruitEffectUiHandler(): void {
     if (RECRUIT_GUIDES.includes(this.guideId)) this.nextStep();
   }
 
-  /** Call this when a result view has closed. It shows the level-up that was held back, or lets the guide continue. */
+  /** Shows the level-up that was held back, or lets the guide continue. Call this when a result view has closed. */
   finishOpenRoleLevUi(fromFight = false): void {
     if (this.waitForWindow(() => this.finishOpenRoleLevUi(fromFight))) return;
     this.resultWasFight = fromFight;
@@ -243,7 +248,10 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     else this.goOnAfterResult();
   }
 
-  /** Call this when the city has been shown. */
+  /**
+   * Starts a guide that has waited for the city, and ends a paused one that the player has left halfway. Call this when
+   * the city has been shown.
+   */
   closeCampHd(): void {
     if (this.isPaused) NetMgr.gInst().whenAnswered(() => this.finishForsaken());
     if (!this.waitsForCity) return;
@@ -272,8 +280,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Loads the naming dialog and its greeting ahead. On a slow connection they would otherwise come seconds after the
-   * city.
+   * Loads the naming dialog and its greeting in advance. On a slow connection, they would otherwise appear seconds
+   * after the city.
    */
   expectNewcomer(): void {
     void loader.load('guide2_json');
@@ -281,15 +289,16 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Call this when the player has entered the game. A new player is asked for a name first, everyone else gets the
-   * guides that are due.
+   * Asks a new player for a name, and the server for the guides that are due. Call this when the player has entered the
+   * game.
    */
   welcome(): void {
     if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt !== 0) {
       this.askForGuides();
       return;
     }
-    // Usually the creation of the role has already called this, but not for a player who left before choosing a name.
+    // Usually the files are loading already, since the creation of the role. They aren't if the player left the game
+    // before choosing a name.
     this.expectNewcomer();
     this.showOwedView('guideNameUi', ['guide2.json']);
   }
@@ -343,8 +352,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Whether a guide may start now. It closes all views first, so only the city may be open, or the campaign if the
-   * guide starts there.
+   * Whether only the city is open, or the campaign for a guide that starts there. A guide closes all other views when
+   * it starts, so it has to wait until the player has closed them.
    */
   private isAtRest(guideId: number): boolean {
     const open = views().shownViews;
@@ -352,23 +361,23 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return screen === 'cityMainUi' || (screen === 'hangupUi' && !startsInCity(guideId));
   }
 
-  /** Whether the player is in a fight, watching an animation, or reading what the fight or the last guide has won. */
+  /** Whether the player is in a fight, watching an animation, or reading a result or a reward. */
   private get isPlayerBusy(): boolean {
     const isReading = !this.isCanGoOnGuide || views().viewIsVisible('backpackGetAwardTipsUi');
     return isReading || hubPort.isFighting() || hubPort.isMarching() || hubPort.isShowRunning();
   }
 
   /**
-   * Ends a paused guide when the player returns to the city. The guide was waiting for something that its last tap
-   * should have led to, and the player has left that halfway.
+   * Ends a paused guide when the player returns to the city. The player has left whatever the guide was waiting for,
+   * such as a fight, before its end.
    */
   private finishForsaken(): void {
     if (this.isPaused && !this.isPlayerBusy) this.finishGuide();
   }
 
   /**
-   * Whether a window is still loading, which would close anything that opens before it. If so, `retry` is called a
-   * little later.
+   * Whether a window is still loading. When it opens, it would close anything that has opened before. So `retry` is
+   * then called a little later.
    */
   private waitForWindow(retry: () => void): boolean {
     const isLoading = views().isUpViewVisible('viewLoadUi');
@@ -397,8 +406,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   /**
-   * Saves the progress when the guide leaves a step. The tap on the step could be too late: if it closes a result view,
-   * the guide has already moved on.
+   * Leaves the current step, and saves the guide's progress. Saving only at the player's tap could be too late: if the
+   * tap closes a result view, the guide has already moved on.
    */
   private leaveStep(): void {
     if (this.pointer.step?.save === 1) this.snMsg(11202, { id: this.guideId });
@@ -430,7 +439,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.heldLevelUp = isHeldBack ? levels : undefined;
     if (isHeldBack) return;
     const { old_lev: from, new_lev: to } = levels;
-    // While a story is open, the popup can't open. The story's guide is about to be skipped anyway.
+    // An open story would keep the popup from opening. Close it, since its guide is skipped below anyway.
     this.closeView('guideStoryUi');
     this.showView('guideRoleLevUi');
     if (this.isGuideIng && !this.isPaused) this.skipGuide(this.guideId);

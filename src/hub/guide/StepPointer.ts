@@ -3,7 +3,7 @@ import { ViewMgr } from '#framework';
 import type { Step } from './GuideConst';
 
 const RETRY_MS = 200;
-/** If a step's target is missing for this long, the overlay of the step before must stop blocking the screen. */
+/** After this time without the step's target, the overlay closes, so that it doesn't block the screen for good. */
 const PATIENCE_MS = 4000;
 
 /**
@@ -38,7 +38,7 @@ export class StepPointer {
     const { step, target } = this;
     this.missingMs = target?.isShown ? 0 : this.missingMs + RETRY_MS;
     if (!step || this.missingMs === 0) return;
-    // The overlay may close while the target is missing, so it has to be pointed at the target again.
+    // Forget the target, so that the overlay opens again when the target is back.
     this.target = undefined;
     if (this.missingMs === PATIENCE_MS) this.onMissing();
     ViewMgr.gInst().showViewGuideByName(step.uiName, step);

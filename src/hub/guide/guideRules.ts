@@ -2,7 +2,10 @@ import { roleLevels } from '#framework/role/tables';
 import { type RoleLevUpFunc, SEQUELS, type Step } from './GuideConst';
 import { type GuideStoryLine, guideSteps, guides, levelFunctions, storyLines } from './tables';
 
-/** For roles whose login reward lasts eight days: by target path, what replaces the seven-day targets of the guide. */
+/**
+ * Changes to the steps of a guide for roles whose login reward lasts eight days instead of seven. The key is the target
+ * path of the original step.
+ */
 const EIGHT_DAY_TARGETS: Record<string, Partial<Step>> = {
   contentGroup_upGroup_sevenDays: { targetPath: 'contentGroup_upGroup_eightDays' },
   group_getBtn: { uiName: 'sevenLoginNewUi', targetPath: 'group_guideGp' },

@@ -25,8 +25,8 @@ export interface StepRow {
   /** The text of the speech bubble. */
   txt: string;
   /**
-   * The position of the speech bubble: 1 above the target and to its left, 2 above and to its right, 3 and 4 the same
-   * below it.
+   * Where the speech bubble is: 1 for above the target and to the left, 2 for above and to the right, 3 for below and
+   * to the left, 4 for below and to the right.
    */
   arrow_type: number | '';
   next_id: number;
@@ -48,9 +48,9 @@ export interface GuideStoryLine {
   story_id: number;
   /** The position of the line within the story. */
   txt_id: number;
-  /** The line as markup, for when it is the latest one. */
+  /** The text while this line is the latest one, as markup. */
   start_txt: string;
-  /** The line without colours, for when another one has followed. */
+  /** The text once another line has followed, without colours. */
   end_txt: string;
   name_img: string;
   role_img: string;

@@ -44,10 +44,13 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.untold = [];
   }
 
-  /** Opens a main screen. Those that are windows still have to load; they complete the selection with `enterWindow`. */
+  /**
+   * Opens a main screen. If the screen is a window, it first has to load, and then completes the selection with
+   * `enterWindow`.
+   */
   selectMainFunc(group: FuncGroup): void {
-    // A fight is using the campaign's tab, and the screens that it covers must stay. Only close what has opened above
-    // it.
+    // During a fight, the campaign's tab shows the fight. Keep the screens that the fight covers, and close only what
+    // has opened in front of it.
     if (group === funcGroup.fight && this.isCurFunc(group) && this.covered !== undefined) {
       ViewMgr.gInst().closeNewer();
       this.sendEvent('campaignShowing');
@@ -69,8 +72,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   /**
-   * Announces that a link is opening a window that is a main screen. The window completes the selection with
-   * `enterWindow`.
+   * Selects a main screen whose window is being opened by a link. Once the window has loaded, it completes the
+   * selection with `enterWindow`.
    */
   expectMainFunc(group: FuncGroup): void {
     this.current = group;
@@ -90,8 +93,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   /**
-   * Call this when a window that is a main screen has been created: it closes the other views and completes the
-   * selection. If the player has gone elsewhere meanwhile, it closes the window and returns false.
+   * Closes the other views and completes the selection of a main screen that is a window. Call this when the window has
+   * been created. If the player has gone elsewhere meanwhile, it closes the window instead, and returns false.
    */
   enterWindow(id: ViewId): boolean {
     const group = MAIN_WINDOWS[id];
@@ -100,22 +103,24 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       return false;
     }
     const views = ViewMgr.gInst();
-    // If a reward popup has opened meanwhile, keep it, since the player hasn't read it yet. If a link has hidden it,
-    // close it with the other views.
+    // Keep a reward popup that has opened while the window was loading, since the player hasn't read it yet. A popup
+    // that a link has hidden closes with the other views.
     const isReading = views.shownViews.some(({ viewId }) => viewId === REWARD_POPUP);
     views.closeExceptPointView(id, isReading ? REWARD_POPUP : id);
     this.confirmSelectMainFunc(group);
     return true;
   }
 
-  /** Call this when a window can't be loaded. If it was the selected main screen, the visible one stays selected. */
+  /**
+   * Keeps the visible main screen selected if the next one can't be loaded. Call this when any window fails to load.
+   */
   missMainFunc(id: ViewId): void {
     if (MAIN_WINDOWS[id] === this.current) this.current = this.shown;
   }
 
   /**
-   * Call this when a fight starts. The fight takes over the screen and the campaign's tab, and the open views wait
-   * below it.
+   * Hides the open screens, and with `withDialogs` the dialogs too, while a fight takes over the screen and the
+   * campaign's tab. Call this when the fight starts.
    */
   cover(screen: { withDialogs: boolean }): void {
     const views = ViewMgr.gInst();
@@ -124,7 +129,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       this.covered = { group: this.current, screens: views.shownScreens };
     }
     views.setAside(screen);
-    // This change of power came before the fight, so it is no longer news after it.
+    // The open notice of a power change is older than the fight, so it would no longer be news afterwards.
     this.closeUpView('changePowerUi');
     SceneMgr.gInst().node.visible = true;
     this.markTab(funcGroup.fight);
@@ -132,8 +137,9 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   /**
-   * Call this when a fight is over. It brings back the views that the fight has covered, and returns them. A player who
-   * has left the fight by the bottom bar stays there. If the player had left and returned, the screens are opened anew.
+   * Brings back the views that a fight has covered, and returns them. Call this when the fight is over. If the player
+   * has left the fight by the bottom bar, the current screen stays. If the player has left and returned, the covered
+   * screens were closed, so they are opened anew.
    */
   uncover(): ViewUiBase[] {
     const { covered } = this;
@@ -169,7 +175,10 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     else this.untold.push(tell);
   }
 
-  /** The player no longer has access to these screens, so don't bring them back after the fight either. */
+  /**
+   * Makes sure that the end of a fight doesn't bring back these screens. Call this when the player has lost access to
+   * them.
+   */
   forgetScreens(ids: readonly ViewId[]): void {
     const { covered } = this;
     if (covered) covered.screens = covered.screens.filter(({ viewId }) => viewId && !ids.includes(viewId));
@@ -217,7 +226,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     if (text === 'opengm') openPlace('developerPanel');
   }
 
-  /** Call this when the campaign has reached another stage. If a fight is running, the news waits for its end. */
+  /** Announces that the campaign has reached another stage. During a fight, the news waits for its end. */
   reachStage(): void {
     this.tellAfterFight(() => this.sendEvent('stageReached'));
   }
@@ -257,7 +266,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   private showTrainingHub(): void {
     ViewMgr.gInst().closeExceptMainView();
-    // Don't open it as a link: that would cover the views that have just reappeared.
+    // Don't open the training hub as a link: it would cover the views that have just reappeared.
     entranceOf('trainingHub').open();
   }
 }

@@ -23,9 +23,9 @@ function isAbsorbed(): boolean {
 }
 
 /**
- * Calls `show` at the first quiet moment. If a fight or a reward then interrupts, this calls the function that `show`
- * has returned, which cancels it, and starts over afterwards. `every` is the timer function of the view. Call the
- * returned function to end it all.
+ * Calls `show` at the first quiet moment. `show` returns a function that cancels the notice. If a fight or a reward
+ * interrupts the notice, that function is called, and `show` again at the next quiet moment. `every` is the timer
+ * function of the view. Call the returned function to stop all this.
  */
 export function whenQuiet(
   every: (ms: number, callback: () => void) => () => void,

@@ -131,7 +131,7 @@ test('恭喜获得: a reward that a link or a fight has hidden makes way for the
     () => main.selectMainFunc(funcGroup.bag),
     gain,
     () => openPlace('shop'),
-    // The bag is already open, behind the other views.
+    // This time, the bag is already open behind the other views.
     () => main.selectMainFunc(funcGroup.bag),
     gain,
     () => main.cover({ withDialogs: true }),

@@ -24,7 +24,10 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
     model.on('update_role_attribute', this.attributeChanged, this);
   }
 
-  /** Call this when the notice has closed. */
+  /**
+   * Forgets the change that the notice has shown, so that the next notice doesn't include it. Call this when the notice
+   * has closed.
+   */
   endNotice(): void {
     this.told = undefined;
   }

@@ -71,7 +71,7 @@ export class GnrlMain extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'SPIDX_EVT', this.clickTab);
   }
 
-  /** The first name in a tutorial step's path stands for the summon page. */
+  /** Finds the target on the summon page, for which the first name in the step's path stands. */
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
     return findByPath(this.parts.summonPage, targetPath.split('_').slice(1));
   }

@@ -6,9 +6,9 @@ import { CityCtrl } from '../CityCtrl';
 import { activityIconPath } from '../tables';
 import { CityIcon } from './CityIcon';
 
-/** Fixed texts of these kinds are written in green. */
+/** Fixed texts with one of these `timeType`s are written in green. */
 const URGENT_TEXTS = ['guildWarzdz', 'guildWarzdjs', 'warlords'];
-/** Countdowns of these kinds are written in green. */
+/** Countdowns with one of these `timeType`s are written in green. */
 const URGENT_TIMES = ['gldwr', 'siegebd', 'siegezd'];
 /** Labels wider than this are squeezed, so that they don't overlap the next button's. */
 const LABEL_ROOM = 80;

@@ -20,7 +20,7 @@ const skin = defineSkin(
     lineSpacing: 0,
     visible: false,
   }),
-  // Well inside the icon: at its edge, the dot would seem to belong to the next one.
+  // The red dot is well inside the icon. At the edge, it would seem to belong to the next icon.
   redDot('red', { right: 8, top: 0 }),
 );
 

@@ -22,8 +22,8 @@ const cityIcon = <Name extends string>(name: Name, source: string, caption: stri
   widget(name, () => new CityIcon(source, caption), { visible: false });
 
 /**
- * An arrow at the edge of the screen, which says that there is more of the town to see. Its dot stands for those of the
- * buildings there.
+ * An arrow at the edge of the screen, which scrolls to the rest of the town. It has a red dot if a building there has
+ * one.
  */
 const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0 } | { right: 0 }) =>
   nested(
@@ -58,7 +58,7 @@ export const skin = defineSkin(
       widget('foldBtn', () => new CityIcon('zc_icon_more', '更多'), { anchorCenter: true, visible: false }),
       widget('hbGroup', () => new CityIcon('zc_icon_hb', '红包'), { x: 90, y: 130, visible: false }),
     ),
-    // Scaled down to fit between the first row of activity buttons and the chat button.
+    // These icons are scaled down to fit between the first row of activity buttons and the chat button.
     column(
       { left: 0, top: MAIN_TOP_HEIGHT + 84, gap: 14, scale: 0.9 },
       cityIcon('noticeGroup', 'zc_icon_notice', '公告'),

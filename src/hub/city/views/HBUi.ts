@@ -37,7 +37,7 @@ export class HBUi extends ViewUiBase.of(skin) {
 
   private show(packet: RedPacket | undefined): void {
     this.packet = packet;
-    // The packet has already been taken, although the reply may have been lost.
+    // Close the dialog if the packet has been taken. The reply that usually closes it may have been lost.
     if (packet?.is_reward === 1) this.onHide();
     if (!packet || this.greeter || this.isDestroyed) return;
     this.type([...packet.greetings]);

@@ -12,7 +12,10 @@ const SKIP_DELAY_MS = 2000;
 const SKIP_MARGIN = 120;
 const PULSE_MS = 350;
 
-/** Some targets have their picture above their middle. For these, move the hole up by this many pixels. */
+/**
+ * For targets whose picture is above their middle, by target path: how many pixels higher the hole in the overlay has
+ * to be.
+ */
 const LIFTS: Record<string, number> = {
   upGroup_guideGroup_travelGroup: 25,
   contentGroup_upGroup_welfareGroup: 13,
@@ -25,7 +28,10 @@ const REWARD_POPUP = 'backpackGetAwardTipsUi uiGroup_guideClose';
 const UNDIMMED = ['recruitEffectUi btnGroup_confirmBtn', REWARD_POPUP, 'heroMainUi closeBtn'];
 const SHADE = 0.7;
 
-/** The overlay that points at a step's target. Only the hole above the target lets taps through. */
+/**
+ * The overlay that points at a step's target. It darkens the screen except for a hole at the target, and blocks all
+ * taps outside the hole. Only the reward popup takes taps everywhere.
+ */
 export class GuideUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GuideCtrl.gInst();
   private readonly light = this.addEffect(LIGHT_EFFECT, this.parts.effectGroup);
@@ -127,13 +133,14 @@ export class GuideUi extends ViewUiBase.of(skin) {
     assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
     const within = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
     txtGroup.x = within(toRight ? middle + 10 : middle - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
-    // Only the bubble's arrow touches the target.
+    // Place the bubble so that only its arrow overlaps the target.
     txtGroup.y = upsideDown ? hole.y + hole.height - 24 : hole.y - BUBBLE.height + 8;
     arrowImg.x = within(middle - txtGroup.x, 40, BUBBLE.width - 40);
   }
 
   /**
-   * The skip button appears after the finger. If it were above the hole, it would take the tap that the guide asks for.
+   * Moves the skip button away from the hole. The button appears later than the finger, and would take the tap that the
+   * guide asks for.
    */
   private keepSkipButtonClearOf({ y, height }: Rect): void {
     const { nextStepBtn } = this.parts;

@@ -97,7 +97,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
       !this.hasScreenOverCity();
   }
 
-  /** Whether a screen is open above the city. The hint would cover its last row. */
+  /** Whether a screen is open in front of the city. The hint would cover the last row of such a screen. */
   private hasScreenOverCity(): boolean {
     const views = ViewMgr.gInst().systemViews;
     return views[views.indexOf(this) - 1]?.viewId !== 'cityMainUi';

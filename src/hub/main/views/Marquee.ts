@@ -27,8 +27,8 @@ export class Marquee extends Widget.of(skin) {
   }
 
   /**
-   * Waits for a quiet moment. The news of a player's recruit goes to everyone, and arrives before the player has seen
-   * the draw.
+   * Shows the next message at a quiet moment. The news of a recruited hero also goes to the player who drew it, and
+   * arrives before that player has seen the draw.
    */
   private showNext(): void {
     const notice = this.waiting.shift();

@@ -75,7 +75,7 @@ export class HeroTips extends ViewUiBase.of(skin) {
     shenBingItem.showWorn(hero);
   }
 
-  /** Shows the divine weapon that belongs to a kind, if there is one. A kind wears nothing else. */
+  /** Shows the divine weapon that belongs to a kind of hero, if there is one. A preview shows no other equipment. */
   private showOwnWeapon(baseId: number): void {
     const { gearGroup, equipGroup, sealGroup, shenBingItem, sbLabel } = this.parts;
     const weapon = itemConfigs.row(weaponOwners.row(baseId)?.weapon_id ?? 0);
