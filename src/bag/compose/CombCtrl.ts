@@ -40,7 +40,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.onReply(17054, ({ res, msg }) => (res ? this.silkComposed() : this.showTips(msg)));
   }
 
-  /** Called at logout, and also when the smithy's window closes. */
+  /** Forgets everything that the player has selected. Called at logout, and also when the smithy's window closes. */
   override clearCtrlState(): void {
     this.curPage = CombPage.equipment;
     this.cur_id = this.composedKind = this.choice_target_base_id = 0;
@@ -54,7 +54,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.showView('combSystemUi', [COMPOSE_SHEET, FORGE]);
   }
 
-  /** Call this once `combSystemUi` has been created. */
+  /** Shows the page with which the smithy was opened. Call this once `combSystemUi` has been created. */
   exeCombUi(): void {
     this.sendEvent('EVT19', this.curPage);
   }
@@ -76,7 +76,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
     this.sendEvent(recipe.type2 === cbType.seal ? 'EVT17' : 'SCBSEQ_EVT', selectionOf(recipe, stock));
   }
 
-  /** Call this whenever the bag has changed. */
+  /** Updates the selected product. Call this whenever the bag has changed. */
   upGoods(): void {
     if (this.cur_id) this.selectItem(this.cur_id);
   }

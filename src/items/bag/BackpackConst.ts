@@ -75,7 +75,7 @@ export const Notice = {
   /** The rewards of digging for treasure in the event gift hub. */
   sdgc: 14,
   festival2: 15,
-  /** Floats up, and names the player's VIP bonus. */
+  /** The reward floats up, together with the player's VIP bonus. */
   vipFloat: 16,
   dice: 17,
   festival3: 18,

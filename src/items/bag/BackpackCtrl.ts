@@ -144,7 +144,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     else this.showView('backpackSystemUi', [STOREROOM]);
   }
 
-  /** Call this once `backpackSystemUi` has been created. */
+  /** Announces that the bag window is open. Call this once `backpackSystemUi` has been created. */
   exeBagSysUi(): void {
     this.sendEvent('shown');
   }
@@ -207,7 +207,8 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     if (storagetype === BAG) {
       entries.sort(bagOrder);
       this.bagChanged(() => this.sendEvent('BAGUPDATE_EVT'));
-      // Uses that the new bag doesn't confirm were lost with the connection.
+      // After a reconnect, the whole bag arrives. If it doesn't confirm a use, the request was lost with the old
+      // connection.
       this.requests.clear();
       this.sendEvent('entriesReplaced', entries);
     } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODUD_EVT');

@@ -36,15 +36,15 @@ export class BagSale {
     NetMgr.gInst().sendMsg(17017, { type: sellGoodsType.backpack, list });
   }
 
-  /** The player has pressed "确定" in the confirmation of a bulk sale. */
+  /** Sells the stacks that the confirmation names. Call this when the player has pressed "确定". */
   sellConfirmed(): void {
     if (this.confirmed.length > 0) this.sendSellGoods(this.confirmed);
     this.confirmed = [];
   }
 
   /**
-   * Sold silk bags have left the bag, so they need no unticking. Leave the other ticks and `confirmed` alone: the
-   * player may have chosen more to sell since the request.
+   * Updates the silk-bag sale after a sale has gone through. The ticks and `confirmed` stay as they are: the player may
+   * have chosen more to sell since the request.
    */
   sold(type: number): void {
     if (type !== sellGoodsType.backpack) return;

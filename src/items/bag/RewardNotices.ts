@@ -12,8 +12,8 @@ const POPUP = 'backpackGetAwardTipsUi';
 const SUMMON_EXTRAS = [1000130, BASE_ID_JADE];
 
 /**
- * Shows the server's reward notices, or holds a notice until its feature asks for it. Asking when none is held does
- * nothing. A new reward never replaces one that the player hasn't seen yet.
+ * Shows the server's reward notices, or holds them until their feature asks for them. If no notice is held, asking does
+ * nothing.
  */
 export class RewardNotices {
   private readonly held = new Map<number, Amount[]>();
@@ -37,7 +37,7 @@ export class RewardNotices {
         this.showAwGUi(list);
         break;
       case Notice.fight:
-        // Replaces the rewards of the last fight, since a result view shows only those of its own.
+        // A result view shows only the rewards of its own fight, so forget those of the last one.
         this.held.set(type, list);
         break;
       case Notice.endOfFight:
@@ -53,14 +53,14 @@ export class RewardNotices {
   }
 
   /**
-   * Opens the reward popup, or adds to the list of the open one. The rewards of a summon or a hunt replace the list
-   * instead, since the player can repeat both from the popup.
+   * Opens the reward popup. If the popup is already open, the new rewards are added to its list. Only those of a summon
+   * or a hunt replace the list, since the player can repeat both from the popup.
    */
   showAwGUi(goodsList: readonly Goods[], type: AwardTipsType = getAwardTipsType.normal): void {
     const views = ViewMgr.gInst();
     const popup = views.getViewByName(POPUP);
     const is_again = this.shown !== undefined;
-    // If a link or a fight has hidden the popup since, the player has already seen its list.
+    // If a link or a fight has hidden the popup, the player has already seen its list, so start a new one.
     const isHidden = popup && !views.shownViews.includes(popup);
     const joined = !isHidden && type === getAwardTipsType.normal ? this.shown : undefined;
     this.shown = joined ? { ...joined, goodsList: [...joined.goodsList, ...goodsList] } : { goodsList, type };
@@ -68,7 +68,7 @@ export class RewardNotices {
     this.ctrl.sendEvent('BAGAWGS_EVT', { ...this.shown, is_again });
   }
 
-  /** Call this when the reward popup has closed. */
+  /** Forgets the contents of the reward popup, and announces that it has closed. Call this when it has. */
   closeGetAwardUi(): void {
     this.shown = undefined;
     this.ctrl.sendEvent('awardPopupClosed');
@@ -88,9 +88,8 @@ export class RewardNotices {
   }
 
   /**
-   * For a view that is closed before its animation has revealed the reward. Calls `reveal` now, and again once the
-   * server has answered all pending requests. Otherwise a reward that arrives later would only be shown with the next
-   * one.
+   * Shows the reward of a view that closes before its animation has revealed the reward. Calls `reveal` now, and again
+   * once the server has answered all pending requests, in case the reward hasn't arrived yet.
    */
   revealAtClosing(reveal: () => void): void {
     reveal();

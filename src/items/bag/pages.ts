@@ -27,7 +27,7 @@ const pageOf = ({ base_id }: BagItem) => PAGE_OF_GROUP[itemConfigs.row(base_id)?
 
 export const bagOrder = descending(color, baseId);
 
-/** The fragments that can be compounded. Those with enough pieces come first. */
+/** The fragments for which there is a recipe. Those with enough pieces come first. */
 export const inCompoundOrder = (fragments: readonly BagItem[]): BagItem[] =>
   fragments
     .filter(({ base_id }) => compoundOf(base_id))

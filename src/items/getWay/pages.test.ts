@@ -17,7 +17,7 @@ import { JUMPS } from './jumps';
 const shownTexts = (client: TestClient) =>
   ViewMgr.gInst().systemViews.flatMap(({ viewId, visible }) => (viewId && visible ? client.texts(viewId) : []));
 
-/** The key of a get-way whose name another one also has. */
+/** The jump code of a get-way that has the same name as another one. The test leaves it out. */
 const IN_THE_MAZE = 10_000;
 
 /** For each get-way, by name: a text that the player sees at its place. */
@@ -135,7 +135,7 @@ test('前往: each place is its own page', async () => {
     await client.visit(place);
     expect(client.texts(), place).toContain(mark);
   }
-  // Each pair shares a window, in which the second link has to turn the page.
+  // Both links of a pair open the same window, in which the second link has to turn the page.
   for (const [first, second, mark] of [
     ['tasks', 'battlePass', '战令等级：1'],
     ['signIn', 'monthCard', '每日可领'],
@@ -145,7 +145,7 @@ test('前往: each place is its own page', async () => {
     await client.wait(500);
     expect(client.texts(), second).toContain(mark);
   }
-  // The links in a guild's notices share a window, too.
+  // A link in a guild's notice opens the right page of a window.
   for (const [link, mark] of [
     ['open_1,1', '鼓舞士气，提升伤害'],
     ['open_1,7', '免费援助'],

@@ -24,6 +24,6 @@ export interface Tap {
   wayType: EWayType;
   /** The slot shows a kind of item, not a particular piece. */
   isKind: boolean;
-  /** The slot shows a fragment in place of its hero. */
+  /** The item is a hero's fragment, but the slot shows it as the hero. */
   isHero: boolean;
 }

@@ -73,7 +73,7 @@ test('物品提示: a tap on an item tells of it in the window of its kind', asy
   ChatCtrl.gInst().model.on('CHAT_EVT1', said, said);
   await tap({ base_id: silkBagId('百战不殆'), id: 7 }, EWayType.facePanel);
   expect(said).toHaveBeenCalledWith(ItemGroup.silkBag, expect.objectContaining({ id: 7 }));
-  // The server describes the items that a player can upgrade.
+  // When the player shares an item that can be upgraded, the client asks the server to create the link.
   const { calls } = requests().mock;
   for (const [id, base_id] of [WEAPON, treasureId(2, 1, 3), jadeId(1, 3)].entries()) {
     await tap({ base_id, id }, EWayType.facePanel);

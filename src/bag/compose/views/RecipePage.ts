@@ -67,8 +67,8 @@ export class RecipePage extends ViewUiBase.of(skin) {
   }
 
   /**
-   * The controller only updates one selected product when the bag changes, which may be another page's. So select this
-   * page's product again.
+   * Selects this page's product again. When the bag changes, the controller only updates the product that was selected
+   * last, which may be on another page.
    */
   override onShow(): void {
     const { target } = this.parts.forge;
