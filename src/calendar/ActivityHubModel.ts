@@ -16,7 +16,7 @@ interface HubEvents {
  * city.
  */
 export class ActivityHubModel extends ModelBase<HubEvents> {
-  /** The tab with which the hub's window opens. Undefined for the first visible one. */
+  /** The tab with which the hub's window opens; undefined for the first visible tab. */
   cur_select_index: number | undefined;
   /** The activities that currently have a page, and whether each page has a red dot. */
   private readonly pages = new Map<number, boolean>();

@@ -35,7 +35,7 @@ test('an owner is asked when its activity enters the list, begins anew or ends, 
   expect(calendar.exists(MARKET)).toBe(false);
   expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, false, { isRed: false });
 
-  // Activities that ended while the connection was down are requested, too.
+  // If an activity ended while the connection was down, its data is requested once more.
   calendar.scmd19002Handler({ activity_list: [row(MARKET, open), row(GIFT, open)] });
   ask.mockClear();
   calendar.scmd19002Handler({ activity_list: [] });
@@ -48,7 +48,7 @@ test('a page and its dot leave the hub that the next run is not in', () => {
   calendar.markPage(row(GIFT, open), true);
   calendar.markPage({ ...row(GIFT, open), entrance: EEnterType.propi }, true);
   expect([EEnterType.swing, EEnterType.propi].map((hub) => calendar.hubs[hub].getRedById(GIFT))).toEqual([false, true]);
-  // The hub still has another page.
+  // The first hub still has another page, so it keeps its button.
   const last = button.mock.calls.findLast(([id]) => id === EActivityId.singDrinking);
   expect(last).toEqual([EActivityId.singDrinking, true, { isRed: false }]);
 });

@@ -16,13 +16,16 @@ interface CalendarEvents {
   UPDATE_ACTIVITY_SINGLE_EVT: [activityId: number];
   /** The list of activities has changed in any way. */
   change: [];
-  /** Some activities have just started or ended. Not raised for the list that a login brings. */
+  /**
+   * Some activities have just started or ended. Not raised when the server sends the whole list, as it does after a
+   * login.
+   */
   turned: [];
 }
 
 /**
- * Functions that request an activity's data from the server, by activity id. They are called when the activity enters
- * the list, starts or ends. Features add theirs in their modules.
+ * Functions that request an activity's data from the server, by activity id. They are called for every activity when
+ * the whole list arrives, and for a single one when it starts or ends. Features add theirs in their modules.
  */
 export const activityRequests = new Registry<number, (activityId: number) => void>('the activity');
 
@@ -128,7 +131,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     isLive = status === activityStatus.open,
   ): boolean {
     const hub = this.getAcModel(entrance, activity_id);
-    // The activity's last run may have been in another hub.
+    // Remove the page from the other hubs, since the activity's last run may have been in one of them.
     for (const other of Object.values(this.hubs)) if (other !== hub) other.setPage(activity_id, false);
     hub?.setPage(activity_id, isLive, isRed);
     return isLive;

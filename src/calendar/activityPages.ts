@@ -53,8 +53,8 @@ function openPage(activityId: number): void {
 }
 
 /**
- * Says why none of these activities can be opened. If the player is below the lowest level that they need, it names
- * that level.
+ * Says why none of these activities can be opened. If the player's level is too low for all of them, the text names the
+ * lowest level that is needed.
  */
 function refusalOf(ids: readonly number[], itemId?: number): string {
   const ended = itemId === undefined ? ACTIVITY_ENDED : '暂无活动产出该道具';

@@ -167,7 +167,7 @@ test('the shared pieces show what they are given, and nothing of what they are n
     { kind: 'server', max: 9, used: 1 },
     { kind: 'daily', max: 5, used: 5 },
   ] as const;
-  // Lists reuse their rows, so first show something else in it.
+  // Lists reuse their rows, so first fill the row with something else.
   const refill = (more: Partial<ExchangeGoods>) => (row: ExchangeCell | ExchangeRow) => {
     row.showItem({ ...goods, limits, title: '旧货', isBargain: true, isRed: true }, 0);
     row.showItem({ ...goods, ...more }, 0);

@@ -57,14 +57,14 @@ export const CROSS_BOARDS = [RankType.kfHeroTop, RankType.kfGodAnimal];
 export type CrossType = (typeof CROSS_BOARDS)[number];
 
 /**
- * Whether players can worship the first place of this ranking. That is only possible for those in the main ranking
+ * Whether players can worship the first place of this ranking. This is only possible for rankings in the main ranking
  * window.
  */
 export const canWorship = (type: number): boolean => [...HOME_BOARDS, ...CROSS_BOARDS].some((each) => each === type);
 
 /**
- * Says that a player hides the heroes or artifacts behind a cross-server rank. It is the value of the player's setting,
- * and the `desc` of the player's row.
+ * Marks a player who hides the heroes or artifacts behind a cross-server rank. This is the value of the player's
+ * setting, and the `desc` of the player's row in the ranking.
  */
 export const HIDDEN = 'hidden';
 export const hideKey = (type: CrossType) => `kf_rank_${type}` as const;

@@ -27,7 +27,9 @@ function roadBoard(): number {
 /** Requests and stores all rankings of the game. */
 export class RankCtrl extends CtrlBase<RankEvents> {
   override readonly model = new RankModel();
-  /** The rankings that the trials feature has requested. The next reply for each is passed on to it. */
+  /**
+   * The rankings that the trials feature has requested. For each of them, the next reply is passed on to that feature.
+   */
   private readonly awaitedTops = new Set<number>();
   /** The ranking that should open when its rows arrive, unless there are none. */
   private wanted: number | undefined;
@@ -98,7 +100,7 @@ export class RankCtrl extends CtrlBase<RankEvents> {
   showRankView(type: number): void {
     if (UNGATED.includes(type) || this.hasRows(type)) this.openBoard(type);
     else {
-      // The ranking was empty when it was last requested, but may have rows by now.
+      // The client has no rows for this ranking, but the server may have some by now. The view opens when they arrive.
       this.wanted = type;
       this.send15001(type, 1, 1);
     }
@@ -109,12 +111,12 @@ export class RankCtrl extends CtrlBase<RankEvents> {
     SettingCtrl.gInst().setSysSetValue(hideKey(type), value);
   }
 
-  /** Call this once `rankUi` has been created. */
+  /** Requests the rankings of the open tab in `rankUi`. Call this once the view has been created. */
   exeHub(): void {
     ViewMgr.gInst().getViewByName('rankUi')?.selectTab();
   }
 
-  /** Call this once `rankRunningManUi` has been created. */
+  /** Requests the ranking for `rankRunningManUi`. Call this once the view has been created. */
   exeTowerView(): void {
     this.send15001(this.floorsType);
   }

@@ -5,13 +5,13 @@ import { type RankBoard, type RankRow, RankType } from './RankConst';
 type Words = Omit<RankLine, 'rank'>;
 
 /**
- * How a ranking puts its values into words. A line shows the player of its row, or the player's own data, unless the
- * words include another `player`.
+ * The texts of a ranking. A line shows the player of its row, or the player's own data, unless its texts include
+ * another `player`.
  */
 export interface BoardTexts {
   title: string;
   row(row: RankRow): Words;
-  /** The words for the panel of the first place. Without it, the ranking has no such panel. */
+  /** The texts for the panel of the first place. Without this function, the ranking has no such panel. */
   first?(row: RankRow): Words;
   own(board: RankBoard): Words;
 }

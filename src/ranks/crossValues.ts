@@ -4,8 +4,9 @@ const TEN_STARS = 10;
 const STAR_NAMES = ['七', '六', '五', '四', '三', '二', '一', '零'];
 const SHOWN_GROUPS = 3;
 /**
- * The counts of artifacts by stars, from seven down to none, are packed into the digits of two numbers. For each count,
- * this is the value of its lowest digit, and that of the next count above.
+ * The counts of artifacts by stars, from seven stars down to none, are packed into the decimal digits of two numbers:
+ * the first two counts into `val2`, the others into `val1`. Each entry has the place value of a count's lowest digit,
+ * and then that of the count before it.
  */
 const IN_VAL2 = [[10n ** 6n], [10n ** 3n, 10n ** 6n]] as const;
 const IN_VAL1 = [

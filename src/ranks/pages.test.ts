@@ -29,7 +29,7 @@ test('排行榜: each board is asked for by its own type', async () => {
     ViewMgr.gInst().closeAllView();
     RankCtrl.gInst().showRankView(type);
     await client.wait(500);
-    // The player's own line only appears with the reply.
+    // The player's own line only appears with the reply, so it shows that the ranking has arrived.
     if (client.texts('stage', 'own').length > 0) titles.push(...client.texts('stage', 'titleLabel'));
     if (type === RankType.kfHeroTop) expect(client.texts('stage', 'first').at(-1)).toMatch(/^战力：[1-9]/);
   }
@@ -43,7 +43,7 @@ test('排行榜: each board is asked for by its own type', async () => {
   RankCtrl.gInst().send15001(RankType.fc);
   await client.wait(250);
   expect([...seen, isListed()]).toEqual([true, false]);
-  // This ranking is still empty.
+  // If a ranking is empty, a tip says so, and its view doesn't open.
   await client.hear(15001, { ...blank(15001), type: RankType.fc });
   loseNextRequest();
   RankCtrl.gInst().showRankView(RankType.fc);

@@ -16,7 +16,7 @@ export const ERoundAiStatus = {
   artifactSki: 11,
   /** Removes an attacker without hit points, once the buff that has kept it fighting is over. */
   unyield: 12,
-  /** Plays the last action of an attacker before it leaves. */
+  /** Plays the last action of an attacker, which then leaves the fight. */
   ovdus: 13,
 } as const;
 export type ERoundAiStatus = (typeof ERoundAiStatus)[keyof typeof ERoundAiStatus];

@@ -49,7 +49,7 @@ export const EEffectNodeType = {
   head: 1,
   middle: 2,
   foot: 3,
-  /** At the far edge of the field. */
+  /** At the edge of the screen that the attacker faces. */
   scOrder: 101,
   /** In the middle of the target's row. */
   scHoriz: 102,
@@ -57,7 +57,7 @@ export const EEffectNodeType = {
   scVert: 103,
   /** At the actor that the effect belongs to. */
   scSelf: 104,
-  /** At the far edge of the field, in the target's lane. */
+  /** At the edge of the screen that the attacker faces, in the target's lane. */
   scVertOrder: 105,
 } as const;
 

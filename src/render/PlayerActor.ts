@@ -19,7 +19,7 @@ const ENEMY_DISTANCE = 70;
 export class PlayerActor extends MoveActor {
   /** The id of the actor's skill on the idle map. The actor only stores it for its owner. */
   hangupSkillId = 0;
-  /** The actor's attack on the idle map, also stored for its owner. */
+  /** The strength of the actor's attack on the idle map. The actor only stores it for its owner. */
   hangupAtkValue = 0;
   protected override actorType: EActorType = EActorType.player;
   protected lifeBar: LifeBar | undefined;

@@ -10,8 +10,8 @@ export interface Facing {
 export const directionAngle = (from: PosData, to: PosData): number => getAngle(subtract(from, to));
 
 /**
- * The direction that a walking figure faces. On a horizontal walk it keeps facing up or down as before, and on a
- * vertical one left or right.
+ * The direction that a walking figure faces. A horizontal walk doesn't change whether the figure faces up or down, and
+ * a vertical one doesn't change left or right.
  */
 export function facingOf(from: PosData, to: PosData, before: Facing): Facing {
   const angle = directionAngle(from, to);

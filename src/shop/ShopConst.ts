@@ -6,7 +6,7 @@ export const shopType = {
   Expedition: 301,
   Arena: 401,
   Guild: 501,
-  /** The shop of the general's office, which shows it itself. */
+  /** The shop of the general's office, which has its own window. */
   General: 601,
   /** Goods that no window lists. Features sell them with `openQuickBuyView`. */
   Disabled: 701,

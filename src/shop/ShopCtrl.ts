@@ -208,7 +208,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     const list = this.model.getRefreshShopDataByType(type)?.list;
     if (!list) return;
     for (const goods of list) if (goods.pos === pos) goods.is_buy = 1;
-    // When all goods of the hero shop are sold, the server restocks it.
+    // When all goods of the hero shop are sold, the server restocks it, so request the new goods.
     if (type === refreshShopType.Hero && list.every(({ is_buy }) => is_buy)) this.send12110(type);
     else this.sendEvent('REFRESH_SHOP_SINGLE', pos);
   }

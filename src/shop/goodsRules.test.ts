@@ -13,7 +13,7 @@ import {
 import type { GoodsRow } from './tables';
 
 /**
- * A good whose price tiers are for 0 to 2, 5 to 9, and 10 or more purchases. They are out of order, and in an object
+ * A good with price tiers for 0 to 2, 5 to 9, and 10 or more purchases. The tiers are out of order, and in an object
  * instead of a list.
  */
 function goods(counters: Partial<Counters> = {}, base_id = BASE_ID_GOLD) {

@@ -40,7 +40,7 @@ test('商店, 跨服商店, 集市: each tab shows the money that it takes', asy
   const found: Record<string, string> = {};
   const visit = async (shop: ViewId) => {
     for (const name of client.texts(shop, 'tabScroller')) {
-      // At the first tap, the tab may still be scrolling into view.
+      // Tap twice: at the first tap, the tab may still be scrolling into view.
       for (const _ of [1, 2]) await client.tap(shop, { path: 'tabScroller', text: name });
       found[name] = [...client.texts(shop, 'money'), ...client.texts(shop, 'refreshGroup')].join();
     }
@@ -120,7 +120,7 @@ test('商店: the goods tell their limit, their price and their discount', async
     [false, false],
     [true, true],
   ]);
-  // The reply to a purchase doesn't have to be followed by the shop's counters.
+  // The reply to a purchase updates the count on its own, without a message with the shop's counters.
   const counts = { today_buy_count: 7, total_buy_count: 7, week_buy_count: 7 };
   await client.hear(12101, { ...blank(12101), type: shopType.Normal, id: 101_003, ...counts });
   expect(client.texts('shopUi', 'shopList_item3_butCountLab')).toEqual(['每日限购：7/10个']);

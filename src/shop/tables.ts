@@ -21,7 +21,7 @@ export interface TierRow {
 export interface GoodsRow {
   id: number;
   shop_type: number;
-  /** The first digits of `shop_type`, without its last two. */
+  /** The `shop_type` without its last two digits. */
   tab: number;
   page: number;
   page_name: string;

@@ -17,7 +17,10 @@ export interface Claim {
   /** False hides the red dot of a claimable reward, for instance if the player first has to do something else. */
   isRed?: boolean;
   claim(): void;
-  /** Opens the place where the player can reach the goal. Without it, the button is grey until then. */
+  /**
+   * Opens the place where the player can reach the goal. Without this function, the button is grey until the goal is
+   * reached.
+   */
   go?(): void;
   /**
    * The caption of the button until the goal is reached. By default it is "前往", or "未达成" if the button is grey.

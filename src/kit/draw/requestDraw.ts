@@ -49,8 +49,8 @@ export const costOf = (draw: Draw, times: number) =>
   drawCost(draw.prices, times, (baseId) => PropsCtrl.gInst().getOwned(baseId), draw);
 
 /**
- * Call this when the player taps a button that draws, or draws again. It checks the conditions, asks before gold is
- * spent, and sends the request.
+ * Checks the conditions of a draw, asks before gold is spent, and sends the request. Call this when the player taps a
+ * button that draws, or draws again.
  */
 export function requestDraw(draw: Draw, times: number): void {
   if (!checkOpen(draw) || !passesCap(draw.cap, times)) return;

@@ -9,8 +9,8 @@ import { type ExchangeGoods, isSoldOut, offerExchange } from './offers';
 const LEFT_WORDS = { daily: '今日剩余：', personal: '剩余：', server: '全服剩余：' };
 
 /**
- * The line that says why a good is locked, or what its limit is; `note` replaces it. For a personal limit, a cell says
- * how many the player has bought. In all other cases, the line says how many are left.
+ * The small text of a good: why it is locked, otherwise its `note`, otherwise its limit. The limit says how many are
+ * left. Only a cell with a personal limit says how many the player has bought.
  */
 function noteOf({ limits = [], locked, note }: ExchangeGoods, isCell: boolean): string {
   const limit = tightest(limits);

@@ -12,7 +12,7 @@ export interface ModeEntry {
   /** The conditions that unlock the mode, shown below the lock. There is room for two. */
   conditions?: readonly { text: string; isMet: boolean }[];
   isRed?: boolean;
-  /** If the tutorial points at this card, the first name of the step's target path, as in "NAME_itemGroup". */
+  /** Only for a card at which the tutorial points: the first name in the step's target path, as in "NAME_itemGroup". */
   guide?: string;
   open(): void;
 }

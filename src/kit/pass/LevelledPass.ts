@@ -171,7 +171,7 @@ export class LevelledPass extends Pass {
   }
 
   setState(state: State): void {
-    // The claims and tasks of the last term don't count in a new one.
+    // When a new term begins, forget the claims and tasks of the last one.
     if (this.state && this.state.start_time !== state.start_time) this.records = undefined;
     this.state = state;
     this.changed();

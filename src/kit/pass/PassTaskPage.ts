@@ -49,7 +49,8 @@ export class PassTaskPage extends ViewUiBase.of(skin) {
     const { tabs, tasks, giftBtn, unlockBtn } = this.parts;
     tabs.labels = pass.source.kinds.map((kind) => CAPTIONS[kind]);
     tabs.on('change', () => {
-      // With no rows shown, draw() sorts those of the new tab afresh.
+      // Clear the list, so that draw() sorts the tasks of the new tab. Otherwise it would keep rows in the order in
+      // which they are shown.
       tasks.items = [];
       this.draw();
       tasks.scrollToIndex(0);

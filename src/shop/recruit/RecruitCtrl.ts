@@ -71,13 +71,15 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    // The price may depend on a privilege that has just ended at midnight.
+    // Close the popup that confirms a draw for gold. Its price may depend on a privilege that has just ended at
+    // midnight.
     this.gold.closeTips();
     this.snMsg(30401);
   }
 
   /**
-   * If the reply to a draw was lost, there will be no animation whose end shows the back button again. So show it now.
+   * Shows the back button again if the reply to a draw was lost. Usually this happens at the end of the draw's
+   * animation.
    */
   override finishAutoConnect(): void {
     if (!this.isShowing) this.resetReStatus();
@@ -102,7 +104,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.showView('recruitUi', WINDOW_FILES);
   }
 
-  /** Call this once `recruitUi` has been created. */
+  /** Fills `recruitUi`. Call this once the view has been created. */
   exeAfterRecruitView(): void {
     GlobalCtrl.gInst().res.preLoadAniRes(RecruitEffect.fiveStarTurn, EResHttpItemType.uiEft, true);
     this.updateRecruitBase();
@@ -180,7 +182,9 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.sendEvent('IS_RECRUIT_RET_EVT', false);
   }
 
-  /** Call this when a draw has failed or its animation has ended, so that the player can draw again. */
+  /**
+   * Lets the player draw again, and shows the back button. Call this when a draw has failed or its animation has ended.
+   */
   resetReStatus(): void {
     this.isShowing = false;
     this.sendEvent('IS_RECRUIT_RET_EVT', true);

@@ -10,7 +10,7 @@ export interface RecruitPool {
   free_time: number;
   /** The recruiting points that each draw earns. */
   score: number;
-  /** The hero that a player gets with the very first draw; 0 if it is random, too. */
+  /** The hero that a player gets with the very first draw; 0 for a random one. */
   first: number;
   /**
    * The player gets a hero from the first entry of `odds` at least once in this many draws; 0 for no such guarantee.

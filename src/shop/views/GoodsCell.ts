@@ -34,7 +34,7 @@ export interface GoodsLook {
   discount: number | string;
   isSoldOut: boolean;
   isLocked?: boolean;
-  /** Markup for the line above the price. Without it, the cell is lower by that line. */
+  /** Markup for the line above the price. Without a note, the cell is lower by the height of that line. */
   note?: string;
 }
 

@@ -9,8 +9,7 @@ import type { Offer } from '../askQuantity';
 const priceSkin = defineSkin('kit/PriceSkin', { layout: 'row', gap: 4 }, image('icon', { size: 38 }), label('numLab'));
 
 /**
- * A price. In a total, the colour says whether the player can pay it. The price for one piece may only be the lowest of
- * several.
+ * A price. With `isTotal`, the colour says whether the player can pay it. With `isLowest`, other pieces may cost more.
  */
 class Price extends VRdBase.of(priceSkin)<{ cost: Cost; isTotal?: boolean; isLowest?: boolean }> {
   protected override dataChanged({ cost, isTotal, isLowest }: this['data']): void {

@@ -33,7 +33,7 @@ const skin = defineSkin(
 export class ShopWindow extends ViewUiBase.of(skin) {
   private selected: ShopPageInfo | undefined;
 
-  /** `hasTab` decides which tabs are visible. The window can still be opened with the page of a hidden one. */
+  /** `hasTab` decides which tabs are visible. The window can still be opened with the page of a hidden tab. */
   constructor(
     title: string,
     private readonly pages: readonly ShopPageInfo[],

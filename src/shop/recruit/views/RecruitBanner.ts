@@ -64,8 +64,8 @@ export class RecruitBanner extends Widget.of(skin) {
     for (const button of [freeBtn, onceBtn, tenBtn]) button.name += kind;
     this.showOnce(false, false);
     this.showTen(false);
-    // After a free draw, the button for a paid draw takes its place. `acceptTap` keeps a double tap from paying for
-    // one.
+    // After a free draw, the button for a paid draw takes its place. `acceptTap` makes sure that a double tap doesn't
+    // pay for a draw.
     this.tap(freeBtn, () => acceptTap(onceBtn) && ctrl.freeRecruit(kind));
     this.tap(onceBtn, () => ctrl.onceRecruit(kind));
     this.tap(tenBtn, () => ctrl.tenRecruit(kind));
