@@ -11,13 +11,15 @@ export const GAConst = {
 /** What the resolve screen is open for: artifacts or war horses. */
 export const EUiT = { ui0: 0, ui1: 1 } as const;
 
-/** The pages of the resolve screen. Only horses have the third. */
+/** The pages of the resolve screen. Only horses have a page for rebirth. */
 export const ResolvePage = { whole: 1, fragments: 2, rebirth: 3 } as const;
 
 /** The pages of the main window: level, star, transform and assist. */
 export type GAPage = 'levUp' | 'starUp' | 'huanxing' | 'xiezhen';
 
-/** The lists of artifacts: all that are owned, those for a position, and those that may assist it. */
+/**
+ * The lists of artifacts: all that the player owns, those for a position, and those that may assist the artifact there.
+ */
 export const EGodAnimalListUiType = { myAnimal: 0, animalList: 1, xiezhen: 2 } as const;
 
 export const PairStatus = { unready: 0, ready: 1, activated: 2 } as const;

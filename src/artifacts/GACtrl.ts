@@ -31,7 +31,7 @@ import { checkPosRed, type Holdings } from './holdings';
 import { artifactKinds } from './tables';
 import type { StarResult } from './views/GAStRslt';
 
-/** The divine artifacts: their positions, handbook and search, and the ways into their screens. */
+/** Controls the divine artifacts: their positions, handbook and search. It also opens their screens. */
 export class GACtrl extends CtrlBase<GAEvents> {
   /** The main window, and the requests that change the artifact shown there. */
   readonly growth = new GAGrowth(this);
@@ -157,12 +157,12 @@ export class GACtrl extends CtrlBase<GAEvents> {
     if (ViewMgr.gInst().shownViews.at(-1)?.viewId !== 'gAMain') this.growth.open({ baseId, page: 'levUp', keep: true });
   }
 
-  /** Opens the list from which a position is filled. */
+  /** Opens the list in which the player chooses an artifact for a position. */
   openLsUi(pos: number): void {
     this.showView('gALsUi')?.show(EGodAnimalListUiType.animalList, pos);
   }
 
-  /** Opens the list from which a position's assist is chosen. */
+  /** Opens the list in which the player chooses an assist for the artifact at a position. */
   showXzLsUi(pos: number): void {
     this.showView('gAXzLsUi')?.show(EGodAnimalListUiType.xiezhen, pos);
   }
@@ -203,14 +203,17 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   /**
-   * Call after artifacts have been resolved, and after any sale from the bag: artifact fragments are resolved by
-   * selling them.
+   * Updates the resolve screen if it is open for artifacts. Call this after artifacts have been resolved, and also
+   * after any sale from the bag, because artifact fragments are resolved by selling them.
    */
   upRsvView(): void {
     if (this.furnace.kind === EUiT.ui0) this.sendEvent('EVT4');
   }
 
-  /** Call after horses or their fragments have been resolved or reborn. */
+  /**
+   * Updates the resolve screen if it is open for horses. Call this after horses or their fragments have been resolved
+   * or reborn.
+   */
   upHrsRsv(): void {
     if (this.furnace.kind === EUiT.ui1) this.sendEvent('EVT4');
   }
@@ -250,7 +253,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     return items.findLast(({ base_id }) => isTop(base_id))?.base_id;
   }
 
-  /** Updates the red dots. Call it after a level-up, too, which may open a position. */
+  /** Updates the red dots. Call this after a level-up, too, since it may unlock a position. */
   checkRed(): void {
     if (!this.posLs) return;
     this.sendEvent('change');

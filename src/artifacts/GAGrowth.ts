@@ -8,7 +8,7 @@ import { assistedBy, pagesOf, placeOf, quickLevels } from './holdings';
 import { artifactKinds } from './tables';
 
 interface Selection {
-  /** One of the player's artifacts. When only a kind is shown, `baseId` is set instead. */
+  /** The id of an artifact that the player owns. For a mere kind of artifact, `baseId` is set instead. */
   id?: number;
   baseId?: number;
   page: GAPage;
@@ -37,7 +37,10 @@ export class GAGrowth extends CtrlBase {
     super();
   }
 
-  /** A reply changes the window only while it still shows that artifact: the player may have moved on to another. */
+  /**
+   * Handles the replies to upgrades and moves. A reply only changes the window if it still shows the artifact
+   * concerned: the player may have moved on to another one.
+   */
   override regNetLit(): void {
     const { ctrl } = this;
     this.onReply(31303, (reply) => {
@@ -73,7 +76,8 @@ export class GAGrowth extends CtrlBase {
     for (const command of [31311, 31312] as const) {
       this.onAccepted(command, ({ id }) => {
         this.closeAsker('gAXzLsUi');
-        // If the window shows an assist that has been taken off, it switches to the artifact that it assisted.
+        // Show the artifact's assist page again. If the window shows the assist that has just been taken off, it
+        // switches to the artifact that had it.
         const assist = placeOf(ctrl.holdings, id)?.assist;
         if (this.selection?.id === id || (assist && this.selection?.id === assist.id)) this.select(id, 'xiezhen');
       });
@@ -81,7 +85,7 @@ export class GAGrowth extends CtrlBase {
   }
 
   override reqDataBeforeEnter(): void {
-    // After a reconnect, pending requests get no reply any more.
+    // Forget the pending upgrades: after a reconnect, they get no reply any more.
     this.climb = undefined;
   }
 
@@ -130,7 +134,7 @@ export class GAGrowth extends CtrlBase {
     return this.ctrl.holdings.stored.find((artifact) => artifact.id === id);
   }
 
-  /** Redraws an artifact if the window still shows it, and returns it only in that case. */
+  /** Redraws the main window if it still shows this artifact. Returns the artifact only in that case. */
   private refresh(id: number): Artifact | undefined {
     const isShown = this.selection?.id === id && ViewMgr.gInst().getViewByName('gAMain');
     return isShown ? this.select(id) : undefined;
@@ -161,8 +165,8 @@ export class GAGrowth extends CtrlBase {
   }
 
   /**
-   * How many of an item the player can still spend on this artifact. While levels are pending, the owned count can't
-   * tell: the server may already have deducted some of their costs.
+   * How many of an item the player can still spend on this artifact. While levels are pending, the owned count is no
+   * help: the server may already have deducted some of their costs.
    */
   private heldFor(artifact: Artifact, baseId: number): number {
     const left = this.foreseenLevel(artifact) > artifact.lev ? this.climb?.left.get(baseId) : undefined;
@@ -215,8 +219,8 @@ export class GAGrowth extends CtrlBase {
   }
 
   /**
-   * Asks for the positions right after a request that changes them. If we waited for its reply, they would change while
-   * the player is choosing for the next position.
+   * Asks for the positions right after a request that changes them, without waiting for its reply. Otherwise they would
+   * change while the player is already choosing for the next position.
    */
   private askPositions(): void {
     this.snAgain(31301);

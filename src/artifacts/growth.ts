@@ -133,8 +133,8 @@ export function getStUpCost({ color, star }: Artifact): { copies: number; materi
 export const isFresh = ({ lev, star }: Artifact): boolean => lev === 1 && star === 0;
 
 /**
- * What an artifact gives back: its kind's yield, once for itself and once for each copy that went into it, and
- * everything that its upgrades have cost.
+ * What the player gets back for an artifact that is resolved (`soul_score`) or reborn (`return`). That is the amount in
+ * this column for each artifact that has gone into it, and everything that its upgrades have cost.
  */
 function givenBack(artifact: Artifact, column: 'soul_score' | 'return'): Amount[] {
   const { base_id, color, lev, star, isHx } = artifact;

@@ -104,7 +104,10 @@ export function getLsByUiType(held: Holdings, type: number, pos = 0): GAListEntr
     .sort((a, b) => rank(a) - rank(b) || b.star - a.star || b.base_id - a.base_id);
 }
 
-/** When the player can afford to go beyond this level, the quick buttons offer it as well. */
+/**
+ * If an artifact is below this level and the player can afford to go beyond it, the quick buttons also offer this
+ * level.
+ */
 const MILESTONE = 100;
 
 /** The levels that the quick buttons offer. */

@@ -31,14 +31,14 @@ test('搜寻神器: the last draws of the day can still be made', async () => {
   client.command('模拟后台充值 74');
   before.push(prices());
   await client.wait(13 * 3_600_000, 3_600_000);
-  // The privilege comes with a compass, which pays for one search. Only single searches can be free.
+  // The privilege comes with a compass, which pays for a single search. Later, only the single search is free.
   expect([...before, prices()]).toEqual([
     ['220', '2000'],
     ['1', '1600'],
     ['本次免费', '1600'],
   ]);
   expect(client.texts(VIEW, 'ten')).toEqual(['1600', '8折', '搜寻10次']);
-  // By now a dialog about the full idle rewards is open.
+  // Close the dialog about the full idle rewards, which is open by now.
   backTo(VIEW);
   await client.tap(VIEW, 'addBtn');
   const [ticket] = client.texts('backpackNormalItemTips', 'nameLabel');
@@ -131,7 +131,8 @@ test('神器, 神器协阵: an artifact shows where it serves, and has the pages
       ...shown(VIEW, 'leftBtn', 'rightBtn', 'changeBtn', 'huanxing', 'xiezhen'),
     ];
   };
-  // One of the spare artifacts is better than the one in the fourth position.
+  // One of the spare artifacts is better than the one in the fourth position, so the button that replaces it has a red
+  // dot.
   await open(3);
   const hasBetter = [shown(VIEW, 'changeBtn_redDot').length];
   await client.tap(VIEW, 'leftBtn');
@@ -185,8 +186,8 @@ test('神器, 神器协阵: an artifact shows where it serves, and has the pages
   expect(client.texts(VIEW, 'levLabel')).toEqual(['99级', '99/200']);
   await client.tap(VIEW, { text: '升至109级' });
   expect(client.texts('gAKsQhUi', 'line1')).toEqual(['等级', '99', '109']);
-  // When an assist is taken off, the window switches to the artifact that it assisted. When that is taken off, the
-  // window closes.
+  // When an assist is taken off, the window switches to the artifact that it assisted. When this artifact is taken off,
+  // the window closes.
   for (const [index, shows, marks] of [
     [6, ['轩辕剑'], 6],
     [1, [], 5],
@@ -243,7 +244,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
   expect(client.texts('gASkUi', 'list_item1').slice(0, 2)).toEqual(['开天辟地 Lv.1', '神器0星激活']);
   expect(client.texts('gASkUi', 'list_item1_descLabel')).toHaveLength(1);
   backTo(VIEW);
-  // The buttons show where to get what is missing.
+  // If something is missing, the buttons lead to the places where the player can get it.
   const ways = await client.ways(VIEW, 'levUpBtn');
   for (const [page, button] of [
     ['starUp', 'starUpBtn'],
@@ -259,7 +260,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
   expect([...reds, count(VIEW, 'huanxing_redDot')]).toEqual([0, 1]);
   for (const part of ['starUp', 'starUpBtn']) await client.tap(VIEW, part);
   expect(lastAsked(31304)).toEqual({ id: GACtrl.gInst().holdings.stored.at(-1)?.id });
-  // There are no copies to use up.
+  // Without copies to use up, the server refuses the star.
   expect(isOpen('gAStRslt')).toBe(false);
   await client.tap(VIEW, 'huanxing');
   await client.tap(VIEW, 'skillBefore');
@@ -269,7 +270,7 @@ test('神器, 神器技能, 幻形技能: an artifact at its cap asks for nothin
     (path) => (find({ scope: 'gAHxSkUi', path }) as List<unknown>).items.length,
   );
   expect(stars).toEqual([6, 8]);
-  // A rebirth promises to return the cost of the transform, too, and does so.
+  // A rebirth returns everything that it has promised, including the cost of the transform.
   ViewMgr.gInst().closeAllView();
   GACtrl.gInst().showMain(GACtrl.gInst().holdings.stored.find(({ isHx }) => isHx)!.id);
   await client.wait(500);
@@ -331,7 +332,7 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
   expect(client.texts('gALsSysUi', 'empty')).toEqual(['还没有神器，去搜寻吧']);
   for (const _ of [1, 2, 3]) GACtrl.gInst().send31402(1);
   await client.wait(500);
-  // The free searches are used up.
+  // The free searches are used up, so the button in the city has no red dot any more.
   expect([...dots, hasSideDot(EActType.godAnimal)]).toEqual([true, false]);
   client.command('设等级 160');
   for (const [found, presented] of [
@@ -347,7 +348,7 @@ test('搜寻神器, 获得神器: a great artifact among what has been found is 
   assign(GACtrl.gInst().scmd31401Data!, { active: 1 });
   GACtrl.gInst().sendEvent('SCMD_31401');
   expect(client.texts('gALtUi')).toEqual(expect.arrayContaining(['特权生效', '176', '1600']));
-  // One artifact is only available from a higher level on. Then the odds list it, too.
+  // At this level, the late artifact can be found, so the odds list it.
   await client.show('gALtUi');
   expect(client.texts('gALtUi', 'lateLab')).toEqual(['已现世']);
   await client.tap('gALtUi', 'illGp');
@@ -388,7 +389,7 @@ test('神器分解, 神器重生, 战马分解, 战马重生: the furnace takes 
   expect(given).toEqual([
     [['720'], ['720', '上古玄铁'], ['1', '1']],
     [['120'], ['120', '上古玄铁'], ['1']],
-    // What fragments are sold for floats up, instead of being shown in the reward popup.
+    // What the player gets for fragments floats up, instead of being shown in the reward popup.
     [['1200'], [], ['30', '10']],
     [['2400'], [], ['10', '10']],
     [['120'], ['120', '马魂'], []],

@@ -14,9 +14,15 @@ export interface KindRow {
   can_change: number;
   max_lev: number;
   change_max_lev: number;
-  /** What resolving gives, for each artifact that has gone into this one (the star row's `num`). */
+  /**
+   * What the player gets for resolving the artifact, once for each artifact that has gone into it (`num` in the star
+   * row).
+   */
   soul_score: ConfigReward[];
-  /** What a rebirth gives, for each artifact that has gone into this one (the star row's `num`). */
+  /**
+   * What the player gets for a rebirth of the artifact, once for each artifact that has gone into it (`num` in the star
+   * row).
+   */
   return: ConfigReward[];
   base_attr: ItemAttrs;
 }
@@ -43,7 +49,7 @@ export interface LevelRow {
 export interface StarRow {
   /** The bonus to every attribute, in ten-thousandths. */
   attr_per: number;
-  /** "{self,N}": the next star takes N fresh copies. Empty for none. */
+  /** "{self,N}": the next star uses up N artifacts of the same kind that have never been upgraded. Empty for none. */
   loss: string;
   item_loss: ConfigReward[];
   /** How many artifacts have gone into one with this star, itself included. */

@@ -21,9 +21,9 @@ import { getPosCfg } from '../growth';
 import { GAItemSlot } from './GAItemSlot';
 
 const COLUMNS = { odd: 375, even: 16 };
-/** The top of the slot area. A slot's `y` is its height in `HEIGHTS` minus this. */
+/** The top of the slot area, which is subtracted from the positions in `HEIGHTS`. */
 const FIELD_TOP = 142;
-/** The heights of the slots, by how many are shown. The slots alternate between the two columns. */
+/** The vertical positions of the slots, by how many slots are shown. The slots alternate between the two columns. */
 const HEIGHTS: Record<number, number[]> = {
   2: [400, 531],
   3: [263, 334, 581],

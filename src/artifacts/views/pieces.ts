@@ -74,7 +74,7 @@ const costSkin = defineSkin(
 
 /** A material, with how much of it is owned and needed. */
 export class CostSlot extends Widget.of(costSkin) {
-  /** Hides the slot if there is no cost. */
+  /** Shows a cost; without one, the slot is hidden. */
   show(cost: { base_id: number; num: number; owned: number } | undefined): void {
     this.visible = cost !== undefined;
     if (!cost) return;
