@@ -10,13 +10,13 @@ export const DISPATCH_SCENE = 'travel/yl_bg.jpg';
 export const HUNT_SHEET = 'treasure.json';
 export const huntScene = (tier: number) => `treasure/xb_bg_${tier}.jpg`;
 export const huntWheel = (tier: number) => `treasure/xb_pan_${tier}.webp`;
-/** `ring` is how far from the middle its boxes lie. */
+/** `ring` is the distance from the centre of the wheel to its boxes. */
 export const WHEEL = { size: 472, ring: 170 };
 
 export const DICE_SHEET = 'dice.json';
 export const DICE_CLOUD = 'dice/yt_pic_yun.webp';
 export const diceMap = (name: string) => `dice/${name}.jpg`;
-/** A short window shows its middle. */
+/** The size of a dice map. A short window shows only the middle of it. */
 export const MAP_SIZE = { width: 720, height: 1376 };
 
 export const MINE_SHEET = 'ysEct.json';
@@ -24,7 +24,7 @@ export const MINE_SCENE = 'ysEct/ys_bg_kc1.jpg';
 export const MINE_PASS_BANNER = 'ysEct/ys_bg_zl1.webp';
 export const FIELD_SIZE = { width: 328, height: 244 };
 
-/** Jade of the first four types shares a cart; `load` is from 1 to 3. */
+/** The picture of a cart. The first four types of jade share one; `load` is from 1 to 3. */
 export const cartPicture = (jadeType: number, load: number) =>
   `ys_pic_kc${'abcde'[Math.min(4, Math.max(0, jadeType - 4))]}${load}`;
 
@@ -33,13 +33,13 @@ export const Effect = {
   dispatched: 1000057,
   wheelRefresh: 1000100,
   die: 1000305,
-  /** By the shovel's colour, from blue. */
+  /** The effects of a dig, by the colour of the shovel, from blue. */
   digging: [1000249, 1000251, 1000253, 1000255],
   resting: 1000257,
   collect: 1000265,
-  /** By the jade's colour, from purple. */
+  /** The glow of the ore, by the colour of the jade, from purple. */
   oreGlow: [1000266, 1000267, 1000268],
 } as const;
 
-/** How long the die tumbles. */
+/** How long the die tumbles, in milliseconds. */
 export const DIE_MS = 1000;

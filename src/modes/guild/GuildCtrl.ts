@@ -108,7 +108,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.closeView('gdCgeNameUi');
   }
 
-  /** Why guilds are still shut. */
+  /** Why guilds are still locked, or undefined once they are open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.guild, `${EFunOpenLevel.guild}级解锁`);
   }
@@ -126,7 +126,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     else this.showView(id, GUILD_FILES);
   }
 
-  /** After `guildUi` or `guildMainUi` is created. */
+  /** Runs after `guildUi` or `guildMainUi` is created. */
   exeAfterGuildMain(): void {
     // The player may have joined a guild or left it while the window loaded.
     this.closeView(hasGuild() ? 'guildUi' : 'guildMainUi');

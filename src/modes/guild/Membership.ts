@@ -81,7 +81,7 @@ export class Membership {
     this.ctrl.request(18006);
   }
 
-  /** After `guildInfoUi` is created. */
+  /** Runs after `guildInfoUi` is created. */
   askOwnGuild(): void {
     this.ctrl.request(18000);
     this.ctrl.request(18001);

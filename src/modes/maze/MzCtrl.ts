@@ -139,7 +139,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     EpncCtrl.gInst().setModeRed(IType.hscb, this._isRed);
   }
 
-  /** Why the maze is still shut. */
+  /** Why the maze is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(OPEN_LEVEL);
   }
@@ -153,7 +153,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.updateRed();
   }
 
-  /** After `mzUi` is created. */
+  /** Runs after `mzUi` is created. */
   exeMzUi(): void {
     this.snMsg(20201);
     this.snMsg(20217);

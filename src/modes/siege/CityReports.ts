@@ -68,7 +68,7 @@ export class CityReports extends SiegePart {
     this.showView('siegeCtIFUi', [...SHEETS, CITY_SCENE]);
   }
 
-  /** After `siegeCtIFUi` is created. */
+  /** Runs after `siegeCtIFUi` is created. */
   exeCtIFUi(): void {
     if (this.opCityId) this.snMsg(31902, { city_id: this.opCityId, cli_flag: Occasion.opened });
   }
@@ -104,12 +104,12 @@ export class CityReports extends SiegePart {
     this.snMsg(31919, { city_id: this.opCityId, flag: Number(isMarked) });
   }
 
-  /** After `sTVsIFUi` is created. */
+  /** Runs after `sTVsIFUi` is created. */
   exeSTVsIFUi(): void {
     if (this.fight) this.ctrl.sendEvent('fight', this.fight);
   }
 
-  /** After `sVdItUi` is created. */
+  /** Runs after `sVdItUi` is created. */
   exeSVdItUi(): void {
     this.ctrl.sendEvent('participants', this.participants);
   }

@@ -70,7 +70,7 @@ export class SiegeTeams extends SiegePart {
     this.snMsg(31913, { city_id, type });
   }
 
-  /** After `sGhTUi` is created. */
+  /** Runs after `sGhTUi` is created. */
   exeSGhTUi(): void {
     if (this.cityChoice) this.ctrl.sendEvent('cityChoice', this.cityChoice);
   }
@@ -80,7 +80,7 @@ export class SiegeTeams extends SiegePart {
     if (this.ctrl.infoDt?.status === Phase.deploy) this.snMsg(31925, { city_id: this.ctrl.reports.opCityId });
   }
 
-  /** After `sCTeamUi` is created. */
+  /** Runs after `sCTeamUi` is created. */
   exeSCTeamUi(): void {
     this.ctrl.sendEvent('teamChoice', this.teamChoice);
   }

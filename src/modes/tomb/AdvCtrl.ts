@@ -89,7 +89,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.events.clearCtrlState();
   }
 
-  /** Why the tomb is still shut. */
+  /** Why the tomb is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.adventure);
   }

@@ -12,35 +12,35 @@ import { type CellRow, diceMaps, diceSetting } from './tables';
 
 export type DiceInfo = RecvRecord<20501>;
 
-/** A cell of a walk, with what the server says it gives. */
+/** One cell that the figure walks over, and the rewards that the server gives for it. */
 export interface Step {
   cell: CellRow;
   rewards: Amount[];
 }
 
 interface DiceEvents {
-  /** The board is to be built. */
+  /** The state has arrived, from which the board is built. */
   E1: [info: DiceInfo, isNewRound: boolean];
-  /** What the labels and buttons show has changed. */
+  /** The labels and the buttons need a redraw. */
   E4: [];
-  /** The die is to roll, and the figure to walk. */
+  /** The server has rolled: show the die, then let the figure walk the path. */
   E5: [point: number, path: Step[]];
 }
 
 /** The dice travel. */
 export class DiceCtrl extends CtrlBase<DiceEvents> {
-  /** The state of the round. */
+  /** The state of the current round. */
   infoDt: DiceInfo | undefined;
-  /** From a roll's reply until the figure has arrived. */
+  /** True from a roll's reply until the figure has arrived. */
   isMoving = false;
-  /** All that the round has given. */
+  /** All rewards of the current round. */
   private ljReward: readonly Amount[] = [];
 
   override regNetLit(): void {
     this.onReply(20501, (info) => {
       const isNewRound = this.infoDt !== undefined && info.round > this.infoDt.round;
       this.infoDt = info;
-      // A new day has brought a free roll.
+      // The purchase dialog is no longer needed: a new day has brought a free roll.
       if (!rollCost(info)) this.closeView('dBuyUi');
       this.sendEvent('E1', info, isNewRound);
       this.stopWalk();
@@ -64,7 +64,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     return (RoleCtrl.gInst().getRoleInfo()?.every_day_charge ?? 0) > 0;
   }
 
-  /** Whether the map is complete and the day has another round. */
+  /** Whether this round's map is complete and the day allows another round. */
   get hasNextRound(): boolean {
     const info = this.infoDt;
     return info?.percent === 100 && info.round < info.max_round;
@@ -75,7 +75,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     return info !== undefined && (info.left_free_times > 0 || (this.hasNextRound && this.hasCharged));
   }
 
-  /** Why the board is still shut. */
+  /** Why the dice travel is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(diceSetting('open_lev'));
   }
@@ -85,7 +85,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     this.showView('diceUi', [DICE_SHEET, DICE_CLOUD, ...diceMaps.rows().map(({ bg }) => diceMap(bg))]);
   }
 
-  /** After `diceUi` is created. */
+  /** Runs after `diceUi` is created. */
   exeDiceUi(): void {
     this.snMsg(20501, {});
   }
@@ -104,13 +104,13 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     ShopCtrl.gInst().quickBuy(DICE_GOODS, count);
   }
 
-  /** The roll follows the purchase. */
+  /** The dice have been bought, so the roll that lacked them follows. */
   buyBack(): void {
     this.closeView('dBuyUi');
     if (ViewMgr.gInst().viewIsVisible('diceUi')) this.clickDice();
   }
 
-  /** The figure has arrived. */
+  /** Call it when the figure has arrived. */
   endWalk(): void {
     const info = this.infoDt;
     if (info?.percent === 100 && info.is_show === 1) this.showView('dGOverUi')?.show(info.max_round, this.ljReward);
@@ -118,7 +118,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     this.changed();
   }
 
-  /** However a walk ends, what it has found is shown. */
+  /** Shows what the walk has found, also when it is cut short. */
   stopWalk(): void {
     if (this.isMoving) BackpackCtrl.gInst().rewards.showHeld(Notice.dice);
     this.isMoving = false;

@@ -1,16 +1,16 @@
 import type { Amount } from '#items/tables';
 import { type CellRow, diceCells, rollCosts } from './tables';
 
-/** The shop's goods that are one die. */
+/** The id under which the shop sells a single die. */
 export const DICE_GOODS = 1501001;
 
 export const cellsOf = (mapId: number): CellRow[] => diceCells.rows().filter(({ maze_id }) => maze_id === mapId);
 
-/** The cells after `from`, up to `to`. */
+/** The cells after `from`, up to and including `to`. */
 export const pathOf = (mapId: number, from: number, to: number): CellRow[] =>
   cellsOf(mapId).filter(({ ground }) => ground > from && ground <= to);
 
-/** What the next roll costs; nothing while it is free. */
+/** The price of the next roll; `undefined` while it is free. */
 export function rollCost({
   left_free_times,
   buy_times,

@@ -48,7 +48,7 @@ test('云游天下: what lies on the way is gone once it is reached', async () =
   await client.hear(20501, { ...state, maze_id: map, index: second, treasure_list: [] });
   expect(treasures.filter((ground) => count('diceUi', `cell${ground}_box`))).toEqual(left);
   await client.tap('diceUi', 'awardBtn');
-  // What lies at the goals comes first.
+  // The rewards at the end of the maps are listed first.
   expect(client.texts('diceRwardUi', 'rewards')[0]).toBe('相马宝匣');
   ViewMgr.gInst().showView('dBuyUi')?.show(1, 3);
   await client.wait(500);
@@ -71,7 +71,7 @@ test('云游天下: what lies on the way is gone once it is reached', async () =
   const told = ['蜀道秋风', '今日轮次：1/3 完成进度：50%', '奖励', '云游天下', '500/2', '掷骰'];
   expect(client.texts('diceUi')).toEqual([...lying, ...told]);
   expect(await price(1, 0)).toEqual([]);
-  // The roll follows the purchase that it lacked.
+  // After the missing dice are bought, the roll follows by itself.
   client.command('获得非绑元宝 500');
   ViewMgr.gInst().showView('dBuyUi')?.show(1, 3);
   await client.wait(500);
@@ -79,7 +79,7 @@ test('云游天下: what lies on the way is gone once it is reached', async () =
   await client.tap('dBuyUi', 'okBtn');
   expect(requests().mock.calls.map(([id]) => id)).toEqual([12101, 20502]);
   backTo('diceUi');
-  // At the end stands what the whole round has given.
+  // The summary at the end lists the rewards of the whole round.
   await client.hear(20502, { ...roll, ...found(8), percent: 100, is_show: 1 });
   await client.wait(3000);
   expect(client.texts('dGOverUi', 'rewards')).toEqual(['元宝', '8']);

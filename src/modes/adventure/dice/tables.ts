@@ -6,15 +6,16 @@ const TABLE = 'travel_world_data_json';
 export const CellKind = { plain: 1, treasure: 2, goal: 3 } as const;
 
 export interface CellRow {
-  /** Its map, and its number along the track, from 1. */
+  /** The id of the map that the cell is on. */
   maze_id: number;
+  /** The cell's number along the track, from 1. */
   ground: number;
-  /** Its middle, on the map's picture. */
+  /** The centre of the cell, in pixels of the map's picture. */
   x: number;
   y: number;
   /** A `CellKind`. */
   type: number;
-  /** What passing it gives. */
+  /** The rewards for passing the cell. */
   award: ConfigReward[];
 }
 
@@ -23,7 +24,7 @@ type Setting = 'open_lev' | 'dice_id' | 'dice_price' | 'free_times' | 'max_round
 export const diceSettings = defineRows<{ val: number }>(TABLE, '1');
 export const diceMaps = defineRows<{ bg: string; name: string }>(TABLE, '2');
 export const diceCells = defineRows<CellRow>(TABLE, '3');
-/** What the paid rolls of a day cost, from the `low`th to the `up`th. */
+/** The price of a paid roll: each row holds from the `low`th to the `up`th paid roll of the day. */
 export const rollCosts = defineRows<{ low: number; up: number; loss: ConfigReward[] }>(TABLE, '7');
 
 export const diceSetting = (key: Setting): number => diceSettings.row(key)?.val ?? 0;

@@ -11,16 +11,16 @@ import { DISPATCH_SCENE, DISPATCH_SHEET } from '../paintings';
 import { autoChoice, conditionsOf, costOf, Rarity, rarityOf, TRAVEL_OPEN_LEV } from './dispatchRules';
 import { type Condition, type RarityRow, travelEvents } from './tables';
 
-/** A second tap on an event that has just been collected; it needs no tip. */
+/** The server's refusal after a second tap on an event that has just been collected. It is not shown. */
 const GONE = '事件不存在';
 
 export interface TravelEvent {
   id: number;
   name: string;
   rarity: RarityRow;
-  /** In travel value. */
+  /** The price of a dispatch, in travel value. */
   cost: number;
-  /** 0 until it is dispatched. */
+  /** When the heroes return; 0 while nobody has been sent. */
   finish_time: number;
   reward: Amount | undefined;
   conditions: Condition[];
@@ -28,7 +28,7 @@ export interface TravelEvent {
 
 interface TravelInfo {
   events: TravelEvent[];
-  /** The heroes who are away. */
+  /** The ids of the heroes who are away. */
   away: number[];
   freeRefreshes: number;
 }
@@ -94,9 +94,9 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     this.snMsg(30201, {});
   }
 
-  /** An event's button: it opens the choice of heroes, speeds the event up, or collects it. */
+  /** Handles an event's button: it opens the choice of heroes, speeds the event up, or collects the reward. */
   clickEvent(event: TravelEvent): void {
-    // A refresh has been asked for, and replaces it.
+    // A refresh is under way and will replace this event.
     if (event.finish_time === 0 && isPriceOld()) return;
     if (event.finish_time === 0) ViewMgr.gInst().showView('travelDispatchUi')?.show(event);
     else this.snMsg(30203, { id: event.id });
@@ -107,7 +107,9 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     if (heroes.length > 0) this.snMsg(30202, { id, hero_id_list: heroes.map((hero) => ({ id: hero.id })) });
   }
 
-  /** It asks first when a rare event would be lost, so what the last one has brought must be known. */
+  /**
+   * Refreshes the events, but asks first if a rare one would be lost. Does nothing until the last refresh is answered.
+   */
   refresh(): void {
     if (isPriceOld()) return;
     const backFun = () => buyAtRisingPrice(() => this.snMsg(30204, {}));
@@ -116,7 +118,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     else AlertCtrl.gInst().showAlert({ str: '有史诗以上的游历任务未执行，是否继续刷新？', backFun });
   }
 
-  /** Collects all that have ended. */
+  /** Collects the rewards of all events that have ended. */
   send30205(): void {
     this.snMsg(30205, {});
   }
@@ -125,7 +127,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     return this.travelInfo?.away.includes(id) ?? false;
   }
 
-  /** The automatic choice. */
+  /** Chooses heroes who meet the conditions, for the automatic choice. */
   getHeroList(conditions: readonly Condition[]) {
     const heroes = HeroCtrl.gInst().getHeroDataByRealm();
     const free = heroes.filter((hero) => !this.isAway(hero));

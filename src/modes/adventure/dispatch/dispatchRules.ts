@@ -3,11 +3,13 @@ import { type Condition, type RarityRow, rarities, speedUps, travelConditions, t
 export const TRAVEL_OPEN_LEV = 12;
 export const Rarity = { common: 1, epic: 4, legendary: 5 } as const;
 
-/** A refresh that is not free takes one order, or else gold. */
+/** The item that pays for a refresh once the free ones are gone. */
 export const REFRESH_ORDER = 1000160;
+/** The gold for a refresh when the player has no such item. */
 export const REFRESH_GOLD = 30;
-/** A day's free refreshes, and those that the privilege adds. */
+/** Free refreshes a day. */
 export const FREE_REFRESHES = 2;
+/** Further free refreshes a day with the privilege. */
 export const PRIVILEGE_REFRESHES = 2;
 
 export interface Traveller extends Condition {
@@ -23,15 +25,18 @@ export const conditionsOf = (ids: readonly number[]): Condition[] =>
 export const costOf = ({ travel_value }: RarityRow, isDiscounted: boolean): number =>
   Math.round(travel_value * (isDiscounted ? 0.9 : 1));
 
-/** The gold for a speed-up with so many seconds left. */
+/** The gold that it costs to skip this many seconds. */
 export const getCostByTime = (seconds: number): number =>
   speedUps.rows().find((row) => seconds > 60 * row.min_time && seconds <= 60 * row.max_time)?.expend ?? 0;
 
-/** One hero may meet several conditions. */
+/** Whether any hero of the party meets the condition. One hero may meet several. */
 export const isMet = ({ realm, star }: Condition, party: readonly Traveller[]): boolean =>
   party.some((hero) => (star > 0 ? hero.star >= star : hero.realm === realm));
 
-/** The least valuable heroes that meet the conditions, as far as the free ones can. */
+/**
+ * Chooses the least valuable heroes that meet the conditions. If the free heroes can't meet all, it meets as many as it
+ * can.
+ */
 export function autoChoice<Hero extends Traveller>(conditions: readonly Condition[], free: readonly Hero[]): Hero[] {
   const candidates = [...free].sort((a, b) => a.star - b.star || a.base_id - b.base_id);
   const stars = conditions.findLast(({ star }) => star > 0)?.star ?? 0;

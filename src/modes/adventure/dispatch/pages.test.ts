@@ -23,7 +23,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   await client.show('travelUi');
   expect(await client.ways('travelUi', 'helpBtn', 'tequanBtn')).toEqual(['stringTips', 'travelPrivilegeUi']);
   await client.tap('travelUi', 'item1_excuteGroup');
-  // Of one rank the strongest comes first.
+  // Among heroes of one rank the strongest comes first.
   expect(heroes()).toEqual(['张飞', '赵云', '周瑜']);
   const { conditions = [] } = TravelCtrl.gInst().travelInfo?.events[0] ?? {};
   const stars = conditions.flatMap(({ star }) => (star > 0 ? String(star) : []));
@@ -42,7 +42,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   await client.tap('travelDispatchUi', 'excuteBtn');
   const prices = () => [...client.texts('travelUi', 'item1_price'), ...client.texts('travelUi', 'item2_cost')];
   expect(prices()).toEqual(['20', '2000']);
-  // The last hour is free, and an activity makes each event cheaper.
+  // In the last hour the speed-up is free, and an activity lowers the price of each event.
   const state = player.request(30201);
   const event_list = state.event_list.map((event) => ({
     ...event,
@@ -56,7 +56,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
     await client.tap('travelDispatchUi', part);
     return [1, 2, 3].filter((card) => count('travelDispatchUi', `heroList_item${card}_gouGroup`));
   };
-  // Whoever comes next takes the first free place.
+  // The next hero that is chosen takes the first free place.
   const taps = ['heroList_item3', 'heroList_item1', 'heroList_item2', 'head1', 'heroList_item1', 'head2'];
   const marks: number[][] = [];
   for (const part of taps) marks.push(await chosen(part));
@@ -71,7 +71,7 @@ test('游历: who is away goes last in the choice for another dispatch', async (
   const [chosenHero] = HeroCtrl.gInst().getHeroDataByRealm(2);
   await client.tap('travelDispatchUi', 'excuteBtn');
   expect(requests()).toHaveBeenCalledWith(30202, { id, hero_id_list: [{ id: chosenHero?.id }] });
-  // One hero does not meet the conditions, and the choice stays open.
+  // This hero alone does not meet the conditions, so the choice stays open.
   expect(isOpen('travelDispatchUi')).toBe(true);
   const left = { ...DONE, id: id ?? 0, finish_time: client.now + HOUR, hero_id_list: [] };
   await client.hear(30202, left);
@@ -91,12 +91,12 @@ test('游历: who is away goes last in the choice for another dispatch', async (
     [true, [true]],
     [false, [false]],
   ]);
-  // An epic errand is not refreshed away unasked.
+  // Before a refresh replaces an epic event, the player is asked.
   const { base_id = 0 } = travelEvents.rows().find(({ rare_id }) => rare_id === Rarity.epic) ?? {};
   const epic = event_list.slice(0, 1).map((event) => ({ ...event, base_id, finish_time: 0 }));
   await client.hear(30201, { ...state, event_list: epic });
   expect(await client.ways('travelUi', 'refreshBtn')).toEqual(['aletNormalUi']);
-  // Whoever waits sees them come home.
+  // The heroes return while the screen is open.
   const finish_time = NetMgr.gInst().getTime() + 2;
   await client.hear(30201, { ...state, event_list: epic.map((event) => ({ ...event, finish_time })) });
   const before = [isHome(), dot.mock.lastCall];

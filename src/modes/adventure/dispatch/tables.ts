@@ -7,20 +7,20 @@ export interface RarityRow {
   rare_id: number;
   rare_name: string;
   travel_value: number;
-  /** In minutes. */
+  /** The length of the journey in minutes. */
   time: number;
-  /** How many conditions it has, and how many heroes may go. */
+  /** The number of conditions, and the most heroes that may go. */
   number: number;
-  /** What each condition is drawn from: "{condition id,weight};...", or empty. */
+  /** The pools from which the conditions are drawn: "{condition id,weight};...", or empty. */
   first_condition: string;
   second_condition: string;
   third_condition: string;
   fourth_condition: string;
-  /** How often it is offered. */
+  /** The weight with which events of this rarity are drawn. */
   weight: number;
 }
 
-/** Of the two, one is 0: a hero meets it with so many stars, or by being of that realm. */
+/** Asks for a hero of a realm or for one with enough stars. The field that does not matter is 0. */
 export interface Condition {
   realm: number;
   star: number;
@@ -28,8 +28,8 @@ export interface Condition {
 
 export const rarities = defineRows<RarityRow>(TABLE, '1');
 export const travelEvents = defineRows<{ base_id: number; rare_id: number; event_name: string }>(TABLE, '2');
-/** The gold for a speed-up, by the minutes left. */
+/** The gold for a speed-up, by the minutes that are left. */
 export const speedUps = defineRows<{ id: number; min_time: number; max_time: number; expend: number }>(TABLE, '3');
 export const travelConditions = defineRows<Condition & { condition_id: number; remarks: string }>(TABLE, '4');
-/** An event has one of the rewards of its rarity. */
+/** The possible rewards of each rarity, of which an event has one. */
 export const travelRewards = defineRows<{ rare_id: number; award: ConfigReward }>(TABLE, 'rewards');

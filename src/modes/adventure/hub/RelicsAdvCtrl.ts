@@ -30,7 +30,7 @@ export class RelicsAdvCtrl extends CtrlBase<{ EVT1: [rows: RelAdvRow[]] }> {
     this.showView('relicsAdvUi', [HUB_SCENE]);
   }
 
-  /** After `relicsAdvUi` is created. */
+  /** Runs after `relicsAdvUi` is created. */
   exeRelAdvUi(): void {
     DailyDungeonCtrl.gInst().send11004(SECRET_REALMS);
     this.checkRed();
@@ -41,7 +41,7 @@ export class RelicsAdvCtrl extends CtrlBase<{ EVT1: [rows: RelAdvRow[]] }> {
     if (place) openPlace(place);
   }
 
-  /** A mode calls it whenever its flag may have changed. */
+  /** Updates the red dots. Each mode calls this whenever its own dot may have changed. */
   checkRed(): void {
     const rows = this.getDataList();
     const isRed = rows.some(({ red }) => red);

@@ -6,7 +6,7 @@ export const IFightType = { dahan: 1, penglai: 2, ysEct: 3, yytx: 4 } as const;
 export interface AdventureRow {
   type: number;
   bgImg: string;
-  /** When it resets. */
+  /** The text that says when the mode resets. */
   desc: string;
   lev: number;
 }

@@ -29,11 +29,11 @@ const luckField = (tier: number) => (tier === 1 ? 'luck_val' : 'advance_luck_val
 const timeField = (tier: number) => (tier === 1 ? 'left_luck_time' : 'left_advance_time');
 
 interface XunBEvents {
-  /** The state, or the tier to show, has changed. */
+  /** The hunt's state or the chosen tier has changed. */
   EVT3: [];
-  /** A hunt from the screen has won: the wheel is to stop on this box. */
+  /** The server has drawn a prize: let the wheel stop on this box. */
   EVT4: [boxIndex: number];
-  /** The wheel on the screen has been filled anew. */
+  /** The wheel of the chosen tier has new prizes. */
   refreshed: [];
 }
 
@@ -42,7 +42,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
   /** The tier that the screen shows. */
   tier = 1;
   private treDat: HuntState | undefined;
-  /** The latest hunt. One that the reward popup asks for has no spin. */
+  /** The latest hunt. `isAgain` means that it was started from the reward popup, so the wheel does not spin. */
   private hunt = { type: 1, num: 1, isAgain: false };
 
   override regNetLit(): void {
@@ -81,7 +81,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     return TIERS.some((tier) => this.infoOf(tier)?.isRed);
   }
 
-  /** All that the screen shows of a tier. */
+  /** Everything that the screen shows for a tier. */
   infoOf(tier: number) {
     const state = this.treDat;
     if (!state) return undefined;
@@ -100,7 +100,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     };
   }
 
-  /** Why the hunt is still shut. */
+  /** Why the treasure hunt is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(HUNT_LEVEL);
   }
@@ -128,22 +128,22 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
       this.hunt = { type, num, isAgain };
   }
 
-  /** Opens the reward popup with what the latest hunt has won, unless it has been shown. */
+  /** Opens the reward popup for the latest hunt, unless it has been shown already. */
   showReward(): void {
     BackpackCtrl.gInst().rewards.showTreasureEndReward(this.hunt);
   }
 
-  /** Claims a reward for luck. */
+  /** Claims a luck reward. */
   send30603(luck_id: number): void {
     this.snMsg(30603, { luck_id });
   }
 
-  /** Fills the treasure boxes anew. */
+  /** Refreshes the prizes of a tier's wheel. */
   send30604(type: number): void {
     if (!this.isUnderWay(30602)) this.snMsg(30604, { type });
   }
 
-  /** Opens the odds of the wheel as it stands. */
+  /** Opens the odds of the prizes that are left on the wheel. */
   showProUi(tier: number): void {
     const boxes = this.infoOf(tier)?.boxes ?? [];
     const prizes = boxes.flatMap((box) => prizeIn(tier, box) ?? []);
@@ -165,7 +165,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     this.sendEvent('EVT3');
   }
 
-  /** Works a reply into the state, or asks for the state when there is none. */
+  /** Applies a reply to the state. If there is no state yet, it asks for it. */
   private update(reply: { res: number; msg: string }, change: (state: HuntState) => void): void {
     if (this.refused(reply)) return;
     if (this.treDat) change(this.treDat);
@@ -176,7 +176,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
   private setHunted(reply: RecvRecord<30602>): void {
     const { res, type, item_list, record_list, luck, stop_base_id } = reply;
     const spins = !this.hunt.isAgain && type === this.tier && ViewMgr.gInst().viewIsVisible('treasureUi');
-    // Ahead of the news, which the screen then keeps back until the needle stands still.
+    // This must come before the update below: while the wheel spins, the screen does not redraw.
     if (res !== 0 && spins) this.sendEvent('EVT4', stop_base_id);
     this.update(reply, (state) => {
       for (const box of this.infoOf(type)?.boxes ?? [])

@@ -55,7 +55,7 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
   expect([left_luck_time, Math.sign(left_advance_time), luck_list]).toEqual([0, 1, [{ luck_id: 7 }, { luck_id: 6 }]]);
   expect(isOpen('treasureUi')).toBe(true);
 
-  // The needle stops on what has been won, wherever it stood before.
+  // The needle stops on the box that was won, wherever it starts.
   client.command(`获得物品 ${Item.grandHuntCharm} 2`);
   const won: number[] = [];
   XunBCtrl.gInst().model.on('EVT4', (box) => won.push(box));

@@ -4,12 +4,15 @@ import type { Prize } from '#kit/draw/drawRules';
 
 const TABLE = 'treasure_data_json';
 
-/** What a box of a tier's wheel may hold. The prizes of one box weigh the same, and one of them is put in. */
+/**
+ * A possible prize of one box on a tier's wheel. For each box the server picks one of them, all with the same chance.
+ */
 export interface HuntPrize extends Prize {
   id: number;
   type: number;
-  /** The role levels for which it holds. */
+  /** The lowest role level at which this prize is offered. */
   level_lower: number;
+  /** The highest role level at which this prize is offered. */
   level_upper: number;
   box_index: number;
   /** A rare box is empty once it is won. */

@@ -15,9 +15,9 @@ import { minePasses, shovels } from './tables';
 const MINE_GUIDE = 100250;
 
 interface YsEctEvents {
-  /** The mine's state has arrived. */
+  /** The mine's state has changed. */
   E7: [];
-  /** A field is to be collected, once the screen has made a show of it. */
+  /** The player collects this field. The screen plays an effect before it sends the request. */
   E12: [field: JadeField];
 }
 
@@ -42,7 +42,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   readonly pass = new ThresholdPass({ stepsOf: passStepsOf, offerOf, claim: (count) => this.snMsg(20112, { count }) });
   /** The mine's state. */
   ectBsDt: RecvRecord<20101> | undefined;
-  /** The kind that was last sent to dig. */
+  /** The shovel of the latest dig, by base id. */
   private lastShovel = 0;
   private readonly nextJade = new Alarm(() => this.updateRed());
 
@@ -86,7 +86,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     return this.fields.some((field) => this.stateOf(field) === 'done');
   }
 
-  /** Whether something can be collected, dug or claimed. */
+  /** Whether a field can be collected or dug, or a pass reward can be claimed. */
   get _isRed(): boolean {
     const hasFree = this.fields.some((field) => this.stateOf(field) === 'free');
     return this.hasDone || (hasFree && this.hasShovel) || this.pass.hasStepToClaim;
@@ -96,7 +96,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     return fieldState(field, this.hasPrivilege, NetMgr.gInst().getTime());
   }
 
-  /** Why the mine is still shut. */
+  /** Why the jade mine is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(MINE_LEVEL);
   }
@@ -112,12 +112,12 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     this.showView('ysEctUi', [MINE_SHEET, MINE_SCENE]);
   }
 
-  /** After `ysEctUi` is created. */
+  /** Runs after `ysEctUi` is created. */
   exeYsEct(): void {
     this.snMsg(20101, {});
   }
 
-  /** A tap on a field. */
+  /** Handles a tap on a field. */
   opKcUi(field: JadeField): void {
     const state = this.stateOf(field);
     if (state === 'free') this.showView('ysEctKcUi')?.show(field.id);
@@ -129,7 +129,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   /** Digs in a field with a shovel. */
   send20102(shovel_id: number, id: number): void {
     const count = PropsCtrl.gInst().findGoodsNum(shovel_id);
-    // The dig under way takes the last one. With the answer the dialog then chooses another kind.
+    // The dig that is under way uses the last shovel of this kind. After its reply the dialog chooses another kind.
     if (count === 1 && shovel_id === this.lastShovel && this.isUnderWay(20102)) return;
     if (count === 0) {
       this.shLang(7303);
@@ -140,13 +140,13 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     }
   }
 
-  /** Collects a field, unless that has happened meanwhile. */
+  /** Collects a field, unless it has been collected meanwhile. */
   send20104(id: number): void {
     const field = this.fields.find((each) => each.id === id);
     if (field && this.stateOf(field) === 'done' && !this.isUnderWay(20106)) this.snMsg(20104, { id });
   }
 
-  /** Collects all. */
+  /** Collects all finished fields. */
   send20106(): void {
     if (this.hasDone) this.snMsg(20106, {});
     else this.shLang(7313);
@@ -165,7 +165,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     this.showView('ysEctZlUi', [MINE_PASS_BANNER]);
   }
 
-  /** After `ysEctZlUi` is created. */
+  /** Runs after `ysEctZlUi` is created. */
   exeZlUi(): void {
     this.snMsg(20110, {});
   }
@@ -177,7 +177,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
 
   private offerHaste({ id, end_time }: JadeField): void {
     const left = end_time - NetMgr.gInst().getTime();
-    // Another field's speed-up that is under way has taken the free one.
+    // A speed-up that is under way for another field uses up the free one.
     const isFree = this.ectBsDt?.is_free && !this.isUnderWay(20103);
     const str = isFree ? gLang(7312) : format(gLang(7304), getTimeFormat2(left), gFastCost(left));
     AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(20103, { id }) });

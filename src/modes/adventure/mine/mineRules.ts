@@ -4,7 +4,7 @@ import { hastePrices, mineFields, mineOutputs, minePassLevels } from './tables';
 export const MINE_LEVEL = 125;
 export const FIELDS = 6;
 
-/** A field as it travels. While it is free, all but its number is 0. */
+/** A field as the server sends it. While nobody digs there, everything except `id` is 0. */
 export interface JadeField {
   id: number;
   shovel_id: number;
@@ -18,7 +18,7 @@ export const isPrivilegeField = (id: number): boolean => mineFields.row(id)?.pri
 
 export const isUsable = (id: number, hasPrivilege: boolean): boolean => hasPrivilege || !isPrivilegeField(id);
 
-/** A dig outlasts the privilege that opened its field. */
+/** The state of a field. A dig goes on when the privilege that opened its field ends. */
 export function fieldState({ id, shovel_id, end_time }: JadeField, hasPrivilege: boolean, now: number): FieldState {
   if (shovel_id !== 0) return end_time > now ? 'digging' : 'done';
   return isUsable(id, hasPrivilege) ? 'free' : 'locked';
@@ -26,7 +26,7 @@ export function fieldState({ id, shovel_id, end_time }: JadeField, hasPrivilege:
 
 export const outputsOf = (shovelId: number) => mineOutputs.rows().filter(({ shovel_id }) => shovel_id === shovelId);
 
-/** The gold for a speed-up with so many seconds left. */
+/** The gold that it costs to skip this many seconds. */
 export const gFastCost = (seconds: number): number =>
   hastePrices.rows().find(({ start, end }) => start <= seconds && seconds <= end)?.gold ?? 0;
 

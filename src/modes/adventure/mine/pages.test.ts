@@ -29,7 +29,7 @@ test('开采玉石: the mine is dug with the shovel that is chosen', async () =>
   client.command(`获得物品 ${RAW_JADE} 18`, '获得非绑铜钱 999999');
   await client.tap('ysEctUi', 'gp3_gpTch');
   await client.tap('ysEctKcUi', 'combineBtn');
-  // One fewer than there could be.
+  // Choose one fewer than the player could make.
   await client.tap('ysCbUi', 'amount_btn2');
   expect(['needLab', 'countLab', 'price'].flatMap((part) => client.texts('ysCbUi', part))).toEqual([
     '18/15',
@@ -49,7 +49,7 @@ test('玉石矿场: the fields tell what can be done with them', async () => {
   const view = 'ysEctUi';
   const player = new TestServer().enter();
   const client = new TestClient(player, '设等级 125');
-  /** What each says, whether it has a sign, and whether that has a dot. */
+  /** For each field: its texts, the number of signs, and the number of dots on them. */
   const fields = () =>
     ['gp1', 'gp2', 'gp3', 'gp5'].map((field) => {
       const texts = client.texts(view, field).map((text) => text.replace(/^0\d:\d\d:\d\d$/, '...'));
@@ -87,7 +87,7 @@ test('玉石矿场: the fields tell what can be done with them', async () => {
   await client.show('ysEctZlUi');
   expect(client.texts('ysEctZlUi').slice(0, 3)).toEqual(['经验值:5', '活动剩余：27天11小时', '已进阶 天工之证']);
   await client.show(view);
-  // The free haste has been used.
+  // The free speed-up has been used.
   client.command('获得非绑元宝 500');
   player.send(20102, { shovel_id, id: 2 });
   YsEctCtrl.gInst().exeYsEct();

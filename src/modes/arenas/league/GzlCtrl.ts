@@ -59,7 +59,7 @@ export class GzlCtrl extends CtrlBase {
     this.showView('gzlUi');
   }
 
-  /** After `gzlUi` is created. */
+  /** Runs after `gzlUi` is created. */
   exeZlUi(): void {
     this.setNew(false);
     this.sd19158();

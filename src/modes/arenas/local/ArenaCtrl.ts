@@ -55,7 +55,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     this.state = this._chanllInfo = undefined;
   }
 
-  /** Why the arena is still shut. */
+  /** Why the arena is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.arena);
   }
@@ -66,7 +66,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     clearPrompt(EPromptType.arena);
   }
 
-  /** After `arenaUi` is created. */
+  /** Runs after `arenaUi` is created. */
   exeAnUi(): void {
     this.amend({});
     this.snMsg(14201);

@@ -131,13 +131,13 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.closeView('swdMain');
   }
 
-  /** After `swdInfo` is created. */
+  /** Runs after `swdInfo` is created. */
   exeInfo(): void {
     this.sendEvent('change');
     this.snMsg(14216);
   }
 
-  /** After `swdFight` is created. */
+  /** Runs after `swdFight` is created. */
   exeFight(): void {
     this.sendEvent('change');
     if (this.chosen) this.snMsg(14220, { id: this.chosen.id });

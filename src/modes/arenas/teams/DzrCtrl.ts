@@ -109,7 +109,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.series.clear();
   }
 
-  /** Why the arena is still shut. */
+  /** Why the arena is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.dzr);
   }
@@ -133,17 +133,17 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.amend({ log_read_st: ERecordStatus.see });
   }
 
-  /** After `dzrCbUi` is created. */
+  /** Runs after `dzrCbUi` is created. */
   exeCbUi(): void {
     this.snMsg(31809);
   }
 
-  /** After `dzrFsUi` is created. */
+  /** Runs after `dzrFsUi` is created. */
   exeFsUi(): void {
     this.snMsg(31820, { type: TeamSide.defence });
   }
 
-  /** After `dzrRUi` is created. */
+  /** Runs after `dzrRUi` is created. */
   exeResultUi(): void {
     if (this.resultDt) this.sendEvent('E11', this.resultDt);
     this.resultDt = undefined;

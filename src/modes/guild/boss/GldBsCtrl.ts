@@ -125,7 +125,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('gldBsUi', ['guild.json', BOSS_SCENE]);
   }
 
-  /** After `gldBsUi` is created. */
+  /** Runs after `gldBsUi` is created. */
   exeGldBsUi(): void {
     this.snMsg(31201);
   }

@@ -51,7 +51,7 @@ export class Dungeon {
     this.hasTries = false;
   }
 
-  /** After `gdDgnUi` is created. */
+  /** Runs after `gdDgnUi` is created. */
   ask(): void {
     this.ctrl.request(18050);
     this.ctrl.request(18052);

@@ -157,7 +157,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     if (!this.turnsAway(this.crossRefusal)) this.showMainUi();
   }
 
-  /** After `gldWrUi` is created. */
+  /** Runs after `gldWrUi` is created. */
   exeGldWrUi(): void {
     for (const id of [18125, 18126, 18134, 18135] as const) this.snMsg(id);
   }
@@ -237,7 +237,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     if (this.attackedIdx !== this.cityIdx) this.showCtInfo(this.attackedIdx);
   }
 
-  /** After `gldWrAward` is created. */
+  /** Runs after `gldWrAward` is created. */
   askBoxes(): void {
     this.snMsg(18131);
     this.snMsg(18134);

@@ -101,7 +101,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     this.isMain = false;
   }
 
-  /** Why the gates are still shut. */
+  /** Why the eight gates are still locked, or undefined once they are open. */
   get refusal(): string | undefined {
     const hasWorldLevel = (GlobalCtrl.gInst().worldLev ?? 0) >= GRID_LEVEL;
     const lowLevel = RoleCtrl.gInst().levelRefusal(GRID_LEVEL, `主公等级${GRID_LEVEL}级开启`);
@@ -112,24 +112,24 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('elrMain', [GRID_SCENE]);
   }
 
-  /** After `elrMain` is created. */
+  /** Runs after `elrMain` is created. */
   exeMain(): void {
     this.isMain = true;
     this.snMsg(20601);
     this.askWhetherOver();
   }
 
-  /** After `elrShop` is created. */
+  /** Runs after `elrShop` is created. */
   exeShop(): void {
     this.snMsg(20612);
   }
 
-  /** After `elrRank` is created. */
+  /** Runs after `elrRank` is created. */
   exeRank(): void {
     this.snMsg(20610);
   }
 
-  /** After `elrAttr` is created. */
+  /** Runs after `elrAttr` is created. */
   exeAttr(): void {
     this.snMsg(20614);
   }

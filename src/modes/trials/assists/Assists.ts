@@ -73,7 +73,7 @@ export class Assists extends CtrlPart<EndlessEvents> {
     this.showView('eTHelpSys');
   }
 
-  /** After `eTHelpSys` is created. */
+  /** Runs after `eTHelpSys` is created. */
   exeHelpSys(): void {
     this.sd14020(this.helpType);
   }

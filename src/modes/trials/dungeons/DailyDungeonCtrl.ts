@@ -112,7 +112,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     RedCtrl.gInst().setRedDotState(typeRedKey(type), DDSRED_EVT, hasEntries || (!!view && hasWaitingAward(view)));
   }
 
-  /** Why a type is still shut. */
+  /** Why a dungeon type is still locked, or undefined once it is open. */
   refusalOf(type: number): string | undefined {
     return RoleCtrl.gInst().levelRefusal(openingLevelOf(type));
   }

@@ -61,7 +61,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.snMsg(11030, { sign: Sign.quiet });
   }
 
-  /** Why the trial is still shut. */
+  /** Why the endless trial is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(OLV_SGC);
   }
@@ -73,7 +73,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     else this.snMsg(11030, { sign: Sign.open });
   }
 
-  /** After `eTMainUi` is created. */
+  /** Runs after `eTMainUi` is created. */
   exeElessTUi(): void {
     if (this.endLsData) this.sendEvent('EVT5', this.endLsData);
     this.assists.sd14020(emdless);

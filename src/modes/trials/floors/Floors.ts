@@ -94,13 +94,13 @@ export class Floors extends DungeonPart {
     else this.openRunManUi(realm);
   }
 
-  /** After `sCampCopyUi` is created. */
+  /** Runs after `sCampCopyUi` is created. */
   exeSCpCy(): void {
     this.sd11021();
     if (this.isBack) this.openRunManUi(this.RmType);
   }
 
-  /** After `runningManUi` is created. */
+  /** Runs after `runningManUi` is created. */
   exeRunMan(): void {
     this.dungeons.send11004(floorsTypeOf(this.RmType));
     RankCtrl.gInst().send15001(RankType.runningMan, 1, TOP_ROWS, true);
@@ -139,7 +139,7 @@ export class Floors extends DungeonPart {
     }
   }
 
-  /** After `runningManChallengeUi` is created. */
+  /** Runs after `runningManChallengeUi` is created. */
   exeChallenge(): void {
     this.sendEvent('INRMCI_EVT', this.floorId);
     this.snMsg(this.RmType ? 11022 : 11015, { dungeon_id: this.floorId });

@@ -28,7 +28,7 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     this.showView('experienceUi');
   }
 
-  /** After `experienceUi` is created. */
+  /** Runs after `experienceUi` is created. */
   exeEpncUi(): void {
     this.chkEpncRed();
   }

@@ -68,14 +68,14 @@ export class SecretRealms extends DungeonPart {
     this.showView('faMainUi', [TRIALS_SHEET, REALMS_SCENE, ...REALMS.map(realmDoor)]);
   }
 
-  /** After `faMainUi` is created. */
+  /** Runs after `faMainUi` is created. */
   exeFaMainUi(): void {
     this.exeFaSelUi();
     if (this.isBack && this.selCopyType) this.openFaSelUi(this.selCopyType);
     this.isBack = false;
   }
 
-  /** After `faSelectUi` is created. */
+  /** Runs after `faSelectUi` is created. */
   exeFaSelUi(): void {
     this.send11008();
     this.dungeons.send11004(dailyDungeonType.fairyland);
@@ -173,7 +173,7 @@ export class SecretRealms extends DungeonPart {
     this.showView('faRankUi');
   }
 
-  /** After `faRankUi` is created. */
+  /** Runs after `faRankUi` is created. */
   exeFaRankUi(): void {
     RankCtrl.gInst().send15001(RankType.fairyland);
   }

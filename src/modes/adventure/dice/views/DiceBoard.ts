@@ -12,7 +12,7 @@ import { cellsOf } from '../diceRules';
 import { CellKind, type CellRow, diceMaps } from '../tables';
 
 const FIGURE_SCALE = 0.66;
-/** Stage units in a millisecond, at fight speed 1. */
+/** The figure's speed in stage units per millisecond, at fight speed 1. */
 const PACE = 0.09;
 const RISE = { size: 50, from: -150, to: -220, ms: 500, gapMs: 200 };
 
@@ -57,7 +57,7 @@ const skin = defineSkin(
   group('walker', { size: 0, touchable: false }),
 );
 
-/** A map with its cells, and the player's figure on them. */
+/** A map with its cells, and the player's figure on it. */
 export class DiceBoard extends Widget.of(skin) {
   private readonly figure = this.parts.walker.addChild(assign(new BonesAni(), { scale: FIGURE_SCALE }));
   private cells: DLumpIt[] = [];
@@ -68,7 +68,7 @@ export class DiceBoard extends Widget.of(skin) {
     if (model) this.figure.loadBones(model.bonesDataUrl, model.texDataUrl, model.texUrl, model.bonesName);
   }
 
-  /** It ends any walk. */
+  /** Draws the board afresh. A walk that is under way ends. */
   show({ maze_id, index }: DiceInfo): void {
     const { map, cells, walker } = this.parts;
     const bg = diceMaps.row(maze_id)?.bg;
@@ -116,7 +116,7 @@ export class DiceBoard extends Widget.of(skin) {
     for (const each of this.cells) if (each.cell.ground <= ground) each.empty();
   }
 
-  /** What lay there rises. The popup at the end of the walk names it. */
+  /** The rewards of the cell float up as icons. Their names follow in the popup at the end of the walk. */
   private reach({ cell, rewards }: Step): void {
     this.emptyUpTo(cell.ground);
     for (const [index, reward] of rewards.entries()) this.after(index * RISE.gapMs, () => this.rise(reward));

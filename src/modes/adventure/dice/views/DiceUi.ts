@@ -28,7 +28,7 @@ import { diceMaps } from '../tables';
 import { DiceBoard } from './DiceBoard';
 
 const CLOUD_WIDTH = 640;
-/** Where each half of the clouds starts, covers the map, and leaves. */
+/** For each half of the clouds: the x at which it starts, at which it covers the map, and at which it ends. */
 const CLOUD_WAYS = [
   [MAP_SIZE.width, 240, -CLOUD_WIDTH],
   [-CLOUD_WIDTH, -160, MAP_SIZE.width],
@@ -80,7 +80,7 @@ const skin = defineSkin(
 /** The dice travel's screen. */
 export class DiceUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DiceCtrl.gInst();
-  /** Whether the figure stands on the board of the present round. */
+  /** Whether the board shows the current round, with the figure on it. */
   private isInitOver = false;
 
   constructor() {
@@ -113,7 +113,7 @@ export class DiceUi extends ViewUiBase.of(skin) {
     this.isInitOver = true;
   }
 
-  /** The clouds close over the map, and part on the new one. */
+  /** Changes to the map of a new round, while clouds cover the screen. */
   private changeRound(): void {
     const { clouds, cloud } = this.parts;
     const closeMs = 500;

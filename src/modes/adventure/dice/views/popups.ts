@@ -36,7 +36,7 @@ const buySkin = defineSkin(
   ),
 );
 
-/** Offers the dice that a roll lacks. The purchase's reply closes it. */
+/** Offers to buy the dice that a roll lacks. The reply to the purchase closes it. */
 export class DBuyUi extends ViewUiBase.of(buySkin) {
   constructor() {
     super();
@@ -73,7 +73,7 @@ const overSkin = defineSkin(
   ),
 );
 
-/** What a round has given, and the way into the next. */
+/** The rewards of a finished round, and the button that starts the next. */
 export class DGOverUi extends ViewUiBase.of(overSkin) {
   constructor() {
     super();
@@ -105,7 +105,7 @@ const previewSkin = defineSkin(
   ),
 );
 
-/** All that lies on the maps, the farthest first. */
+/** All rewards that lie on the maps, those at the end first. */
 export class DRwardUi extends ViewUiBase.of(previewSkin) {
   constructor() {
     super();

@@ -87,7 +87,7 @@ const skin = defineSkin(
 export class TravelDispatchUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TravelCtrl.gInst();
   private event: TravelEvent | undefined;
-  /** By slot. One that the player has emptied is filled first. */
+  /** The chosen heroes by slot. The next hero fills the first empty slot. */
   private chosen: (Traveller | undefined)[] = [];
 
   constructor() {
@@ -99,7 +99,7 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
       parts.heroList.scrollToIndex(0);
     };
     for (const [slot, head] of parts.head.entries()) head.onTap = () => this.seat(slot, undefined);
-    // Whoever was chosen while the last party was still setting out may be one of it.
+    // The dispatch before may have been answered only now. Take its heroes out of this choice.
     this.aDEvtLit(this.ctrl, 'SCMD_30202', () =>
       this.fill(this.chosen.map((hero) => (hero && this.ctrl.isAway(hero) ? undefined : hero))),
     );
@@ -117,7 +117,7 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
     this.fill([]);
   }
 
-  /** The choice stays, unless these heroes have left or the event has gone. */
+  /** Keeps the choice, unless these heroes have left or the event has gone. */
   override onReconnect(): void {
     const { chosen, ctrl } = this;
     const event = ctrl.travelInfo?.events.find(({ id }) => id === this.event?.id);

@@ -53,7 +53,7 @@ const skin = defineSkin(
         button('getBtn', '一键领取', { tone: 'primary' }),
       ),
     },
-    // A taller screen shows more of the travellers above the list, and not of the meadow beneath it.
+    // On a taller screen the picture shows more of the travellers above the list, not more of the meadow below.
     row(
       { width: '100%', height: '100%', gap: 8, align: 'end' },
       group(group('glow', { x: 44, y: 40 }), iconButton('tequanBtn', 'yl_icon_tequan', '特权')),
@@ -114,7 +114,7 @@ export class TravelUi extends ViewUiBase.of(skin) {
     return card instanceof TravelItemUi ? card : undefined;
   }
 
-  /** An order that has just come goes before gold. */
+  /** Shows the price of a refresh: an order if the player has one, else gold. */
   private drawPrice(): void {
     const { refreshCost, refreshBtn } = this.parts;
     const isFree = (this.ctrl.travelInfo?.freeRefreshes ?? 0) > 0;

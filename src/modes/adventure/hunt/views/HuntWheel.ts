@@ -10,10 +10,10 @@ import { BOXES, SLOW_STEP_MS, spinSteps } from '../huntRules';
 
 const TURN_PER_BOX = 360 / BOXES;
 const SWING_MS = 200;
-/** How long the needle rests on what was won, and how long a refresh takes. */
+/** How long the needle rests on the box that was won, in milliseconds. A refresh takes as long. */
 const PAUSE_MS = 1000;
 
-/** Clockwise from the top. */
+/** The place of a box on the wheel, clockwise from the top. */
 function placeOf(position: number) {
   const angle = (2 * Math.PI * position) / BOXES;
   return { centerX: Math.round(Math.sin(angle) * WHEEL.ring), centerY: Math.round(-Math.cos(angle) * WHEEL.ring) };
@@ -33,11 +33,11 @@ const skin = defineSkin(
   group('effectGroup', { center: true, size: 0 }),
 );
 
-/** Eight boxes about a needle, which ambles round them until a hunt sets it racing. */
+/** Eight boxes around a needle, which moves on slowly until a hunt makes it race. */
 export class HuntWheel extends Widget.of(skin) {
-  /** Why it cannot be used just now; nothing while it can. */
+  /** The tip that says why the wheel can't be used now; `undefined` while it can. */
   busyTip: string | undefined;
-  /** It counts on through the laps, so that the needle never turns back. */
+  /** The needle's position. It keeps growing from lap to lap, so that the needle never turns back. */
   private position = 0;
   private stopStepping: (() => void) | undefined;
 

@@ -49,7 +49,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
     });
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopUi(tabType.Treasure));
     this.tap(parts.oddsBtn, () => {
-      // Those of the wheel after the hunt would tell where the needle is going to stop.
+      // During a spin the state is already that after the hunt, so the odds could give away where the needle stops.
       if (!this.isSpinning || this.isIdle()) ctrl.showProUi(ctrl.tier);
     });
     this.tap(parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: HELP }));
@@ -63,7 +63,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
     this.draw();
   }
 
-  /** What a spin has not yet shown is not kept from the player. */
+  /** Shows the rewards of a spin that was still running. */
   protected override onDestroy(): void {
     BackpackCtrl.gInst().rewards.revealAtClosing(() => this.ctrl.showReward());
   }
@@ -95,7 +95,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
   }
 
   private draw(): void {
-    // The boxes and the records would tell where the needle is going to stop.
+    // The new boxes and records would give away where the needle stops.
     if (this.isSpinning) return;
     const { parts, ctrl } = this;
     const { tier } = ctrl;

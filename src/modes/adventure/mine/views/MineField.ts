@@ -10,7 +10,7 @@ import { cartPicture, Effect, FIELD_SIZE } from '../../paintings';
 import { cartLoad, type FieldState, isPrivilegeField, type JadeField } from '../mineRules';
 import { shovels } from '../tables';
 
-/** The cart shuttles between the adit and the miner, and its wheels turn so far on the way. */
+/** The cart goes to and fro between the adit and the miner. `degrees` is how far its wheels turn on the way. */
 const TRIP = { adit: 30, miner: 84, degrees: 270, ms: 1400, waitMs: 700 };
 
 const skin = defineSkin(
@@ -43,12 +43,12 @@ const skin = defineSkin(
 
 const NOTES: Record<FieldState, string> = { locked: '特权矿脉', free: '空闲', digging: '', done: '开采完成' };
 
-/** One field of the mine: its crag, and while it is dug a miner and a cart that fills. */
+/** One field of the mine: a rock, and during a dig also a miner and a cart that fills. */
 export class MineField extends Widget.of(skin) {
-  /** What the miner and the cart were last set going for. */
+  /** The scene for which the miner and the cart were last animated. */
   private shownScene = '';
 
-  /** It is called every second. */
+  /** Draws the field. The screen calls this every second. */
   show(field: JadeField, state: FieldState, hasShovel: boolean): void {
     const { imgOre, imgCar, pgrs, noteLab, sign, imgIc, imgRed } = this.parts;
     const left = Math.max(0, field.end_time - NetMgr.gInst().getTime());
@@ -87,7 +87,7 @@ export class MineField extends Widget.of(skin) {
     if (shine) playEffect(glow, shine, { loop: true });
     if (state !== 'digging') return;
     const { adit, degrees, ms, waitMs } = TRIP;
-    // The wheels follow the cart, so that they never slip.
+    // The wheels turn with the cart's position, so that they never slip.
     const onChange = () => {
       for (const each of wheel) each.rotation = (degrees * (cart.x - adit)) / (TRIP.miner - adit);
     };

@@ -76,7 +76,7 @@ export class YsEctUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'E7', this.draw);
     this.aDEvtLit(ctrl, 'E12', (field) => {
       parts.gp[ctrl.fields.indexOf(field)]?.playCollect();
-      // Who leaves before the show is over collects all the same.
+      // If the player leaves during the effect, the field is collected all the same.
       const collect = this.own(() => ctrl.send20104(field.id));
       this.after(COLLECT_MS, collect);
     });
