@@ -1,48 +1,51 @@
-// What the ladders have in common, for client and server alike.
+// Constants and small rules of the ladders, which the client and the server share.
 import { getTimeFormat } from '#framework/util/timeText';
 import type { ClaimState } from '#kit/claim/claimState';
 import type { RankRwBand } from '#kit/rank/bands';
 import type { BandRow } from './tables';
 
-/** The challenge token, and the goods of the hidden shop that sells it. */
+/** The item that pays for a challenge. */
 export const TOKEN = 1000110;
+/** The goods of the hidden shop that sells the challenge token. */
 export const TOKEN_GOODS = 701001;
 
-/** Of a ladder that ranks by points. */
+/** The points with which everybody starts, on a ladder that ranks by points. */
 export const START_POINTS = 1000;
 
-/** The local arena's free challenges of a day, the hour at which it pays, and what a season leaves of everybody's points. */
+/** The free challenges a day in the local arena. */
 export const FREE_CHALLENGES = 3;
+/** The hour at which the local arena pays its rewards. */
 export const PAYING_HOUR = 21;
+/** The share of their points that players keep when a season of the local arena ends. */
 export const KEPT_SHARE = 0.7;
 
-/** The last rank of the local arena that may enter the ring. */
+/** The lowest rank in the local arena that qualifies for the ring. */
 export const QUALIFYING_RANK = 100;
 
-/** What a challenge of three teams takes. */
+/** The tokens that a challenge in the team arena takes. */
 export const TEAM_TOKENS = 3;
-/** How many of their ladder's first earn looks. */
+/** How many of a ladder's best players earn a title or another look. */
 export const HONOURED = 10;
 
 /** How many defence teams a player of this rank may hide. */
 export const maxHidden = (rank: number) => (rank >= 1 && rank <= 20 ? 2 : 1);
 
-/** Whose three teams: the player's attack or its defence. */
+/** The two sets of three teams that a player has in the team arena. */
 export const TeamSide = { attack: 1, defence: 2 } as const;
 
-/** The two lists of a log: the player's own fights, and those of the best. */
+/** The two tabs of a fight log: the player's own fights, and those of the best players. */
 export const EVType = { self: 1, top: 2 } as const;
 
-/** The state of a chest. */
+/** The state of a chest: still locked, claimed, or ready to be claimed. */
 export const EAwardStatus = { doing: 0, have: 1, canGain: 2 } as const;
 
-/** How a logged challenge went for the owner of the log. */
+/** The result of a logged challenge, from the view of the player whose log it is. */
 export const EFightResultType = { atkSuccess: 1, atkFail: 2, defSuccess: 3, defFail: 4 } as const;
 
-/** Whether a log has entries that its owner has not seen. */
+/** Whether the fight log has unread entries (`wait`). */
 export const ERecordStatus = { wait: 0, see: 1 } as const;
 
-/** The cards of the cross-server hub. */
+/** The types of the cards in the menu of the cross-server modes. */
 export const IFightType = { zhulu: 1, duanwei: 2, swd: 3, dzr: 4, siege: 5 } as const;
 
 export const chestState = (status: number): ClaimState =>

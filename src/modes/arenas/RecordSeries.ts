@@ -2,13 +2,13 @@ import { EntityMgr } from '#idle/EntityMgr';
 import { NetMgr } from '#net/NetMgr';
 import type { int64 } from '#net/protocol';
 
-/** The fights of one match. Each is asked for when the one before has been watched or skipped. */
+/** Plays the fights of one match. It asks for each record when the fight before has been watched or skipped. */
 export class RecordSeries {
   private pending: int64[] = [];
-  /** A fight was over before the answer for its record had been heard. */
+  /** The last fight ended so early that the next record could not be asked for yet. */
   private isAhead = false;
 
-  /** `finish` leads to the result. */
+  /** `finish` is called after the last fight, and opens the result. */
   constructor(private readonly finish: () => void) {}
 
   get isEmpty(): boolean {
@@ -26,12 +26,12 @@ export class RecordSeries {
     if (!record_id) this.finish();
   }
 
-  /** After each answer: a fight that is over already has asked in vain for the next. */
+  /** Call it after each reply. If the fight has already ended, it asks again for the next record. */
   catchUp(): void {
     if (this.isAhead) this.goOn();
   }
 
-  /** Takes the server's answer, and tells whether one of its fights now plays. A refusal ends the series. */
+  /** Takes the server's reply. Returns whether one of this match's fights now plays. A refusal ends the series. */
   answered({ res, record_id }: { res: number; record_id: int64 }): boolean {
     if (this.pending[0]?.dataNum !== record_id.dataNum) return false;
     if (res === 0) this.start([]);
@@ -39,7 +39,7 @@ export class RecordSeries {
     return res !== 0;
   }
 
-  /** After a reconnect, which may have swallowed a request or its answer. */
+  /** Call it after a reconnect. It asks again for a record whose request or reply may have been lost. */
   resume(): void {
     if (!this.isEmpty && !EntityMgr.gInst().getIsFighting()) this.goOn();
   }

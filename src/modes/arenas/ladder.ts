@@ -1,4 +1,4 @@
-// What the controllers and views of the ladders share.
+// Helpers that the controllers and views of the ladders share.
 import { selectTab } from '#fight/mainFrame';
 import { openPlace, type Place, ViewMgr } from '#framework';
 import type { ViewId } from '#framework/view/ViewConst';
@@ -17,15 +17,18 @@ import type { AwardRow } from './tables';
 
 export type Chest = RecvRecord<14201>['target_awards'][number];
 
-/** A ladder's main screen holds these for all the dialogs that open over it. */
+/** The files that a ladder's main screen loads. It also loads them for the dialogs that open over it. */
 export const ladderFiles = (...scenes: string[]) => [ARENA_SHEET, VERSUS_SHEET, ...scenes];
 
 export const isOpen = (id: ViewId): boolean => ViewMgr.gInst().getViewByName(id) !== undefined;
 
-/** The screen that the player is on, whatever dialogs lie over it. */
+/** The screen that the player is on, beneath any dialogs. */
 export const frontScreen = (): ViewId | undefined => ViewMgr.gInst().shownScreens.at(-1)?.viewId;
 
-/** A result's way back. Whoever has left the fight by the bar is no longer on the ladder's screen. */
+/**
+ * Leads from a result back to the ladder. If the player left the fight by the main bar, the ladder has to be opened
+ * again.
+ */
 export function backToLadder(screen: ViewId, place: Place): void {
   if (isOpen(screen)) return;
   selectTab('city');
@@ -34,7 +37,7 @@ export function backToLadder(screen: ViewId, place: Place): void {
 
 export const buyTokens = () => ShopCtrl.gInst().openQuickBuyView(TOKEN_GOODS, shopType.Disabled);
 
-/** Opening a ladder answers its prompt in the city. */
+/** Removes a ladder's prompt in the city, once the player has opened the ladder. */
 export function clearPrompt(type: EPromptType): void {
   const city = CityCtrl.gInst();
   if (city.gHasTsDt(type)) city.sd11204(type);
@@ -76,18 +79,22 @@ export const playersOf = (duel: Duelists): [ShownPlayer, ShownPlayer] => [
   { name: duel.t_name, id: duel.t_role_id, lev: duel.t_lev, looks: duel.t_looks },
 ];
 
-/** Whether a match of several fights was won by that player, who may be its attacker (1) or its defender (-1). */
+/**
+ * Whether this player won a match of several fights. `all_result` is 1 if the attacker won, and -1 if the defender did.
+ */
 export const isWonBy = (roleId: int64, match: { t_role_id: int64; all_result: number }): boolean =>
   match.all_result === (match.t_role_id.isEqual(roleId) ? -1 : 1);
 
-/** One side of a challenge as its result shows it: the points or the rank afterwards, and the change. */
+/**
+ * One side of a challenge, as the result shows it: its points or rank after the fight, and by how much they changed.
+ */
 export interface Duelist {
   player: ShownPlayer;
   standing: string;
   change: number;
 }
 
-/** Both sides of a challenge that moved points. */
+/** Both sides of a challenge on a ladder that ranks by points. */
 export function pointSides(duel: Omit<RecvRecord<14206>, 'award'>, caption: string): Duelist[] {
   const [own, other] = playersOf(duel);
   return [

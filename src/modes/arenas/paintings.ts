@@ -1,4 +1,4 @@
-/** The art of the ladders, below "assets/ui/". */
+/** The pictures of the ladders, below "assets/ui/". */
 
 export { sourceOf } from '#framework/res/paths';
 
@@ -15,15 +15,17 @@ export const Scene = {
   hub: 'crossFight/kf_bg_1.jpg',
 } as const;
 
-/** The shadows that stand in for an opponent who is still sought. */
+/** The sheet of the league's small pictures. */
 export const LEAGUE_SHEET = 'kfLol.json';
+/** How many silhouettes take turns while an opponent is sought. */
 export const SHADOWS = 8;
 
 export const PASS_BANNER = 'gradeZL/kf_bg_jjzl.webp';
 
-/** Below "assets/icon/": the badge of a family of divisions, large and small. */
+/** The large badge of a family of divisions, below "assets/icon/". */
 export const badgeOf = (prefix: number) => `kflol/kf_icon_dw${prefix}.png`;
+/** The small badge of a family of divisions, below "assets/icon/". */
 export const smallBadgeOf = (prefix: number) => `kflol/kf_icon_dwx${prefix}.png`;
 
-/** The looping light behind a badge. */
+/** The effect id of the light behind a badge. */
 export const badgeEffect = (prefix: number) => 1000229 + prefix;

@@ -3,7 +3,7 @@ import type { ConfigReward } from '#items/tables';
 import type { PassOfferRow } from '#kit/pass/tables';
 import type { PriceBand } from '#kit/tries/tryRules';
 
-/** The ranks from `low` to `up`, and what each of them gets. */
+/** The reward for each rank from `low` to `up`. */
 export interface BandRow {
   low: number;
   up: number;
@@ -16,7 +16,7 @@ export interface AwardRow {
 
 export const arenaDailyBands = defineRows<BandRow>('arena_data_json', 'rankreward');
 export const arenaSeasonBands = defineRows<BandRow>('arena_data_json', 'seasonreward');
-/** By the number of challenges that opens the chest. */
+/** By the number of challenges that unlocks the chest. */
 export const arenaChests = defineRows<AwardRow>('arena_data_json', 'targetreward');
 
 export const ringBands = defineRows<BandRow>('kf_arena_data_json', 'rank');
@@ -30,17 +30,18 @@ export const teamChests = defineRows<AwardRow>('kf_multiarena_data_json', 'targe
 export interface CrossModeRow {
   /** An `IFightType`. */
   type: number;
-  /** 0 for a mode that is still to come. */
+  /** 0 for a mode that is yet to come. */
   fin: number;
-  /** The world level that it needs; of the siege only a number in its text. */
+  /** The world level that the mode needs. For the siege it is only shown, not checked. */
   cond1: number;
   cond1_txt: string;
-  /** The role level that it needs. */
+  /** The role level that the mode needs; empty if any will do. */
   role_cond: number | '';
   cond2_txt: string;
   bgImg: string;
-  /** While it is closed, and while it is open. */
+  /** The text while the mode is closed. */
   up_txt: string;
+  /** The text while the mode is open. */
   down_txt: string;
 }
 
@@ -48,21 +49,23 @@ export const crossModes = defineRows<CrossModeRow>('crossfight_data_json', 'cros
 
 export interface DivisionRow {
   name: string;
-  /** The family, from 1 to 7, and the numeral within it. */
+  /** The family of the division, from 1 to 7. */
   prefix: number;
+  /** The number of the division within its family. */
   suffix: number;
   need_exp: number;
-  /** The wins that its promotion series takes: one of one, or two of three. */
+  /** How many fights of the promotion series must be won: 1 of 1, or 2 of 3. */
   cond: number;
-  /** For reaching it first in a season, and at each settlement. */
+  /** The reward for reaching the division for the first time in a season. */
   frist_award: ConfigReward[] | '';
+  /** The reward at each settlement. */
   blance_award: ConfigReward[];
 }
 
 const leagueSheets = (table: string) => ({
   constants: defineRows<{ val: number | string }>(table, '1'),
   divisions: defineRows<DivisionRow>(table, '2'),
-  /** By the number of the day's purchase. */
+  /** The price of a further match, by how many have been bought today, this one included. */
   prices: defineRows<{ gold: number }>(table, '3'),
   zones: defineRows<{ name: string; icon: number }>(table, '5'),
 });

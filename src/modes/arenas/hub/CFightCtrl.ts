@@ -9,7 +9,7 @@ import { meetsLevels } from './hubRules';
 
 type WorldState = RecvRecord<12067>;
 
-/** Where each card leads, and the field of the world's state that says whether its mode runs. */
+/** For each card: the place that it opens, and the field of 12067 that says whether its mode runs. */
 const MODES: Record<number, [Place, keyof WorldState]> = {
   [Type.zhulu]: ['crossWarlords', 'kfwarlords_status'],
   [Type.duanwei]: ['league', 'kfdan_status'],
@@ -25,7 +25,7 @@ export interface HubRow extends CrossModeRow {
   isRed: boolean;
 }
 
-/** The menu of the cross-server modes, whose red flags it gathers for the city. */
+/** The menu of the cross-server modes. It combines their red dots into one for the city. */
 export class CFightCtrl extends CtrlBase<{ EVT1: [rows: HubRow[]] }> {
   private world: WorldState | undefined;
   private red_dic: Record<number, boolean> = {};
@@ -44,7 +44,10 @@ export class CFightCtrl extends CtrlBase<{ EVT1: [rows: HubRow[]] }> {
     this.showView('crossFightUi', [Scene.hub]);
   }
 
-  /** After `crossFightUi` is created, and whenever a card may have changed. */
+  /**
+   * Updates the cards and the city's red dot. Runs after `crossFightUi` is created, and whenever a card may have
+   * changed.
+   */
   exeCFUi(): void {
     const rows = this.getDataList();
     CityCtrl.gInst().setFuncBtnRed(
@@ -54,7 +57,7 @@ export class CFightCtrl extends CtrlBase<{ EVT1: [rows: HubRow[]] }> {
     this.sendEvent('EVT1', rows);
   }
 
-  /** The red flag of the cross-server warlords tournament. */
+  /** Sets the red dot of the cross-server warlords tournament. */
   updateRp(isRed: boolean): void {
     this.setRed(Type.zhulu, isRed);
   }
@@ -81,10 +84,10 @@ export class CFightCtrl extends CtrlBase<{ EVT1: [rows: HubRow[]] }> {
       const [, status] = MODES[row.type] ?? [];
       const hasLevels = meetsLevels(row, worldLev, RoleCtrl.gInst().level);
       const state = (status && this.world?.[status]) ?? 0;
-      // The siege is open in any state but 0.
+      // For the siege any state except 0 means that it runs.
       const isRunning = row.type === Type.siege ? state !== 0 : state === 1;
       const isOpen = row.fin === 1 && hasLevels && isRunning;
-      // A dot on a closed mode could never be cleared.
+      // A closed mode shows no dot, since the player could not clear it.
       return { ...row, hasLevels, isRunning, isOpen, isRed: isOpen && this.red_dic[row.type] === true };
     });
   }

@@ -26,7 +26,7 @@ test('跨服战场: a mode that does not run says so on its card, and has no dot
   CFightCtrl.gInst().upSwdRed(true);
   await client.hear(12067, { ...world, kfarena_status: 0 });
   expect(ring()).toEqual([[hours, '暂未开启', '世界等级108级开启'], []]);
-  // The level is reached.
+  // The world level has been reached.
   expect(traits(view, 'item3_condition1_text', 'style')).toEqual(['lightGood']);
   const states = [
     'kfwarlords_status',
@@ -46,7 +46,7 @@ test('跨服战场: a mode that does not run says so on its card, and has no dot
 test('跨服战场: the dots for fights come with the levels and the rank that they need, and go at closing time', async () => {
   const server = new TestServer();
   server.enter('veteran', '无视开放时间 0', '世界等级 107');
-  // A Sunday on which the mirror league runs, too.
+  // A Sunday in one of the weeks in which the mirror league runs.
   server.advance(13 * DAY + 11 * HOUR - MINUTE);
   const client = new TestClient(server.enter('veteran'));
   const card = (type: number) =>

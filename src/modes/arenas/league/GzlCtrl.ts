@@ -23,7 +23,7 @@ export class GzlCtrl extends CtrlBase {
     offerOf,
     claim: (win_num) => this.snMsg(19160, { win_num }),
   });
-  /** A term has opened, and its screen has not been seen since. */
+  /** A new term of the pass has begun, and the player has not opened the pass since. */
   private isNew = false;
 
   get isShowRed(): boolean {

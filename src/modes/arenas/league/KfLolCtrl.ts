@@ -29,35 +29,35 @@ import {
   type Statistics,
 } from './leagueRules';
 
-/** All are about the league that is shown. */
+/** All events are about the league that is shown, `ViewType`. */
 interface KfLolEvents {
-  /** Its state or the pass's dot has changed. */
+  /** The league's state or the red dot of its pass has changed. */
   EVT0: [state: LeagueState];
-  /** The line-ups of the matching screen. */
+  /** The line-ups for the matching screen have arrived. */
   EVT2: [lineUps: RecvRecord<14303>];
-  /** The legends of a season's zone. */
+  /** The best players of a season and zone have arrived. */
   EVT7: [legends: RecvRecord<14317>];
-  /** The result of a match. */
+  /** The result of a match, for the result screen. */
   EVT8: [result: MatchResult];
-  /** The zones of a season. */
+  /** The zones of a season have arrived. */
   EVT9: [zones: RecvRecord<14316>];
-  /** Without a season they are those of all seasons. */
+  /** The player's statistics of one season, or of all seasons if `season` is absent. */
   EVT10: [statistics: Statistics, season?: number];
-  /** The logged matches. */
+  /** The log of matches has arrived. */
   EVT12: [log: RecvRecord<14307>];
 }
 
 const MIRROR_SCREENS: ViewId[] = ['kfMatchingUi', 'kfLolUi'];
 
-/** The division league and its limited-time mirror. */
+/** The division league, and the mirror league, which runs for a limited time. */
 export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** 1 while the server runs the league. */
   kfLolStatus = 0;
-  /** The variant of the last league screen opened. */
+  /** The `Variant` whose screen was opened last. */
   ViewType: number = Variant.league;
   /** Whether the matching screen comes back when the formation screen closes. */
   backMathing = false;
-  /** By variant. */
+  /** The state of each league, by `Variant`. */
   private states: Record<number, LeagueState> = {};
   /** When the mirror league ends; 0 while it is closed. */
   private mirrorEnd = 0;
@@ -70,7 +70,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     return this.states[this.ViewType];
   }
 
-  /** The painting behind it. */
+  /** The background of the league that is shown. */
   get scene(): string {
     if (this.ViewType === Variant.mirror) return Scene.mirror;
     return this.isCanJoinKing() ? Scene.kings : Scene.league;
@@ -142,7 +142,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.closing.set();
   }
 
-  /** A division of the league proper, whichever is shown. */
+  /** A division of the division league, even while the mirror league is shown. */
   getDanInfo(level: number): DivisionRow | undefined {
     return leagueTable.divisions.row(level);
   }
@@ -156,24 +156,27 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     return this.scmd14301 !== undefined && canJoinKing(this.scmd14301, NetMgr.gInst().getTime());
   }
 
-  /** Why a league is shut. */
+  /** Why a league is closed, or undefined while it is open. */
   refusalOf(variant: number): string | undefined {
     if (variant === Variant.mirror) return this.mirrorEnd === 0 ? '限时段位赛暂未开启!' : undefined;
     return this.showKfLol ? undefined : '暂未开启!';
   }
 
-  /** Tells whether the league is open. */
+  /** Opens a league. Returns false, and says why, if it is closed. */
   openKfLolUi(variant: number = Variant.league): boolean {
     if (this.turnsAway(this.refusalOf(variant))) return false;
     if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
     this.ViewType = variant;
-    // The formation may have gone without being closed, as when a match began.
+    // The line-up may have been closed without `backToMatching`, for example by the main bar.
     this.backMathing = false;
     this.showView('kfLolUi', ladderFiles(LEAGUE_SHEET, this.scene));
     return true;
   }
 
-  /** A result's way back, also for a player who has gone elsewhere during the search or the match. */
+  /**
+   * Leads from the result back to the matching screen, even if the player has gone elsewhere during the search or the
+   * match.
+   */
   backToLeague(variant: number): void {
     if (frontScreen() === 'kfMatchingUi' && this.ViewType === variant) return;
     selectTab('city');
@@ -198,7 +201,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.snMsg(14303, { sys_type: this.ViewType });
   }
 
-  /** It opens on the last season that has ended. */
+  /** Asks for the best players of the last finished season, with which `kfSeasonUi` opens. */
   exeAfterSeasonUi(): void {
     const state = this.scmd14301;
     if (state) this.send14317(Math.max(1, state.season_id - 1), state.area_id);
@@ -209,7 +212,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.resultData = undefined;
   }
 
-  /** The zones of a season. */
+  /** Opens the list of a season's zones. */
   opSeaListUi(season_id: number): void {
     this.showView('kfSeasonListUi');
     this.snMsg(14316, { season_id });
@@ -227,25 +230,25 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     else EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
   }
 
-  /** A formation screen has closed. */
+  /** Call it when a formation screen has been closed. It reopens the matching screen, if that was open before. */
   backToMatching(): void {
     if (this.backMathing && isOpen('kfLolUi')) this.opMatchUi();
     this.backMathing = false;
   }
 
-  /** The match button. */
+  /** Handles the match button. */
   clickPpBtn(type: number, isSkip: boolean): void {
     if (this.scmd14301?.left_count === 0) this.clickAddBtn();
     else if (FightCtrl.gInst().gCanFight())
       this.snMsg(14302, { type, is_skip: Number(isSkip), sys_type: this.ViewType });
   }
 
-  /** Whether a match can be played now that costs nothing. */
+  /** Whether a free match can be played now. */
   hasFreeMatch({ free_count }: LeagueState): boolean {
     return free_count > 0 && !this.isClosed;
   }
 
-  /** Offers one more match. */
+  /** Offers to buy one more match. */
   clickAddBtn(): void {
     const state = this.scmd14301;
     if (!state) return;
@@ -257,23 +260,23 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     else HeroCtrl.gInst().openHeroBuyGirdUi({ money, txt: '购买一次匹配次数？', buy: () => this.send14313() });
   }
 
-  /** Asks for the statistics of a season, or without one for those of all. */
+  /** Asks for the player's statistics of one season, or of all seasons if `season_id` is absent. */
   gKfZJData(season_id?: number): void {
     if (season_id === undefined) this.snMsg(14314, { sys_type: this.ViewType });
     else this.snMsg(14315, { season_id, sys_type: this.ViewType });
   }
 
-  /** Asks for a log, by its `EVType`. */
+  /** Asks for a fight log. `type` is an `EVType`. */
   gKfCbLogData(type: number): void {
     this.snMsg(14307, { type, sys_type: this.ViewType });
   }
 
-  /** Says whether the fights of a match are to be skipped. */
+  /** Tells the server whether to skip the fights of a match. */
   send14304(isSkip: boolean): void {
     this.snMsg(14304, { is_skip: Number(isSkip), sys_type: this.ViewType });
   }
 
-  /** Asks for the fights of a logged match. */
+  /** Asks for the single fights of a logged match. */
   send14308(type: number, id: int64): void {
     this.snMsg(14308, { type, id, sys_type: this.ViewType });
   }
@@ -288,7 +291,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.snMsg(14313, { sys_type: this.ViewType });
   }
 
-  /** Asks for the best of a season and a zone. */
+  /** Asks for the best players of a season and zone. */
   send14317(season_id: number, area_id: number): void {
     this.snMsg(14317, { season_id, area_id });
   }
@@ -303,12 +306,12 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     return this.series.isEmpty;
   }
 
-  /** Goes on to its next fight, or to the result. */
+  /** Goes on to the next fight of the match, or to the result. */
   remainStage(): void {
     this.series.goOn();
   }
 
-  /** Hands out the dots of both leagues, and has the screens redraw. */
+  /** Updates the red dots of both leagues, and has the open screens redraw. */
   checkRed(): void {
     const isRed = (state?: LeagueState) =>
       state !== undefined && (this.hasFreeMatch(state) || nextReward(state)?.isReached === true);
@@ -318,7 +321,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     if (this.scmd14301) this.sendEvent('EVT0', this.scmd14301);
   }
 
-  /** Whether the day's matching is over. */
+  /** Whether matching has ended for today. */
   private get isClosed(): boolean {
     return isClosedAt(NetMgr.gInst().getTime());
   }
@@ -337,7 +340,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     if (!status && this.ViewType === Variant.mirror) this.leaveMirror();
   }
 
-  /** Its season has ended, and nothing on its open screens can be used any more. */
+  /** Closes the screens of the mirror league, whose season has ended. */
   private leaveMirror(): void {
     if (!isOpen('kfLolUi')) return;
     for (const id of MIRROR_SCREENS) this.closeView(id);
@@ -353,24 +356,24 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   private finishFight(): void {
     this.leaveLineUp();
     FightCtrl.gInst().endMatch();
-    // Any other page that was opened during the search stays.
+    // The matching screen comes back, unless the player has opened another page during the search.
     if (frontScreen() === 'kfLolUi') this.opMatchUi();
     this.exeAfterKfLolUi();
     if (this.resultData) this.showView('kfLolSucceedUi');
   }
 
-  /** The line-up that has taken the place of the matching screen makes way for it. The match may have covered it. */
+  /** Closes the line-up that was opened from the matching screen, also if the match has covered it. */
   private leaveLineUp(): void {
     if (!this.backMathing) return;
     this.backMathing = false;
-    // The player may have gone on to the line-up of another mode since.
+    // The player may have opened the line-up of another mode since.
     if (!this.hasLineUp) return;
     const lineUp = this.ViewType === Variant.league ? 'comEmbattleUi' : 'embattleUi';
     this.closeView(lineUp);
     MainCtrl.gInst().forgetScreens([lineUp]);
   }
 
-  /** Whether the line-up that was opened last is that of the league on show. */
+  /** Whether the line-up that was opened last belongs to the league that is shown. */
   private get hasLineUp(): boolean {
     if (this.ViewType === Variant.league) return ComEmbattleCtrl.gInst().gTeamType(0) === TeamTypes.league[0];
     return EmbattleCtrl.gInst().embType === embattleType.xsDw;

@@ -8,7 +8,7 @@ export type LeagueState = RecvRecord<14301>;
 export type MatchResult = RecvRecord<14306>;
 export type Statistics = RecvRecord<14314>;
 
-/** What the first six of a season wear through the next. */
+/** The titles of a season's six best players, which they hold during the next season. */
 export const LEGEND_TITLES = [Title.league1, Title.league2, Title.league2, Title.league3, Title.league3, Title.league3];
 
 type Season = Pick<LeagueState, 'sys_type' | 'max_level' | 'season_end_time'>;
@@ -21,19 +21,19 @@ export const canJoinKing = (state: Season, now: number) =>
   state.max_level >= constantOf(Variant.league, 'kingDivision') &&
   isKingPhase(state, now);
 
-/** When the matching of the day in which a time lies is over. */
+/** When matching ends on the day of `time`. */
 export const closingOf = (time: number): number => timeOn(time, CLOSING.hours * HOUR + CLOSING.minutes * MINUTE);
 
 export const isClosedAt = (time: number): boolean => time >= closingOf(time);
 
-/** The lowest division whose first-reach reward is still to be claimed; nothing once all are. */
+/** The next division whose reward for reaching it first is unclaimed; `undefined` once all are claimed. */
 export function nextReward({ sys_type, level_rewards, max_level }: LeagueState) {
   const level = Math.max(1, ...level_rewards.map((claimed) => claimed.level)) + 1;
   const row = tableOf(sys_type).divisions.row(level);
   return row && { level, name: row.name, rewards: row.frist_award || [], isReached: max_level >= level };
 }
 
-/** The experience that a match has brought or cost, counted across a change of division. */
+/** The experience that a match has added or taken, also if the division has changed. */
 export function expChange({ sys_type, old_level, new_level, old_exp, new_exp }: MatchResult): number {
   const crossed = tableOf(sys_type).divisions.row(Math.min(old_level, new_level))?.need_exp ?? 0;
   return new_exp - old_exp + Math.sign(new_level - old_level) * crossed;

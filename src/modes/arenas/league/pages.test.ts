@@ -84,7 +84,7 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
   ]);
   await client.hear(14301, { ...last, max_level: 18 });
   expect(told().seen).toEqual(['freeRed', 'claimRed', 'matchGroup', 'expBar']);
-  // Only the kings field a second team.
+  // A second team is only needed in the kings' phase.
   await client.tap(view, 'battleBtn');
   expect(client.texts('comEmbattleUi').slice(-2)).toEqual(['1队', '2队']);
   backTo(view);
@@ -171,7 +171,7 @@ test('赛季传奇: the legends are those of the chosen zone', async () => {
   await client.visit('league');
   await client.hearChanged(14301, { season_id: 5, area_id: 2 }, { sys_type: 1 });
   await client.show(view);
-  // The last that has ended.
+  // The screen opens on the last finished season.
   expect(client.texts(view, 'pager')).toEqual(['第4赛季 豫州赛区']);
   await client.hear(14317, { season_id: 2, area_id: 1, rank_list: [ENTRANT, { ...ENTRANT, name: '乙', fc: 66 }] });
   expect(client.texts(view, 'podium').slice(0, 5)).toEqual(['S1.甲', '战力：77', 'S1.乙', '战力：66', '虚位以待']);
@@ -247,7 +247,7 @@ test('跨服段位赛: a match is sought, found and told', async () => {
     ['kf_artf_dw3', 'kf_artf_dws1'],
     ['kf_artf_dw3', 'kf_artf_dws2'],
   ]);
-  // Whoever has left the match by the bar comes back to the screen that it was sought on.
+  // If the player has left the match by the main bar, the result leads back to the matching screen.
   await client.tap(end, 'backBtn');
   expect([isOpen(view), client.texts('kfLolUi', 'titleLabel')]).toEqual([true, ['跨服段位赛']]);
   ViewMgr.gInst().closeAllView();
@@ -257,7 +257,7 @@ test('跨服段位赛: a match is sought, found and told', async () => {
     ['当前战斗：王者赛', '段位经验：18', '精英积分：1000', '-10', '-10', '18/90', '缓冲 3', '7', '4'],
     ['sys_bg_jsdi2'],
   ]);
-  // "失败".
+  // The picture of the word "失败".
   expect(pictures(end, 'winBg2')).toEqual(['zz_pic_sl4']);
   const looks = (['showFightCountUi', 'replayCurRoundFight'] as const).map((look) =>
     vi.spyOn(FightCtrl.gInst(), look).mockReturnValue(undefined).mockClear(),
@@ -270,7 +270,7 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   await client.wait(1000);
   await client.tap(end, 'backBtn');
   expect([isOpen(view), client.texts('kfLolUi', 'titleLabel')]).toEqual([true, ['限时段位赛']]);
-  // From here on everything is asked of the mirror league.
+  // From here on every request is for the mirror league.
   backTo('kfLolUi');
   await client.hearChanged(14301, { max_level: 3 }, { sys_type: 2 });
   await client.tap('kfLolUi', 'claimBtn');
@@ -280,7 +280,7 @@ test('跨服段位赛: a match is sought, found and told', async () => {
   seek.mockRestore();
   await client.show(view);
   expect(await client.requestOf(view, 'matchBtn')).toEqual([14302, { type: 1, is_skip: 0, sys_type: 2 }]);
-  // One league takes the other's place on the screen, and a closed one leaves it alone.
+  // Opening one league replaces the other on the screen. A league that is closed replaces nothing.
   for (const place of ['mirrorLeague', 'league'] as const) openPlace(place);
   await client.wait(1000);
   expect(client.texts('kfLolUi', 'titleLabel')).toEqual(['跨服段位赛']);
@@ -344,7 +344,7 @@ test('段位战令: the pass has its dot while a step waits, and another picture
   expect(shown(view, 'passRed')).toEqual(['passRed']);
   await client.tap(view, 'gzlBtn');
   expect(shown(view, 'passRed')).toEqual([]);
-  // A new term calls, unless its screen is open.
+  // A new term lights the dot, unless the pass is open.
   const dots: string[][] = [];
   for (const isOpen of [true, false]) {
     if (!isOpen) backTo(view);

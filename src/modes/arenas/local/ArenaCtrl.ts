@@ -21,7 +21,7 @@ export type ArenaState = RecvRecord<14201>;
 /** Which ladder a result view serves: the local arena or the ring. */
 export const ERsl = { nml: 0, swd: 1 } as const;
 
-/** The outcome of a challenge, the player first. */
+/** The result of a challenge. The player is the first of the sides. */
 export interface ChallengeInfo {
   sides: readonly Duelist[];
   award: readonly Amount[];
@@ -34,7 +34,7 @@ interface ArenaEvents {
 /** The local arena. It also shows the results of the ring. */
 export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   state: ArenaState | undefined;
-  /** Of the last challenge, in the arena or the ring. */
+  /** The result of the last challenge, in the arena or the ring. */
   _chanllInfo: ChallengeInfo | undefined;
 
   override regNetLit(): void {
@@ -78,7 +78,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     return state.log_read_st === ERecordStatus.wait || state.free_count > 0 || hasChestToClaim(state.target_awards);
   }
 
-  /** Asks for other opponents. */
+  /** Asks for new opponents. */
   frsEmyLs(): void {
     this.snMsg(14203);
   }
@@ -87,7 +87,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     this.snMsg(14205, { num });
   }
 
-  /** Asks for an opponent's card. */
+  /** Asks for the details of an opponent. */
   reqEmyDt(order: number): void {
     this.snMsg(12090, { order });
   }
@@ -104,7 +104,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     this.showResult('arenaFightFailUi', kind);
   }
 
-  /** A result's confirm button. */
+  /** Handles the confirm button of a result. */
   enterHangup(): void {
     FightCtrl.gInst().results.closeFightResultView();
   }

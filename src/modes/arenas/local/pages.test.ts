@@ -49,7 +49,7 @@ test('竞技场·擂台: it promises what the own rank earns, and marks the ches
   expect(client.texts('arenaAwardUi', 'myAwards')).toEqual(['70', '140']);
   expect(client.texts('arenaAwardUi', 'myQueue')).toEqual(['我的排名\n4']);
   expect(client.texts('arenaAwardUi', 'bands').slice(0, 2)).toEqual(['120', '240']);
-  // News leaves the list where it is.
+  // When new data arrives, the list keeps its scroll position.
   const [read, kept] = await scrolled('arenaAwardUi', 'bands', () => client.hear(14207, { res: 1, msg: '' }));
   expect(kept).toBe(read);
   const turn = () => client.tap('arenaAwardUi', { path: 'tabs', text: '赛季奖励' });
@@ -70,7 +70,7 @@ test('竞技场·擂台: it promises what the own rank earns, and marks the ches
   expect(client.texts('arenaInfoUi', 'detail')).toEqual(
     expect.arrayContaining([name, `积分：${point}\n战力：${fc}\n军团：${guild_name}`]),
   );
-  // Six heroes, each with its level.
+  // There are two texts for each of the six heroes.
   expect(client.texts('arenaInfoUi', 'detail_lineUp')).toHaveLength(12);
   expect(client.texts('arenaInfoUi', 'chanllageBtn')).toEqual(['1令 挑战']);
   expect(await client.ways('arenaInfoUi', 'addBtn', 'detail_heroSlot1')).toEqual(['shopBatchBuyUi', 'heroTips']);

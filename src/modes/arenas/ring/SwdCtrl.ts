@@ -21,11 +21,11 @@ export type Challenger = RecvRecord<14214>['enemy_list'][number];
 type TopPlace = RecvRecord<14216>['top_rank_list'][number];
 
 interface SwdEvents {
-  /** The base info, the challengers, the top three or a red flag has changed. */
+  /** The player's state, the challengers, the top three or a red dot has changed. */
   change: [];
   /** The ranking has arrived. */
   EVT2: [board: RecvRecord<14215>];
-  /** The records have arrived. */
+  /** The fight log has arrived. */
   EVT4: [records: RecvRecord<14217>];
   /** A challenger's line-up has arrived. */
   EVT5: [detail: RecvRecord<14220>];
@@ -33,18 +33,19 @@ interface SwdEvents {
 
 const BUY_QUESTION = "是否花费<font color='#177a06'>[0]元宝</font>购买<font color='#177a06'>1</font>次挑战次数？";
 
-/** The cross-server ring, where a winner takes the loser's place. */
+/** The cross-server ring, in which the winner takes the loser's rank. */
 export class SwdCtrl extends CtrlBase<SwdEvents> {
-  /** Whether the server runs it. */
+  /** Whether the server offers the ring. */
   _opSwd = false;
-  /** The base info, the five challengers and the top three. */
+  /** The player's state: rank, remaining challenges and the ring's hours. */
   bsDt: RecvRecord<14211> | undefined;
+  /** The five challengers. */
   clgLs: readonly Challenger[] = [];
   topRkDt: readonly TopPlace[] = [];
-  /** Whether the log has entries that are unseen. */
+  /** Whether the fight log has unread entries. */
   isRRed = false;
   private chosen: Challenger | undefined;
-  /** The next time that it opens or closes. */
+  /** Asks for the state again when the ring opens or closes. */
   private readonly turn = new Alarm(() => this.snMsg(14211));
 
   /** Whether the player may take part now. */
@@ -58,7 +59,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
 
   override regNetLit(): void {
     for (const id of [14213, 14222] as const) this.onReply(id, this.refused);
-    // Somebody else may have beaten the challenger meanwhile.
+    // The challenge has been refused: the opponent may have lost the rank to somebody else. Ask for the present ones.
     this.onReply(14212, (reply) => {
       if (!this.refused(reply)) return;
       this.closeView('swdFight');
@@ -97,14 +98,17 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.turn.set();
   }
 
-  /** Why the ring is shut. */
+  /** Why the ring can't be opened, or undefined if it can. */
   get refusal(): string | undefined {
     const { worldLev = 0 } = GlobalCtrl.gInst();
     const isOpen = this._opSwd && worldLev >= (crossMode(IFightType.swd)?.cond1 ?? Infinity);
     return isOpen ? undefined : '暂未开启';
   }
 
-  /** The world's level or the arena's rank has changed, which may let the player in or shut him out. */
+  /**
+   * Asks for the state again if the player may have gained or lost the right to take part. Call it when the world level
+   * or the player's rank in the arena changes.
+   */
   checkEntry(): void {
     const { bsDt } = this;
     const { state: arena } = ArenaCtrl.gInst();
@@ -119,7 +123,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     clearPrompt(EPromptType.ring);
   }
 
-  /** At login, and after `swdMain` is created. */
+  /** Asks for everything that the ring shows. Runs at login, and after `swdMain` is created. */
   exeMain(): void {
     this.sendEvent('change');
     this.snMsg(14211);
@@ -162,24 +166,24 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     FightCtrl.gInst().lookRecord(recordId);
   }
 
-  /** Looks a challenger over before the fight. */
+  /** Opens the details of a challenger, where the fight can be started. */
   chanllenge(challenger: Challenger): void {
     if (!this.isF) this.shLang(7501);
     else if (this.hasTry(7506) && FightCtrl.gInst().gCanFight()) {
       this.chosen = challenger;
-      // One may lie open beneath a link, and would show its opponent until this one's answer.
+      // The dialog may still be open beneath a link. It would show the previous challenger until the reply arrives.
       this.closeView('swdFight');
       this.showView('swdFight');
     }
   }
 
-  /** Offers to sweep all that is left. */
+  /** Offers to use up all remaining challenges at once. */
   aKeySweep(): void {
     if (!this.hasBegun) this.shLang(7515);
     else if (this.hasTry(7206)) AlertCtrl.gInst().showAlert({ str: gLang(7504), backFun: () => this.snMsg(14222) });
   }
 
-  /** Offers one more challenge. `soldOut` is the language text for when none can be bought. */
+  /** Offers to buy one more challenge. `soldOut` is the id of the tip for when no more can be bought. */
   addNums(soldOut = 7514): void {
     const { remain_count: left = 0, remain_buy_count: buysLeft = 0 } = this.bsDt ?? {};
     const bought = (ringSettings.row('kf_arena_buy_count')?.val ?? 0) - buysLeft;
@@ -193,13 +197,13 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     });
   }
 
-  /** Fights the chosen challenger. */
+  /** Challenges the chosen opponent. */
   send14212(): void {
     const { chosen } = this;
     if (chosen && FightCtrl.gInst().gCanFight()) this.snMsg(14212, { index: chosen.index, id: chosen.id });
   }
 
-  /** Asks for other challengers. */
+  /** Asks for new challengers. */
   send14213(): void {
     this.snMsg(14213);
   }
@@ -209,7 +213,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.snMsg(14215);
   }
 
-  /** Asks for a log, by its `EVType`. */
+  /** Asks for a fight log. `type` is an `EVType`. */
   send14217(type: number): void {
     this.snMsg(14217, { type });
   }
@@ -219,7 +223,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.snMsg(14218, { index, rank, id });
   }
 
-  /** Without a challenge left, it offers one. */
+  /** Whether a challenge is left. If not, it offers to buy one. */
   private hasTry(soldOut: number): boolean {
     const hasNone = this.bsDt?.remain_count === 0;
     if (hasNone) this.addNums(soldOut);

@@ -29,38 +29,39 @@ export type TeamArenaState = RecvRecord<31801>;
 export type PostedTeam = RecvRecord<31820>['embattle_list'][number];
 
 interface DzrEvents {
-  /** The main record or the top three have changed. */
+  /** The player's state or the top three have changed. */
   change: [];
   /** The ranking has arrived. */
   E2: [board: RecvRecord<31813>];
-  /** The log has arrived. */
+  /** The fight log has arrived. */
   E7: [log: RecvRecord<31809>['list']];
-  /** A side's teams, as others see them. */
+  /** The three teams of a `TeamSide` have arrived, as opponents see them. */
   E10: [side: number, teams: readonly PostedTeam[]];
-  /** The result of a challenge. */
+  /** The result of a challenge, for the result screen. */
   E11: [result: RecvRecord<31803>];
 }
 
 const SWAP_PAUSE_MS = 300;
 
-/** The cross-server arena of three teams a side. */
+/** The cross-server arena, in which both players field three teams. */
 export class DzrCtrl extends CtrlBase<DzrEvents> {
-  /** 1 while the server runs it. */
+  /** 1 while the server runs the team arena. */
   status = 0;
-  /** The player's points, chests and opponents. */
+  /** The player's state: points, chests and opponents. */
   mainDt: TeamArenaState | undefined;
   topThree: Readonly<RecvRecord<31811>['top_rank_list']> = [];
   private readonly series = new RecordSeries(() => this.finishFight());
-  /** The challenge whose fights are playing, and how many of them have begun. */
+  /** The result of the challenge whose fights are being played. */
   private resultDt: RecvRecord<31803> | undefined;
+  /** How many fights of the challenge have begun. */
   private played = 0;
-  /** The opponent of the last preview. */
+  /** The opponent whose preview was opened last. */
   private previewed: { order: number; id: int64 } | undefined;
-  /** The defence teams that are marked hidden; unknown until they have been loaded. */
+  /** The types of the defence teams that are marked as hidden; `undefined` until they have been loaded. */
   private hideLs: number[] | undefined;
   private lastSwap = -Infinity;
 
-  /** The three dots: a worship to give, an unread log, a chest to claim. */
+  /** The three red dots: somebody can be worshipped, the log is unread, a chest can be claimed. */
   get reds() {
     return {
       worship: awaitsWorship(this.topThree),
@@ -120,13 +121,13 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     clearPrompt(EPromptType.teamArena);
   }
 
-  /** After `dzrUi` is created, and for each of its tabs. */
+  /** Runs after `dzrUi` is created, and whenever its tab changes. */
   exeDzrUi(): void {
     this.snMsg(31801);
     this.snMsg(31811);
   }
 
-  /** The log, which then counts as read. */
+  /** Opens the fight log, and marks it as read. */
   opCbUi(): void {
     this.showView('dzrCbUi', ladderFiles());
     this.snMsg(31808);
@@ -149,13 +150,19 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.resultDt = undefined;
   }
 
-  /** The formations of a side's three teams, from `team` on. They open from dialogs, which wait beneath. */
+  /**
+   * Opens the formation of a side's three teams, starting with the type `team`. The dialog that it opens from waits
+   * beneath.
+   */
   opEmb(side: number, team = 0): void {
     const types = side === TeamSide.attack ? TeamTypes.arenaAttack : TeamTypes.arenaDefence;
     ViewMgr.gInst().followLink(() => ComEmbattleCtrl.gInst().openComEmbattleUi(types, true, team));
   }
 
-  /** Marks a defence team for the next save, and tells whether it is hidden now. */
+  /**
+   * Marks a defence team as hidden or visible; the mark is saved with the next save. Returns whether the team is hidden
+   * now.
+   */
   changeHLs(type: number, isHidden: boolean): boolean {
     const others = this.hideLs?.filter((each) => each !== type) ?? [];
     const limit = maxHidden(this.mainDt?.my_rank_lev ?? 0);
@@ -166,7 +173,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     return isAllowed;
   }
 
-  /** Whether a defence team is marked hidden. */
+  /** Whether a defence team is marked as hidden. */
   cEmbHide(type: number): boolean {
     return this.hideLs?.includes(type) ?? false;
   }
@@ -180,22 +187,22 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.snMsg(31815, { type: side, list });
   }
 
-  /** Fights the opponent of the preview. */
+  /** Challenges the opponent of the preview. */
   sd31802(order: number, id: int64): void {
     if (FightCtrl.gInst().gCanFight()) this.snMsg(31802, { order, id });
   }
 
-  /** Asks for other opponents. */
+  /** Asks for new opponents. */
   sd31804(): void {
     this.snMsg(31804);
   }
 
-  /** Claims the chest of so many challenges. */
+  /** Claims the chest for `num` challenges. */
   sd31806(num: number): void {
     this.snMsg(31806, { num });
   }
 
-  /** Asks for the fights of a logged challenge. */
+  /** Asks for the single fights of a logged challenge. */
   sd31810(id: int64): void {
     this.snMsg(31810, { id });
   }
@@ -228,7 +235,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     else if (FightCtrl.gInst().gCanFight()) this.snMsg(31819, { order, id });
   }
 
-  /** Whether a challenge, or the next fight of any match, has been asked for and not come yet. */
+  /** Whether the reply to a challenge, or the next fight of a match in any mode, is still awaited. */
   get isMatchComing(): boolean {
     return this.isUnderWay(31802, 14318);
   }
@@ -238,12 +245,12 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     return this.series.isEmpty;
   }
 
-  /** Goes on to its next fight, or to the result. */
+  /** Goes on to the next fight of the challenge, or to the result. */
   remainStage(): void {
     this.series.goOn();
   }
 
-  /** The server has answered for a record, which may be one of the challenge. */
+  /** Takes the reply to a request for a fight's record, which may belong to the current challenge. */
   on14318(reply: RecvRecord<14318>): void {
     if (!this.series.answered(reply)) return;
     this.played++;
@@ -251,7 +258,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.series.catchUp();
   }
 
-  /** Over the fight of a challenge: which of the three it is, and how the earlier ones went. */
+  /** Shows over the fight which of the three it is, and how the earlier ones ended. */
   showStanding(): void {
     if (FightCtrl.gInst().getFightType() !== ERoundFightType.dzrVd || !isOnTab('fight')) return;
     const earlier = this.resultDt?.combat_list.slice(0, this.played - 1) ?? [];
@@ -294,7 +301,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
 
   private keepPreview(preview: RecvRecord<31819>): void {
     this.previewed = { order: preview.order, id: preview.id };
-    // It stays beneath the formation screen, which has asked for it anew.
+    // After a save in the formation screen the preview is only refreshed. It must not cover that screen.
     const comesUp = this.isAwaited && frontScreen() !== 'comEmbattleUi';
     const view = comesUp ? this.showView('dzrTzUi') : ViewMgr.gInst().getViewByName('dzrTzUi');
     view?.show(preview);

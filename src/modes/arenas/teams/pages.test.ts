@@ -111,7 +111,7 @@ test('龙战于野: before a match a hidden team is veiled, and afterwards the l
   expect(client.texts(view, 'tokens')).toEqual(['2']);
   await client.tap(view, 'card2_actionBtn');
   expect([isOpen('dzrTzUi'), client.texts().includes('演武令不足')]).toEqual([false, true]);
-  // As many tokens as it takes.
+  // With this token the player has enough for a challenge.
   client.command(`获得物品 ${Item.arenaOrder} 1`);
   await client.tap(view, 'card2_actionBtn');
   expect(isOpen('dzrTzUi')).toBe(true);
@@ -136,7 +136,7 @@ test('龙战于野: before a match a hidden team is veiled, and afterwards the l
   expect(client.texts('dzrTzUi', 'enemy_team2')).toEqual(['队伍二', '战力：???', ...Array(6).fill('?')]);
   const fielded = sides[0]?.embattle_list[0]?.s_hero_list.map(({ lev }) => String(lev)) ?? [];
   expect(client.texts('dzrTzUi', 'own_team1')).toEqual(expect.arrayContaining(['队伍一', ...fielded]));
-  // The own teams have been saved meanwhile.
+  // The player's teams have been saved meanwhile.
   await client.hear(31815, { res: 1, msg: '', type: 1 });
   expect(powers('own')).not.toContain('战力：0');
   await client.tap('dzrTzUi', 'adjustBtn');
@@ -245,7 +245,7 @@ test('防守阵容: a team is hidden, moved and edited by its own buttons', asyn
     return ticked(view, 'hideBox');
   };
   expect(await hidden(21)).toEqual([0]);
-  // Each moves down by one, if it can.
+  // The swap button of a team moves it down by one, so the last team has none.
   expect(shown(view, 'team1_swapBtn', 'team2_swapBtn', 'team3_swapBtn')).toEqual(['team1_swapBtn', 'team2_swapBtn']);
   expect(client.texts()).toContain('排行前20名才能隐藏第2支队伍哦');
   for (const teams of [[0], []]) {
@@ -281,7 +281,7 @@ test('龙战于野: from behind a link the preview comes up again with whoever i
   await client.tap('dzrTzUi', 'adjustBtn');
   await client.hear(31815, { res: 1, msg: '', type: TeamSide.attack });
   expect(openWindows().slice(-2)).toEqual(['comEmbattleUi', 'mainUpUi']);
-  // From a formation that waits behind a link it comes up, too.
+  // The preview also comes to the front while a formation screen waits beneath a link.
   openPlace('teamArena');
   await client.wait(1000);
   await client.tap(view, 'card3_actionBtn');

@@ -13,7 +13,7 @@ const skin = defineSkin(
   repeat('mark', 3, (name) => image(name, { size: 56 })),
 );
 
-/** Up to three fights: won, lost or still to come. */
+/** Marks for up to three fights of a match: won, lost or still to come. */
 export class SeriesMarks extends Widget.of(skin) {
   show(series: readonly { res: number }[]): void {
     this.visible = series.length > 0;

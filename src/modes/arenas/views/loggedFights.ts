@@ -13,10 +13,10 @@ type HeroCell = Fights[number]['role_list'][number]['hero_list'][number];
 export const lineUpOf = (cells: readonly HeroCell[] = []): ShownLineUp<CardRecord> =>
   byPosition(cells).map((cell) => cell && { ...cell, wakeLev: cell.wake_lev, isDgn: cell.dragon_vein_status === 1 });
 
-/** "2024-3-9", and with the time "2024-3-9 08:05:00". */
+/** Formats a time as "2024-3-9", or with `withTime` as "2024-3-9 08:05:00". */
 export const dateText = (time: number, withTime = false) => timeLayout(time, withTime).replaceAll('-0', '-');
 
-/** The fights of one logged match, each of which can be replayed. */
+/** The single fights of a logged match, each with a replay button. */
 class MatchFightsView extends LogView<Replay> {
   constructor(private readonly replayType: number) {
     super({ title: '对战详情', Row: ReplayRow });

@@ -1,4 +1,4 @@
-// Pieces of skin that the ladders' screens share.
+// Skin parts that the ladders' screens share.
 import { ItemCost } from '#items/widgets/ItemCost';
 import { group, iconButton, redDot, roundButton, row, widget } from '#ui';
 
@@ -6,7 +6,7 @@ export type Link = 'rank' | 'shop' | 'log' | 'team' | 'award' | 'top' | 'stats' 
 
 export const linkIcon = (kind: Link) => `lt_btn_${kind}`;
 
-/** The way into one of a ladder's dialogs. */
+/** A button that opens one of a ladder's dialogs. */
 export const link = <Name extends string>(name: Name, kind: Link, caption: string) =>
   iconButton(name, linkIcon(kind), caption);
 
@@ -17,6 +17,6 @@ export const dottedLink = <Name extends string, Dot extends string>(
   dot: Dot,
 ) => group(link(name, kind, caption), redDot(dot));
 
-/** How many challenge tokens the player has, and the button that buys more. */
+/** The number of challenge tokens that the player has, with a button that buys more. */
 export const tokenPlate = () =>
   row({ gap: 4 }, widget('tokens', ItemCost, { mode: 'owned' }), roundButton('addBtn', 'add'));

@@ -2,7 +2,9 @@ import { ResultBanner } from '#fight/views/ResultBanner';
 import type { Group, Image } from '#ui';
 import { type Child, column, group, image } from '#ui';
 
-/** A band across the screen under the place of the banner. `dressResult` finishes it once the outcome is known. */
+/**
+ * The band across a result screen, with room for the banner at its top. Call `dressResult` once the outcome is known.
+ */
 export const resultBand = <C extends Child[]>(...children: C) =>
   column(
     { left: 0, right: 0, centerY: -40 },

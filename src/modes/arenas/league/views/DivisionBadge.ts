@@ -12,12 +12,12 @@ const skin = defineSkin(
   row('groupNode', { centerX: 0, bottom: 0, height: 52 }, image('danDwImg'), image('danDwNumImg')),
 );
 
-/** A division: its badge above its name, 240 x 272. */
+/** The badge of a division, with its name below; 240 x 272. */
 export class DivisionBadge extends Widget.of(skin) {
   shines = false;
   private lit = 0;
 
-  /** `isDim` leaves out the light and the name. */
+  /** With `isDim` the badge has neither light nor name. */
   show(division: Pick<DivisionRow, 'prefix' | 'suffix'> | undefined, isDim = false): void {
     const { light, badgeImg, groupNode, danDwImg, danDwNumImg } = this.parts;
     const { prefix = 0, suffix = 0 } = division ?? {};

@@ -12,7 +12,7 @@ const skin = defineSkin(
   widget('marks', SeriesMarks),
 );
 
-/** The way to the next division: the bar of experience with its buffer, or the promotion series. */
+/** The progress to the next division: the experience bar, or the marks of the promotion series. */
 export class DivisionProgress extends Widget.of(skin) {
   show(variant: number, level: number, exp: number, buffer: number, series: readonly { res: number }[]): void {
     const { expBar, bufferLab, seriesLab, marks } = this.parts;

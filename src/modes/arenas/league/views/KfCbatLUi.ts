@@ -20,7 +20,7 @@ export class KfCbatLUi extends LogView<LoggedFight> {
       const rows = list.map(
         ({ id, time, role_list }): LoggedFight => ({
           time: dateText(time),
-          // `level` is the division here, which a head would take for the role's level.
+          // Here `level` is the division. Left in `player`, it would be shown as the role's level.
           sides: role_list.map(({ level, rank, result, ...player }) => {
             const division = ctrl.gDanInfo(level);
             return {

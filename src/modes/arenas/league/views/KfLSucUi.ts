@@ -36,9 +36,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The end of a league match. */
+/** The result of a league match. */
 export class KfLSucUi extends ViewUiBase.of(skin) {
-  /** The last of the match. */
+  /** The last fight of the match, for its statistics and its replay. */
   private readonly fight = FightCtrl.gInst().record;
 
   constructor() {
@@ -72,7 +72,7 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
     parts.pointLab.text = `精英积分：${result.new_point}`;
     parts.pointChange.show(result.new_point - result.old_point, '不变');
     parts.awards.show(result.award.filter(({ num }) => num > 0));
-    // The record that is held after a skipped match is some other fight's.
+    // If the match was skipped, `fight` is a fight of some other mode.
     parts.fightGroup.visible = result.record_ids.length > 0;
     if (rise > 0) this.playPromotion();
   }

@@ -6,7 +6,7 @@ import { statisticsLines } from '../leagueRules';
 import { SeasonPager } from './SeasonPager';
 
 const SEASON_TAB = 1;
-/** As a season's number: the one that is on. */
+/** The season number that stands for the current season. */
 const CURRENT = 0;
 
 const skin = defineSkin(
@@ -25,7 +25,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The player's record, by season. */
+/** The player's statistics in the league, by season. */
 export class KfLZJUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -35,7 +35,7 @@ function phaseText({ season_start_time, season_end_time }: LeagueState): string 
 /** The division league, and its mirror variant. */
 export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private readonly ctrl = KfLolCtrl.gInst();
-  /** The tab that the player has chosen, in place of the one that is the player's to play. */
+  /** The tab that the player has chosen. Until then the screen shows the kind of match that the player can play. */
   private chosenTab: number | undefined;
 
   constructor() {
@@ -68,7 +68,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     this.fitFigure();
   }
 
-  /** Only a tall screen leaves the ring enough room for the player's figure. */
+  /** Hides the player's figure on short screens, where the ring leaves no room for it. */
   private fitFigure(): void {
     const { ring, figure } = this.parts;
     this.layoutNow();

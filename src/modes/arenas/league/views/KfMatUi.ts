@@ -54,7 +54,7 @@ const skinOf = (ground: string) =>
     ),
   );
 
-/** Where an opponent is sought, shown and fought. */
+/** The matching screen, which searches for an opponent and starts the match. */
 export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private readonly ctrl = KfLolCtrl.gInst();
   private lineUps: RecvRecord<14303> | undefined;
@@ -106,7 +106,7 @@ export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
 
   private drawStep(): void {
     const { parts, isMatching } = this;
-    // An opponent belongs to its search.
+    // When the search is over, its opponent goes.
     if (!isMatching) this.lineUps?.role_list.splice(1);
     const isFound = (this.lineUps?.role_list.length ?? 0) > 1;
     for (const part of [parts.enemy, parts.timeGroup, parts.startBtn]) part.visible = isFound;

@@ -10,9 +10,9 @@ const skin = defineSkin(
   roundButton('nextBtn', 'right', { keepSpace: true, visible: false }),
 );
 
-/** A season's title between the ways to the one before and the one after. */
+/** The title of a season between two buttons, which turn to the season before and after. */
 export class SeasonPager extends Widget.of(skin) {
-  /** Without a season there is nothing to turn to. */
+  /** Without a `season` the buttons are hidden. */
   show(title: string, season: number | undefined, turnTo: (season: number) => unknown): void {
     const { prevBtn, titleLab, nextBtn } = this.parts;
     titleLab.text = title;

@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Over a challenge's fight: which of the three it is, and how the earlier ones went. */
+/** Shown over the fight of a challenge: which of the three fights it is, and how the earlier ones ended. */
 export class DzrFrUi extends ViewUiBase.of(skin) {
   show(wins: readonly boolean[]): void {
     const resultOf = (won?: boolean) => (won === undefined ? SeriesResult.ahead : Number(won));

@@ -63,7 +63,7 @@ export class DzrFsUi extends ViewUiBase.of(skin) {
     }
     const places = teams.map(({ type, s_hero_list }) => ({ type, pos_list: s_hero_list }));
     this.tap(parts.saveBtn, () => {
-      // These would undo a change that is still on its way.
+      // A change to the teams is still under way, and this save would undo it.
       if (ctrl.isUnderWay(31815, 31817, 31820)) {
         ViewMgr.gInst().showTips('操作过快');
         return;

@@ -52,7 +52,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Both sides' three teams before a challenge. The player's can still change places. */
+/** The preview of a challenge, with the three teams of both sides. The player can still swap teams. */
 export class DzrTzUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DzrCtrl.gInst();
 

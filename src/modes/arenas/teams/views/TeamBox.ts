@@ -33,7 +33,7 @@ export class TeamBox extends Widget<ReturnType<typeof skinOf>> {
     super(skinOf(columns, scale));
   }
 
-  /** `index` counts from 0. A team that is hidden from the player shows question marks. */
+  /** `index` counts from 0. A team that the opponent hides (`isVeiled`) shows question marks. */
   show(team: PostedTeam | undefined, index: number, isVeiled = false): void {
     const { nameLab, powerLab, item } = this.parts;
     const heroes = lineUpOf(team?.s_hero_list);
