@@ -2,7 +2,7 @@ type ValueOf<Group> = Group[keyof Group];
 
 /** The feature that a fight belongs to. */
 export const ERoundFightType = {
-  /** No record has this type. When a result view of this type closes, the idle campaign goes on. */
+  /** The default view type of a result: nothing special follows when the view closes. No record has this type. */
   test: 0,
   /** The idle campaign's stage boss. */
   hangup: 1,
@@ -13,7 +13,10 @@ export const ERoundFightType = {
   /** The guild dungeon. */
   guild: 4,
   endlessTrial: 5,
-  /** Used only as a view type, for results that show nothing but rewards. */
+  /**
+   * No record has this type. It is the view type of results that show nothing but rewards, and of defeats in the tower
+   * and on the four-kingdom road.
+   */
   expedition: 6,
   arena: 7,
   guildWar: 8,
@@ -58,7 +61,7 @@ export const ERoundFightType = {
   share: 100,
   /** A record of the division league. */
   kflolVd: 101,
-  /** A limited-time activity. */
+  /** The limited-time challenge. */
   xsFsn: 102,
   /** A record of the three-team arena. */
   dzrfVd: 103,
@@ -176,9 +179,9 @@ export const ChangeKey = {
   resisted: 19,
   /** A word that is shown when a buff is removed. */
   dispelled: 22,
-  /** 1: the hero survives at 0 hit points. 0, on the actor of a frame without a skill: that hero leaves. */
+  /** With 1 the hero survives at 0 hit points. With 0, in a frame without a skill, the acting hero leaves. */
   unyield: 23,
-  /** 1 puts the mark on an enemy. 0, on the actor of a frame without a skill, removes that hero's mark. */
+  /** With 1 an enemy gets the mark. With 0, in a frame without a skill, the acting hero loses it. */
   lightningMark: 25,
   lightningStrike: 26,
   damageOverTime: 27,

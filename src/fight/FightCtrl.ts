@@ -32,7 +32,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** An endless trial is on the screen. Its next record continues on the same scene. */
   isShowEndless = false;
   private fightType: number = Type.none;
-  /** The replay was started from a result view, which waits for its end. */
+  /** The current replay was started from a result view, which is shown again afterwards. */
   private isPlayedAgain = false;
   /** One fight of a match has ended, and the next has not arrived yet. */
   private isBetweenFights = false;
@@ -63,9 +63,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   }
 
   /**
-   * Call this right before you request a fight or a record, and send the request only if it returns true. Otherwise it
-   * has told the player why not, except after a second tap on the same button. Before a live fight it also notes which
-   * views are open.
+   * Whether a fight or a record may be requested now. If not, a tip says why, unless an earlier request for a fight is
+   * still unanswered. Call this right before the request: for a live fight it also notes the open views.
    */
   gCanFight(mode: number = FightGate.fight): boolean {
     if (mode === FightGate.fight && this.isAskedFor()) return false;
@@ -78,15 +77,15 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return true;
   }
 
-  /** Call this when a fight is about to be requested. It notes the open views, since they have led to the fight. */
+  /** Notes the open views, which have led to the fight. Call this when a fight is about to be requested. */
   expectFight(): void {
     this.openAtRequest = ViewMgr.gInst().systemViews;
     this.isAskedFor = NetMgr.gInst().watchAnswers();
   }
 
   /**
-   * Call this when a formation that was opened for a fight has been saved. It tells whether to request the fight now:
-   * not after a second save.
+   * Whether to request the fight now that its formation has been saved. After a second save the answer is no, since the
+   * fight has already been requested.
    */
   followsSave(): boolean {
     if (this.isOnScreen || this.isAskedFor()) return false;
@@ -119,7 +118,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.executeShowRoundFight(this.record);
   }
 
-  /** Ends a replay that was started from a result view, if the player has left it by the bottom bar. */
+  /** Ends a replay that was started from a result view, if the player has gone to another main tab. */
   leaveReplay(): void {
     if (this.isPlayedAgain && !isOnTab('fight')) replay().fightPass(true);
   }
@@ -170,9 +169,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private comeBack(): void {
     const overlay = fightModes.get(this.fightType)?.overlay;
     const screens = MainCtrl.gInst().uncover();
-    // Close the overlay only now: uncover() may have opened the campaign anew, and the overlay with it.
+    // uncover() may reopen the campaign, and with it the overlay. So close the overlay only afterwards.
     if (overlay) this.closeView(overlay);
-    // After a live fight the screens' content is out of date.
+    // After a live fight the content of all screens is out of date. After a stored one, only the stale screens are
+    // renewed.
     ViewMgr.gInst().renew(this.getIsRecord() ? screens.filter(({ isStale }) => isStale) : screens);
     this.openAtRequest = [];
     this.isBetweenFights = false;
@@ -201,7 +201,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   recvFightFrame(record: FightRecord): void {
     if (replay().getIsFighting() || record.role_list.length === 0) return;
-    // A player who requested a stored fight and then left the screen is not pulled back into it.
+    // If the player has left the screen that requested a stored fight, drop the fight.
     if (isStored(record) && this.isUnderWay(...RECORD_REQUESTS) && !this.isAwaited) return;
     const mode = fightModes.get(record.type);
     if (!isStored(record) && mode?.isAwaited?.() === false) return;
@@ -222,7 +222,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private executeShowRoundFight(record: FightRecord): void {
     this.fightType = record.type;
     replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().level));
-    // The player requests a campaign fight on the campaign's own tab, so anywhere else it is not awaited.
+    // A campaign fight covers only the campaign's own tab. On any other tab it runs unseen.
     const isAwaitedHere = record.type !== Type.hangup && !this.hasPlayerLeft();
     if (isStored(record) || isOnTab('fight') || isAwaitedHere) {
       MainCtrl.gInst().cover({ withDialogs: isStored(record) });
@@ -245,8 +245,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   }
 
   /**
-   * While another fight is on its way, refuse a new one: the later record would be dropped, and a match would wait for
-   * it forever.
+   * Whether another fight is on its way. A new one must then be refused: the record that arrives second would be
+   * dropped, and its match would wait for it forever.
    */
   private isFightComing(mode: number): boolean {
     return fightPort.isMatchComing() || (mode === FightGate.fight && this.isUnderWay(...RECORD_REQUESTS));

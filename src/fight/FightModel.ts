@@ -26,9 +26,9 @@ export interface FightResultInfo extends ExpGain, RewardInfo {
 }
 
 export interface YearBeastResult {
-  /** The difficulty now. */
+  /** The year beast's difficulty after the fight. */
   hDif: number;
-  /** The difficulty gained. */
+  /** By how much the difficulty has risen. */
   cDif: number;
   /** The score gained. */
   gSc: number;
@@ -41,7 +41,7 @@ export interface FightEvents {
   ringResult: [won: boolean];
   /** The defeat view of a maze fight has opened. */
   mazeLost: [];
-  /** The ordinary victory. For a siege the fight type is passed, too. */
+  /** Fills the ordinary victory view. Only a siege passes its `viewType`. */
   UPDATE_SUCCESS_RESULT_EVT: [result: FightResultInfo, viewType?: number];
   /** The result of a fight in the guild dungeon. */
   UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT: [result: RewardInfo];
@@ -63,7 +63,7 @@ export interface FightEvents {
   FIGHT_FAIL_START_TIME_EVT: [];
   /** Sets the defeat view's type, which decides what happens when it closes. */
   SET_FIGHT_FAIL_TYPE: [viewType: number];
-  /** The two sides of the duel, whose names are needed to share it. */
+  /** The two sides of a duel. Their names are needed to share the duel. */
   SET_FIGHT_EXCHANG_END_EVT: [roles: readonly FightRole[]];
   /**
    * Says which kind of duel has ended. For a guild boss challenge the values are damage and score, for a snatch only
@@ -72,7 +72,7 @@ export interface FightEvents {
   SET_FIGHT_EXCHANG_TYPE: [kind: EFinghtExchangType, values?: { value1: number; value2?: number }];
 }
 
-/** The events of the result views. Other features also read the fight's tables here. */
+/** The events of the result views. The methods give other features the table rows of skills, buffs and effects. */
 export class FightModel extends ModelBase<FightEvents> {
   getSkillData(skillId: number) {
     return skills.row(skillId);

@@ -24,7 +24,10 @@ export class FightResults {
 
   constructor(private readonly ctrl: FightCtrl) {}
 
-  /** Call this when a request that earns experience has been sent. */
+  /**
+   * Notes the role's experience, from which a result view's bar will grow. Call this when a request that earns
+   * experience has been sent.
+   */
   noteExp(): void {
     const role = RoleCtrl.gInst().getRoleInfo();
     this.expBefore = { lastCurExp: role?.exp.dataNum ?? 0, lastMaxExp: role?.exp_max.dataNum ?? 0 };
@@ -84,12 +87,12 @@ export class FightResults {
     else this.showFightFailUi(defeatType);
   }
 
-  /** Shows the result of a tower or road fight. */
+  /** Shows the result of a fight in the tower or on the four-kingdom road. */
   scFightBack(won: boolean): void {
     this.showOutcome(won, Type.expedition);
   }
 
-  /** Passes the result of a ring fight on to the ring, which shows it itself. */
+  /** Tells the cross-server ring how its fight has ended. The ring shows the result itself. */
   opSwdRsl(won: boolean): void {
     this.ctrl.sendEvent('ringResult', won);
   }
@@ -134,8 +137,8 @@ export class FightResults {
   }
 
   /**
-   * Call this when a result view has closed. `isDismissed` is false if the player has gone on to another screen. The
-   * rest waits a frame, since the screen may still be changing. `fight` is the record that the view was about.
+   * Lets the game go on after a result view has closed. This waits a frame, since the screen may still be changing.
+   * `isDismissed` is false if the player has gone on to another screen. `fight` is the record that the view was about.
    */
   viewClosed(viewType: number = Type.none, isDismissed = true, fight?: FightRecord): void {
     clock.after(0, () => this.goOn(viewType, isDismissed, fight), this);
@@ -169,7 +172,8 @@ export class FightResults {
 
   private goOn(viewType: number, isDismissed: boolean, fight: FightRecord | undefined): void {
     this.ctrl.leaveReplay();
-    // By the time the campaign's result is closed, the next fight may have begun.
+    // The next campaign fight may have begun before this result was closed. Then `record` is that of the new fight:
+    // keep it.
     if (!ReplayScheduler.gInst().getIsFighting()) this.ctrl.record = undefined;
     fightPort.marchOn();
     GuideCtrl.gInst().finishOpenRoleLevUi(true);

@@ -11,10 +11,9 @@ export const fightPort = {
   /** Whether the endless trial has played its last record. */
   isEndlessOver: (): boolean => true,
 
-  // For the campaign, after a fight of any kind:
-  /** Redraws the campaign's challenge button, which is put off during a fight. */
+  /** Updates the campaign's challenge button, which has no red dot during a campaign fight. */
   offerChallenge(): void {},
-  /** Lets the army on the map march on. */
+  /** Lets the formation on the idle map walk on. */
   marchOn(): void {},
   /** Shows the banner for the stage that a victory has unlocked. */
   announceStage(): void {},

@@ -17,7 +17,8 @@ export interface FightMode {
   /** Shows the result. It is called after the fight, when the screen from which the fight began is back. */
   handBack?: HandBack;
   /**
-   * Requests the next fight of the match, and tells whether there is one. The screen comes back only after the last.
+   * Requests the next fight of the match, and tells whether there is one. The screen from which the match began comes
+   * back only after the last fight.
    */
   goesOn?(ending: Pick<Ending, 'skipped'>): boolean;
   /** Called after a stored fight, when the screen from which it was started is back. */
@@ -31,7 +32,8 @@ export interface FightMode {
   /** Called with the percentage of life that the rearmost defender has lost. */
   bossHurt?(percent: number): void;
   /**
-   * A result view with this view type has closed. `isDismissed` is false if the player has gone on to another screen.
+   * Called when a result view with this fight type as its `viewType` has closed. `isDismissed` is false if the player
+   * has gone on to another screen.
    */
   resultClosed?(isDismissed: boolean): void;
 }

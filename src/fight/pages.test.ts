@@ -76,7 +76,7 @@ test('胜利, 失败: they say what the fight has brought, by its kind', async (
     tell();
     await client.wait(3000);
     expect(client.texts(view)).toEqual([...texts, ...frame]);
-    // "胜利" or "失败".
+    // The picture of the word "胜利" or "失败".
     expect(pictureOf(view, 'winBg2')).toBe(view === 'fightFailUi' ? 'zz_pic_sl4' : 'zz_pic_sl1');
     expect(sound.mock.calls).toEqual(view === 'fightFailUi' ? [] : [['ui/fightsuccess']]);
     ViewMgr.gInst().closeView(view);

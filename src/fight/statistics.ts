@@ -11,7 +11,7 @@ export interface HeroStatRow {
   isDead: boolean;
   /** Damage and healing together. */
   hurtValue: number;
-  /** The hero's damage and healing as a share (0 to 1) of the fight's best hero. */
+  /** The hero's damage and healing, as a share (0 to 1) of what the best hero of the fight achieved. */
   hurtPrecent: number;
   /** Markup lines: the rage that the hero gave and took, and the control effects that it caused. */
   contentGroup: string[];

@@ -31,7 +31,7 @@ export const embattleSecType = {
   xsDw: 22,
 } as const;
 
-/** The kinds of assist lists: the endless trial's and the four-kingdom road's. @public */
+/** The assist lists: `emdless` for the endless trial, `singCamp` for the four-kingdom road. @public */
 export const embattleHelpType = { emdless: 1, expedition: 2, singCamp: 3 } as const;
 
 /**

@@ -59,7 +59,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   private scHelper: AssistChoice | undefined;
   /** The open screen has received its saved formation. */
   private isFilled = false;
-  /** The base ids of the main line's heroes, by position. */
+  /** The main line-up: the heroes' base ids by position. */
   private mainLine: ReadonlyMap<number, number> = new Map();
 
   override regNetLit(): void {
@@ -69,7 +69,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    // After a reconnect the reply would undo what the player is arranging.
+    // While the formation screen is open, request nothing: after a reconnect the reply would undo the player's changes.
     if (!ViewMgr.gInst().viewIsVisible('embattleUi')) this.send14012(embattleType.base, embattleSecType.hangup);
   }
 
@@ -86,7 +86,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   /** Opens a mode's formation. `sign` says what happens once it has been saved. */
   openEmbattle(type: number, sign: number = embattleSecType.none): void {
-    // A formation may still be open beneath the screen that a link has opened.
+    // Another formation may still be open, beneath the screens that the player has opened since.
     this.closeView('embattleUi');
     this.embType = type;
     this.sign = sign;
@@ -94,7 +94,10 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.showView('embattleUi', FORMATION_FILES);
   }
 
-  /** Call this when `embattleUi` has been created. */
+  /**
+   * Fills the formation screen: with the last formation at once, and with the mode's own when it arrives. Call this
+   * when `embattleUi` has been created.
+   */
   exeAfterEmbattleUi(): void {
     if (this.embObj) this.sendEvent('EVT2', this.embObj.itemList);
     this.send14012(this.embType, this.sign);
@@ -120,7 +123,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.sendEvent('EVT1', this.model.gMatDtGrp(haloType));
   }
 
-  /** Shows the heroes of the main line on the idle map. */
+  /** Shows the heroes of the main line-up on the idle map. */
   changeHangupHero(): void {
     this.sendEvent('mainLine', this.mainLine);
   }
@@ -155,7 +158,10 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     else this.delEmbattleById(hero);
   }
 
-  /** The health of one of the player's heroes, as the reply's `hp_list` gives it. Not every mode fills that list. */
+  /**
+   * The health of one of the player's heroes, as sent with the saved formation. Without an entry there, the hero is
+   * unhurt.
+   */
   healthOf({ id }: FormationHero): number {
     return this.hpList.find((entry) => entry.id === id)?.hp ?? FULL_HEALTH;
   }
@@ -281,7 +287,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       this.changeHangupHero();
     }
     const isOpen = ViewMgr.gInst().viewIsVisible('embattleUi');
-    // The reply for the main line may arrive while another mode's formation is open.
+    // The main line-up may arrive while another mode's formation is open, and must not replace it.
     if (isOpen && type !== this.embType) return;
     // The first reply fills the screen. A later one must not undo what the player has arranged since.
     if (isOpen && this.isFilled && !this.isUntouched) return;

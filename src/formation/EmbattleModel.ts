@@ -5,7 +5,7 @@ import { type Halo, halos } from './tables';
 export interface EmbattleEvents {
   /** The player has left the formation screen. */
   closed: [];
-  /** The idle map should show the main line. `kinds` has the heroes' base ids by position. */
+  /** The idle map should show the main line-up. `kinds` has the heroes' base ids by position. */
   mainLine: [kinds: ReadonlyMap<number, number>];
   /** Fills the halo list. */
   EVT1: [rows: HaloRow[]];

@@ -52,7 +52,7 @@ test("布阵: another player's hero is marked, and goes last once it has fought"
   vi.spyOn(formationModes.get(type)!, 'assists').mockReturnValue(lent);
   EmbattleCtrl.gInst().openEmbattle(type, sign);
   await client.wait(1000);
-  // Heroes of two players may have the same id.
+  // The second entry belongs to another player, so the lent hero with the same id has not fought yet.
   const hp_list = [
     { rid: 8, id: 11, hp: 1 },
     { rid: 9, id: 12, hp: 1 },

@@ -38,7 +38,7 @@ export interface EmbattleInfo {
   power: number;
 }
 
-/** Another player's hero in the formation that was just saved. */
+/** A hero in a formation that is being saved, but not one of the player's own: it is lent or rented. */
 export interface AssistChoice {
   role_id: int64 | undefined;
   pos: number;

@@ -12,9 +12,9 @@ export interface Halo {
 }
 
 export interface Recommendation {
-  /** The style of play, 1 to 4. */
+  /** The realm (1 to 4) whose tab shows the line-up. */
   id: number;
-  /** The tab, 1 or 2: each style has two line-ups. */
+  /** The tab, 1 or 2: each realm has two line-ups. */
   number: number;
   /** The base ids of six heroes, in the order of their positions, joined by commas. */
   array: string;

@@ -2,7 +2,7 @@ import { Container, type Point } from '#engine';
 import { FightFloatNode } from './FightFloatNode';
 import { FloatKind, floatContent } from './NFightFloatConst';
 
-/** A new float pushes the older ones of its stack away, and this far to the side. */
+/** How far to the side a new float pushes the older ones of its stack. */
 const PUSH_X = 5;
 const MOST_PUSHED = 3;
 /** Pushed floats shrink, so that a volley of blows stays legible. */

@@ -17,7 +17,7 @@ export class Battlefield {
   }
 
   float(actor: BonesActor, kind: FloatKind, value?: number): void {
-    // A heal at full life, for example, changes nothing.
+    // Show nothing for a change of 0, such as a heal at full life.
     if (value === 0) return;
     this.layer.showFloat(actor, kind, value);
   }

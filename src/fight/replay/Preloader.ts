@@ -10,7 +10,7 @@ const LOADED_AT_ONCE = 2;
 export interface SkillUse {
   skillId: number;
   skinId: number;
-  /** The id in the name of its sound file: that of the skill, or of the artifact that casts it. */
+  /** The id in the name of the cast's sound file: that of the skill, or of the artifact that casts it. */
   soundId: number;
 }
 
@@ -22,8 +22,8 @@ export const skillNamePath = (skillId: number) => `${SKILL_NAME_PRE_PATH}${skill
 type Reason = number | 'lightning' | 'fight';
 
 /**
- * Loads effects and sounds a little ahead of the replay, and releases a skill's effects after its last use. To keep an
- * animation loaded, it holds a node that never plays. So an animation that is still on the screen is not removed.
+ * Loads effects and sounds a little ahead of the replay, and releases a skill's effects after its last use. An
+ * animation stays loaded as long as a node uses it: one that this class holds and never plays, or one on the screen.
  */
 export class Preloader {
   private readonly kept = new Map<Reason, Map<number, AnimationNode | undefined>>();
@@ -51,7 +51,7 @@ export class Preloader {
     this.keepName(skillNamePath(use.skillId));
   }
 
-  /** Call this after each use of a skill. After the last one its effects are released. */
+  /** Counts a use of a skill, and releases the skill's effects after the last one. */
   releaseSkiUseInfo(skillId: number): void {
     const left = (this.usesLeft.get(skillId) ?? 0) - 1;
     this.usesLeft.set(skillId, left);

@@ -52,7 +52,7 @@ export class ReplayScheduler extends Singleton {
   fightPass(force = false): void {
     if (!force && !FightCtrl.gInst().getIsJump()) return;
     this.stop();
-    // The player has tapped to skip the fight, not to open what comes after it.
+    // The player has tapped to skip the fight, not to open the views that appear now.
     stage.touch.withoutTap(() => FightCtrl.gInst().executeFinishFight(true));
   }
 

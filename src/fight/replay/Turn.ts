@@ -21,7 +21,7 @@ export type PresentTarget = Target & { actor: BonesActor };
 export const present = (targets: readonly Target[]): PresentTarget[] =>
   targets.filter((target): target is PresentTarget => target.actor !== undefined && !target.actor.isDying);
 
-/** The point in front of the middle of the hero's row. */
+/** The middle of the hero's row. */
 export const rowMiddle = (hero: BonesActor): Point => ({
   x: hero.x,
   y: isFrontRow(hero.getFightAttri('pos')) ? ROUND_MID_POS.y : ROUND_SEC_POS_Y,

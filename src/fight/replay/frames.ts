@@ -10,7 +10,7 @@ export interface FrameTarget {
 export interface FrameAttkInfo {
   /** The side of the acting fighter. */
   playerType: number;
-  /** The side of its enemies. */
+  /** The side of the acting fighter's enemies. */
   enemyType: number;
   atkId: number;
   /** The kind of action, as an `ERoundAtkType`. */
@@ -94,8 +94,8 @@ function* framesOfRound({ round, skill_action_list, buff_action_list }: FightRou
 }
 
 /**
- * The frames of a fight in the order of play. A round ends where an `order` is missing, and an order where a
- * `sub_order` is missing.
+ * The frames of a fight in the order of play. In each round `order` counts from 1, and within each order `sub_order`
+ * does. The first missing number ends the count.
  */
 export const framesOf = (rounds: readonly FightRound[]): Frame[] =>
   rounds.flatMap((round) => [...framesOfRound(round)]);

@@ -106,7 +106,7 @@ describe('against the simulator', () => {
     for (let count = 0; count < 100; count++) {
       const seed = speed * 1000 + count;
       const { record, survivors } = seededFight(seed);
-      // Slow devices drop frames, so several blows may fall into one tick.
+      // Vary the length of a tick: slow devices drop frames, so several blows may fall into one.
       expect(await play(record, { speed, frame: [33, 70, 160][count % 3] }), `seed ${seed}`).toEqual(survivors);
     }
   });
@@ -213,7 +213,7 @@ it('names the sides where they stand, and opens the halo of the sign that is tap
   for (const [at, role] of record.role_list.entries()) assign(role, { name: at === 0 ? '甲' : '乙', halo_id: at + 2 });
   const open = vi.spyOn(fightPort, 'showHalo').mockReturnValue();
   const { leftName, rightName, leftSignBtn, rightSignBtn, passIcon } = layer.hud.parts;
-  // This hero comes wounded, and must begin the fight so.
+  // This hero is wounded before the fight, and must not begin it with full hit points.
   assign(record.role_list[1]?.hero_list[0], { hp: int64.from(400) });
   const seen: string[] = [];
   for (const [type, sign] of [

@@ -63,7 +63,7 @@ export class FightHud extends Widget.of(skin) {
     this.parts.passLock.visible = locked;
   }
 
-  /** Labels the button "leave" or "skip". It does the same either way. */
+  /** Labels the skip button "leave" or "skip". A tap does the same either way. */
   setPassBtnLeaves(leaves: boolean): void {
     this.parts.passIcon.source = leaves ? 'zz_icon_tuichu' : 'y_yh_tb2';
   }
@@ -119,7 +119,7 @@ export class FightHud extends Widget.of(skin) {
       if (show !== this.nameShow) return;
       if (!texture) return onEnd();
       const banner = assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });
-      // The pictures have twice the resolution.
+      // The picture has twice the size at which it is shown.
       const width = texture.width / 2;
       const height = texture.height / 2;
       const reach = (this.width - width) / 2;

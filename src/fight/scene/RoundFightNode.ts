@@ -18,7 +18,7 @@ const ENTRY_DELAY_MS = 100;
 /** After this time the fight starts, even if some models have not loaded. */
 const MODEL_WAIT_MS = 10_000;
 
-/** Drawing order: each group has a band of depths. A hero's `depthSlot` is added to its band. */
+/** Where each group's band of depths starts, from back to front. A hero's `depthSlot` is added to it. */
 const Depth = { bystander: 0, backdrop: 20, effects: 21, hero: 30, raised: 50, artifact: 70 };
 
 /** The layer on which every fight is drawn. Positions are measured from the centre of the window. */

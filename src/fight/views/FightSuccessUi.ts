@@ -54,7 +54,7 @@ export class FightSuccessUi extends ResultView<typeof skin> {
   private showYearBeast({ gSc, hDif, cDif, buffs }: YearBeastResult): void {
     const { awardBox, awards, cp0, cp31, cp32, cp33, cp34 } = this.parts;
     this.show('yearBeast', Type.test, {});
-    // The brush font makes Latin letters hard to read.
+    // The brush font makes Latin letters hard to read, so use another style here.
     cp0.text = '解锁BUFF';
     cp0.style = 'outlinedGold';
     awards.visible = false;

@@ -8,7 +8,7 @@ const CLOSE_SECONDS = 10;
 
 type FrameParts = Record<'bgGroup' | 'countBtn' | 'replayBtn', DisplayObject>;
 
-/** The base of the three result views: a tap anywhere closes them, except on the statistics and replay buttons. */
+/** The base of the result views: a tap anywhere except on a button closes them. */
 export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   protected readonly ctrl = FightCtrl.gInst();
   /** The record that this result is about. Another record may be watched while the view is open. */
@@ -17,7 +17,7 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   protected viewType: number = Type.test;
   private isDismissed = false;
 
-  /** A result does not change after a reconnect, and the view may even have opened while the connection was lost. */
+  /** A reconnect neither refills nor closes the view, since a result does not change. */
   override onReconnect(): void {}
 
   protected override closeBackFunc(): void {

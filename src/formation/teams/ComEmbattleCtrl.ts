@@ -66,7 +66,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     this.showView('comEmbattleUi', FORMATION_FILES);
   }
 
-  /** Call this when `comEmbattleUi` has been created. */
+  /** Requests the saved teams. Call this when `comEmbattleUi` has been created. */
   exeAfterComEmbattleUi(): void {
     this.family?.load();
   }
@@ -77,7 +77,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     this.sendEvent('closed');
   }
 
-  /** Call this when the screen has closed, however the player left it. */
+  /** Forgets the teams. Call this when the screen has closed, however the player left it. */
   leftScreen(): void {
     this.curTeam = 0;
     this.teams = [];
@@ -87,7 +87,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
   embattleBackList(list: readonly TeamPlaces[]): void {
     const saved = list.filter(({ type }) => this.teamLs.includes(type));
     if (!this.curTeam || (saved.length === 0 && list.length > 0)) return;
-    // The player may have rearranged the teams since they were saved.
+    // Keep the teams if the player may have rearranged them since the request.
     if (this.isLoaded && !this.isUntouched) return;
     if (this.teams.length === 0) this.teams = this.teamLs.map((type) => ({ type, hero_list: [] }));
     for (const { type, pos_list } of saved) {

@@ -10,7 +10,7 @@ import { ERenItem2 } from './ERenItem2';
 import { FormationEditor } from './FormationEditor';
 import { formationScreen } from './FormationEditor.skin';
 
-/** How long the save and fight buttons ignore taps after one, so that a double tap starts only one fight. */
+/** After a tap, the save and fight buttons ignore taps for this long, so that a double tap starts only one fight. */
 const REST_MS = 500;
 const GUIDED_CARD = /^itemGroup_item(\d)$/;
 const hidden = { visible: false } as const;
@@ -71,8 +71,8 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
   }
 
   /**
-   * Skips a tutorial step that asks for a hero to be added when all heroes are already in the formation: the tap would
-   * remove one.
+   * Skips a tutorial step that asks for a hero to be added if all heroes are already in the formation, since the tap
+   * would remove one.
    */
   override guideProgress(step: GuideStep): void {
     const allFielded = this.info && this.editor.offered.every((hero) => this.ctrl.isEmbattleChoice(hero));
@@ -128,7 +128,7 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
   }
 
   private save(): void {
-    // Until the formation has arrived, the positions may still show another mode's heroes.
+    // Until the formation has arrived, the positions may still show another mode's heroes. So the save waits for it.
     this.isSaveDue = !this.info;
     if (!this.info || this.isResting) return;
     this.isResting = true;
