@@ -109,10 +109,10 @@ export interface QuickBaseData {
 
 export interface QuickCountData {
   isFree: boolean;
-  /** Neither free nor paid uses are left today. */
+  /** Neither free nor paid quick idles are left today. */
   isOver: boolean;
   isActive: boolean;
-  /** How many paid uses are left today. */
+  /** How many paid quick idles are left today. */
   content: string;
   spend: number;
 }
@@ -136,7 +136,7 @@ export interface OpGiftTask extends StageGoal {
   status: number;
   items: Amount[];
   tips: string;
-  /** The next task to claim, since tasks are claimed in order. */
+  /** Whether this is the first task in the list that is not claimed yet. Only this task has a button. */
   isCur: boolean;
 }
 

@@ -187,7 +187,9 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.setChanllageRed((state.activation || state.canAttack) && !isBusy);
   }
 
-  /** A fight's result view has closed, however the player left it. */
+  /**
+   * Lets the formation on the map walk on. Call this when a fight's result view has closed, however the player left it.
+   */
   executeFinishFight(): void {
     if (!EntityMgr.gInst().getIsFighting()) this.prepareMoveMonsPoint();
   }
@@ -227,7 +229,9 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.comfirmUpdateChanllageView();
   }
 
-  /** Called for a tap on the go button of a newly opened chapter. */
+  /**
+   * Closes the chapter list and shows the banner of the new stage. Called for a tap on the go button of a new chapter.
+   */
   closeChapterViewByShow(): void {
     this.closeChapterView();
     this.openStageShowUi();

@@ -15,7 +15,7 @@ import { idleTips, stages } from './tables';
 const TWO_HOPS_CHANCE = 0.3;
 const BUBBLE_MS = { shown: 3000, pause: 30_000 };
 const OTHER_SLOTS = [0, 2, 3, 4, 5];
-/** A monster's attack, in percent of the stage's value. One of these is drawn for each monster. */
+/** The possible attacks of a monster, in percent of the stage's `mon_dmg`. One is drawn for each monster. */
 const ATTACK_SPREAD = [95, 96, 97, 98, 99, 101, 102, 103, 104, 105];
 
 /** Decides where the formation walks on the chapter's map, and which monsters it meets. The server is not involved. */

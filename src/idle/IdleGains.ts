@@ -122,7 +122,7 @@ export class IdleGains {
     this.confirmCollection();
   }
 
-  /** A flying icon has reached its bar. */
+  /** Lets the place that counts a gain react to an icon that has arrived there. */
   opTvlEnd(itemId: number): void {
     if (itemId === GainId.intelligence) this.ctrl.sendEvent('EVT2');
     else MainCtrl.gInst().sendTvlEft(itemId);

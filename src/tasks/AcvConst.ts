@@ -1,4 +1,6 @@
-/** The link of a goal. `links.ts` says to which place each value leads; several values can lead to the same place. */
+/**
+ * The places where goals are done. `links.ts` says where each of these links leads; several can lead to the same place.
+ */
 export const EType = {
   none: 0,
   lv: 1,

@@ -125,7 +125,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     if (isOpen) this.sendEvent('EVT15', page);
   }
 
-  /** Call this when `achieveActUi` has been created. */
+  /** Requests the achievements and the battle pass. Call this when `achieveActUi` has been created. */
   exeAcvAct(): void {
     this.snMsg(12501);
     if (this.pass.isOpen) for (const id of [19121, 19122] as const) this.snMsg(id);

@@ -10,7 +10,7 @@ export const COUNTED_DEEDS = {
   login: EType.login,
   signIn: EType.login,
   dailyTask: EType.none,
-  /** The amount in yuan. */
+  /** The recharged amount, in yuan. */
   recharge: EType.aChg,
   /** Counted once on each day with a purchase. */
   rechargeDay: EType.aChg1,
@@ -93,7 +93,10 @@ export const COUNTED_DEEDS = {
   taxLevy: EType.taxesLevy,
 } as const;
 
-/** Values of which the best so far counts. The value here is the link to the place where it can be raised. */
+/**
+ * Values that count with the best that the player has reached so far. Each is listed with the link to the place where
+ * it can be raised.
+ */
 export const RECORD_DEEDS = {
   level: EType.lv,
   power: EType.fval,

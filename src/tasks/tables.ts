@@ -6,13 +6,13 @@ export interface AchievementRow {
   id: number;
   /** The achievement that must be claimed before this one is listed; 0 for the first of a chain. */
   prev: number;
-  /** The role level from which it is listed. */
+  /** The role level from which the achievement is listed. */
   lev: number;
   name: string;
   deed: Deed;
-  /** The progress at which it is complete. */
+  /** The progress at which the achievement is complete. */
   client_value: number;
-  /** The link (`EType`) to the place where it is done. */
+  /** The link (`EType`) to the place where the achievement is earned. */
   type: number;
   award: ConfigReward[];
 }

@@ -31,8 +31,8 @@ export class GhostActor extends BaseActor {
   private returnPoint: PosData | undefined;
 
   /**
-   * With `isRelativeOrigin` the group is centred on its point; otherwise it stands one row ahead. `speed` is in pixels
-   * per second.
+   * With `isRelativeOrigin` the group's front row stands on its point, otherwise its back row does. `speed` is in
+   * pixels per second.
    */
   constructor(
     private readonly isRelativeOrigin: boolean,

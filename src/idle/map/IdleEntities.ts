@@ -15,8 +15,8 @@ const HERO_ATTACK = 1000;
 const ENEMY_SPEED = 500;
 const NEXT_WALK_MS = 100;
 /**
- * In pixels per second. The camera is faster than any figure, so it lags behind only when the formation's position
- * jumps.
+ * In pixels per second. The camera is faster than the walking formation, so it lags behind only when the formation's
+ * position jumps.
  */
 const CAMERA_SPEED = 600;
 
@@ -90,7 +90,7 @@ export class IdleEntities {
     this.formation.moveToPos(point, { stopShort, onArrive });
   }
 
-  /** Whether the camera follows the formation. When it starts to follow, it jumps there. */
+  /** Whether the camera follows the formation. When it starts to follow, it jumps to the formation. */
   setIsCameraFollowMajor(follows: boolean): void {
     this.isCameraFollowMajor = follows;
     this.cameraPoint = undefined;

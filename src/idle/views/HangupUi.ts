@@ -16,7 +16,7 @@ import { type ChallengeState, IdleEffect, MAX_TRAVEL_VALUE } from '../HangupCons
 import { HangupCtrl } from '../HangupCtrl';
 import { skin } from './HangupUi.skin';
 
-/** Only at this level does a hint urge the player on. */
+/** The only role level at which a hint urges the player to attack the city. */
 const HINT_LEVEL = 5;
 const PULSE = { scale: 1.03, ms: 100 };
 
@@ -41,7 +41,7 @@ export class HangupUi extends ViewUiBase.of(skin) {
     return [this.parts.upGroup, this.parts.cp0];
   }
 
-  /** The tutorial's path to the award button leaves out the group that the button shares with its note. */
+  /** The tutorial's path to the award button leaves out the group that contains the button, so find the button here. */
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     return step.targetPath.endsWith('_bossAwardBtn') ? this.parts.bossAwardBtn : super.guideTarget(step);
   }

@@ -7,7 +7,7 @@ import { HangupCtrl } from '../HangupCtrl';
 import { RateRow } from './RateRow';
 
 export const CHAPTER_ROW_HEIGHT = 326;
-/** Gains that are shown in a row of their own. */
+/** `RateRow` shows these gains, so the row of items leaves them out. */
 const RATE_IDS: number[] = Object.values(GainId);
 const POP = { scale: 3, ms: 400, stampDelay: 550 };
 

@@ -45,7 +45,7 @@ export class FundsCtrl extends CtrlBase<FundsEvents> {
     else this.showTips(ACTIVITY_ENDED);
   }
 
-  /** Call this when `fundsUi` has been created. */
+  /** Requests the funds. Call this when `fundsUi` has been created. */
   exeFdsView(): void {
     this.send12303();
   }

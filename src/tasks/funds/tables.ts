@@ -7,7 +7,7 @@ export interface FundRow {
   /** The month card that a buyer must hold. */
   month_id: number;
   price: number;
-  /** The value of all its rewards, in gold. */
+  /** The value of all the fund's rewards, in gold. */
   value: number;
 }
 

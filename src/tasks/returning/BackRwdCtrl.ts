@@ -40,7 +40,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     if (!this.turnsAway(this.refusal)) this.showView('backRwd');
   }
 
-  /** Call this when `backRwd` has been created. */
+  /** Requests the rewards for a returning player. Call this when `backRwd` has been created. */
   exeBackRwd(): void {
     this.sd19350(RETURN_ACTIVITY);
   }
@@ -74,7 +74,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.snMsg(19355, { reward_num });
   }
 
-  /** Called for a tap on the go button of a task. */
+  /** Opens the place where a task is done. Called for a tap on the task's go button. */
   clickLink({ id, link }: { id: number; link: number }): void {
     const { level } = RoleCtrl.gInst();
     if (id === EARLY_TASK.id && level >= EARLY_TASK.from && level < EARLY_TASK.opensAt) {

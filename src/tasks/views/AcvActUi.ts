@@ -58,7 +58,7 @@ export class AcvActUi extends SystemBaseWin {
     showDots();
     this.aDEvtLit(ctrl, 'change', () => {
       showDots();
-      // When the next pass starts, the tab gets its name.
+      // When the next pass starts, give the tab that pass's name.
       const passTab = tabs.findIndex(({ Page }) => Page === ZLUi);
       if (passTab >= 0) this.setTabName(passTab, passName(ctrl));
     });

@@ -23,7 +23,10 @@ export class WelfareCtrl extends CtrlBase {
   override readonly model = new WelfareModel();
   share: { url: string; qrUrl: string } | undefined;
   shareStatus: number = ShareStatus.unshared;
-  /** True while the share page is open on Android. There, a player who returns to the app counts as having shared. */
+  /**
+   * True on Android while the share page is open and the player has not shared yet. A player who then leaves the app
+   * and returns counts as having shared.
+   */
   reportsOnResume = false;
 
   override regNetLit(): void {
@@ -103,8 +106,8 @@ export class WelfareCtrl extends CtrlBase {
   }
 
   /**
-   * Called when the welfare window closes. The player may have got the month card that the funds window beneath
-   * requires, so that window is updated.
+   * Updates the funds window if it is open beneath the welfare window. Called when the welfare window closes, since the
+   * player may have got the month card that a fund requires.
    */
   upDataFunds(): void {
     if (ViewMgr.gInst().viewIsVisible('fundsUi')) FundsCtrl.gInst().send12303();
@@ -185,7 +188,7 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(31006, { type });
   }
 
-  /** Called when the platform has sent the share link. */
+  /** Keeps the share link that the platform has sent. */
   updShareUrl(url: string, qrUrl: string): void {
     this.share = { url, qrUrl };
     this.model.sendEvent('EVT1', url, qrUrl);
@@ -201,20 +204,20 @@ export class WelfareCtrl extends CtrlBase {
     this.showTips('截图转发给好友一起体验游戏，尽享超多福利！');
   }
 
-  /** Called when the share page opens. */
+  /** Requests the share link and the state of the share reward. Called when the share page opens. */
   adShareShow(): void {
     if (!this.share) PlatformMgr.gInst().reqBagInfo();
     this.send31006(ShareRequest.ask);
   }
 
-  /** Called for a tap on the button of the share reward. */
+  /** Claims the share reward, or says how to earn it. Called for a tap on the reward's button. */
   exeState(): void {
     if (this.shareStatus === ShareStatus.claimable) this.send31006(ShareRequest.claim);
     else if (this.shareStatus === ShareStatus.unshared)
       this.showTips('请截图并切到QQ或微信分享，分享后即可领取丰厚奖励');
   }
 
-  /** Called when the app returns to the foreground. */
+  /** Reports a share if `reportsOnResume` is set. Called when the app returns to the foreground. */
   seeAdGain(): void {
     if (this.reportsOnResume) this.send31006(ShareRequest.report);
     this.reportsOnResume = false;

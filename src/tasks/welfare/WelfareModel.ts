@@ -53,12 +53,9 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
   scmd30118Data: RecvRecord<30118> | undefined;
   /** The privileges that the player has. */
   scmd31001Data: RecvRecord<31001> | undefined;
-  /**
-   * Whether the recharge hall's tab with the growth gifts has a red dot. The first reply after a login can light it,
-   * and a visit to the tab removes it.
-   */
+  /** Whether the recharge hall's tab with the growth gifts has a red dot. A visit to the tab removes it. */
   groupUpGiftFlag = false;
-  /** Whether the recharge hall's tab with the privileges has a red dot, which works like that of the growth gifts. */
+  /** Whether the recharge hall's tab with the privileges has a red dot. A visit to the tab removes it. */
   privilegeShopFlag = false;
   /** The page that the welfare window opens with. */
   m_cur_index: number = tabType.signIn;
@@ -106,7 +103,7 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
     return giftRowsOf(giftType, cycle, role()?.lev ?? 0);
   }
 
-  /** How often the player has bought a pack; undefined for never. */
+  /** The record of how often the player has bought a pack; undefined for never. */
   getGiftDataById(giftId: number) {
     return this.scmd30108Data?.gift_list.find(({ id }) => id === giftId);
   }

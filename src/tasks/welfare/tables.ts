@@ -48,7 +48,7 @@ export interface GiftRow extends Cyclic {
   /** The price in yuan. */
   price: number;
   gold: number;
-  /** How often it can be bought in a cycle. */
+  /** How often the pack can be bought in a cycle. */
   purchase_time: number;
   award: ConfigReward[];
 }

@@ -34,7 +34,7 @@ export class WelfareUi extends TabbedHub {
   }
 
   override guideProgress(step: GuideStep): void {
-    // If the tutorial step starts as the window opens, its page does not exist yet.
+    // If the tutorial step starts as the window opens, the first tab's page does not exist yet. refresh() creates it.
     this.refresh();
     super.guideProgress(step);
   }
