@@ -113,7 +113,10 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     if (this.firstCharges.limited) this.showView('xsscUi', [posterOf('limited')]);
   }
 
-  /** Call this when the popup of the first-charge offer or of the daily first charge has been created. */
+  /**
+   * Updates the city's buttons of the first charges, and requests their state. Call this when the popup of the
+   * first-charge offer or of the daily first charge has been created.
+   */
   exeFirstChargeUi(): void {
     this.firstCharges.update();
     this.send12301();
@@ -146,7 +149,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.showView('dbGiftUi');
   }
 
-  /** Call this when `dbGiftUi` has been created. */
+  /** Fills the popup of the hero gift. Call this when `dbGiftUi` has been created. */
   exeDbgUi(): void {
     if (this.heroGift) this.sendEvent('EVT2', this.heroGift);
     else this.sd12310();

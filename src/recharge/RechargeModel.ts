@@ -30,7 +30,9 @@ export interface XsScInfo {
 }
 
 export interface RechargeEvents {
-  /** The bonus gold of each top-up that the player has used already. The first purchase is doubled instead. */
+  /**
+   * The bonus gold of the top-ups that the player has bought before. The first purchase of a top-up is doubled instead.
+   */
   RECHARGE_EVT1: [bonuses: ReadonlyMap<number, number>];
   /** The state of the first charges has been updated. */
   SCMD_12301: [];

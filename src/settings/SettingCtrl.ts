@@ -230,13 +230,16 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
   }
 
   openRoleInformUi(target: InformTarget): void {
-    // An open form still contains what was written about another player.
+    // An open form still contains what was written about another player, so open a new one.
     this.closeRoleInformUi();
     this.informTarget = target;
     this.showView('roleInformUi');
   }
 
-  /** Call this when `roleInformUi` has been created. */
+  /**
+   * Tells the report form whom it is about, and requests that player's messages. Call this when `roleInformUi` has been
+   * created.
+   */
   exeRoleInformUi(): void {
     if (!this.informTarget) return;
     this.sendEvent('SET_INFORM_EVT', this.informTarget);
@@ -251,7 +254,9 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
     this.showView('serviceSettingUi');
   }
 
-  /** Call this when `serviceSettingUi` has been created. */
+  /**
+   * Says which parts of the customer-service window are visible. Call this when `serviceSettingUi` has been created.
+   */
   eASerSetUi(): void {
     const { isShowKf, isAllKf } = UpdateCtrl.gInst();
     this.sendEvent('EVT2', { isShowKf, isAllKf });

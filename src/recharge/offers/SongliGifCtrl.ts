@@ -94,7 +94,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.timed) this.showView('songliGitUi');
   }
 
-  /** Call this when `songliGitUi` has been created. */
+  /** Fills the popup of the timed offer. Call this when `songliGitUi` has been created. */
   exeSongliGifUi(): void {
     if (this.timed) this.sendEvent('timed', this.timed);
   }
@@ -104,7 +104,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.oneGift) this.showView('oneGifUi', [posterOf('oneOff')]);
   }
 
-  /** Call this when `oneGifUi` has been created. */
+  /** Fills the popup of the gift for gold. Call this when `oneGifUi` has been created. */
   exeOneGifUi(): void {
     if (this.oneGift) this.sendEvent('EVT1', this.oneGift);
   }
@@ -120,7 +120,9 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.list.length > 0) this.showView('rfmGifUi');
   }
 
-  /** Call this when `rfmGifUi` has been created. */
+  /**
+   * Fills the popup with the list of offers, and requests the list again. Call this when `rfmGifUi` has been created.
+   */
   exeRfmGifUi(): void {
     this.sendEvent('EVT2', this.list);
     this.snMsg(20401);
@@ -136,7 +138,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     if (this.waiting.has('timed')) this.openSongliGifUi();
   }
 
-  /** Updates the city's buttons. Each is there as long as it has a running offer. */
+  /** Updates the city's buttons. A button is there as long as one of its offers is running. */
   private updateButtons(): void {
     const now = NetMgr.gInst().getTime();
     const offers = [

@@ -42,7 +42,7 @@ export class VipCtrl extends CtrlBase<VipEvents> {
     this.showView('vipUi', ['vip.json', VIP_SCENE]);
   }
 
-  /** Call this when `vipUi` has been created. */
+  /** Completes the selection of the VIP window as the main screen. Call this when `vipUi` has been created. */
   exeAfterVipUi(): void {
     MainCtrl.gInst().enterWindow('vipUi');
   }

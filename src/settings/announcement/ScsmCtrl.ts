@@ -43,7 +43,7 @@ export class ScsmCtrl extends CtrlBase<ScsmEvents> {
     LoginCtrl.gInst().notices.reqGg();
   }
 
-  /** Call this when `scsmUi` has been created. */
+  /** Fills the announcement window. Call this when `scsmUi` has been created. */
   exeScsmUi(): void {
     if (this.announcement) this.sendEvent('SET_SCSM_DESC_UI_DATA', [this.announcement]);
   }

@@ -6,7 +6,7 @@ export const PARAM = '{param}';
 export interface GmRow {
   /** The number of the tab that has the command. */
   typeId: number;
-  /** The name of that tab. */
+  /** The name of the tab that has the command. */
   type: string;
   btnStr: string;
   command: string;

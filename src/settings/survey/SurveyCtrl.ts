@@ -20,7 +20,7 @@ export class SurveyCtrl extends CtrlBase<SurveyEvents> {
       this.openStatus = open === 1 && status !== SurveyStatus.claimed;
       this.status = status;
       CityCtrl.gInst().showSurveyBtn();
-      // The reward may have been claimed just before the connection was lost.
+      // If the reward was claimed just before the connection was lost, the window is still open.
       if (!this.openStatus) this.closeSurveyView();
     });
     this.onReply(11142, (questionnaire) => this.sendEvent('EVT1', questionnaire));

@@ -13,7 +13,7 @@ interface Filed {
   prefix: number;
   /** The message's text. It is only parsed when it is drawn. */
   msgData: MsgData;
-  /** The server time at which it was sent; 0 for a notice. */
+  /** The server time at which the message was sent; 0 for a notice. */
   timeInfo: number;
 }
 
@@ -62,7 +62,7 @@ export interface ChatEvents {
   CHAT_EVT3: [faceId: number];
   /** The number of unread messages has changed. */
   CHAT_EVT4: [];
-  /** The equipment worn by the heroes of the main line. */
+  /** The equipment worn by the heroes of the main line-up. */
   SCMD_10415: [worn: RecvRecord<10415>['eqm_list']];
   /** The server has stored a piece of equipment, so that others can look at it. */
   SCMD_10416: [reply: RecvRecord<10416>];

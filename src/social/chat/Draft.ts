@@ -4,10 +4,7 @@
 export class Draft {
   private shared: { placeholder: string; token: string } | undefined;
 
-  /**
-   * The typed text with the placeholder of a new item. It replaces the placeholder of an earlier item, or is added at
-   * the end.
-   */
+  /** Puts a new item's placeholder into the typed text: in place of an earlier item's, or at the end. */
   withItem(typed: string, placeholder: string): string {
     const earlier = this.shared?.placeholder;
     return earlier && typed.includes(earlier) ? typed.replace(earlier, () => placeholder) : typed + placeholder;

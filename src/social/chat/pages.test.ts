@@ -141,7 +141,7 @@ test('聊天: new lines move nothing for who reads further up, and old ones go o
   messages.scroller!.scrollToEnd();
   await announce(301, 301);
   expect([messages.items.length, client.texts(CHAT, 'messages').at(-1)]).toEqual([THREAD_LENGTH, '第301条']);
-  // After a reconnect the server sends the history again.
+  // After a reconnect the history arrives again. The messages in sight must stay in place.
   await client.tap(CHAT, { path: 'tabList', text: '世界' });
   const history = async (from: number, to: number, times = 1) => {
     const said = (number: number) => ({ msg: `第${number}句`, sendtime: client.now + number });

@@ -9,7 +9,7 @@ const TOKEN = /\{([^}\n]{1,500})\}/g;
 /** The id of the notice link that applies to a guild. */
 export const JOIN_GUILD = 1;
 
-// Both colours are readable on parchment and on the dark band in the main frame.
+// The colours of names and links are readable on parchment and on the dark band in the main frame.
 const NAME_COLOR = '#da720d';
 const LINK_COLOR = '#3f9f4f';
 

@@ -56,7 +56,7 @@ export class EmailCtrl extends CtrlBase<EmailEvents> {
     this.showView('emailUi', ['email.json']);
   }
 
-  /** Call this when `emailUi` has been created. */
+  /** Fills the mail list, and requests the mails again. Call this when `emailUi` has been created. */
   exeElUi(): void {
     this.sendEvent('EVT1');
     this.send16000();

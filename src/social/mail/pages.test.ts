@@ -39,7 +39,7 @@ test('邮件, 信函: a mail shows what it is, and how long it waits', async () 
   const dots = () => ['unreadDot', 'unclaimedMark'].map((path) => count(MAILS, path));
   await client.show(MAILS);
   expect(client.texts(MAILS, 'mailList')).toEqual(['赏', '2026-01-05', '有功', '有附件', '问候', '2026-01-05', '无事']);
-  // The mail's row and the claim button each have a mark.
+  // Unclaimed rewards put a mark on the mail's row and on the claim button.
   expect([stamps(), dots()]).toEqual([
     ['yj_icon_jtyj1', 'email_status_close'],
     [2, 2],

@@ -60,14 +60,16 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     this.showView('chatHBMain', SHEETS);
   }
 
-  /** Call this when `chatHBMain` has been created. */
+  /**
+   * Selects the tab that the opener has chosen, and requests its list. Call this when `chatHBMain` has been created.
+   */
   exeMainUi(): void {
     this.sendEvent('EVT7', this.tabIndex);
     if (this.tabIndex === LIST_TAB) this.snMsg(31701);
     else this.snMsg(31705);
   }
 
-  /** Call this when `chatHBInfo` has been created. */
+  /** Fills the window that lists who has grabbed how much. Call this when `chatHBInfo` has been created. */
   exeInfoUi(): void {
     if (this.hbData) this.sendEvent('EVT1', this.hbData);
   }
@@ -123,8 +125,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
       for (const packet of listData.datas) if (packet.id.isEqual(reply.id)) packet.status = PacketStatus.grabbed;
       this.setList(listData);
     }
-    // Only the list says how many grabs are left today. After a refusal it is needed, too, since the packet may be
-    // empty.
+    // Only the list says how many grabs are left today. Request it even after a refusal, since the packet may be empty.
     this.snMsg(31701);
   }
 }

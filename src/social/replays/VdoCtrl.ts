@@ -34,7 +34,7 @@ type AboutRecord = Pick<RecvRecord<14043>, 'res' | 'msg' | 'id' | 'record_id'>;
 
 const headOf = (role: FightRole | undefined) => ({ id: role?.id, looks: role?.looks ?? [] });
 
-/** The replay hall: its lists, likes, collection and shares. It also shows the result after any replay. */
+/** The replay hall: its lists, likes, collection and shares. It also shows who has won after a replay. */
 export class VdoCtrl extends CtrlBase<VdoEvents> {
   /** How many likes the player has left today. */
   likeNums: number = VdoConst.SGC1;
@@ -79,7 +79,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.showView('vdoMainUi', SHEETS);
   }
 
-  /** Call this when `vdoMainUi` has been created. */
+  /** Selects the page that the opener has chosen. Call this when `vdoMainUi` has been created. */
   exeVideoUi(): void {
     this.pageSelect(this.page);
   }
@@ -117,7 +117,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   }
 
   /**
-   * Call this when the player's own fights or collection have closed: the hall's list beneath is the current one again.
+   * Makes the hall's own list the current one again. Call this when the player's own fights or collection have closed.
    */
   resetMainIdx(): void {
     this.vTypeId = this.preVId;
@@ -178,7 +178,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.showView('vdoRslt', [VERSUS_SHEET]);
   }
 
-  /** Call this when `vdoRslt` has been created. */
+  /** Fills the view with a replay's result. Call this when `vdoRslt` has been created. */
   exeRslt(): void {
     if (this.result) this.sendEvent('EVT0', this.result);
   }

@@ -7,7 +7,7 @@ export interface VideoList {
   type: number;
   /** The list's label. */
   ft_txt: string;
-  /** The rank that the first fighter has in all records of this list; 0 if any rank is possible. */
+  /** The tournament round that the list contains, as the number of players left; 0 in other categories. */
   ft_cond: number;
 }
 

@@ -35,7 +35,7 @@ export class RechargeGrowUpGiftNewUi extends PaidPackPage {
     const { money = 0, gold = 0 } = RoleCtrl.gInst().getRoleInfo() ?? {};
     const bought = model.getGrowUpGiftNewById(gift_id);
     const isFree = present_price === 0;
-    // A free gift keeps its red dot until it is taken. For the others, a visit to the page is enough.
+    // A free gift keeps its red dot until it is taken. The other gifts lose theirs after a visit to the page.
     const callsForPurchase = isFree || (model.groupUpGiftFlag && gold >= present_price);
     return {
       id: gift_id,

@@ -47,7 +47,7 @@ export class RechargeHallUi extends TabbedHub {
     this.aDEvtLit(RechargeCtrl.gInst(), 'EVT0', this.refresh);
   }
 
-  /** A visit to these two tabs removes their red dots. */
+  /** Selects a tab. A visit to the privileges or the growth gifts removes the tab's red dot. */
   override selectTab(index: number): void {
     super.selectTab(index);
     if (this.selectedTab === tabType.privilegeShop) welfare().setPrivilegerRes(false);

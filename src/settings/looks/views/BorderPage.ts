@@ -54,7 +54,8 @@ export class BorderPage extends Widget.of(skin) {
       const before = worn;
       worn = ctrl.model.scmd12221Data?.arr.find(({ state }) => state === 1)?.id;
       picker.fill(listed, worn);
-      // A newly gained border is not worn yet, so the player stays at the border that is selected.
+      // Select the worn border only if the player now wears another one. When a border has merely been gained, the
+      // selection stays.
       if (!picker.refresh() || worn !== before) picker.follow(worn ?? listed[0]?.id);
     });
     this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {

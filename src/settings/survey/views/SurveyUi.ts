@@ -28,8 +28,8 @@ export class SurveyUi extends ViewUiBase.of(skin) {
   }
 
   /**
-   * Makes every question a subject of its own, since the button beneath the finger stays the same. So quick taps that
-   * were meant for the last question are ignored.
+   * Every question is a subject of its own. Otherwise quick taps that were meant for one question could answer the
+   * next, since the button beneath the finger stays the same.
    */
   override get subject(): unknown {
     return super.subject && (this.current ?? this);

@@ -33,8 +33,8 @@ const TOO_MANY_FACES = `发言中不能超过${MAX_FACES}个表情`;
 /** When a new message arrives, the list scrolls to it only if the player is at most this far from the end. */
 const FOLLOW_WITHIN = 120;
 /**
- * The most messages in the list while the player reads further up. Removing old ones moves all others up, so it is put
- * off, but not for hours.
+ * The most messages in the list while the player reads further up. Up to this number the old ones stay, since removing
+ * them would move the text that is being read.
  */
 const MOST_LINES = 4 * THREAD_LENGTH;
 
@@ -101,7 +101,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     if (!this.tabClick(this.model.channelSelect)) this.tabClick(TAB_CHANNELS.indexOf(ChatChannel.World));
   }
 
-  /** After a reconnect the server sends the history by itself, and the typed text must stay. */
+  /** The typed text must survive a reconnect, and the history is requested again without this view. */
   override onReconnect(): void {}
 
   protected override onDestroy(): void {

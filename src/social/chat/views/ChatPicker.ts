@@ -50,7 +50,7 @@ const skin = defineSkin(
   tabStrip('pageTabs', ['表情', '道具', '装备']),
 );
 
-/** The picker for the message: faces, items from the bag, and the equipment of the main line. */
+/** The picker for the message: faces, items from the bag, and the equipment of the main line-up. */
 export class ChatPicker extends Widget.of(skin) {
   private readonly ctrl = ChatCtrl.gInst();
 
