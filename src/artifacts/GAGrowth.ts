@@ -58,7 +58,7 @@ export class GAGrowth extends CtrlBase {
       const artifact = this.refresh(id);
       if (artifact) ctrl.showGAStRslt({ artifact });
     });
-    // After a rebirth the window closes by itself, once its artifact has left the storage.
+    // There is nothing to close after a rebirth: the window closes by itself, once its artifact has left the storage.
     this.onReply(31306, this.refused);
     this.onAccepted(31307, () => {
       this.closeAsker('gALsUi');

@@ -120,7 +120,7 @@ export function totalBonus(deployed: readonly Deployed[]): AttrEntry[] {
 export const getLvCost = ({ color, lev }: Artifact, toLev = lev + 1): Amount[] =>
   sumAmounts(Array.from({ length: toLev - lev }, (_, step) => levelRow(color, lev + step)?.item_cost ?? []).flat());
 
-/** The cost of the next star: fresh copies of the same kind, and materials. */
+/** The cost of the next star: other artifacts of the same kind that have never been upgraded, and materials. */
 export function getStUpCost({ color, star }: Artifact): { copies: number; materials: Amount[] } {
   const row = starRow(color, star);
   return { copies: Number(row?.loss.match(/^\{self,(\d+)\}$/)?.[1] ?? 0), materials: row?.item_loss ?? [] };

@@ -1,7 +1,10 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
-/** An edition of an activity, with the server days on which it runs. */
+/**
+ * An edition of an activity, and when it runs. Its days are counted from the day on which the server opened, which is
+ * day 1.
+ */
 export interface ActivityRow {
   unique_id: number;
   activity_id: number;
@@ -9,7 +12,7 @@ export interface ActivityRow {
   entrance: number;
   /** Activities of the same kind share one record on the client, so only one of them can run at a time. */
   kind: number;
-  /** The server day on which the first run starts. */
+  /** The day on which the first run starts. The server opened on day 1. */
   first_day: number;
   /** How many days a run is open; 0 for ever. */
   days: number;

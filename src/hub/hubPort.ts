@@ -9,7 +9,7 @@ export const hubPort = {
   openHeroes(): void {},
   /** Opens the main screen of the campaign. */
   openCampaign(): void {},
-  /** The current stage of the campaign; 0 before the first map. */
+  /** The current stage of the campaign; 0 until the first map has loaded. */
   stage: (): number => 0,
   /** Whether the army is marching on a city, where a fight will follow. */
   isMarching: (): boolean => false,

@@ -72,7 +72,7 @@ export const ItemGroup = {
   silkBag: 5,
   divineWeapon: 11,
   artifact: 13,
-  /** Fragments that the artifact screens show, but not the bag. */
+  /** Fragments that are only shown on the artifact screens, not in the bag. */
   artifactFragment: 14,
   money: 17,
   /** Using an item of this group unlocks a portrait. */

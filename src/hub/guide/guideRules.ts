@@ -41,10 +41,7 @@ export function goldBetween(from: number, to: number): number {
   return roleLevels.rows().reduce((sum, { lev, gold }) => (lev > from && lev <= to ? sum + gold : sum), 0);
 }
 
-/**
- * The features that the level-up popup lists: everything unlocked on the way from one level to the other, and what
- * comes next.
- */
+/** The features that the level-up popup lists: those that the new levels have unlocked, and those that come next. */
 export function functionsFor(from: number, to: number): RoleLevUpFunc[] {
   return Object.entries(levelFunctions.value ?? {})
     .map(([id, row]) => ({ ...row, id: Number(id) }))

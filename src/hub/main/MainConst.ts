@@ -36,7 +36,7 @@ export interface MainEvents {
   stageReached: [];
   /** All other views have closed, and the campaign is about to open. */
   campaignShowing: [];
-  /** A main screen has opened. */
+  /** A main screen has opened, or a fight has taken over the campaign's tab. */
   updateFuncSelectEvent: [group: FuncGroup];
   /** Show or hide the red dot of a button in the bottom bar. */
   SET_MAIN_UP_BTN_VISIBLE: [group: FuncGroup, shown: boolean];

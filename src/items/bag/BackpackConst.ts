@@ -195,7 +195,7 @@ export interface BagEvents {
   BAGSGOODS_EVT: [cells: (BagItem | null)[], page: EItemType];
   /** The bag's red dots have been updated. `isRed` tells whether any of them is lit. */
   BAGREDCGE_SGC: [isRed: boolean];
-  /** The bag window has opened, or was asked for while open. */
+  /** The bag window has opened. Also raised if the player asks for the window while it is open. */
   shown: [];
   /** The contents of a tab of the jade handbook. */
   E1: [handbook: { type: number; dt: { title: string; bIdLs: number[] }[] }];

@@ -13,7 +13,10 @@ const HERO_BAG_FULL = 2160001;
 
 /** Sends the requests to use items, open choice gifts and compound fragments. */
 export class ItemRequests {
-  /** Uses that the bag does not show yet. Maps the bag id to the quantity before the use. */
+  /**
+   * Items that the player has used, but whose quantity in the bag hasn't changed yet. Maps the bag id to the quantity
+   * before the use.
+   */
   private readonly usesUnderWay = new Map<number, number>();
 
   constructor(private readonly ctrl: BackpackCtrl) {}

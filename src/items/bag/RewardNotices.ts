@@ -68,7 +68,7 @@ export class RewardNotices {
     this.ctrl.sendEvent('BAGAWGS_EVT', { ...this.shown, is_again });
   }
 
-  /** Forgets the contents of the reward popup, and announces that it has closed. Call this when it has. */
+  /** Forgets the contents of the reward popup, and raises `awardPopupClosed`. Call this when the popup has closed. */
   closeGetAwardUi(): void {
     this.shown = undefined;
     this.ctrl.sendEvent('awardPopupClosed');

@@ -35,7 +35,10 @@ export const RECRUIT_TEN_COUNT = 10;
 export const FRIEND_ONCE_COUNT = 100;
 export const FAMOUS_ONCE_GOLD = 220;
 export const FAMOUS_TEN_GOLD = 2000;
-/** Officially, the gold for a draw buys this many goods, and the draw is a free extra. */
+/**
+ * Officially, players don't pay for a draw. They buy this many pieces of some goods, such as hero experience, and get
+ * the draw as a free extra.
+ */
 export const GOODS_PER_GOLD_DRAW = 5000;
 
 export const RECRUIT_ORDER = 1000070;

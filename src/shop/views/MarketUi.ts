@@ -98,7 +98,9 @@ function isUnsoldRedSilkBag({ base_id, is_buy }: RefreshGoods): boolean {
 export class MarketUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ShopCtrl.gInst();
   private type = 0;
-  /** Whether the tab has no goods yet. The effect for new goods only plays for later ones. */
+  /**
+   * Whether the selected tab is still waiting for its first goods. The effect for new goods only plays for later ones.
+   */
   private isFirstList = true;
 
   constructor() {

@@ -120,7 +120,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     if (group === funcGroup.lilian) return below(EFunOpenLevel.lilian);
     if (group === funcGroup.guild) return below(EFunOpenLevel.guild);
     const stage = hubPort.stage();
-    // Until the server has sent the stage (0), assume that the screen is open, as it is for most players.
+    // While the stage is still unknown (0), assume that the screen is open, as it is for most players.
     if (group === funcGroup.vip && stage > 0 && stage < VIP_STAGE) return `主线${VIP_STAGE}关后解锁`;
     return undefined;
   }
