@@ -77,7 +77,7 @@ export const COUNTED_DEEDS = {
   jadeDig: EType.hdys1,
 
   tombFight: EType.dhhl,
-  /** The player has left a floor by defeating its leader. */
+  /** The leader of a floor has been defeated. */
   tombClear: EType.dhhl,
   mazeFight: EType.maze,
   mazeClear: EType.maze2,
@@ -85,7 +85,7 @@ export const COUNTED_DEEDS = {
   warlordsBet: EType.warlord,
   siegeFight: EType.none,
   siegeKill: EType.none,
-  /** A team has been sent to a city. */
+  /** Counted once on each day on which a team is away from the home city. */
   siegeMarch: EType.none,
   /** A city has been won or held with one of the player's teams in it. */
   siegeVictory: EType.none,
