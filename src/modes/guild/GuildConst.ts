@@ -1,6 +1,6 @@
-/** What the guild's screens, its server and its content agree on. */
+/** The guild's constants, which the client, the server and the content share. */
 
-/** A post compares by its value. */
+/** The posts in a guild. The higher value ranks higher. */
 export const Positions = { Member: 10, Elder: 60, ScoutLeader: 80, Leader: 100 } as const;
 
 export const PositionName: Record<number, string> = {
@@ -11,20 +11,21 @@ export const PositionName: Record<number, string> = {
 };
 
 export const JoinType = { open: 1, approval: 2 } as const;
-/** The `flag` of 18010. */
+/** The `flag` of 18010: what has happened to a member. */
 export const MemberChange = { changed: 1, gone: 2 } as const;
 
-/** The recharge, in yuan, from which a player may found a guild. */
+/** How much a player must have recharged to found a guild, in yuan. */
 export const FOUNDING_YUAN = 30;
 export const NAME_LENGTH = { min: 2, max: 6 };
 export const NOTICE_LENGTH = 80;
 export const FLAG_COUNT = 6;
 export const RENAME_GOLD = 200;
-/** The day's first recruitment notice and its first mail are free. */
+/** The price of a recruitment notice. The first one each day is free. */
 export const RECRUIT_GOLD = 20;
+/** Mails to all members: their price (the day's first is free), the daily limit, and the text limits. */
 export const GuildMail = { gold: 50, daily: 5, titleLength: 12, length: 120 };
 
-/** The red-dot keys. */
+/** The keys of the guild's red dots. */
 export const GuildRed = {
   all: 'GD_RED',
   activeness: 'GD_RED1',
@@ -39,7 +40,7 @@ export const GuildRed = {
   war: 'GW11_EVT',
 } as const;
 
-/** What earns activeness. The rite of type 1 is `rite`, and the other two follow it. */
+/** The deeds that earn activeness. `rite` is the rite of type 1; the other two rites have the next numbers. */
 export const ActiveEvent = { dungeon: 1, skill: 2, inspire: 3, shop: 4, rite: 5 } as const;
 
 export const CAREERS = [1, 2, 3, 4];
@@ -51,33 +52,37 @@ export const resetPrice = (resetCount: number, totalLev: number): number =>
 
 export const HELP_FRAGMENTS = [100030, 100040, 100050, 100060];
 export const HELP_POSITIONS = [1, 2];
-/** Coin and contribution. */
+/** The reward for two completed requests: coins and contribution. */
 export const HELP_FINAL_REWARD = [
   { base_id: 4, num: 50_000 },
   { base_id: 9, num: 200 },
 ];
-/** The `opera_type` of an own aid record. */
+/** The `opera_type` of an aid record: whether the player gave the aid or received it. */
 export const AidRole = { gave: 1, got: 2 } as const;
 
-/** How long a fight lasts in which only the damage counts. */
+/** The rounds of a fight against a guild boss, in which only the damage counts. */
 export const BOSS_ROUNDS = 5;
-/** The free tries of a day, and those that can be bought. */
+/** Free tries a day in the guild dungeon. */
 export const DUNGEON_TRIES = 2;
+/** Further tries that can be bought each day. */
 export const DUNGEON_BUYS = 4;
 export const ALL_KILLED = '今日的首领已全部击败';
 export const NONE_TO_INSPIRE = '挑战次数已用完，无需鼓舞';
 export const Inspiration = { max: 10, percent: 2, gold: 20, seconds: 7200 };
-/** What follows the purchase of a dungeon try. */
+/** What the player does with a dungeon try that has just been bought. */
 export const AfterBuying = { nothing: 0, attack: 1, sweep: 2 } as const;
 
-/** Of each phase of the boss, each day. */
+/** The daily tries in each phase of the guild boss. */
 export const BOSS_TRIES = 3;
-/** In seconds, between two of them. */
+/** The pause between two tries at the guild boss, in seconds. */
 export const BOSS_COOLDOWN = 120;
-/** The `log_type` of a plunder record. */
+/**
+ * The `log_type` of a plunder record: the player's own plunder, won or lost, or one against the player, lost or won.
+ */
 export const RaidLog = { took: 1, failed: 2, robbed: 3, held: 4 } as const;
 
 export const WAR_FIRST_DAY = 3;
-/** The hours between which a war is fought. */
+/** The hour at which a guild war begins. */
 export const WAR_OPENS = 10;
+/** The hour at which a guild war ends. */
 export const WAR_CLOSES = 22;

@@ -14,7 +14,7 @@ import { DUNGEON_SCENE, GUILD_FILES } from './paintings';
 import { Skills } from './skills/Skills';
 import { GldWrCtrl } from './war/GldWrCtrl';
 
-/** The requests whose reply is a message and nothing more to keep. */
+/** The requests whose reply only carries a message. */
 type Answered =
   | 18003
   | 18004
@@ -37,7 +37,7 @@ type Answered =
   | 18055
   | 18056;
 
-/** What only a member can have open. */
+/** The views that only members may have open. */
 // biome-ignore format: a list
 const MEMBER_VIEWS: ViewId[] = [
   'guildMainUi', 'guildInfoUi', 'gdMgerSetUi', 'gdJoinSetUi', 'gdApproveUi', 'gdCgeNoticeUi', 'gdCgeNameUi', 'guildMailUi',
@@ -47,7 +47,9 @@ const MEMBER_VIEWS: ViewId[] = [
 
 export const hasGuild = (): boolean => Boolean(RoleCtrl.gInst().getRoleInfo()?.guild_id.dataNum);
 
-/** The guild tab: its gate, its red dots, and the replies, which it hands to one collaborator for each concern. */
+/**
+ * The guild tab. It holds the level check and the red dots, and passes each reply on to the part that deals with it.
+ */
 export class GuildCtrl extends CtrlBase<GuildEvents> {
   readonly membership = new Membership(this);
   readonly activeness = new Activeness(this);
@@ -75,7 +77,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     for (const part of [this.membership, this.skills, this.help, this.dungeon]) part.clear();
   }
 
-  /** For the collaborators. */
+  /** Sends a request for one of the parts. */
   request<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
     return this.snMsg(id, ...record);
   }
@@ -85,17 +87,17 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.uptRed();
   }
 
-  /** The dot of the bottom bar's tab. */
+  /** Updates the red dot of the guild's tab in the main bar. */
   uptRed(): void {
     const isRed = [GuildRed.all, GuildRed.war].some((key) => RedCtrl.gInst().getRedDotIsShow(key));
     const isOpen = hasGuild() && RoleCtrl.gInst().level >= EFunOpenLevel.guild;
     MainCtrl.gInst().setFuncRedPointVisible(funcGroup.guild, isRed && isOpen);
   }
 
-  /** The role's guild is another, or none. */
+  /** Call it when the player has joined, left or changed guilds. */
   guildChanged(): void {
     this.membership.clear();
-    // Only an officer asks for the applicants, and nobody's answer would put these out.
+    // Only officers ask for the applicants. Without this line a player who is no longer one would keep the dot.
     this.setRed(GuildRed.applications, false);
     this.reqDataBeforeEnter();
     for (const id of MEMBER_VIEWS) this.closeView(id);
@@ -103,7 +105,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     if (hasGuild() || isOnTab('guild')) this.openGuildMainFunc();
   }
 
-  /** The guild has its new name; the reply that says so may have been lost. */
+  /** Closes the rename dialog when the guild has its new name. The reply to the request may have been lost. */
   renamed(): void {
     this.closeView('gdCgeNameUi');
   }
@@ -115,7 +117,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   openGuildMainFunc(): void {
     if (this.refusal) return;
-    // The bar comes back here, once it has chosen its tab.
+    // Selecting the tab calls this method again.
     if (!isOnTab('guild')) {
       selectTab('guild');
       return;
@@ -156,7 +158,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     else this.openForMembers('gdDgnUi', { onTab: true, files: [DUNGEON_SCENE] });
   }
 
-  /** For the links of tasks. */
+  /** For links from tasks. */
   openGuildDungeonUiWithOut(): void {
     this.openGuildDungeonUi();
   }
@@ -175,7 +177,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     return this.skills.careers[career - 1]?.totalLev ?? 0;
   }
 
-  /** One without a guild comes to the list of guilds instead. */
+  /** Opens a member's view. A player without a guild gets the list of guilds instead. */
   private openForMembers(id: ViewId, { onTab = false, files = [] as string[] } = {}): void {
     if (!RoleCtrl.gInst().getRoleInfo()) return;
     if (this.turnsAway(this.refusal)) return;
@@ -183,7 +185,10 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     if (hasGuild()) this.showView(id, [...GUILD_FILES, ...files]);
   }
 
-  /** Shows the message, if there is one. After a success it closes the popup that asked, and asks for what has changed. */
+  /**
+   * Handles a reply that only carries a message: shows it, and after a success closes `popup` and sends the requests in
+   * `again`.
+   */
   private onAnswer(
     id: Answered,
     again: (18000 | 18001 | 18006 | 18025 | 18030 | 18035 | 18040 | 18052)[] = [],
@@ -221,13 +226,13 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
       this.closeAsker('gdJoinSetUi');
       membership.patch({ join_type: reply.type, join_lev: reply.lev });
     });
-    // The screens follow the role's guild, which changes ahead of these two replies.
+    // Nothing to ask for after these two: the role's guild id has changed already, and with it the screens.
     for (const id of [18003, 18005] as const) this.onAnswer(id);
     this.onAnswer(18004, [18006]);
     for (const id of [18008, 18009, 18021] as const) this.onAnswer(id, [18000, 18001], 'gdMgerSetUi');
     this.onReply(18015, (reply) => {
       this.isDone(reply);
-      // Also after a refusal: the application may have lapsed.
+      // Ask even after a refusal: the application may have lapsed.
       membership.askApplicants();
     });
     this.onAnswer(18019, [18000, 18001], 'gdCgeNameUi');
@@ -248,7 +253,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.onAnswer(18041, [18040], 'gdHpSelUi');
     this.onReply(18042, (reply) => {
       this.isDone(reply);
-      // Also after a refusal: another member may have filled the request.
+      // Ask even after a refusal: another member may have completed the request.
       this.help.ask();
     });
     for (const id of [18043, 18044] as const) this.onAnswer(id, [18040]);

@@ -9,30 +9,30 @@ export type HelpState = RecvRecord<18040>;
 export type DungeonState = RecvRecord<18052>;
 
 export interface GuildEvents {
-  /** The guilds that can be joined. */
+  /** The list of guilds that the player can join has arrived. */
   EVT3: [list: GuildListEntry[]];
-  /** The own guild, whenever any of it has changed. */
+  /** The player's own guild has changed. */
   EVT5: [info: GuildInfo];
-  /** The applications. */
+  /** The applicants have changed. */
   EVT14: [applicants: GuildApplicant[]];
-  /** Activeness. */
+  /** The player's activeness has changed. */
   EVT25: [state: RecvRecord<18025>];
-  /** The guild's skills, and how often they have been reset. */
+  /** The guild skills, or the number of their resets, have changed. */
   EVT30: [careers: CareerSkills[], resetCount: number];
-  /** The fete. */
+  /** The day's rites have changed. */
   EVT35: [state: RecvRecord<18035>];
-  /** The requests for help. */
+  /** The members' requests for fragments have changed. */
   EVT40: [state: HelpState];
-  /** The records of aid. */
+  /** The log of aid has arrived. */
   EVT47: [records: RecvRecord<18047>];
-  /** The dungeon's chapters. */
+  /** The chapters of the guild dungeon have arrived. */
   EVT50: [chapters: RecvRecord<18050>];
-  /** A chapter's boss. */
+  /** The boss of a dungeon chapter, with the damage ranking, has arrived. */
   EVT51: [chapter: RecvRecord<18051>];
-  /** The own tries in the dungeon. */
+  /** The player's tries in the guild dungeon have changed. */
   EVT52: [state: DungeonState];
-  /** A try has been bought. */
+  /** A dungeon try has been bought. `afterBuying` is an `AfterBuying`. */
   EVT57: [afterBuying: number];
-  /** The guild's members. */
+  /** The members of the player's guild have changed. */
   EVT181: [members: GuildMember[]];
 }

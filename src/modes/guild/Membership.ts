@@ -6,7 +6,7 @@ import type { GuildCtrl } from './GuildCtrl';
 import type { GuildApplicant, GuildInfo, GuildMember } from './GuildEvents';
 import { guildLevels } from './tables';
 
-/** Who may join. */
+/** The conditions for joining a guild: the `JoinType`, and the lowest level. */
 export interface JoinTerms {
   type: number;
   lev: number;
@@ -14,14 +14,14 @@ export interface JoinTerms {
 
 const tip = (text: string) => ViewMgr.gInst().showTips(text);
 
-/** The own guild and its members, and all that its officers can do. */
+/** The player's guild and its members, and everything that officers can do. */
 export class Membership {
   info: GuildInfo | undefined;
   private members: GuildMember[] | undefined;
 
   constructor(private readonly ctrl: GuildCtrl) {}
 
-  /** 0 while no guild is known. */
+  /** The player's `Positions` value; 0 while the guild is unknown. */
   get post(): number {
     return this.info?.post ?? 0;
   }
@@ -30,7 +30,7 @@ export class Membership {
     this.info = this.members = undefined;
   }
 
-  /** Who has come, gone or knocked while the line was down was told to nobody. */
+  /** Call it after a reconnect. Changes among the members and applicants may have been missed. */
   catchUp(): void {
     this.members = undefined;
     if (this.info) this.askApplicants();
@@ -41,7 +41,7 @@ export class Membership {
     this.info = { ...reply, maxExp: 0 };
     this.patch({});
     if (this.post === before) return;
-    // What a member may see and do goes with its post.
+    // The player's post decides what the lists show and offer.
     this.askApplicants();
     if (this.members) this.setMembers(this.members);
   }
@@ -81,7 +81,7 @@ export class Membership {
     this.ctrl.request(18006);
   }
 
-  /** Runs after `guildInfoUi` is created. */
+  /** Asks for the player's guild and its members. Runs after `guildInfoUi` is created. */
   askOwnGuild(): void {
     this.ctrl.request(18000);
     this.ctrl.request(18001);
@@ -105,7 +105,10 @@ export class Membership {
       });
   }
 
-  /** A leader dissolves the guild by it, so whoever has been made one since the question is to ask again. */
+  /**
+   * Asks whether to leave the guild. If a leader leaves, the guild is dissolved. So if the post changes while the
+   * question is open, the player has to ask again.
+   */
   leave(): void {
     const asked = this.post;
     const backFun = () => (this.post === asked ? this.ctrl.request(18005) : tip('您的职位已变动，请重新确认'));

@@ -80,7 +80,7 @@ test('the boss calls while a try of the present phase is left', () => {
       snatch_times,
       next_snatch_time: 0,
     });
-    // It begins on the second day.
+    // The guild boss begins on the server's second day.
     vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValue(2);
     return GldBsCtrl.gInst().getRed();
   });
@@ -109,16 +109,16 @@ test('each attack and each plunder is for whom it was prepared', () => {
       [31206, { id: int64.from(at) }],
     ]),
   );
-  // The city that was attacked last comes back, whichever has been looked into since.
+  // After an attack the attacked city comes back, even if the player has looked at another since.
   war.showCtInfo(0);
   war.turnBack();
   expect(war._cityDt).toEqual({ cityId: 5 });
   expect(war.attackedCity).toEqual({ cityId: 5 });
-  // One try of the war is gone.
+  // An attack in the war has used up a try.
   sent.mockClear();
   receive(18133, { code: 1, msg: '', damage: int64.from(5) });
   expect(sent.mock.calls).toEqual([[18125], [18134]]);
-  // What each has brought is told at its end.
+  // The result of each boss fight is kept for its result screen.
   const done = { res: 1, msg: '' };
   receive(31204, { ...done, damage: int64.from(700), get_boss_score: int64.from(7) } as never);
   expect(boss.outcome).toEqual({ value1: 700, value2: 7 });

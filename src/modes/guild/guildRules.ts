@@ -1,27 +1,30 @@
-/** The sums that the client and the server both do. */
+/** Calculations that the client and the server share. */
 import type { ConfigReward } from '#items/tables';
 import { Positions } from './GuildConst';
 import { bossGuildBands, bossRules, chapterBands, skillCosts, skillPositions } from './tables';
 
 const { Member, Elder, ScoutLeader, Leader } = Positions;
 
-/** The posts to which a member can be moved by one who holds `own`. */
+/** The posts to which a player with the post `own` can move a member with the post `post`. */
 export function postsFor(own: number, post: number): number[] {
   if (own < ScoutLeader || post >= own) return [];
   if (post > Member) return [Member];
   return own === Leader ? [ScoutLeader, Elder] : [Elder];
 }
 
-/** Empty beyond the highest level. */
+/** The price of a skill level; empty beyond the highest level. */
 export const gGdSkillLoss = (pos: number, lev: number): ConfigReward[] => skillCosts.row(pos * 1000 + lev)?.loss ?? [];
 
-/** The attribute that a position raises, and by how much for each level. */
+/** The attribute that a skill raises, and by how much for each level. */
 export function skillAttr(career: number, pos: number): { id: number; step: number } {
   const [[id, step] = [0, 0]] = Object.entries(skillPositions.row(career * 10 + pos)?.base_attr ?? {});
   return { id: Number(id), step };
 }
 
-/** Positions rise in turn: the next is the first that lags behind its neighbour. */
+/**
+ * The position of the skill that can be raised next. The six rise in turn, so it is the first that is lower than the
+ * one before it.
+ */
 export const nextPosition = (levels: readonly number[]): number =>
   Math.max(
     0,
@@ -41,5 +44,5 @@ export const guildBandsOf = (worldLevel: number, unitId: number) =>
     .rows()
     .filter((row) => row.unit_id === unitId && row.world_lev_lower <= worldLevel && worldLevel <= row.world_lev_upper);
 
-/** What a won plunder takes of a score. */
+/** How many points a successful plunder takes from a score. */
 export const plunderOf = (score: number): number => Math.floor((score * (bossRules.row(1)?.snatch_rate ?? 0)) / 10_000);

@@ -8,7 +8,7 @@ import { GldWrCtrl } from './war/GldWrCtrl';
 export const afterDungeonBoss: HandBack = ({ ctrl }) =>
   ctrl.results.showDungeonFightSuccess(GuildCtrl.gInst().dungeon.hurt);
 
-/** The boss of the training hub, and the plunder of those who have fought it. */
+/** Opens the result of a fight against the guild boss, or of a plunder. */
 export const afterGuildBoss: HandBack = ({ ctrl, won }) => {
   const isSnatch = ctrl.getFightType() === ERoundFightType.guildBossSnatch;
   const values = GldBsCtrl.gInst().outcome;

@@ -7,5 +7,5 @@ const VIP_COLORS = [
   '#8f67e1', '#cd5de9', '#e768dd', '#eba029', '#f47c1c', '#ea4d23', '#db0000',
 ];
 
-/** A player's name for the line of a log. */
+/** A player's name as markup for a log, coloured by VIP level. */
 export const vipName = (name: string, vip: number): string => colored(nameMarkup({ name }), VIP_COLORS[vip]);

@@ -50,7 +50,7 @@ test('成员管理: an officer gives a member the post that it has chosen', asyn
       await client.tap('aletNormalUi', 'okBtn');
     }
     expect(requests()).toHaveBeenCalledWith(request, { role_id: members[row - 1]?.role_id });
-    // Who has a new post may have applicants to answer.
+    // With a new post the player may have applicants to answer.
     expect(requests()).toHaveBeenCalledWith(18014);
   }
 });
@@ -132,7 +132,7 @@ test('军团: the members are counted as another officer lets them in', async ()
   client.act(letIn);
   await client.wait(500);
   expect(members()).toBe(String(count()));
-  // Also after a look at the list, when some have come or knocked while the line was down.
+  // The member list has been read, and somebody joins or applies while the connection is down.
   await client.hearChanged(18001, {});
   client.player.act((self) => {
     letIn(self);

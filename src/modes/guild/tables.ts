@@ -3,22 +3,23 @@ import type { ConfigReward } from '#items/tables';
 
 type Attrs = Record<number, number>;
 
-/** By guild level. `exp` completes it. */
+/** By guild level. `exp` is the experience that the guild needs for the next level. */
 export const guildLevels = defineRows<{ exp: number; members: number }>('guild_data_json', '4');
 
 export interface ActiveEventRow {
   type: number;
-  /** The activeness for each time, of which `limit` count in a day. */
+  /** The activeness that the deed earns each time. */
   value: number;
+  /** How many times a day the deed counts. */
   limit: number;
   desc: string;
 }
 
 export interface ActiveLevelRow {
   lev: number;
-  /** What the next level takes. */
+  /** The experience that the next level takes. */
   exp: number;
-  /** What every hero has at this level. */
+  /** The attributes that all heroes have at this level. */
   attr: Attrs;
   award: ConfigReward[];
 }
@@ -26,14 +27,14 @@ export interface ActiveLevelRow {
 export const activeEvents = defineRows<ActiveEventRow>('guild_active_data_json', '1');
 export const activeLevels = defineRows<ActiveLevelRow>('guild_active_data_json', '2');
 
-/** By career x 10 + position. `base_attr` is one attribute's gain per level, in ten-thousandths. */
+/** The key is career x 10 + position. `base_attr` is what each level adds to one attribute, in ten-thousandths. */
 export const skillPositions = defineRows<{ career: number; pos: number; base_attr: Attrs }>(
   'guild_skill_data_json',
   '1',
 );
-/** By position x 1000 + the level that the payment reaches: coin, then contribution. */
+/** The key is position x 1000 + the level that is bought. The price is in coins, then in contribution. */
 export const skillCosts = defineRows<{ pos: number; lev: number; loss: ConfigReward[] }>('guild_skill_data_json', '2');
-/** By a career's total level. */
+/** What a reset returns, by the career's total level. */
 export const skillRefunds = defineRows<{ return: ConfigReward[] }>('guild_skill_data_json', '3');
 
 export interface RiteRow {
@@ -66,7 +67,7 @@ export interface ChapterBand {
 
 export const chapters = defineRows<ChapterRow>('guild_dungeon_data_json', '1');
 export const chapterBands = defineRows<ChapterBand>('guild_dungeon_data_json', '2');
-/** By the number of the day's purchase. */
+/** The price of a further try, by how many have been bought today, this one included. */
 export const tryPrices = defineRows<{ gold: number }>('guild_dungeon_data_json', '3');
 
 export interface BossBand {
@@ -75,7 +76,9 @@ export interface BossBand {
   award: ConfigReward[];
 }
 
-/** One row, under the key 1. `snatch_rate` is in ten-thousandths, and the `units` take turns by day. */
+/**
+ * A single row with the key 1. `snatch_rate` is in ten-thousandths; each day has the next of the `units` as its boss.
+ */
 export const bossRules = defineRows<{ snatch_rate: number; units: number[] }>('guild_boss_data_json', '1');
 export const bossGuildBands = defineRows<
   BossBand & { world_lev_lower: number; world_lev_upper: number; unit_id: number }
@@ -85,9 +88,9 @@ export const bossOwnBands = defineRows<BossBand>('guild_boss_data_json', '3');
 export interface CityRow {
   id: number;
   city_name: string;
-  /** Its kind, 1 to 3. */
+  /** The city's kind, from 1 to 3. */
   city_icon: number;
-  /** Which of the defenders stands for the city, from 1. */
+  /** Which of the defenders is shown as the city's figure, from 1. */
   city_hero: number;
   unit_id: number;
 }
@@ -99,7 +102,7 @@ export const warRules = defineSection<{ role_times: { value: number }; win_award
   'guild_newwar_basic',
 );
 export const warCities = defineRows<CityRow>(WAR, 'guild_newwar_city');
-/** What a box of a type may hold. */
+/** The possible contents of each type of box. */
 export const warAwards = defineRows<{ id: number; type: number; weight: number; award: ConfigReward[] }>(
   WAR,
   'guild_newwar_award',

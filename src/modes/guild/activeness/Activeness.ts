@@ -7,7 +7,7 @@ import { activeLevels } from '../tables';
 export const canRise = ({ lev, exp }: { lev: number; exp: number }): boolean =>
   activeLevels.row(lev + 1) !== undefined && exp >= (activeLevels.row(lev)?.exp ?? Infinity);
 
-/** A member's own activeness, which its doings in the guild earn. */
+/** The player's own activeness, which deeds in the guild earn. */
 export class Activeness {
   constructor(private readonly ctrl: GuildCtrl) {}
 
@@ -24,7 +24,7 @@ export class Activeness {
     this.ctrl.request(18026);
   }
 
-  /** Leaves the popup for the place of an event. */
+  /** Leads from the popup to the place where an `ActiveEvent` is done. */
   go(type: number): void {
     const { ctrl } = this;
     ctrl.closeView('gdHyUi');

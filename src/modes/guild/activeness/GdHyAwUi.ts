@@ -17,7 +17,7 @@ class GdHyAwRndr extends VRdBase.of(rowSkin)<ActiveLevelRow> {
   }
 }
 
-/** What each level of activeness gives. */
+/** The rewards of all levels of activeness. */
 export class GdHyAwUi extends LogView<ActiveLevelRow> {
   constructor() {
     super({ title: '奖励预览', Row: GdHyAwRndr });

@@ -54,7 +54,7 @@ const cardSkin = defineSkin(
   ),
 );
 
-/** One deed that makes a guild active. */
+/** One deed that earns activeness. */
 class GdHyItem extends VRdBase.of(cardSkin)<GuildActiveEvent> {
   protected override dataChanged({ type, desc, count, limit, value }: GuildActiveEvent): void {
     const { parts } = this;
@@ -101,7 +101,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The guild's activeness. */
+/** The player's activeness in the guild. */
 export class GdHyUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

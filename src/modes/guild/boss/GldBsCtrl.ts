@@ -16,19 +16,19 @@ import { blowText, type GldBsInfo, type Phase, phasesOf, raidText } from './boss
 const FIRST_DAY = 2;
 
 interface GldBsEvents {
-  /** The phases and the tries. */
+  /** The state of the boss's phases and the player's tries has arrived. */
   BSINFO_EVT: [info: GldBsInfo];
-  /** A ranking of guilds or members. */
+  /** A ranking of guilds or members has arrived. */
   RANK_EVT: [scores: Scores];
-  /** The plunder targets. */
+  /** The players whom one can plunder have arrived, with the player's own rank. */
   SORE_EVT: [targets: RecvRecord<31205>['snatch_list'], own: RankLine];
-  /** The rank rewards, for members or for guilds. */
+  /** The rewards by rank, for members (`isSingle`) or for guilds. */
   REWARD_EVT: [isSingle: boolean, bands: RankRwBand[], rank: number];
-  /** The live messages so far. */
+  /** The latest live messages have arrived. */
   DANMU_EVT: [texts: string[]];
-  /** One more live message. */
+  /** A new live message has arrived. */
   DANMU2_EVT: [text: string];
-  /** Who has plundered the player. */
+  /** The log of plunders has arrived. */
   RECORD_EVT: [days: RecvRecord<31213>['log_list']];
 }
 
@@ -48,12 +48,15 @@ const ownLineOf = ({
 const bandsOf = (rows: readonly BossBand[]) =>
   rows.map(({ lower, upper, award }) => ({ rank1: lower, rank2: upper, rwDtLs: award }));
 
-/** The daily boss: members earn points on it in the morning, and plunder those of other guilds in the afternoon. */
+/**
+ * The daily guild boss. Members earn points against it in the morning, and plunder points from other guilds in the
+ * afternoon.
+ */
 export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   private hasTries = false;
-  /** Whom the open formation is to plunder. It is kept for another try after a refusal. */
+  /** The player whom the next plunder is against. It is kept after a refusal, so that the player can try again. */
   private target: int64 | undefined;
-  /** What the last fight has brought: damage and points, or the points of a plunder. */
+  /** The result of the last fight: damage and points against the boss, or the points of a plunder. */
   outcome: { value1: number; value2?: number } | undefined;
   private readonly nextPhase = new Alarm(() => this.exeGldBsUi());
 
@@ -116,7 +119,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     );
   }
 
-  /** Why the boss can't be visited. */
+  /** Why the boss can't be opened, or undefined if it can. */
   get refusal(): string | undefined {
     return hasGuild() ? undefined : '尚未加入军团';
   }
@@ -155,7 +158,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     EmbattleCtrl.gInst().openEmbattle(embattleType.guildBossJg, embattleSecType.guildBossJg);
   }
 
-  /** The list of those who can be plundered. */
+  /** Opens the list of players whom one can plunder. */
   openScUi(phase: Phase): void {
     if (this.isReady(phase, '抢夺', '14:00-20:00')) this.showView('gldBsScUi');
   }
@@ -166,12 +169,12 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     EmbattleCtrl.gInst().openEmbattle(embattleType.guildBossQd, embattleSecType.guildBossQd);
   }
 
-  /** The formation for a challenge has been saved. */
+  /** Starts a fight against the boss. Runs after its formation is saved. */
   jgHandler(): void {
     if (FightCtrl.gInst().gCanFight()) this.snMsg(31204);
   }
 
-  /** That for a plunder. */
+  /** Starts a plunder. Runs after its formation is saved. */
   qdHandler(): void {
     if (this.target && FightCtrl.gInst().gCanFight()) this.snMsg(31206, { id: this.target });
   }
@@ -189,7 +192,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   private fightBegins(reply: { res: number; msg: string }, outcome: typeof this.outcome): void {
     if (this.refused(reply)) return;
     this.outcome = outcome;
-    // The tries have changed, and with them the dot.
+    // The fight has used up a try, which may put out the red dot.
     this.exeGldBsUi();
   }
 }

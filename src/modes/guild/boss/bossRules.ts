@@ -8,12 +8,12 @@ import { vipName } from '../names';
 
 export type GldBsInfo = RecvRecord<31201>;
 
-/** One of the day's two phases, as it stands at a time. */
+/** The present state of one of the day's two phases. */
 export interface Phase {
   isOn: boolean;
   end: number;
   triesLeft: number;
-  /** The seconds until the next try. */
+  /** The seconds until the player may try again. */
   cooldown: number;
 }
 
@@ -29,7 +29,7 @@ export function phasesOf(info: GldBsInfo, now: number): Record<'challenge' | 'sn
   };
 }
 
-/** The live messages are plain text. */
+/** A live message about an attack on the boss, as plain text. */
 export const blowText = ({ name, damage }: RecvRecord<31212>): string => `${name}对军团boss造成了${damage.dataNum}伤害`;
 
 export const raidText = ({ result, name, name2, score }: RecvRecord<31209>): string =>
@@ -37,7 +37,7 @@ export const raidText = ({ result, name, name2, score }: RecvRecord<31209>): str
 
 const green = (text: string | number) => colored(text, '#448822');
 
-/** Markup. */
+/** The text of a plunder record, as markup. */
 export function recordText(line: RecvRecord<31213>['log_list'][number]['day_log_list'][number]): string {
   const name = vipName(line.name, line.vip);
   const score = line.score.dataNum;

@@ -27,7 +27,7 @@ test('军团BOSS: what was plundered counts with the points, and can be read abo
   expect(client.texts('gldBsUi', 'lbQdNum').join()).toContain('剩余次数：2');
   await client.tap('gldBsUi', { path: 'board_tabs', text: '个人排名' });
   expect(client.texts('gldBsUi', 'own_valueLab')).toEqual([`总积分：${earned + taken}`]);
-  // As after a fight.
+  // The screen comes back, as after a fight.
   player.inbox = [];
   requests().mockClear();
   ViewMgr.gInst().getViewByName('gldBsUi')?.onShow();
@@ -91,7 +91,7 @@ test('军团BOSS: the board has an own line only for who has a place on it, and 
   await client.tap('gldBsUi', 'board_tabs_tab2');
   const scores = { boss_score: int64.from(50), snatch_score: int64.from(7) };
   await client.hearChanged(31203, { rank_list: [{ name: '丙', vip_lev: 0, nth: 4, ...scores }] });
-  // This comes too late.
+  // This ranking is too late: the player is on the other tab now.
   await client.hearChanged(31202, { rank_list });
   expect(client.texts('gldBsUi', 'list')).toEqual(['4', '丙', '57']);
   await client.hearChanged(31203, { rank_list: [] });
@@ -120,7 +120,7 @@ test("军团BOSS: who has used up the day's tries is told so", async () => {
   await client.tap(view, 'wenhaoBtn');
   expect(client.texts('eTDescUi')[0]).toBe('一、挑战阶段');
   ViewMgr.gInst().closeView('eTDescUi');
-  // Both kinds of news cross the screen.
+  // Attacks and plunders both appear as live messages.
   await client.hear(31210, { list: [] });
   await client.hear(31212, { name: '甲', damage: 5 });
   await client.hear(31209, { result: 1, name: '甲', name2: '乙', score: 7 });
@@ -133,7 +133,7 @@ test("军团BOSS: who has used up the day's tries is told so", async () => {
   const past = NetMgr.gInst().getTime() - HOUR;
   await client.hearChanged(31201, { boss_times: 3, snatch_times: 2, challenge_etime: past, snatch_stime: past });
   expect(client.texts(view, 'lbQdNum')).toEqual(['剩余次数：1']);
-  // A phase begins while the player stays. On the first day there is no dot.
+  // A phase begins while the screen is open. The server's first day would have no dot.
   vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValue(2);
   const isRed = () => GldBsCtrl.gInst().getRed();
   await client.hearChanged(31201, { challenge_stime: NetMgr.gInst().getTime() + 3 });

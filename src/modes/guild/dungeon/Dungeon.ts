@@ -27,14 +27,17 @@ const confirm = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showA
 
 export const triesLeft = ({ max_count, fight_count }: DungeonState): number => max_count - fight_count;
 
-/** The bosses that the whole guild wears down: the checks and questions before each request, and the last attack. */
+/**
+ * The guild dungeon, whose bosses all members fight together: the checks and questions before each request, and the
+ * result of the last attack.
+ */
 export class Dungeon {
-  /** The chapter that is looked at. A comrade's victory turns to the next. */
+  /** The chapter that is shown. If another member beats its boss, the next one is shown. */
   guildDungeonId = 0;
-  /** The one that was looked at when an attack or a sweep was chosen. */
+  /** The chapter that the player chose to attack or sweep. */
   private target = 0;
   hurt = 0;
-  /** Once the last boss of all has fallen, none is left until the next day. */
+  /** Whether a boss is left today. */
   private hasFoe = false;
   private hasTries = false;
 
@@ -51,7 +54,7 @@ export class Dungeon {
     this.hasTries = false;
   }
 
-  /** Runs after `gdDgnUi` is created. */
+  /** Asks for the chapters and the player's tries. Runs after `gdDgnUi` is created. */
   ask(): void {
     this.ctrl.request(18050);
     this.ctrl.request(18052);
@@ -81,14 +84,14 @@ export class Dungeon {
     else this.offer(state, AfterBuying.attack, gLang(10004));
   }
 
-  /** The formation has been saved. */
+  /** Starts the attack. Runs after the formation is saved. */
   send18053Msg(): void {
     if (FightCtrl.gInst().gCanFight()) this.ctrl.request(18053, { id: this.target });
   }
 
   attacked(isDone: boolean, hurt: number): void {
     this.hurt = hurt;
-    // Another member may have killed the boss meanwhile.
+    // Another member may have beaten the boss meanwhile.
     if (!isDone) this.ask();
   }
 
@@ -111,7 +114,7 @@ export class Dungeon {
     this.ctrl.sendEvent('EVT57', after);
   }
 
-  /** One more inspiration. */
+  /** Buys one more inspiration, which strengthens the player's attacks. */
   guWu(state: DungeonState): void {
     const { gw_count, gw_end_time } = state;
     const held = gw_end_time > NetMgr.gInst().getTime() ? gw_count : 0;
@@ -121,14 +124,14 @@ export class Dungeon {
     else confirm(format(gLang(10014), Inspiration.percent * (held + 1)), () => this.ctrl.request(18055));
   }
 
-  /** The rally. */
+  /** Calls all members to the dungeon. */
   jijie({ next_mass_time }: DungeonState): void {
     if (this.ctrl.membership.post < Positions.ScoutLeader) tip(10010);
     else if (next_mass_time > NetMgr.gInst().getTime()) tip(10012);
     else confirm(gLang(10011), () => this.ctrl.request(18056));
   }
 
-  /** The chosen chapter's rewards by rank. */
+  /** Opens the rank rewards of the chosen chapter. */
   openGdDgnRkAw(rank: number): void {
     const rwLs = bandsOfChapter(this.guildDungeonId).map(({ min, max, award }) => ({
       rank1: min,

@@ -65,7 +65,7 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
       if (after === AfterBuying.nothing) pulse(parts.tries);
     });
     this.every(1000, this.drawTimes);
-    // The server tells of a kill, but not of a comrade's attack.
+    // The server reports when a boss falls, but not the other members' attacks. So ask regularly.
     this.every(REFRESH_MS, () => dungeon.guildDungeonId && dungeon.selDgItem(dungeon.guildDungeonId));
   }
 
@@ -93,7 +93,7 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
     const { id, hp, hp_max, is_fin, rank_list } = chapter;
     const row = chapters.row(id);
     if (!row || id !== this.dungeon.guildDungeonId) return;
-    // A refresh leaves the pictures alone, as they would flicker.
+    // Set the pictures only for another chapter. At each refresh they would flicker.
     if (id !== this.chapter?.id) {
       parts.boss.show({ base_id: bossOf(row) });
       parts.hurtRewards.show(row.hurt_award);

@@ -37,7 +37,7 @@ export class GdDgnItem extends VRdBase.of(chapterSkin)<Chapter> {
   }
 }
 
-/** `top` is the damage of the first place. */
+/** A line of the damage ranking. `top` is the damage of the first place. */
 type Striker = RecvRecord<18051>['rank_list'][number] & { rank: number; top: number };
 
 const rankSkin = defineSkin(
@@ -51,7 +51,7 @@ const rankSkin = defineSkin(
   ),
 );
 
-/** A member's damage. */
+/** A member's line in the damage ranking. */
 export class GdDgnRankRdr extends VRdBase.of(rankSkin)<Striker> {
   protected override dataChanged({ rank, top, role_id, role_name, role_lev, role_looks, total_hurt }: Striker): void {
     const { mark, head, nameLab, hurtBar } = this.parts;

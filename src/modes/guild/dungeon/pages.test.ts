@@ -103,7 +103,7 @@ test('军团副本: it says why something cannot be done, or what it costs', asy
   expect(client.texts().join()).toContain(gLang(10002).slice(0, 6));
   backTo(view);
   const { cur_id } = client.player.request(18050);
-  // The server need not fight.
+  // The requests are only checked, so that the server does not have to fight.
   const deeds = {
     sweepBtn: [18054, () => client.tap('aletNormalUi', 'okBtn')],
     attackBtn: [18053, () => GuildCtrl.gInst().dungeon.send18053Msg()],
@@ -127,7 +127,7 @@ test('军团副本: it says why something cannot be done, or what it costs', asy
     requests().mockClear();
     await client.tap(view, button);
     await client.tap('aletNormalUi', 'okBtn');
-    // The server knows of tries that are left, and refuses.
+    // On the server the player still has tries, so it refuses the purchase.
     expect(requests().mock.calls.filter(([id]) => id !== 18051)).toEqual([[18057, { type }]]);
   }
   requests().mockClear();

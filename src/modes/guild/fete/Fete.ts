@@ -5,7 +5,7 @@ import { GuildRed } from '../GuildConst';
 import type { GuildCtrl } from '../GuildCtrl';
 import { feteChests } from '../tables';
 
-/** The daily rite, and the chests that all members' rites open. */
+/** The player's daily rite, and the chests that the rites of all members open. */
 export class Fete {
   constructor(private readonly ctrl: GuildCtrl) {}
 

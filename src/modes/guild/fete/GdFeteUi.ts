@@ -25,7 +25,7 @@ const riteSkin = defineSkin(
 );
 
 class RiteCard extends Widget.of(riteSkin) {
-  /** `offered` is the day's rite; 0 for none yet. */
+  /** `offered` is the type of the rite that the player has held today; 0 for none. */
   show({ type, name, loss, contribution, guild_exp }: RiteRow, offered: number): void {
     const { nameLab, icon, gains, cost, expend, yiwancheng } = this.parts;
     nameLab.text = name;
@@ -58,9 +58,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The guild's rites. */
+/** The guild's rites and their chests. */
 export class GdFeteUi extends ViewUiBase.of(skin) {
-  /** The day's rite, as last shown. */
+  /** The type of the player's rite today, as it was last drawn. */
   private offered: number | undefined;
 
   constructor() {

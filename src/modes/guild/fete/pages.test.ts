@@ -18,7 +18,7 @@ test('军团祭祀: of the three rites the one that was held is marked, and none
   expect(price()).toEqual([]);
   expect(shown(view, ...rites.map((rite) => `${rite}_yiwancheng`))).toEqual(['feteGroup2_yiwancheng']);
   expect(rites.map((rite) => client.texts(view, `${rite}_expend`).join())).toEqual(['不可祭祀', '', '不可祭祀']);
-  // A claimed chest has the state asked for anew.
+  // After a chest is claimed, the client asks for the state again.
   await client.hear(18037, DONE);
   expect(price()).toHaveLength(3);
   await client.tap(view, 'feteGroup2_expend');

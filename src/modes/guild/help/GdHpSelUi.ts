@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Picks the fragment to ask for. */
+/** Lets the player choose which fragment to ask for. */
 export class GdHpSelUi extends ViewUiBase.of(skin) {
   private picked: number | undefined;
 
@@ -28,7 +28,7 @@ export class GdHpSelUi extends ViewUiBase.of(skin) {
     this.popup({ tween: window, close: [closeBtn, cancelBtn] });
   }
 
-  /** `taken` is the fragment of the other request. */
+  /** `taken` is the fragment of the player's other request, which can't be chosen again. */
   choose(pos: number, taken: number | undefined): void {
     const { item, callBox, okBtn } = this.parts;
     for (const [index, slot] of item.entries()) {

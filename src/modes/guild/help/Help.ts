@@ -6,10 +6,10 @@ import type { GuildCtrl } from '../GuildCtrl';
 import type { HelpState } from '../GuildEvents';
 import { helpDots, isFinalDue } from './helpRules';
 
-/** Members ask each other for fragments. */
+/** The members' requests for fragments, and the aid for them. */
 export class Help {
   state: HelpState | undefined;
-  /** The tab on which the screen opens. */
+  /** The tab that the screen opens with. */
   tab = 0;
 
   constructor(private readonly ctrl: GuildCtrl) {}
@@ -50,7 +50,7 @@ export class Help {
     else previewRewards(HELP_FINAL_REWARD, '求援最终奖励');
   }
 
-  /** Calls for help in the guild's channel. */
+  /** Posts the player's requests in the guild's chat. */
   call(): void {
     const pleas = this.state?.my_list ?? [];
     const filled = pleas.filter(({ be_count, max_count }) => be_count === max_count);

@@ -34,7 +34,7 @@ const slotSkin = defineSkin(
   ),
 );
 
-/** One of the two own requests, or its free place. */
+/** One of the player's two requests, or the empty place for one. */
 export class OwnPlea extends Widget.of(slotSkin) {
   show(pos: number, { my_list }: HelpState): void {
     const { parts } = this;
@@ -76,7 +76,7 @@ export type OthersPlea = HelpState['list'][number] & { aid: 'free' | 'vip' | 'no
 
 const AID_CAPTIONS = { free: '免费援助', vip: 'VIP援助', none: '不可援助' };
 
-/** A member's plea. */
+/** Another member's request. */
 export class GdHpRdr extends VRdBase.of(rowSkin)<OthersPlea> {
   protected override dataChanged({ id, pos, name, base_id, be_count, max_count, aid }: OthersPlea): void {
     const { item, whoLab, nameLab, progress, aidBtn } = this.parts;

@@ -10,14 +10,14 @@ const QUALITY_COLORS = ['', '#448822', '#1c76c8', '#ac60c0', '#da720d', '#ce4848
 
 type Records = RecvRecord<18047>;
 
-/** How many own requests are wholly aided and claimed. */
+/** How many of the player's requests are complete, with all their fragments claimed. */
 export const completed = ({ my_list }: HelpState): number =>
   my_list.filter((plea) => plea.reward_count === plea.max_count).length;
 
 export const isFinalDue = (state: HelpState): boolean =>
   completed(state) === HELP_POSITIONS.length && !state.is_final_reward;
 
-/** The dots of the own requests' tab, and of the others'. */
+/** The red dots of the first two tabs: the player's own requests, and those of the others. */
 export const helpDots = (state: HelpState): boolean[] => [
   state.my_list.length < HELP_POSITIONS.length ||
     isFinalDue(state) ||

@@ -66,7 +66,7 @@ test('军团互助: a plea is for another fragment than the first, and says how 
   expect(new Set(pictures(view, 'list_realmImg'))).toEqual(new Set(['sys_icon_zy2']));
   await client.tap(view, 'list_item2_aidBtn');
   expect(request).toHaveBeenCalledWith(18042, { id: other.id, pos: 2 });
-  // It has been filled by somebody else.
+  // Somebody else has completed the request, so the client asks for the state again.
   expect(request).toHaveBeenLastCalledWith(18040);
   await client.hearChanged(18040, { list: [] });
   expect(client.texts(view, 'othersPage')[0]).toBe('暂时无人求助');

@@ -65,7 +65,7 @@ class GdSkillRndr extends Widget.of(iconSkin) {
   }
 }
 
-/** Clockwise from the top. */
+/** The place of a skill on the wheel, clockwise from the top. */
 const onWheel = (index: number) => ({
   x: (WHEEL - ICON) / 2 + RADIUS * Math.sin((index * Math.PI) / 3),
   y: (WHEEL - ICON) / 2 - RADIUS * Math.cos((index * Math.PI) / 3),
@@ -98,7 +98,7 @@ const skin = defineSkin(
     ),
     row(
       { gap: 32, height: 72 },
-      // A second tap on the one must not hit the other.
+      // Hidden buttons keep their space. Otherwise a second tap on one could hit the other.
       button('resetBtn', '重置', { visible: false, keepSpace: true }),
       button('upBtn', '升级', { tone: 'primary', visible: false, keepSpace: true }),
     ),

@@ -8,7 +8,10 @@ import { type CareerSkills, careersOf } from './skillRules';
 const isAffordable = ({ loss }: CareerSkills) =>
   loss.length > 0 && loss.every(({ base_id, num }) => PropsCtrl.gInst().getOwned(base_id) >= num);
 
-/** The guild's skills. A career's dot lights once after contribution has come in, and goes when it is looked at. */
+/**
+ * The guild skills. When the player has gained contribution, each career with an affordable skill gets a red dot, until
+ * the player looks at it.
+ */
 export class Skills {
   careers: CareerSkills[] = [];
   private areDotsSet = false;

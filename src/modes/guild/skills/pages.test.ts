@@ -31,7 +31,7 @@ test('军团技能: each career learns skills of its own, and says what a reset 
     expect(client.texts('gdSkReUi', 'descLab').join()).toContain(words);
   await client.tap('gdSkReUi', 'okBtn');
   expect(client.texts(view, 'totalLab')).toEqual(['技能总等级：0']);
-  // Contribution has come back.
+  // The reset has returned the contribution, so the dots light again.
   expect(dots()).toEqual([1, 2, 4].map((tab) => `tabs_tab${tab}_redDot`));
 });
 

@@ -5,11 +5,12 @@ import { gGdSkillLoss, nextPosition, totalOf } from '../guildRules';
 
 export interface CareerSkills {
   career: number;
-  /** By position. */
+  /** The levels of the career's skills, by position. */
   levels: number[];
   totalLev: number;
-  /** The position that rises next, and its price; none once all are at their highest. */
+  /** The position of the skill that can be raised next. */
   curPos: number;
+  /** The price of that level; empty once all skills are at their highest. */
   loss: ConfigReward[];
 }
 
@@ -27,5 +28,8 @@ export const careersOf = ({ list }: Pick<RecvRecord<18030>, 'list'>): CareerSkil
     };
   });
 
-/** Those that have risen in the present round are in colour, and all once the career is full. */
+/**
+ * Whether a skill is shown in colour: it has been raised in the present round, or all skills of the career are at their
+ * highest.
+ */
 export const isLit = ({ curPos, loss }: CareerSkills, pos: number): boolean => loss.length === 0 || pos < curPos;

@@ -20,7 +20,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What an officer can do with one member. */
+/** The dialog in which an officer manages a member. */
 export class GdMgerSetUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -23,7 +23,7 @@ import { GuildFlag } from './GuildFlag';
 
 const PRESSED = 1.04;
 
-/** A building with its name board, by the middle of its foot. */
+/** A building with its name board. `x` and `foot` are the centre of its lower edge. */
 const building = <Name extends string>(name: Name, x: number, foot: number, width = 236, height = 224) =>
   pressable(
     name,
@@ -62,7 +62,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The guild's compound: a building for each of its doings. */
+/** The guild's compound, with a building for each of its activities. */
 export class GuildMainUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -58,21 +58,21 @@ const skin = defineSkin(
   ),
 );
 
-/** The guilds' or the players' places, with the own one. */
+/** A ranking of guilds, or with `isSingle` of players, and the player's own line in it. */
 export interface Scores {
   isSingle: boolean;
   lines: readonly RankLine[];
   own?: RankLine;
 }
 
-/** Both rankings of a contest under two tabs, in lines low enough to leave room for a scene. */
+/** The rankings of guilds and players under two tabs. The lines are low, to leave room for a scene. */
 export class ScoreBoard extends Widget.of(skin) {
-  /** What the last column is called. */
+  /** The title of the last column. */
   set valueTitle(title: string) {
     this.parts.valueTitle.text = title;
   }
 
-  /** Whether the tab of the players is open. */
+  /** Whether the ranking of players is shown. */
   get isSingle(): boolean {
     return this.parts.tabs.selectedIndex === 1;
   }
@@ -84,7 +84,7 @@ export class ScoreBoard extends Widget.of(skin) {
     });
   }
 
-  /** The answer to a tab that has been left since is dropped. */
+  /** Shows a ranking, unless the player has turned to the other tab meanwhile. */
   show({ isSingle, lines, own }: Scores): void {
     const { parts } = this;
     if (isSingle !== this.isSingle) return;

@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Whether a guild asks to approve, and from which level it takes players. */
+/** Chooses a guild's conditions for joining: whether an officer has to approve, and the lowest level. */
 export class TermsPicker extends Widget.of(skin) {
   terms: JoinTerms = { type: JoinType.open, lev: LOWEST };
 

@@ -1,4 +1,4 @@
-/** The small forms with which officers run a guild. */
+/** The dialogs in which officers change the guild's settings or write to players. */
 import { format, gLang, ViewUiBase } from '#framework';
 import { notePrice } from '#framework/util/newPrice';
 import { BASE_ID_GOLD } from '#items/PropsConst';
@@ -18,7 +18,7 @@ const termsSkin = defineSkin(
   dialog({ title: '入团设置' }, widget('picker', TermsPicker), okButton()),
 );
 
-/** Who may join, and from which level. */
+/** Changes the conditions for joining the guild. */
 export class GdJoinSetUi extends ViewUiBase.of(termsSkin) {
   constructor() {
     super();
@@ -89,7 +89,7 @@ const mailSkin = defineSkin(
   ),
 );
 
-/** A mail to all members. */
+/** Sends a mail to all members. */
 export class GdMailUi extends ViewUiBase.of(mailSkin) {
   constructor() {
     super();

@@ -23,34 +23,35 @@ interface GldWrEvents {
   BASE_EVT: [];
   /** `cityLs` has changed. */
   CITYS_EVT: [];
-  /** A city's ranking. */
+  /** The ranking of a city has arrived. */
   CRANK_EVT: [scores: Scores];
-  /** The whole war's ranking. */
+  /** The ranking of the whole war has arrived. */
   ARANK_EVT: [scores: Scores];
-  /** The spoils' boxes. */
+  /** The boxes that the guild has won have arrived. */
   AWARD_EVT: [boxes: GldWrAwardDt];
-  /** The servers of a cross-server war. */
+  /** The servers that take part in a cross-server war have arrived. */
   KFSER_EVT: [own: number, servers: number[]];
 }
 
-/** The language ids of the first title of each set of rules, and how many sections it has. */
+/** For each set of rules: the language id of its first title, and the number of its sections. */
 const RULES = { map: [1103, 4], city: [1111, 1], boxes: [1113, 1] } as const;
 
-/** The war for ten cities. */
+/** The guild war, which is fought over ten cities. */
 export class GldWrCtrl extends CtrlBase<GldWrEvents> {
-  /** The war's phases, and its cities. */
+  /** The state of the war: its times, and the player's tries. */
   wrBaseDt: GldWrBase | undefined;
+  /** The ten cities. */
   cityLs: GldWrCity[] = [];
   /** The damage of the last attack. */
   _hurt = 0;
   private awardInfo: GldWrAwardDt | undefined;
   private cityIdx = -1;
-  /** The place of the city that was attacked last. */
+  /** The index of the city that was attacked last. */
   private attackedIdx = -1;
-  /** Whether the player may attack in this war. */
+  /** Whether the player may attack in this war. Members who joined too late may not. */
   private isEnter = true;
   private isCity = false;
-  /** The cross-server rewards wait for the guild's rank. */
+  /** The rewards of the cross-server war are to open as soon as the guild's rank arrives. */
   private isRw = false;
 
   override regNetLit(): void {
@@ -85,7 +86,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.onReply(18133, (reply) => {
       if (!this.isOk(reply)) return;
       this._hurt = reply.damage.dataNum;
-      // One try is gone.
+      // The attack has used up a try.
       for (const id of [18125, 18134] as const) this.snMsg(id);
     });
     this.onReply(18134, ({ has_box, is_before }) => {
@@ -130,19 +131,19 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.isCity = isCity;
   }
 
-  /** Closing the map leads back to that tab. */
+  /** Opens the war's map. When it is closed, the player comes back to `tab`. */
   openFrom(tab: 'city' | 'guild'): void {
     this.setIsCity(tab === 'city');
     this.showMainUi();
   }
 
-  /** Why the war's map can't be opened. */
+  /** Why the war's map can't be opened, or undefined if it can. */
   get refusal(): string | undefined {
     if (NetMgr.gInst().getTheServerDay() < WAR_FIRST_DAY) return `开服${WAR_FIRST_DAY}天后开启`;
     return hasGuild() ? undefined : '尚未加入军团';
   }
 
-  /** The same for a link that means the cross-server war. */
+  /** Why a link to the cross-server war can't be followed, or undefined if it can. */
   get crossRefusal(): string | undefined {
     return this.wrBaseDt?.isKf ? this.refusal : gLang(1115);
   }
@@ -172,7 +173,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.snMsg(18126);
   }
 
-  /** The phase's time is up. */
+  /** Switches the war on or off when the time of its phase is up, before the server confirms it. */
   resetStatus(): void {
     const base = this.wrBaseDt;
     if (!base || base.isFlipped) return;
@@ -186,15 +187,15 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     if (this.wrBaseDt?.isOpen) CityCtrl.gInst().setGldwrIcon(this.wrBaseDt.isKf);
   }
 
-  /** Without a place it is the city that was last chosen. */
+  /** Opens a city: that at the index `place`, or else the one that was chosen last. */
   showCtInfo(place = this.cityIdx): void {
-    // Another city's may lie open beneath a link, with its ranking and its defenders.
+    // Another city may still be open beneath a link, with its ranking and defenders.
     if (place !== this.cityIdx) for (const id of ['gldWrCtInfo', 'gldWrFight'] as const) this.closeView(id);
     this.cityIdx = place;
     if (this._cityDt && hasGuild()) this.showView('gldWrCtInfo', [WAR_SHEET, CITY_SCENE]);
   }
 
-  /** After `gldWrCtInfo` is created. An attack may have won the city. */
+  /** Asks for the cities, as an attack may have won this one. Runs after `gldWrCtInfo` is created. */
   exeCtInfo(): void {
     this.askCities();
   }
@@ -227,12 +228,12 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     }
   }
 
-  /** The formation has been saved. */
+  /** Starts the attack on the chosen city. Runs after the formation is saved. */
   chanllegeHdr(): void {
     if (this._cityDt && this.snMsg(18133, { city_id: this._cityDt.cityId })) this.attackedIdx = this.cityIdx;
   }
 
-  /** After an attack its own city comes back, also when the player has looked into another meanwhile. */
+  /** Leads from a fight back to the attacked city, even if the player has looked at another meanwhile. */
   turnBack(): void {
     if (this.attackedIdx !== this.cityIdx) this.showCtInfo(this.attackedIdx);
   }
@@ -247,7 +248,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.snMsg(18132, { pos });
   }
 
-  /** The rewards of the cross-server war, once the guild's rank has come. */
+  /** Opens the rewards of the cross-server war. It first asks for the guild's rank. */
   showAwKf(): void {
     this.isRw = true;
     this.askRanks(false);
@@ -275,7 +276,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
       triesLeft: (warRules.value?.role_times.value ?? 0) - reply.challenge_times,
     };
     if (isOpen) {
-      // It is heard as the map opens, which is too late to fetch it.
+      // Load the sound now, since it has to play as soon as the map opens.
       SoundMgr.gInst().loadSound(GuildSound.war);
       city.addAcivityBtn(EActivityId.guideWar);
       city.setAcivityBtnTime(EActivityId.guideWar, reply.challenge_etime, 'gldwr');

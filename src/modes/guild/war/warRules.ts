@@ -6,15 +6,17 @@ import { warCities } from '../tables';
 import type { Scores } from '../views/ScoreBoard';
 
 export interface GldWrBase {
-  /** Cross-server. */
+  /** Whether this is a cross-server war. */
   isKf: boolean;
   isOpen: boolean;
-  /** The challenge phase, and the last moment for the boxes. */
+  /** When the war begins. */
   sTime: number;
+  /** When the war ends. */
   eTime: number;
+  /** Until when the boxes can be opened. */
   awrdTime: number;
   triesLeft: number;
-  /** The client has turned `isOpen` by its own clock, and waits for the server's word. */
+  /** The client has switched `isOpen` by its own clock, and waits for the server to confirm it. */
   isFlipped: boolean;
 }
 
@@ -35,11 +37,11 @@ export function cityOf({
     cityName: city_name,
     cityIcon: city_icon,
     combatLs,
-    /** The guild that holds it. */
+    /** The guild that holds the city. */
     holder: guild_id.dataNum
       ? { name: guild_name, zone_id, isSelf: guild_id.dataNum === roles.getRoleInfo()?.guild_id.dataNum }
       : undefined,
-    /** The defender that stands for it. */
+    /** The hero who is shown as the city's figure. */
     bsId: combatLs[city_hero - 1]?.hero_base_id,
   };
 }

@@ -76,7 +76,7 @@ function drawPhase({ isOn, triesLeft, cooldown }: Phase, button: Button, note: L
 export class GldBsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GldBsCtrl.gInst();
   private info: GldBsInfo | undefined;
-  /** The phase whose live messages have been asked for. */
+  /** The phase whose live messages were asked for last. */
   private heard: 'challenge' | 'snatch' | undefined;
 
   constructor() {

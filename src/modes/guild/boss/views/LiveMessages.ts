@@ -10,7 +10,7 @@ const STYLES = ['newfontStyle162', 'newfontStyle164', 'newfontStyle168', 'newfon
 
 const below = (count: number) => Math.floor(Math.random() * count);
 
-/** Plain texts that cross the screen in turn, one every two to four seconds, round and round. */
+/** Plain texts that cross the screen one after another, every two to four seconds, and then begin again. */
 export class LiveMessages extends Widget.of(defineSkin('guildboss/LiveMessages', { size: 0, touchable: false })) {
   private texts: string[] = [];
   private next = 0;
@@ -34,7 +34,7 @@ export class LiveMessages extends Widget.of(defineSkin('guildboss/LiveMessages',
     if (this.pause-- > 0 || this.texts.length === 0) return;
     if (this.next >= this.texts.length) this.next = 0;
     this.pause = 1 + below(3);
-    // Never the lane of the last one.
+    // Never use the same lane twice in a row.
     this.lane = (this.lane + 1 + below(LANES - 1)) % LANES;
     const look = {
       text: this.texts[this.next++],

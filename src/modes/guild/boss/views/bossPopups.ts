@@ -1,4 +1,4 @@
-/** The three lists of the guild boss. */
+/** The popups of the guild boss: plunder targets, the log of plunders, and the rewards. */
 import { ViewUiBase } from '#framework';
 import { type DayLog, DayLogRow } from '#kit/log/DayLogRow';
 import { LogView } from '#kit/log/LogView';
@@ -14,7 +14,7 @@ import { GldBsCtrl, scoreOf } from '../GldBsCtrl';
 
 const ctrl = () => GldBsCtrl.gInst();
 
-/** Those who can be plundered. */
+/** The players whom one can plunder. */
 export class GldBsScUi extends LogView<ListedOpponent> {
   constructor() {
     super({ title: '抢夺积分', Row: OpponentRow, empty: '暂无可抢夺的对手', ask: () => ctrl().askTargets() });
@@ -34,7 +34,7 @@ export class GldBsScUi extends LogView<ListedOpponent> {
   }
 }
 
-/** Who has snatched points from whom. */
+/** The log of the player's plunders, and of those against the player. */
 export class GldBsRcrdUi extends LogView<DayLog> {
   constructor() {
     super({ title: '抢夺记录', Row: DayLogRow, ask: () => ctrl().askRecords() });

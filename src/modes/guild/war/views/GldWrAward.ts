@@ -49,7 +49,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The boxes that a war has left the guild: one for each member. */
+/** The boxes that the guild has won in a war. Each member can open one. */
 export class GldWrAward extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -33,7 +33,7 @@ const skin = defineSkin(
 
 const REFRESH_MS = 5000;
 
-/** One city: who holds it, who guards it, and who has dealt it the most. */
+/** A city in the war: its holder, its defenders, and the ranking by damage. */
 export class GldWrCtInfo extends ViewUiBase.of(skin) {
   private readonly ctrl = GldWrCtrl.gInst();
 

@@ -25,7 +25,7 @@ import { GuildFlag } from '../../views/GuildFlag';
 import { GldWrCtrl } from '../GldWrCtrl';
 import type { GldWrBase, GldWrCity } from '../warRules';
 
-/** The seconds between two looks at the cities while the war is on. */
+/** While the war is on, the map asks for the cities every so many seconds. */
 const TICK_SGC = 10;
 const WIDTH = 180;
 const FOOT = 124;
@@ -128,7 +128,7 @@ export class GldWrUi extends ViewUiBase.of(skin) {
     this.drawTime(base);
   }
 
-  /** Gives the seconds that are left. */
+  /** Shows the time that is left, and returns it in seconds. */
   private drawTime({ isOpen, sTime, eTime }: GldWrBase): number {
     const left = Math.max(0, (isOpen ? eTime : sTime) - NetMgr.gInst().getTime());
     const waiting = isOpen ? '正在结算' : '即将开启';
