@@ -95,7 +95,7 @@ describe('the festival', () => {
     player.command('设等级 25');
     const { list } = player.request(19155, { activity_id: 1902 });
     expect(list.find(({ id }) => id === 55007)).toMatchObject({ value: 60, target_value: 100 });
-    // The first day's login counts for no task: the player did not have the level for any yet.
+    // On the first day, the player was below the level for the tasks. So that day's login must not count.
     expect(subjects(player)).not.toContain('佳节任务');
   });
 
@@ -253,7 +253,7 @@ describe('the luck beast', () => {
       appoint(self, guild, Positions.Leader);
     });
     expect(beast()).toEqual(before);
-    // A new leader must wait a minute before dissolving the guild.
+    // For some seconds, a new leader can't dissolve the guild.
     server.advance(60);
     expect(player.request(18005).msg).toBe('军团已解散');
     expect(beast()).toEqual(before);

@@ -11,7 +11,7 @@ import { ranked } from '#server/ranks/ranked';
 import { defineRunScores, defineRunTotals } from './runScores';
 
 const FIRST_LEVEL = 30;
-/** Stands in for the guild of players without one. Their gifts count for no beast. */
+/** The guild id under which players without a guild are counted. Their gifts feed no beast. */
 const NO_GUILD = 0;
 
 export const devotionScores = defineRunScores('luckBeast.scores', ({ lev }, luck) =>
@@ -25,8 +25,8 @@ export const devotionScores = defineRunScores('luckBeast.scores', ({ lev }, luck
 export const gifts = defineRunTotals('luckBeast.guilds');
 
 /**
- * By simulated player: how much of what it has given is already in `gifts`. The rest counts for the guild that it is in
- * now.
+ * By simulated player: the part of its gifts that is already in `gifts`. The rest counts for the player's present
+ * guild.
  */
 const kept = defineRunTotals('luckBeast.kept');
 

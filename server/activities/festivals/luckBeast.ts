@@ -26,7 +26,10 @@ const state = defineRunState('luckBeast', () => ({
   given: {} as Record<number, number>,
 }));
 
-/** The hour in which the client was last told of the beast's progress. Simulated members give once an hour. */
+/**
+ * The hour in which the client was last told of the beast's progress. It is told once an hour, because simulated
+ * members give once an hour.
+ */
 const heard = defineState('luckBeast.heard', () => ({ hour: 0 }));
 
 const rowOf = ({ unique_id }: Run) => beastActivities.row(unique_id) ?? refuse('活动未开启');
@@ -40,7 +43,7 @@ function fedGuild(player: Player, run: Run): number {
   const { given } = state.of(player, run);
   const [most] = Object.entries(given).sort(([, a], [, b]) => b - a);
   if (most) return Number(most[0]);
-  // In older saves, `given` may be missing for a run that is still on.
+  // An older save may have nothing in `given`, although the player has fed a beast in this run.
   return devotionScores.of(player, run) > 0 ? player.role.guild_id : 0;
 }
 
@@ -63,7 +66,7 @@ function sendState(player: Player): void {
   player.send(19060, { ...run, ...mine, activity_status: run.status, join_flag });
 }
 
-/** The first ranks of a run, as its page shows them. */
+/** The top ranks of a run, as the activity's page shows them. */
 function boardsOf(player: Player, run: Run, guildId = player.role.guild_id) {
   const { my_rank, my_score, rank_list } = devotionScores.lookedAtBy(player, run);
   const players = { my_rank, my_value: my_score, rank_data: rank_list.slice(0, SHOWN_ON_PAGE) };

@@ -38,8 +38,8 @@ export function defineRunTotals(name: string) {
 }
 
 /**
- * Defines the players' scores in each run. The score of a simulated player grows towards `finalScore`, whose `luck`
- * lies between 0 and 1.
+ * Defines the players' scores in each run. The score of a simulated player grows towards `finalScore`, which gets the
+ * player's luck, from 0 to 1.
  */
 export function defineRunScores(name: string, finalScore: (profile: Profile, luck: number) => number) {
   const totals = defineRunTotals(name);

@@ -92,7 +92,7 @@ function sendState(player: Player, activityId: number): void {
   const run = openRunOf(player, activityId);
   if (run) {
     mailMissed(player, run);
-    // A player who asks for this has logged in today, even if that was before the run opened.
+    // Count today's login, which may have taken place before the run opened.
     advance(player, run, (kind) => Number(kind === 'login'));
   }
   const list = run ? todaysTasks(player, run).map((task) => standingOf(player, run, task)) : [];

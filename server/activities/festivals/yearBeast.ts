@@ -44,7 +44,7 @@ const newPart = () => ({
   bought: 0,
   day: 0,
   isRankPaid: false,
-  /** By group: the buff chosen for that slot. */
+  /** By group of buffs: the id of the chosen buff, or 0. */
   chosen: {} as Record<number, number>,
 });
 
@@ -94,7 +94,7 @@ function sendState(player: Player): void {
 
 /**
  * Makes a beast stronger. Main attributes grow by the buff's percentage. Rates, such as the critical rate, increase by
- * that many points.
+ * that many percentage points.
  */
 function withBuffs(beast: Combatant, buffs: readonly BuffRow[]): Combatant {
   const values = new Map(beast.attr_list.map(({ key, value }) => [key, value]));

@@ -11,7 +11,7 @@ const ARROW = SpecialItem.BASE_ID_ARROW;
 
 const board = defineRunState('gifts.arrow', () => ({ won: [] as number[] }));
 
-/** Hiring the archer wins one of the prizes that are left on the board. */
+/** A board of prizes. The player pays an archer with arrows, and each shot wins one of the prizes that are left. */
 export const eventArrow = defineFeature({
   name: 'eventArrow',
 

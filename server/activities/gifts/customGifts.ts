@@ -11,7 +11,7 @@ import { customGifts } from './tables';
 
 const ids = GiftActivity.customGift;
 
-/** By product: the number of the option that the player chose for each grid, or 0. */
+/** By product: which option the player chose for each free place of the pack, counted from 1. 0 for none. */
 const choices = defineRunState('gifts.customChoices', () => ({ byGift: {} as Record<number, number[]> }));
 
 function packsOf(run: Run, player: Player) {

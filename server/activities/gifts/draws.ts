@@ -17,7 +17,7 @@ import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { lotteryOf, settleBoxes } from '../kinds/runDraws';
 import { editionOf, hasClosed, whileOpen } from './editions';
 
-/** Where the links in the notices lead, as open ids. */
+/** The ids of the pages that the links in the notices open. */
 const LINK = { limitedRecruit: 9, chosenRecruit: 22 };
 const SHOWCASE_HERO = 205010;
 const VETERAN_TICKETS = 30;

@@ -241,7 +241,7 @@ test('a number wins the best class with whose number it shares enough of its las
       return draw_num ? { draw_type, due: [3, 2, 1, 0].findIndex(shares) + 1 } : [];
     }),
   );
-  // Five tickets for each day, including the last.
+  // Each of the five days has brought five tickets, the last day included.
   expect(won).toHaveLength(25);
   expect(won.map(({ draw_type }) => draw_type)).toEqual(won.map(({ due }) => due));
   expect(Math.min(...won.map(({ due }) => due))).toBeLessThan(4);

@@ -23,8 +23,8 @@ interface Ticket {
 const tickets = defineRunState('gifts.lottery', () => ({ held: {} as Record<number, Record<number, Ticket>> }));
 
 /**
- * The current day of the run. Each day is one period. After the last one, the run stays open for claims and this goes
- * on counting.
+ * The current day of the run. Each day is one period. After the last period the run stays open for claims, and the
+ * number keeps growing.
  */
 const dayOfRun = (player: Player, run: Run) => player.world.today - dayOf(tickets.begun(player, run).start_time) + 1;
 
@@ -80,7 +80,10 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
   return { loop, end_name: `${month}月${day}日24点`, draw_list, task_list };
 }
 
-/** The periods that have begun. Once the run has closed, even early, the winning numbers of all of them are drawn. */
+/**
+ * The periods that have begun. The winning numbers of each are drawn when its day is over, or when the run closes
+ * early.
+ */
 function periodsOf(player: Player, run: Run) {
   const day = dayOfRun(player, run);
   const length = Math.max(1, Math.min(day, editionOf(lotteries, run).periods));

@@ -29,7 +29,7 @@ export interface CustomGift {
   name: string;
   limit: number;
   fixed: Amount[];
-  /** The options for each grid. Requests number both grids and options from 1. */
+  /** The options for each place that the player fills. Requests number both places and options from 1. */
   grids: Amount[][];
 }
 

@@ -10,7 +10,7 @@ import { buyBack, editionOf, hasClosed } from './editions';
 
 const ids = GiftActivity.treasure;
 const SPADE = SpecialItem.BASE_ID_SDGC;
-/** Marks the ultimate treasure. All other treasures have their index in `finds`. */
+/** The `find` of the ultimate treasure. For any other treasure, `find` is its index in the table's `finds`. */
 const FINAL = -1;
 
 const newFloor = () => ({ final_id: 0, dug: {} as Record<number, Amount & { find: number }> });

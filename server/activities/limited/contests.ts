@@ -18,7 +18,7 @@ const TAXES = LimitedActivity.taxes;
 const ENTRANTS = 0.2;
 /** By how many days the simulated players are ahead when a run opens. */
 const HEAD_START = 0.25;
-/** How many cells a simulated player explores for each layer of the tomb. The tomb's board shows both. */
+/** How many cells a simulated player explores for each layer of the tomb. The tomb's board shows cells and layers. */
 const EXPLORED_A_LAYER = 8;
 
 /** By activity id: the run that the contest's board belongs to. */
@@ -39,7 +39,7 @@ function exploredIn(player: Player, run: Run): number {
 function goalsOf({ activity_id, unique_id }: Run, deed: Deed) {
   if (activity_id === TAXES) return getTaxesList(TAXES).map((row) => ({ ...row, deed, target: row.client_value }));
   const row = activityRows.row(unique_id);
-  // Claims identify a milestone by its count.
+  // Requests name a milestone by its count, so use the count as the id.
   return (row ? targetsOf(row) : []).map(({ client_value, award }) => ({
     id: client_value,
     target: client_value,
@@ -171,16 +171,13 @@ export const contests = defineFeature({
       const contest = ALL.find(({ id }) => id === run.activity_id);
       if (!contest) return;
       keepBoards(player);
-      // The player may have done some of it before reaching the contest's level.
+      // What the player did before reaching the contest's level counts, so there may be a rank already.
       if (run.status === activityStatus.open) rank(player, run, contest);
       contest.goals.settle(player, run);
       contest.send(player);
     },
 
-    /**
-     * In the tomb's contest, explored cells break ties. Their number also grows between two layers, which no deed
-     * reports.
-     */
+    /** In the tomb's contest, explored cells break ties. Their number also grows while no deed updates the rank. */
     heartbeat(player) {
       const run = toldRunOf(player, CONTESTS.maoxian.id);
       if (run) rank(player, run, tombContest);

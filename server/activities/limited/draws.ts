@@ -23,8 +23,8 @@ import { lotteryOf, settleBoxes } from '../kinds/runDraws';
 const VETERAN_TICKETS = 30;
 
 /**
- * The state of a new run. Wishes carry over from the last run. `won` counts by id how often the player has won a wished
- * hero in this one.
+ * The state of a new run. Wishes carry over from the last run. `won` counts, by hero id, how often the player has won a
+ * wished hero in this run.
  */
 const newRun = (last?: { wishes: number[] }) => ({
   ...newDrawProgress(),

@@ -81,7 +81,7 @@ test('a purchase counts for every charge page, and a day only once', () => {
   ]);
   expect([player.request(19151, { day: 2 }).res, player.request(19331, { task_id: 1 }).res]).toEqual([0, 0]);
   pass(1);
-  // Small purchases on the same day add up.
+  // The three small purchases together are enough for the day to count.
   for (let purchase = 0; purchase < 3; purchase++) player.command('模拟后台充值 2');
   expect([player.last(19150).day, player.request(19101).days]).toEqual([2, 2]);
   pass(10);
@@ -174,7 +174,8 @@ test('tokens are found while the activity is open, whenever the chest is', () =>
   };
   server.advance(end_time - player.act(({ world }) => world.now) - 3 * HOUR);
   collect();
-  // The chest was already full hours ago.
+  // The activity ends three hours later, and the chest is opened twelve hours after that. It has the tokens of the
+  // three hours.
   server.advance(15 * HOUR);
   expect(Math.abs(collect() - 30)).toBeLessThanOrEqual(1);
   server.advance(9 * HOUR);
@@ -268,7 +269,7 @@ test('tokens drop while the exchange runs, buy until its shop closes, and then g
   const { player, pass } = setUp();
   player.request(14105);
   const found = player.owned(TOKEN);
-  // The quick-idle contest is on, which doubles the two hours.
+  // The quick-idle contest is on. It doubles the two hours of a quick idle, and so the tokens.
   expect(found).toBe(40);
   pass(7);
   player.request(14105);

@@ -84,7 +84,7 @@ export const skinSales = defineFeature({
     },
   },
 
-  /** The showcase fight for the one-off offer. Its id is that of the skin's item. */
+  /** The showcase fight for the one-off offer. `id` is the item of the offered skin. */
   showcase(id) {
     const { item_id, hero_id, skin_id } = skinOf(theOffer());
     if (id !== item_id) return undefined;

@@ -90,7 +90,10 @@ export const limitedStalls = defineFeature({
   sells: { [ProductKind.snapUp]: packs.sell },
 
   on: {
-    /** Players find tokens for the time that they idled while the activity was open, whenever they open the chest. */
+    /**
+     * Adds tokens to the idle gains, for the part of the idle time in which the activity was open. The player may open
+     * the chest later.
+     */
     idleDrops(player, drops, idled) {
       for (const { activity_id, item_id, minutes } of exchanges.rows()) {
         const run = runOf(player, activity_id);

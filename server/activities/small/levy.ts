@@ -4,7 +4,7 @@ import { DONE, defineFeature, definePeriodicState, HOUR, type Player, refuse, ti
 import { grant, Notice } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 
-/** When the levies are next refreshed. This time also identifies the current turn. */
+/** When the levies are next refreshed. This time also serves as the id of the current round of levies. */
 function nextRefresh({ world }: Player): number {
   const at = (hour: number) => timeOn(world.now, hour * HOUR);
   return LEVY_HOURS.map(at).find((time) => time > world.now) ?? at(24);
