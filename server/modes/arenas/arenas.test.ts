@@ -144,7 +144,7 @@ describe('the local arena', () => {
     const { end_time } = player.request(14201);
     server.advance(6 * DAY + 10 * HOUR);
     expect(player.act(({ world }) => world.now) - end_time).toBe(HOUR);
-    // The new day has already sent the state of each ladder, for the red dots.
+    // The second 14201: the new day has already sent the state of each ladder, for the red dots.
     player.send(14201);
     expect(player.received(14201)).toHaveLength(2);
     expect(player.commands).toEqual(expect.arrayContaining([14211, 31801, 14301, 19158]));
@@ -216,7 +216,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   expect([1, 2].map(() => player.request(14218, { index, rank, id }).res)).toEqual([1, 0]);
   expect([player.role.sword_door - before.sword_door, before.gold - player.role.gold]).toEqual([8 * 60 + 20, 100]);
   expect(counted(player, 'ringFight')).toEqual([10]);
-  // Players with a lower rank attack now and then.
+  // Within ten hours, a simulated player with a lower rank attacks.
   server.advance(10 * HOUR);
   beat(player);
   const [raid] = player.request(14217, { type: EVType.self }).my_list;
@@ -315,7 +315,7 @@ test('three teams that were never set fight all the same, and bind no hero', () 
   const teams = player.request(31820, { type: 2 }).embattle_list;
   expect(teams.every(({ s_hero_list }) => s_hero_list.length > 0)).toBe(true);
   expect(bound()).toEqual(before);
-  // Older saves contain such a team.
+  // Older saves contain teams that the player never set, like this one. The next login must remove them.
   player.act((self) => setLineUp(self, 29, [{ pos: 1, id: heroesOf(self).at(-1)?.id ?? 0 }]));
   expect(bound()).not.toEqual(before);
   player = server.enter('veteran');
@@ -368,7 +368,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   const [first = 0, second = 0] = TeamTypes.arenaDefence;
   rival.send(31817, { type1: first, type2: second });
   expect(rival.request(31817, { type1: 28, type2: 29 }).res).toBe(0);
-  // The client sends this list back when the player saves the teams again.
+  // The player's own list must include the hidden team: the client sends the list back when the player saves the teams.
   const own = rival.request(31820, { type: 2 }).embattle_list;
   expect(own.map(({ is_hide, s_hero_list }) => [is_hide, s_hero_list.length])).toEqual([
     [1, 6],
@@ -484,7 +484,7 @@ describe('the league', () => {
     player.command('设置跨服段位 22');
     const [first, second] = player.request(31820, { type: 1 }).embattle_list.map(({ s_hero_list }) => s_hero_list);
     player.send(14311, { list: [first, second].map((pos_list = [], index) => ({ type: 20 + index, pos_list })) });
-    // The opponent was a division higher, which brings ten more.
+    // The opponent was a division higher, which brings ten more experience.
     expect(match(server, player, 2)).toMatchObject({ new_exp: 30, new_cache_exp: 10 });
     server.advance(19 * DAY);
     player.act((self) => assign(mainLeague.state.of(self).tally, { streak: 4, max_win_streak: 7 }));

@@ -8,7 +8,10 @@ import type { Contender } from './opponents';
 
 const LOG_LENGTH = 20;
 
-/** One side of a challenge. `point` is what the ladder ranks by, after the challenge. */
+/**
+ * One side of a challenge. `point` is the player's score or rank after the challenge, and `change` how much it has
+ * changed.
+ */
 export interface Duelist extends Contender {
   point: number;
   change: number;
@@ -16,7 +19,7 @@ export interface Duelist extends Contender {
 
 /** A challenge as it is kept in the logs of both sides. */
 export interface Duel {
-  /** The id of its first fight record. */
+  /** The id of the challenge's first fight record. */
   id: number;
   time: number;
   /** Whether the attacker won. */
@@ -48,8 +51,8 @@ export function resultFor({ id }: Player, { attacker, won }: Duel): number {
 }
 
 /**
- * Defines the logs of a ladder: each real player's latest challenges, and the latest among the best. Their fight
- * records are kept as long as they are listed.
+ * Defines the logs of a ladder: each real player's latest challenges, and the latest ones among the best players. Their
+ * fight records are kept as long as they are listed.
  */
 export function defineLog<Entry extends Duel>(name: string) {
   const empty = () => ({ entries: [] as Entry[] });
@@ -94,7 +97,7 @@ export function exhibitors(world: World, ladder: readonly number[], latest: Duel
   });
 }
 
-/** The shortest and longest time between two attacks of simulated players, in seconds. */
+/** The shortest and longest time between two attacks by simulated players on the same player, in seconds. */
 const RAID_PAUSE = [4 * HOUR, 10 * HOUR] as const;
 
 /** Tells a ladder's players of attacks, and decides when simulated players attack them. */
@@ -108,8 +111,8 @@ export function defineWatch(name: string, prompt: EPromptType, place: string) {
     reset: (player: Player): void => void watch.reset(player),
 
     /**
-     * Call this after each challenge. After a player's first one, simulated players start to attack that player now and
-     * then.
+     * Tells the defender of the attack. From the attacker's first challenge on, simulated players attack the attacker
+     * now and then. Call this after each challenge.
      */
     attacked(attacker: Player, defender: Player): void {
       if (!attacker.simulated) watch.of(attacker).nextRaid ||= postpone(attacker);

@@ -58,7 +58,8 @@ export function defineOffers(name: string, pick: (player: Player) => number[]) {
     whoSees: ({ world, id }: Player): Player[] =>
       world.allPlayers().filter((player) => offers.of(player).ids.includes(id)),
     /**
-     * The opponent at a position of the list, which counts from 1. Refuses if it is no longer the player with this id.
+     * The opponent at a position of the list, which counts from 1. With `id`, refuses if another player is there by
+     * now.
      */
     at(player: Player, order: number, id?: number): Player {
       const opponent = of(player)[order - 1];

@@ -13,8 +13,9 @@ const SEASON_DAYS = 7;
 export const pointsOn = (board: Board, player: Player): number => board.scoreOf(player)[0] ?? START_POINTS;
 
 /**
- * The points of a simulated player during a season. They grow from `start` to `end`, because real players begin the
- * season with few points, too. Otherwise these would first have to pass even the weakest again.
+ * The points of a simulated player during a season. They grow from `start` to `end`, because real players begin a
+ * season with few points and should not rank below everybody else. In the first season they are at `end` from the
+ * beginning.
  */
 export function climb(start: number, end: number, { days, isFirst }: Chance): number {
   return isFirst ? end : Math.round(start + (end - start) * Math.min(1, days / SEASON_DAYS));
@@ -45,8 +46,8 @@ export function rivalsOn(board: Board, player: Player): number[] {
 }
 
 /**
- * Settles a challenge. A win takes points from the defender: the more points the defender had, the more it takes. A
- * failed attack costs nothing.
+ * Settles a challenge. A win moves points from the defender to the attacker: the further the defender was ahead, the
+ * more. A failed attack costs nothing.
  */
 export function movePoints(board: Board, attacker: Player, defender: Player, won: boolean) {
   const own = pointsOn(board, attacker);
@@ -54,7 +55,7 @@ export function movePoints(board: Board, attacker: Player, defender: Player, won
   const stake = won ? Math.min(32, Math.max(4, Math.round(16 + (theirs - own) / 12))) : 0;
 
   function move(player: Player, before: number, by: number) {
-    // With 0 points, the player would no longer be ranked.
+    // Leave at least 1 point: with 0, the player would no longer be ranked.
     const point = Math.max(1, before + by);
     board.set(player, point);
     return { ...contender(player), point, change: point - before };

@@ -40,7 +40,7 @@ export function defineChests(name: string, { subject, table, periodOf, countOf }
   return {
     list: (player: Player) => nums().map((num) => ({ num, status: statusOf(player, num) })),
 
-    /** Call this at the end of the period. Mails the chests that the player has reached but not opened. */
+    /** Mails the chests that the player has reached but not opened. Call this at the end of the period. */
     settle(player: Player): void {
       const reached = nums().filter((num) => countOf(player) >= num);
       const earned = reached.map((id) => ({ claims, id, award: table.row(id)?.award ?? [] }));

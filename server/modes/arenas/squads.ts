@@ -29,8 +29,8 @@ export function squadWith(player: Player, own: readonly Member[]) {
 export const squadOf = (player: Player, type: number) => squadWith(player, lineUpOf(player, type).members);
 
 /**
- * Fights once, with the line-ups of these types. The record counts among the attacker's latest or, if the attacker is
- * simulated, among the defender's.
+ * Fights once, with the line-ups of these types. The fight is kept among the attacker's latest records or, if the
+ * attacker is simulated, among the defender's.
  */
 export function clash(
   type: ERoundFightType,

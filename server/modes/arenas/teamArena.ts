@@ -58,7 +58,10 @@ const weeks = definePeriod({
 });
 const OPEN_DAYS = ['tuesday', 'thursday', 'saturday'] as const;
 
-/** Newcomers have as many points as simulated players of a far lower level: few have eighteen grown heroes yet. */
+/**
+ * Newcomers begin with the points of simulated players far below their level, because few newcomers have eighteen grown
+ * heroes.
+ */
 export const board = defineBoard('teamArena', {
   simulated({ lev }, chance) {
     const end = START_POINTS + Math.round(5 * (lev - 60) + 20 * chance.luck);

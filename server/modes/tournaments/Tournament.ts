@@ -34,16 +34,16 @@ import {
 import { evenings, isLive, STEP_SECONDS, STEPS } from './schedule';
 
 export interface TournamentRules {
-  /** Also a key of the save file. */
+  /** The tournament's key in the save file. */
   name: string;
   title: string;
   commands: Commands;
   fightType: ERoundFightType;
-  /** The `EMchType` of its list in the replay hall. */
+  /** The `EMchType` of the tournament's list in the replay hall. */
   hallType: number;
-  /** The days on which it takes place. 0 is Monday. */
+  /** The days on which the tournament takes place. 0 is Monday. */
   weekdays: readonly number[];
-  /** The first server day on which it can take place. */
+  /** The first server day on which the tournament can take place. */
   firstDay: number;
   odds: number;
   awards: ConfigRows<RankAwardRow>;

@@ -94,7 +94,7 @@ test(
 test(
   'a server that was off comes to the same result as one that was watched, and pays once',
   () => {
-    // This is enough for the second place, whose reward only one player gets.
+    // With these heroes the player comes second. Only one player gets the reward for that place.
     const strengthen = [2, 3, 4, 5, 6, 7].map((hero) => `一键武将 ${hero}`);
     const watched = entrant(...strengthen);
     const off = entrant(...strengthen);
@@ -135,7 +135,7 @@ test(
       .list.filter(({ result, stage }) => result === 1 && stage < Stage.champion);
     expect(winners.map(({ win }) => win)).toEqual(Array(31).fill(2));
     expect(off.player.request(14243).guess_coin).toBe(0);
-    // From Thursday to the next Tuesday.
+    // From the last tournament, on Thursday, to the next one, on Tuesday.
     const { start_time, end_time } = off.player.request(14241);
     expect([start_time - midnightOf(start_time), end_time - start_time]).toEqual([21 * HOUR, 5 * DAY]);
     // The best players of this server qualify for the cross-server tournament.

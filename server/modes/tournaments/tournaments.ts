@@ -90,7 +90,8 @@ export const warlords = defineFeature({
     heroEntry(player, entry) {
       if (player.simulated || !isFielded(player, entry.id)) return;
       entry.arena_status = 1;
-      // Heroes who take part through the main line-up are in none of the tournament's own, so add it here.
+      // A hero who takes part through the main line-up is in no line-up of the tournament. Mark the hero as in use all
+      // the same.
       entry.field_list.push({ type: embattleType.warlords });
     },
 

@@ -25,9 +25,9 @@ import { isRoadOpen } from './progress';
 
 const { emdless, singCamp } = embattleHelpType;
 const THANKS = [{ base_id: BASE_ID_ENERGY, num: 10 }];
-/** The most simulated friends who use a lent hero. */
+/** At most this many simulated friends use a lent hero. */
 const BORROWERS = 3;
-/** The most time until a simulated friend uses a lent hero. */
+/** Simulated friends use a lent hero within this time. */
 const BORROWED_WITHIN = 4 * HOUR;
 
 /** A lent hero, identified by its owner's role id and its own id. */

@@ -103,7 +103,7 @@ function sweepable(player: Player, id: number): DungeonBaseRow {
   return hasPassed(player, id) ? reachable(player, id) : refuse('通关后才能扫荡');
 }
 
-/** Whether a fight uses up an entry. Only passing a floor for the first time is free. */
+/** Whether a victory uses up an entry. Only floors that the player has not passed before are free. */
 const takesEntry = (player: Player, row: DungeonBaseRow) => !hasFloors(row.type) || hasPassed(player, row.id);
 
 function deedOf({ type }: DungeonBaseRow): CountedDeed {

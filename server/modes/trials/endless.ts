@@ -155,7 +155,10 @@ function newRun(player: Player): Run {
   return { stage: startOf(player), places: [], wounds: [], buffs: [], offer: drawOffer(player, []) };
 }
 
-/** Called with the first batch of a run. From then on the run counts, and its line-up can't be changed. */
+/**
+ * Counts the run, and marks its borrowed heroes as used. Call this with the run's first batch: from then on its line-up
+ * can't be changed.
+ */
 function noteStart(player: Player, run: Run): void {
   today.of(player).hasRun = true;
   didToday(player, 'endlessFight');

@@ -94,7 +94,7 @@ function sendMirrorStatus(player: Player): void {
   player.send(14326, { status: Number(isMirrorOpen(player)), end_time: mirrorLeague.seasonAt(player.world).end });
 }
 
-/** Plays the match that a search has found. It uses the try only now, so breaking off a search costs nothing. */
+/** Plays the match that a search has found. The try is used only now, so breaking off a search costs nothing. */
 function startMatch(league: League, player: Player, opponent: number): void {
   league.state.of(player).search = undefined;
   // A try that was bought may have lapsed at midnight, during the search.
@@ -102,8 +102,8 @@ function startMatch(league: League, player: Player, opponent: number): void {
     league.tries.use(player);
     playMatch(league, player, playerOf(player.world, opponent));
   }
-  // End the search only after the result was sent. While it is on, no other fight can get in before the first one of
-  // the match.
+  // End the search only after the result was sent. During a search the client starts no other fight, so none can get in
+  // before the match.
   player.send(14309, { sys_type: league.type, match_status: 0 });
   sendState(league, player);
 }
@@ -239,7 +239,8 @@ export const league = defineFeature({
     },
   },
   on: {
-    // End the search when the connection is lost. Otherwise a match could begin while the game is still loading.
+    // A login ends the search that was on when the connection was lost. Otherwise a match could begin while the game is
+    // still loading.
     entered(player) {
       for (const { state } of LEAGUES) state.of(player).search = undefined;
     },
