@@ -92,7 +92,7 @@ function offerFirst(player: Player, dice: SeededRandom): void {
   player.role.travel = Math.max(player.role.travel, 2 * rarityOf(event).travel_value);
 }
 
-/** The player's events. Each day new offers fill the free places, and unused ones stay. */
+/** The player's events. Each day, new offers fill the free places. Offers that the player has not taken stay. */
 function eventsOf(player: Player): TravelEvent[] {
   const state = saved.of(player);
   const day = today.of(player);

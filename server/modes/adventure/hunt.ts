@@ -128,7 +128,7 @@ export const treasureHunt = defineFeature({
       if (luckOf(player, type) < luck_value) refuse('幸运值不足');
       state.claimed.push(luck_id);
       grant(player, award);
-      // After its last reward a tier starts again. Any luck beyond the full amount is kept.
+      // When the last luck reward of a tier is claimed, the tier starts again. Any luck beyond the full amount is kept.
       const ids = rules.luckRewardsOf(type).map(({ id }) => id);
       if (ids.every((id) => state.claimed.includes(id))) {
         state.claimed = state.claimed.filter((id) => !ids.includes(id));

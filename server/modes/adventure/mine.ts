@@ -14,7 +14,7 @@ import { did } from '#server/tasks/deeds';
 import { hasPrivilege, privilegeEnd } from '#server/tasks/welfare/privileges';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 
-/** The simplest shovels that a player gets on the first visit. */
+/** How many of the simplest shovels a player gets on the first visit. */
 const FIRST_SHOVELS = 3;
 const MOST_COMBINES = 999;
 

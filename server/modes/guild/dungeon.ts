@@ -45,8 +45,7 @@ const own = defineState('guild.dungeon', () => ({
   inspired: 0,
   inspiredUntil: 0,
   /**
-   * The chapters whose boss the player was already paid for, in any guild. Only the last boss can be killed again, once
-   * a day.
+   * The chapters whose boss has already paid the player, in whatever guild. Only the last boss pays again, once a day.
    */
   paid: [] as number[],
 }));
@@ -81,8 +80,8 @@ const ranksOf = (guild: Guild, chapter: number) =>
 function slay(world: World, guild: Guild, row: ChapterRow): void {
   const ranks = ranksOf(guild, row.id);
   const isLast = !chapters.row(row.id + 1);
-  // Pay everybody who took part, even members who have left. But repeated kills of the last boss only pay those who are
-  // still here, so that nobody is paid in two guilds each day.
+  // Pay everybody who took part, even members who have left. But repeated kills of the last boss only pay present
+  // members, so that nobody is paid in two guilds each day.
   for (const { id, rank } of ranks) {
     const member = isSimulated(world, id) ? undefined : world.player(id);
     if (!member) continue;

@@ -135,7 +135,8 @@ describe('membership', () => {
     leader.request(18021, { role_id: elder.role.rid });
     expect(leader.last(18014).list).toEqual([]);
     expect([leader.role.guild_job, elder.role.guild_job]).toEqual([Positions.Member, Positions.Leader]);
-    // The new leader may have wanted to leave as a member, without knowing that this now dissolves the guild.
+    // For some seconds a new leader can't leave, as that would now dissolve the guild. The player may not know of the
+    // promotion yet.
     expect(elder.request(18005).res).toBe(0);
     server.advance(60);
     elder.request(18005);
@@ -215,7 +216,7 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   expect(events).toContainEqual({ type: ActiveEvent.rite + 2, count: 1 });
   expect([player.request(18026).res, player.request(18026).res]).toEqual([1, 0]);
   expect(player.request(18025)).toMatchObject({ lev: 1, exp: exp - 30, daily_exp: exp, week_exp: exp });
-  // The first level of activeness gives another 100.
+  // The first level of activeness gives another 100 contribution.
   expect(player.role.contribution).toBe(850 + 100);
   expect(player.role.fc).toBeGreaterThan(before);
   server.advance(DAY);
@@ -570,7 +571,7 @@ test('who leaves a guild, or loses it, keeps what was earned there', () => {
   for (const subject of ['军团祭祀', '军团BOSS个人排名奖励', '军团战'])
     expect([subject, member.mails(subject).length]).toEqual([subject, subject.startsWith('军团BOSS') ? 2 : 1]);
   expect(member.mails('军团BOSS军团排名奖励')).toHaveLength(2);
-  // The dissolved guild would have come last.
+  // The dissolved guild would have come last, so its members must not get the reward for the first place.
   expect(member.mails('军团BOSS军团排名奖励')[0]?.content).not.toContain('第1名');
   expect(leader.mails('军团战')).toHaveLength(1);
   for (const subject of ['军团BOSS军团排名奖励', '军团战'])

@@ -11,7 +11,7 @@ import { activeLevelOf } from './activeness';
 
 declare module '../../core/feature' {
   interface Hooks {
-    /** A real player has joined or left a guild. The role has the new one. */
+    /** A real player has joined or left a guild. The player's role already names the new guild, or none. */
     guildChanged: [];
     /** A player, real or simulated, has left this guild. Mail here what was earned there. */
     guildLeft: [guildId: number];

@@ -28,7 +28,7 @@ interface Plea {
   base_id: number;
   be_count: number;
   reward_count: number;
-  /** When the next simulated member aids. */
+  /** When the next simulated member helps with this request. */
   nextAid: number;
 }
 

@@ -87,7 +87,7 @@ export const guildManagement = defineFeature({
       const other = otherPlayer(player, role_id.dataNum);
       if (!guild.applicants.some(({ id }) => id === other.id)) refuse('申请已失效');
       dropApplication(player.world, guild, other.id);
-      // Don't refuse if the applicant has joined another guild: that would restore the application.
+      // If the applicant has joined another guild, don't refuse: a refusal would undo the removal of the application.
       const isTaken = guildOf(other) !== undefined;
       if (type === 1 && !isTaken) admit(other, guild);
       sendGuild(player);

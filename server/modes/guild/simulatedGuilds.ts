@@ -11,10 +11,10 @@ import { addGuild, admit, type Guild, guilds, memberOf, powerOf } from './guilds
 const FREE_EVERY = 4;
 const MOST_MEMBERS = 16;
 const POSTS = [Positions.Leader, Positions.ScoutLeader, Positions.Elder, Positions.Elder];
-/** The average damage in a guild's boss fight, for each point of the line-up's power. */
+/** The average damage in a fight with a guild boss, for each point of the line-up's power. */
 const DAMAGE_PER_POWER = 3;
 
-/** The damage that a simulated player does in a guild's boss fight. `luck` lies between 0 and 1. */
+/** The damage that a simulated player does in a fight with a guild boss. `luck` lies between 0 and 1. */
 export const damageOf = ({ fc }: Pick<Profile, 'fc'>, luck: number): number =>
   Math.round(fc * DAMAGE_PER_POWER * (0.7 + 0.6 * luck));
 

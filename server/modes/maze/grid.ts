@@ -108,7 +108,10 @@ function fight(player: Player, run: GridRun, cell: Cell): void {
   });
 }
 
-/** The award that the player chose for the layer. Empty if the layer was already passed before. */
+/**
+ * Marks the layer as passed, and returns the award that the player chose for it. Empty if the layer was already passed
+ * before.
+ */
 function takeLayerAward(run: GridRun): Amount[] {
   const option = gridLayers.row(run.layer)?.options[run.award - 1];
   if (!option || run.layer <= run.cleared) return [];
@@ -116,7 +119,7 @@ function takeLayerAward(run: GridRun): Amount[] {
   return [option];
 }
 
-/** Mails the layer's award if the gate's guard is beaten and the player only had to walk through. */
+/** Mails the layer's award if the gate's guard is beaten and the player only had to walk through the gate. */
 function mailLayerAward(player: Player): void {
   const run = gridRuns.of(player);
   if (run.cells.some(({ type }) => type === EEtype.gate)) mailUnclaimed(player, '奇门八卦', takeLayerAward(run));

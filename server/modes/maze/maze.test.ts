@@ -173,7 +173,7 @@ test('a defeat leaves wounds only when they are kept, and rentals and relics joi
     expect(player.request(20201).relic_list).toEqual([{ id: 12, num: 2 }]);
   });
   expect(strengthened.foeLife).toBeLessThan(alone.foeLife);
-  // These relics only help heroes of Wei.
+  // These relics only help heroes of Wei, so this team does no more damage with them.
   const ofWei = lose((player) => player.act((self) => runs.of(self).relics.push(...Array<number>(30).fill(6))));
   expect(ofWei.foeLife).toBe(alone.foeLife);
   const helped = lose((player) => {

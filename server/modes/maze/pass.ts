@@ -1,4 +1,4 @@
-/** The battle pass of the maze, and the requests for the token from it that swaps a hero. */
+/** The battle pass of the maze. Also turns a hero into another one, for a token that the pass gives. */
 import type { PassMark } from '#kit/pass/passRules';
 import { OPEN_LEVEL, SGC5, SWAP_RESULTS, SWAP_STAR, SWAP_TOKEN } from '#modes/maze/MzConst';
 import { passTerms, stepsOf } from '#modes/maze/tables';

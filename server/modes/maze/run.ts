@@ -13,12 +13,12 @@ import { foeMaker, strongest } from './foes';
 import { guests, mazeStock } from './tables';
 
 export interface MazeEvent {
-  /** The number of its cell. */
+  /** The number of the event's cell. */
   index: number;
   type: number;
   status: number;
   foe?: Foe;
-  /** The wounds from the last defeat. The player can keep them, or drop them by fighting again. */
+  /** The wounds of both sides from the last defeat. The player can keep them, or drop them by fighting again. */
   scars?: Scars;
   guests?: Hero[];
   wares?: { id: number; isSold: boolean }[];
@@ -26,7 +26,7 @@ export interface MazeEvent {
 }
 
 export const cycles = definePeriod({ days: 2 });
-/** Higher than the ids of any player's own heroes. */
+/** Where the ids of rented heroes begin: above the ids of any player's own heroes. */
 const FIRST_RENTAL = 1_000_000;
 const GUESTS = 3;
 const WARES = 4;

@@ -139,8 +139,8 @@ function turnSeason(world: World): void {
 }
 
 /**
- * Begins the war, or resumes it after a pause. To give players something to look at, it holds the previous battle and,
- * if it is late enough, today's.
+ * Begins the war, or resumes it after a pause. So that players have something to look at, the previous day's battle is
+ * held now and, if it is late enough, today's.
  */
 export function beginWar(world: World): void {
   const today = roundAt(world);
@@ -156,7 +156,8 @@ export function beginWar(world: World): void {
 }
 
 /**
- * Counts a march for every player with a team away from home: a team that stays where it was sent needs no new order.
+ * Counts today's march for every player with a team away from home. A team stays where it was sent, so it marches each
+ * day without a new order.
  */
 function countMarches(world: World): void {
   for (const player of enlisted(world))
@@ -169,8 +170,8 @@ export const settlement = rounds.atPhaseEnd(
     if (!war.of(world).hasBegun) return;
     const round = roundAt(world);
     const isFought = !world.isDeserted;
-    // `turnSeason` comes in between: the season's last battle must count before it, and the first one needs the new
-    // map.
+    // Keep this order. A season's last battle must count before `turnSeason` pays the season, and the next season's
+    // first battle needs the new map.
     if (isFought && world.now === round.end) concludeBattle(world, round);
     turnSeason(world);
     if (!isFought || world.now !== round.start) return;

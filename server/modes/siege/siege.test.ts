@@ -15,8 +15,8 @@ import { battle, type Feat } from './battle';
 import { map } from './campaign';
 
 /**
- * From the test server's first day to the 24th of the month. The season ends a day later, before an empty server counts
- * as deserted.
+ * From the test server's first day to the 24th of the month. A player who enters then has come recently enough for the
+ * season's last battle, on the next day. A deserted server holds none.
  */
 const LAST_DAYS = 19 * DAY;
 const CAPITAL = 17;

@@ -51,7 +51,10 @@ function openStall({ dice }: Player, run: Run, stall: number): Run['wares'] {
   return wares;
 }
 
-/** Buys one of the merchants' wares. `stall` must match if given: the treasury sells the wares of every stall. */
+/**
+ * Buys one of the merchants' wares. With `stall`, it must be a ware of that merchant. The treasury sells the wares of
+ * all.
+ */
 function buy(player: Player, aid: number, stall?: number): void {
   const ware = runOf(player).wares[aid - 1];
   if (!ware || (stall ?? ware.stall) !== ware.stall) refuse('没有这件商品');

@@ -24,7 +24,7 @@ export const layers = defineRows<{ fc: number; award: ConfigReward[] }>(TABLE, '
 export const wardens = defineSection<{ guards: number[]; leaders: number[] }>(TABLE, 'wardens');
 /** The first hero in the list is the right answer. */
 export const questions = defineSection<{ text: string; heroes: number[] }[]>(TABLE, 'questions');
-/** By cell type: the reward for each number of right answers, starting with none. */
+/** By cell type: the reward for each number of right answers, from 0 on. */
 export const quizAwards = defineRows<ConfigReward[][]>(TABLE, 'quizAwards');
 /** By cell type: the possible conversations and finds. */
 export const encounters = defineRows<{ text: string; outcomes: Outcome[] }[]>(TABLE, 'encounters');

@@ -38,7 +38,7 @@ function explorer() {
       assign(runs.of(self), { wounds });
     });
   const life = () => player.act((self) => runs.of(self).wounds[1]?.hp);
-  /** How much of each thing the player gets by a request. */
+  /** How much of each thing the player gets from a request. */
   const gainsOf = (request: () => unknown, things: readonly Amount[]) => {
     const before = things.map(({ base_id }) => player.owned(base_id));
     request();
@@ -118,7 +118,7 @@ test('a bet, a ware and a potion are paid for once, and buffs reach the fighter'
   expect(player.request(11083, { id: ware.aid }).res).toBe(0);
   expect([1, 2].map(() => player.request(11062, { aid: ware.aid }).res)).toEqual([1, 0]);
   expect(purse()).toEqual([money - ware.loss_num, goods + ware.gain_num]);
-  // On the next layer, another merchant is in the same cell.
+  // On the next layer, another merchant is in the same cell, with wares that are all unsold.
   player.request(11063, { grid_id: LEADER_CELL });
   player.act((self) => assign(runs.of(self).cells[stall - 1]!, { type: CellType.merchant, isOpen: true }));
   expect(player.request(11067, { grid_id: stall }).list.map(({ is_sell }) => is_sell)).toEqual([0, 0, 0]);
@@ -155,7 +155,7 @@ test('what lies open is picked up, and the rest comes by mail', () => {
 
   server.advance(2 * DAY);
   player.send(10010);
-  // One key from its cell, and one for five kills.
+  // One key was left in its cell. The other is the reward for five kills.
   expect(player.mails('大汉皇陵')[0]?.items).toContainEqual(expect.objectContaining({ base_id: KEY, quantity: 2 }));
   setOut(hero_id);
   expect(state().cur_layer).toBe(11);

@@ -126,7 +126,7 @@ export function placeOf(world: World, ranks: ReturnType<typeof guildRanksOf>, id
   return 1 + ranks.filter(({ score }) => score > lost).length;
 }
 
-/** The members of other guilds, those with the most similar power first. */
+/** The members of other guilds, those whose power is closest to `fc` first. */
 export const rivalsOf = <Rival extends Scorer>(scorers: readonly Rival[], guildId: number, fc: number) =>
   scorers
     .filter(hasGuild)

@@ -87,8 +87,8 @@ export function spoilsOf({ world, role }: Player): Spoils | undefined {
 }
 
 /**
- * The next war removes all boxes. So this mails unopened ones to everybody who has played since the last war, whatever
- * guild they are in now.
+ * Mails unopened boxes before the next war removes them. They go to everybody who has played since the last war began,
+ * whatever guild they are in now.
  */
 export function mailBoxes(world: World): void {
   const { war, spoils: all } = campaignOf(world);

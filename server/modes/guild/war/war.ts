@@ -42,7 +42,7 @@ const cityRow = (id: number) => warCities.row(id) ?? refuse('没有这座城池'
 
 /**
  * Whether the map shows a cross-server war. The map shows the present war or, between wars, the last one, whose boxes
- * can still be opened. Before the first war, it already shows that one.
+ * can still be opened. Before the first war, it shows the coming one.
  */
 function isCross({ world }: Player): boolean {
   const { war } = campaignOf(world);
@@ -54,7 +54,7 @@ function isCross({ world }: Player): boolean {
  */
 const zoneOf = (player: Player) => (isCross(player) ? player.role.zone_id : 0);
 
-/** Whether the player may fight in the present war. Those who joined their guild after it began may not. */
+/** Whether the player may fight in the present war. Those who joined their guild after the war began may not. */
 function mayFight(player: Player): boolean {
   const war = warAt(player.world);
   if (!war || !player.role.guild_id) return true;
