@@ -146,7 +146,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
     await player.tapAt({ x: 8, y: 8 });
     await player.tap(CHOICE, 'item1_btn');
     await player.tap(EDITOR, 'fillBtn');
-    // The fourth silk bag only suits healers.
+    // The fourth silk bag only suits healers, so one place stays empty.
     await player.sees(EDITOR, '关羽穿戴中', '【攻其无备】', '【厉兵秣马】', '未佩戴');
     await player.picture(`${EDITOR}-filled`);
     await player.tap(EDITOR, 'item4_item');
@@ -347,7 +347,6 @@ test('the veteran ascends, refines and reforges a jade, on a tall screen', async
   });
 
   await test.step('a jade that has gone cannot be reforged', async () => {
-    // The hero no longer wears the jade when this request arrives.
     await player.tap('ysTips', 'growBtn');
     await player.tap(GROWTH, { text: '洗炼' });
     await scenes(player).takeOffThenReforge(2);

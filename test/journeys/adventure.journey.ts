@@ -162,7 +162,8 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
     await player.tap(VIEW, 'backBtn');
     await takeReward(player);
     await player.tap('relicsAdvUi', 'item4_itemGroup');
-    // A lost connection does no harm either, neither before the roll's reply nor during the walk.
+    // A lost connection loses no reward and blocks no later roll, neither before the roll's reply nor while the figure
+    // walks.
     await player.loseReply(() => player.tap(VIEW, 'cp21'));
     await player.sees(VIEW, '免费次数：4');
     await player.tap(VIEW, 'cp21');

@@ -4,5 +4,5 @@ import { DiceCtrl } from '#modes/adventure/dice/DiceCtrl';
 
 export const open = (place: Place) => openPlace(place);
 
-/** Raises the price of a roll as many rolls would, so that the next one takes two dice. */
+/** Makes the next roll cost two dice, as it does after many rolls. */
 export const raiseDicePrice = () => assign(DiceCtrl.gInst().infoDt, { buy_times: 9 });

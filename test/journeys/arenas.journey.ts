@@ -115,7 +115,7 @@ test('the tutorial leads into the arena, and the cross-server modes are still cl
 });
 
 test('a lost challenge costs no points, and can be watched again', async ({ player }) => {
-  // One untrained hero alone beats nobody.
+  // One untrained hero alone beats nobody, so this player loses.
   await player.enter({ commands: ['设等级 30', '清空武将和阵容', '激活武将 103010'] });
   await fieldStrongest(player);
   await openBuilding(player, 'arena');

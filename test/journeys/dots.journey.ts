@@ -37,7 +37,8 @@ function savedLife(server: JourneyServer): string {
 }
 
 async function goHome(player: Player): Promise<void> {
-  // A match may have started its fight meanwhile. The next fight has to wait until it is over.
+  // The last taps may have begun a match, whose fight is on by now. Wait for its end, since no other fight can begin
+  // before.
   while (await page(player).isFighting()) await player.wait(5000, 200);
   for (let tries = 0; (await player.views()).join() !== HOME; tries++) {
     if (tries === 4) await player.logInAgain();

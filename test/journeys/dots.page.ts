@@ -10,8 +10,8 @@ export interface Spot {
 }
 
 /**
- * A red dot sits at the top right of the part that it marks. These are the points to tap for that part, measured from
- * the dot's corner in dot sizes.
+ * The points to try for the part that a red dot marks. The dot sits at the part's top right, and the points are
+ * measured from the dot's corner, in dot sizes.
  */
 const BENEATH = [
   [-0.2, 1.2],

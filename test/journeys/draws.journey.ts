@@ -27,7 +27,8 @@ test('a draw page and an exchange shop ask only for what they may', async ({ pla
   await player.picture('exchangeShop');
   for (const cell of ['item3', 'item4']) await player.tap(HUB, `goodsList_${cell}_buyGroup`);
   await player.hides(QUANTITY, undefined, 0);
-  // The first item's limit allows two more. The second has no limit, and the points suffice for three.
+  // "+10" must stop at what the player can buy: two of the first item because of its limit, and three of the second
+  // because of the points.
   for (const cell of ['item1', 'item2']) {
     await player.tap(HUB, `goodsList_${cell}_buyGroup`);
     await player.tap(QUANTITY, { text: '+10' });

@@ -79,7 +79,7 @@ test('a page is loaded again once it has been in sight for 15 s without graphics
   await scene.pass(14);
   expect(loads).toBe(0);
 
-  // The page may be gone before the answer arrives.
+  // The reload may end the page before `pass` has answered.
   await Promise.all([page.waitForEvent('load'), scene.pass(1).catch(() => {})]);
   await player.shows('loginUi');
   expect(loads).toBe(1);

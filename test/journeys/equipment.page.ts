@@ -15,7 +15,7 @@ export function strengthenToTheTop(): void {
   take(0);
 }
 
-/** Shows what follows the end of a fight on the four-kingdom road. */
+/** Shows the treasure's new destiny, as after a fight on the four-kingdom road. */
 export function announceDestiny(): void {
   const { destiny } = HeroCtrl.gInst();
   destiny.opMgJhUi(destiny.passjhNum);
@@ -23,7 +23,7 @@ export function announceDestiny(): void {
 
 export const pendingFloors = (): number => HeroCtrl.gInst().destiny.passjhNum;
 
-/** Marks the shown hero's lent equipment as replaceable by one tap. */
+/** Turns the shown hero into an envoy of the dragon vein, so that one tap replaces its lent equipment. */
 export function loosenLentGear(): void {
   const heroes = HeroCtrl.gInst();
   const hero = heroes.getHeroDataByHeroId(heroes.curHDt?.id ?? 0);

@@ -149,7 +149,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
   });
 
   await test.step('a lost guild fight shows its damage', async () => {
-    // The guild dungeon also shows the damage of a lost fight, in a view that closes like any other.
+    // After a lost fight, the guild dungeon still shows the damage, in a view that closes like any other.
     await page.holdRewards([Item.gold, Item.coin, Item.heroExp, Item.coinBag, Item.coinChest, Item.growthPill]);
     await page.receive('guild', { result: 0 });
     await player.hides('stage', 'passLock', 0);

@@ -135,7 +135,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   });
 
   await test.step('a refused deletion is forgotten', async () => {
-    // After a refused save the deletion is forgotten, so the next save must keep the card.
+    // The player deletes the hero card, but the save is refused. The next save must keep the card.
     await player.tap('embattleUi', 'clearBtn');
     await player.tap('embattleUi', 'itemGroup_delBtn');
     await player.sees('stage', '至少上阵一个武将');
@@ -153,7 +153,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
 test('several teams are edited together, and a kind stands in only one', async ({ player }) => {
   await player.enter({ commands: recruit(205010, 205010, 305020) });
   await page(player).openTeams('league');
-  // A mode without a team uses the main line.
+  // A mode without a team uses the main line-up.
   await player.sees('comEmbattleUi', '赵云');
   expect(await standing(player, 'comEmbattleUi')).toBe('赵云 - - - - -');
   await pick(player, 'comEmbattleUi', '关羽');

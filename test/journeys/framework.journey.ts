@@ -96,7 +96,7 @@ test('a page that cannot draw says so, and only a fault of the game loads it aga
   await page.goto(server.address);
   await player.shows('loginUi');
   expect(loads).toBe(2);
-  // After a crash of its graphics, a browser can draw again only some time later.
+  // Some time after its graphics have crashed, a browser can draw again. A tap on the message must then start the game.
   await page.goto(`${server.address}?blind`);
   await page.evaluate(() => sessionStorage.setItem('sees', 'again'));
   await page.getByText('当前浏览器无法显示游戏').click();
@@ -120,7 +120,7 @@ test('a browser that is too old for the pictures is told so', async ({ player, s
     });
   });
   await page.goto(server.address);
-  // The game has given up, too, and its own message must not cover this one.
+  // The game reports that it could not start. That message must not cover the one about the old browser.
   await player.sees('stage', '游戏启动失败');
   await page.getByText('当前浏览器版本过低').click({ trial: true });
 });

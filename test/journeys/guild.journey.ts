@@ -3,10 +3,10 @@ import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { confirm, openActivityButton, selectTab, skipFight, takeReward } from '#test/support/routes';
 
 const MINUTE = 60_000;
-/** A product of the recharge hall. */
+/** The id of a product of the recharge hall. */
 const THIRTY_YUAN = 2;
 
-/** After a long jump of the clock, the campaign asks the player to collect its gains. */
+/** Closes the campaign's question whether to collect the idle gains. It comes up after a long jump of the clock. */
 const putOffIdleGains = (player: Player) => player.tap('aletNormalUi', { text: '取消' });
 const tapOutside = (player: Player) => player.tapAt({ x: 4, y: 200 });
 const textOf = async (player: Player, ...where: Parameters<Player['texts']>) => (await player.texts(...where)).join();

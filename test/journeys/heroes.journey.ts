@@ -14,7 +14,7 @@ async function openHero(player: Player, card = 'itemGroup_item1'): Promise<void>
   await player.shows(MAIN);
 }
 
-/** Waits for a result view to finish, and closes it. `caps` are the highest levels before and after. */
+/** Waits for a result view to finish, and closes it. `caps` are the hero's highest levels before and after. */
 async function watchResult(
   player: Player,
   view: typeof RESULT | 'heroWakeRtUi',
@@ -118,7 +118,8 @@ test('a hero gains a star from chosen material, and wakes', async ({ player }) =
     await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145', '【七进】');
     await player.shows(MAIN, 'nextStars_star1');
     await player.hides(MAIN, 'nextStars_star2');
-    // The two cards and the new copy would make three, but another place already needs the copy.
+    // The third slot needs three heroes. The two cards and the new copy would do, but another slot already needs the
+    // copy.
     await player.hides(MAIN, 'bench_redImg');
     await player.command('激活武将 204020 2', '激活武将 204030 2', '激活武将 205010 2');
     await player.shows(MAIN, 'bench_redImg');
@@ -241,7 +242,7 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
     await player.enter({ account: 'veteran' });
     await selectTab(player, 'hero');
     await player.sees('heroSystemUi', '神·关羽', '/150');
-    // Only heroes of the main line are marked.
+    // Only heroes of the main line-up are marked.
     await player.shows('heroSystemUi', { path: 'itemGroup_item6', text: '上阵' });
     await player.shows('heroSystemUi', 'itemGroup_item6_redImg');
     await player.hides('heroSystemUi', { path: 'itemGroup_item7', text: '上阵' });

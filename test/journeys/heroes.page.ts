@@ -9,7 +9,7 @@ export function openAbsentTab(): void {
   HeroCtrl.gInst().opHSysUi(9);
 }
 
-/** Changes the main window's hero like the message that follows when it joins the dragon vein. */
+/** Makes the main window's hero one that has joined the dragon vein, as the server's message would. */
 export function lendToShownHero(): void {
   const heroes = HeroCtrl.gInst();
   assign(heroes.curHDt, { isDgn: true, dragon_slot: 2 });

@@ -60,7 +60,7 @@ test('notices float, join what the open popup shows, or wait for their feature',
   await player.sees(POPUP, '寻宝符', '再寻宝15次');
   await player.hides(POPUP, { text: '招贤令' });
   await player.picture('items-hunt');
-  // The prize of the treasure hunt must still come first.
+  // When further rewards join the popup, the prize of the treasure hunt must still come first.
   await scene.showRewards(18);
   await player.shows(POPUP, 'item19');
   await player.wait(600);

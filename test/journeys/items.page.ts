@@ -17,7 +17,7 @@ import { RewardRow } from '#items/widgets/RewardRow';
 import { YsItemSlot } from '#items/widgets/YsItemSlot';
 import { defineSkin, list, panel, repeat, row, tiles, widget } from '#ui';
 
-/** Taps an entry of the bag, as its cell would. */
+/** Does what a tap on an item in the bag does. */
 export function tapInBag(baseId: number): void {
   const slot = assign(new ItemSlot(), { wayType: EWayType.backpack });
   slot.updateData(PropsCtrl.gInst().findGoodsByBaseId(baseId)[0]);
@@ -113,7 +113,10 @@ export function showWidgets(): void {
   }));
 }
 
-/** Fills the glowing slot again after giving it a second effect. Returns the number of its children. */
+/**
+ * Fills the glowing slot again after giving it a second effect. Returns how many children the slot had before, and has
+ * now.
+ */
 export function refillGlowingSlot(): number[] {
   const slot = sampler.parts.glowing;
   slot.playEff();

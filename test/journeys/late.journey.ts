@@ -58,7 +58,7 @@ test('a question names the price that is taken', async ({ player }) => {
     await player.tap('heroSystemUi', 'addBtn');
     await player.sees('heroBuyGirdUi', '100扩充');
     await player.tap('heroBuyGirdUi', 'okBtn');
-    // The answer is still on its way, and with it the next price.
+    // The answer, which brings the next price, is still on its way. So this tap must not ask for the old price again.
     await player.tap('heroSystemUi', 'addBtn');
     await player.hides('heroBuyGirdUi');
     await player.sees('heroSystemUi', capacity);
@@ -193,7 +193,7 @@ test('what one hero takes off goes on to the next, whoever is shown by then', as
     await player.tap(MAIN, 'rightBtn');
     await player.sees(MAIN, '虎贲枪', '虎贲战靴');
     expect([await player.timesSent(20010), await player.timesSent(20040)]).toEqual([8, 2]);
-    // The last tap comes after the answer to the first, while the second is still waiting.
+    // The last tap comes when the first request has been answered, but the second has not.
     for (const button of ['putDownBtn', 'putOnBtn', 'putDownBtn']) {
       await player.tap(MAIN, button);
       await player.wait(400);

@@ -127,7 +127,8 @@ test('jade is fed what was offered, and what was chosen since stays', async ({ p
   await openFirstHero(player);
   await player.scrollTo(MAIN, 'tabList', 'ysui');
   await player.tap(MAIN, 'ysui');
-  // The slot is still empty, and the player's choice for it stays although another jade is put on meanwhile.
+  // The slot stays empty until the first jade arrives, so a tap on it opens the choice of a jade. That choice must stay
+  // open when the jade arrives.
   await player.tap(MAIN, 'wearBtn');
   await player.tap(MAIN, 'pageGroup_item1');
   await player.wait(1500);

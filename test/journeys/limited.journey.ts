@@ -85,7 +85,7 @@ test('a contest is played and claimed, purchases earn, and tabs come and go', as
     await player.hides(HUB, { text: '皇陵探秘' });
     await player.sees(HUB, '雪中送炭');
     await player.command('跳到周六');
-    // The jump of the clock has filled the idle chest.
+    // The jump of the clock has filled the idle chest. This closes the warning.
     await player.tap('aletNormalUi', { text: '取消' });
     await openTab(player, '周末福利', '周六好礼');
     await player.tap(HUB, 'gifts_item1_getBtn');

@@ -20,7 +20,7 @@ test('the game loads behind the login screen, the characters of its texts before
   await player.wait(4000);
   const order = [
     /sans-later/,
-    // The greeting of the lantern girl.
+    // The spoken greeting for new players.
     /yindao_1\./,
     /icon\/hero\//,
     /recruitfly/,
@@ -84,7 +84,7 @@ test('a login asks and shows the same, whether the modes come early, late or whi
     return { asked, dots: await modes.litDots(), bars: await player.texts('mainUpUi') };
   };
   await player.enter({ account: 'veteran' });
-  // Only the very first login also saves a setting.
+  // The very first login also saves a setting, so the comparison uses the second.
   await player.logInAgain();
   const usual = await outcome();
   expect(usual.asked, 'the deployed artifacts').toContain(31301);

@@ -23,7 +23,7 @@ export const holdModes = () => fillPort(featuresPort, { loadModes: async () => {
 
 export const letModesIn = loadModes;
 
-/** Lets the modes arrive while the game is loading and its connection is down. */
+/** Loads the script of the modes while the game is still loading and its connection is down. */
 export function letModesInOffline(): void {
   const { checkIsCreateRole } = platformPort;
   const loseLine = () => {

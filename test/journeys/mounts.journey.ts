@@ -246,7 +246,7 @@ test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall scr
 
   await test.step('both are seen in a fight', async () => {
     const loaded: string[] = [];
-    // Uses a page of its own, which has not loaded these files yet.
+    // After this use of `page`, the next login loads the game afresh. So it fetches these files again.
     player.page.on('request', (request) => loaded.push(request.url()));
     await player.logInAgain();
     await selectTab(player, 'fight');

@@ -46,7 +46,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   });
 
   await test.step('a refused repeat does not hide the next show', async () => {
-    // After a refused repeat, the next summon must still play its show.
+    // While the show of the next summon plays, the reward is not open yet.
     await player.command(`获得物品 ${Item.summons} 1 0`);
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.wait(500);
@@ -270,7 +270,7 @@ test('the attics are filled and starred, and the last star brings a master level
   });
 
   await test.step('a link leads there, and the bar back', async () => {
-    // The bottom bar selects the link's tab, so the player can return to the campaign.
+    // A link to the attic also selects a tab of the bottom bar. So a tap on the campaign's tab must lead back.
     await selectTab(player, 'fight');
     await scene(player).openPlace('attic');
     await player.sees(HEROES, '150/250');

@@ -92,7 +92,7 @@ test('the guide leads to the first worship and out again', async ({ player }) =>
 test('each board words its values, replaces its rows, and leads to a card', async ({ player }) => {
   await test.step('a name leads to the card', async () => {
     await player.enter({ account: 'veteran' });
-    // The first players have entered this board since the login.
+    // The board was empty when the client last asked. By now it has rows, so it must open.
     await scenes(player).emptyBoard(RankType.campagin);
     await scenes(player).showRankView(RankType.campagin);
     await player.sees('rankCampaginUi', '征战进度：第103关');

@@ -186,7 +186,7 @@ test('daily packs sell out, and privileges and growth packs are bought', async (
 });
 
 test('a fund needs the card, and is bought and claimed in both forms', async ({ player }) => {
-  // The other month card does not suffice.
+  // The fund needs the supreme month card. The player only has the other one.
   await player.enter({ commands: ['设等级 20', '激活月卡 1'] });
   await openActivityButton(player, 'premiumFund');
   const sent = await player.timesSent(10110);

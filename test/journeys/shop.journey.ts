@@ -87,7 +87,8 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
   });
 
   await test.step("the money's link leads to the arena and back", async () => {
-    // The money's link leads to the arena. Its button leads back to the shop, which still lies beneath it.
+    // The link of the arena's money leads to the arena. The arena's shop button leads back to the shop, which still
+    // lies beneath it.
     await scenes(player).openShop(tabType.Arena);
     await player.tap('shopUi', 'roleAssetAddGroup');
     await player.tap('backpackNormalItemTips', { text: '竞技场' });

@@ -8,7 +8,7 @@ export const openCrossShop = (tab: number) => ShopCtrl.gInst().openShopKfUi(tab)
 export const openQuickBuy = (id: number, type: number) => ShopCtrl.gInst().openQuickBuyView(id, type);
 export const quickBuy = (id: number, num: number) => ShopCtrl.gInst().quickBuy(id, num);
 
-/** Offers a real good whose item the catalogue lacks. */
+/** Offers a real good with an item that no table has. */
 export function offerUnknownItem(type: number): void {
   const [goods] = ShopCtrl.gInst().getCfgShopList(type);
   if (goods) ShopCtrl.gInst().openBchBuyUi({ ...goods, base_id: 999 });

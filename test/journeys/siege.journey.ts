@@ -12,7 +12,7 @@ import {
 
 const scenes = (player: Player) => player.script<typeof import('./siege.page')>('siege');
 const DAY_MS = 86_400_000;
-/** The overview picture and the tiles that a screen of 720 x 1056 can touch. */
+/** The most pictures that the map may show: its overview, and the tiles that a screen of 720 x 1056 can touch. */
 const MOST_PIECES = 1 + 7 * 10;
 
 async function openMap(player: Player): Promise<void> {
@@ -163,7 +163,7 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.picture('siegeCtIFUi-duels');
     await player.tap('siegeCtIFUi', 'item1_detailBtn');
     await player.tap('sTVsIFUi', 'playBtn');
-    // If the player has left the replay and returns to it, the city opens anew at its end.
+    // The player leaves the replay and returns to it. When it ends, the city must open again.
     await selectTab(player, 'bag');
     await selectTab(player, 'fight');
     await skipFight(player);
@@ -264,7 +264,7 @@ test('the boards are read, and the rewards of the activity and the pass are take
   await test.step('the season is settled', async () => {
     await player.command('攻城阶段 结算');
     await player.sees('siegeUi', '赛季结算', '赛季已结束');
-    // After weeks away the idle chest is full, and the game says so.
+    // After weeks away the idle chest is full. This closes the warning.
     await player.tap('aletNormalUi', { text: '取消' });
     await player.hides('aletNormalUi');
     await player.tap('siegeUi', 'rankBtn');

@@ -31,7 +31,7 @@ test('the levy, the online gifts, the half-year gift and the newbie tasks', asyn
     await player.sees('taxesLevyUi', '剩余：1');
     await player.sees('mainUpUi', '50', '14.1万');
     await player.command('设服务器时间 2030-03-05 10:00');
-    // The jump of the clock has filled the idle chest.
+    // The jump of the clock has filled the idle chest. This closes the warning.
     await player.tap('aletNormalUi', { text: '取消' });
     await player.tap('taxesLevyUi', 'kinds_item1_buyBtn');
     await player.sees('mainUpUi', '15.9万');

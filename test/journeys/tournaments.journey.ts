@@ -147,7 +147,7 @@ test("one of the server's four best fights in the cross-server tournament", asyn
   await player.tapAt({ x: 4, y: 4 });
   await player.command('开启跨服群雄逐鹿');
   await takeReward(player, '竞猜币');
-  // After days away the idle chest is full, and the game says so.
+  // After days away the idle chest is full. This closes the warning.
   await player.tap('aletNormalUi', { text: '取消' });
   await openActivityButton(player, 'crossWarlords');
   await player.sees(main, '选拔赛第1阶段', '拖动己方武将可调整站位', '【S1】');

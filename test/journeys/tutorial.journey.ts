@@ -110,7 +110,8 @@ test('the first guides go on after a reload, a lost connection or a skipped guid
   await newcomer.follow(({ guide, finger }) => guide === 100240 && finger !== undefined);
   await player.tap('guideUi', 'nextStepBtn');
 
-  // Without the award the player has no fragments, and so no new hero for the line-up.
+  // The player has skipped the guide to the award. Without the award there are no fragments, and so no new hero for the
+  // line-up.
   await newcomer.finish(100060);
   expect([...newcomer.shown.keys()]).toEqual([100010, 100020, 100240, 100040, 100060]);
   expect(await player.script<typeof import('./idle.page')>('idle').mapState()).toMatchObject({ heroes: { length: 2 } });
