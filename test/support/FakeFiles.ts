@@ -23,8 +23,7 @@ export class FakeFiles {
   private reports: string[] = [];
 
   /**
-   * Create it once in a test file, for all its tests. A test fails if it leaves a report that it has not taken with
-   * `takeReports`.
+   * Create one for all tests of a file. A test fails if it leaves a report that it has not taken with `takeReports`.
    */
   constructor() {
     onReport(({ message }) => this.reports.push(message));

@@ -12,7 +12,7 @@ import { testSiteRoot } from './testSite';
 /** A Monday morning. */
 const START_TIME = Date.parse('2030-03-04T10:00:00+08:00');
 
-/** The real local server, with its own database. Its clock follows the page that last sent a request. */
+/** The real local server, with its own database. Its clock follows the page whose time is furthest ahead. */
 export class JourneyServer {
   time = START_TIME;
   /** The class that runs the game from the next `start` on. By default, it is the local server's own class. */
@@ -32,7 +32,7 @@ export class JourneyServer {
     return `http://127.0.0.1:${this.port}/`;
   }
 
-  /** After a `stop`, the server returns on the same port with the same data. */
+  /** Starts the server. After a `stop` it returns on the same port, with the same data. */
   async start(): Promise<void> {
     const { port, dataDir, options } = this;
     const now = () => this.time;

@@ -132,7 +132,7 @@ export class Newcomer {
   }
 
   private async tapHole(finger: Point, name: string): Promise<void> {
-    // By then the skip button has appeared. If it covers the target, the tap will miss and the test will show it.
+    // After this wait the skip button shows. If it covers the target, the tap misses and the test fails.
     await this.player.wait(HESITATION_MS, 250);
     await this.player.picture(name);
     await this.player.tapAt(finger);

@@ -42,7 +42,9 @@ const remote = <Module>(call: (name: string, args: unknown[]) => unknown) =>
     { get: (_, name: string) => (name === 'then' ? undefined : (...args: unknown[]) => call(name, args)) },
   ) as Remote<Module>;
 
-/** Plays the client in a browser page with real pointer events. Game time passes only while it acts or waits. */
+/**
+ * Plays the client in a browser page with real pointer events. Game time passes only while the player acts or waits.
+ */
 export class Player {
   /** The account of the last `enter`. */
   account = 'tester';
@@ -66,7 +68,7 @@ export class Player {
     return this.tab.lend();
   }
 
-  /** Call it in a journey that changes the game's code in the page. The next journey then gets a new page. */
+  /** Gives the next journey a new page. Call this in a journey that changes the game's code in its page. */
   discardPage(): void {
     this.tab.isLent = true;
   }
@@ -229,7 +231,7 @@ export class Player {
     return this.probe.texts(targetOf(scope, part));
   }
 
-  /** How many shown things match. */
+  /** How many visible parts match. */
   count(scope: Scope, part: Part): Promise<number> {
     return this.probe.count(targetOf(scope, part));
   }
@@ -248,7 +250,7 @@ export class Player {
     return this.probe.views();
   }
 
-  /** How often the client has sent a command since the page loaded. */
+  /** How often the client has sent a command since the page loaded or since the last `logInAgain`. */
   async timesSent(commandId: number): Promise<number> {
     return (await this.probe.sent()).filter((id) => id === commandId).length;
   }
@@ -268,8 +270,8 @@ export class Player {
   }
 
   /**
-   * Under `npm run screens`, saves a picture of the screen. Views are pictured by themselves; call this for further
-   * states, such as a tab.
+   * Under `npm run screens`, saves a picture of the screen. Each view is pictured when it first shows; call this for
+   * further states, such as a tab.
    */
   async picture(name: string): Promise<void> {
     // Portraits and the like may still be loading.

@@ -49,8 +49,8 @@ export class Tab {
   }
 
   /**
-   * The caller may set routes on the page. They must apply to every file, so the page no longer takes files from
-   * earlier pages.
+   * Returns the page for direct use. The caller may set routes there. They must apply to every file, so the page no
+   * longer takes files from earlier pages.
    */
   lend(): Page {
     this.isLent = true;

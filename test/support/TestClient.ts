@@ -22,7 +22,9 @@ import { TestServer } from './TestServer';
 
 type Handler = (event: NetEvent<never>) => void;
 
-/** The answer to the login. It would open the city, which tests of pages do not need. */
+/**
+ * The answer to the login. It is not handed to the client: it would open the city, which tests of pages do not need.
+ */
 const ENTERED = 10006;
 const SERVER_INFO = 10012;
 const FRAME_MS = 100;
@@ -58,8 +60,8 @@ export class TestClient {
   private readonly unheard: Received[] = [];
 
   /**
-   * Called by the setup of each test file. Only the first call of a thread installs the client; the thread's files
-   * share it.
+   * Installs the client. The setup of each test file calls this, but only the first call of a thread has an effect: the
+   * thread's files share the client.
    */
   static async install(): Promise<void> {
     if (TestClient.isInstalled) return;

@@ -6,7 +6,7 @@ import type { TestClient } from './TestClient';
 
 // What the city has last been told about its buttons.
 
-/** Called by `TestClient` before the game is entered. */
+/** Records what the city is told about its buttons. `TestClient` calls this before the game is entered. */
 export function watchCity(): void {
   vi.spyOn(CityCtrl.gInst(), 'setActBtnRed');
   vi.spyOn(CityCtrl.gInst(), 'setActivityBtn');

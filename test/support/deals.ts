@@ -63,8 +63,8 @@ export function watch(player: Player, work: (player: Player) => void): Deal {
   const told: [hook: string, ...values: unknown[]][] = [];
   const replies: unknown[] = [];
   const { emit, send } = player;
-  // These are replaced by hand: the test runner keeps every spy until the end, and each would hold a whole world in
-  // memory.
+  // `emit` and `send` are replaced by hand: the test runner keeps every spy until the end, and each would hold a whole
+  // world in memory.
   player.emit = (...event) => {
     told.push(event);
     Reflect.apply(emit, player, event);
@@ -112,8 +112,8 @@ export function countRewards(player: TestPlayer, work: (player: Player) => void)
 }
 
 /**
- * A claim hands over something that has already been earned. It costs nothing, and unlike a fight or a draw it rolls no
- * dice.
+ * Whether the action is a claim: it hands over something that has already been earned. A claim costs nothing and,
+ * unlike a fight or a draw, rolls no dice.
  */
 export const isClaim = ({ gained, isPaid, isChance }: Deal): boolean => gained.length > 0 && !isPaid && !isChance;
 

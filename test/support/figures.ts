@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import { GlobalCtrl } from '#framework';
 
-/** Called by `TestClient`. */
+/** Records the figures that are drawn. `TestClient` calls this. */
 export const watchFigures = () => vi.spyOn(GlobalCtrl.gInst().res, 'getHBonesAni');
 
 /** The heroes whose figures have been drawn since the last call. */

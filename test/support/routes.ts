@@ -10,7 +10,7 @@ export interface EnterOptions {
   commands?: string[];
 }
 
-/** From the login screen to the choice of a server. */
+/** Goes from the login screen to the choice of a server. */
 export async function chooseAccount(player: Player): Promise<void> {
   await player.type('loginUi', 'accountInput', player.account);
   await player.tap('loginUi', 'loginBtn');

@@ -64,7 +64,7 @@ export const goodsIn = (scope: Scope, path: string) => findAll({ scope, path }).
 export async function takeRewards(client: TestClient, view: ViewId): Promise<string[]> {
   const texts = client.texts('backpackGetAwardTipsUi');
   backTo(view);
-  // At first the popup ignores taps, because the player may not have seen it yet.
+  // At first the window beneath ignores taps, because the player may not have seen it yet.
   await client.wait(500);
   return texts;
 }

@@ -75,7 +75,7 @@ function dress(bot: FreePlayer, team: readonly OwnHero[]): void {
   }
 }
 
-/** Searches for artifacts, puts fragments together, and sends the best ones along. */
+/** Searches for artifacts, puts fragments together, and lets the best artifacts fight along with the team. */
 function tendArtifacts(bot: FreePlayer): void {
   if (bot.role.lev < EFunOpenLevel.godAnimal) return;
   while (bot.look(31401).left_free_times > 0 && bot.ask(31402, { type: SEARCH_TYPE, times: 1 }));
@@ -135,7 +135,10 @@ function tendVein(bot: FreePlayer, team: readonly OwnHero[]): void {
   }
 }
 
-/** Until the vein has a level of its own, it takes the team's. So heroes who join the team must leave their slots. */
+/**
+ * Takes heroes who have joined the team out of the dragon vein. Until the vein has a level of its own, it takes its
+ * level from the team.
+ */
 export function unseat(bot: FreePlayer, team: readonly OwnHero[]): void {
   if (!team.some(({ isSeated }) => isSeated)) return;
   const { active_status, slot_hero_list } = bot.look(12601);

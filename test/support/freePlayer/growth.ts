@@ -46,13 +46,16 @@ export const heroesOfBot = (bot: FreePlayer): OwnHero[] =>
 
 export const bagOf = (bot: FreePlayer): Entry[] => bot.player.act((self) => [...entriesOf(self)]);
 
-/** The heroes with the most stars, one of each kind. Among equals, those with the highest level come first. */
+/**
+ * The heroes with the most stars, one of each kind. Among equals, kinds that start with more stars come first, then
+ * higher levels.
+ */
 export function bestHeroes(heroes: readonly OwnHero[], count = TEAM): OwnHero[] {
   const ranked = heroes.toSorted((a, b) => b.star - a.star || b.birth - a.birth || b.lev - a.lev || a.id - b.id);
   return ranked.filter((hero) => hero === ranked.find(({ base_id }) => base_id === hero.base_id)).slice(0, count);
 }
 
-/** Tanks take the front positions. */
+/** The heroes' positions in the line-up. Tanks take the front. */
 export const placesFor = (heroes: readonly OwnHero[]) =>
   heroes
     .toSorted((a, b) => Number(b.career === TANK) - Number(a.career === TANK))
@@ -77,8 +80,8 @@ function sacrifice(bot: FreePlayer): void {
 }
 
 /**
- * Chooses material for each node. Hero cards are used last, and copies of the team's heroes only where the node asks
- * for that hero.
+ * Chooses the heroes or hero cards for each material slot. Cards are used last, and copies of the team's heroes only
+ * where the slot asks for that hero.
  */
 function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNode[], heroes: readonly OwnHero[]) {
   const team = bestHeroes(heroes);
@@ -108,7 +111,10 @@ function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNod
   return isFull ? lists : undefined;
 }
 
-/** Raises the stars of the heroes, best first. Four-star heroes are raised into the five-star ones that this costs. */
+/**
+ * Raises the stars of the heroes, the best first. If the material for these is missing, lesser heroes rise and can
+ * become it.
+ */
 function starUp(bot: FreePlayer): void {
   for (let rose = true; rose; ) {
     const heroes = heroesOfBot(bot);

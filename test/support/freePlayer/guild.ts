@@ -4,7 +4,7 @@ import { feteChests, rites, warCities } from '#modes/guild/tables';
 import type { FreePlayer } from '../FreePlayer';
 import type { Mode } from './modes';
 
-/** Simulated guild leaders take half a minute to approve an application. */
+/** How long the bot waits for its application to be approved. Simulated leaders take half a minute. */
 const APPROVAL_SECONDS = 60;
 const BOSS_COOLDOWN = 121;
 const WAR_BOXES = 40;

@@ -32,7 +32,7 @@ function playArena(bot: FreePlayer): boolean[] | undefined {
   for (;;) {
     const { enemy_list, free_count } = bot.look(14201);
     const rival = weakest(enemy_list);
-    // Keeps enough orders for three matches of the team arena.
+    // Keeps enough tokens for three matches of the team arena.
     const spare = bot.owns(TOKEN) > 3 * TEAM_TOKENS;
     const won = rival && (free_count > 0 || spare) ? bot.fight(14202, rival) : undefined;
     if (won === undefined) break;
@@ -135,7 +135,8 @@ function playSiege(bot: FreePlayer): boolean[] | undefined {
     });
     if (city) bot.ask(31914, { city_id: city.id, type });
   }
-  // A battle's results can be read until the next one. They count only on the evening of the battle.
+  // A battle's results can be read until the next one. Return them only on the evening of the battle, so that they
+  // count once.
   const outcomes = bot.player.act(({ world, id }) =>
     rounds.at(world).phase !== 'truce'
       ? []

@@ -38,8 +38,8 @@ function challenge(bot: FreePlayer, row: DungeonBaseRow): boolean | undefined {
 }
 
 /**
- * Fights each chain of this dungeon type as far as it goes, or its best stage at once. Uses the entries that are left
- * for sweeps.
+ * Fights the stages of a dungeon type in order, as far as the team gets. In a resource dungeon, begins with the highest
+ * open stage. Entries that are left go into sweeps.
  */
 function playDungeon(bot: FreePlayer, type: number): boolean[] | undefined {
   const outcomes: boolean[] = [];

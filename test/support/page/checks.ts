@@ -14,7 +14,8 @@ import { lostPictures } from './pictures';
 const BROKEN_TEXT = /undefined|\bnull\b|NaN|\[object |\[\d\]|<\/?(font|b|u)\b/;
 
 /**
- * Applied to every label's text before it is checked. Runs with hostile player names replace it, to take the names out.
+ * Applied to every label's text before the text is checked. Runs with hostile player names replace this function, to
+ * take the names out.
  */
 export const reading = { textOf: (text: string) => text };
 

@@ -1,7 +1,7 @@
 /**
  * While `keepsFiles` is set, every file that was once loaded is available at once. Hours of play pass in seconds here,
- * and the game keeps releasing its files and fetching them again. The files are kept by the page that has opened this
- * one, if there is one, so that the next page has them, too.
+ * in which the game releases and fetches its files again and again. If another page has opened this one, that page
+ * keeps the files, so that the next page has them, too.
  */
 import { assign } from '#engine/assign';
 

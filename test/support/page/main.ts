@@ -17,7 +17,8 @@ declare global {
   function getConfigOverrides(): Promise<object>;
 }
 
-// Replaces `fetch` in the page. A route of the driver would slow down every request and switch the browser's cache off.
+// Changes the configuration as the game fetches it. A route of the driver would slow down every request and switch the
+// browser's cache off.
 const plainFetch = fetch;
 globalThis.fetch = async (address, options) => {
   const response = await plainFetch(address, options);

@@ -50,7 +50,7 @@ function locate(target: Target): Point | string {
   return object ? pressPoint(object) : 'it is not shown';
 }
 
-/** On a late line, a player reads the screen only after the answers have arrived. */
+/** Makes `read` wait on a late line until all answers have arrived, as a player would. */
 const afterAnswers =
   <Args extends unknown[], Result>(read: (...args: Args) => Result) =>
   async (...args: Args) => {
@@ -136,7 +136,7 @@ export const probe = {
 
   logOut,
 
-  /** Call it at the login screen: the game's clock starts again, as after a fresh load at this time. */
+  /** Starts the game's clock again, as after a fresh load at this time. Call this at the login screen. */
   startAt(time: number) {
     wire.sent.length = 0;
     clock.manual(time);

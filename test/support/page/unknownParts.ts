@@ -42,8 +42,8 @@ export function noteQuestion(scope: string, path: string, root: DisplayObject | 
 }
 
 /**
- * Call this after each test. A path that the test has found in any window counts as found, because a test may ask
- * several windows for the same parts.
+ * Ends a test's questions about parts. Call this after each test. A path that the test has found in any window counts
+ * as found, because a test may ask several windows for the same parts.
  */
 export function endQuestions(): void {
   for (const [scope, paths] of missedNow)
