@@ -4,7 +4,7 @@ import type { HeroData } from '#heroes/roster/HeroData';
 import { sortHeroList } from '#heroes/roster/rosterRules';
 import { SGC5, SWAP_STAR } from './MzConst';
 
-/** The swap token, which turns a hero of three kinds into one of three others. */
+/** The swap token, which exchanges a hero of certain kinds for one of other kinds. */
 export class HeroSwap extends CtrlBase {
   override regNetLit(): void {
     this.onAccepted(30310, (reply) => {
@@ -17,13 +17,13 @@ export class HeroSwap extends CtrlBase {
     this.showView('cngItem');
   }
 
-  /** The heroes that can be swapped. */
+  /** The player's heroes that can be swapped. */
   gZhHeroLs(): HeroData[] {
     const roster = HeroCtrl.gInst().getHeroDataByRealm();
     return sortHeroList(roster.filter(({ base_id, star }) => SGC5.includes(base_id) && star === SWAP_STAR));
   }
 
-  /** Turns a hero of three kinds into one of three others. */
+  /** Swaps a hero by its id, or asks the player to choose one first. */
   sd30310(id: number | undefined): void {
     if (id === undefined) this.showTips('请选择进行置换的武将');
     else this.snMsg(30310, { id });

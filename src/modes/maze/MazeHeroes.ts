@@ -9,7 +9,7 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { int64, type RecvRecord } from '#net/protocol';
 import { POTION } from './MzConst';
 
-/** Who can fight in the maze: the rented heroes, everybody's life, and the potion. */
+/** The heroes who can fight in the maze, with their remaining health, the rented heroes and the potion. */
 export class MazeHeroes extends CtrlBase<{ EVT12: [] }> {
   private leaseLs: HeroData[] = [];
   private bloodDtLs: RecvRecord<20217>['hp_list'] = [];
@@ -32,12 +32,15 @@ export class MazeHeroes extends CtrlBase<{ EVT12: [] }> {
     this.leaseLs = rent_list.map((entry) => ({ ...get20001Data(entry, false), role_id: int64.from(0) }));
   }
 
-  /** The rented heroes of a realm, or all. */
+  /** The rented heroes of a realm, or of all realms for 0. */
   gLeaseLs(realm = 0): HeroData[] {
     return this.leaseLs.filter((hero) => realm === 0 || hero.realm === realm);
   }
 
-  /** A hero's life. The ids of rented heroes lie beyond those of any roster. */
+  /**
+   * The remaining health of a hero, who may be a rented one: their ids never clash with those of the player's own
+   * heroes.
+   */
   gHeroBl(heroId: number): number {
     return this.bloodDtLs.find(({ id }) => id === heroId)?.hp ?? FULL_HEALTH;
   }
@@ -46,7 +49,7 @@ export class MazeHeroes extends CtrlBase<{ EVT12: [] }> {
     return [...this.leaseLs, ...sortHeroList(HeroCtrl.gInst().getHeroDataByRealm())];
   }
 
-  /** Tells where the rented heroes stand. */
+  /** Tells the server at which positions the rented heroes stand. */
   sd20216(placed: readonly AssistChoice[]): void {
     this.snMsg(20216, { embattle_rent_list: placed.map(({ pos, hero_data }) => ({ pos, id: hero_data.id })) });
   }

@@ -22,7 +22,7 @@ function offerOf(termId: number) {
   );
 }
 
-/** The messages of the maze's pass. */
+/** The maze's pass: its requests and replies. */
 export class MazePass extends CtrlBase {
   readonly pass = new ThresholdPass({ stepsOf, offerOf, claim: (exp) => this.snMsg(20232, { exp }) });
 

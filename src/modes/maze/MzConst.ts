@@ -4,11 +4,14 @@ export type MzBaseInfo = RecvRecord<20201>;
 export type MzEvent = MzBaseInfo['event_list'][number];
 export type MzGoods = RecvRecord<20213>['goods_list'][number];
 
-/** How an event is chosen. */
+/** The `op_type` with which a kind of event is chosen. */
 export const EEvtOp = { gUp: 0, fight: 1, use: 2, lease: 3, shop: 4 } as const;
-/** An event is not chosen, chosen, waiting for the pick of a relic, finished, or destroyed by the choice of another. */
+/**
+ * The state of an event: not chosen, chosen, waiting until a relic is picked, finished, or destroyed because another
+ * event was chosen.
+ */
 export const EEvtSt = { nSel: 0, seled: 1, isRm: 2, fns: 3, dsty: 4 } as const;
-/** The hero of a `lair` must be beaten before it joins. */
+/** The types of events. The hero of a `lair` joins once it is beaten. */
 export const EEvtTp = {
   guard: 1,
   senior: 2,
@@ -31,13 +34,14 @@ export const FIGHT_NAMES: Record<number, string> = {
 export const LAST_LAYER = 3;
 export const OPEN_LEVEL = 30;
 export const POTION = 29000010;
-/** Of each hero's life, what the herb restores. */
+/** The share of its health that the herb restores to each hero. */
 export const HERB_SHARE = 0.5;
 
 export const SWAP_TOKEN = 1000300;
 export const SWAP_STAR = 5;
-/** The kinds that the token takes, and those that it gives. */
+/** The kinds of heroes that the swap token accepts. */
 export const SGC5: readonly number[] = [105020, 105040, 305020];
+/** The kinds of heroes that the swap token gives. */
 export const SWAP_RESULTS: readonly number[] = [405100, 205060, 305010];
 
 export const MazeEffect = {
@@ -45,8 +49,9 @@ export const MazeEffect = {
   choice: 1000296,
   destroyed: 1000297,
   step: 1000299,
-  /** Round the relic that is picked, and the burst of the pick itself. */
+  /** The light around the chosen relic. */
   relicFrame: 1000301,
+  /** The burst when the choice is confirmed. */
   relicPicked: 1000302,
 } as const;
 

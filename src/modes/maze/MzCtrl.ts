@@ -26,51 +26,53 @@ import { BOSS_CELL, isCleared, isOperable } from './path';
 import { typeOf } from './tables';
 
 interface MzEvents {
-  /** The map, and whether it is to scroll to the player. */
+  /** The state of the run has changed. With `scrolls` the map moves to the player. */
   EVT0: [state: MzBaseInfo, scrolls: boolean];
-  /** A choice has destroyed these cells. */
+  /** The player's choice has destroyed these cells. */
   EVT1: [cells: number[]];
-  /** The enemy of an event. */
+  /** The enemy of an event has arrived. */
   EVT6: [enemy: RecvRecord<20206>];
-  /** The heroes of a tavern. */
+  /** The heroes for rent in a tavern have arrived. */
   EVT8: [heroes: RecvRecord<20210>['hero_list']];
-  /** The goods of a shop. */
+  /** The goods of a shop have arrived. */
   EVT11: [goods: MzGoods[]];
-  /** A relic has flown into the bag. */
+  /** The effect of a relic that flies into the bag has ended. */
   EVT15: [];
 }
 
-/** What an event's dialog offers: nothing, the choice of the event, or carrying it out. */
+/** What the dialog of an event offers: nothing yet, to choose the event, or to carry it out. */
 export type Stage = 'ahead' | 'choose' | 'act';
 
-/** What tells of the run's cells, relics and heroes. */
+/** The dialogs that belong to the current run. They close when it ends. */
 // biome-ignore format: a list
 const RUN_DIALOGS: ViewId[] = [
   'mzStFight', 'mzPub', 'mzHp', 'mzShop', 'mzNext', 'mzFinish', 'mzRmSel', 'mzRmBag', 'mzCstl', 'mzHBag',
 ];
 
-/** What shows a cell's event. */
+/** The dialogs that show the event of a cell. */
 const EVENT_DIALOGS: ViewId[] = ['mzStFight', 'mzPub', 'mzHp', 'mzShop'];
 
 const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
-/** The maze: its path, and what happens on each cell. */
+/** The maze: the path through it, and the events on its cells. */
 export class MzCtrl extends CtrlBase<MzEvents> {
   readonly heroes = new MazeHeroes();
   readonly zl = new MazePass();
   readonly swap = new HeroSwap();
-  /** The run: its layer, events and relics. */
+  /** The state of the run: layer, events and relics. */
   baseDt: MzBaseInfo | undefined;
-  /** The cell last tapped, the one whose event was last chosen, and the one last fought for. */
+  /** The cell that was tapped last. */
   private gridIndex = 0;
+  /** The cell whose event was chosen last. */
   private chosenCell = 0;
+  /** The cell of the last fight. */
   private foughtCell = 0;
-  /** The cell last tapped could only be looked at. */
+  /** Whether the event of that cell could not be chosen yet. */
   private isAhead = false;
   private isVisited = true;
-  /** The map is being opened after a victory, whose relics are offered once its state has come. */
+  /** The map opens after a victory. Offer the relics as soon as its state arrives. */
   private offersRelic = false;
-  /** The last layer's chest has been claimed, and its rewards are on show. */
+  /** The chest of the last layer has been claimed. After its rewards `mzFinish` opens. */
   private isAll = false;
 
   override regNetLit(): void {
@@ -78,7 +80,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
       this.baseDt = state;
       this.heroes.takeRentals(state);
       this.sendEvent('EVT0', state, true);
-      // Only now: the run may have ended during the fight, and its relics with it.
+      // Check the new state before offering relics: the run may have ended during the fight.
       if (this.offersRelic && this.eventOf(this.foughtCell)?.status === EEvtSt.isRm) this.oprEvt(this.foughtCell);
       this.offersRelic = false;
     });
@@ -160,9 +162,9 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.zl.sd20230();
   }
 
-  /** Opens what a cell's event asks for. With `fightsAtOnce` a guard goes without its dialog. */
+  /** Opens the dialog for a cell's event. With `fightsAtOnce` a guard is fought without its dialog. */
   oprEvt(cell: number, fightsAtOnce = false): void {
-    // Another cell's may lie open beneath a link, with its foes or goods.
+    // The dialog of another cell may still be open beneath a link, with its enemies or goods.
     if (cell !== this.gridIndex) for (const id of EVENT_DIALOGS) this.closeView(id);
     this.gridIndex = cell;
     const { current: event, stage } = this;
@@ -186,12 +188,12 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     }
   }
 
-  /** Goes on with the event that has just been chosen, unless the player looks at something else by now. */
+  /** Carries on with the event that has just been chosen, unless the player has opened something else meanwhile. */
   delayMvIdx(): void {
     if (foremostView()?.viewId === 'mzUi') this.oprEvt(this.chosenCell, true);
   }
 
-  /** A tap on the end of the path: its chest, and then the way on. */
+  /** Handles a tap on the end of the path: opens its chest, and then the way to the next layer. */
   dealExit(): void {
     if (!this.baseDt) return;
     const { event_list, boos_reward, layer, open_diff } = this.baseDt;
@@ -205,7 +207,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     else ask('是否进入下一层？', () => this.sd20204(0));
   }
 
-  /** Chooses the current event; `heroId` is the hero to rent. */
+  /** Chooses the event of the current cell. `heroId` is the hero to rent there. */
   sd20202(op_type: number, heroId?: number): void {
     this.chosenCell = this.gridIndex;
     this.snMsg(20202, { index: this.gridIndex, op_type, arg_list: heroId ? [{ arg: heroId }] : [] });
@@ -216,17 +218,17 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.snMsg(20204, { is_diff });
   }
 
-  /** Carries out the chosen event. */
+  /** Completes the event that has been chosen. */
   sd20205(): void {
     this.snMsg(20205, { index: this.gridIndex });
   }
 
-  /** Takes a relic. */
+  /** Picks one of the relics that are offered. */
   sd20212(relic_index: number): void {
     this.snMsg(20212, { index: this.gridIndex, relic_index });
   }
 
-  /** Takes a herb's or a healer's help (1), or passes by (0). */
+  /** Accepts the help of a herb or a healer (1), or leaves without it (0). */
   sd20215(use: number): void {
     this.snMsg(20215, { index: this.gridIndex, use });
   }
@@ -241,7 +243,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.sd20205();
   }
 
-  /** After a defeat. */
+  /** Asks after a defeat whether to keep the wounds of both sides. */
   altSaveHp(): void {
     const index = this.foughtCell;
     const event = this.eventOf(index);
@@ -262,13 +264,13 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     );
   }
 
-  /** The reward popup has closed. */
+  /** Call it when the reward popup has closed. */
   altAll(): void {
     if (this.isAll) this.showView('mzFinish');
     this.isAll = false;
   }
 
-  /** The run has ended beneath the open map, which goes on with the next. */
+  /** Begins the next run while the map is open, after the last one has expired. */
   private startAnew(): void {
     for (const id of RUN_DIALOGS) this.closeView(id);
     if (EmbattleCtrl.gInst().embType === embattleType.maze) this.closeView('embattleUi');
@@ -295,7 +297,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     state.event_list = state.event_list.map((event) => changed.find(({ index }) => index === event.index) ?? event);
     this.sendEvent('EVT0', state, false);
     const isLookedAt = EVENT_DIALOGS.some((id) => ViewMgr.gInst().viewIsVisible(id));
-    // The answer that leads there may come after a hasty tap.
+    // The player tapped this cell before the reply that makes it reachable. Now its event can be chosen.
     if (isLookedAt && this.isAhead && this.stage !== 'ahead') this.oprEvt(this.gridIndex);
     if (destroyed.length > 0) this.sendEvent('EVT1', destroyed);
     else if (changed.some(({ index, status }) => index === BOSS_CELL && status === EEvtSt.seled) && this.isAwaited)
@@ -306,7 +308,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.snMsg(20213, { index });
   }
 
-  /** A stall that is sold out is left, once. */
+  /** Shows a shop's goods. When all are sold, it completes the event and closes the shop. */
   private takeGoods(goods: MzGoods[]): void {
     this.sendEvent('EVT11', goods);
     if (goods.some(({ left_num }) => left_num > 0) || !ViewMgr.gInst().viewIsVisible('mzShop')) return;

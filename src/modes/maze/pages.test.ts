@@ -46,7 +46,7 @@ const WARNING = '宝藏守卫实力强劲，须一战而胜';
 
 const MAZE_OFFERS = [WARNING, '选择', '确 定', '前 往', '战 斗', '离开', '救治'];
 
-/** A place from which this one lies next ahead. */
+/** The first place on the path from which `place` can be reached next. */
 const placeBefore = (place: number) => PATH.findIndex((_, at) => choicesFrom(at + 1).includes(place)) + 1;
 
 test('单骑救主: an event offers what its turn allows', async () => {
@@ -88,12 +88,12 @@ test('单骑救主: an event offers what its turn allows', async () => {
     ['首领', '首领 前 往', '首领 战 斗'],
     [`宝藏守卫 ${WARNING}`, `宝藏守卫 ${WARNING} 前 往`, `宝藏守卫 ${WARNING} 战 斗`],
   ]);
-  // Whoever has closed the formation comes back to it.
+  // If the player has closed the formation, a tap on the guard leads to it again.
   maze.oprEvt(PATH[place - 1] ?? 0);
   await client.wait(1000);
   expect(await client.ways('mzStFight', 'fightBtn')).toEqual(['embattleUi']);
   backTo('mzUi');
-  // A stall stays until everything is sold.
+  // The shop stays until everything is sold.
   await offerOf(EEvtTp.shop, 'chosen');
   maze.oprEvt(PATH[place - 1] ?? 0);
   await client.wait(1000);
@@ -166,14 +166,14 @@ test('普通守卫: a guard that has lost heroes faces the player without them',
   MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
   const fallen = ['item1', 'item2'].map((item) => client.texts('mzStFight', `lineUp_${item}`).includes('已阵亡'));
   expect(fallen).toEqual([true, false]);
-  // A link has led back to the map, and another guard is looked at there: it is not taken for this one.
+  // The player has followed a link back to the map and taps another guard. It must not show the data of the first.
   ViewMgr.gInst().followLink(() => MzCtrl.gInst().opMzUi());
   await client.wait(500);
   MzCtrl.gInst().oprEvt(PATH[START] ?? 0);
   expect(['nameLab', 'rewards'].flatMap((part) => client.texts('mzStFight', part))).toEqual([]);
   MzCtrl.gInst().oprEvt(index);
   await client.wait(500);
-  // After a defeat the wounds are those of the cell that was fought for.
+  // After a defeat the question about the wounds is for the cell that was fought for.
   loseNextRequest();
   MzCtrl.gInst().chanllenge();
   backTo('mzUi');
@@ -229,7 +229,7 @@ test('单骑救主: the map shows the way ahead, and what lies at its end', asyn
   });
   expect(new Set(chests)).toEqual(new Set([`${EEvtTp.guard} chest1`, `${EEvtTp.senior} chest2`]));
   expect(client.texts('mzUi', 'timeLab').join()).toMatch(/^剩余时间：35:59/);
-  // A guard has fallen, and its relics wait.
+  // A guard has been beaten, and its relics wait to be picked.
   client.act((player) => assign(runs.of(player).events[0], { status: EEvtSt.isRm }));
   maze.exeMzUi();
   await client.wait(1000);
@@ -307,7 +307,7 @@ test('单骑救主: the screen leads to its shop and pass, and to what the run h
   expect([count('mzUi', 'passBtn'), count('mzUi', 'advanceBtn')]).toEqual([1, 0]);
   await client.show('mazeZlUi');
   expect(client.texts('mazeZlUi').slice(0, 3)).toEqual(['经验值:0', '重置时间：27天11小时', '已进阶 神将之证']);
-  // After the need come the free award and the two that are paid for.
+  // The first text is the experience that the step needs. Then come the free award and the two paid ones.
   expect(client.texts('mazeZlUi', 'steps_item1')).toEqual(['20', '100', '3', '200', '未达成']);
   const dot = vi.spyOn(EpncCtrl.gInst(), 'setModeRed');
   client.act((self) => {
@@ -323,7 +323,7 @@ test('单骑救主: the screen leads to its shop and pass, and to what the run h
 });
 
 test('置换令: it lists whom it takes, or says that there is nobody', async () => {
-  // A hero that has grown further is no longer taken.
+  // A hero with more stars than the token accepts is not listed.
   const client = new TestClient(new TestServer().enter(), '激活武将 105020', '一键武将 2');
   const list = async () => {
     MzCtrl.gInst().swap.opZhdjUi();

@@ -5,25 +5,25 @@ import type { PassOfferRow } from '#kit/pass/tables';
 export interface RelicRow {
   id: number;
   name: string;
-  /** 1 common, 2 elite, 3 epic. */
+  /** The rarity: 1 common, 2 elite, 3 epic. */
   color: number;
-  /** Markup. */
+  /** The description, as markup. */
   detail: string;
-  /** Of the attribute that it raises. */
+  /** The icon of the attribute that the relic raises. */
   type_icon: string;
   type_desc: string;
-  /** With a realm, `attr` counts once for each of its heroes in the line-up. */
+  /** If this is a realm, `attr` counts once for each of its heroes in the line-up. */
   type_realm: number;
-  /** Added to every hero. */
+  /** The attributes that the relic adds to every hero. */
   attr: Record<number, number>;
 }
 
-/** By `eventId`. What is shown is what a victory pays. */
+/** By `eventId`. `show_award` is the reward for a victory. */
 export const mazeEvents = defineRows<{ type: number; show_award: ConfigReward[] }>('maze_data_json', 'maze_event_data');
-/** By type: the hero that stands on its cell, if any, and the units that may fight there. */
+/** By event type. `model` is the hero who stands on the cell, or 0; `units` are the possible enemies. */
 export const mazeEventTypes = defineRows<{ model: number; units: number[] }>('maze_data_json', 'maze_event_type');
 export const relics = defineRows<RelicRow>('maze_data_json', 'maze_drop_data');
-/** The last leader of the hard mode. */
+/** The boss of the last layer in the hard mode. */
 export const specialBoss = defineSection<{ model: number; unit: number }>('maze_data_json', 'special_boss');
 
 export const passTerms = defineRows<PassOfferRow>('maze_order_data_json', 'order_days');
@@ -32,7 +32,7 @@ export const passSteps = defineRows<{ term_id: number; value: number; award: Con
   'order_award',
 );
 
-/** A layer's chest has the type 0. */
+/** The key of a row in `mazeEvents`. The chest at the end of a layer has the type 0. */
 export const eventId = (type: number, layer: number, isHard: boolean) => Number(isHard) * 1000 + layer * 100 + type;
 
 export const typeOf = ({ event_id }: { event_id: number }): number => mazeEvents.row(event_id)?.type ?? 0;

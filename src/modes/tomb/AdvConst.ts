@@ -7,7 +7,7 @@ export type AdvGridCell = AdvMainData['grid_list'][number];
 export type AdvPartyHero = AdvMainData['hero_list'][number];
 export type AdvGoods = RecvRecord<11061>['list'][number];
 
-/** What a cell holds. The guards are the types 1 to 4, by their level. */
+/** What a cell holds. The types 1 to 4 are the guards, by their level. */
 export const CellType = {
   rubble: 5,
   spring: 7,
@@ -29,35 +29,36 @@ export const CellType = {
   stairs: 99999,
 } as const;
 
-/** What a find looks like, in the order of their texts. */
+/** The pictures of the finds, in the order of their texts. */
 export const FIND_ICONS: readonly number[] = [CellType.event, 16];
 
-/** The board is five by five, numbered from 1 row by row. */
+/** The board has five rows of five cells, which are numbered from 1. */
 export const SIDE = 5;
 export const LEADER_CELL = 13;
-/** By level, from 1. */
+/** The cells of the four guards, by level from 1. */
 export const GUARD_CELLS: readonly number[] = [17, 19, 9, 7];
 
-/** What the reply to 11060 is to do. */
+/** Why the client asks for the state (11060): to enter the tomb, or only to refresh it. */
 export const Sign = { enter: 1, refresh: 2 } as const;
 export const Potion = { life: 1, soul: 2 } as const;
 export type Potion = (typeof Potion)[keyof typeof Potion];
 
 export const LAST_LAYER = 100;
 export const PARTY_SIZE = 5;
-/** A cycle starts so many layers below the best. */
+/** How many layers below the player's best a cycle starts. */
 export const SETBACK = 7;
-/** Of a hero's life, what a potion restores. */
+/** The share of its health that a life potion restores to a hero. */
 export const POTION_SHARE = 0.5;
-/** The healers, who may not join. */
+/** The healers, who can't join the party. */
 export const NFLS_SGC: readonly number[] = [105050, 205030, 305030, 405030];
-/** The price of a soul potion in gold, and how many one purchase takes. */
+/** The price of a soul potion in gold. */
 export const BOSS_SGC = 30;
+/** The most soul potions that can be bought at once. */
 export const MOST_BOUGHT = 5;
 export const QUESTIONS = 3;
 
 export const KEY = 1001080;
-/** A key box holds one of these. */
+/** The possible contents of a key box. */
 export const BOX_PRIZES = [100020, 100030, 100040, 100050, 100060].map((base_id) => ({ base_id, num: 2 }));
 
 export const STAKES = [
@@ -66,10 +67,10 @@ export const STAKES = [
   { base_id: BASE_ID_GOLD, num: 50 },
   { base_id: BASE_ID_GOLD, num: 200 },
 ];
-/** Numbered from 1; each beats the next. */
+/** The hands of the morra game, numbered from 1. Each beats the next. */
 export const HANDS = ['石头', '剪刀', '布'];
 
-/** Of one stack of a buff, in ten-thousandths. */
+/** What each stack of a buff adds, in ten-thousandths. */
 export const BUFF_STEP = 50;
 export const BUFFS: Record<number, { text: string; attr: number; icon: number }> = {
   21101: { text: '伤害加成提升', attr: Attr.Player_dmg_enhance, icon: 22 },
@@ -89,9 +90,9 @@ export const TombEffect = {
 } as const;
 
 export const TOMB_SCENE = 'tomb/dh_bg_dhhl1.jpg';
-/** A small picture; that of an event is named after its type. */
+/** The address of a small picture. The picture of an event has the event's type as its name. */
 export const tombPicture = (name: string | number) => `assets/icon/tomb/${name}.webp`;
-/** The head of a dialog, 552 x 200. */
+/** The address of the banner at the top of a dialog, 552 x 200. */
 export const tombBanner = (name: string) => `assets/ui/tomb/${name}.webp`;
 
 export const RESET_TEXT = '皇陵已重置，请重新进入';

@@ -17,15 +17,15 @@ import { TombShops } from './TombShops';
 import { isFight, NO_LAYER_LEFT, NO_USE_LEFT, nextFighter, potionsForSale } from './tombRules';
 
 interface AdvEvents {
-  /** Anything of the state has changed. */
+  /** The state of the tomb has changed. */
   MAIN_EVT: [state: AdvMainData];
-  /** `getRed` may have changed. */
+  /** The red dot (`getRed`) may have changed. */
   MRED_EVT: [];
-  /** The ranking. */
+  /** The ranking has arrived. */
   RANK_EVT: [board: RankBoard];
 }
 
-/** What belongs to the party's cycle. */
+/** The views that belong to the current cycle. They close when the tomb is reset. */
 // biome-ignore format: a list
 const CYCLE_VIEWS: ViewId[] = [
   'adventureMainUi', 'adventureFightUi', 'adventureFailUi', 'adventureTarAwardUi', 'adventureEnterUi', 'adventureAnswerUi',
@@ -39,10 +39,10 @@ const say = (str: string) => AlertCtrl.gInst().showAlert({ str, isSingle: true }
 export class AdvCtrl extends CtrlBase<AdvEvents> {
   readonly events = new CellEvents();
   readonly shops = new TombShops();
-  /** Absent while the cycle has no party. */
+  /** The state of the tomb; `undefined` until a party is chosen for the cycle. */
   mainUiDt: AdvMainData | undefined;
   private lastFoughtCell = 0;
-  /** Who was last chosen to fight. */
+  /** The id of the hero who was last chosen to fight. */
   private fighterId = 0;
 
   override regNetLit(): void {
@@ -55,7 +55,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     for (const id of [11063, 11080, 11084] as const) this.onReply(id, this.refused);
     this.onAccepted(11065, () => {
       this.closeView('adventureHeroMainUi');
-      // A dialog whose link has led to the choice may still be open.
+      // The player may have come to the choice of a party by a link from a dialog, which is still open.
       ViewMgr.gInst().followLink(() => this.clkAdv());
     });
     this.onAccepted(11066, () => this.closeView('adventureFightUi'));
@@ -94,14 +94,14 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.adventure);
   }
 
-  /** Leads to the board, or to the choice of a party. */
+  /** Opens the board, or the choice of a party if there is none yet. */
   clkAdv(): void {
     if (this.turnsAway(this.refusal)) return;
     if (this.mainUiDt) this.openMainUi();
     this.snMsg(11060, { sign: this.mainUiDt ? Sign.refresh : Sign.enter });
   }
 
-  /** After the board or the kill targets are opened. */
+  /** Draws a view that has just been opened: the board or the kill targets. */
   exeMainUi(): void {
     this.patch({});
   }
@@ -114,7 +114,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.sendEvent('RANK_EVT', board);
   }
 
-  /** A tap on a cell. */
+  /** Handles a tap on a cell. */
   eventHandler(cell: AdvGridCell): void {
     const { id: grid_id, etype } = cell;
     if (!cell.is_open) this.showTips('击败附近守卫后可探索该区域');
@@ -135,34 +135,34 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.snMsg(11063, { grid_id });
   }
 
-  /** Sets out with these heroes. */
+  /** Enters the tomb with these heroes. */
   send11065(heroes: readonly { id: number }[]): void {
     if (heroes.length === 0) this.showTips('请先选择探索皇陵武将');
     else this.snMsg(11065, { list: heroes.map(({ id }) => ({ id })) });
   }
 
-  /** Whether a member can be chosen. If not, it says so. */
+  /** Whether a hero is alive. If not, a tip says that it can't be chosen. */
   isAlive({ hp }: AdvPartyHero): boolean {
     if (hp === 0) this.showTips('死亡武将无法选择');
     return hp > 0;
   }
 
-  /** Chooses who fights next. */
+  /** Chooses the hero who fights next. */
   clkFightItem(member: AdvPartyHero): void {
     if (this.isAlive(member)) this.send11075(member.id);
   }
 
-  /** Chooses whether fights are skipped. */
+  /** Sets whether fights are skipped. */
   send11089(is_skip: number): void {
     this.patch({ is_skip });
     this.snMsg(11089, { is_skip });
   }
 
-  /** Fights. */
+  /** Fights the guard or leader on a cell. */
   send11066(grid_id: number): void {
     if (!this.mainUiDt) return;
     const { select_hero_id, is_skip } = this.mainUiDt;
-    // The choice may be on its way.
+    // The reply to the choice of a hero may still be awaited.
     const hero_id = this.isUnderWay(11075) ? this.fighterId : select_hero_id;
     if (hero_id === 0) this.showTips('请先选择出战武将');
     else if (FightCtrl.gInst().gCanFight() && this.snMsg(11066, { grid_id, hero_id, is_skip }))
@@ -182,17 +182,17 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     else this.showTips('当前无属性加成');
   }
 
-  /** Uses a life potion. */
+  /** Uses a life potion on a hero. */
   send11078(hero_id: number): void {
     this.snMsg(11078, { hero_id });
   }
 
-  /** Uses a soul potion. */
+  /** Uses a soul potion, which kills a guard. */
   send11079(grid_id: number): void {
     this.snMsg(11079, { grid_id });
   }
 
-  /** Offers soul potions, once it is known how many have been bought. */
+  /** Offers soul potions. Does nothing while a purchase is under way, since it changes how many can be bought. */
   openBchBuyUi(): void {
     if (!this.mainUiDt || this.isUnderWay(11080)) return;
     const most = potionsForSale(this.mainUiDt);
@@ -259,13 +259,16 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.patch({});
     if (this.mainUiDt) {
       if (state.sign === Sign.enter && this.isAwaited) this.openMainUi();
-      // A spring brings a state in which the finds that have been asked for still lie.
+      // Wait for the pending replies. Otherwise it would ask again for finds that are already being picked up.
       NetMgr.gInst().whenAnswered(() => this.pickUpFinds());
     } else if (state.sign === Sign.refresh) this.leaveResetTomb();
     else if (this.isAwaited) this.showView('adventureHeroMainUi');
   }
 
-  /** Also after the board is opened, since the refresh may come while its painting still loads. */
+  /**
+   * Closes the tomb's views if it has been reset. Call it after the board has opened, too: the reset may have come
+   * while its picture was loading.
+   */
   leaveResetTomb(): void {
     if (this.mainUiDt || !ViewMgr.gInst().viewIsVisible('adventureMainUi')) return;
     for (const id of CYCLE_VIEWS) this.closeView(id);

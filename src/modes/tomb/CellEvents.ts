@@ -3,15 +3,15 @@ import type { RecvRecord } from '#net/protocol';
 import { type AdvGridCell, CellType } from './AdvConst';
 
 interface Events {
-  /** The quiz's next question. */
+  /** The next question of the quiz has arrived. */
   ANSWER_EVT: [question: RecvRecord<11069>];
-  /** The given answer, and the right one. */
+  /** The player's answer has been checked. `right` is the right one. */
   ASRUI_EVT: [given: number, right: number];
-  /** The hands of the player and the host. */
+  /** A round of morra has been played. */
   MRARS_EVT: [own: number, other: number];
-  /** The wheel's winning slot. */
+  /** The server has drawn a prize: let the wheel stop on this slot. */
   TURNIN_EVT: [slot: number];
-  /** An answer, a hand or a spin has been refused, and may be tried again. */
+  /** The server has refused an answer, a round of morra or a spin. The player may try again. */
   refused: [];
 }
 
@@ -23,7 +23,7 @@ const CELL_VIEWS: ViewId[] = [
 
 /** The cells that open a dialog: quiz, talk, event, key box, morra and wheel. */
 export class CellEvents extends CtrlBase<Events> {
-  /** The cell last tapped. */
+  /** The cell that was tapped last. */
   private cell: AdvGridCell | undefined;
 
   override regNetLit(): void {
@@ -60,7 +60,7 @@ export class CellEvents extends CtrlBase<Events> {
 
   open(cell: AdvGridCell): void {
     const { id: grid_id, etype } = cell;
-    // Another cell's may lie open beneath a link.
+    // The dialog of another cell may still be open beneath a link.
     if (grid_id !== this.gridId) for (const id of CELL_VIEWS) this.closeView(id);
     this.cell = cell;
     if (etype === CellType.quiz || etype === CellType.richQuiz) this.showView('adventureEnterUi');
@@ -80,7 +80,7 @@ export class CellEvents extends CtrlBase<Events> {
     return this.snMsg(11070, { grid_id: this.gridId, answer });
   }
 
-  /** Makes the choice of a talk or an event. */
+  /** Sends the player's choice in a talk or an event. */
   send11073(index: number): void {
     this.snMsg(11073, { grid_id: this.gridId, index });
   }

@@ -2,12 +2,12 @@ import { CtrlBase } from '#framework';
 import type { AdvGoods } from './AdvConst';
 
 interface Events {
-  /** The treasury's goods. */
+  /** The goods of the treasury have arrived. */
   EVT4: [goods: AdvGoods[]];
   sold: [aid: number];
 }
 
-/** The treasury, and the stalls of merchants who are met on a cell or called with a token. */
+/** The treasury, and the merchants. The player meets them on cells or calls them with a token. */
 export class TombShops extends CtrlBase<Events> {
   override regNetLit(): void {
     this.onReply(11061, ({ list }) => this.sendEvent('EVT4', list));
@@ -22,12 +22,12 @@ export class TombShops extends CtrlBase<Events> {
     for (const id of [11068, 11083] as const) this.onAccepted(id, (reply) => this.sendEvent('sold', reply.id));
   }
 
-  /** After the treasury is opened. */
+  /** Asks for the treasury's goods, after its view has opened. */
   exeShopUi(): void {
     this.snMsg(11061);
   }
 
-  /** Buys in the treasury. */
+  /** Buys goods in the treasury. */
   send11062(aid: number): void {
     this.snMsg(11062, { aid });
   }

@@ -18,7 +18,7 @@ import { CellType, GUARD_CELLS, KEY, LEADER_CELL, Sign, tombPicture } from './Ad
 import { AdvCtrl } from './AdvCtrl';
 import { spinWaits } from './tombRules';
 
-/** The board with a party on it, all of whose cells are open. */
+/** Enters the tomb with a party, and opens all cells of the board. */
 async function enterTomb(): Promise<TestClient> {
   const client = await TestClient.veteranAt('adventureHeroMainUi');
   await client.tap('adventureHeroMainUi', 'buzhenBtn');
@@ -137,7 +137,7 @@ test('大汉皇陵: the board shows its guards, finds and supplies', async () =>
   expect([spring, key].map((cell) => Boolean(pictureOf(view, `grid${cell}_gridImg`)))).toEqual([true, false]);
   expect([0, 1, 2].map((at) => client.texts(view, `party_item${at}`).includes('已阵亡'))).toEqual([false, true, false]);
   expect([shown(view, 'targetRed'), AdvCtrl.gInst().getRed()]).toEqual([['targetRed'], true]);
-  // One cell alone has changed.
+  // The server sends a single changed cell.
   await client.hear(11064, { grid_list: grid_list.filter(({ id }) => id === key) });
   expect([guards().length, ...icons()]).toEqual([3, '', tombPicture(CellType.key)]);
   const hub = 'relicsAdvUi';
@@ -212,7 +212,7 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
   await client.tap(view, 'party_item2');
   const ticks = [0, 1, 2, 3, 4].map((at) => `party_item${at}_gouGroup`);
   expect(shown(view, ...ticks)).toEqual([ticks[2]]);
-  // It is also the one to be healed, unless another is chosen.
+  // The potion is for the chosen fighter, unless the player chooses another hero.
   await client.tap(view, 'lifeBtn');
   expect(shown('adventureUseSpecialUi', ...ticks)).toEqual([ticks[2]]);
   backTo(view);
@@ -241,7 +241,7 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
   const duel = { grid_id: GUARD_CELLS[1], hero_id: hero_list[1]?.id, is_skip: 1 };
   expect(requests()).toHaveBeenLastCalledWith(11066, duel);
   backTo(view);
-  // Once it has fallen, another steps in.
+  // When the chosen hero falls, the next one takes over.
   const party = hero_list.map((hero, at) => (at === 1 ? { ...hero, hp: 0 } : hero));
   await client.hearChanged(11060, { hero_list: party }, { sign: Sign.refresh });
   expect(shown(view, ...ticks)).toEqual([ticks[0]]);
@@ -269,7 +269,7 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
     expect(isOpen('adventureEnterUi')).toBe(true);
     backTo(view);
   }
-  // A link has led back to the board, and another cell is chosen there.
+  // The player has followed a link back to the board and taps another cell. The first cell's dialog must go.
   await visit(CellType.box);
   const isBoxOpen = [isOpen('adventureBoxUi')];
   ViewMgr.gInst().followLink(() => AdvCtrl.gInst().clkAdv());
@@ -331,7 +331,7 @@ test('陵中问答: the quiz marks the right answer, and the morra shows both ha
   expect([0, 1, 2, 3].map((at) => pictureOf(quiz, `item${at}_statusImg`))).toEqual(['', '', '', '']);
   expect(client.texts(quiz, 'earned')).toEqual(['500']);
   const answer = vi.spyOn(AdvCtrl.gInst().events, 'send11070');
-  // The first is refused, so there can be another.
+  // The first answer is refused, so the player can answer again.
   for (const choice of [1, 3]) {
     await client.tap(quiz, `item${choice}_btn`);
     expect(answer).toHaveBeenLastCalledWith(choice + 1);
@@ -339,7 +339,7 @@ test('陵中问答: the quiz marks the right answer, and the morra shows both ha
 
   const morra = 'adventureMorraUi';
   await client.show(morra);
-  // This is refused: there is nobody to play with.
+  // The server refuses, since this cell has no morra.
   for (const part of ['stake1', 'hand1']) await client.tap(morra, part);
   expect(client.texts(morra, 'promptLab')).toEqual(['请出拳']);
   const money = pictures(morra, 'moneyImg');
@@ -402,7 +402,7 @@ test('皇陵宝库: the sold wares come last, and the ranking has the own depth'
   );
   await client.tap(view, 'item2_buyGroup');
   expect(client.texts()).toContain('商品已出售');
-  // It is refused.
+  // The server refuses this purchase, so the goods stay on sale.
   await client.tap(view, 'item1_buyGroup');
   expect(client.texts('adventureShopBuyUi').slice(0, 4)).toEqual(['2', '皇陵钥匙', '是否花费', '40']);
   await client.tap('adventureShopBuyUi', 'okBtn');
@@ -422,7 +422,7 @@ test('大汉皇陵: after a lost duel each hint leads to its place', async () =>
     await client.tap('adventureFailUi', button);
     expect(isOpen(place), button).toBe(true);
   }
-  // The server need not fight.
+  // The requests are not sent, so that the server does not have to fight.
   for (const cell of GUARD_CELLS.slice(0, 2)) {
     loseNextRequest();
     AdvCtrl.gInst().send11066(cell);
@@ -437,7 +437,7 @@ test('大汉皇陵: a tap takes a hero into the party, and another takes it out 
   const view = 'adventureHeroMainUi';
   const client = await TestClient.veteranAt(view);
   const { player } = client;
-  // Nobody has set out yet.
+  // The dot is lit, since no party has been chosen yet.
   expect(AdvCtrl.gInst().getRed()).toBe(true);
   const power = () => Number(client.texts(view, 'powerLabel').join('').replace('战力：', ''));
   const powers: number[] = [power()];
@@ -447,7 +447,7 @@ test('大汉皇陵: a tap takes a hero into the party, and another takes it out 
   }
   const [none, first = 0, both = 0, second = 0, noneAgain] = powers;
   expect([none, noneAgain, first + second]).toEqual([0, 0, both]);
-  // Whoever comes next takes the place that has become free.
+  // The next hero that is chosen takes the free place.
   for (const part of ['heroList_item1', 'heroList_item2', 'itemGroup_item0']) await client.tap(view, part);
   expect(power()).toBe(second);
   const listed = () => (find({ scope: view, path: 'heroList' }) as List<unknown>).items.length;
@@ -463,7 +463,7 @@ test('大汉皇陵: a tap takes a hero into the party, and another takes it out 
   const chosen = power();
   await client.tap(view, 'enterBtn');
   expect(totalOf(player.request(11060, { sign: Sign.refresh }).hero_list.map(({ fc }) => fc))).toBe(chosen);
-  // One realm alone has not enough.
+  // A single realm has too few heroes to fill the party.
   await client.show(view);
   for (const part of ['typeGroup_item3', 'buzhenBtn']) await client.tap(view, part);
   expect(power()).toBeLessThan(chosen);

@@ -4,26 +4,28 @@ export type ElrBaseInfo = RecvRecord<20601>;
 export type ElrGridCell = ElrBaseInfo['event_list'][number];
 export type ElrShopInfo = RecvRecord<20612>;
 
-/** After its end only the shop stays. */
+/** The state of a term. When it has ended, only the shop stays open. */
 export const OpenState = { closed: 0, open: 1, ended: 2 } as const;
-/** How hard the run is. */
+/** The difficulty of a term. */
 export const EMtype = { easy: 0, dif: 1 } as const;
-/** What is done with a cell; `pass` goes through the gate. */
+/** What the player does with a cell: open it, fight its guard, or go through the gate. */
 export const EOtype = { open: 1, fight: 2, pass: 3 } as const;
-/** What a cell holds; 0 while nobody can know. */
+/** The content of a cell; 0 while it is hidden from the player. */
 export const EEtype = { guard: 1, plate: 2, eye: 3, box: 4, gateGuard: 5, gate: 6 } as const;
-/** How a cell stands. */
+/** The state of a cell. `operable` cells can be opened; an eye shows the content of `revealed` ones. */
 export const EGtype = { hidden: 0, operable: 1, revealed: 2, opened: 3, cleared: 4 } as const;
-/** What a reset begins anew: the layer, or the highest layer once it is passed. */
+/** What a reset restarts: the current layer, or the highest layer after it has been passed. */
 export const ERtype = { layer: 1, finished: 3 } as const;
 
 export const COLUMNS = 4;
 export const CELLS = 20;
-/** Of the role and of the world. */
+/** The level that both the player and the world need. */
 export const GRID_LEVEL = 50;
-/** How long a term is played, how long its shop stays after that, and how soon a token comes back. */
+/** How many days a term is played. */
 export const PLAY_DAYS = 10;
+/** How many more days the shop stays open. */
 export const SHOP_DAYS = 2;
+/** How long it takes until a used token comes back, in seconds. */
 export const TOKEN_SECONDS = 30 * 60;
 
 export const isGuard = (type: number): boolean => type === EEtype.guard || type === EEtype.gateGuard;

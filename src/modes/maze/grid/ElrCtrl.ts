@@ -24,31 +24,31 @@ import {
 } from './ElrConst';
 
 interface ElrEvents {
-  /** Anything of the state or the shop has changed. */
+  /** The state of the grid or of its shop has changed. */
   EVT0: [state: ElrBaseInfo];
-  /** The enemy of a cell. */
+  /** The enemy on a cell has arrived. */
   EVT4: [enemy: RecvRecord<20608>];
-  /** The ranking. */
+  /** The ranking has arrived. */
   EVT5: [ranking: RecvRecord<20610>];
-  /** The plates' bonuses. */
+  /** The bonuses of the plates have arrived. */
   EVT8: [bonuses: RecvRecord<20614>];
-  /** A new grid comes in. */
+  /** A new grid has been laid: let its cells pop in. */
   EVT10: [];
-  /** An eye has been used. */
+  /** An eye has been used: play its effect. */
   EVT11: [];
-  /** The cell that has just been opened holds a guard. */
+  /** The player has opened a cell and found a guard. */
   EVT12: [index: number];
 }
 
 const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
-/** The eight-gate grid: its three stages, its shop and its city button. */
+/** The eight-gate grid, with its shop and its button in the city. */
 export class ElrCtrl extends CtrlBase<ElrEvents> {
   baseDt: ElrBaseInfo | undefined;
   shopDt: ElrShopInfo | undefined;
-  /** The guard's cell that was looked at last. */
+  /** The cell of the guard whose dialog was opened last. */
   private gridIndex = 0;
-  /** The main view has been opened since the login. */
+  /** Whether the grid has been opened since login. */
   private isMain = false;
 
   override regNetLit(): void {
@@ -139,12 +139,12 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     this.snMsg(20611);
   }
 
-  /** Buys. */
+  /** Buys goods in the grid's shop. */
   sd20613(shop_id: number, num: number): void {
     this.snMsg(20613, { shop_id, num });
   }
 
-  /** Resets. */
+  /** Resets a layer. `reset_type` is an `ERtype`. */
   sd20609(reset_type: number): void {
     this.snMsg(20609, { reset_type });
   }
@@ -165,7 +165,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     if (this.isPlayable()) ask('是否重置本层？全军恢复，但会失去本层找到的八卦盘。', () => this.sd20609(ERtype.layer));
   }
 
-  /** A tap on a cell. */
+  /** Handles a tap on a cell. */
   opGrid({ index, event_type, status }: ElrGridCell): void {
     if (!this.isPlayable()) return;
     if (isGuard(event_type) && status === EGtype.opened) this.opFight(index);
@@ -177,7 +177,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
   }
 
   opFight(index: number): void {
-    // Another guard's may lie open beneath a link.
+    // The dialog of another guard may still be open beneath a link.
     this.closeView('elrFight');
     this.gridIndex = index;
     this.showView('elrFight');
@@ -193,7 +193,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
       this.snMsg(20605, { index: this.gridIndex, op_type: EOtype.fight });
   }
 
-  /** Whether jade that could still buy something is left after the end. */
+  /** Whether the term has ended and the player has enough jade left to buy something. */
   cShopRed(): boolean {
     const { baseDt: state, shopDt: shop } = this;
     if (state?.is_activity_open !== OpenState.ended || !shop?.status) return false;
@@ -224,7 +224,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     this.sendEvent('EVT0', this.baseDt);
   }
 
-  /** The server answers only when the run is finished. */
+  /** Asks whether the highest layer has been passed. The server replies only if it has. */
   private askWhetherOver(): void {
     this.snMsg(20615);
   }

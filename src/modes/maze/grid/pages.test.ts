@@ -113,7 +113,7 @@ test('奇门八卦: the way leads from the mode over an award to the cells, with
   expect(client.texts('elrRank', 'list_item1').slice(-2)).toEqual(['已通关层数', String(best?.layer)]);
   backTo(GRID);
   const { open, ended } = OpenState;
-  // With too little jade for anything, the shop is not worth a visit.
+  // The shop has a dot only if the player can buy something.
   for (const [is_activity_open, told, change] of [
     [open, /^0 剩余时间/, {}],
     [ended, /^1 已结束/, {}],
@@ -138,7 +138,7 @@ test('奇门八卦: it is played in the mode that is chosen, and a reset deals t
   await client.tap(GRID, 'item2_pickBtn');
   expect(client.texts('aletNormalUi').join()).toContain(`选择${name}作为`);
   await client.tap('aletNormalUi', 'okBtn');
-  // A guard that an eye has shown is yet to be found.
+  // A guard that is only revealed by an eye still has to be opened.
   const state = player.request(20601);
   const seen = { index: 1, event_type: EEtype.guard, status: EGtype.revealed };
   await client.hear(20601, { ...state, event_list: [{ ...state.event_list[0]!, ...seen }] });
@@ -153,14 +153,14 @@ test('奇门八卦: it is played in the mode that is chosen, and a reset deals t
   });
   ElrCtrl.gInst().exeMain();
   await client.wait(500);
-  // One that has been found waits until it is beaten.
+  // A tap on an opened guard opens its dialog.
   await client.tap(GRID, `cell${guard + 1}`);
   const { enemy_hero_list, award_list } = player.request(20608, { index: guard + 1 });
   expect(client.texts('elrFight', 'lineUp')).toEqual([
     ...enemy_hero_list.flatMap(({ lev, name }) => [`Lv.${lev}`, name]),
     ...['战胜奖励', ...award_list.map(({ num }) => String(num))],
   ]);
-  // A link has led back to the grid, and another guard is looked at there: it is not taken for this one.
+  // The player has followed a link back to the grid and taps another guard. It must not show the line-up of the first.
   ViewMgr.gInst().followLink(() => ElrCtrl.gInst().opMain());
   ElrCtrl.gInst().opFight(guard + 2);
   expect(client.texts('elrFight', 'lineUp')).toEqual(['战胜奖励']);

@@ -20,7 +20,7 @@ const skin = defineSkin(
   widget('rewards', RewardRow),
 );
 
-/** A guard's heroes with the life that they have left, and what beating them pays. */
+/** The heroes of a guard with their remaining health, and the reward for beating them. */
 export class FoeLineUp extends Widget.of(skin) {
   show(heroes: RecvRecord<20206>['enemy_hero_list'], rewards: readonly Amount[]): void {
     for (const [at, card] of this.parts.item.entries()) {

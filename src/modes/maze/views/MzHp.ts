@@ -25,7 +25,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A herb or a healer. */
+/** The dialog of a herb or a healer, which restore health. */
 export class MzHp extends ViewUiBase.of(skin) {
   constructor() {
     super();

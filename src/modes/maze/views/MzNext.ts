@@ -16,7 +16,7 @@ const nextSkin = defineSkin(
   ),
 );
 
-/** Goes on to the next layer, normal or hard. */
+/** Opens the next layer, in the normal or the hard mode. */
 export class MzNext extends ViewUiBase.of(nextSkin) {
   constructor() {
     super();
@@ -38,7 +38,7 @@ const finishSkin = defineSkin(
   ),
 );
 
-/** The end of a run. Only its button closes it. */
+/** The end of a run. Only its button closes the dialog. */
 export class MzFinish extends ViewUiBase.of(finishSkin) {
   constructor() {
     super();

@@ -4,18 +4,18 @@ import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, picture, row, widget } from '#ui';
 
 export const NODE = { width: 200, height: 130 };
-/** Where a figure's feet stand on it. */
+/** The point of the stone on which a figure stands. */
 export const FEET = { x: 100, y: 74 };
 
 export interface NodeLook {
-  /** Nothing is drawn without one. */
+  /** The picture of the stone. Without it nothing is drawn. */
   tile?: string;
   picture?: string;
   model?: number;
   power?: number;
-  /** The picture of the chest that its guard leaves. */
+  /** The picture of the chest that the guard leaves when it is beaten. */
   chest?: string;
-  /** An effect that goes on beneath. */
+  /** The id of a looping effect beneath the stone. */
   glow?: number;
 }
 
@@ -35,7 +35,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One stepping stone of the path, with whatever stands on it. */
+/** One stepping stone of the path, with the figure or the picture of its event. */
 export class MzNode extends Widget.of(skin) {
   private glow: number | undefined;
 

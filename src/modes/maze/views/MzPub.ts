@@ -10,7 +10,7 @@ import { MzCtrl, type Stage } from '../MzCtrl';
 interface Guest {
   hero: HeroData;
   isPicked: boolean;
-  /** Absent while it cannot be picked. */
+  /** Picks the hero; absent while it can't be picked. */
   pick?(): void;
 }
 
@@ -27,7 +27,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** A hero for hire in the tavern. */
+/** A hero for rent in the tavern. */
 class MzPubRd extends VRdBase.of(rowSkin)<Guest> {
   protected override dataChanged({ hero, isPicked, pick }: Guest): void {
     const { head, nameLab, powerLab, pickBtn } = this.parts;
@@ -53,7 +53,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A tavern with heroes to rent, or the lair of one that must be beaten first. */
+/** A tavern with heroes for rent, or the lair of a hero who joins once beaten. */
 export class MzPub extends ViewUiBase.of(skin) {
   private readonly ctrl = MzCtrl.gInst();
   private picked: HeroData | undefined;

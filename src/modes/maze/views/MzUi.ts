@@ -100,10 +100,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The path of the current layer, under its mist. */
+/** The map of the maze, with the path through the current layer. */
 export class MzUi extends ViewUiBase.of(skin) {
   private readonly ctrl = MzCtrl.gInst();
-  /** Nearer rows stand in front. */
+  /** The stones of the path. Lower rows are drawn in front of higher ones. */
   private readonly nodes = PATH.map((_, at) =>
     this.parts.gpMap.addChildAt(assign(new MzNode(), { ...pointOf(at + 1), name: `node${at + 1}`, visible: false }), 0),
   );

@@ -10,7 +10,7 @@ import { button, defineSkin, dialog, emptyNote, group, label, type RowClass, row
 import { POTION, SWAP_TOKEN } from '../MzConst';
 import { MzCtrl } from '../MzCtrl';
 
-/** Heroes under a note, and beneath them an item with the button that uses it. */
+/** A dialog with a note above a list of heroes, and below it an item with the button that uses it. */
 const heroesSkin = <Item>(title: string, heroRow: RowClass<Item>) =>
   defineSkin(
     'maze/MzCstlSk',
@@ -26,7 +26,7 @@ const heroesSkin = <Item>(title: string, heroRow: RowClass<Item>) =>
     ),
   );
 
-/** A hero of the maze, with its life. */
+/** A hero of the maze, with its remaining health. */
 class MzHeroRd extends VRdBase.of(
   defineSkin('maze/MzHeroRdSk', { layout: 'row' }, widget('slot', HIBarSlot)),
 )<HeroData> {
@@ -39,7 +39,7 @@ class MzHeroRd extends VRdBase.of(
   }
 }
 
-/** Every hero's life. */
+/** The remaining health of all heroes. */
 export class MzHBag extends ViewUiBase.of(heroesSkin('武将', MzHeroRd)) {
   constructor() {
     super();
@@ -56,7 +56,7 @@ export class MzHBag extends ViewUiBase.of(heroesSkin('武将', MzHeroRd)) {
   }
 }
 
-/** The same with the potion. */
+/** The remaining health of all heroes, with the potion that restores it. */
 export class MzCstl extends MzHBag {
   constructor() {
     super();
@@ -76,7 +76,7 @@ interface Candidate {
   pick(): void;
 }
 
-/** A hero to pick for the swap token. */
+/** A hero that can be chosen for the swap token. */
 class CngItemRd extends VRdBase.of(cardRowSkin)<Candidate> {
   protected override dataChanged({ hero, isPicked, pick }: Candidate): void {
     this.parts.card.updateData(hero);
@@ -85,7 +85,7 @@ class CngItemRd extends VRdBase.of(cardRowSkin)<Candidate> {
   }
 }
 
-/** The swap token. The pick ends with the view, so it cannot reach another role. */
+/** The dialog of the swap token. The view holds the choice, so that the next login can't inherit it. */
 export class CngItem extends ViewUiBase.of(heroesSkin('置换令', CngItemRd)) {
   private picked: number | undefined;
 

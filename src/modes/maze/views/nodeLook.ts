@@ -3,16 +3,16 @@ import { BOSS_CELL, EXIT, isOperable, PATH, rowOf, START, standingOf } from '../
 import { mazeEventTypes, specialBoss, typeOf } from '../tables';
 import type { NodeLook } from './MzNode';
 
-/** The mist hides guards that are more rows ahead. */
+/** How many rows ahead guards are visible. The mist hides those further on. */
 const SIGHT = 2;
-/** By what the relics in them are worth. */
+/** The chests that guards leave, by the type of the guard. Better relics lie in better chests. */
 const CHESTS: Record<number, string> = {
   [EEvtTp.guard]: mazePicture('chest1'),
   [EEvtTp.senior]: mazePicture('chest2'),
   [EEvtTp.leader]: mazePicture('chest3'),
 };
 
-/** What a place of the path shows. */
+/** How to draw a place of the path. */
 export function nodeLook({ event_list, boos_reward, layer, is_diff }: MzBaseInfo, place: number): NodeLook {
   const cell = PATH[place - 1] ?? 0;
   const event = event_list.find(({ index }) => index === cell);

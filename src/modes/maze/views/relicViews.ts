@@ -52,7 +52,7 @@ const cardSkin = defineSkin(
   group('light', { size: 0, center: true, touchable: false }),
 );
 
-/** A relic's card, with all that there is to say of it. */
+/** The card of a relic, with its rarity, effect and description. */
 class MzRmItem extends Widget.of(cardSkin) {
   upData(id: number | undefined, count = 1): void {
     const { rarityLab, iconImg, nameLab, typeGround, typeImg, realmImg, typeLab, detailLab } = this.parts;
@@ -98,13 +98,13 @@ const choiceSkin = defineSkin(
   ),
 );
 
-/** The pick of a relic after a victory. */
+/** Lets the player pick a relic after a victory. */
 export class MzRmSel extends ViewUiBase.of(choiceSkin) {
   private picked: { card: MzRmItem; offer: MzEvent['relic_list'][number] } | undefined;
 
   constructor() {
     super();
-    // It waits beneath the victory view.
+    // The victory view is still open, and this one waits beneath it.
     this.popup({ black: true, isMainDown: true });
     this.tap(this.parts.okBtn, this.confirm);
   }

@@ -36,7 +36,7 @@ const enterSkin = defineSkin(
   ),
 );
 
-/** The way into the tomb's quiz. */
+/** The start screen of the tomb's quiz. */
 export class AdvEnterUi extends ViewUiBase.of(enterSkin) {
   constructor() {
     super();
@@ -54,7 +54,7 @@ const slotSkin = defineSkin(
   image('statusImg', { size: 80, centerX: 0, top: 10, touchable: false }),
 );
 
-/** One answer: a hero. */
+/** One possible answer, which is a hero. */
 class AdvAnsrSlot extends Widget.of(slotSkin) {
   show(baseId: number, letter: string): void {
     const { head, nameLabel, btn, statusImg } = this.parts;
@@ -91,10 +91,10 @@ const skin = defineSkin(
   ),
 );
 
-/** Three questions, each answered with one of four heroes. */
+/** The quiz: three questions, each with four heroes to choose from. */
 export class AdvAnsrUi extends ViewUiBase.of(skin) {
   private readonly events = AdvCtrl.gInst().events;
-  /** The number of the question. */
+  /** The number of the current question. */
   private index = 0;
   private canAnsr = false;
 
@@ -113,7 +113,7 @@ export class AdvAnsrUi extends ViewUiBase.of(skin) {
     });
   }
 
-  /** The last answer may have ended the quiz. If not, its cell takes it up again. */
+  /** Closes the quiz, since the last answer may have ended it. If not, a tap on its cell continues it. */
   override onReconnect(): void {
     this.onHide();
   }

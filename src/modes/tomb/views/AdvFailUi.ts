@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A lost duel. The guard keeps its wounds, so the next hero may try at once. */
+/** The result of a lost duel. The guard keeps its wounds, so the player can send the next hero at once. */
 export class AdvFailUi extends ResultView<typeof skin> {
   constructor() {
     super(skin);

@@ -35,7 +35,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Before a duel: who fights the guard. */
+/** The dialog before a duel, in which the player chooses who fights the guard. */
 export class AdvFightUi extends ViewUiBase.of(skin) {
   private readonly ctrl = AdvCtrl.gInst();
 
@@ -47,7 +47,7 @@ export class AdvFightUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(this.ctrl, 'MAIN_EVT', this.draw);
   }
 
-  /** The guard may have been fought meanwhile. */
+  /** Closes the dialog, since the guard may have been fought meanwhile. */
   override onReconnect(): void {
     this.onHide();
   }

@@ -21,7 +21,7 @@ const BOB_MS = 600;
 export const foeStyle = (cell: number): TextStyleName => FOE_STYLES[foeLevel(cell) - 1] ?? 'outlined';
 export const figureOf = ({ unit_id }: AdvGridCell): number => units.row(unit_id)?.hero_base_id ?? 0;
 
-/** The middle row and column have slabs of another stone. */
+/** Whether the cell is in the middle row or column, which have slabs of another stone. */
 const isOnCross = (cell: number) => cell % SIDE === LEADER_CELL % SIDE || Math.abs(cell - LEADER_CELL) <= 2;
 
 function slabOf(cell: number): string {

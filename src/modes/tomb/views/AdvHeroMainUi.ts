@@ -41,9 +41,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The choice of the cycle's party. */
+/** Lets the player choose the party for a cycle. */
 export class AdvHeroMainUi extends ViewUiBase.of(skin) {
-  /** By place; a hero that leaves keeps the others where they are. */
+  /** The chosen heroes by place. When one is taken out, the others stay where they are. */
   private readonly slots = Array.from<HeroData | undefined>({ length: PARTY_SIZE });
 
   constructor() {
@@ -61,7 +61,7 @@ export class AdvHeroMainUi extends ViewUiBase.of(skin) {
     this.draw();
   }
 
-  /** The choice stays, unless these heroes have set out. */
+  /** Keeps the choice, unless the party has entered the tomb meanwhile. */
   override onReconnect(): void {
     if (AdvCtrl.gInst().mainUiDt) {
       this.onHide();
@@ -80,14 +80,14 @@ export class AdvHeroMainUi extends ViewUiBase.of(skin) {
     return sortHeroList(HeroCtrl.gInst().getHeroDataByRealm(this.parts.typeGroup.realm));
   }
 
-  /** Gives the reason when the hero cannot join. */
+  /** Adds a hero to the party, or returns the reason why it can't join. */
   private add(hero: HeroData): string | undefined {
     const refusal = joinRefusal(this.chosen, hero.base_id);
     if (!refusal) this.slots[this.slots.indexOf(undefined)] = hero;
     return refusal;
   }
 
-  /** Adds a hero or takes it away. */
+  /** Adds a hero to the party, or takes it out again. */
   private clkCzItem(hero: HeroData | undefined): void {
     if (!hero) return;
     const place = this.slots.findIndex((each) => each?.id === hero.id);
@@ -97,7 +97,7 @@ export class AdvHeroMainUi extends ViewUiBase.of(skin) {
     this.draw();
   }
 
-  /** Fills the empty places from the tab. */
+  /** Fills the free places with heroes from the current tab. */
   private clkAtBattle(): void {
     if (this.chosen.length === PARTY_SIZE) ViewMgr.gInst().showTips(PARTY_FULL);
     for (const hero of this.listed) this.add(hero);

@@ -11,7 +11,7 @@ const slotSkin = defineSkin(
   bar('lifeBar', { tone: 'green', bare: true, width: 100 }),
 );
 
-/** A portrait over its life. */
+/** The portrait of a hero, above its health bar. */
 export class AdvHeroSlot extends Widget.of(slotSkin) {
   updateData(member: AdvPartyHero | undefined, isTicked = false): void {
     const { head, lifeBar } = this.parts;
@@ -32,7 +32,7 @@ const barSkin = defineSkin(
 );
 
 export class PartyBar extends Widget.of(barSkin) {
-  /** What a tap on a member does. */
+  /** Called with the hero that the player taps. By default it becomes the next fighter. */
   onPick = (member: AdvPartyHero): unknown => AdvCtrl.gInst().clkFightItem(member);
 
   show(members: readonly AdvPartyHero[], tickedId: number): void {

@@ -14,12 +14,12 @@ import { spinWaits, WHEEL_SLOTS } from '../tombRules';
 const SIZE = 592;
 const RING = 226;
 const SLOT = 78;
-/** Room for the names beneath the slots. */
+/** How far the wheel is moved up, to leave room for the names beneath the slots. */
 const LIFT = 10;
 const NAME = { width: 116, height: 22 };
 const END_MS = 1500;
 
-/** The top left corner of a square on the ring; the first is at the top. */
+/** The top left corner of a slot on the wheel. The slot with the index 0 is at the top. */
 function placeOf(index: number, size: number) {
   const angle = (index / WHEEL_SLOTS) * 2 * Math.PI;
   return { x: (SIZE - size) / 2 + RING * Math.sin(angle), y: (SIZE - size) / 2 - RING * Math.cos(angle) - LIFT };
@@ -45,7 +45,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A ring of prizes, on which a light runs to the one that the server has drawn. */
+/** The wheel of prizes. A light runs round it and stops on the prize that the server has drawn. */
 export class AdvLtryUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
@@ -62,7 +62,7 @@ export class AdvLtryUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(events, 'TURNIN_EVT', (slot) => this.spin(spinWaits(slot), 0));
   }
 
-  /** It may have been spun meanwhile. */
+  /** Closes the wheel, since it may have been spun meanwhile. */
   override onReconnect(): void {
     this.onHide();
   }

@@ -11,7 +11,7 @@ const SHUFFLE_MS = 200;
 const REVEAL_MS = 2000;
 const CLOSE_MS = 1500;
 const POINT_MS = 350;
-/** Beside the stakes, and then beside the hands, where the finger covers no number. */
+/** Where the finger points: beside the stakes, then beside the hands. There it covers no number. */
 const POINT_AT = [
   { x: 566, y: 76 },
   { x: 558, y: 210 },
@@ -75,11 +75,12 @@ function light(choices: readonly { parts: { ground: { source: string } } }[], ch
     parts.ground.source = at + 1 === chosen ? 'ui_card_lit' : 'ui_card_plain';
 }
 
-/** A stake and a hand against the tomb's host. */
+/** The morra game, in which the player chooses a stake and a hand against the tomb's host. */
 export class AdvMorraUi extends ViewUiBase.of(skin) {
   private readonly events = AdvCtrl.gInst().events;
-  /** From 1; 0 until chosen. */
+  /** The number of the chosen stake, from 1; 0 until one is chosen. */
   private bet = 0;
+  /** The number of the chosen hand, from 1; 0 until one is chosen. */
   private guess = 0;
 
   constructor() {

@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What a layer has yielded. */
+/** The rewards of a finished layer. */
 export class AdvRsltUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -39,7 +39,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A merchant's stall. */
+/** The goods of a merchant. */
 export class AdvMyShopUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
@@ -56,7 +56,7 @@ export class AdvMyShopUi extends ViewUiBase.of(skin) {
   }
 }
 
-/** The treasury, which keeps what every merchant of the cycle has offered. */
+/** The treasury, where the goods of all merchants of the cycle stay on sale. */
 export class AdvShopUi extends AdvMyShopUi {
   constructor() {
     super();

@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Somebody's words with three replies, or a find with two ways to deal with it. */
+/** A talk with three possible replies, or a find that can be handled in two ways. */
 export class AdvTalkUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

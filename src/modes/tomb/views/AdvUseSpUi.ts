@@ -29,7 +29,7 @@ const targetSkin = defineSkin(
   label('nameLabel'),
 );
 
-/** A target for a soul potion. */
+/** A guard on which a soul potion can be used. */
 class AdvUseSpBsItem extends VRdBase.of(targetSkin)<Target> {
   protected override dataChanged({ cell, isTicked }: Target): void {
     const { head, nameLabel } = this.parts;
@@ -62,11 +62,11 @@ const skin = defineSkin(
   ),
 );
 
-/** The use of a potion on a member or a guard. */
+/** Lets the player use a life potion on a hero, or a soul potion on a guard. */
 export class AdvUseSpUi extends ViewUiBase.of(skin) {
   private readonly ctrl = AdvCtrl.gInst();
   private kind: Potion = Potion.life;
-  /** A hero's id or a cell; 0 for none. */
+  /** The chosen target: the id of a hero or of a cell; 0 for none. */
   private target = 0;
 
   constructor() {

@@ -133,7 +133,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The choice of the difficulty, the choice of a layer's award, and the layer's grid. */
+/** The screen of the grid. It has three stages: the choice of the difficulty, the choice of an award, and the cells. */
 export class ElrMain extends ViewUiBase.of(skin) {
   private readonly ctrl = ElrCtrl.gInst();
 

@@ -6,7 +6,7 @@ import { COLUMNS, EGtype, type ElrGridCell, GridEffect, gridPicture } from '../E
 import { ElrCtrl } from '../ElrCtrl';
 
 const BLINK_MS = 600;
-/** How long what a cell held stays in sight once it is taken. */
+/** How long the content of a cell stays visible after it has been taken, in milliseconds. */
 const TAKEN_MS = 1266;
 
 const skin = defineSkin(
@@ -50,7 +50,7 @@ export class ElrMainRd extends Widget.of(skin) {
         .to({ alpha: 0 }, 200);
   }
 
-  /** Pops in, after the cells above it and to its left. */
+  /** Lets the cell pop in, a little later the further down and to the right it is. */
   sAction(at: number): void {
     Tween.remove(this);
     this.scaleX = 0.1;

@@ -16,7 +16,7 @@ const fightSkin = defineSkin(
   dialog({ title: '怪物信息' }, widget('lineUp', FoeLineUp), button('fightBtn', '战 斗', { tone: 'primary' })),
 );
 
-/** A grid monster before the fight. */
+/** A guard of the grid, before the fight. */
 export class ElrFight extends ViewUiBase.of(fightSkin) {
   constructor() {
     super();
@@ -41,7 +41,7 @@ const attrSkin = defineSkin(
   ),
 );
 
-/** What the plates add. The highest tier that is reached stands out. */
+/** The bonuses of the plates. The highest tier that the player has reached is highlighted. */
 export class ElrAttr extends ViewUiBase.of(attrSkin) {
   constructor() {
     super();
@@ -58,7 +58,7 @@ export class ElrAttr extends ViewUiBase.of(attrSkin) {
   }
 }
 
-/** The last layer of the grid is done. */
+/** Opens when the highest layer has been passed. Its button resets that layer. */
 export class ElrFns extends MzFinish {
   constructor() {
     super();
