@@ -2,7 +2,7 @@ import { FrameReader, writeFrame } from '#net/frames';
 import { ByteBuffer, GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { sampleMessage } from '#test/support/arbitraryMessages';
 
-/** A player card with 200 heroes, each with four of everything. */
+/** A player card with 200 heroes, in which every list has four entries. */
 function largeCard() {
   const schema = GProtoRecvMsg[12064] ?? [];
   const heroes = schema.find(({ name }) => name === 'hero_list')?.fields ?? [];
@@ -18,7 +18,7 @@ export function decodeCard(): void {
   StreamParse.decode(schema, new ByteBuffer(bytes));
 }
 
-/** Queues `count` frames and reads them one by one, while more keep arriving as they do in play. */
+/** Queues `count` frames and reads them one by one. More frames keep arriving, as they do while playing. */
 export function drain(count: number): void {
   const schema = GProtoRecvMsg[12001] ?? [];
   const frame = writeFrame(12001, schema, sampleMessage(schema, 4));
@@ -32,7 +32,7 @@ export function drain(count: number): void {
   }
 }
 
-/** How many megabytes are copied meanwhile, which takes time but no steps. */
+/** How many megabytes are copied while `count` frames are read. Copying takes time, but is not counted in steps. */
 export function copiesOfDraining(count: number): number {
   const { set, copyWithin } = Uint8Array.prototype;
   let copied = 0;

@@ -21,11 +21,11 @@ const kilobytes = (sizes: number[]) => sizes.reduce((sum, size) => sum + size, 0
 
 const sent = (responses: Response[]) => kilobytes(responses.map((each) => Number(each.headers()['content-length'])));
 
-/** As the server sends it. */
+/** The size of a file as the server sends it, which is compressed if there is a compressed copy. */
 const sizeOf = (path: string) =>
   statSync([`${path}.br`, path].map((name) => join(siteRoot, name)).find(existsSync) ?? path).size;
 
-/** What the published site downloads for a finished login screen, puppets and all. */
+/** Measures what the published site sends until the login screen is complete, including its puppets. */
 async function loginScreen(): Promise<Figure[]> {
   const dataDir = makeTempFolder();
   const server = await startServer({ port: 0, dataDir, staticDir: siteRoot });
@@ -34,7 +34,8 @@ async function loginScreen(): Promise<Figure[]> {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     const responses: Response[] = [];
     page.on('response', (response) => responses.push(response));
-    // The screen does not wait for sounds or for the city's fonts. All else that is fetched ahead comes after those fonts.
+    // The login screen does not wait for sounds or for the city's fonts. Holding these back also stops everything that
+    // is loaded ahead after them.
     const cityFonts = ['sans', 'brush'].map((face) => `/${publishedPath(`assets/font/${face}-game.woff2`)}`);
     await page.route(
       ({ pathname }) => pathname.endsWith('.m4a') || cityFonts.includes(pathname),
@@ -44,7 +45,7 @@ async function loginScreen(): Promise<Figure[]> {
     await page.goto(`http://127.0.0.1:${server.port}/`);
     await puppets;
     for (let count = 0; count < responses.length; await page.waitForTimeout(5000)) count = responses.length;
-    // What the page asks for ahead must be what its scripts then ask for.
+    // The page itself requests some files early. If its scripts asked for others, a file would appear twice or in vain.
     assert.equal(new Set(responses.map((response) => response.url())).size, responses.length);
     return [
       {
@@ -62,16 +63,19 @@ async function loginScreen(): Promise<Figure[]> {
   }
 }
 
-/** The load state ends by sending this. */
+/** The client sends this at the end of the load state. */
 const CREATE_ROLE = 10004;
-/** The answer brings the city. */
+/** The reply to this brings the player into the city. */
 const ENTER_GAME = 10006;
 
-/** What a new player who enters at once waits for until the city shows, and what else is on the line by then. */
+/**
+ * Measures what a new player who enters at once has to wait for until the city appears, and what else is loading by
+ * then.
+ */
 const upToTheCity = () =>
   withPlayer(async (player): Promise<Figure[]> => {
     const fetched = new Set<string>();
-    /** What had been asked for when a command was sent. */
+    /** For each command, the paths that had been requested when it was sent. */
     const askedBefore = new Map<number, string[]>();
     player.page.on('request', (request) => fetched.add(new URL(request.url()).pathname));
     player.page.on('websocket', (socket) =>
@@ -84,7 +88,8 @@ const upToTheCity = () =>
     await enterGame(player);
     await goToCity(player);
     await player.wait(3000);
-    // The journeys' page has the resources of the published one under their plain names, but other scripts.
+    // The journeys' page loads the same resources as the published one, but under their plain names, and its scripts
+    // differ.
     const total = (paths: Iterable<string> = []) => {
       const resources = [...paths].filter(
         (path) => path.startsWith('/resource/') && path !== `/${VERSION_LIST_ADDRESS}`,
@@ -96,7 +101,7 @@ const upToTheCity = () =>
       .filter((name) => name.endsWith('.js') && !name.startsWith('installModes'))
       .map((name) => `js/${name}`);
     const page = kilobytes([...scripts, 'index.html', VERSION_LIST_ADDRESS].map(sizeOf));
-    // Nothing waits for a sound, or for the fonts of other texts.
+    // Players do not have to wait for sounds, or for the fonts of texts that come later.
     const awaited = total(askedBefore.get(CREATE_ROLE)?.filter((path) => !/font\/sans-(later|rare)|\.m4a$/.test(path)));
     const asked = total(askedBefore.get(ENTER_GAME));
     return [

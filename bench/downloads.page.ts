@@ -1,6 +1,6 @@
 import { LoadCtrl } from '#framework/state/LoadCtrl';
 
-/** As for a player who has entered before the line was idle. */
+/** Stops all loading ahead, as if the player had entered before the line was ever idle. */
 export function fetchNothingAhead(): void {
   LoadCtrl.gInst().prefetchGame = () => {};
 }

@@ -1,4 +1,4 @@
-/** Counts what the game asks of the browser's own drawing. */
+/** Counts the calls to the browser's drawing functions. */
 const nothing = { drawCalls: 0, textsDrawn: 0, texturesFilled: 0 };
 
 let counts = { ...nothing };
@@ -17,7 +17,7 @@ count('drawCalls', WebGL2RenderingContext.prototype, /^draw(Elements|Arrays)/);
 count('texturesFilled', WebGL2RenderingContext.prototype, /^tex(Sub)?Image2D$/);
 count('textsDrawn', CanvasRenderingContext2D.prototype, /^(fill|stroke)Text$/);
 
-/** What there was since the last time. */
+/** Returns the counts since the last call. */
 export function take(): typeof counts {
   const taken = counts;
   counts = { ...nothing };

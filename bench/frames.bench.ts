@@ -4,7 +4,7 @@ import { selectTab } from '#test/support/routes';
 import { type Bench, costOf, pageCosts, stepsFigure } from './measure';
 import { enterForMeasuring, framesOf, goToCity } from './scenes';
 
-/** The first frames of a scene still draw its texts. */
+/** In the first frames of a scene, texts are still being drawn. They are not measured. */
 const WARM_UP = 60;
 const FRAMES = 240;
 
@@ -15,7 +15,7 @@ interface Scene {
   mostDrawCalls: number;
 }
 
-/** The city with every button that it can have at a time. */
+/** Shows the city with every button that can be there at the same time. */
 async function goToFullCity(player: Player): Promise<void> {
   await player.command(...activityRows.rows().map(({ unique_id }) => `开启活动 ${unique_id}`));
   await goToCity(player);
@@ -26,7 +26,7 @@ async function goToMap(player: Player): Promise<void> {
   await player.wait(3000, 100);
 }
 
-/** Six against six, all still standing, with the artifacts of both sides. */
+/** Starts a fight of six against six with artifacts on both sides, and goes on while all fighters are alive. */
 async function startFight(player: Player): Promise<void> {
   await player.command('和自己打');
   await player.wait(17_000, 50);

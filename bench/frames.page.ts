@@ -1,7 +1,10 @@
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { playFrame } from './frame';
 
-/** Each run is to show the same. Without a graphics card the processor would fill the pixels, so none are filled. */
+/**
+ * Seeds all random numbers, so that each run shows the same. It also stops the filling of pixels, which the processor
+ * would have to do without a graphics card.
+ */
 export function prepare(): void {
   const chance = new SeededRandom(1);
   Math.random = () => chance.next();

@@ -9,7 +9,10 @@ const BAG_ENTRIES = 2000;
 const SILK_BAG = 9030010;
 const SCROLLED_FRAMES = 40;
 
-/** Five-star heroes who all lack the same material, so that the red-dot pass cannot stop at the first. */
+/**
+ * Commands that add five-star heroes. All of them lack the same material, so the red-dot pass cannot stop at the first
+ * one.
+ */
 const recruit = (count: number) => [`激活武将 105010 ${count / 2}`, `激活武将 305010 ${count / 2}`];
 
 async function countCells(player: Player): Promise<number> {
@@ -45,7 +48,7 @@ const bench: Bench = async () => {
   const growth = costOf(costs, 'many').steps / costOf(costs, 'few').steps;
   return [
     stepsFigure('Red dots: one pass over 1,000 heroes', costOf(costs, 'many'), 84_000),
-    // A pass that compared every hero with every other would give 10.
+    // If the pass compared every hero with every other, this would be 10.
     { name: 'Red dots: the same, against ten over 100', value: (growth * FEW) / MANY, atMost: 0.98, unit: 'x' },
     stepsFigure('Roster of 1,000: a scrolling frame', costOf(costs, 'scrolling'), 70_000, SCROLLED_FRAMES),
     { name: 'Bag of 2,000 entries: alive at once', value: cells, atMost: 31, unit: 'cells' },

@@ -5,12 +5,12 @@ import { playFrame } from './frame';
 
 const STEP_PIXELS = 40;
 
-/** All that the game does when the bag changes. */
+/** Does everything that the game does when the bag changes. */
 export function changeBag(): void {
   BackpackCtrl.gInst().sendEvent('change');
 }
 
-/** Scrolls the open roster to its end. */
+/** Scrolls the open roster to its end in `frames` steps. */
 export async function scrollRoster(frames: number): Promise<void> {
   const page = ViewMgr.gInst().getViewByName('heroSystemUi')?.pageAt(0);
   const scroller = page instanceof HBagUi ? page.parts.itemGroup.scroller : undefined;

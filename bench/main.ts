@@ -1,4 +1,4 @@
-/** Runs every `*.bench.ts` (or those whose name has the given word) and prints one table. */
+/** Runs every `*.bench.ts` and prints one table. If a word is given, only files whose names contain it run. */
 import { readdirSync } from 'node:fs';
 import { ensureChromium } from '../scripts/chromium';
 import { buildContent, fail } from '../scripts/run';

@@ -1,10 +1,10 @@
-/** What every bench measures with. Limits are counts of work, which are the same on any machine, however busy it is. */
+/** Shared tools for all benches. Limits are counts of work, so they are the same on any machine, however busy it is. */
 import assert from 'node:assert';
 import { Session } from 'node:inspector/promises';
 import type { Player } from '#test/support/Player';
 import { withPlayer } from './withPlayer';
 
-/** One line of the table. Without a limit it only informs. */
+/** One line of the table. Without a limit it is only for information. */
 export interface Figure {
   name: string;
   value: number;
@@ -17,23 +17,23 @@ export interface Figure {
 export type Bench = () => Promise<Figure[]>;
 
 export interface Cost {
-  /** How often functions of the script, and in a page also the blocks within them, ran. */
+  /** How often the script's functions ran. In a page, each block within a function counts, too. */
   steps: number;
-  /** Processor time, which leaves out the waits of a busy machine. */
+  /** Processor time. Unlike the time on a clock, it does not grow when the machine is busy. */
   milliseconds: number;
 }
 
-/** What a page also asked of the browser's own drawing, which takes no steps. */
+/** The cost in a page. It includes calls to the browser's drawing functions, whose work does not show in steps. */
 export interface PageCost extends Cost {
   drawCalls: number;
   textsDrawn: number;
   texturesFilled: number;
 }
 
-/** Ends a lap, and notes under its name, if it has one, what it has cost. */
+/** Ends a lap and stores its cost under `name`. Without a name the cost is dropped. */
 export type Lap = (name?: string) => Promise<void>;
 
-/** Gives what was used up since it was last asked. */
+/** Returns what has been used since the last call. */
 type Meter = () => Promise<Partial<PageCost>>;
 
 interface Coverage {
@@ -41,7 +41,7 @@ interface Coverage {
 }
 
 function stepsOf({ result }: Coverage): number {
-  // What has no address is the driver's.
+  // Scripts without a URL belong to the test driver.
   const functions = result.filter(({ url }) => url).flatMap((script) => script.functions);
   return functions.flatMap(({ ranges }) => ranges).reduce((sum, { count }) => sum + count, 0);
 }
@@ -62,7 +62,7 @@ async function startTimer({ page }: Player): Promise<Meter> {
 async function startCounter(player: Player): Promise<Meter> {
   const browser = await player.page.context().newCDPSession(player.page);
   await browser.send('Profiler.enable');
-  // Blocks are counted only in what is loaded from now on.
+  // Blocks are only counted in scripts that load after this call.
   await browser.send('Profiler.startPreciseCoverage', { callCount: true, detailed: true });
   return async () => {
     const drawing = await player.script<typeof import('./drawing.page')>('drawing').take();
@@ -70,7 +70,10 @@ async function startCounter(player: Player): Promise<Meter> {
   };
 }
 
-/** Plays the same in two new pages, as counting makes a script several times slower: one is timed, and one counts. */
+/**
+ * Plays the same scenes in two new pages. One measures the time, and the other counts steps, which makes scripts
+ * several times slower.
+ */
 export async function pageCosts(
   play: (player: Player, lap: Lap) => Promise<void>,
 ): Promise<ReadonlyMap<string, PageCost>> {
@@ -90,7 +93,7 @@ export async function pageCosts(
 export const costOf = (costs: ReadonlyMap<string, PageCost>, name: string): PageCost =>
   costs.get(name) ?? assert.fail(`Nothing was measured as "${name}"`);
 
-/** Does the work in this process three times: to warm up, for the time, and to count. */
+/** Measures work in this process. It runs three times: to warm up, to take the time, and to count steps. */
 export async function processCost(work: () => unknown): Promise<Cost> {
   work();
   const start = process.cpuUsage();
@@ -108,12 +111,12 @@ export async function processCost(work: () => unknown): Promise<Cost> {
 
 export const inMilliseconds = (time: number) => `${Number(time.toPrecision(3))} ms`;
 
-/** The steps of work that was done `times` times, and how long it took. */
+/** A line with the steps and the time for one run of work that was done `times` times. */
 export function stepsFigure(name: string, { steps, milliseconds }: Cost, atMost: number, times = 1): Figure {
   return { name, value: steps / times, atMost, unit: 'steps', detail: inMilliseconds(milliseconds / times) };
 }
 
-/** Prints the table, and says whether every limit is kept. */
+/** Prints the table. Returns whether all limits were kept. */
 export function printFigures(figures: readonly Figure[]): boolean {
   const isKept = ({ value, atMost = Number.POSITIVE_INFINITY }: Figure) => value <= atMost;
   const written = (value: number) => value.toLocaleString('en', { maximumFractionDigits: value < 100 ? 2 : 0 });

@@ -1,14 +1,14 @@
 import { type Bench, costOf, pageCosts, stepsFigure } from './measure';
 import { enterForMeasuring, framesOf } from './scenes';
 
-/** Enough for a text that is no longer shown to be forgotten, and so to be drawn anew. */
+/** After this many frames, the renderer forgets texts that are no longer shown. They then have to be drawn again. */
 const FORGETTING_FRAMES = 80;
 
 const bench: Bench = async () => {
   const costs = await pageCosts(async (player, lap) => {
     await enterForMeasuring(player, { account: 'veteran' });
     const views = player.script<typeof import('./views.page')>('views');
-    // The first time also loads their pictures.
+    // The first visit also loads the views' pictures, so it is not measured.
     await views.visitHeaviest();
     await framesOf(player).play(FORGETTING_FRAMES);
     await lap();

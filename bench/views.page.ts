@@ -6,13 +6,16 @@ import { ResMgr } from '#framework/res/ResMgr';
 import { wire } from '#test/support/page/wire';
 import { playFrame } from './frame';
 
-/** The open tween is played in one step. */
+/** Long enough for the animation with which a view opens. It is played in a single step. */
 const OPENING_MS = 520;
 
-/** Those that make the most objects and take the most steps. */
+/** The views that create the most objects and take the most steps. */
 const HEAVIEST: Place[] = ['floorTreasure', 'limitedRecruit', 'giftHubTab6', 'festivalTab12', 'chosenArtifactDraw'];
 
-/** Plays until the view has its replies and pictures, then the frame in which it is fully there, and leaves it. */
+/**
+ * Opens a view and plays until its replies and pictures have arrived. Then plays its first complete frame and closes
+ * it.
+ */
 async function visit(place: Place): Promise<void> {
   const views = ViewMgr.gInst();
   const before = views.openViews.length;

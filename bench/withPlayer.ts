@@ -7,7 +7,7 @@ import { launchOptions } from '../scripts/chromium';
 
 let site: Promise<void> | undefined;
 
-/** Gives `work` the journeys' player, in a browser and on a server of its own. */
+/** Runs `work` with a player as in the journeys, who has a browser and a server of their own. */
 export async function withPlayer<Result>(
   work: (player: Player, server: JourneyServer) => Promise<Result>,
   server = new JourneyServer(),

@@ -11,7 +11,7 @@ import { type Bench, processCost, stepsFigure } from './measure';
 import { withPlayer } from './withPlayer';
 
 const ACCOUNT = 'bench';
-/** The lowest level that asks for the boards. It has little else to ask for, so they weigh the most. */
+/** The lowest level at which the client asks for the rankings. It asks for little else then, so they weigh the most. */
 const LEVEL = '设等级 4';
 const ENTER = 10006;
 const HEARTBEAT = 10010;
@@ -19,7 +19,7 @@ const BOARD = 15001;
 
 const idOf = (frame: Buffer) => frame.readUInt16LE(4);
 
-/** What the real client sends once it has entered. */
+/** Records what the real client sends after entering the game. */
 const requestsOnEntering = () =>
   withPlayer(async (player) => {
     const frames: Buffer[] = [];
@@ -49,14 +49,17 @@ function entering(requests: readonly Buffer[]): () => void {
   };
 }
 
-/** On a save that has had a tournament, which is the longest of the documents that all share. */
+/**
+ * A heartbeat on a save in which a tournament has taken place. This is the longest of the documents that all players
+ * share.
+ */
 function heartbeat(): () => void {
   const { player } = newGame(`设等级 ${EFunOpenLevel.warlords}`, '开启群雄逐鹿', '关闭群雄逐鹿');
   assert.equal(player.request(14241).status, Status.ended);
   return () => player.send(HEARTBEAT);
 }
 
-/** Reading and parsing documents takes most of the time, but no steps. */
+/** Counts documents read and their characters. Reading and parsing take most of the time, but no steps. */
 function countReads(work: () => unknown) {
   const { read } = Store.prototype;
   const reads = { documents: 0, characters: 0 };
