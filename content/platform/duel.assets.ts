@@ -112,7 +112,7 @@ function duel(leftRecipe: Recipe, rightRecipe: Recipe) {
 export default [
   job('login/duel', { left: recipeOf('关羽'), right: recipeOf('吕布') }, (out, { left, right }) => {
     const { armature, pictures } = duel(left, right);
-    // A sheet's AVIF is a fraction of the size of a skeleton's PNG, and every player waits for this picture.
+    // Every player waits for this picture, so it is a sheet: its AVIF is a fraction of the size of a skeleton's PNG.
     out.sheet('assets/model/ui/login_tex', pictures, { density: DENSITY });
     out.json('assets/model/ui/login_ske.json', { armatures: [armature] });
   }),

@@ -50,8 +50,8 @@ class Dynamics {
 }
 
 /**
- * Reads a line in numbered notation. Each word is a beat, which its signs share evenly: `5 - 6 1'2'` is a 5 of two beats, a 6
- * of one, and two halves.
+ * Reads a line in numbered notation. Each word is one beat, divided evenly among its signs. For example, `5 - 6 1'2'` is a 5
+ * of two beats, a 6 of one beat, and two notes of half a beat.
  *
  *     1 to 7    the scale; ' and , raise and lower it by an octave, # and b by a semitone
  *     - 0       hold the last note, rest
@@ -60,7 +60,7 @@ class Dynamics {
  *     (35)6     a 6 with grace notes
  *     5~ 5!     a roll or trill, an accent
  *     x X       a drum's stroke, a strong one
- *     p <f      soft from here on; louder and louder since the last such mark, and from here on strong
+ *     p <f      soft from here on; getting louder since the last mark, and strong from here on
  *     |         the end of a bar, which must be full
  */
 export function readLine(line: string, beatsPerBar: number): { notes: Note[]; beats: number } {
