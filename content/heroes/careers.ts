@@ -21,4 +21,7 @@ export const careerAttrs = (career: Career, levels: number): Record<number, numb
 
 export const wakes = ({ kind, star }: CastMember) => kind === 'hero' && star === 5;
 
-export const maxStarOf = (member: CastMember) => (wakes(member) ? 15 : member.star >= 4 ? 9 : member.star);
+export function maxStarOf(member: CastMember): number {
+  if (wakes(member)) return 15;
+  return member.star >= 4 ? 9 : member.star;
+}

@@ -24,10 +24,11 @@ let voices = 0;
 const stepRows = allGuides.flatMap(([id, name, , ...steps]) =>
   steps.map(({ story, tap = '', first, bubble = '', arrow, save, pause, noSkip, voiced }, index): StepRow => {
     const [uiName = '', targetPath = ''] = tap.split(' ');
+    const tapType = bubble ? 2 : 1;
     return {
       key: ++key,
       id,
-      type: story ? 3 : bubble ? 2 : 1,
+      type: story ? 3 : tapType,
       story_id: story ?? '',
       story_win: first ? { city: 1, campaign: 2 }[first] : '',
       voice: voiced ? `yindao_${++voices}` : '',

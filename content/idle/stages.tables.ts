@@ -72,6 +72,11 @@ function bossGroup({ id, chapter, officers }: Stage): number[] {
   return heroes;
 }
 
+function monsterCounts(id: number): string {
+  if (id < 5) return '1:3;2:2';
+  return id < 15 ? '2:3;3:3;4:1' : '2:1;3:3;4:3;5:2;6:1';
+}
+
 function stageRow(stage: Stage) {
   const { id, chapter } = stage;
   const rates = balance.idleRates(id);
@@ -82,7 +87,7 @@ function stageRow(stage: Stage) {
     name: stage.name,
     lev_limit: balance.levelNeeded(id),
     mon_warehouse: chapter.troops.join(';'),
-    monster_count: id < 5 ? '1:3;2:2' : id < 15 ? '2:3;3:3;4:1' : '2:1;3:3;4:3;5:2;6:1',
+    monster_count: monsterCounts(id),
     mon_dmg: 20 + 5 * id,
     ...rates,
     show_reward: rewardColumn(shown.map((base_id) => ({ base_id, num: 1 }))),

@@ -58,6 +58,12 @@ export function paintArt(art: Exclude<Art, { path: string }>, size = 100, densit
   return draw(size, size, paint, density);
 }
 
+/** How many pieces one entry of the bag can hold. */
+function stackSizeOf(group: number): number {
+  if (UNSTACKED.includes(group)) return 1;
+  return group === ItemGroup.material ? 99_999_999 : 9999;
+}
+
 /**
  * A job for one item: its catalogue row and its picture. Use it in the default export of a `*.assets.ts` module:
  * `item(Item.growthPill, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { sell: 10 })`.
@@ -95,7 +101,7 @@ export function item(
     isuseall: isUsable,
     isredpoint: isUsable,
     iconPath: typeof art === 'object' && 'path' in art ? art.path : undefined,
-    overlap: UNSTACKED.includes(group) ? 1 : group === ItemGroup.material ? 99_999_999 : 9999,
+    overlap: stackSizeOf(group),
     effect: { gives, draws: draws?.map(([weight, reward]) => ({ weight, reward })) },
     can_sell: Number(sell !== undefined),
     sell_prize: sell === undefined ? [] : [typeof sell === 'number' ? gain(Item.coin, sell) : sell],

@@ -18,7 +18,8 @@ const WEAPON_GLYPHS: Record<Weapon, string> = {
 export default skillList.map(({ id, type, member, style: [tint, , emblem] }) => {
   const glyph = { 1: WEAPON_GLYPHS[member.recipe.weapon], 2: emblem, 3: 'crossed-swords' }[type];
   return job(`skill icon ${id}`, { glyph, tint, type }, (out) => {
-    const color = type === 1 ? '#e8e0cc' : (['#fff0b8', lighten(tints[tint], type === 2 ? 0.45 : 0.1)] as const);
+    const lowerColor = lighten(tints[tint], type === 2 ? 0.45 : 0.1);
+    const color = type === 1 ? '#e8e0cc' : (['#fff0b8', lowerColor] as const);
     const medallion = darken(tints[tint], type === 2 ? 0.35 : 0.62);
     out.image(`assets/icon/skill/${id}.png`, icon(glyph, { color, medallion, size: 128, density: 1 }), {
       indexed: true,

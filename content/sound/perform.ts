@@ -151,12 +151,15 @@ class Voice {
   }
 }
 
-/** Records the parts as a loop that is `seconds` long. */
-export async function perform(parts: readonly Part[], seconds: number): Promise<Float32Array> {
-  const synth = (await Orchestra.gather()).synth();
-  while (synth.midiChannels.length < CHANNELS) synth.createMIDIChannel();
-  // New channels are silent until the synthesizer is reset.
-  synth.reset();
+type Sides = [left: Float32Array, right: Float32Array];
+
+interface Cue {
+  voice: Voice | undefined;
+  stroke: Stroke;
+}
+
+/** Gives each player voices, and decides which voice plays which stroke. The cues are sorted by time. */
+function cuesOf(synth: SpessaSynthProcessor, parts: readonly Part[]): { voices: Voice[]; cues: Cue[] } {
   const random = new SeededRandom('perform');
   const humanly = (amount: number) => (random.next() * 2 - 1) * amount;
   const voices: Voice[] = [];
@@ -182,10 +185,13 @@ export async function perform(parts: readonly Part[], seconds: number): Promise<
     });
   });
   cues.sort((a, b) => a.stroke.at - b.stroke.at);
+  return { voices, cues };
+}
 
-  const length = Math.round(seconds * SAMPLE_RATE);
-  const early = Math.round(EARLY_SECONDS * SAMPLE_RATE);
-  const whole = Math.ceil((early + length + TAIL_SECONDS * SAMPLE_RATE) / BLOCK) * BLOCK;
+/** Plays the parts once, from `EARLY_SECONDS` before the loop's start until the last sounds have faded. */
+function record(synth: SpessaSynthProcessor, parts: readonly Part[], seconds: number): Sides {
+  const { voices, cues } = cuesOf(synth, parts);
+  const whole = Math.ceil(((EARLY_SECONDS + seconds + TAIL_SECONDS) * SAMPLE_RATE) / BLOCK) * BLOCK;
   const left = new Float32Array(whole);
   const right = new Float32Array(whole);
   for (let start = 0; start < whole; start += BLOCK) {
@@ -197,11 +203,26 @@ export async function perform(parts: readonly Part[], seconds: number): Promise<
     }
     synth.process(left, right, start, BLOCK);
   }
+  return [left, right];
+}
 
+/** Mixes the channels into a loop. What lies before its start or after its end is added at the other end. */
+function foldIntoLoop([left, right]: Sides, seconds: number): Float32Array {
+  const length = Math.round(seconds * SAMPLE_RATE);
+  const early = Math.round(EARLY_SECONDS * SAMPLE_RATE);
   const loop = new Float32Array(length);
-  for (let index = 0; index < whole; index++) {
+  for (let index = 0; index < left.length; index++) {
     const place = (index - early + length) % length;
     loop[place] = (loop[place] ?? 0) + (left[index] ?? 0) + (right[index] ?? 0);
   }
   return loop;
+}
+
+/** Records the parts as a loop that is `seconds` long. */
+export async function perform(parts: readonly Part[], seconds: number): Promise<Float32Array> {
+  const synth = (await Orchestra.gather()).synth();
+  while (synth.midiChannels.length < CHANNELS) synth.createMIDIChannel();
+  // New channels are silent until the synthesizer is reset.
+  synth.reset();
+  return foldIntoLoop(record(synth, parts, seconds), seconds);
 }

@@ -69,8 +69,8 @@ const idsFrom = (first: number) => SUMS.map((_, index) => first + index);
 const dayRows = (cycle_start: number, cycle_end: number, grand: (day: number) => ConfigReward) =>
   Array.from({ length: 15 }, (_, index) => {
     const day = index + 1;
-    const award =
-      day % 5 === 0 ? [grand(day), gold(200)] : [day % 2 ? recruitOrders(2) : fourStarFragments(15), gold(50)];
+    const plain = [day % 2 ? recruitOrders(2) : fourStarFragments(15), gold(50)];
+    const award = day % 5 === 0 ? [grand(day), gold(200)] : plain;
     return { day, cycle_start, cycle_end, award: [...award, coin(20_000 * day)] };
   });
 

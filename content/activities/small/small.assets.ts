@@ -31,7 +31,8 @@ const heap = (places: (typeof HEAPS)[number], hasCasket: boolean) =>
       land.wash(context, [80, 68], [78, 56], '#ffd870', 0.8);
       rays(context, 80, 64, 62, '#fff6d4', 0.7);
       if (hasCasket) land.placed(context, 25, -6, 1.1, () => casket('#a82820')(context));
-      const size = hasCasket ? 48 : places.length > 1 ? 64 : 84;
+      const sizeAlone = places.length > 1 ? 64 : 84;
+      const size = hasCasket ? 48 : sizeAlone;
       for (const [x, y] of places)
         land.placed(context, x - size / 2, y - size * 0.6, size / 100, () => coins('#dc9a48')(context));
     },

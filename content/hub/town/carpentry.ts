@@ -150,7 +150,8 @@ export function storey(context: Context, x: number, floor: number, width: number
   const left = x - width / 2;
   const top = floor - height;
   const bay = width / bays;
-  for (let index = 0; index < bays && !open; index++) {
+  const walls = open ? 0 : bays;
+  for (let index = 0; index < walls; index++) {
     if (door && index === (bays - 1) / 2) {
       context.fillStyle = linear(context, 0, top, 0, floor, ['#40180c', '#a8501c', '#ffd078']);
       context.fillRect(left + index * bay, top, bay, height);

@@ -37,7 +37,8 @@ const cells = DICE_MAPS.flatMap(({ cells: track }, map) =>
   track.map(([x, y], index) => {
     const ground = index + 1;
     const treasure = treasuresOf(map).get(index + 1);
-    const type = ground === track.length ? CellKind.goal : treasure ? CellKind.treasure : CellKind.plain;
+    const kind = treasure ? CellKind.treasure : CellKind.plain;
+    const type = ground === track.length ? CellKind.goal : kind;
     const found = treasure ?? WAYSIDE[(index + map) % WAYSIDE.length];
     return { maze_id: map + 1, ground, x, y, type, award: found && ground > 1 ? [found] : [] };
   }),

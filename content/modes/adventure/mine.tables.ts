@@ -51,13 +51,12 @@ function passLevel(term_id: number, num: number, step: number) {
   const free = isGrand
     ? gain(Item.silverShovel)
     : [gain(Item.shovel, 2), gain(Item.rawJade, 3), gain(Item.steelShovel), P.gold(50)][step % 5];
+  const shovels = step % 2 ? gain(Item.silverShovel) : gain(Item.steelShovel, 2);
   return {
     term_id,
     num,
     award: free && num <= LAST_FREE_NEED ? [free] : [],
-    award2: isGrand
-      ? [gain(Item.goldenShovel, 2), P.gold(300)]
-      : [gain(step % 2 ? Item.silverShovel : Item.steelShovel, step % 2 ? 1 : 2), essence],
+    award2: isGrand ? [gain(Item.goldenShovel, 2), P.gold(300)] : [shovels, essence],
   };
 }
 

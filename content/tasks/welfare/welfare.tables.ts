@@ -184,6 +184,11 @@ const PRIVILEGES: Offer[] = [
   [Privilege.jadeMine, '玉石开采特权', MONTH, 125, 0, `开放玉石矿场的${green('特权矿脉')}`, P.gold(680), P.shovels(10)],
 ];
 
+function boxOf(limit: number, gold: number) {
+  if (gold) return { box_num: 1, color: 3 };
+  return limit === MONTH ? { box_num: 3, color: 5 } : { box_num: 2, color: 4 };
+}
+
 const privileges = PRIVILEGES.map(([id, name, limit, lev, gold, desc, ...award], sort) => ({
   id,
   name,
@@ -193,8 +198,7 @@ const privileges = PRIVILEGES.map(([id, name, limit, lev, gold, desc, ...award],
   award,
   sort,
   desc_item: 0,
-  box_num: gold ? 1 : limit === MONTH ? 3 : 2,
-  color: gold ? 3 : limit === MONTH ? 5 : 4,
+  ...boxOf(limit, gold),
   loss: gold ? [loss(Item.gold, gold)] : [],
 }));
 
