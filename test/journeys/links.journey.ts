@@ -15,7 +15,7 @@ async function expectArrival(player: Player, name: string | number): Promise<voi
   expect({ name, hasOpened, complaints }).toEqual({ name, hasOpened: true, complaints: [] });
 }
 
-/** Checks that the link also works while its place lies open beneath another screen. */
+/** Checks that the link also works while the page to which it leads is open beneath another screen. */
 async function expectReturn(player: Player, place: Place): Promise<void> {
   await links(player).goOn('ranks');
   await links(player).goOn(place);

@@ -69,7 +69,7 @@ export class TestClient {
     await useBuiltFiles();
     watchIcons();
     const { handlers } = TestClient;
-    // Must be replaced before `NetMgr` is created, because its constructor already adds listeners.
+    // Replace this before `NetMgr` is created: its constructor already adds listeners.
     NetMgr.prototype.addNetEventListener = (id, handler, owner) => {
       if (!handlers.has(id)) handlers.set(id, handler.bind(owner) as Handler);
     };

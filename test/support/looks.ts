@@ -57,8 +57,8 @@ function redRuns(part: DisplayObject): string[] {
 }
 
 /**
- * All texts and pictures that are visible there, with what is greyed out. Compare it before and after a redraw, to find
- * leftovers.
+ * All texts and pictures that are visible in the matching parts, and which of them are greyed out. Compare the result
+ * before and after a redraw, to find leftovers.
  */
 export const looks = (scope: Scope, path = '') => findAll({ scope, path }).flatMap(looksOf);
 

@@ -22,7 +22,10 @@ export const whileOpen =
 export const hasClosed = (ids: readonly number[], { activity_id, status }: Run): boolean =>
   ids.includes(activity_id) && status === activityStatus.close;
 
-/** Takes the rest of an activity's special item from the player, and mails gold for it. `gold` is the price of one. */
+/**
+ * Takes what the player has left of an activity's special item, and mails gold for it. `gold` is the price of one
+ * piece.
+ */
 export function buyBack(player: Player, base_id: number, gold: number): void {
   const num = owned(player, base_id);
   if (num === 0) return;

@@ -82,8 +82,8 @@ export function defineLog<Entry extends Duel>(name: string) {
 }
 
 /**
- * Pairs of neighbours among the best simulated players, the lower one first. Let them fight if the log of the best has
- * had no entry for a day.
+ * The pairs of simulated players near the top who are to fight now, the lower one of each first. None if the log of the
+ * best players has had an entry within a day.
  */
 export function exhibitors(world: World, ladder: readonly number[], latest: Duel | undefined): [Player, Player][] {
   if (latest && world.now - latest.time < DAY) return [];

@@ -15,7 +15,7 @@ import { type Guild, guildOf, guilds, isSimulated, memberOf, onlineMembers, ownG
 const FULL_AID = 5;
 const FREE_AIDS = 3;
 const AID_REWARD = [{ base_id: BASE_ID_CONTRIBUTION, num: 40 }];
-/** The seconds between two aids by simulated members. */
+/** How many seconds pass until another simulated member helps with a request. */
 export const AID_PAUSE = 300;
 /** The seconds until a player may call for aid again. */
 const CALL_PAUSE = 600;

@@ -12,7 +12,7 @@ import { allGuilds, damageOf } from '../simulatedGuilds';
 
 /** How likely a simulated member is to attack the city that its guild has chosen, rather than a random one. */
 const DISCIPLINE = 0.7;
-/** The damage against a city, compared with that against a single boss: six defenders can take more. */
+/** An attack on a city does this many times the damage of one on a single boss, because six defenders can take more. */
 const AGAINST_SIX = 1.6;
 
 /** The days of the wars in each week. Friday's war is the cross-server one. */
