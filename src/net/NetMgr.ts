@@ -139,23 +139,20 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Call this when the player comes back to the game. While a phone is locked, its connection can die without notice.
-   * Or the connection is fine, but has had no heartbeat all that time.
+   * Checks the connection when the player comes back to the game, because it can die without notice while a phone is
+   * locked. A connection that is fine must not be closed for the heartbeats that were missing all that time.
    */
   playerReturned(): void {
     if (!this.isConnecting()) return;
     this.lastHeartbeatReply = clock.now();
     this.askForHeartbeat();
-    // The reply to an earlier heartbeat may still be waiting to be read, and prove nothing. The answer to this request
-    // does.
+    // The reply to an earlier heartbeat may still be waiting to be read. It proves nothing, but the answer to a new
+    // request does.
     this.unansweredReturns++;
     this.whenAnswered(() => this.unansweredReturns--);
   }
 
-  /**
-   * Closes the connection. The close event follows on a later tick. Messages that have not been read are dropped, since
-   * the player has left that account.
-   */
+  /** Closes the connection. The close event follows on a later tick. Messages that have not been read are dropped. */
   closeSocket(): void {
     const wasOpen = this.socket !== undefined || this.closePending;
     this.resetSocket();
@@ -228,7 +225,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     this.unheard = [];
   }
 
-  /** Call this when all handlers have been added. They now get the messages that arrived before them. */
+  /** Passes on the messages that arrived before their handlers. Call this when all handlers have been added. */
   dispatchUnheard(): void {
     const frames = this.unheard ?? [];
     this.unheard = undefined;
@@ -268,10 +265,12 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Handles one message per tick, so that many messages at once don't block the screen. After a long frame it handles
-   * one for each tick that was missed. Otherwise a slow device would take half a minute for the hundreds of replies
-   * after a login, and the player's first request would wait behind them. If the page is hidden, there is no limit.
-   * Otherwise the heartbeat's reply would wait so long that the connection was closed.
+   * Handles one message per tick, so that many messages at once don't block the screen.
+   * After a long frame it handles one for each tick that was missed, up to `MOST_PER_TICK`. Otherwise a slow device
+   * would take half a minute for the hundreds of replies after a login, and the player's first request would wait
+   * behind them.
+   * While the page is hidden, there is no such limit. Otherwise the heartbeat's reply would wait so long that the
+   * connection was closed.
    */
   private checkRecvStream(elapsed: number): void {
     const most = host.isHidden ? Infinity : MOST_PER_TICK;
@@ -298,8 +297,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   }
 
   /**
-   * Handles the receipts that follow a reply in the same tick. They take no time. If a receipt waited for the next
-   * tick, a page that opens in between couldn't send its request again.
+   * Handles the receipts that follow a reply, still in the reply's own tick. They take no time. If a receipt waited for
+   * the next tick, a page that opens in between couldn't send its request again.
    */
   private takeReceipts(): void {
     while (this.reader.nextCommand === NProtoNum.R10012) {

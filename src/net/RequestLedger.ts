@@ -37,10 +37,10 @@ interface Request {
 }
 
 /**
- * Keeps track of the requests that are under way. Replies can't tell: many requests are answered by another message, by
- * several or by none. But the server works in order. So each request is followed by a request for a receipt, and when
- * the receipt arrives, the server has dealt with the request. One receipt for several requests isn't enough: a login
- * sends so many that the first replies would be old by then.
+ * Keeps track of the requests that are under way. The replies don't tell which requests are done: many are answered by
+ * another message, by several or by none. But the server works in order. So each request is followed by a request for a
+ * receipt, and when the receipt arrives, the server has dealt with the request.
+ * One receipt for several requests isn't enough: a login sends so many that the first replies would be old by then.
  */
 export class RequestLedger {
   /**
@@ -56,7 +56,9 @@ export class RequestLedger {
     private readonly lookAround: () => () => Since,
   ) {}
 
-  /** Call this on a new connection. The client needs the server's info, even if it requests nothing else. */
+  /**
+   * Asks for the server's info on a new connection, unless a request has already done so. The client always needs it.
+   */
   begin(): void {
     if (this.awaited.length === 0) this.await({ waiting: [], lookBack: () => NOTHING_SINCE });
   }

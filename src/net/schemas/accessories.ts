@@ -14,9 +14,9 @@ export const accessories = defineTopic({
     20053: { hero_id: 'int32' },
     /** Strengthens a worn jade with the chosen materials. */
     20054: { hero_id: 'int32', pos: 'int32', item_list: [{ item_id: 'uint32', num: 'int32' }] },
-    /** Ascends a worn jade of quality 5. */
+    /** Ascends a worn red jade for the first time. */
     20070: { hero_id: 'int32', pos: 'int32' },
-    /** Ascends a worn jade of any other quality. */
+    /** Ascends a worn jade that has ascended before. */
     20071: { hero_id: 'int32', pos: 'int32' },
     /** Refines a worn jade with the chosen materials. */
     20072: { hero_id: 'int32', pos: 'int32', item_list: [{ item_id: 'uint32', num: 'int32' }] },

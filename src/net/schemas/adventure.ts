@@ -80,7 +80,7 @@ export const adventure = defineTopic({
       count: 'int32',
       count_award: passMarks,
     },
-    /** Steps of the mine's pass can now be claimed. */
+    /** The player's claims from the mine's pass have changed. */
     20111: { count_award: passMarks },
     20112: result,
     20501: {

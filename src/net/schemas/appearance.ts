@@ -30,9 +30,9 @@ export const appearance = defineTopic({
     12253: { id: 'int32' },
   },
   receive: {
-    /** The role wears a look of some kind, such as a title, for the first time. */
+    /** The player has changed a look of the role, such as the title. */
     12201: { list: [look] },
-    /** One of the role's looks has changed. */
+    /** A look that the player doesn't choose, such as the VIP level, has changed. */
     12202: { list: [look] },
     12211: { arr: [{ id: 'int32', time: 'int32', state: 'int8' }] },
     12212: { ...result, id: 'int32' },

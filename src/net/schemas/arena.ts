@@ -138,7 +138,7 @@ export const arena = defineTopic({
     14222: result,
     /** Somebody has attacked the player in the ring. */
     14223: result,
-    /** The player's rank in the ring has changed. */
+    /** The player's rank or challengers in the ring have changed. */
     14225: result,
   },
 });

@@ -59,7 +59,7 @@ const skillPlay = {
 
 const buffPlay = {
   sub_order: 'uint16',
-  /** The id of the buff. The entry that adds a buff and the one that clears it have the same. */
+  /** The id of the buff. The entry that adds a buff and the entry that clears it have the same id. */
   auto_id: 'int32',
   buff_id: 'int32',
   caster_id: 'int32',

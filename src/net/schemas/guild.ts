@@ -89,11 +89,11 @@ export const guild = defineTopic({
     18025: {},
     /** Raises the player's level of activeness. */
     18026: {},
-    /** Asks for the guild's skills. */
+    /** Asks for the player's guild skills. */
     18030: {},
-    /** Raises a skill of the guild. */
+    /** Raises the next of the player's guild skills for a career. */
     18031: { career: 'uint8' },
-    /** Resets the skills of a career. */
+    /** Resets the player's guild skills for a career. */
     18032: { career: 'uint8' },
     /** Asks for today's rites. */
     18035: {},
@@ -233,7 +233,7 @@ export const guild = defineTopic({
     18058: { res: 'uint8' },
     /** Somebody has fought the boss or called the guild to it, so the tries have changed. */
     18059: { res: 'uint8' },
-    /** Why a request about the guild was refused. */
+    /** A text about the guild, such as why a request was refused. */
     18099: { msg: 'string' },
   },
 });

@@ -128,10 +128,10 @@ export const league = defineTopic({
       is_adv: 'uint8',
       win_num_award: [winMark],
     },
-    /** Steps of the league's pass can now be claimed. */
+    /** The player's claims from the league's pass have changed. */
     19159: { lev_award: [winMark] },
     19160: result,
-    /** A new term of the league's pass has begun. */
+    /** The league's pass is new for the player, which a red dot shows. */
     19161: result,
   },
 });

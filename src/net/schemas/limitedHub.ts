@@ -81,9 +81,9 @@ export const limitedHub = defineTopic({
     19152: { day: 'int8' },
     /** Asks for the state of the jade draw. */
     19305: {},
-    /** Asks for the libraries of jades that the player can wish for. */
+    /** Asks for the groups of jades that the player can wish for. */
     19306: {},
-    /** Wishes for one jade from each library. */
+    /** Wishes for one jade from each group. */
     19307: { wish_show_list: [{ lib_id: 'int32', base_id: 'int32' }] },
     /** Draws a jade. */
     19308: { times: 'uint8' },

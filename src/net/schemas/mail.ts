@@ -37,7 +37,7 @@ export const mail = defineTopic({
     16007: {},
   },
   receive: {
-    /** `sign` is 1 when the server sends the list unasked, because a mail has arrived. */
+    /** `sign` is 1 when the server sends the list unasked, for example because a mail has arrived. */
     16000: { mails: [letter], sign: 'uint8' },
     /** Mails have been deleted. */
     16003: ids,

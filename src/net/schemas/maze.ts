@@ -48,7 +48,7 @@ export const maze = defineTopic({
     20205: { index: 'int16' },
     /** Asks for a guard's heroes. */
     20206: { index: 'int16' },
-    /** Asks to watch the fight with a beaten guard again. */
+    /** Keeps the life that both sides had left after a lost fight. Otherwise both get back what they had before it. */
     20207: { index: 'int16' },
     /** Asks for the heroes for rent in a tavern. */
     20210: { index: 'int8' },
@@ -68,7 +68,7 @@ export const maze = defineTopic({
     20218: {},
     /** Claims the chest of a layer. */
     20219: {},
-    /** Asks whether the player has passed the maze. */
+    /** Asks whether the player has entered the maze. */
     20220: {},
     /** Asks for the maze's pass. */
     20230: {},
@@ -86,7 +86,7 @@ export const maze = defineTopic({
     20607: {},
     /** Asks for the guard of a cell. */
     20608: { index: 'int16' },
-    /** Resets a layer of the eight gates, or their difficulty. */
+    /** Deals the current layer of the eight gates anew, even after the last layer has been finished. */
     20609: { reset_type: 'int8' },
     /** Asks for the ranking of the eight gates. */
     20610: {},
@@ -158,7 +158,7 @@ export const maze = defineTopic({
       exp: 'int32',
       count_award: [claimMark],
     },
-    /** Steps of the maze's pass can now be claimed. */
+    /** The player's claims from the maze's pass have changed. */
     20231: { exp_award: [claimMark] },
     20232: result,
     20601: {

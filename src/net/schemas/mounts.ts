@@ -35,9 +35,9 @@ export const mounts = defineTopic({
     20059: { hero_id: 'int32', pos: 'int32' },
     /** Gives a ridden horse a star. */
     20060: { hero_id: 'int32', pos: 'int32' },
-    /** Has horses of the bag reborn as fragments. */
-    20061: { list: [{ id: 'int32', num: 'int16' }] },
     /** Resolves horses or their fragments. */
+    20061: { list: [{ id: 'int32', num: 'int16' }] },
+    /** Has horses of the bag reborn as fragments. */
     20062: { list: [{ id: 'int32', num: 'int16' }] },
     /** Asks for the horse pairs of the handbook. */
     20063: {},

@@ -48,7 +48,7 @@ export const replays = defineTopic({
     14042: { id: 'int16', type: 'int8', record_id: 'int64' },
     /** Shares a record. */
     14043: { id: 'int16', record_id: 'int64' },
-    /** Tells the server that the player has played a record. */
+    /** Asks to play a record of the replay hall, which 14002 brings. */
     14044: { id: 'int16', record_id: 'int64' },
     /** Asks to play a record to which a chat line links. */
     14045: { record_id: 'int64' },

@@ -119,7 +119,7 @@ export const siege = defineTopic({
       week_tasks: [passTask],
       month_tasks: [passTask],
     },
-    /** Levels of the siege's pass can now be claimed. */
+    /** The player's claims from the siege's pass have changed. */
     31883: { lev_award: [passMark] },
     /** Weekly tasks of the pass have progressed. */
     31884: { week_tasks: [passTask] },
@@ -215,7 +215,7 @@ export const siege = defineTopic({
     31925: { city_emb_lists: [{ type: 'int8', fc: 'int64', city_id: 'int16' }] },
     /** The siege's phase has changed. */
     31926: { status: 'uint8' },
-    /** Whether the player can change the siege's teams is different now. */
+    /** The player can now change the siege's teams, or can no longer do so. */
     31927: { is_embattle: 'uint8' },
   },
 });

@@ -60,7 +60,7 @@ export const tasks = defineTopic({
     12503: { ...signedResult, id: 'int32' },
     19121: levelledPass,
     19122: { id: 'int32', status: 'uint8', lev: 'int16', is_adv: 'uint8', lev_award: [passMark], ...passTasks },
-    /** Levels of the battle pass can now be claimed. */
+    /** The player's claims from the battle pass have changed. */
     19123: { lev_award: [passMark] },
     /** Weekly tasks of the battle pass have progressed. */
     19124: { week_tasks: [passTask] },

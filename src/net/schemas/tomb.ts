@@ -145,7 +145,7 @@ export const tomb = defineTopic({
     },
     /** The run's buffs have changed. */
     11087: { buff_list: [{ buff_id: 'int32', num: 'int16' }] },
-    /** A text about a new buff. */
+    /** What the player has just found or gained in the tomb, as a tip. */
     11088: { msg: 'string' },
     11089: result,
     /** The reply of somebody whom the player has met in the tomb. */

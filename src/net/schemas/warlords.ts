@@ -32,7 +32,7 @@ const state = {
   battle_status: 'uint8',
   battle_loop: 'uint8',
   battle_status_end_time: 'uint32',
-  /** `start_time` is when the latest tournament began, `end_time` when the next one does. */
+  /** `start_time` is when the latest tournament began, and `end_time` when the next one begins. */
   ...start,
   end_time: 'uint32',
 } as const;
