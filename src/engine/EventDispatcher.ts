@@ -39,7 +39,9 @@ export class EventDispatcher<Events = Record<string, unknown>> {
    */
   private registrations: Map<PropertyKey, readonly Registration[]> | undefined;
 
-  /** Registering the same listener with the same owner again changes nothing. */
+  /**
+   * Calls `listener` for each event of this type. Adding the same listener with the same owner again changes nothing.
+   */
   on<Types, Type extends keyof Types>(
     this: EventDispatcher<Types>,
     type: Type,
@@ -105,7 +107,7 @@ export class EventDispatcher<Events = Record<string, unknown>> {
   }
 
   /**
-   * Whether listeners that stay behind on this dispatcher are a leak. False for objects that are freed with their
+   * Whether a listener that was never removed counts as a leak. False for objects that are freed together with their
    * listeners.
    */
   protected get isLasting(): boolean {

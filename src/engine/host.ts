@@ -5,7 +5,7 @@ import { report } from './report';
 declare global {
   /** Removes the page's own loading screen. Defined by a page that has one. */
   var closeLoadingView: (() => void) | undefined;
-  /** Tells the player, on the page's own loading screen, why it stays. */
+  /** Shows a text on the page's own loading screen, to tell the player why the game doesn't start. */
   var explainLoading: ((reason: string) => void) | undefined;
   /** The version list, which the page requests before its scripts arrive. An empty text if that request has failed. */
   var versionList: Promise<string> | undefined;

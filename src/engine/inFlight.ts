@@ -1,8 +1,8 @@
 let count = 0;
 
 /**
- * Counts work that ends in real time, and not on the engine's clock (downloads, decoding), so that tests can wait for
- * it.
+ * Counts a download, a decoding or the like until it ends, so that tests can wait for it. Such work takes real time,
+ * and doesn't follow the engine's clock.
  */
 export function track<Result>(work: Promise<Result>): Promise<Result> {
   count++;

@@ -78,7 +78,7 @@ export class Label extends UiElement {
     return this.field.format;
   }
 
-  /** The width of the longest line, as it wraps now. */
+  /** The width of the longest line, after the text has been wrapped. */
   get textWidth(): number {
     return this.field.measureText(this.width).width;
   }

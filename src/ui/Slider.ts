@@ -9,7 +9,7 @@ import { UiElement } from './UiElement';
  */
 export class Slider extends Range {
   declare readonly eventTypes: DisplayEvents & { change: [value: number] };
-  /** The player can only choose values that are a multiple of this above the minimum. */
+  /** The distance between two values that the player can choose, counted from the minimum. */
   step = 1;
   override touchChildren = false;
   override solid = true;

@@ -13,7 +13,7 @@ const EASES: Record<EaseName, EaseFunction> = {
 
 const EASE_NAMES = Object.keys(EASES);
 const EASE_LIST = Object.values(EASES);
-/** Numbers in a packed key: frame, value and ease. */
+/** A packed key consists of three numbers: frame, value and ease. */
 const KEY_SIZE = 3;
 
 /** Called for each slot, from back to front. `place` leads from the space of the slot's picture to the skeleton's. */
@@ -24,8 +24,8 @@ const bonePlaces: Matrix[] = [];
 const place = new Matrix();
 
 /**
- * Packs the keys of a track: their number, then the keys, each combined with the value of the rest pose. Without keys:
- * 0 and that value.
+ * Packs a track into numbers: how many keys it has, then the keys. `withRest` combines the value of each key with the
+ * rest pose. A track without keys becomes 0 and the value of the rest pose.
  */
 function track(keys: readonly Key[] | undefined, rest: number, withRest = (value: number) => rest + value): number[] {
   if (!keys?.length) return [0, rest];

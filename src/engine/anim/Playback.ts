@@ -4,7 +4,7 @@ export class Playback<Cue extends { frame: number }> {
    * Frames since the start of the pass whose cues are being taken. May lie beyond that pass until `takeCue` moves on.
    */
   private position = 0;
-  /** The frames of all passes that are over. */
+  /** The length, in frames, of all passes that are over. */
   private passed = 0;
   private nextCue = 0;
 

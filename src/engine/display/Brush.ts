@@ -14,7 +14,7 @@ export interface Patch {
   to: Box;
 }
 
-/** Given to a display object's `paint`, which draws its content with it. */
+/** Draws the content of a display object. The engine passes it to the object's `paint`. */
 export interface Brush {
   /** Screen pixels for each stage unit. */
   readonly resolution: number;

@@ -16,7 +16,7 @@ export interface StageEvents extends DisplayEvents {
 
 const DESIGN_WIDTH = 720;
 const DESIGN_HEIGHT = 1280;
-/** Limits deferred work that keeps deferring more, which would freeze the page. */
+/** How many times in a row deferred work may defer more work. Without a limit, it could freeze the page. */
 const MAX_SETTLE_ROUNDS = 100;
 
 /**

@@ -24,7 +24,7 @@ export class Visual {
   quads = 0;
   visible = true;
   alpha = 1;
-  /** The objects that this one is the mask of. */
+  /** The objects that this one masks. */
   masked: Visual[] | undefined = undefined;
   parent: Visual | undefined = undefined;
   children: Visual[] | undefined = undefined;

@@ -71,7 +71,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
   private versionsReady = false;
   private readonly entries = new Map<string, { type: ResourceType; address: string }>();
   private readonly groups = new Map<string, string[]>();
-  /** For each sub-key, the keys of the sheets that contain it. */
+  /** For each sub-key (a picture in a sheet), the keys of the sheets that contain it. */
   private readonly sheetsOf = new Map<string, string[]>();
   /** The addresses of all files in groups. They are never freed, so the whole game may rely on them. */
   private readonly lasting = new Set<string>();

@@ -3,7 +3,7 @@ import { DOWNLOAD_LIMIT_MS } from '../http';
 
 type AudioLibrary = typeof import('howler');
 
-/** Louder sound is compressed. In decibels relative to the level at which it would crackle. */
+/** Sound that is louder than this is compressed. In decibels, where 0 is the level at which sound crackles. */
 const LIMITER_THRESHOLD = -9;
 const LIMITER_RATIO = 20;
 /** A sound is not played again within this time: two copies at once only sound louder, not richer. */

@@ -15,7 +15,10 @@ const SWITCHES = 7;
 const ON_SHELF = 0;
 const NO_IMAGE = 255;
 
-/** Settings that all quads of a draw call must share. Most quads have none of them. */
+/**
+ * A draw call can have only one mask and one colour matrix, and erases with all its quads or with none. Most quads need
+ * none of these.
+ */
 interface Effect {
   mask: Pixels | undefined;
   colorMatrix: ColorMatrix | undefined;
@@ -48,8 +51,9 @@ export interface Fill {
 const agree = <Value>(held: Value | undefined, wanted: Value | undefined) => !held || !wanted || held === wanted;
 
 /**
- * One frame as vertices and draw calls. Glow, colour matrix and mask are switches on the vertices. So a new draw call
- * begins only when one has run out of texture units or meets a second mask or colour matrix.
+ * One frame as vertices and draw calls. Glow, colour matrix and mask are switches on the vertices, so few draw calls
+ * are needed. A new one begins when the last has run out of texture units, when a second mask or colour matrix comes,
+ * and where erasing begins or ends.
  */
 export class DrawList {
   words = new Int32Array(256 * WORDS_PER_QUAD);

@@ -186,7 +186,7 @@ export class Painter implements Brush {
     this.masking = { pieces: piecesOf(mask, transform, this.resolution), box };
   }
 
-  /** Sets the quad and its image. Returns false if the patch lies outside the target. */
+  /** Sets `quad`, and the image of `fill`, to show a patch. Returns false if the patch lies outside the target. */
   private placeQuad({ pixels, from, to }: Patch, crisp: boolean): boolean {
     const { a, b, c, d, tx, ty } = this.transform;
     let x = a * to[0] + c * to[1] + tx;

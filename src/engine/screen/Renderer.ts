@@ -66,7 +66,7 @@ export class Renderer {
 
   private constructor(
     private readonly gl: WebGLRenderer,
-    /** One black pixel, decoded like every picture. When it has turned blank, so have the others. */
+    /** One black pixel, decoded like every picture. When it has turned blank, so have all pictures. */
     private readonly mark: Pixels,
   ) {
     const slots = Math.min(16, gl.limits.maxBatchableTextures);

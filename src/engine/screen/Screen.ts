@@ -185,7 +185,7 @@ export class Screen {
     const { host, frame, overlay, stage } = this;
     if (overlay && matchMedia('(pointer: coarse)').matches) {
       const isTurned = host.clientWidth !== frame.offsetWidth;
-      // On a phone that has been turned, the keyboard leaves almost no room for the game.
+      // If the phone has been turned, close the keyboard, which leaves almost no room for the game.
       if (isTurned) overlay.blur();
       // Some phones shrink the page for their keyboard; the game must not shrink with it.
       else if (host.clientHeight < frame.offsetHeight) return;

@@ -36,9 +36,9 @@ export function limitText(text: string, { allow, maxLength }: Pick<EditOptions, 
 
 /**
  * The browser's own input element, laid over a display object while the player types, so that input methods, phone
- * keyboards, selection and paste all work. Create it within a tap, or a phone shows no keyboard. It closes on a touch
- * elsewhere, when it loses the focus, and when its object is hidden or leaves the stage. The phone's keyboard stays
- * until the finger is lifted, because the page moves when it disappears.
+ * keyboards, selection and paste all work. Create it within a tap, or a phone shows no keyboard.
+ * It closes on a touch elsewhere, when it loses the focus, and when its object is hidden or leaves the stage. The
+ * phone's keyboard stays until the finger is lifted, because the page moves when the keyboard disappears.
  */
 export class TextEditor extends EventDispatcher<EditorEvents> {
   private static current: TextEditor | undefined;

@@ -94,7 +94,10 @@ class Clock {
     for (const timer of [...this.timers, ...this.steadyTimers]) if (timer.owner === owner) timer.cancel();
   }
 
-  /** Stops ticks, tweens and timers until `resume`. The time in between doesn't count for them. */
+  /**
+   * Stops ticks, tweens and timers until `resume`, except those of `everySteady`. The time in between doesn't count for
+   * them.
+   */
   pause(): void {
     this.paused = true;
   }

@@ -1,4 +1,4 @@
-/** Called once a frame with the milliseconds since the last one. */
+/** Called in each tick of the clock, with the milliseconds since the last tick. */
 export type Tick = (elapsed: number, ticker: Ticker) => unknown;
 
 /** A tick function of the clock. */

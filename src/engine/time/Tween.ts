@@ -50,8 +50,8 @@ export class Tween<Target extends object> {
   }
 
   /**
-   * Stops all tweens of the target where they are. Calls that were still to come never run. A tween's own call may use
-   * this.
+   * Stops all tweens of the target where they are. Calls that were still to come never run. You can also use this
+   * within such a call.
    */
   static remove(target: object | null | undefined): void {
     for (const tween of running) if (tween.target === target) tween.stop();

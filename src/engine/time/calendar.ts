@@ -89,7 +89,7 @@ export const dayOf = (time: number): number => Math.floor((time + leadAt(time)) 
 
 /**
  * The time at which clocks show `seconds` after midnight on the day of `time`. More than a day's seconds lead into
- * later days. If clocks skip an hour, it counts as the next one. If they repeat an hour, the first one counts.
+ * later days. If clocks skip that time, this is an hour later. If they show it twice, this is the first time.
  */
 export function timeOn(time: number, seconds: number): number {
   const shown = dayOf(time) * DAY + seconds;

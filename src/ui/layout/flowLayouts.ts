@@ -4,8 +4,8 @@ import { type Align, alignedAt, type Layout, largest, type Spacing, span, spread
 type Given = number | undefined;
 
 /**
- * The widths in a row, or heights in a column, of the children with a percent size. If the others leave too little
- * room, these share what is left.
+ * The widths in a row, or heights in a column, of the children with a percent size. If the other children leave too
+ * little room for that, those with a percent size share what is left.
  */
 function shares(percents: readonly Given[], sizes: readonly number[], room: number, gap: number): Given[] {
   const fixed = sizes.map((size, index) => (percents[index] === undefined ? size : 0));

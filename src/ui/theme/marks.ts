@@ -25,8 +25,7 @@ export function tag<Name extends string>(
 }
 
 /**
- * The hint below a popup that says how to close it. It stands on a plate, since the page behind the popup has text
- * there, too.
+ * The hint below a popup that says how to close it. It stands on a plate, since the page behind it may have text there.
  */
 export const wayOut = <C extends Child>(hint: C, props?: Stateful<GroupProps>) =>
   row({ height: 44, padding: [0, 28], ...props }, picture('ui_panel_shade', { fill: true }), hint);

@@ -30,8 +30,8 @@ export const panel = surface<'light' | 'well' | 'dark' | 'shade'>(column, (tone 
 });
 
 /**
- * A row of a list on parchment. "lit" marks the player's own row or a reward that can be claimed, "dim" one that is
- * done.
+ * A row of a list on parchment. "lit" marks the player's own row or a reward that can be claimed, and "dim" a reward
+ * that has been claimed.
  */
 export const card = surface<'plain' | 'lit' | 'dim'>(row, (tone = 'plain') => `ui_card_${tone}`, {
   width: '100%',

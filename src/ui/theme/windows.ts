@@ -39,7 +39,7 @@ type WindowNode<Name extends string, Title extends string, Close, Children> = No
 
 export type DialogOptions<Name, Title, Close> = WindowNames<Name, Title, Close> & GroupProps & { title?: string };
 
-/** The height of the lowest screen. */
+/** The least height of the stage. */
 const LOWEST_SCREEN = 1280;
 /** A dialog of at least this height holds a list or a page, and grows with a taller screen. */
 const TALL_DIALOG = 860;
@@ -103,8 +103,8 @@ export type ScreenOptions<Name, Title, Close, Footer, Ground = undefined> = Dial
   /** What stands on the bottom rail next to the back button, usually a strip of tabs. */
   footer?: Footer;
   /**
-   * The background. "dark" is brocade, and any other text is the source of a scene. A node, such as a map, fills the
-   * screen itself.
+   * The background: "paper" is parchment, "dark" is brocade, and any other text is the source of a scene. You can also
+   * pass a node, such as a map.
    */
   ground?: 'paper' | 'dark' | (string & {}) | Ground;
   /** For a view that covers the main frame's bars. */
