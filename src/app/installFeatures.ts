@@ -3,5 +3,5 @@ import { install } from './install';
 
 const features = import.meta.glob<Feature>('./features/*.ts', { eager: true, import: 'default' });
 
-/** The core game, the kit and the services. */
+/** Installs the core game, the kit and the services. */
 export const installFeatures = () => install(Object.values(features));

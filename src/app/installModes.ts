@@ -9,7 +9,10 @@ const modes = Object.values(import.meta.glob<Feature>('./features/modes/*.ts', {
 
 const isPlaying = () => StateMgr.gInst().isCurState(EStateGroup.main);
 
-/** Installs the modes and activities. If the player is already in the game, they catch up as after a reconnect. */
+/**
+ * Installs the modes and activities. If the player is already in the game, all features request their state again, as
+ * after a reconnect.
+ */
 export function installModes(): void {
   install(modes);
   // Register their replies now. The next login would do so, but a reconnect wouldn't, and the connection may be down

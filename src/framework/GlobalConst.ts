@@ -1,4 +1,4 @@
-/** The role level at which a feature opens. */
+/** The role level at which each feature opens. */
 export const EFunOpenLevel = {
   /** The training hub. */
   lilian: 15,

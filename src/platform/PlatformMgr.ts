@@ -22,7 +22,7 @@ const SHELL_PATIENCE_MS = 3000;
 
 /**
  * The only way to the native shell and the publisher's services. It needs the dynamic configuration, so don't use it
- * before the resource group "preload" has loaded. Without an adapter its methods do nothing.
+ * before the resource group "preload" has loaded. Without an adapter, there is no login, payment or report.
  */
 export class PlatformMgr extends Singleton {
   /** Adapter classes by platform id. The entry in `src/app/` sets them, because the adapters import this class. */
@@ -150,7 +150,7 @@ export class PlatformMgr extends Singleton {
     if (itemName) this.adapter?.sendMsgToNative({ evtName: 'otherInfo', itemName, content: content || undefined });
   }
 
-  /** Opens a web page. Anything else is ignored, since addresses come from mail and tables. */
+  /** Opens a web page. Ignores any other kind of address, since addresses come from mail and tables. */
   openUrl(url: string): void {
     if (!isWebAddress(url)) return;
     if (bridge.hasShell) this.submitOtherInfo('openUrl', url);

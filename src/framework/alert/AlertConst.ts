@@ -1,4 +1,4 @@
-/** `fairyland` adds a line about the secret-realm privilege. `herotran` adds nothing. */
+/** `fairyland` adds a line about the secret-realm privilege. An alert of the type `herotran` is never shown. */
 export const alertType = { normal: 0, fairyland: 1, herotran: 2 } as const;
 
 export interface AlertData {

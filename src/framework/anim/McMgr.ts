@@ -74,7 +74,8 @@ export class McMgr extends Singleton {
    */
   forceRemoveMcRes(dataUrl: string, texUrl: string, itemType: EResHttpItemType): void {
     this.cache.forceRemove(dataUrl);
-    // Otherwise the effect would still count as loaded, and no later preload would fetch its files.
+    // Forget that the files are resident, too. Otherwise the effect would still count as loaded, and no later preload
+    // would fetch its files.
     this.resident.get(dataUrl)?.release();
     this.resident.delete(dataUrl);
     for (const path of [dataUrl, texUrl]) ResMgr.gInst().forceClearRemoteRes(path, clipChannel(itemType));

@@ -23,8 +23,8 @@ export interface DynamicConfig {
   /** 1 turns on the tutorial for in-house platforms. */
   guide?: number;
   /**
-   * 0 turns off prefetching: shared sheets, sounds and effects load only when needed, and the font for typed text never
-   * loads.
+   * 0 turns off the prefetching of shared sheets, sounds and effects, which then load only when needed. The font for
+   * typed text then never loads.
    */
   preload?: number;
   /** Names of server groups for single channels, by channel id. */

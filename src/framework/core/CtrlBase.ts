@@ -10,7 +10,7 @@ import type { ViewOf } from '../view/viewRegistry';
 import { ModelBase, type NoEvents } from './ModelBase';
 import { Singleton } from './Singleton';
 
-/** The part of a reply that says whether a request was granted, and if not, why: as a text, or as the code of one. */
+/** The part of a reply that says whether a request was granted. If it wasn't, `msg` or the error code says why. */
 type Verdict = { res: number } & ({ msg: string } | { code: number });
 type VerdictId = { [Id in RecvId]: RecvRecord<Id> extends Verdict ? Id : never }[RecvId];
 

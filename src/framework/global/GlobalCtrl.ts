@@ -31,7 +31,7 @@ export interface ProductInfo {
 /** Services that every feature uses and that belong to none. */
 export class GlobalCtrl extends CtrlBase<GlobalEvents> {
   override readonly model = new GlobalModel();
-  /** Creates hero models, skills and effects. */
+  /** Creates figures and effects by their ids. */
   readonly res = new ModelResources();
 
   /** A global parameter by its key (`GlobalParam`). */

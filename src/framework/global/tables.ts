@@ -16,7 +16,7 @@ export const GlobalParam = {
   shareTreasureLevel: 31,
   shareDestinyLevel: 32,
   destinyLevel: 101,
-  /** The requirement in the table row that lists every destiny attribute. */
+  /** The number of passed floors in the table row that lists every destiny attribute. */
   destinyThreshold: 102,
   artifactMaxStar: 201,
   artifactTransformLevel: 202,

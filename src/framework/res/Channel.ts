@@ -15,7 +15,7 @@ export interface RemoteRequest {
 export class Channel {
   /** True until the download has ended, even if the request has been cancelled. */
   busy = false;
-  /** The request that gets the file that is being downloaded. Undefined if it has been cancelled. */
+  /** The request for which a file is being downloaded. Undefined if that request has been cancelled. */
   current: RemoteRequest | undefined;
   waiting: RemoteRequest[] = [];
 

@@ -23,8 +23,8 @@ export class RemoteFiles {
   };
   private readonly all = Object.values(this.channels);
   /**
-   * Channels that may carry requests of other channels while they are idle. The icon channel isn't one of them, so that
-   * small files never wait behind a large one.
+   * While one of these channels is idle, it may carry a request of another channel. The icon channel isn't one of them,
+   * so that small files never wait behind a large one.
    */
   private readonly lendable = [
     this.channels[EResHttpType.effect],

@@ -59,14 +59,14 @@ export class ResMgr extends Singleton {
     return loader.get(absolute ? this.getResAbsolutePath(key) : key);
   }
 
-  /** A loaded image by its path below the UI folder, if a view has listed it among its files. */
+  /** A loaded image by its path below the UI folder. This never loads anything. */
   getUIDefaultRes(path: string, absolute = true): Texture | undefined {
     return this.getDefaultRes(UI_FOLDER + path, absolute);
   }
 
   /**
-   * Loads a file without a queue. Its uses are not counted: it stays loaded until `destroyRes`. The callback also gets
-   * the address.
+   * Loads a file without a queue. Its uses are not counted: call `destroyRes` to free it. A picture that is no longer
+   * shown is also freed by itself after a while. The callback also gets the address.
    */
   loadUrlRes<Type extends ResourceType>(path: string, type: Type, callback: Receiver<Resources[Type]>): void {
     const address = this.getResAbsolutePath(path);

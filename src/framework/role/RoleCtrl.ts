@@ -150,7 +150,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     this.followAttr(role, field);
   }
 
-  /** Runs whenever the server sends a change of this field, even if the value is the same as before. */
+  /** Updates everything that depends on this field. Also called when the server has sent the same value again. */
   private followAttr(role: RoleInfo, field: RoleAttribute): void {
     if (field === 'lev') this.onLevel(role);
     else if (field === 'vip_lev') GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);

@@ -40,13 +40,13 @@ export function buildRoleCard(reply: RecvRecord<12064>) {
     looks,
     friendType: rolePort.getFriendType(reply.rid),
     pos_list,
-    /** The level of the guild skill for the career damage. */
+    /** The level of the guild skill for heroes of the damage career. */
     shuchuLev: skillLevel(1),
-    /** The level of the guild skill for the career control. */
+    /** The level of the guild skill for heroes of the control career. */
     kongzhiLev: skillLevel(2),
-    /** The level of the guild skill for the career tank. */
+    /** The level of the guild skill for heroes of the tank career. */
     roudunLev: skillLevel(3),
-    /** The level of the guild skill for the career support. */
+    /** The level of the guild skill for heroes of the support career. */
     fuzhuLev: skillLevel(4),
     /** The formation type of the request. */
     type,

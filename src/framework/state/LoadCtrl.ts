@@ -100,7 +100,10 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     void loadFonts('later');
   }
 
-  /** The load state was left, or entered again after a reconnect. Its question to the player no longer matters. */
+  /**
+   * Closes the progress bar and the question whether to try again. Called when the load state ends, and also when it
+   * begins anew after a reconnect.
+   */
   leaveLoadState(): void {
     this.closeFailure();
     this.closeView('loadUi');
@@ -112,7 +115,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
    */
   prefetchGame(): void {
     Prefetch.gInst().add(
-      // Notices and window titles need these, and may be opened from here.
+      // The notices and window titles of the login screen need these fonts.
       () => loadFonts('game'),
       () => featuresPort.ready(),
       () => this.loadGameFiles(),

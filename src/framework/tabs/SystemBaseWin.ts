@@ -87,7 +87,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     return this.tabs.findIndex((tab) => tab.isSelect);
   }
 
-  /** The after-open hook may select the tab with which the window was opened. The player stays on the current tab. */
+  /** Keeps the player on the current tab. The after-open hook may select the tab with which the window was opened. */
   override onReconnect(): void {
     const tab = this.selectedIndex;
     super.onReconnect();
@@ -152,7 +152,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.after(0, this.markEnds);
   }
 
-  /** Called when the player taps a tab. Override it to refuse a tab. */
+  /** Selects the tab that the player has tapped. Override this to refuse a tab. */
   protected tabClick(index: number): void {
     if (this.isAdjustClick) this.selectTab(index);
     this.ctrl?.pageSelect(index);

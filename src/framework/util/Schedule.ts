@@ -18,7 +18,7 @@ interface FrameCall {
   owner: unknown;
 }
 
-/** Timers and functions that run on every frame. It uses the engine's clock only while it has something to do. */
+/** Runs timers, and functions for every frame. It uses the engine's clock only while it has something to do. */
 export class Schedule extends Singleton {
   private readonly timers = new Map<number, Timer>();
   private readonly frameCalls = new Set<FrameCall>();
@@ -36,8 +36,8 @@ export class Schedule extends Singleton {
   }
 
   /**
-   * Calls back every `delay` ms. With a `count` of 0, that goes on until the timer is removed. The returned id is never
-   * 0.
+   * Calls back `count` times, every `delay` ms. With a `count` of 0, that goes on until the timer is removed. The
+   * returned id is never 0.
    */
   timesCall(delay: number, count: number, callback: () => void): number {
     const id = this.nextId;
@@ -63,7 +63,10 @@ export class Schedule extends Singleton {
     }
   }
 
-  /** Call this when the app comes back from the background, so that no timer counts the time spent there. */
+  /**
+   * Ignores the time since the last tick. Call this when the app comes back from the background, so that no timer
+   * counts the time spent there.
+   */
   exeResume(): void {
     this.lastTime = clock.now();
   }

@@ -18,7 +18,7 @@ export class SeededRandom {
     return ((bits ^ (bits >>> 14)) >>> 0) / 2 ** 32;
   }
 
-  /** A separate series. How many numbers one part draws from its own series then doesn't affect the other parts. */
+  /** Starts a separate series. It stays the same however many numbers are drawn from this one later. */
   fork(): SeededRandom {
     return new SeededRandom(this.next());
   }

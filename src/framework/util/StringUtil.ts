@@ -25,7 +25,10 @@ export const green = (markup: string | number): string => colored(markup, '#4488
 /** Highlights the important part of a text on a dark background. On parchment, use `green`. */
 export const lightGreen = (markup: string | number): string => colored(markup, '#8bff70');
 
-/** An amount as shown to the player, shortened with 万 or 亿. `kind` is the base id of the item. */
+/**
+ * An amount as shown to the player, shortened with 万 or 亿. `kind` is the base id of the item: the premium currency is
+ * never shortened.
+ */
 export function convertNumber(value: number, decimals = 2, kind = 0): string {
   if (kind === BASE_ID_GOLD) return String(value);
   if (kind === BASE_ID_ICON && value >= 4_200_000_000) return '大于42亿';

@@ -32,7 +32,7 @@ export function getTimeFormat3(seconds = 0): string {
   return hours > 0 ? `${hours}小时` : `${minutes}分钟`;
 }
 
-/** From one day on, days and hours; below that, a running clock. */
+/** For more than a day, days and hours; otherwise a running clock. */
 export const convertActivityTime = (seconds: number): string =>
   seconds > DAY ? getTimeFormat2(seconds) : getTimeFormat(seconds);
 

@@ -11,8 +11,8 @@ const PATIENCE_MS = 60_000;
 export const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
 
 /**
- * For downloads that the player is waiting for. Most failures are brief, so a few more tries often save asking the
- * player.
+ * Tries a download up to four times, and returns whether it has succeeded. Use this for files that the player is
+ * waiting for: most failures are brief, so there is often no need to ask the player.
  */
 export async function tryAgain(load: () => Promise<boolean>): Promise<boolean> {
   const end = clock.now() + PATIENCE_MS;

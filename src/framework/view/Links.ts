@@ -25,8 +25,8 @@ export class Links {
   }
 
   /**
-   * Call this when a view is about to open. Returns whether a link leads to that view. A link counts only for the first
-   * view.
+   * Returns whether a link leads to the view that is about to open. Call this for each view that opens: a link leads
+   * only to the first.
    */
   arrive(): boolean {
     const link = this.followed ?? NetMgr.gInst().since.link;

@@ -31,14 +31,14 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     this.fillWindow(GameWorld.winWidth, GameWorld.winHeight);
   }
 
-  /** Called when the window has a new size. If the skin's layout uses pins, there is nothing else to do. */
+  /** Fits the view to a new window size. Override this only for what the pins in the skin can't do. */
   resize(width: number, height: number): void {
     this.fillWindow(width, height);
   }
 
   /**
-   * Called when the view has opened, or is shown again after being hidden. An override has to call this for the opening
-   * tween.
+   * Plays the opening tween. Called when the view has opened, or is shown again after being hidden. An override must
+   * call `super.onShow()`.
    */
   onShow(): void {
     if (this.tweenObject && !this.skipsTween) this.showTween();

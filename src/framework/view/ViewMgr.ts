@@ -388,7 +388,7 @@ export class ViewMgr extends Singleton {
     return view;
   }
 
-  /** Gives a view that has opened its waiting tutorial step, and runs its after-open hook. */
+  /** Completes the opening of a view: hands it the tutorial step that waits for it, and runs its after-open hook. */
   private enter(view: ViewUiBase): void {
     this.handStep(view);
     if (view.viewId) afterOpenHooks[view.viewId]?.();

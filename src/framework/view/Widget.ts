@@ -12,7 +12,7 @@ import { Schedule } from '../util/Schedule';
 import { convertActivityTime } from '../util/timeText';
 import { type Destroyable, teardown } from './teardown';
 
-/** A model, or a controller, whose model is meant then. */
+/** A model, or a controller that stands for its model. */
 type EventSource<Events> = ModelBase<Events> | { readonly model: ModelBase<Events> };
 
 const modelOf = <Events>(source: EventSource<Events>) => ('model' in source ? source.model : source);

@@ -23,8 +23,8 @@ interface MissingInViewConst {
 }
 
 /**
- * Checks the view ids of a module, and gives its views a named type, since an interface can extend nothing else:
- * `interface ViewClasses extends Rows<typeof views> {}`.
+ * Gives the views of a module a named type, because an interface can extend nothing else: `interface ViewClasses
+ * extends Rows<typeof views> {}`. It also checks the ids of the views.
  */
 export type Rows<Views extends ViewRows & Record<Exclude<keyof Views, ViewId>, MissingInViewConst>> = Views;
 

@@ -37,7 +37,7 @@ export class ComNumberBarUi extends AmountInput<typeof wideSkin> {
     this.stepOnTap(btn4, numGap);
   }
 
-  /** Sets the amount. An amount above the maximum is ignored. */
+  /** Sets the amount, and tells the owner. An amount above the maximum is ignored. */
   setCurNum(amount: number): void {
     if (amount > this.maxNum) return;
     this.curNum = amount;

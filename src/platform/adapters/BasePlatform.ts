@@ -100,7 +100,7 @@ export abstract class BasePlatform {
     this.sendMsgToNative({ evtName: 'updateZip', updateInfo, patchUrl });
   }
 
-  /** Answers at once that the download folder is clear. This platform's shell isn't asked, so it would never answer. */
+  /** Has the folder for downloaded patches cleared. By default the shell isn't asked, and the answer comes at once. */
   clearDownDir(): void {
     this.answerSelf(0, { evtName: 'clearDir', isSuccess: true });
   }

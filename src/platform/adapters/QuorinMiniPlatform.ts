@@ -16,7 +16,7 @@ const PAY_GUARD_MS = 1000;
 
 const orNone = (value: string | undefined) => value || 'none';
 
-/** The platform of the publishing channel. */
+/** A channel's platform that uses the publisher's server list, notices and share links. */
 export class QuorinMiniPlatform extends ChannelPlatform {
   override readonly brEx = '4';
   protected readonly loginPatience = 2000;

@@ -53,7 +53,7 @@ export type LoginEvents = {
   loggingIn: [isUnderWay: boolean];
   /** The account has no role on this server yet, so one is being created. */
   creatingRole: [];
-  /** The notices to show now: on the login screen others than in the city. */
+  /** The notices to show now. The login screen and the city have different ones. */
   e1: [notices: Notice[]];
   /** The server that the start button leads to. */
   SELECT_BEGIN_SERVER_EVT: [server: ServerEntry];

@@ -225,7 +225,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     StateMgr.gInst().setState(EStateGroup.login);
   }
 
-  /** Called when the platform has switched the account or logged it out. */
+  /** Returns to the login screen. Called when the platform has switched the account or logged it out. */
   switchHCloseConnect(): void {
     this.backToLogin();
   }
@@ -392,7 +392,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   private recvLogout({ netData: kick }: NetEvent<12021>): void {
     this.isCloseExpected = true;
     this.reconnection.end();
-    // A page without a shell cannot quit, and would stay in a game that has no connection.
+    // Without a shell, the page can't quit. Return to the login screen instead, or the player would stay in a game that
+    // has no connection.
     const quits = kick?.type === 0 && bridge.hasShell;
     AlertCtrl.gInst().insist(kick?.code || '您的账号已在其他设备登录，请检查账号安全性！', () =>
       quits ? PlatformMgr.gInst().shutDownGame() : this.backToLogin(),

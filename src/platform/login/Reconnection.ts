@@ -11,7 +11,7 @@ import { BUSY_RING, BUSY_RUNNER } from './animationFiles';
 
 /** For this long after the connection is lost, each failed attempt starts the next one. */
 const BUDGET_MS = 7000;
-/** After this time an attempt that has neither succeeded nor failed is given up. */
+/** If the game hasn't resumed this long after the first attempt began, the player is asked what to do. */
 const FALLBACK_MS = 10_000;
 
 /** Restores a lost connection while an overlay covers the game. If that fails, the player is asked what to do. */
@@ -31,7 +31,7 @@ export class Reconnection {
     Prefetch.gInst().addFirst(() => this.fetchOverlay());
   }
 
-  /** Called when the connection has closed unexpectedly. */
+  /** Reconnects or, when `BUDGET_MS` is over, asks the player. Called when the connection has closed unexpectedly. */
   connectionLost(): void {
     if (!this.isOutage && StateMgr.gInst().isCurState(EStateGroup.main)) callCtrlGroup('startAutoConnect');
     this.isOutage = true;
@@ -71,13 +71,13 @@ export class Reconnection {
   }
 
   /**
-   * Called when the server has resumed the game. Replies and pushes may have been lost, so everything is asked for
-   * again. The overlay stays until it has all arrived, or players could act on an old price.
+   * Requests everything again when the server has resumed the game, since replies and pushes may have been lost. The
+   * overlay stays until everything has arrived. Otherwise players could act on an old price.
    */
   catchUp(): void {
     const views = ViewMgr.gInst();
     this.endOutage();
-    // The overlay's own files may have been lost with the connection.
+    // The overlay's own files may still be missing, if their download broke off with the connection.
     this.prepare();
     fillAfresh(views.systemViews, () => {
       callCtrlGroup('finishAutoConnect');

@@ -38,7 +38,8 @@ export const installed = {
   },
 
   /**
-   * Forgets all patches, because their files have been deleted. Marks may also be left from an update that broke off.
+   * Forgets all patches, because their files have been deleted. This includes patches that an interrupted update had
+   * already unpacked.
    */
   resetTo(manifest: VersionManifest): void {
     for (const key of storage.keys()) if (UNPACKED_MARK.test(key)) storage.remove(key);

@@ -9,7 +9,7 @@ export const ATTEMPTS = 3;
 export const publisherSettings = (): Partial<PublisherSettings> =>
   GameConfig.gInst().getDynamicValue('publisher') ?? {};
 
-/** Fills the page's own address into an address from the settings. Gives an empty text if there is none. */
+/** Fills the page's own address into an address from the settings. Gives an empty text if the setting is missing. */
 export const resolveAddress = (setting = ''): string =>
   setting.replace('{origin}', host.address.origin).replace('{host}', host.address.host);
 

@@ -1,4 +1,4 @@
-/** A query string with the keys in their order. Each value is encoded once. */
+/** Writes a query string. The keys keep their order, and each value is encoded once. */
 export const query = (values: Record<string, string | number | undefined>): string =>
   Object.entries(values)
     .map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)

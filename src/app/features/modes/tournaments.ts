@@ -41,11 +41,14 @@ const views = {
   rankWarlordsKfUi: RankWarlordsKfUi,
 };
 
-/** The cross-server tournament opens at a world level, which players may reach while this one is online. */
+/**
+ * Asks for the cross-server tournament's state when the world level changes, since that can open the tournament while
+ * the player is online.
+ */
 function followWorldLevel(): void {
   let level: number | undefined;
   RoleCtrl.gInst().model.on('worldState', ({ world_lv }) => {
-    // The first one comes with the login, which asks for the tournament anyway.
+    // The first world level comes right after the login, which asks for the tournament anyway.
     if (level !== undefined && world_lv !== level) cross().ask('state');
     level = world_lv;
   });

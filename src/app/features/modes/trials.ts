@@ -72,7 +72,7 @@ const afterSecretRealm: FightMode = {
   },
 };
 
-/** The types, or the signs, of all four realms. They count up from that of Wei. */
+/** The numbers (types or signs) of all four realms, given that of Wei. The others follow it. */
 const realms = (wei: number) => [wei, wei + 1, wei + 2, wei + 3];
 
 export default {

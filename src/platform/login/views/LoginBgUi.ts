@@ -62,8 +62,8 @@ export class LoginBgUi extends ViewUiBase.of(skin) {
   }
 
   /**
-   * Loads a picture from an address, and hides the image until it has arrived. Without an address it only releases the
-   * picture before.
+   * Loads a picture from an address, and hides the image until it has arrived. Without an address, it only releases the
+   * previous picture.
    */
   private showRemote(image: Image, address: string | undefined, channel: EResHttpType): void {
     this.releases.get(image)?.();
