@@ -85,7 +85,8 @@ export class Monkey {
   async pause(): Promise<void> {
     if (this.random.chance(0.1)) return tick(this.random.int(1, 150));
     await pass(1);
-    // While part of an answer is still on its way, half of the pauses are short, so that some taps come before it.
+    // While a part of an answer is still on its way, half of the pauses are short, so that some taps come before that
+    // part.
     if (wire.isLate && this.random.chance(0.5)) return tick(this.random.int(1, wire.apartMs));
     const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
     const usual = EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : isMoving ? 520 : 200;

@@ -6,7 +6,7 @@ import { wire } from '#test/support/page/wire';
 
 const RECEIPT = 10012;
 
-/** Commands of the last tap that may be repeated by each tap, such as another level. */
+/** Commands of the last tap that every tap may send again, such as the one for another level. */
 const counting = new Set<number>();
 const net = NetMgr.gInst();
 const sendAgain = net.sendAgain.bind(net);

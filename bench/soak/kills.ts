@@ -53,8 +53,8 @@ function afterPurchase(books: Books, goods: ShopGoods, count: number): Books {
 }
 
 /**
- * Kills the server's process while it sells. After each restart the player's books must match one of the purchases from
- * the last acknowledged to the last sent.
+ * Kills the server's process while it sells. After each restart, the player's gold and goods must be as they were after
+ * one of the purchases from the last acknowledged to the last sent.
  */
 export const kills: Run = async (seed) => {
   useBuiltTables();

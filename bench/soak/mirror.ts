@@ -36,7 +36,8 @@ export async function mirrorDifferences(): Promise<string[]> {
   const savedRole = { ...toRoleInfo(saved.role as RecvRecord<12011> & SavedState['role']), active: saved.role.active };
   const bag = BackpackCtrl.gInst();
   const found = [
-    // The save also holds fields that are never sent. The sex is sent only at a login, and the client does not use it.
+    // Compare only the fields that the client has: the save also holds fields that are never sent. Leave out the sex,
+    // which is sent only at a login and which the client doesn't use.
     ...Object.entries({ ...role, active: role.active ?? 0, sex: savedRole.sex }).flatMap(([field, value]) =>
       differences(`role.${field}`, value, Reflect.get(savedRole, field)),
     ),

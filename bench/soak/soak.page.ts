@@ -73,7 +73,7 @@ export function note(action: string): void {
   for (const log of Object.values(logs)) log.note(`${actions}: ${action}`);
 }
 
-/** Runs the standing checks, and checks that no label treats a name as markup. */
+/** Runs the checks that the journeys run, too, and checks that no label treats a name as markup. */
 function check(): void {
   runChecks();
   for (const object of stage.descendants()) {
@@ -132,7 +132,7 @@ export async function setScene(index: number): Promise<void> {
   await enterScene();
 }
 
-/** Scrolls the list so that the part lies at its beginning. */
+/** Scrolls until the part lies at the start of its scroller. */
 function bringIntoSight(part: DisplayObject): void {
   const scroller = part.lineage().find((above) => above instanceof Scroller);
   if (!scroller) return;
@@ -166,7 +166,7 @@ async function enterScene(): Promise<void> {
   sceneView = shownViews().at(-1)?.viewId;
 }
 
-/** Follows a link. */
+/** Opens a place as a link does. */
 export async function visit(place: Place): Promise<void> {
   note(`open ${place}`);
   openPlace(place);

@@ -38,7 +38,8 @@ export function atLogin<Result>(
   work: Work<Result>,
 ): Promise<Result> {
   return withPlayer(async (player, server) => {
-    // A second game on the same save file. It reads what the server has committed, independently of the client.
+    // A second game server on the same save file. It reads what the real one has committed, independently of the
+    // client.
     const save = new GameServer({
       file: join(server.dataDir, 'game.sqlite'),
       features,
