@@ -85,7 +85,7 @@ test('a ladder has its dot while it has something for the player, and only then'
   hear(31811, { top_rank_list: worshipped(player.request(31811).top_rank_list) });
   expect(dots()).toEqual([]);
 
-  // These two tell of it themselves.
+  // These two modes report their dots to the hub themselves.
   for (const [tell, type] of [
     [hub.updateRp, IFightType.zhulu],
     [hub.udSiegeRed, IFightType.siege],
@@ -104,7 +104,7 @@ test('a ladder has its dot while it has something for the player, and only then'
   expect(dots()).toEqual([IFightType.duanwei]);
   hear(14301, { ...season, free_count: 0, max_level: 2, level_rewards: [{ level: 2 }] });
   expect(dots()).toEqual([]);
-  // The mirror league has its own button in the city.
+  // The mirror league's dot is on its own button in the city, not in the hub.
   const league = KfLolCtrl.gInst();
   const button = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockReturnValue(undefined);
   league.ViewType = Variant.mirror;
@@ -137,7 +137,7 @@ test('a further league match is offered at the price of the next purchase', () =
   hear(14301, { ...player.request(14301, { sys_type: 1 }), ...spent, left_buy_count: 0 });
   KfLolCtrl.gInst().clickPpBtn(1, false);
   expect(offer).toHaveBeenCalledOnce();
-  // Until half past eleven in the evening.
+  // Matches can be played until 23:30.
   const end = timeOn(net.getTime(), 23.5 * HOUR);
   const isOffered = [end - 1, end].map((time) => {
     vi.spyOn(net, 'getTime').mockReturnValue(time);
@@ -193,7 +193,7 @@ test('a tournament has its button in the city while it concerns the player, with
   hear(14245, { res: 1, msg: '', id: int64.from(7), guess_coin: 0 });
   expect(dot).toHaveBeenLastCalledWith(EActivityId.warlords, false);
 
-  // Whoever comes in the middle of the cross-server one sees it at once.
+  // A player who logs in during the cross-server tournament sees its dot at once.
   player.command('开启跨服群雄逐鹿');
   vi.spyOn(net, 'sendMsg').mockImplementation((id) => {
     hear(id as 14271, player.request(id as 14271));
@@ -238,7 +238,7 @@ test('the training hub has a dot for each mode that has something left today', (
 
   const day = player.request(11030, { sign: 1 });
   hear(11030, { ...day, status: EState.end });
-  // No hero is lent yet, for the roads either.
+  // The player has not lent a hero yet, neither for the trial nor for the roads.
   expect(dots).toEqual([IType.ggzj, IType.swjz]);
   const hero_id = player.act((self) => heroesOf(self)[0]?.id ?? 0);
   const lend = (type: number) => {

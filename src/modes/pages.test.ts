@@ -11,7 +11,7 @@ import { backTo, openWindows } from '#test/support/windows';
 import { CFightCtrl } from './arenas/hub/CFightCtrl';
 import { EpncCtrl } from './trials/hub/EpncCtrl';
 
-/** A formation, or a window and words in it. */
+/** What a button leads to: a type of formation, or a view with these words in it. */
 type Goal = number | readonly [ViewId, string];
 
 // biome-ignore format: a table

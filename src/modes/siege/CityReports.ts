@@ -8,17 +8,20 @@ import { Phase } from './SiegeConst';
 import { SiegePart } from './SiegePart';
 
 const SHEETS = [SIEGE_SHEET, VERSUS_SHEET];
-/** The `cli_flag` of 31902. */
+/** Why the client asks for a city's header (31902): to refresh it, or because the city has just been opened. */
 const Occasion = { refresh: 0, opened: 1 } as const;
 
-/** The open city: its header, its pages, and the fights that they lead to. */
+/** The reports about the open city: its header, its pages, and the fights that they lead to. */
 export class CityReports extends SiegePart {
-  /** The city of the window. It outlasts the window, which opens again for a player who comes back to a replay. */
+  /**
+   * The city whose window was opened last. It is kept after the window closes, since the window reopens after a replay.
+   */
   opCityId = 0;
   private header: RecvRecord<31902> | undefined;
   private battle: RecvRecord<31903> | undefined;
-  /** What the two popups show once their sheets are there. */
+  /** The duel that `sTVsIFUi` shows once it has loaded. */
   private fight: RecvRecord<31906> | undefined;
+  /** The teams that `sVdItUi` shows once it has loaded. */
   private participants: RecvRecord<31907>['role_list'] = [];
 
   override regNetLit(): void {
@@ -54,7 +57,7 @@ export class CityReports extends SiegePart {
     this.participants = [];
   }
 
-  /** Whether the open city's battle may have gone on since it was last told. */
+  /** Whether the battle for the open city may have changed since the last report. */
   get isBattleOn(): boolean {
     const { battle } = this;
     return (
@@ -77,7 +80,7 @@ export class CityReports extends SiegePart {
     if (this.header) this.snMsg(31902, { city_id: this.opCityId, cli_flag: Occasion.refresh });
   }
 
-  /** The city window has closed. */
+  /** Call it when the city's window has closed. */
   clearCtIfDt(): void {
     this.header = this.battle = undefined;
   }
@@ -90,12 +93,15 @@ export class CityReports extends SiegePart {
     this.snMsg(of === 'realms' ? 31904 : 31905, { city_id: this.opCityId });
   }
 
-  /** Asks for a duel, whose reply opens its popup. */
+  /** Asks for the details of a duel. The reply opens them. */
   askFight(id: int64): void {
     this.snMsg(31906, { city_id: this.opCityId, id });
   }
 
-  /** The same for the fights that `type`, a `FightsOf`, names by `id`. */
+  /**
+   * Asks for the single fights of a player, or of a fight against the guards. The reply opens them. `type` is a
+   * `FightsOf`.
+   */
   askParticipants(id: int64, type: number): void {
     this.snMsg(31907, { city_id: this.opCityId, id, type });
   }
@@ -124,7 +130,7 @@ export class CityReports extends SiegePart {
     this.ctrl.sendEvent('header', header);
   }
 
-  /** A reply about any other city than the open one has come too late. */
+  /** Handles replies about the open city, and ignores those about others, which have come too late. */
   private onCityReply<Id extends 31902 | 31903 | 31904 | 31905 | 31916 | 31919>(
     id: Id,
     handler: (reply: RecvRecord<Id>) => void,

@@ -17,25 +17,25 @@ import { SiegeTeams } from './SiegeTeams';
 import { openLevel } from './siegeRules';
 import { cities } from './tables';
 
-/** The `type` of 31901. */
+/** Why the client asks for the state (31901): the player enters the game, or opens the map. */
 const Occasion = { entering: 0, map: 1 } as const;
-/** Where a pass task leads. */
+/** The places that the tasks of the siege's pass link to. */
 const Link = { map: 1, chat: 3 } as const;
 const NOTICE_MS = 5000;
-/** The city button says "战斗中" for as long as it has time left. */
+/** A countdown that never ends in practice: the city's button shows "战斗中" only while it has time left. */
 const ENDLESS = 1_000_000;
 const FIRST_RULE_TEXT = 10600;
 const RULE_SECTIONS = 4;
 const CLOSED = '活动未开启';
 
-/** The siege: its map, its boards and the leader's tools. */
+/** The siege: its map, its boards, and what a realm's leader can do. */
 export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   readonly reports = new CityReports(this);
   readonly teams = new SiegeTeams(this);
   readonly rewards = new SiegeRewards(this);
-  /** From 12067: not 0 while the server has the siege. */
+  /** The siege's status from 12067; 0 if the server has no siege. */
   opStatus = 0;
-  /** The map as it stands; absent below the siege's level. */
+  /** The state of the map; `undefined` while the player's level is too low for the siege. */
   infoDt: SiegeState | undefined;
 
   override regNetLit(): void {
@@ -83,7 +83,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     for (const part of [this.reports, this.teams, this.rewards]) part.clearCtrlState();
   }
 
-  /** Why the siege can't be joined. */
+  /** Why the siege can't be opened, or undefined if it can. */
   get refusal(): string | undefined {
     return this.opStatus ? RoleCtrl.gInst().levelRefusal(openLevel(), `${openLevel()}级后开启`) : CLOSED;
   }
@@ -109,7 +109,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     else this.reports.opCtIFUi(id);
   }
 
-  /** The realm ranking with the small map. */
+  /** Opens the small map with the ranking of the realms. */
   opCcRUi(): void {
     this.showView('siegeCcRUi', [SIEGE_SHEET, SMALL_MAP]);
   }
@@ -132,7 +132,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('siegeZlSysUi');
   }
 
-  /** A task's link. */
+  /** Leads to the place where a task of the pass is done. */
   clickZlQw(link: number): void {
     if (link === Link.map) this.opSiegeUi();
     if (link === Link.chat) this.openChat();
@@ -151,12 +151,12 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     AlertCtrl.gInst().opETdescUi(ruleTexts(FIRST_RULE_TEXT, RULE_SECTIONS));
   }
 
-  /** Asks for the threshold, whose reply opens its window. */
+  /** Asks for the threshold below which members don't see the realm's plans. The reply opens its dialog. */
   sd31917(): void {
     this.snMsg(31917);
   }
 
-  /** `power` is in `POWER_UNIT`s. */
+  /** Sets the threshold below which members don't see the realm's plans. `power` is in `POWER_UNIT`s. */
   sd31918(min_lev: number, power: number): void {
     this.snMsg(31918, { min_lev, min_fc: int64.from(power * POWER_UNIT) });
   }
@@ -166,7 +166,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     if (infoDt) this.showView('sNoticeUi')?.show(infoDt.annoucement, infoDt.is_leader === 1);
   }
 
-  /** Changes the leader's notice. */
+  /** Changes the realm's notice. */
   sd31921(annoucement: string): void {
     this.snMsg(31921, { annoucement });
   }

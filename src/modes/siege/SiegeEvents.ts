@@ -4,17 +4,17 @@ export type SiegeState = RecvRecord<31901>;
 export type CityState = SiegeState['city_list'][number];
 
 export interface SiegeEvents {
-  /** The map, its leader or its phase has changed. */
+  /** The map, the player's leader or the phase has changed. */
   state: [state: SiegeState];
-  /** The siege's phase has changed, and with it the boards. */
+  /** A new phase has begun, which also changes the boards. */
   phase: [];
-  /** The map is to show this city, unless it has found its place already. */
+  /** Move the map to this city, but only the first time after it has opened. */
   focus: [cityId: number];
-  /** The activity, or a red dot of the map. */
+  /** The siege's activity or a red dot on the map has changed. */
   rewards: [];
 
   header: [header: RecvRecord<31902>];
-  /** The pages of the open city. */
+  /** The garrison of the open city has arrived. */
   garrison: [garrison: RecvRecord<31916>];
   battle: [battle: RecvRecord<31903>];
   realmDamage: [damage: RecvRecord<31904>];

@@ -4,9 +4,9 @@ import { NetMgr } from '#net/NetMgr';
 import { SiegeCtrl } from './SiegeCtrl';
 import { passDaysLeft } from './siegeRules';
 
-/** The siege's pass, which warns of the last days of its month in words of its own. */
+/** The siege's pass. It has texts of its own to warn that the season is about to end. */
 export class SiegePass extends LevelledPass {
-  /** Below 0 once the season is over, which is in the evening of its last day. */
+  /** The days until the season ends; -1 afterwards. The season ends in the evening of its last day. */
   override get daysLeft(): number {
     const now = NetMgr.gInst().getTime();
     const isOver = now >= (SiegeCtrl.gInst().infoDt?.end_time ?? Number.POSITIVE_INFINITY);

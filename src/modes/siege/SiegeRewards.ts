@@ -17,9 +17,9 @@ const PASS_LOOK = {
   expItem: 30000010,
 };
 
-/** The siege's pass and its activity. */
+/** The siege's pass, and the activity that belongs to the siege. */
 export class SiegeRewards extends SiegePart {
-  /** Absent while it does not run. */
+  /** The state of the activity; `undefined` while it is not running. */
   activity: RecvRecord<19410> | undefined;
 
   readonly pass = new SiegePass({
@@ -80,7 +80,7 @@ export class SiegeRewards extends SiegePart {
     this.showView('sgActRwdUi', [ACTIVITY_BANNER]);
   }
 
-  /** Asks for the siege event's tasks and boxes. */
+  /** Asks for the tasks and boxes of the siege's activity. */
   sd19410(): void {
     this.snMsg(19410, { activity_id: SIEGE_ACTIVITY });
   }
@@ -93,7 +93,7 @@ export class SiegeRewards extends SiegePart {
     this.snMsg(19413, { reward_num });
   }
 
-  /** Leads to where a task of the activity is done. */
+  /** Leads to the place where a task of the activity is done. */
   follow(link: number): void {
     const ways = GetWayCtrl.gInst();
     ways.getWayHandler(ways.getGetWayDataByKey(link), () => this.closeView('sgActRwdUi'));

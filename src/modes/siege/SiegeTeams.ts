@@ -8,13 +8,14 @@ import { Phase } from './SiegeConst';
 import { SiegePart } from './SiegePart';
 import { heroesIn, teamCountAt } from './siegeRules';
 
-/** The player's three teams, and the cities that they stand in. */
+/** The player's three teams, and the cities where they stand. */
 export class SiegeTeams extends SiegePart {
   private teams: RecvRecord<31912>['embattle_list'] = [];
-  /** What the two choices offer once their sheet is there. */
+  /** The cities that `sGhTUi` offers once it has loaded. */
   private cityChoice: RecvRecord<31913> | undefined;
-  /** The team that the player last wanted to move. */
+  /** The team that the player is moving, or moved last. */
   private movingTeam = 0;
+  /** The teams that `sCTeamUi` offers once it has loaded. */
   private teamChoice: RecvRecord<31925>['city_emb_lists'] = [];
 
   override regNetLit(): void {
@@ -47,14 +48,14 @@ export class SiegeTeams extends SiegePart {
     this.movingTeam = 0;
   }
 
-  /** Opens the overview of the teams, and from there the formation of one. */
+  /** Opens the overview of the teams. If that is open already, it opens the formation of a team. */
   opEmb(team = 0): void {
     const count = teamCountAt(RoleCtrl.gInst().level);
     if (!ViewMgr.gInst().viewIsVisible('sEmbUi')) this.sd31912();
     else ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.siege, count === TeamTypes.siege.length, team, count);
   }
 
-  /** Asks for the siege's teams. */
+  /** Asks for the player's teams. */
   sd31912(): void {
     this.snMsg(31912);
   }
@@ -64,7 +65,7 @@ export class SiegeTeams extends SiegePart {
     this.snMsg(31911, { list: list.map((team) => ({ ...team, city_id: cityOf(team.type) })) });
   }
 
-  /** Asks where a team can go from its city. */
+  /** Asks for the cities that a team can move to. */
   askCities(type: number, city_id: number): void {
     this.movingTeam = type;
     this.snMsg(31913, { city_id, type });
@@ -75,7 +76,7 @@ export class SiegeTeams extends SiegePart {
     if (this.cityChoice) this.ctrl.sendEvent('cityChoice', this.cityChoice);
   }
 
-  /** Asks which teams can come to the open city. */
+  /** Asks which of the player's teams can move to the open city. */
   askTeams(): void {
     if (this.ctrl.infoDt?.status === Phase.deploy) this.snMsg(31925, { city_id: this.ctrl.reports.opCityId });
   }
@@ -94,7 +95,7 @@ export class SiegeTeams extends SiegePart {
     this.snMsg(31923, { city_id: this.ctrl.reports.opCityId });
   }
 
-  /** The overview and the formation screen share the reply, and take turns on the screen. */
+  /** Passes the player's teams on to the formation screen if that is open, or else to the overview. */
   private takeTeams({ embattle_list }: RecvRecord<31912>): void {
     const formation = ComEmbattleCtrl.gInst();
     this.teams = embattle_list;

@@ -257,7 +257,7 @@ test('攻城战: the map leads to its windows, and has a dot for a box that can 
     dots.push(shown(view, 'activityRed', 'passRed'));
   }
   expect(dots).toEqual([['passRed'], ['activityRed', 'passRed'], ['passRed']]);
-  // So has the siege's card in the hub, once the pass has nothing more to give.
+  // When the pass has nothing left to claim, the siege's card in the hub follows the activity's dot.
   const pass = vi.spyOn(SiegeCtrl.gInst().rewards.pass, 'isRed', 'get').mockReturnValue(false);
   const card = vi.spyOn(CFightCtrl.gInst(), 'udSiegeRed');
   for (const status of [ETaskState.finish, ETaskState.gain]) {
@@ -382,7 +382,7 @@ test('攻城战城池: a city offers what can be done there, and shows its teams
   expect(client.texts(view, 'noticePage')).toEqual(['此城免战或道路不通，暂时无法进军']);
   await client.hear(31916, { ...garrison, can_see: Sight.clear });
   expect(client.texts(view, 'garrisonPage')).toEqual(['己方参战队伍：2', 's7.强', '战力：1', 's7.弱', '战力：0']);
-  // Who stands there is asked for time and again, and when an own team has set out.
+  // The client asks for the teams in the city regularly, and after one of the player's teams has moved.
   for (const cause of [() => client.wait(5000, 500), () => client.hear(31914, { ...DONE, type: 41, city_id: 8 })]) {
     requests().mockClear();
     await cause();
@@ -392,7 +392,7 @@ test('攻城战城池: a city offers what can be done there, and shows its teams
   expect(client.texts(view, 'garrisonPage')).toEqual(['己方参战队伍：0', '还没有队伍']);
 });
 
-/** A team of the siege: one hero, of level 33. */
+/** A team in the siege, with a single hero of level 33. */
 const lineUp = {
   hero_list: [{ id: 1, base_id: 105010, lev: 33, star: 5, wake_lev: 0 }],
   pos_list: [{ pos: 2, id: 1 }],
@@ -420,7 +420,7 @@ test("攻城战战况: in a city's battle each realm keeps its side, and who has
   const show = async (changes: Partial<typeof battle>) => {
     SiegeCtrl.gInst().reports.opCtIFUi(8);
     await client.wait(1000);
-    // The first has the page choose its tab, for which it asks again.
+    // After the first report the page chooses its tab and asks again.
     for (const _ of [1, 2]) await client.hear(31903, { ...battle, ...changes });
     const texts = client.texts(view, 'battlePage');
     if (texts.includes('等待中')) {
@@ -459,7 +459,7 @@ test("攻城战战况: in a city's battle each realm keeps its side, and who has
   expect((await show({ total_combat_seq: 0 })).texts).toEqual([]);
   const alone = await show({ realm_num_list: battle.realm_num_list.slice(1) });
   expect(alone.texts.slice(0, 2)).toEqual(['剩余队伍 : 3/4', '暂无对手']);
-  // Where all fight at once, what goes on can be looked into, but not what is still to come.
+  // In the capital, where all realms fight at once, a current fight has details but a coming one has none.
   SiegeCtrl.gInst().reports.opCtIFUi(8);
   await client.wait(1000);
   for (const _ of [1, 2]) await client.hear(31903, { ...battle, total_combat_seq: ALL_AT_ONCE });
@@ -504,7 +504,7 @@ test("攻城战战况: in a city's battle each realm keeps its side, and who has
   await client.tap('sVdItUi', 'teams_item2_playBtn');
   expect(replay.mock.lastCall?.[0]).toEqual(int64.from(7));
 
-  // Another report about the same battle leaves the player on the tab that it has chosen.
+  // When another report about the same battle arrives, the player stays on the chosen tab.
   ViewMgr.gInst().closeAllView();
   SiegeCtrl.gInst().reports.opCtIFUi(8);
   await client.wait(1000);
@@ -532,7 +532,7 @@ test('攻城编队: which teams are open, where they stand, and where they can g
     ['队伍二', '战力：700', '驻地：江陵', '布阵', '调遣'],
     ['队伍三', `${lev + 1}级解锁`],
   ]);
-  // Its heroes may change, and it stays where it is.
+  // The player can change the team's heroes, but the team stays in its city.
   SiegeCtrl.gInst().teams.saveEmb([{ type: 42, pos_list: [] }]);
   expect(requests()).toHaveBeenCalledWith(31911, { list: [{ type: 42, pos_list: [], city_id: 5 }] });
   await client.hear(31914, { res: 0, msg: '不可', type: 42, city_id: 8 });

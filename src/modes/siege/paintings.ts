@@ -6,7 +6,7 @@ export { sourceOf };
 
 export const SIEGE_SHEET = 'siege.json';
 
-/** Below "assets/ui/". */
+/** The pictures of the siege, below "assets/ui/". */
 export const CITY_SCENE = 'siege/gc_bg_1.jpg';
 export const SMALL_MAP = 'siege/gc_bg_xdt.jpg';
 export const ACTIVITY_BANNER = 'siege/sm_bg_hy.webp';
@@ -24,7 +24,7 @@ export const SMALL_MAP_SCALE = 584 / MAP.width;
 export const OVERVIEW = 'assets/unpack/hgminimap/gcz.jpg';
 export const tilePath = (index: number) => `assets/map/Objects/gcz/${String(index + 1).padStart(5, '0')}.jpg` as const;
 
-/** The tiles that a rectangle of the map touches, counted row by row. */
+/** The numbers of the tiles that a rectangle of the map touches. The tiles are counted row by row. */
 export function tilesIn(x: number, y: number, width: number, height: number): number[] {
   const span = (from: number, length: number, limit: number) =>
     numbers(Math.floor(Math.max(0, from) / TILE), Math.ceil(Math.min(limit, from + length) / TILE) - 1);
@@ -44,5 +44,5 @@ export const realmNameArt = byRealm('', 'gc_art_1zq', 'gc_art_1ql', 'gc_art_1xw'
 export const realmTown = byRealm('gc_icon_5hui', 'gc_icon_4c', 'gc_icon_1lv', 'gc_icon_3h', 'gc_icon_2zi');
 
 export const cityPicture = (type: number) => `ct${type}`;
-/** The badges count upwards, the types downwards. */
+/** The badge of a city's grade. The best grade is 1, but the best badge has the highest number. */
 export const gradeBadge = (type: number) => `gc_art_dj${5 - type}`;

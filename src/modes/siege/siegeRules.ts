@@ -10,7 +10,7 @@ const FIRST_TEAM = 41;
 
 export const openLevel = (): number => globalParam(GlobalParam.siegeLevel) ?? 0;
 
-/** Plain text. */
+/** A player's name with the server's number, as plain text. */
 export const playerLabel = ({ zone_id, name }: { zone_id: number; name: string }): string => `s${zone_id}.${name}`;
 
 export const cityName = (id: number): string => cities.row(id)?.city_name ?? '';
@@ -34,10 +34,10 @@ export function heroesIn(team: {
 export const bandsOf = (board: number): RankRwBand[] =>
   rankRewardsOf(board).map(({ low, up, award }) => ({ rank1: low, rank2: up, rwDtLs: award }));
 
-/** What has been typed, if it is a whole number from 0 to `highest`. */
+/** The number that the player has typed; `undefined` unless it is a whole number from 0 to `highest`. */
 export function wholeUpTo(typed: string, highest: number): number | undefined {
   return /^\d+$/.test(typed) && Number(typed) <= highest ? Number(typed) : undefined;
 }
 
-/** The pass's whole days left. Those after the season are not counted. */
+/** The whole days until the season ends. The pass itself ends later, with the month. */
 export const passDaysLeft = (now: number, end: number): number => daysBetween(now, end) - (daysInMonth(now) - LAST_DAY);

@@ -6,24 +6,26 @@ import type { Deed, PassDeedRow } from '#tasks/deeds';
 export interface CityRow {
   id: number;
   city_name: string;
-  /** 0 for a home base; else its grade, of which 1 is the highest. */
+  /** 0 for a home base; otherwise the city's grade, from 1 for the best. */
   city_type: number;
-  /** What holding it brings, in words. */
+  /** The text that says what the city brings to its holder. */
   cli_desc: string;
-  /** What its realm gets after each battle: points, and merit for every member who fought. */
+  /** The points that the city brings to its realm after each battle. */
   score: number;
+  /** The merit that each member of that realm who has fought gets. */
   merit: number;
-  /** Its place on the map, and the cities that its roads lead to. */
+  /** The city's place on the map. */
   x: number;
   y: number;
+  /** The cities that a road connects to this one. */
   roads: number[];
-  /** The realm that holds it when a season begins; 0 for none. */
+  /** The realm that holds the city when a season begins; 0 for none. */
   first_realm: number;
-  /** The hero who stands at its gate. */
+  /** The hero who stands at the city's gate. */
   figure: number;
 }
 
-/** The ranks from `low` to `up` of a `SiegeBoard`. */
+/** The reward for the ranks from `low` to `up` on a `SiegeBoard`. */
 interface RankRewardRow {
   rank_type: number;
   low: number;
@@ -36,7 +38,7 @@ interface ActivityTaskRow {
   name: string;
   deed: Deed;
   target: number;
-  /** A get-way key. */
+  /** The key of a get-way: where the task is done. */
   link: number;
   award: ConfigReward[];
 }
@@ -47,13 +49,14 @@ const PASS_TABLE = 'siege_order_data_json';
 export const cities = defineRows<CityRow>(CITY_TABLE, 'info');
 export const rankRewardRows = defineRows<RankRewardRow>(CITY_TABLE, 'rankInfo');
 export const activityTasks = defineRows<ActivityTaskRow>(CITY_TABLE, 'activityTasks');
-/** `num` is how many tasks open it. */
+/** `num` is the number of tasks that opens the box. */
 export const activityBoxes = defineRows<{ num: number; award: ConfigReward[] }>(CITY_TABLE, 'activityBoxes');
 
 export const passes = defineRows<LevelledPassRow>(PASS_TABLE, '2');
 export const passLevels = defineRows<PassLevelRow>(PASS_TABLE, '3');
-/** The daily and the weekly tasks, and those of the month; by `task_id`. */
+/** The daily and weekly tasks of the pass, by `task_id`. */
 export const shortTasks = defineRows<PassDeedRow & { kind: PassTaskKind }>(PASS_TABLE, '4');
+/** The monthly tasks of the pass, by `task_id`. */
 export const monthTasks = defineRows<PassDeedRow & { kind: PassTaskKind }>(PASS_TABLE, '5');
 
 export const passTasksOf = (kind: PassTaskKind) =>

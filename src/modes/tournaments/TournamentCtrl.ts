@@ -21,18 +21,18 @@ import {
 import type { RankAwardRow } from './tables';
 import { type Commands, GUESS_COIN, Status, tabType } from './WarlordsConst';
 
-/** What sets one tournament apart from the other. */
+/** The differences between the two tournaments. */
 export interface Kind {
   title: string;
   isCross: boolean;
   commands: Commands;
   views: Record<'main' | 'bet' | 'games' | 'latest' | 'end' | 'start' | 'bets', ViewId>;
   scene: string;
-  /** The picture that heads the guess page. */
+  /** The title picture of the guess page. */
   guessTitle: string;
   odds: number;
   awards: ConfigRows<RankAwardRow>;
-  /** Of the four best places. */
+  /** The titles for the four best places. */
   titles: readonly number[];
   notQualified: string;
 }
@@ -41,8 +41,9 @@ interface TournamentEvents {
   state: [];
   ownMatch: [record: OwnMatch];
   guess: [];
-  /** A game has just been fought: of the player's own match, or of the one to bet on. */
+  /** A game of the player's own match has just been fought. */
   ownGame: [recordId: int64];
+  /** A game of the match to bet on has just been fought. */
   guessGame: [recordId: int64];
   bracket: [list: BracketEntry[]];
   top: [record: TopList];
@@ -50,11 +51,11 @@ interface TournamentEvents {
   latest: [record: RecvRecord<14249>];
   ranking: [list: RecvRecord<14288>['list']];
   red: [isRed: boolean];
-  /** The bet window has opened for a candidate, 0 or 1. */
+  /** The dialog for a bet has opened. `index` is the chosen candidate, 0 or 1. */
   INGUSE_EVT: [index: number];
-  /** The window of a match's games has opened. */
+  /** The list of a match's games has opened. `pair` are its two players. */
   INVEIN_EVT: [pair: readonly BracketEntry[]];
-  /** The bets so far. */
+  /** The player's past bets have arrived. */
   E1: [bets: PastBet[]];
 }
 
@@ -71,14 +72,14 @@ class TournamentModel extends ModelBase<TournamentEvents> {
   }
 }
 
-/** A page empties the cache before it asks, so only a push brings a new game. */
+/** Whether a push has brought a new game. When a page asks for the record itself, it clears `before` first. */
 const hasNewGame = (before: { record_id: int64 } | undefined, { record_id: { dataNum } }: { record_id: int64 }) =>
   before !== undefined && dataNum !== 0 && dataNum !== before.record_id.dataNum;
 
-/** All that the two warlords tournaments share. */
+/** Everything that the two warlords tournaments share. */
 export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
   override readonly model = new TournamentModel();
-  /** Whether the next top list opens the rank rewards. */
+  /** Whether to open the rank rewards when the next top list arrives. */
   private isRw = false;
 
   abstract get kind(): Kind;
@@ -146,7 +147,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.onReply(commands.bets, ({ list }) => this.sendEvent('E1', list));
     this.onReply(commands.order, ({ msg }) => {
       this.showTips(msg);
-      // The order may have been refused, or a record from before it may have come since.
+      // Ask for the valid line-up: the server may have refused the change, or an older record may have overwritten it.
       this.snMsg(commands.ownMatch);
     });
   }
@@ -163,7 +164,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.isRw = false;
   }
 
-  /** While the tournament runs, the first tab gives way to the player's own match. */
+  /** Opens the tournament. While it runs, the player's own match opens instead of the first tab. */
   openWarMainUi(tab: number = tabType.tabIndex_1): void {
     const { model, kind } = this;
     model.select_tab_index = tab === tabType.tabIndex_1 && isRunning(model.state) ? tabType.tabIndex_2 : tab;
@@ -175,30 +176,30 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.snMsg(this.kind.commands[what]);
   }
 
-  /** Plays a game that has just been fought, but does not tear the player away from a chat, a formation or a bet. */
+  /** Plays a game that has just been fought, unless the player is busy with a chat, a formation or a bet. */
   playNewGame(recordId: int64): void {
     if (ViewMgr.gInst().shownViews.at(-1)?.viewId === this.kind.views.main) this.replay(recordId);
   }
 
-  /** Opens the bet window for a candidate, 0 or 1. */
+  /** Opens the dialog for a bet on a candidate, 0 or 1. */
   oWarCtSelUi(index: number): void {
     this.showView(this.kind.views.bet);
     this.sendEvent('INGUSE_EVT', index);
   }
 
-  /** Opens the games of a bracket's match. */
+  /** Opens the list of games of a match in the bracket. */
   oWarCtVUi(pair: readonly BracketEntry[]): void {
     this.showView(this.kind.views.games);
     this.sendEvent('INVEIN_EVT', pair);
   }
 
-  /** Opens the rank rewards, once the player's rank is known. */
+  /** Opens the rank rewards. It first asks for the top list, which has the player's rank. */
   oWarARankUi(): void {
     this.isRw = true;
     this.ask('top');
   }
 
-  /** Opens the player's latest result. */
+  /** Opens the player's result in the last tournament. */
   oWarLInfoUi(): void {
     this.showUnlessGuided(this.kind.views.latest);
   }
@@ -207,7 +208,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.showView(this.kind.views.bets);
   }
 
-  /** After the window of the player's bets is created. */
+  /** Asks for the player's bets. Runs after their window is created. */
   exeJcUi(): void {
     this.snMsg(this.kind.commands.bets);
   }
@@ -228,7 +229,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.snMsg(this.kind.commands.order, { list });
   }
 
-  /** What the start tips show of the champion's rewards. */
+  /** The champion's rewards that the start dialog shows. */
   championRewards(): ConfigReward[] {
     const { award = [], show_award = [] } = this.kind.awards.rows().find(({ low }) => low === 1) ?? {};
     return (this.kind.isCross ? show_award : [...show_award.slice(0, 1), ...award]).slice(0, 3);

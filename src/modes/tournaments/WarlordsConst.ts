@@ -1,19 +1,20 @@
 export const tabType = { tabIndex_1: 0, tabIndex_2: 1, tabIndex_3: 2, tabIndex_4: 3, tabIndex_5: 4 } as const;
 
-/** Only the server's own tournament is announced, and only the cross-server one waits. */
+/** The `status` of a tournament. Only the local one is ever `announced`, and only the cross-server one `waiting`. */
 export const Status = { none: 0, running: 1, ended: 2, announced: 3, waiting: 4 } as const;
 export const Stage = { qualifier: 1, of32: 2, of16: 3, of8: 4, semiFinal: 5, final: 6, champion: 7 } as const;
 export const BattleStatus = { before: 1, fighting: 2 } as const;
 
 export const GUESS_COIN = 1000170;
 export const START_HOUR = 21;
-/** The server's own tournament is held from this server day on. */
+/** The first server day on which the local tournament can be held. */
 export const FIRST_DAY = 3;
 export const ENTRANTS = 128;
-/** The rounds before the knock-out. */
+/** The number of qualifying rounds before the knock-out rounds. */
 export const QUALIFIERS = 7;
-/** A knock-out match is the best of three games. */
+/** The most games in a knock-out match. */
 export const GAMES = 3;
+/** The games that win a knock-out match. */
 export const WINS_NEEDED = 2;
 export const TOP_PLACES = 4;
 
@@ -31,12 +32,12 @@ export const CROSS_COMMANDS = {
 
 export type Commands = typeof LOCAL_COMMANDS | typeof CROSS_COMMANDS;
 
-/** The guess coins with which everybody begins. */
+/** How many guess coins every player starts with. */
 export const STARTING_COINS = 100;
-/** What a right guess returns, in percent of the stake. */
+/** What a correct guess pays, in percent of the stake. */
 export const Odds = { local: 150, cross: 140 } as const;
 
 export const payoutOf = (stake: number, odds: number): number => Math.ceil((stake * odds) / 100);
 
-/** Below "assets/ui/". */
+/** The backgrounds of the tournaments, below "assets/ui/". */
 export const Scene = { local: 'warlords/zy_bg_wzdt.jpg', cross: 'warlords/kf_bg_wzdt.jpg' } as const;

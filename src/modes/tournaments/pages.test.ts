@@ -18,7 +18,7 @@ import { CROSS_RULES, LOCAL_RULES } from './rulesText';
 import { Stage, Status } from './WarlordsConst';
 import { WarlordsCtrl } from './WarlordsCtrl';
 
-/** On the server's third day, the first on which it may hold a tournament. */
+/** Logs in on the server's third day, the first on which a tournament can be held. */
 async function enterTournament(): Promise<TestClient> {
   const server = new TestServer();
   server.enter('veteran');
@@ -105,7 +105,7 @@ test('群雄逐鹿: it counts down to the next run, and names the stage and the 
   const [from, to] = ['own_item3', 'other_item2'].map((path) => pressPoint(find({ scope: view, path })!) as Point);
   screen.touch.begin(from!.x, from!.y);
   screen.touch.move(to!.x, to!.y);
-  // The hero is held in front of both sides.
+  // While the player drags a hero, it is drawn in front of both sides.
   expect(layers().map((names) => names?.at(-1))).toEqual(['item3', 'own']);
   screen.touch.end(to!.x, to!.y);
   expect(layers()).toEqual(atRest);
@@ -128,7 +128,7 @@ test('群雄逐鹿: it counts down to the next run, and names the stage and the 
   expect(client.texts(view, 'noticeLab')).toEqual(['已被淘汰']);
   await client.hear(14242, { ...match, list: [], is_join: 0 });
   expect(client.texts(view, 'noticeLab')).toEqual(['你竞技场未进入128名，无资格参赛']);
-  // An order that was refused is undone on the screen.
+  // When the server refuses a new order, the client asks for the valid one.
   requests().mockClear();
   await client.hear(14253, { msg: '' });
   expect(lastRequest()).toEqual([14242]);
@@ -172,7 +172,7 @@ test('竞猜: a bet can be placed once, before the first game', async () => {
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined).mockClear();
   await client.tap(view, 'replayBtn');
   expect(replay).toHaveBeenLastCalledWith(int64.from(5));
-  // A new game does not tear the player away from the chat.
+  // While the chat is open, a new game does not play.
   replay.mockClear();
   openPlace('chat');
   await client.wait(1000);
@@ -246,7 +246,7 @@ test('32强赛: the tree seats each fighter in its group and round', async () =>
     { ...entry, name: '丙', zone_s: 4, group: 2 },
     { ...entry, stage: 3 },
     { ...entry, name: '丁', zone: 2 },
-    // The first of these two has won the group.
+    // The first of these two players has won the group.
     { ...entry, name: '戊', stage: 4, zone_s: 3, win: 2 },
     { ...entry, name: '己', stage: 4, win: 1 },
   ];
@@ -288,7 +288,7 @@ test("比赛录像: a match of the tree is told game by game, and the player's o
   await client.visit('warlords');
   const replay = vi.spyOn(FightCtrl.gInst(), 'lookRecord').mockReturnValue(undefined);
   await client.tap(view, { path: 'tabs', text: '冠军赛' });
-  // None is held on the server's first two days.
+  // On the server's first two days there is no tournament yet.
   expect(client.texts(view, 'dayLab')).toEqual(['活动时间：开服三天后每周2、4开启']);
   await client.tap(view, 'lookBtn1');
   const game = (loop: number, ...wins: number[]) => ({
@@ -335,7 +335,7 @@ test('跨服逐鹿: it tells its own days, and whose server a fighter is from', 
     start_time: client.now - 3 * DAY,
     end_time: client.now + 26 * HOUR,
   });
-  // The time is told once a second.
+  // The countdown is drawn once a second.
   await client.wait(500);
   expect(client.texts(view, 'content_timeLab')).toEqual(['活动时间：每周日21点开启（剩余时间：25小时59分钟）']);
   await client.tap(view, { path: 'tabs', text: '冠军赛' });
@@ -364,7 +364,7 @@ test('逐鹿: the buttons and dots of the city come in time', async () => {
   await client.wait(500);
   expect([before, crossButton()]).toEqual([false, true]);
   client.player.command('开启群雄逐鹿');
-  // Whoever logs in while bets are taken has missed the call.
+  // A player who logs in while bets are taken has missed the announcement, but still gets the dot.
   for (const takesBets of [true, false]) {
     const { player } = new TestClient(server.enter('veteran'));
     expect(RedCtrl.gInst().getRedDotIsShow(activityRedKey(EActivityId.warlords))).toBe(takesBets);

@@ -3,7 +3,7 @@ import { byPosition } from '#kit/player/LineUpPreview';
 import type { RecvRecord } from '#net/protocol';
 import { BattleStatus, Status } from './WarlordsConst';
 
-// Both tournaments have the same records.
+// These records are the same for both tournaments.
 export type State = RecvRecord<14241>;
 export type OwnMatch = RecvRecord<14242>;
 export type Guess = RecvRecord<14243>;
@@ -18,7 +18,7 @@ export const isRunning = (state: State | undefined): boolean => state?.status ==
 export const isGuessPhase = (state: State | undefined): boolean =>
   isRunning(state) && state?.battle_status === BattleStatus.before && state.battle_loop === 1;
 
-/** By position; a gap is an empty one. */
+/** A side's heroes by position; `undefined` where none stands. */
 export const heroesOf = ({ pos_list, hero_list }: Side): (SideHero | undefined)[] =>
   byPosition(pos_list).map((place) => {
     const hero = hero_list.find(({ id }) => id === place?.id);

@@ -35,5 +35,5 @@ const rules = (entry: string, odds: number, money: string): RuleSection[] => [
 export const LOCAL_RULES = rules(`开服第三天起，每周二、周四开赛，竞技场前${ENTRANTS}名自动参赛。`, Odds.local, '名望');
 export const CROSS_RULES = rules('每周日开赛，各服群雄逐鹿的前四名自动参赛。', Odds.cross, '逐鹿积分');
 
-/** The cross-server rules are language texts from this id on: a title, then its text. */
+/** The language id at which the cross-server rules begin. Each title is followed by its text. */
 export const FIRST_RULE_TEXT = 10102;

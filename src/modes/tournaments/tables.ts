@@ -1,7 +1,7 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 
-/** The ranks from `low` to `up`, what each of them gets, and what the screens show of it. */
+/** The reward for the ranks from `low` to `up`. The screens show `show_award`. */
 export interface RankAwardRow {
   id: number;
   low: number;

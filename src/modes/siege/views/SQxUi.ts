@@ -28,7 +28,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The level and the power below which a member sees none of the realm's plans. */
+/** Sets the level and power that members need to see the realm's plans. */
 export class SQxUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
@@ -39,7 +39,7 @@ export class SQxUi extends ViewUiBase.of(skin) {
     this.tap(okBtn, this.confirm);
   }
 
-  /** `power` is in tens of thousands. */
+  /** `power` is in `POWER_UNIT`s. */
   show(level: number, power: number): void {
     this.parts.levelInput.text = String(level);
     this.parts.powerInput.text = String(power);

@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tasks of the siege's activity, and the box that enough of them open. */
+/** The tasks of the siege's activity, and the box for completing enough of them. */
 export class SgActRwdUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
 

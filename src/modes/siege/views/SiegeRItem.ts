@@ -5,19 +5,19 @@ import { defineSkin, image, label, picture, roundButton, widget } from '#ui';
 import { realmFlag, realmNameArt } from '../paintings';
 import { playerLabel } from '../siegeRules';
 
-/** One place of any of the siege's rankings. */
+/** A line in any of the siege's rankings. */
 export interface SiegeLine {
-  /** 0 for not ranked. */
+  /** The rank; 0 if there is none. */
   rank: number;
   realm: number;
-  /** Plain text. */
+  /** The name, as plain text. */
   name: string;
-  /** Markup. */
+  /** The points, damage or kills, as markup. */
   value: string;
-  /** The line is a realm's, and bears its name. */
+  /** Whether the line is for a realm instead of a player. */
   isRealm?: boolean;
   isOwn?: boolean;
-  /** Shows the fights behind the value. */
+  /** Opens the fights in which the value was earned. */
   look?: () => void;
 }
 
@@ -38,7 +38,7 @@ export const playerLine = (line: Placed, value: string): SiegeLine => ({
   name: playerLabel(line),
 });
 
-/** The player's own place in a reply. */
+/** The player's own rank and name, from the reply with a ranking. */
 export const ownOf = (reply: { my_rank: number; my_realm: number; my_zone_id: number; my_name: string }): Placed => ({
   rank: reply.my_rank,
   realm: reply.my_realm,

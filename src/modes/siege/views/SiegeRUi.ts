@@ -70,7 +70,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The three boards of the season, each with its rewards. */
+/** The season's three boards, each with its rewards. */
 export class SiegeRUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
 
@@ -123,7 +123,7 @@ export class SiegeRUi extends ViewUiBase.of(skin) {
     parts.empty.visible = lines.length === 0;
     parts.ownLine.show({ ...own, isOwn: true });
     parts.ownMark.show(own.rank);
-    // A realm's reward goes only to those who have fought for it.
+    // A realm's reward goes only to members who have fought.
     const condition = board === SiegeBoard.realms ? '参战者可获得' : '保持排名可获得';
     parts.ownTip.text = rewards.length > 0 ? condition : '无排名奖励';
     parts.ownRewards.show(rewards);

@@ -36,7 +36,10 @@ class Seat extends Widget.of(seatSkin) {
   }
 }
 
-/** Seats are numbered as in a heap: 1 is the winner, and the players of seats 2n and 2n + 1 meet for seat n. */
+/**
+ * The skin of a bracket. The seats are numbered like a binary heap: 1 is the winner, and the players of the seats 2n
+ * and 2n + 1 fight for the seat n.
+ */
 function skinOf(rounds: number) {
   const step = (WIDTH - SEAT.width) / rounds;
   const spot = (seat: number) => {
@@ -73,7 +76,7 @@ function skinOf(rounds: number) {
   );
 }
 
-/** A knock-out tree from left to right, with a button for the games of each match. */
+/** The bracket of the knock-out rounds, from left to right. A button at each match opens its games. */
 export class Bracket extends Widget<ReturnType<typeof skinOf>> {
   constructor(
     private readonly ctrl: TournamentCtrl,

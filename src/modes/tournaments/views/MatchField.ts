@@ -18,7 +18,7 @@ const STAGE_TITLES: Record<number, string> = {
 
 const SIDE = { width: 316, height: 584 };
 
-/** The front row, positions 1 to 3, faces the middle. */
+/** The place of a position on its side. The front row, positions 1 to 3, stands nearest to the opponent. */
 const spotOf = (index: number, isRight: boolean) => ({
   x: index < 3 === isRight ? 0 : 160,
   y: 108 + (index % 3) * 162,
@@ -80,7 +80,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Two line-ups face to face, under the stage's title and the countdown of its phase. */
+/** The line-ups of two opponents, under the stage's title and a countdown. */
 export class MatchField extends Widget.of(skin) {
   readonly sides = [this.parts.own, this.parts.other] as const;
   private wins: number[] = [];
@@ -88,7 +88,7 @@ export class MatchField extends Widget.of(skin) {
 
   constructor(
     private readonly ctrl: TournamentCtrl,
-    /** A page may name a stage in words of its own, and have a title before it. */
+    /** The page's own titles for certain stages, in place of the usual ones. */
     private readonly titles: Record<number, string> = {},
     title = '',
   ) {
@@ -98,7 +98,7 @@ export class MatchField extends Widget.of(skin) {
     this.show([]);
   }
 
-  /** The left side and the right. `message` stands in the place of a match when there is none. */
+  /** Shows a match: first the left player, then the right one. Without players, `message` is shown instead. */
   show(players: readonly (Side | undefined)[], message = ''): void {
     this.parts.sides.visible = players.length > 0;
     for (const [index, view] of this.sides.entries()) {
@@ -143,7 +143,7 @@ export class MatchField extends Widget.of(skin) {
     });
   }
 
-  /** Above a match, or in the place of one. */
+  /** Shows a text above the match, or in its place if there is none. */
   private say(words: string): void {
     const { sides, remark, remarkLab, notice, noticeLab } = this.parts;
     remarkLab.text = noticeLab.text = words;

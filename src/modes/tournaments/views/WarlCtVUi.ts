@@ -4,7 +4,7 @@ import { heroesOf } from '../records';
 import type { TournamentCtrl } from '../TournamentCtrl';
 import { nameIn } from './texts';
 
-/** A match of the bracket, game by game. */
+/** The games of a match in the bracket, with their replays. */
 export class WarlCtVUi extends LogView<Replay> {
   constructor(ctrl: TournamentCtrl) {
     super({ title: '比赛录像', Row: ReplayRow, empty: '比赛尚未开始' });

@@ -29,7 +29,7 @@ const skinOf = (ctrl: TournamentCtrl) =>
     ),
   );
 
-/** The round's match to bet on. */
+/** The guess page, with the match of this round that the player can bet on. */
 export class WarlGueUi extends Widget<ReturnType<typeof skinOf>> {
   constructor(private readonly ctrl: TournamentCtrl) {
     super(skinOf(ctrl));
@@ -41,7 +41,7 @@ export class WarlGueUi extends Widget<ReturnType<typeof skinOf>> {
       });
     this.aDEvtLit(ctrl, 'guess', this.show);
     this.aDEvtLit(ctrl, 'guessGame', (recordId) => {
-      // The game before it may still be playing.
+      // If the previous game is still playing, this page is hidden.
       if (this.isShown) ctrl.playNewGame(recordId);
     });
   }

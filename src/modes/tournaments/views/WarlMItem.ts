@@ -9,7 +9,7 @@ import type { SideHero } from '../records';
 
 const FEET = { x: 78, y: 122 };
 const SCALE = 0.7;
-/** From a puppet's feet to its waist, by which it is held. */
+/** The distance from a puppet's feet to its waist, where the finger holds it. */
 const GRIP = 56;
 
 const skin = defineSkin(
@@ -51,7 +51,7 @@ export class WarlMItem extends Widget.of(skin) {
     this.parts.lightImg.visible = isLit;
   }
 
-  /** The puppet hangs from a point of the stage; without one it stands on its place. */
+  /** Lets the puppet hang from a point of the stage, or puts it back on its place if there is no point. */
   holdAt(point?: Point): void {
     const local = point && this.globalToLocal(point.x, point.y + GRIP);
     assign(this.parts.modelGroup, { x: (local ?? FEET).x, y: (local ?? FEET).y, alpha: point ? 0.5 : 1 });

@@ -48,7 +48,7 @@ const skinOf = ({ title, scene }: Kind) =>
     ),
   );
 
-/** A tournament's home. Only the page of the selected tab exists. */
+/** The main window of a tournament. It creates only the page of the selected tab. */
 export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private page: Page | undefined;
 

@@ -17,7 +17,7 @@ const skinOf = (ctrl: TournamentCtrl) =>
     button('replayBtn', '观看回放', { centerX: 0, bottom: 4, size: 'small', visible: false }),
   );
 
-/** The player's own match. Between the games its heroes can be dragged to other positions. */
+/** The player's own match. Between the games the player can drag the heroes to other positions. */
 export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
   private readonly side = this.parts.field.sides[0];
   private readonly items = this.side.parts.item;
@@ -28,7 +28,7 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
     this.aDEvtLit(ctrl, 'ownMatch', this.show);
     this.aDEvtLit(ctrl, 'state', this.showHint);
     this.aDEvtLit(ctrl, 'ownGame', (recordId) => {
-      // The game before it may still be playing.
+      // If the previous game is still playing, this page is hidden.
       if (this.isShown) ctrl.playNewGame(recordId);
     });
     for (const item of this.items)
@@ -72,7 +72,7 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
 
   private pickUp(item: WarlMItem): void {
     this.held = item;
-    // In front of whomever the hero is held over, on either side.
+    // Draw the hero in front of all others, on both sides.
     for (const place of [item, this.side]) place.parent?.addChild(place);
   }
 

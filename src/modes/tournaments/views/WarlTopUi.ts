@@ -36,7 +36,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The four best of the last tournament, who can be worshipped. */
+/** The four best players of the last tournament, whom the player can worship. */
 export class WarlTopUi extends Widget.of(skin) {
   constructor(private readonly ctrl: TournamentCtrl) {
     super();

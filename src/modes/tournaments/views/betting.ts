@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Picks the stake. It stays open until the server has taken the bet. */
+/** Lets the player choose the stake of a bet. It stays open until the server has accepted the bet. */
 export class WarlCtSelUi extends ViewUiBase.of(skin) {
   constructor(ctrl: TournamentCtrl) {
     super();
@@ -74,7 +74,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One past bet. */
+/** One of the player's past bets. */
 class WarlMyJcItem extends VRdBase.of(rowSkin)<PastBet> {
   protected override dataChanged(bet: PastBet): void {
     const { first, second, resultLab, coinLab, changeLab, timeLab } = this.parts;

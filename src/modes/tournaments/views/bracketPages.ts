@@ -40,7 +40,7 @@ abstract class BracketPage extends Widget<ReturnType<typeof skinOf>> {
     this.ctrl.ask('bracket');
   }
 
-  /** Where an entry sits in the `Bracket` of a group, which counts from 1. */
+  /** The seats of an entry in the `Bracket` of a group. The groups count from 1. */
   protected abstract seatsOf(entry: BracketEntry, zone: number): number[];
 
   private show(list: readonly BracketEntry[]): void {
@@ -54,7 +54,7 @@ abstract class BracketPage extends Widget<ReturnType<typeof skinOf>> {
   }
 }
 
-/** The four groups of the round of 32, each down to its winner. */
+/** The brackets of the four groups, from the round of 32 to the winner of each group. */
 export class WarlCtTTwoUi extends BracketPage {
   constructor(ctrl: TournamentCtrl) {
     super(ctrl, 3, ['第一组', '第二组', '第三组', '第四组']);
@@ -68,7 +68,7 @@ export class WarlCtTTwoUi extends BracketPage {
   }
 }
 
-/** The groups' winners, down to the champion. */
+/** The bracket of the four group winners, up to the champion. */
 export class WarlCtFirstUi extends BracketPage {
   constructor(ctrl: TournamentCtrl) {
     super(ctrl, 2);

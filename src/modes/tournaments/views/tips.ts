@@ -1,4 +1,4 @@
-// The small windows that a tournament opens by itself.
+// The small windows that open by themselves when a tournament starts or ends.
 
 import { dateAt } from '#engine/time/calendar';
 import { selectTab } from '#fight/mainFrame';
@@ -64,7 +64,7 @@ const endSkin = defineSkin(
   ),
 );
 
-/** The top three of the tournament that has just ended. */
+/** The three best players of the tournament that has just ended. */
 export class WarlETipsUi extends ViewUiBase.of(endSkin) {
   constructor(private readonly ctrl: TournamentCtrl) {
     super();
@@ -83,7 +83,7 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
     unfold(this.parts);
   }
 
-  /** The open main window goes on with the player's own result. */
+  /** If the tournament's main window is open, the reply to this request opens the player's own result. */
   override onHide(): void {
     super.onHide();
     if (ViewMgr.gInst().viewIsVisible(this.ctrl.kind.views.main)) this.ctrl.ask('top');

@@ -34,7 +34,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The realms that fight for a city, with the teams that they have left. */
+/** The realms that fight for a city, with the number of their remaining teams. */
 export class Armies extends Widget.of(skin) {
   show({ realm_num_list, win_realm, total_combat_seq }: Battle): void {
     const { army, vacantLab, versusImg } = this.parts;

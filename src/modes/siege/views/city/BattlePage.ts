@@ -15,7 +15,7 @@ interface Tab {
   sequence: number;
 }
 
-/** How often an open city asks what has become of it. */
+/** How often an open city asks for a new report, in milliseconds. */
 export const REFRESH_MS = 5000;
 
 const fightTabs = (sequence: number, prefix = ''): Tab[] => [
@@ -48,10 +48,10 @@ const skin = defineSkin(
   widget('ownLine', SiegeLineCard, { visible: false }),
 );
 
-/** A city's battle: the fights under way and the finished ones, and in the capital who has dealt the most. */
+/** The battle for a city: its current and finished fights, and for the capital the ranking by damage. */
 export class BattlePage extends Widget.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
-  /** The `total_combat_seq` that the tabs are for; 0 until the first report. */
+  /** The `total_combat_seq` for which the tabs were built; 0 before the first report. */
   private sequences = 0;
   private tabs: Tab[] = [];
 
@@ -79,7 +79,7 @@ export class BattlePage extends Widget.of(skin) {
       tabs.labels = this.tabs.map(({ caption }) => caption);
       tabs.selectedIndex = this.tabs.findIndex((tab) => tab.sequence === battle.combat_seq && tab.shows === wanted);
     }
-    // It came late, or unasked: the player reads about another sequence.
+    // This report is about another sequence than the tab that the player is on.
     if (this.tab?.sequence !== battle.combat_seq) {
       this.ask();
       return;
@@ -94,7 +94,7 @@ export class BattlePage extends Widget.of(skin) {
     return this.tabs[this.parts.tabs.selectedIndex];
   }
 
-  /** The report heads every tab. A damage ranking is asked for when it has come. */
+  /** Asks for the report of the current tab. A tab with a damage ranking asks for that after the report. */
   private ask(): void {
     if (this.tab) this.ctrl.reports.askBattle(this.tab.sequence);
   }

@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One duel: both teams, and its replay. */
+/** The details of a duel: both teams, and the button that replays it. */
 export class STVsIFUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
 

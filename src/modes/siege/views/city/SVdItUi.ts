@@ -33,7 +33,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One team of a past battle. */
+/** A team that has fought, with its replay. */
 class SVdIt extends VRdBase.of(rowSkin)<Participant> {
   protected override dataChanged(team: Participant): void {
     const { flagImg, nameLab, powerLab, damageLab, heroes, playBtn } = this.parts;
@@ -55,7 +55,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Teams that fought the capital's guards, each with its own replay. */
+/** The teams that fought the guards of the capital, each with its own replay. */
 export class SVdItUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -73,7 +73,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One city: who holds it, and the teams that stand in it or its battle. */
+/** A city: its holder, and either its garrison or its battle. */
 export class SiegeCtIFUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
   private readonly figure = this.parts.figureGroup.addChild(assign(new BonesAni(), { scaleX: -1 }));
@@ -90,7 +90,7 @@ export class SiegeCtIFUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'header', this.drawHeader);
     this.aDEvtLit(ctrl, 'garrison', this.drawGarrison);
     this.aDEvtLit(ctrl, 'battle', this.drawBattle);
-    // A battle's page asks by itself.
+    // Ask only for the garrison. The page of a battle asks for its own reports.
     this.every(REFRESH_MS, () => {
       if (parts.garrisonPage.visible) ctrl.reports.refreshHeader();
     });

@@ -14,7 +14,7 @@ type Fighter = Fight['role_list'][number];
 
 export interface ListedFight extends Fight {
   state: 'fighting' | 'waiting' | 'finished';
-  /** Of a duel: the realm that stands at the left. */
+  /** The realm on the left side of a duel. */
   leftRealm?: number;
 }
 
@@ -30,7 +30,7 @@ const memberSkin = defineSkin(
   ),
 );
 
-/** A team that stands in the city. */
+/** A team in a city's garrison. */
 export class STeamIt extends VRdBase.of(memberSkin)<Member> {
   protected override dataChanged(member: Member): void {
     this.parts.head.updateData({ looks: member.looks });
@@ -80,7 +80,7 @@ const duelSkin = defineSkin(
   widget('rightSide', FighterHead, { width: '100%' }),
 );
 
-/** One duel of two realms. */
+/** A duel between the teams of two realms. */
 export class STVsIt extends VRdBase.of(duelSkin)<ListedFight> {
   protected override dataChanged({ id, role_list, state, leftRealm }: ListedFight): void {
     const { leftSide, rightSide, stateLab, detailBtn } = this.parts;
@@ -104,7 +104,7 @@ const assaultSkin = defineSkin(
   detail(),
 );
 
-/** One team of each realm against the capital's guards. */
+/** A fight for the capital, in which one team of each realm attacks the guards. */
 export class SAttBIt extends VRdBase.of(assaultSkin)<ListedFight> {
   protected override dataChanged({ id, role_list, state }: ListedFight): void {
     const { side, stateLab, detailBtn } = this.parts;

@@ -10,7 +10,7 @@ import type { CityRow } from '../../tables';
 import { loopEffect } from './loopEffect';
 
 const WIDTH = 240;
-/** How far below its upper edge the city's place on the map lies. */
+/** The distance from the marker's upper edge to the point that marks the city's place. */
 const SITE_Y = 140;
 const BOB = { from: 8, by: 15, ms: 1000 };
 
@@ -48,7 +48,7 @@ const skin = defineSkin(
 export const isBesieged = ({ city_status_lists }: CityState): boolean =>
   city_status_lists.some(({ city_status }) => city_status === CityStatus.target || city_status === CityStatus.besieged);
 
-/** A city on the map, with its flag, its name and what goes on there. */
+/** A city on the map, with its flag, its name and its state. */
 export class CityMarker extends Widget.of(skin) {
   constructor(private readonly city: CityRow) {
     super();
@@ -66,7 +66,7 @@ export class CityMarker extends Widget.of(skin) {
       .to({ y: BOB.from }, BOB.ms);
   }
 
-  /** `canSee` is whether the player may know the realm's marks and numbers. */
+  /** `canSee` says whether the player may see the realm's marks and the number of its teams. */
   show(state: CityState, canSee: boolean): void {
     const { parts } = this;
     const isFighting = state.city_status_lists.some(({ city_status }) => city_status === CityStatus.fighting);

@@ -4,7 +4,7 @@ import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
 import { ResMgr } from '#framework/res/ResMgr';
 import { MAP, OVERVIEW, TILE, TILE_COLUMNS, tilePath, tilesIn } from '../../paintings';
 
-/** A picture of the map, and the file that it waits for or holds a use of. */
+/** A picture of the map. It keeps its file loaded while the picture is shown. */
 class Piece extends Bitmap {
   private path: string | undefined;
 
@@ -21,7 +21,7 @@ class Piece extends Bitmap {
   }
 }
 
-/** The ground: a coarse picture of the whole map, and over it only the tiles in sight. */
+/** The map's ground: a coarse picture of the whole map, covered by detailed tiles where the player looks. */
 export class MapTiles extends Container {
   private readonly overview = this.addChild(assign(new Piece(), MAP));
   private readonly shown = new Map<number, Piece>();
@@ -32,7 +32,7 @@ export class MapTiles extends Container {
     this.overview.load(OVERVIEW, EResHttpItemType.mini);
   }
 
-  /** The rectangle of the map that is in sight. */
+  /** Loads the tiles for the visible part of the map, and releases the others. */
   look(x: number, y: number, width: number, height: number): void {
     const wanted = tilesIn(x, y, width, height);
     for (const [index, tile] of this.shown) {

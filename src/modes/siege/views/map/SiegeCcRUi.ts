@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The small map, over the realms' ranking or its rewards. */
+/** The small map, above the ranking of the realms or its rewards. */
 export class SiegeCcRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

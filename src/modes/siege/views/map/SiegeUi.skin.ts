@@ -27,7 +27,7 @@ export const skin = defineSkin(
     { fill: true, solid: true },
     group(
       betweenBars,
-      // What is seen until the picture of the map has come.
+      // The colour beneath the map, visible until the map's picture has loaded.
       rect('ground', { fill: true, color: 0xc5cc9a, touchable: false }),
       scroller(
         'mapScroll',

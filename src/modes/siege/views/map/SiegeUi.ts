@@ -16,10 +16,10 @@ const PHASE_TITLES: Record<number, number | undefined> = {
   [Phase.over]: 10619,
 };
 
-/** How long the notice stands over the map's cities before it folds up. */
+/** How long the realm's notice covers the map before it folds up, in milliseconds. */
 const READING_MS = 8000;
 
-/** The map of the siege, which the player drags about, with the phase and the ways into all else. */
+/** The siege's map, which the player can drag. It shows the phase, and has the buttons that open everything else. */
 export class SiegeUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
   private readonly tiles = this.parts.tileLayer.addChild(new MapTiles());
@@ -65,7 +65,7 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     if (this.hasFocus) this.showTiles();
   }
 
-  /** Only the first time: afterwards the map stays where the player has put it. */
+  /** Moves the map to a city, but only once. Afterwards the map stays where the player has dragged it. */
   private focus(cityId: number): void {
     const { mapScroll } = this.parts;
     const city = cities.row(cityId);
@@ -105,7 +105,7 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     this.notice = state.annoucement;
     const isDeploying = state.status === Phase.deploy;
     parts.startLab.visible = isDeploying;
-    // The teams bind their heroes, also in the days between two seasons.
+    // Heroes in a team can't be used up, even between two seasons. So let the player change the teams then, too.
     parts.deployGroup.visible = isDeploying || state.status === Phase.over;
     parts.hintGroup.visible = parts.deployRed.visible = isDeploying && !isDeployed;
     parts.deployedMark.visible = isDeployed;

@@ -46,7 +46,7 @@ const skin = defineSkin(
   picture(sourceOf(SMALL_MAP), { fill: true }),
 );
 
-/** All cities at a glance: who holds them, where the fights are, the leader's marks and the player's teams. */
+/** All cities at a glance, with their holders, the fights, the leader's marks and the player's teams. */
 export class SmallMap extends Widget.of(skin) {
   onChoose: ((cityId: number) => void) | undefined;
   private readonly towns = new Map(

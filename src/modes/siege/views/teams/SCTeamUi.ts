@@ -20,7 +20,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One of the player's teams, and where it stands. */
+/** One of the player's teams, with its city. */
 class SCTeamIt extends VRdBase.of(rowSkin)<Team> {
   protected override dataChanged({ type, city_id, fc }: Team): void {
     const { nameLab, cityLab, powerLab, moveBtn } = this.parts;
@@ -47,7 +47,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Picks a team for the open city. */
+/** Lets the player choose a team that moves to the open city. */
 export class SCTeamUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -19,7 +19,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** A city to send the team to. */
+/** A city that the team can move to. */
 class SGhTIt extends VRdBase.of(rowSkin)<Choice> {
   protected override dataChanged({ city_id, is_flag, emb_num, canSee, isChosen }: Choice): void {
     const { townImg, nameLab, markImg, countLab, checkImg } = this.parts;
@@ -36,7 +36,7 @@ const skin = defineSkin(
   dialog({ title: '选择城池' }, scrollList('cities', SGhTIt, { width: '100%', height: 530, gap: 4 }), cancelOr('确定')),
 );
 
-/** Picks another city for one team. */
+/** Lets the player choose the city that a team moves to. */
 export class SGhTUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
