@@ -21,7 +21,7 @@ export interface Feature {
   hooks?: AfterOpenHooks;
   /** How to open the feature's places. All kinds of links use these. */
   places?: RowsOf<typeof places>;
-  /** What follows the feature's fights, above all their result, by `ERoundFightType`. */
+  /** What happens around the feature's fights, above all how their result is shown, by `ERoundFightType`. */
   fights?: RowsOf<typeof fightModes>;
   /** The assist heroes, health and conditions of the feature's formations, by `embattleType`. */
   formations?: RowsOf<typeof formationModes>;

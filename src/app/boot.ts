@@ -14,7 +14,7 @@ import { wirePlatform } from './platform';
 import { startViews } from './startViews';
 import { stateActions } from './states';
 
-/** A phone stops the game while it is out of sight; a desktop lets it run. */
+/** Stops the game while it is out of sight. Only phones do this: on a desktop the game goes on. */
 function pauseInBackground(): void {
   stage.on('background', () => clock.pause());
   stage.on('foreground', () => {

@@ -86,7 +86,7 @@ export class RequestLedger {
     return requests.some((request) => request.batch === latest && request.text === text);
   }
 
-  /** Call this right after sending a request. */
+  /** Notes a request that has just been sent. */
   add(command: number, frame: Uint8Array, before = NOTHING_SINCE): void {
     const cause = before === NOTHING_SINCE ? undefined : this.answered?.batch;
     this.await({ batch: this.openBatch(), command, text: frame.join(), before, cause });

@@ -172,7 +172,7 @@ export class PlatformMgr extends Singleton {
     this.adapter?.resetLoginRes();
   }
 
-  /** Called when the platform has accepted the login. Goes on to the choice of a server. */
+  /** Lets the player choose a server. Called when the platform has accepted the login. */
   reqGameServer(): void {
     this.requestServerList();
     LoginCtrl.gInst().showSelectUi();

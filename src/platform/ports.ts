@@ -4,6 +4,6 @@ export const publisherPort = {
   showGgIcon: (_visible: boolean): void => {},
   /** Called when the player has entered the game, to start the announcement service afresh. */
   backScsmData: (): void => {},
-  /** Called when the channel's share link and the address of its QR picture have arrived. */
+  /** Hands over the channel's share link, and the address of its QR picture. */
   updShareUrl: (_url: string, _qrCodeUrl: string): void => {},
 };

@@ -124,8 +124,8 @@ export class UiElement extends Container {
   }
 
   /**
-   * Call this when the element's content has changed. The element is then measured and arranged again, and so is
-   * everything that depends on its size.
+   * Has the element measured and arranged again, with everything that depends on its size. Call this when its content
+   * has changed.
    */
   invalidateLayout(): void {
     this.measuredWidth = undefined;

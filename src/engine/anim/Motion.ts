@@ -16,7 +16,7 @@ const EASE_LIST = Object.values(EASES);
 /** A packed key consists of three numbers: frame, value and ease. */
 const KEY_SIZE = 3;
 
-/** Called for each slot, from back to front. `place` leads from the space of the slot's picture to the skeleton's. */
+/** Called for each slot, from back to front. `place` is the transform from the slot's picture to the skeleton. */
 export type SlotUse = (slot: number, place: Matrix, alpha: number) => void;
 
 /** Scratch matrices that all skeletons share, since only one is posed at a time. */

@@ -44,7 +44,7 @@ export interface Fill {
   alpha: number;
   blendMode: BlendMode;
   colorMatrix: ColorMatrix | undefined;
-  /** `lookup` leads from a position on the target to one in the mask's image, from 0 to 1. */
+  /** `lookup` turns a position on the target into one in the mask's image, from 0 to 1. */
   mask: { pixels: Pixels; lookup: Matrix } | undefined;
 }
 

@@ -118,7 +118,7 @@ export class Renderer {
     return this.mark.alphaAt(0, 0) === 0;
   }
 
-  /** Call this when the graphics context has been restored: it has lost all textures and their texture units. */
+  /** Prepares a restored graphics context, which has lost all textures and their texture units. */
   contextRestored(): void {
     this.shelf.clear();
     for (let unit = 0; unit < this.turns * this.unitsOfSlots.length; unit++) this.gl.texture.bind(Texture.EMPTY, unit);

@@ -61,7 +61,7 @@ export class Shelf {
   private unmarked: readonly (Pixels | undefined)[] = [];
 
   /**
-   * Call this before each frame, with the images of the last picture. Returns true if it has cleared the shelf. The
+   * Begins a frame, given the images of the last picture. Returns true if the shelf was full and has been cleared. The
    * last picture is then invalid.
    */
   startFrame(inSight: readonly (Pixels | undefined)[] = []): boolean {
@@ -117,9 +117,9 @@ export class Shelf {
   }
 
   /**
-   * Finds a slot to reuse. That is the one unused for the longest time if its image is forgotten, and otherwise the one
-   * that went out of use last. If the oldest were always taken, the images of a screen that comes back would push each
-   * other out before they are drawn. A large image gets a texture of its own instead.
+   * Finds a slot to reuse: the one that has been unused for the longest time, if its image is forgotten, and otherwise
+   * the one that went out of use last. If the oldest were always taken, the images of a screen that comes back would
+   * push each other out before they are drawn. A large image gets a texture of its own instead of the newest slot.
    */
   private spare(slots: readonly Slot[], isLarge: boolean): Slot | undefined {
     for (const pixels of this.unmarked) if (pixels?.slot) pixels.slot.lastUse = this.frame;

@@ -115,7 +115,7 @@ export class TapGuard {
     this.lastTap = undefined;
   }
 
-  /** Called in every tick, to notice when something else has appeared where the last tap was. */
+  /** Notices when something else has appeared where the last tap was. Called in every tick. */
   watch(): void {
     const { watched } = this;
     if (watched && clock.now() - watched.lookedAt >= LOOK_INTERVAL_MS) this.look(watched);

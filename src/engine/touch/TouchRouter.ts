@@ -111,7 +111,7 @@ export class TouchRouter {
     this.isTapping = isTapping;
   }
 
-  /** Called in every tick, to notice when something else has appeared where the last tap was. */
+  /** Notices when something else has appeared where the last tap was. Called in every tick. */
   watch(): void {
     this.guard.watch();
   }

@@ -31,8 +31,8 @@ export class ResMgr extends Singleton {
   private readonly remote = new RemoteFiles((path) => this.getResAbsolutePath(path));
 
   /**
-   * Call this once the build's settings have loaded. Until then, addresses have no root and queued requests don't
-   * start.
+   * Starts the loading of remote files. Call this once the build's settings have loaded, which name the resource root.
+   * Until then, queued requests don't start.
    */
   initMgr(): void {
     this.root = GameConfig.gInst().getResRoot() ?? '';

@@ -140,7 +140,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   /** Hook: the opening tween has ended. */
   protected tweenShowCallBack(): void {}
 
-  /** Called at the end of closing. Removes the view. */
+  /** Removes the view at the end of closing. */
   protected closeBackFunc(): void {
     ViewMgr.gInst().closeOwn(this);
   }

@@ -165,14 +165,14 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     return findByPath(this, step.targetPath.split('_'));
   }
 
-  /** Called when the player has tapped the target of the tutorial step. */
+  /** Tells the tutorial that the player has tapped the target of this step. */
   protected onNextStep(step: GuideStep): void {
     guidePort.clickGuideStep(step);
   }
 
   /**
-   * Call this when the view has been filled. If the target of the tutorial step was missing or has been replaced, the
-   * tutorial now points at the right one.
+   * Points the tutorial at its target again, if the target was missing or has been replaced. Call this when the view
+   * has been filled.
    */
   protected resumeGuide(): void {
     const { guided } = this;

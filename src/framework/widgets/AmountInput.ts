@@ -49,8 +49,8 @@ export abstract class AmountInput<S extends Skin> extends Widget<S> {
   }
 
   /**
-   * Call this at the end of `update`. It greys out the buttons that can't change the amount any further, but they still
-   * take taps.
+   * Tells the owner the amount, and greys out a button that can't change it any further. Such a button still takes
+   * taps. Call this at the end of `update`.
    */
   protected finishUpdate(minus: DisplayObject, plus: DisplayObject): void {
     this.backFun?.(this.curNum);

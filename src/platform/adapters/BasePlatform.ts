@@ -69,7 +69,7 @@ export abstract class BasePlatform {
     return true;
   }
 
-  /** Called when the player has chosen another account in the shell. */
+  /** Notes the account to which the player has switched in the shell. */
   executePfSwitch(message: LoginMsgData): void {
     this.loginData = message;
   }

@@ -59,7 +59,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     else this.fetchJson<PatchInfo>(address, '获取更新版本信息失败!', (info) => this.recvPatchInfo(info));
   }
 
-  /** Called when the shell reports progress with the patches. */
+  /** Handles what the shell reports about the patches. */
   exeUpdateEvent(code: number, params?: string): void {
     this.download?.hear(code, params);
   }

@@ -2,7 +2,7 @@ import type { UiElement } from '../UiElement';
 
 /** What a list needs of its rows. Most rows extend the framework's `VRdBase`. */
 export interface ItemRow<Item> extends UiElement {
-  /** Called on the stage, each time the row is given an item or its item changes. */
+  /** Shows an item. Called on the stage, each time the row is given an item or its item changes. */
   showItem(item: Item, index: number): void;
   selected?: boolean;
   /** Called when the list drops the row for good. */

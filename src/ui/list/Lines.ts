@@ -32,7 +32,7 @@ export class Lines {
     this.starts = [];
   }
 
-  /** Call this when a line is inserted or removed, so that the other lines keep their measured sizes. */
+  /** Inserts or removes a line. The other lines keep their measured sizes. */
   splice(line: number, by: 1 | -1): void {
     if (by > 0) this.sizes.splice(line, 0, undefined);
     else this.sizes.splice(line, 1);
