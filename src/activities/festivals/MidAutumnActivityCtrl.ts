@@ -10,7 +10,7 @@ interface FestivalEvents {
   SCMD_19145: [signIn: RecvRecord<19145>];
   /** The tasks have changed. */
   SCMD_19155: [tasks: RecvRecord<19155>];
-  /** The target rewards have changed. */
+  /** The targets, or the player's progress towards them, have changed. */
   EVT3: [targets: RecvRecord<19425>];
 }
 
@@ -21,7 +21,10 @@ export const targetState = ({ finish_times, all_times, had_reward_times }: Targe
 
 const hasClaimable = (rows: readonly { status: number }[]) => rows.some(({ status }) => status === ETaskState.finish);
 
-/** Controls the festival hub, and the pages for signing in, tasks and targets, which other hubs show, too. */
+/**
+ * Controls the festival hub, and the sign-in, tasks and targets of all festivals, even if their pages are in another
+ * hub.
+ */
 export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
   private keptSignIn: RecvRecord<19145> | undefined;
   private keptTasks: RecvRecord<19155> | undefined;
@@ -66,7 +69,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.snMsg(19156, { id });
   }
 
-  /** Asks for a festival's target rewards. */
+  /** Asks for the festival's targets and their rewards. */
   send19425(): void {
     this.snMsg(19425);
   }
@@ -76,7 +79,9 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.snMsg(19426, { id });
   }
 
-  /** Keeps a reply about the sign-in that is running. A reply that another one has closed must not replace it. */
+  /**
+   * Keeps the state of a sign-in if it is open. News of a closed sign-in must not replace the state of the open one.
+   */
   private keepSignIn(signIn: RecvRecord<19145>): void {
     if (!CalendarCtrl.gInst().markPage(signIn, hasClaimable(signIn.list))) return;
     this.keptSignIn = signIn;

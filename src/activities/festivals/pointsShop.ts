@@ -11,6 +11,6 @@ export interface PointsWare {
   /** How many a player can buy in a run, or 0 for no limit. */
   limit: number;
   level: number;
-  /** 1 marks a bargain. */
+  /** 1 if the shop marks the item as a bargain, otherwise 0. */
   value: number;
 }

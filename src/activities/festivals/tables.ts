@@ -2,7 +2,7 @@ import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
 import type { CountedDeed, Deed } from '#tasks/deeds';
 
-/** What a task counts: a deed that other features count, too, or something that only festival tasks count. */
+/** What a task counts: a `CountedDeed`, or something that only festival tasks count. */
 export type TaskKind =
   | CountedDeed
   | `fin_${'coin' | 'exp' | 'hero' | 'shenbing' | 'jinnang'}_dun`
@@ -24,7 +24,7 @@ export interface FestivalTask {
   value: number;
   title: string;
   desc: string;
-  /** The get-way that the task's go button opens, or 0 if there is no button. */
+  /** The key of the get-way that the task's go button opens, or 0 if there is no button. */
   link: number;
   award: ConfigReward[];
 }

@@ -10,13 +10,13 @@ import { CLASS_NAMES, KitClass, type KitPeriod, kitPeriods, poolOf } from './tab
 interface KitDrawEvents {
   /** The state of the kit draw has changed. */
   SCMD_19055: [];
-  /** The player has drawn kits. */
+  /** The player has used the kit draw. */
   SCMD_19056: [];
   /** The purchase counts in the kit draw's shop have changed. */
   SCMD_19058: [];
 }
 
-/** Controls the kit draw and its shop, which several hubs show. */
+/** Controls the kit draw, which has a page in several hubs, and its shop. */
 export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
   scmd19055Data: RecvRecord<19055> | undefined;
   scmd19058Data: RecvRecord<19058> | undefined;
@@ -63,7 +63,7 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     if (activity_id) this.snMsg(19055, { activity_id });
   }
 
-  /** Draws `times` kits. */
+  /** Makes `times` draws. */
   send19056(times: number): void {
     if (this.isUnderWay(19056)) this.showTips('抽奖正在进行中');
     else this.snMsg(19056, { times });

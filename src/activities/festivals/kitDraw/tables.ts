@@ -5,7 +5,7 @@ import type { PointsWare } from '../pointsShop';
 
 const TABLE = 'activity_east_han_data_json';
 
-/** The item that pays for a draw instead of gold. */
+/** The item that can pay for a kit draw instead of gold. */
 export const KIT_KEY = 1000190;
 
 export const KitClass = { red: 1, orange: 2, purple: 3, other: 4 } as const;

@@ -30,7 +30,7 @@ interface LuckBeastEvents {
   e77: [ranks: RecvRecord<19177>];
 }
 
-/** Controls the luck beast, which has a tab in the festival hub, and the luck-beast hub, which is named after it. */
+/** Controls the luck-beast hub, and the luck beast itself, whose page is in the festival hub. */
 export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   scmd19060Data: RecvRecord<19060> | undefined;
   scmd19063Data: RecvRecord<19063> | undefined;
@@ -55,7 +55,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    // After a reconnect, pending requests get no reply any more.
+    // After a reconnect, pending offerings get no reply any more, so stop counting them.
     this.given.clear();
   }
 
@@ -121,7 +121,8 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   /**
-   * Devotes one offering, even if the server has not yet replied to the last one. Returns whether the player may go on.
+   * Devotes one offering, without waiting for the reply to the last one. Returns false if the player can't give any
+   * more, so that a held button stops.
    */
   devote(devotion: Devotion): boolean {
     const { config, scmd19060Data: state } = this;
@@ -199,7 +200,8 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
 
   private devoted(reply: RecvRecord<19062>): void {
     const { type, devote_copper_num, devote_silver_num } = reply;
-    // If the server refuses an offering, it refuses those that were sent after it, too.
+    // After a refusal, the server also refuses the offerings of this kind that are still pending, so stop counting
+    // them.
     if (this.refused(reply)) this.given.clear();
     else {
       this.given.set(type, Math.max(0, (this.given.get(type) ?? 0) - 1));

@@ -13,7 +13,7 @@ const skin = defineSkin(
 
 interface ShopLook {
   title: string;
-  /** The first part of two picture names: of the banner and of the icon for the points. */
+  /** The beginning of two picture names: the banner's (`...Shop`) and that of the points' icon (`...Points`). */
   art: string;
   balance: 'attr_assets_secret' | 'attr_assets_devote_score';
 }

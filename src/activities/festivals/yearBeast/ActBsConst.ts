@@ -11,7 +11,10 @@ export const ActBsText = {
   boxProgress: 550,
 } as const;
 
-/** The number of sections in the rules. Each has two texts, a title and a paragraph. Their ids follow `firstRule`. */
+/**
+ * The number of sections in the rules. Each has a title and a paragraph. Their ids in the language table start with
+ * `ActBsText.firstRule`.
+ */
 export const RULE_SECTIONS = 5;
 
 /** The path of one of the year beast's icons, below the icon folder. */

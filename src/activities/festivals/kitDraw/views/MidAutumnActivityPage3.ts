@@ -12,7 +12,7 @@ import { defineSkin, group, image, repeat, widget } from '#ui';
 import { festivalArt, KIT_OPENING } from '../../MidAutumnActivityConst';
 import { KitDrawCtrl } from '../KitDrawCtrl';
 
-/** The positions of the presented items, relative to the middle of the casket. */
+/** The positions of the presented items around the casket. */
 // biome-ignore format: places
 const ARC = [[-196, 10], [-126, -104], [0, -150], [126, -104], [196, 10]] as const;
 const REVEAL_MS = 1400;
@@ -27,7 +27,10 @@ const skin = defineSkin(
 );
 
 class KitShowcase extends Widget.of(skin) {
-  /** The effects of the opening. They load with the page, so that the casket does not vanish at the first draw. */
+  /**
+   * The effects of the opening casket. They load with the page, so that they are ready when the first draw hides the
+   * casket's own picture.
+   */
   private readonly effects = KIT_OPENING.flatMap(([ms, id]) => {
     const node = GlobalCtrl.gInst().res.getAnimation(id);
     return node ? { ms, node: this.parts.opening.addChild(assign(node, { scale: 2 })) } : [];
@@ -47,7 +50,10 @@ class KitShowcase extends Widget.of(skin) {
     }
   }
 
-  /** Plays the opening. The casket's own picture is hidden meanwhile, as the first effect contains a casket. */
+  /**
+   * Plays the effects of the opening casket. Meanwhile the casket's own picture is hidden, as the first effect draws a
+   * casket, too.
+   */
   open(): void {
     this.parts.boxImg.visible = false;
     for (const { node, ms } of this.effects) node.playAni(1, ms);

@@ -14,7 +14,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The window of the lucky bag, which opens three times a day. */
+/** The window in which the player grabs the lucky bag. */
 export class PropitiousActivityLuckyBagUi extends ViewUiBase.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
 

@@ -18,7 +18,7 @@ function openFestivalTab(tab: number): void {
   if (CalendarCtrl.gInst().checkOpen(LUCK_BEAST)) MidAutumnActivityCtrl.gInst().selectTab(tab);
 }
 
-/** The page of the luck beast, to which the members of a guild devote offerings. */
+/** The page on which the members of a guild devote offerings to their luck beast. */
 export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
   private readonly beast = this.parts.feet.addChild(assign(new BonesAni(), { scale: 1.5 }));
@@ -109,7 +109,7 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
     const isLast = gift_next_time === 0;
     const onceOver = isLast ? '' : '开启中';
     markRed(activityBtn, isOpen);
-    // Only the run's last bag counts down to its end. While another one is open, the label just says so.
+    // While a bag is open, the label only says so. For the run's last bag, it counts down to the bag's end instead.
     const end = isLast ? gift_end_time : 0;
     this.countdown(activityTimeLab, isOpen ? end : gift_next_time, {
       format: getTimeFormat,

@@ -12,7 +12,7 @@ const skin = defineSkin(
   dialog({ title: '积分宝箱', height: 820 }, scrollList('boxes', ClaimRow, { width: '100%', height: '100%', gap: 4 })),
 );
 
-/** Lists the score boxes and their contents. The player claims them on the main view, not here. */
+/** Lists the score boxes and their contents. The player claims the boxes on the year beast's screen, not here. */
 export class ActBsAw extends ViewUiBase.of(skin) {
   constructor() {
     super();
