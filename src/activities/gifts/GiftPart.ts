@@ -6,7 +6,7 @@ import type { GiftEvents } from './SwingGiftConst';
 /** The ids of replies that say with `res` and `msg` whether a request has succeeded. */
 type Answer = { [Id in RecvId]: RecvRecord<Id> extends { res: number; msg: string } ? Id : never }[RecvId];
 
-/** A part of `SwingGiftCtrl`, which handles one family of activities. */
+/** Handles one family of activities for `SwingGiftCtrl`. */
 export class GiftPart extends CtrlPart<GiftEvents> {
   protected get calendar(): CalendarCtrl {
     return CalendarCtrl.gInst();

@@ -58,9 +58,9 @@ export const sceneOf = (activityId: number): string => giftArt(`scene${activityI
 export type PaidGift = RecvRecord<19035>;
 
 export interface GiftEvents {
-  /** The festival market has arrived, or the player has bought something there. */
+  /** The packs of the `festivalMarket` have arrived, or the player has bought one. */
   SCMD_19031: [market: RecvRecord<19031>];
-  /** The market has arrived, or the player has bought something there. */
+  /** The packs of the `market` have arrived, or the player has bought one. */
   SCMD_19301: [market: RecvRecord<19301>];
   /** The festival gift has arrived. */
   SCMD_19035: [gift: PaidGift];
@@ -85,7 +85,7 @@ export interface GiftEvents {
   /** The custom gifts have arrived, or one of them has changed. */
   EVT38: [gifts: RecvRecord<19401>];
 
-  /** The goals for charging have arrived, or one of them has changed. */
+  /** The goals for recharging have arrived, or one of them has changed. */
   SCMD_19040: [goals: RecvRecord<19040>];
   /** The goals for a hero's stars have arrived, or one of them has changed. */
   SCMD_19081: [goals: RecvRecord<19081>];
@@ -100,7 +100,7 @@ export interface GiftEvents {
   drawChanged: [];
   /** The player has drawn in the new-hero recruit. */
   SCMD_19079: [];
-  /** The player has drawn artifacts. */
+  /** The player has used the draw for a chosen artifact. */
   EVT34: [reply: RecvRecord<19382>];
 
   /** The arrow board has arrived. */
@@ -112,20 +112,20 @@ export interface GiftEvents {
 
   /** The current floor of the floor treasure has arrived. */
   SD_19221: [floor: RecvRecord<19221>];
-  /** The player has chosen the floor's ultimate treasure. */
+  /** In the floor treasure, the player has chosen the current floor's ultimate treasure. */
   SD_19223: [floor: RecvRecord<19221>];
-  /** The player has dug up a cell. */
+  /** In the floor treasure, the player has dug up a cell. */
   SD_19224: [floor: RecvRecord<19221>, index: number];
-  /** The list of everything that lies on the floor has arrived. */
+  /** The list of everything that lies on the current floor of the floor treasure has arrived. */
   SD_19226: [rewards: RecvRecord<19226>];
-  /** The number of treasures that are left on the floor has arrived. */
+  /** The counts of the treasures that are left on the current floor have arrived. */
   SD_19228: [statistics: RecvRecord<19228>];
 
   /** The state of the activity boss has arrived, or the player's tries or score have changed. */
   EVT11: [boss: RecvRecord<19313>];
   /** The shop of the activity boss has arrived, or the player has bought something there. */
   EVT14: [];
-  /** The stages of the activity boss's life have arrived. */
+  /** The reward boxes for damaging the activity boss have arrived. */
   EVT17: [];
   /** The replay has reached the point at which the activity boss has lost `percent` of its life. */
   EVT18: [percent: number];

@@ -14,8 +14,8 @@ import { GoldShop } from './shop/GoldShop';
 import { FloorTreasure } from './treasure/FloorTreasure';
 
 /**
- * Controls the event gift hub. Its parts handle the messages of the activities, whose pages any of the three hubs can
- * show.
+ * Controls the event gift hub. Its parts handle the gift activities, whose pages can also be in the festival hub and
+ * the luck-beast hub.
  */
 export class SwingGiftCtrl extends CtrlBase<GiftEvents> {
   readonly packs = new EventPacks(this.model);

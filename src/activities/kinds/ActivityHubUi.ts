@@ -63,7 +63,7 @@ export class ActivityHubUi extends TabbedHub {
 
   override onShow(): void {
     const asked = this.hub.cur_select_index;
-    // A link only decides the tab once, so forget it now.
+    // Forget the tab that a link asked for, or the hub would open with it the next time, too.
     this.hub.cur_select_index = undefined;
     super.onShow();
     if (this.selectedTab === undefined || (asked ?? this.selectedTab) !== this.selectedTab) {
@@ -72,7 +72,7 @@ export class ActivityHubUi extends TabbedHub {
   }
 
   private follow(tab: number | undefined): void {
-    // A link only decides the tab once, so forget it now.
+    // Forget the tab that a link asked for, or the hub would open with it the next time, too.
     this.hub.cur_select_index = undefined;
     this.linked.add(tab);
     this.refresh();

@@ -56,8 +56,8 @@ export class ArrowBoard extends GiftPart {
   }
 
   /**
-   * Updates the board's page in its hub and the red dot. The page goes once all prizes are won. Returns whether the
-   * activity is open.
+   * Updates the red dot of the board's page, and removes the page once all prizes are won. Returns whether the activity
+   * is open.
    */
   updateRed(): boolean {
     const { board } = this;

@@ -14,7 +14,7 @@ type Boss = RecvRecord<19313>;
 export class ActivityBoss extends GiftPart {
   scmd19313Data: Boss | undefined;
   scmd19316Data: RecvRecord<19316> | undefined;
-  /** The stages of the boss's life. Only set from the fight until its result is closed. */
+  /** The reward boxes for damaging the boss, the nearest first. Only set from the fight until its result is closed. */
   scmd19319Data: RecvRecord<19319>['show_award'] | undefined;
   /** The damage that the player dealt in the last fight. */
   hurt = 0;
@@ -96,7 +96,10 @@ export class ActivityBoss extends GiftPart {
     this.showView('hyBsShopUi');
   }
 
-  /** Called during the replay, whenever the boss has lost some life. `percent` is what it has lost in all. */
+  /**
+   * Updates the bar above the replay that shows the next reward box. Called whenever the boss loses life; `percent` is
+   * the share that it has lost in all.
+   */
   uptBossJd(percent: number): void {
     if (isOnTab('fight')) this.showView('hyBsProgressUi');
     this.sendEvent('EVT18', percent);

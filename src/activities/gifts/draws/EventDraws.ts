@@ -11,8 +11,8 @@ import { GiftLevel } from '../SwingGiftConst';
 import { type DrawKind, drawRows } from '../tables';
 
 /**
- * By kind of draw: the commands that draw and that claim a box, the key of the daily limit, and the `EShowType` that
- * words the question whether to pay with gold.
+ * For each kind of draw: the commands for drawing and for claiming a box, and the key of the daily limit (`cap`).
+ * `showType` decides the text that asks the player to confirm a draw for gold.
  */
 // biome-ignore format: a table
 const KINDS = {
@@ -36,7 +36,7 @@ export interface DrawRecord extends Omit<RecvRecord<19340>, 'up_list'> {
   up_list: Candidate[];
   gold_times?: number;
   max_gold_times?: number;
-  /** 0 until the player has looked at the candidates. */
+  /** 0 until the player has looked at the candidates. Only the draw for a chosen artifact has this field. */
   red_point?: number;
 }
 
@@ -48,7 +48,7 @@ const featured = (ids: readonly number[], record_id: int64) =>
 
 /** The three event recruits and the draw for a chosen artifact. */
 export class EventDraws extends GiftPart {
-  /** The heroes of the last draw, which the show reveals. */
+  /** The heroes of the last recruit, for the show that reveals them. */
   private drawn: { kind: keyof typeof SHOWS; heroes: number[] } | undefined;
   private records: Partial<Record<DrawKind, DrawRecord>> = {};
 
@@ -131,7 +131,7 @@ export class EventDraws extends GiftPart {
     const view = isArtifact ? 'gdAmlSeUi' : 'xjSelUi';
     const command = isArtifact ? 19381 : 19342;
     const choose = (base_id: number) => {
-      // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
+      // Close the window before the reply arrives. Otherwise the player could still change the choice, in vain.
       if (this.snMsg(command, { base_id })) this.closeView(view);
     };
     this.showView(view)?.show(draw, choose);

@@ -8,7 +8,7 @@ import type { EventDraw } from './EventDraws';
 
 export const nameOf = (baseId: number): string => (heroBases.row(baseId) ?? itemConfigs.row(baseId))?.name ?? '';
 
-/** The captions and names of the other classes in a recruit that gives whole heroes. */
+/** For recruits that give whole heroes: the captions and names of the prize classes that are not featured. */
 const HERO_CLASSES = [
   ['5星', '其他5星'],
   ['4星', '4星武将'],

@@ -85,8 +85,8 @@ test('限时招募 and the like: the second box is opened while the first still 
       [LIMITED, '天工玉石', Item.jadeCharm, 19308],
     ] as const
   ).entries()) {
-    // Each kind of draw is used a different number of times, so that a mixed-up daily count is noticed. One of these is
-    // free.
+    // Use each kind of draw a different number of times, so that a mixed-up daily count is noticed. The first single
+    // draw is free and needs no ticket.
     client.command(`获得物品 ${ticket} ${30 + Math.max(0, index - 1)}`);
     for (let one = 0; one < index; one++) NetMgr.gInst().sendMsg(draw, { times: 1 });
     for (let ten = 0; ten < 3; ten++) NetMgr.gInst().sendMsg(draw, { times: 10 });

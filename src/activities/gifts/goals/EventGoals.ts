@@ -12,7 +12,7 @@ function advance<Each extends Goal>(goals: readonly Each[], status: number, fits
   for (const goal of goals) if (fits(goal)) goal.status = Math.max(goal.status, status);
 }
 
-/** The lists of goals: for logging in, charging, spending gold, raising a hero's stars, and recruiting. */
+/** The lists of goals: for logging in, recharging, spending gold, raising a hero's stars, and recruiting. */
 export class EventGoals extends GiftPart {
   private days: RecvRecord<19033> | undefined;
   private charge: RecvRecord<19040> | undefined;
@@ -68,17 +68,17 @@ export class EventGoals extends GiftPart {
     this.days = this.charge = this.stars = this.spending = this.targets = undefined;
   }
 
-  /** Asks for the goals for days with a login. */
+  /** Asks for the login goals. */
   send19033(activity_id: number): void {
     this.snMsg(19033, { activity_id });
   }
 
-  /** Asks for the goals for charging. */
+  /** Asks for the goals for recharging. */
   send19040(activity_id: number): void {
     this.snMsg(19040, { activity_id });
   }
 
-  /** Claims the reward for having charged `money` yuan. */
+  /** Claims the reward for having recharged `money` yuan. */
   send19042(activity_id: number, money: number): void {
     if (this.calendar.checkOpen(activity_id)) this.snMsg(19042, { activity_id, money });
   }
@@ -113,7 +113,7 @@ export class EventGoals extends GiftPart {
     this.snMsg(19371, { target });
   }
 
-  /** Keeps the goals for logins. They have no hub of their own, so the event gift hub has the red dot for them. */
+  /** Keeps the login goals. Their activity belongs to no hub, so the event gift hub has the red dot for them. */
   private setDays(record: RecvRecord<19033> | undefined): void {
     this.days = record;
     if (record) this.calendar.markPage({ ...record, entrance: EEnterType.swing }, hasClaim(record.list));

@@ -52,10 +52,7 @@ export class CityOffers extends GiftPart {
     this.showView('xrscActUi');
   }
 
-  /**
-   * Called when the player taps the button of the rebate offer. Leads to a place where the player can pay for
-   * something.
-   */
+  /** Leads the player to a place to recharge or to buy a pack. Called by the button of the rebate offer. */
   btnBuy(offer: RecvRecord<19088>): void {
     if (!this.calendar.checkOpen(offer.activity_id)) return;
     const tab = nextPurchase(RoleCtrl.gInst().getRoleInfo()?.money ?? 0, offer);

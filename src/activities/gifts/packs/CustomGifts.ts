@@ -11,7 +11,8 @@ export const isOnSale = ({ buy_times, limit }: CustomGift): boolean => buy_times
 export const isFreeToTake = (gift: CustomGift): boolean => gift.charge_id === FREE_GIFT && isOnSale(gift);
 
 /**
- * The item of the chosen option. It has no `id`, because the item tips would take the option's id for one in the bag.
+ * The item of the chosen option, without the option's `id`: the item tips would take that for the id of an item in the
+ * bag.
  */
 export function chosenIn(options: CustomGift['gird_list'][number]['option_list'], optionId: number) {
   const option = options.find(({ id }) => id === optionId);
@@ -42,12 +43,12 @@ export class CustomGifts extends GiftPart {
   }
 
   /**
-   * Saves the player's choice for a pack. The client shows it without waiting for the reply. The player can even buy
-   * the pack at once, as the server handles the purchase after the choice.
+   * Saves the player's choice for a pack, and shows it without waiting for the reply. The player can even buy the pack
+   * at once, as the server handles the purchase after the choice.
    */
   send19404(charge_id: number, gird_list: CustomGift['gird_list']): void {
     if (!this.snMsg(19404, { charge_id, gird_list })) return;
-    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
+    // Close the window before the reply arrives. Otherwise the player could still change the choice, in vain.
     this.closeView('dzlbSelUi');
     this.update(charge_id, { gird_list });
   }

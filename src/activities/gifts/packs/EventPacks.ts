@@ -20,8 +20,8 @@ const GIFTS = [
 ] as const;
 
 /**
- * The markets and the single paid gifts. This part keeps the state of the markets; the pages of the gifts keep their
- * own.
+ * The markets and the single paid gifts. This part keeps the state of the markets only. Each gift's page keeps the
+ * state of its gift.
  */
 export class EventPacks extends GiftPart {
   private markets: { 19031?: Market; 19301?: Market } = {};
@@ -49,12 +49,12 @@ export class EventPacks extends GiftPart {
     this.markets = {};
   }
 
-  /** Asks for the festival market's packs. */
+  /** Asks for the packs of the `festivalMarket`. */
   send19031(activity_id: number): void {
     this.snMsg(19031, { activity_id });
   }
 
-  /** Asks for the market's packs. */
+  /** Asks for the packs of the `market`. */
   send19301(activity_id: number): void {
     this.snMsg(19301, { activity_id });
   }

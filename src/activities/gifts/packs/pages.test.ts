@@ -25,7 +25,7 @@ const GIFT_PAGES: [hub: ViewId, activity: number, tab: string, title: string][] 
   [FESTIVAL, 4101, '玉石特惠', '玉石雕琢礼'], [LUCK, 1006, '限时豪礼', '瑞兽献宝礼'], [LUCK, 2604, '神器特惠', '瑞兽神器包'],
 ];
 
-/** By tab: the beginning of the note below such a gift. */
+/** By tab: how the note below the gift begins. The gifts on all other tabs have no note. */
 const GIFT_NOTES = new Map([
   ['神器特惠', '神器符可'],
   ['时装礼包', '穿戴加成'],
@@ -133,7 +133,8 @@ test('礼包抢购, 军需集市, 珍奇宝阁, 限购商店: a pack that is bou
     ['价值：120元', '价值：512元'],
     ['30元', '128元'],
   ]);
-  // On a slow connection, the news that the last pack is sold may only arrive after the player has left the tab.
+  // On a slow connection, the news that a pack is sold out may only arrive after the player has left the tab. When the
+  // player returns, the pack must still have moved to the end.
   await client.tap(LIMITED, { path: 'tabList', text: '时装商城' });
   const sale = { activity_id: LimitedActivity.snapUp };
   const buy_list = client.player.request(19026, sale).buy_list.map((bought) => ({ ...bought, num: 2 }));

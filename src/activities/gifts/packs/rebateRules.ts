@@ -1,6 +1,6 @@
 /**
- * Where the rebate offer leads a player who has paid `money` yuan so far. The flags say that all monthly or weekly
- * packs are bought already.
+ * Where the rebate offer leads a player who has paid `money` yuan so far. A flag is 1 if the player has bought all
+ * packs of the month or of the week.
  */
 export function nextPurchase(money: number, { month_flag, week_flag }: { month_flag: number; week_flag: number }) {
   if (money === 0) return 'charge';

@@ -8,7 +8,7 @@ export class GoldShop extends GiftPart {
     });
     this.onReply(19090, (reply) => {
       this.refused(reply);
-      // Ask for the shop even after a refusal: another player may have bought the last one.
+      // Ask for the shop even after a refusal: another player may have bought the last copy of an item.
       this.sd19089(GiftActivity.goldShop[0]);
     });
   }

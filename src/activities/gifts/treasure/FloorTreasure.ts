@@ -64,7 +64,7 @@ export class FloorTreasure extends GiftPart {
 
   /** Chooses the current floor's ultimate treasure. */
   send19223(id: number): void {
-    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
+    // Close the window before the reply arrives. Otherwise the player could still change the choice, in vain.
     if (this.snMsg(19223, { id })) this.closeView('sdgcSeUi');
   }
 
@@ -85,10 +85,7 @@ export class FloorTreasure extends GiftPart {
     AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(19225) });
   }
 
-  /**
-   * Called when the player confirms a choice of the ultimate treasure. If there already is one, asks whether to replace
-   * it.
-   */
+  /** Chooses the floor's ultimate treasure. If there already is one, asks first whether to replace it. */
   seBestSdgc(option: TreasureOption | undefined): void {
     if (!option) this.showTips('请选择终极宝物');
     else if (this.floor?.final_id) this.showView('sdgcSureUi')?.show(option);

@@ -29,7 +29,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Presents a hero or an artifact above its name. It has no size; its position is that of the feet. */
+/** Presents a hero or an artifact above its name. The widget has no size: place it where the feet should be. */
 export class Featured extends Widget.of(skin) {
   constructor(baseId: number, size: number, skin_id = 0) {
     super();

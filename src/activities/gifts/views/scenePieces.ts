@@ -1,6 +1,6 @@
 import { type Child, column, fragment, label, picture, scene } from '#ui';
 
-/** The background of a page that shows a place, with labels for the title and the remaining time. */
+/** The background of a page that is one large painting, with labels for the title and the remaining time. */
 export const placeHead = (source = '') =>
   fragment(
     scene('scene', source, { fill: true, solid: true }),
@@ -8,7 +8,7 @@ export const placeHead = (source = '') =>
     label('timeLab', { style: 'outlined', centerX: 0, top: 84 }),
   );
 
-/** The dark panel at the bottom of a page that shows a place. */
+/** The dark panel at the bottom of a page that is one large painting. */
 export const counter = <Children extends Child[]>(...children: Children) =>
   column(
     { left: 0, right: 0, bottom: 0, padding: [16, 24, 20], gap: 8 },

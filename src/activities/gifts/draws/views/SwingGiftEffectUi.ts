@@ -12,7 +12,7 @@ export class SwingGiftEffectUi extends DrawShowUi {
   constructor() {
     super();
     this.tap(this.parts.confirmBtn, this.onHide);
-    // The chat's floating button would cover a card.
+    // Hide the chat's floating button, as it would cover one of the drawn heroes.
     ChatCtrl.gInst().displayChatView(false);
   }
 

@@ -18,7 +18,7 @@ const SPENDING_RULES =
 
 const goals = () => SwingGiftCtrl.gInst().goals;
 
-/** The page with rewards for charging during a run. */
+/** The page with rewards for recharging during a run. */
 export class SwingGiftAmassChargeDaysUi extends ClaimPage {
   constructor(private readonly activityId: number) {
     super(bannerOf(activityId), () => CHARGE_RULES);

@@ -5,10 +5,10 @@ import { defineSkin, image, picture, roundButton, widget } from '#ui';
 import { giftArt } from '../../SwingGiftConst';
 
 export interface Grid {
-  /** The item in this place. Undefined while the player has chosen none. */
+  /** The item in the slot, or undefined while the player has chosen none. */
   item?: Goods;
   isCurrent?: boolean;
-  /** Called when the player taps the place. Without this function, a tap shows the item's tips. */
+  /** Called when the player taps the slot. Without this function, a tap shows the item's tips. */
   open?(): void;
 }
 
@@ -22,7 +22,7 @@ const skin = defineSkin(
   image('selection', 'ui_selection', { fill: -6, touchable: false }),
 );
 
-/** A place for one item in a custom gift. */
+/** A slot for one item in a custom gift. */
 export class GridSlot extends VRdBase.of(skin)<Grid> {
   constructor() {
     super();

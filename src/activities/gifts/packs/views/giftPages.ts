@@ -35,7 +35,9 @@ export class PaidGiftPage extends ViewUiBase.of(skin) {
   protected readonly ctrl = SwingGiftCtrl.gInst();
   private gift: PaidGift | undefined;
 
-  /** Pass `only` if the page belongs to one activity. It then ignores others that use the same messages. */
+  /**
+   * Pass `only` if the page belongs to one activity. The page then ignores other activities that use the same messages.
+   */
   constructor(scene: string, reply: 19035 | 19076 | 19083 | 19091, push: 19038 | 19077 | 19084 | 19092, only?: number) {
     super();
     this.parts.scene.image.source = scene;
@@ -80,7 +82,7 @@ export class PaidGiftPage extends ViewUiBase.of(skin) {
   }
 }
 
-/** The page of the artifact gift. It shows the one that is on the calendar now, whichever hub that belongs to. */
+/** The page of the artifact gift. In every hub, it shows the `limitedGift` activity that is on the calendar now. */
 export class SwingGiftLimitTimeGiftUi extends PaidGiftPage {
   constructor() {
     super(sceneOf(GiftActivity.limitedGift[0]), 19076, 19077);
