@@ -34,7 +34,7 @@ const TWO_GOALS = ['rows_item2_gainBtn', FIRST_GOAL];
 /** Ten draws with tickets and a free one. Together they open the first box. */
 const TEN_AND_ONE = ['ten_btn', 'once_btn', 'box1'];
 
-/** Buttons that only open or show something, so the server can't refuse anything. */
+/** Buttons that only open or show something. For these, the test tries no refusal by the server. */
 const LOOKS = ['wishBtn', 'changeBtn', 'prevBtn'];
 
 const give = (ticket: number) => `获得物品 ${ticket} 10`;
@@ -75,7 +75,7 @@ const OFFERS: Offer[] = [
   ['天工玉石', LIMITED, [give(Item.jadeCharm)], [...TEN_AND_ONE, 'wishBtn'], '次数\n11', '元宝次数：20/20'],
 ];
 
-/** Takes everything that waits on a page. Until then, the page's tab must have a red dot. */
+/** Claims everything that is due on a page. The page's tab must have a red dot until the last claim. */
 async function takeAll(client: TestClient, hub: ViewId, tab: string, take: readonly string[]): Promise<void> {
   await client.show(hub);
   backTo(hub);
@@ -156,7 +156,7 @@ test('佳节任务 and the like: a task that is done brings the dot back', async
     expect(client.texts(hub, 'rows_gainBtn'), tab).toHaveLength(claims);
     backTo(hub);
     await client.tap(hub, FIRST_GOAL);
-    // A claimed goal must stay claimed when the count goes on.
+    // A claimed goal must stay claimed when the player's count grows further.
     client.act((player) => did(player, 'spendGold', 1));
     expect(client.texts(hub, 'rows_gainBtn'), `${tab}, claimed`).toHaveLength(claims - 1);
     await client.openTab(hub, tab);
@@ -222,7 +222,7 @@ test('对酒当歌, 佳节庆典, 瑞兽呈祥: each activity that the calendar 
     [EEnterType.midm, FESTIVAL],
     [EEnterType.propi, LUCK],
   ] as const) {
-    // Activities with a later first day are never on the schedule.
+    // Activities with a first day of 1000 or more never open by themselves.
     const rows = activityRows.rows().filter((row) => row.entrance === entrance && row.first_day < 1000);
     for (const { activity_id, unique_id } of rows) {
       client.command(`开启活动 ${unique_id}`);
@@ -252,7 +252,7 @@ test('神器宝阁 and the like: a tab comes with its very level', async () => {
     await client.tap(hub, { path: 'tabList', text: tab });
     expect(client.texts(hub, 'timeLab'), tab).toHaveLength(1);
   }
-  // Each of the week's packs requires ten levels more than the one before.
+  // Each of the week's packs requires ten levels more than the one before, so level 20 is enough for three.
   client.command('设等级 20');
   await client.openTab(LIMITED, '礼包抢购');
   expect(client.texts(LIMITED, 'packs_nameLab')).toHaveLength(3);
@@ -354,7 +354,8 @@ test("限时活动, 对酒当歌, 佳节庆典: each button leads to its own win
     if (tab) await client.tap(view, { path: 'tabList', text: tab });
     await client.tap(view, button);
   }
-  // A sample fight has the id of what it shows, or else a number that counts from 1.
+  // The id of a sample fight is that of the skin, hero or artifact that it shows. The last three fights have numbers
+  // instead.
   const heroes = ['马超', '孙尚香', '刘备', '关银屏'].map(heroId);
   const samples = [OFFER_SKIN, ...heroes, Item.xuanyuanSword, Item.xuanyuanSword, 1, 2, 1];
   expect(watch.mock.calls.map(([record]) => record.dataNum)).toEqual(samples);

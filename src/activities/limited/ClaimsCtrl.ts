@@ -15,9 +15,7 @@ interface Events {
   SCMD_19150: [chargeRun: RecvRecord<19150>];
 }
 
-/**
- * Controls the pages whose gifts have a status from the server: level gifts, weekend gifts and the consecutive charge.
- */
+/** Controls the pages of the level gifts, the weekend gifts and the consecutive charge. */
 export class ClaimsCtrl extends CtrlBase<Events> {
   private levels: RecvRecord<19011> | undefined;
   private weekend: RecvRecord<31501> | undefined;
@@ -27,7 +25,7 @@ export class ClaimsCtrl extends CtrlBase<Events> {
     this.onReply(19011, this.takeLevels);
     this.onReply(19012, (reply) => {
       if (this.refused(reply)) {
-        // Another player may have taken the last copy.
+        // Ask how many copies are left: another player may have taken the last one.
         this.send19011();
         return;
       }

@@ -84,5 +84,8 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
 export const markTab = (tab: number, isLive: boolean, isRed = false): void =>
   DesenoActivityCtrl.gInst().hub.setPage(tab, isLive, isRed);
 
-/** Whether a reply's activity is still on the calendar. Its page keeps its tab for as long, even after the run has ended. */
+/**
+ * Whether a reply's activity is on the calendar. It stays there for some time after its end, and its page keeps the tab
+ * until then.
+ */
 export const isListed = ({ status }: { status: number }): boolean => status !== 0;

@@ -99,7 +99,7 @@ export class DrawsCtrl extends CtrlBase<Events> {
 
   /** Wishes for a hero. */
   sd30608(base_id: number): void {
-    // Close the window at once. If it stayed open until the reply, a tick made in the meantime would be lost.
+    // Close the window before the reply arrives. Otherwise the player could still change the choice, in vain.
     if (this.snMsg(30608, { base_id })) this.closeView('pjSetsWishUi');
   }
 

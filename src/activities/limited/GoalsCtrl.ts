@@ -39,14 +39,14 @@ const BOARD_ROWS = 100;
 const { taxes, amassCharge, amassChargeDays, zzlc } = tabType;
 
 /**
- * Controls the pages on which a count unlocks rewards: the five contests, and three pages with rewards for charging.
+ * Controls the pages on which a count unlocks rewards: the five contests, and three pages with rewards for recharging.
  */
 export class GoalsCtrl extends CtrlBase<Events> {
   /** The goals of each page, by `tabType`. */
   private readonly lists = new Map<number, GoalList>();
   /**
-   * The contests whose rank rewards will open as soon as their board arrives: the contest's tab, by the board's
-   * `RankType`.
+   * The ranking boards that the player waits for. When one arrives, the rank rewards of its contest open. Maps the
+   * board's `RankType` to the contest's tab.
    */
   private readonly awaitedBoards = new Map<number, number>();
 
@@ -104,7 +104,7 @@ export class GoalsCtrl extends CtrlBase<Events> {
   }
 
   override reqDataBeforeEnter(): void {
-    // After a reconnect, pending requests get no reply any more.
+    // After a reconnect, pending requests get no reply any more, so no board will come.
     this.awaitedBoards.clear();
     this.ask(amassChargeDays);
     this.ask(zzlc);
@@ -138,7 +138,9 @@ export class GoalsCtrl extends CtrlBase<Events> {
     RankCtrl.gInst().send15001(board, 1, BOARD_ROWS);
   }
 
-  /** Called for every ranking board that arrives, even if it belongs to another feature. */
+  /**
+   * Opens a contest's rank rewards, if the player waits for this board. Called for every ranking board that arrives.
+   */
   boardArrived({ type, self_rank }: RankBoard): void {
     const tab = this.awaitedBoards.get(type);
     if (tab === undefined) return;

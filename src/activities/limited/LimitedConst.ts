@@ -1,10 +1,7 @@
 import { tabType } from '#calendar/DesenoActivityConst';
 import { RankType } from '#ranks/RankConst';
 
-/**
- * The ids of the hub's activities. The client never sends those from 120 to 123, as their pages have requests of their
- * own.
- */
+/** The ids of the activities in the limited-time hub. The client's requests for 120 to 123 need no id. */
 export const LimitedActivity = {
   levelGift: 2,
   taxes: 3,
@@ -25,8 +22,8 @@ export const ARTIFACT_DRAW_LEVEL = 80;
 export const ADVANCE_PACKS_LEVEL = 125;
 
 /**
- * The contests whose goals the server sends. The tax contest is not among them: it has a table of goals and different
- * messages.
+ * All contests except the tax contest. That one has messages of a different form, and the client knows its goals from a
+ * table.
  */
 // biome-ignore format: a table
 export const CONTESTS = {
@@ -41,11 +38,9 @@ export type Contest = (typeof CONTESTS)[keyof typeof CONTESTS];
 export const LevelGiftStatus = { early: 0, claimed: 1, claimable: 2, gone: 3 } as const;
 export const WeekendStatus = { early: 0, claimable: 1, claimed: 2, expired: 3 } as const;
 
-/**
- * For the rewards by number of days (`amassChargeDays`), a day counts if the player makes a purchase of this many yuan.
- */
+/** What a single purchase must cost in yuan for its day to count towards the rewards of `amassChargeDays`. */
 export const CHARGE_DAY_YUAN = 6;
-/** For the consecutive charge, a day counts if the player pays this many yuan in all. */
+/** What a player must pay in a day, in yuan, for the day to count towards the consecutive charge. */
 export const CHARGE_RUN_YUAN = 68;
 
 export const LimitedText = {

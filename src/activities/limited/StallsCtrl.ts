@@ -22,8 +22,8 @@ interface Events {
 
 const SKIN_PAUSE_SECONDS = 15;
 /**
- * The hub's model needs an id for the red dot of the day's free help points. No tab has this one, so only the hub's
- * button in the city shows the dot.
+ * Stands for the day's free help points in the hub's list of red dots. No tab has this id, so only the hub's button in
+ * the city shows the dot.
  */
 const HELP_VISIT = 0;
 
@@ -39,7 +39,7 @@ const withCount = (list: RecvRecord<19026>['buy_list'], { shop_id, num }: (typeo
   { shop_id, num },
 ];
 
-/** Controls what the hub sells: exchanges for tokens, snap-up packs, the help-point shop and skins. */
+/** Controls what the limited-time hub sells: exchanges for tokens, snap-up packs, the help-point shop and skins. */
 export class StallsCtrl extends CtrlBase<Events> {
   /** The exchange whose tab the shop window shows first. */
   shownExchange: number = LimitedActivity.exchange;
@@ -62,8 +62,8 @@ export class StallsCtrl extends CtrlBase<Events> {
     });
     this.onReply(19096, this.takeHelpShop);
     this.onReply(19097, (reply) => {
-      // After a refusal, ask for the shop again: another player may have bought the last one. After a purchase, that
-      // happens anyway, because the points change.
+      // After a refusal, ask for the shop again: another player may have bought the last copy. After a purchase,
+      // `upBackAct` does so, because the points change.
       if (this.refused(reply)) this.sd19096();
     });
     this.onAccepted(19336, (reply) => {
@@ -128,7 +128,7 @@ export class StallsCtrl extends CtrlBase<Events> {
     this.snMsg(19098);
   }
 
-  /** Called when the player's help points have changed. The shop's red dots depend on them. */
+  /** Asks for the help-point shop again, since its red dots depend on the player's points. Called when these change. */
   upBackAct(): void {
     if (this.hasHelpShop) this.sd19096();
   }

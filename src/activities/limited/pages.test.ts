@@ -32,7 +32,7 @@ test('互助商店: has a dot while its points buy something', async () => {
     0,
   ]);
   client.command(`获得物品 ${Item.helpPoint} 30`);
-  // The player spends some of the points on another phone.
+  // On another phone, the player spends some of the points. This client doesn't notice.
   player.send(19097, { id: player.request(19096, { activity_id: 4601 }).list[0]?.id ?? 0, num: 1 });
   player.inbox = [];
   backTo(LIMITED);
@@ -114,7 +114,10 @@ test('天工玉石: the jades that are wished for are those that were ticked', a
   expect(framed).toEqual([0, 1, 0, 0, 0, 0, 1, 0]);
 });
 
-/** The contests, each with its deed, how often the test does it, its board, and the caption of the scores there. */
+/**
+ * The contests. Each has the deed that it counts, how often the test does this deed, the contest's board, and the
+ * caption of the scores on the board.
+ */
 const CONTEST_BOARDS = [
   ['征收达人', 'taxLevy', 5, 'rankTaxesUi', '征收次数'],
   ['速战速决', 'quickIdle', 3, 'rankQuickUi', '速战次数'],
@@ -200,7 +203,7 @@ test('升级有礼: a gift tells how many copies are left', async () => {
     ['领取'],
     '达到30级（20/30）',
   ]);
-  // The player claims the same gift on another phone.
+  // On another phone, the player claims the same gift. This client doesn't notice.
   player.send(19012, { lev: 20 });
   player.inbox = [];
   backTo(LIMITED);

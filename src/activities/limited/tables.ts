@@ -55,7 +55,7 @@ interface ExchangeGoodsRow {
   price: number;
   purchase_times: number;
   level: number;
-  /** 1 marks a bargain. */
+  /** 1 if the shop marks the item as a bargain, otherwise 0. */
   value: number;
 }
 
@@ -98,7 +98,7 @@ export const getGiftSnapUpConfigList = (start_time: number, openTime: number, le
     .flatMap((id) => snapUpPacks.row(id) ?? [])
     .filter(({ lev }) => level >= lev);
 
-/** A goal for charging `value` yuan. */
+/** A goal for recharging `value` yuan. */
 interface ChargeGoal {
   id: number;
   value: number;

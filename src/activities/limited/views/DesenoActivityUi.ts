@@ -26,7 +26,7 @@ const goals = (name: GoalTab, caption: string): HubTab => ({
   page: () => new GoalPage(Tab[name], artOf(name), goalLooks[name]),
 });
 
-/** The hub's tabs. One without `isShown` is visible while the controller of its page says so (see `markTab`). */
+/** The hub's tabs. A tab without `isShown` is visible while the controller of its page says so (see `markTab`). */
 const TABS: readonly HubTab[] = [
   { id: Tab.backHelp, caption: '互助商店', page: () => new HelpShopUi() },
   { id: Tab.pjSetis, caption: '点将台', page: () => new PjSetsUi() },
@@ -83,7 +83,7 @@ export class DesenoActivityUi extends TabbedHub {
   }
 
   private follow(tab: number): void {
-    // A link only decides the tab once, so forget it now.
+    // Forget the tab that a link asked for, or the hub would open with it the next time, too.
     this.hub.cur_select_index = undefined;
     this.showTab(tab);
     if (tab !== this.selectedTab) ViewMgr.gInst().showTips('活动未开启');

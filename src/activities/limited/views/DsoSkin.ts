@@ -97,7 +97,8 @@ export class DsoSkin extends ViewUiBase.of(skin) {
 
   override onShow(): void {
     const { realms } = this.parts;
-    // Selecting a realm scrolls to the top. Don't do so without need: this is also called after a reconnect.
+    // Show all realms again when the page opens. Only do so if needed: it scrolls to the top, and `onShow` also runs
+    // after a reconnect.
     if (realms.realm !== 0) realms.select(0);
     this.ctrl.sd19336();
   }

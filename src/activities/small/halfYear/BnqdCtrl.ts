@@ -51,8 +51,8 @@ export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
   }
 
   /**
-   * Shows the gift's button in the city while the gift can be claimed. This asks the calendar whether the activity is
-   * open, as the server sends no reply about the gift once it is over.
+   * Shows the gift's button in the city while the gift can be claimed. Asks the calendar whether the activity is open:
+   * once it is over, the server sends no reply about the gift.
    */
   updateButton(): void {
     const { gActInfo } = this;
