@@ -1,4 +1,4 @@
-/** What follows the fights of the dungeon types. */
+/** What happens after the fights in the dungeons. */
 import { ERoundFightType } from '#fight/FightConst';
 import type { HandBack } from '#fight/handBack';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -6,7 +6,7 @@ import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { DailyDungeonCtrl } from './dungeons/DailyDungeonCtrl';
 
-/** A resource dungeon, the tower or a road. */
+/** After a fight in a resource dungeon, the tower or a road. */
 export const afterDungeon: HandBack = ({ ctrl, won }) => {
   const dungeons = DailyDungeonCtrl.gInst();
   const { destiny } = HeroCtrl.gInst();
@@ -19,7 +19,7 @@ export const afterDungeon: HandBack = ({ ctrl, won }) => {
     const list = rewards.getRealFightReward();
     rewards.clearFightReward();
     destiny.opMgJhUi(destiny.passjhNum, () => {
-      // Another may have been fought or watched over the popup.
+      // Another fight may have been played or watched while the popup was open.
       ctrl.record = record;
       if (list) rewards.route({ notice_type: Notice.fight, list });
       ctrl.results.scFightBack(won);

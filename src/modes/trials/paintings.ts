@@ -1,4 +1,4 @@
-/** The art of the trials, below "assets/ui/". A realm of 0 stands for the tower. */
+/** The pictures of the trials, below "assets/ui/". Where a function takes a realm, 0 stands for the tower. */
 import { IScCyStr } from './dungeons/DailyDungeonConst';
 
 export { sourceOf } from '#framework/res/paths';
@@ -15,9 +15,11 @@ export const ENDLESS_SCENE = 'endlesstrial/sw_bg_di.jpg';
 export const resourceBanner = (page: number) => `dailydungeon/fb_bg_${page}.webp`;
 
 const floorsArt = (realm: number) => (realm ? `singCamp/gxl_bg_${IScCyStr[realm - 1]}` : 'runningMan/gg_bg_');
-/** One floor, the sky behind them all, and the card that leads there. */
+/** The picture of a single floor. */
 export const floorPicture = (realm: number) => `${floorsArt(realm)}1.webp`;
+/** The background of the floor screen. */
 export const floorsScene = (realm: number) => `${floorsArt(realm)}2.jpg`;
+/** The card that leads to the floors. */
 export const floorsCard = (realm: number) => `${floorsArt(realm)}3.webp`;
 
 export const realmDoor = (realm: number) => `fairyland/jz_pic_0${realm}.webp`;

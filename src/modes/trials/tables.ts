@@ -9,37 +9,41 @@ export interface EnterCondition {
   target_value: string;
 }
 
-/** One stage or floor. The ids of a chain ascend. */
+/** A stage or a floor. The ids ascend within each dungeon type. */
 export interface DungeonBaseRow {
   id: number;
   /** A `dailyDungeonType`. */
   type: number;
-  /** 0 at the ends of the chain. */
+  /** The id of the stage before; 0 for the first. */
   pre_id: number;
+  /** The id of the next stage; 0 for the last. */
   next_id: number;
-  /** Its number in the chain. */
+  /** The stage's number within its dungeon type, from 1. */
   pass: number;
   name: string;
-  /** The recommended power. The server brings the unit to its `guardPower`. */
+  /** The recommended power. The server scales the enemies to the stage's `guardPower`, which is somewhat higher. */
   fc: number;
   unit_id: number;
-  /** Of a resource dungeon: its difficulty from 1 to 6, and from 4 on a step within it. */
+  /** The difficulty of a stage in a resource dungeon, from 1 to 6. */
   diff?: number;
+  /** From the difficulty 4 on, the step within it. */
   diff_lv?: number;
   enter_conds: EnterCondition[];
   award: ConfigReward[];
-  /** On top of `award`, for the first pass. */
+  /** The additional reward for the first pass. */
   first_award: ConfigReward[];
-  /** Of a secret realm: what may drop on later passes, and what is certain on the first. */
+  /** In a secret realm, the possible rewards of later passes. */
   show_award?: ConfigReward[];
+  /** In a secret realm, the certain rewards of the first pass. */
   first_show_award?: ConfigReward[];
-  /** What is claimed by hand, on every tenth floor of the tower. */
+  /** The award that the player claims by hand. Every tenth floor of the tower has one. */
   pass_award: ConfigReward[] | '';
 }
 
 export interface DungeonTypeRow {
-  /** Free entries a day, and those that the secret-realm privilege adds. */
+  /** How many entries are free each day. */
   count: number;
+  /** How many more the secret-realm privilege adds. */
   privilege_count: number;
 }
 
@@ -65,13 +69,14 @@ export interface EndlessStageRow {
   unit_id: number;
 }
 
-/** What a buff of the endless trial does. Its name and text are a row of the fight's buff table. */
+/** The effects of a buff in the endless trial. Its name and description are in the fight's buff table. */
 export interface EndlessBuffRow {
   id: number;
-  /** Added to every hero for the rest of the run. */
+  /** The attributes that the buff adds to every hero for the rest of the run. */
   attr: Record<number, number>;
-  /** The share of their life that the living regain at once, and the share with which the fallen rise. */
+  /** The share of their health that living heroes regain at once. */
   heal: number;
+  /** The share of their health with which fallen heroes rise. */
   revive: number;
 }
 
@@ -87,7 +92,7 @@ export const secretAreaRanks = defineSection<RankBandRow[]>('fairyland_data_json
 export const hubRows = defineRows<{ bgImg: string; desc: string; lev: number }>('lilian_data_json', 'lilian');
 
 export const endlessStages = defineRows<EndlessStageRow>('trial_data_json', '2');
-/** By the stage that earns it. */
+/** The first-pass rewards, by stage. */
 export const endlessFirstAwards = defineRows<{ award: ConfigReward[] }>('trial_data_json', '3');
 export const endlessRanks = defineRows<RankBandRow>('trial_data_json', '4');
 export const endlessBuffs = defineRows<EndlessBuffRow>('trial_data_json', 'buffs');

@@ -11,24 +11,29 @@ import type { EndlessEvents } from '../endless/ETConst';
 import type { ETCtrl } from '../endless/ETCtrl';
 import { byPower, powerCap } from './assistRules';
 
-/** The heroes that the player has picked, that friends offer, that the player lends, and that have been used. */
+/**
+ * The four lists of 14020: heroes that the player has picked, that friends offer, that the player lends, and that have
+ * been used.
+ */
 const EAssTy = { sel: 'select_list', bro: 'friend_list', slf: 'public_list', use: 'use_list' } as const;
 
 type AssistLists = RecvRecord<14020>;
 type LentHero = AssistLists['select_list'][number];
 
-/** A lent hero. It can stand in a formation as it is. */
+/** A lent hero, in the form that formations need. */
 export interface AssistHero extends FormationHero, Omit<LentHero, 'skin_id'> {
   role_id: int64;
   isDgn: boolean;
-  /** Its owner is a returning player. */
+  /** Whether the owner is a returning player. */
   isBack: boolean;
 }
 
 export interface OfferedHero extends AssistHero {
-  /** Picked, used, and above the power cap. */
+  /** Whether the player has picked this hero. */
   isSel: boolean;
+  /** Whether this hero has been used already. */
   isUse: boolean;
+  /** Whether this hero is above the power cap. */
   isOver: boolean;
 }
 
@@ -43,9 +48,9 @@ const heroOf = (lent: LentHero): AssistHero => ({
 
 const isOf = (roleId: int64) => (hero: Pick<LentHero, 'role_id'>) => hero.role_id.dataNum === roleId.dataNum;
 
-/** The heroes that friends lend each other. It is a part of `ETCtrl`, and serves the roads too. */
+/** The heroes that friends lend each other, for the endless trial and for the roads. It is a part of `ETCtrl`. */
 export class Assists extends CtrlPart<EndlessEvents> {
-  /** The `embattleHelpType` of the assist window. */
+  /** The `embattleHelpType` for which the assist window is open: the endless trial or the roads. */
   helpType: number = embattleHelpType.emdless;
   private readonly held = new Map<number, AssistLists>();
 
@@ -78,33 +83,36 @@ export class Assists extends CtrlPart<EndlessEvents> {
     this.sd14020(this.helpType);
   }
 
-  /** Asks for the lists of a help type. */
+  /** Asks for the lists of an `embattleHelpType`. */
   sd14020(type: number): void {
     this.snMsg(14020, { type });
   }
 
-  /** Lends an own hero. */
+  /** Lends one of the player's heroes to friends. */
   sd14021(hero_id: number): void {
     this.snMsg(14021, { type: this.helpType, hero_id });
   }
 
-  /** Picks a friend's hero. */
+  /** Picks the hero that a friend lends. */
   sd14022(role_id: int64): void {
     this.snMsg(14022, { type: this.helpType, role_id });
   }
 
-  /** Gives a picked one back. */
+  /** Returns a picked hero to its owner. */
   sd14023(role_id: int64): void {
     this.snMsg(14023, { type: this.helpType, role_id });
   }
 
-  /** Of one realm, or for 0 of all. */
+  /** The heroes of one list, either of one realm or for 0 of all. */
   gAslsByType(helpType: number, kind: keyof typeof EAssTy, realm = 0): AssistHero[] {
     const list = this.held.get(helpType)?.[EAssTy[kind]] ?? [];
     return list.filter((hero) => !realm || hero.realm === realm).map(heroOf);
   }
 
-  /** The friends' page of the window: those within the cap first, and on a road those of the open realms. */
+  /**
+   * The heroes that friends offer. First come those within the power cap, and for the roads those whose realm is open
+   * today.
+   */
   gOtherAsLs(): OfferedHero[] {
     const { helpType } = this;
     const used = this.gAslsByType(helpType, 'use');
@@ -122,7 +130,7 @@ export class Assists extends CtrlPart<EndlessEvents> {
     return all.sort((a, b) => Number(a.isOver) - Number(b.isOver));
   }
 
-  /** The own heroes that are not lent. */
+  /** The player's heroes that are not lent yet. */
   lendable(): HeroData[] {
     const lent = this.gAslsByType(this.helpType, 'slf');
     const own = HeroCtrl.gInst().getHeroDataByRealm();

@@ -8,8 +8,9 @@ export const dailyDungeonType = {
   coin: 2,
   exp: 3,
   hero: 4,
-  /** Divine weapons, and silk bags. */
+  /** Materials for divine weapons. */
   shenqi: 5,
+  /** Silk bags. */
   fuwen: 6,
   /** The secret realms. */
   fairyland: 7,
@@ -25,26 +26,27 @@ export const dailyDungeonPage = { coin: 0, exp: 1, hero: 2, shenqi: 3, fuwen: 4 
 export const RESOURCE_NAMES = ['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本'];
 export const RESOURCE_TYPES = RESOURCE_NAMES.map((_, page) => dailyDungeonType.coin + page);
 
-/** By page. The sixth is only for the red dot of the secret realms. */
+/** The role level that opens each page. The sixth number is the level from which the secret realms have a red dot. */
 export const dailyDungeonOpenLev = [15, 15, 18, 20, 56, 80];
 export const runningManOpenLev = 16;
 
-/** What follows a bought entry: nothing, a challenge or a sweep. */
+/** What the player does with an entry that has just been bought: nothing, a challenge or a sweep. */
 export const buyType = { nothing: 0, tiaozhan: 1, saodang: 2 } as const;
 
-/** The realm of a secret realm or a road. */
+/** The realms, as the secret realms and the roads number them. */
 export const IFaCopyType = { wei: 1, shu: 2, wu: 3, qun: 4 } as const;
 export const REALMS: readonly number[] = Object.values(IFaCopyType);
-/** The realms in the names of pictures. */
+/** The names of the realms, as they occur in the names of pictures. */
 export const IScCyStr = ['wei', 'shu', 'wu', 'qun'] as const;
 export const ROAD_NAMES = ['大魏之路', '蜀汉之路', '东吴之路', '群雄之路'];
-/** The weekdays on which each secret realm is open, and each road; Monday is 1. */
+/** The weekdays on which each secret realm is open, from 1 for Monday. */
 export const REALM_DAYS = [
   [1, 3, 5, 7],
   [2, 4, 6, 7],
   [1, 3, 5, 7],
   [2, 4, 6, 7],
 ];
+/** The weekdays on which each road is open, from 1 for Monday. */
 export const ROAD_DAYS = [
   [4, 6, 7],
   [1, 5, 7],
@@ -52,11 +54,12 @@ export const ROAD_DAYS = [
   [3, 5, 7],
 ];
 
-/** The highest floor that the floor screen lists. */
+/** The highest floor that the screen of the tower or a road lists. */
 export const GGZJ_MAX = 1200;
 
-/** On each road, the floors that may be passed in a day; on each and the tower, the tries that can be bought. */
+/** How many floors of a road a player can pass for the first time in a day. */
 export const ROAD_FLOORS_A_DAY = 20;
+/** How many entries can be bought each day for the tower, and for each road. */
 export const FLOOR_BUYS = 3;
 
 export const DDSRED_EVT = 'DDSRED_EVT';
@@ -66,35 +69,37 @@ export type DungeonTypeState = RecvRecord<11004>;
 export type FloorRecordInfo = RecvRecord<11015>;
 export type RoadOverviewRow = RecvRecord<11021>['dungeon_list'][number];
 
-/** How a floor's pass award stands. */
+/** The state of a floor's pass award: ready to be claimed, not reached yet, or claimed. */
 export const PassAward = { waiting: -2, ahead: -1, taken: 1 } as const;
 
 export interface DungeonStageEntry {
   dungeon_cfg: DungeonBaseRow;
   is_pass: boolean;
-  /** A `PassAward`. */
+  /** The state of the stage's pass award, a `PassAward`. */
   get_pass: number;
-  /** Recommended. */
+  /** Whether the stage is recommended to the player. */
   is_tuijian: boolean;
-  /** Its place in the list, from 1. */
+  /** The stage's position in the list, from 1. */
   index: number;
 }
 
-/** The state of one dungeon type, as its screens draw it. */
+/** The state of a dungeon type, prepared for its screens. */
 export interface DungeonListView extends Omit<DungeonTypeState, 'dungeon_list' | 'his_list'> {
-  /** Free entries a day. */
+  /** How many entries are free each day. */
   day_count: number;
-  /** The gold for the next bought entry. */
+  /** The price of the next bought entry in gold; `undefined` if no more can be bought. */
   price: number | undefined;
   dungeon_data_list: DungeonStageEntry[];
-  /** The position of the recommended stage; -1 for none. */
+  /** The index of the recommended stage in the list; -1 if there is none. */
   tuijian_index: number;
 }
 
 export interface DestinyProgress {
-  /** The road floors passed, and the thresholds below and above. */
+  /** How many road floors the player has passed in all. */
   num: number;
+  /** The last threshold that the player has reached. */
   nowDes: number;
+  /** The next threshold. */
   nextDes: number;
 }
 
@@ -106,18 +111,18 @@ export interface DestinyStep {
 }
 
 export interface DungeonEvents {
-  /** The state of a type has changed. */
+  /** The state of a dungeon type has changed. */
   EVT1: [view: DungeonListView];
-  /** The resource window is to show this page. */
+  /** The window of the resource dungeons must show this page. */
   DDGNTA_EVT: [page: number];
-  /** The challenge popup's floor. */
+  /** The popup of a floor has opened. */
   INRMCI_EVT: [dungeonId: number];
-  /** The records of the challenge popup's floor. */
+  /** The records of a floor have arrived, for its popup. */
   SCMD_11015: [info: FloorRecordInfo];
-  /** The secret-realm privilege is known. */
+  /** The server has told whether the player has the secret-realm privilege. */
   EVT2: [isActive: boolean];
-  /** The overview of the tower and the roads. */
+  /** The overview of the tower and the roads has arrived. */
   EVT5: [rows: RoadOverviewRow[], progress: DestinyProgress];
-  /** For the destiny popup. */
+  /** The steps of the destiny attributes, for their popup. */
   EVT6: [steps: DestinyStep[]];
 }

@@ -36,22 +36,26 @@ import {
   roadRealmOf,
 } from './dungeonRules';
 
-/** What a day's roads and realms are shown in. */
+/** The views that show the roads or realms of a day. */
 const CLOSED_AT_MIDNIGHT: ViewId[] = [
   ...(['faMainUi', 'faSelectUi', 'relicsAdvUi', 'sCampCopyUi', 'runningManUi', 'runningManChallengeUi'] as const),
   'fundsUi',
 ];
 
-/** Mirrors the state of every dungeon type, and runs the resource dungeons. The other modes are its parts. */
+/**
+ * Holds the state of every dungeon type, and runs the resource dungeons. The tower with the roads, and the secret
+ * realms, are its parts.
+ */
 export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   readonly floors = new Floors(this);
   readonly realms = new SecretRealms(this);
-  /** The page of the resource window. */
+  /** The page that is open in the window of the resource dungeons. */
   dailyDungeonPage: number = dailyDungeonPage.coin;
-  /** A fight of a resource dungeon, or of a floor, has started and not come back. */
+  /** Whether a fight in a resource dungeon is under way. */
   dunFightSta = false;
+  /** Whether a fight in the tower or on a road is under way. */
   rMFightSta = false;
-  /** The stage of the last challenge. */
+  /** The id of the stage that was challenged last. */
   fightId = 0;
   private readonly held = new Map<number, { state: DungeonTypeState; view: DungeonListView }>();
 
@@ -69,15 +73,15 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     for (const part of [this.floors, this.realms]) part.regNetLit();
   }
 
-  /** For the sake of the red dots. */
+  /** Asks for all dungeon types, for their red dots. */
   override reqDataBeforeEnter(): void {
     for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei])
       RoleCtrl.gInst().whenLevel(openingLevelOf(type), () => this.askForType(type));
-    // The secret realms open some levels before their dot may light.
+    // The secret realms open some levels earlier than their red dot.
     RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.drawDot(Type.fairyland));
   }
 
-  /** The record of a challenge may have been lost with the connection. */
+  /** If no fight is playing, its record has been lost with the connection. */
   override finishAutoConnect(): void {
     if (!EntityMgr.gInst().getIsFighting()) this.dunFightSta = this.rMFightSta = false;
   }
@@ -90,23 +94,23 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     for (const part of [this.floors, this.realms]) part.clearCtrlState();
   }
 
-  /** A higher VIP level sells more entries. */
+  /** Asks for the state again, since a higher VIP level allows more purchases. */
   noticeVip(): void {
     for (const type of RESOURCE_TYPES) if (this.held.has(type)) this.send11004(type);
   }
 
-  /** The latest state of a type. */
+  /** The latest state of a dungeon type. */
   viewOf(type: number): DungeonListView | undefined {
     return this.held.get(type)?.view;
   }
 
-  /** Whether a type wants attention. The tower answers for the roads too. */
+  /** Whether a dungeon type has a red dot. The tower's includes those of the roads. */
   gRedSta(type: number): boolean {
     const types = type === Type.runningMan ? [0, ...REALMS].map(floorsTypeOf) : [type];
     return types.some((each) => RedCtrl.gInst().getRedDotIsShow(typeRedKey(each)));
   }
 
-  /** A waiting pass award keeps the dot on. */
+  /** Sets the red dot of a dungeon type. It stays lit while a pass award can be claimed. */
   setRed(type: number, hasEntries: boolean): void {
     const view = this.viewOf(type);
     RedCtrl.gInst().setRedDotState(typeRedKey(type), DDSRED_EVT, hasEntries || (!!view && hasWaitingAward(view)));
@@ -117,7 +121,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     return RoleCtrl.gInst().levelRefusal(openingLevelOf(type));
   }
 
-  /** Says at which level a type opens, unless it is open. */
+  /** Whether a dungeon type is open. If not, a tip names the level that it needs. */
   isOpen(type: number): boolean {
     return !this.turnsAway(this.refusalOf(type));
   }
@@ -133,7 +137,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     this.showView('dailyDungeonSysUi', [TRIALS_SHEET, DUNGEONS_SCENE, resourceBanner(page)]);
   }
 
-  /** After `dailyDungeonSysUi` is created, and for each tab that is chosen. */
+  /** Runs after `dailyDungeonSysUi` is created, and whenever its tab changes. */
   exeAfterDailyDungeon(): void {
     this.sendEvent('DDGNTA_EVT', this.dailyDungeonPage);
     this.send11004(Type.coin + this.dailyDungeonPage);
@@ -144,19 +148,19 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     if (FightCtrl.gInst().gCanFight() && this.snMsg(11001, { dungeon_id })) this.fightId = dungeon_id;
   }
 
-  /** Asks for the state of a type. */
+  /** Asks for the state of a dungeon type. */
   send11004(type: number): void {
     this.snMsg(11004, { type });
   }
 
-  /** Sweeps. */
+  /** Sweeps a stage: collects its rewards without a fight. */
   send11005(dungeon_id: number): void {
     this.snMsg(11005, { dungeon_id });
   }
 
-  /** Buys an entry; `then` is a `buyType`. */
+  /** Buys an entry. `then` is a `buyType`. */
   send11007({ id, type }: DungeonBaseRow, then: number): void {
-    // The row shows the price of one purchase, and the next may be dearer.
+    // Don't buy again before the reply: the next entry may cost more than the row shows.
     if (this.isUnderWay(11007) || (then === buyType.tiaozhan && !FightCtrl.gInst().gCanFight())) return;
     this.snMsg(11007, { dungeon_type: type, dungeon_id: id, type: then });
   }
@@ -170,7 +174,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     if (state.type === Type.fairyland) this.realms.gFaRP();
   }
 
-  /** Sets a type's dot from the state that is held, if any. */
+  /** Sets the red dot of a dungeon type by its latest state, if there is one. */
   private drawDot(type: number): void {
     const view = this.viewOf(type);
     if (view) this.setRed(type, hasFreeEntry(view, RoleCtrl.gInst().level));
@@ -206,7 +210,10 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     if (type === Type.fairyland) this.realms.send11008();
   }
 
-  /** Of the new day the server says no more than that it has come. */
+  /**
+   * Begins a new day. The server only tells that it has come, so the client closes what has ended and asks for
+   * everything again.
+   */
   private passMidnight(): void {
     const views = ViewMgr.gInst();
     const isSentAway = [...CLOSED_AT_MIDNIGHT, 'elrMain' as const].some((id) => views.viewIsVisible(id));
@@ -217,7 +224,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     if (views.viewIsVisible('elrMain')) selectTab('city');
     const isBack = isSentAway && views.shownScreens.every(({ viewId }) => viewId === 'cityMainUi');
     this.showTips(`当前时间已过0点${isBack ? '，已自动返回主城界面' : ''}`);
-    // A dialog that the player is in the middle of stays as it is.
+    // Don't refill a dialog that the player is in the middle of.
     fillAfresh(views.systemViews.filter(({ isFilledOnce }) => !isFilledOnce));
   }
 }

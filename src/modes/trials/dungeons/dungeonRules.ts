@@ -18,13 +18,13 @@ interface Strength {
 
 export const isResource = (type: number): boolean => type >= Type.coin && type <= Type.fuwen;
 
-/** The realm of a road's type; 0 for any other type. */
+/** The realm of a road by its dungeon type; 0 for all other types. */
 export const roadRealmOf = (type: number): number =>
   type >= Type.singCamp_wei && type <= Type.singCamp_qun ? type - Type.fairyland : 0;
 
 export const hasFloors = (type: number): boolean => type === Type.runningMan || roadRealmOf(type) > 0;
 
-/** The type of a realm's road, or for 0 of the tower. */
+/** The dungeon type of a realm's road, or of the tower for 0. */
 export const floorsTypeOf = (realm: number): number => (realm ? Type.fairyland + realm : Type.runningMan);
 
 export const roadLevel = (): number => globalParam(GlobalParam.roadLevel) ?? Number.POSITIVE_INFINITY;
@@ -37,7 +37,7 @@ export function openingLevelOf(type: number): number {
 
 const chains = new WeakMap<object, Map<number, DungeonBaseRow[]>>();
 
-/** The stages of a type in their order. The table is long, so it is sorted out once. */
+/** The stages of a dungeon type, in order. They are cached, as the table is long. */
 export function gDgnBase(type: number): readonly DungeonBaseRow[] {
   const table = dungeonRows.value;
   if (!table) return [];
@@ -47,19 +47,22 @@ export function gDgnBase(type: number): readonly DungeonBaseRow[] {
   return chain;
 }
 
-/** Guards hit hard but fall fast, so a line-up of this share of their power is sure to win. */
+/**
+ * The recommended power, as a share of the guards' power. Guards hit hard but fall fast, so a line-up of this power is
+ * sure to win.
+ */
 export const RECOMMENDED_SHARE = 0.8;
 
 export const guardPower = ({ fc }: Pick<DungeonBaseRow, 'fc'>): number => fc / RECOMMENDED_SHARE;
 
-/** The gold for the day's `ordinal`-th bought entry. */
+/** The price of an entry in gold. `ordinal` is 1 for the first that is bought in a day. */
 export const entryPrice = (type: number, ordinal: number): number | undefined =>
   priceOfBuy(dungeonCosts.value?.filter((band) => band.type === type) ?? [], ordinal);
 
 const neededOf = (row: DungeonBaseRow, label: EnterCondition['label']) =>
   Number(row.enter_conds.find((condition) => condition.label === label)?.target_value ?? 0);
 
-/** The first condition of a stage that the role does not meet. */
+/** The first condition of a stage that the player does not meet, with its tip. */
 export function unmetCondition(row: DungeonBaseRow, { lev, fc }: Strength) {
   const level = neededOf(row, 'lev');
   const power = neededOf(row, 'fight_capacity');
@@ -91,7 +94,7 @@ export function listViewOf(state: DungeonTypeState, role: Strength | undefined):
   };
 }
 
-/** `extra` are the free entries of a privilege. */
+/** The entries of a dungeon type, as `tryRules` needs them. `extra` are free entries from a privilege. */
 export const triesOf = (view: DungeonListView, extra = 0): Tries => ({
   free: view.day_count + extra,
   used: view.enter_count,
@@ -102,11 +105,11 @@ export const triesOf = (view: DungeonListView, extra = 0): Tries => ({
 export const hasWaitingAward = (view: DungeonListView): boolean =>
   view.dungeon_data_list.some(({ get_pass }) => get_pass === PassAward.waiting);
 
-/** From which level free entries have a dot. */
+/** The role level from which free entries light the red dot. */
 export const dotLevelOf = (type: number): number =>
   type === Type.fairyland ? (dailyDungeonOpenLev.at(-1) ?? 0) : openingLevelOf(type);
 
-/** Whether the type has free entries left for a role of that level. The tower's bought ones count too. */
+/** Whether free entries are left that light the red dot at this level. For the tower bought entries count, too. */
 export function hasFreeEntry({ type, day_count, buy_count, enter_count }: DungeonListView, level: number): boolean {
   return level >= dotLevelOf(type) && day_count + (type === Type.runningMan ? buy_count : 0) > enter_count;
 }

@@ -34,7 +34,7 @@ test('日常副本: it names the price once the entries are used up', async () =
   expect(lastRequest()).toEqual([11004, { type: Type.coin }]);
   await client.hear(11004, { ...state, enter_count: 6, buy_count: 4 });
   expect(told()).toEqual(['今日剩余次数：0', '已通关', '扫荡', '挑战']);
-  // It may bring more to buy, so the state is asked for.
+  // A higher VIP level may allow more purchases, so the client asks for the state again.
   client.command('设VIP等级 5');
   expect(told()[0]).toBe('今日免费次数：2');
   client.command('设等级 57');
@@ -49,7 +49,7 @@ test('日常副本: it names the price once the entries are used up', async () =
   expect(client.texts(view, 'tuijianGroup')).toEqual(['推荐']);
   expect(client.texts(view, 'btnGroup')).toEqual(['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本']);
   await client.tap(view, 'btnGroup_item3');
-  // The last tab's answer may come late.
+  // A late reply for the previous tab arrives.
   await client.hear(11004, state);
   expect(shown(view, 'btnGroup_item3_selectImg', 'btnGroup_item4_lock', 'btnGroup_item5_lock')).toEqual([
     'btnGroup_item3_selectImg',

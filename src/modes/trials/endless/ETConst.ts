@@ -1,44 +1,48 @@
 import type { RecvRecord } from '#net/protocol';
 import type { RankBoard } from '#ranks/RankConst';
 
-/** The last stage, and the role level from which the trial opens. */
+/** The last stage of the trial. */
 export const MAXID_SGC = 1000;
+/** The role level that unlocks the trial. */
 export const OLV_SGC = 25;
 
-/** The stages that are fought after each choice of a buff. */
+/** How many stages the server fights after each choice of a buff. */
 export const BATCH_SIZE = 5;
-/** How far below the best stage each day starts. */
+/** How many stages below the player's best each day starts. */
 export const SETBACK = 10;
-/** The first stages passed each day pay what their rows say, and all others this. */
+/** How many stages a day pay the rewards of their own rows. All further ones pay `PLAIN_PAY`. */
 export const FULL_PAY_STAGES = 5;
 export const PLAIN_PAY = { coin: 2000, exp: 2500 };
 
-/** In place of a buff's id: the server chooses. The buff view sends it after this many seconds. */
+/** Sent in place of a buff's id, this lets the server choose the buff. */
 export const ANY_BUFF = 0;
+/** How long the player can choose a buff before the client leaves the choice to the server. */
 export const CHOICE_SECONDS = 60;
 
-/** Not yet challenged today, in a run, or after one. */
+/** The state of the day's trial: not begun, in a run, or with its run over. */
 export const EState = { ready: 1, fighting: 2, end: 3 } as const;
 
 export const EndlessRed = {
   main: 'EVT16',
-  /** Not yet challenged today. */
+  /** Lit until the player begins the day's run. */
   ready: 'endlessReady',
-  /** The parent of the road's lending dot. */
+  /** The parent of the dot for lending a hero to the roads. */
   road: 'e20',
-  /** No own hero is lent for that help type. */
+  /** Lit while the player lends no hero for this `embattleHelpType`. */
   lending: (helpType: number) => `EVT17${helpType}`,
 } as const;
 
 export interface EndlessState {
-  /** The highest stage passed, and today's start. */
+  /** The highest stage that the player has ever passed. */
   maxId: number;
+  /** The stage at which the day has started. */
   sId: number;
   status: number;
-  /** The stages passed today. */
+  /** How many stages the player has passed today. */
   maxNums: number;
-  /** Both ascend: the first-pass rewards claimed, and the stages passed today. */
+  /** The stages whose first-pass rewards have been claimed, in ascending order. */
   fAwrdIds: number[];
+  /** The stages that the player has passed today, in ascending order. */
   psIds: number[];
 }
 
@@ -46,16 +50,16 @@ export type BuffChoice = RecvRecord<11033>;
 export type EndlessRunTotal = typeof PLAIN_PAY;
 
 export interface EndlessEvents {
-  /** The buffs to choose from. */
+  /** The server offers these buffs. */
   EVT0: [choice: BuffChoice];
-  /** The assist lists have changed. */
+  /** The lists of lent heroes have changed. */
   EVT4: [];
-  /** The day's state, for the main view. */
+  /** The state of the day's trial has changed. */
   EVT5: [state: EndlessState];
   /** The current stage has changed, or a first-pass reward has been claimed. */
   EVT10: [];
-  /** What a whole run has brought. */
+  /** The sum of today's rewards has changed. */
   EVT11: [total: EndlessRunTotal];
-  /** The first places of the board. */
+  /** The first places of the ranking have arrived. */
   EVT12: [board: RankBoard];
 }

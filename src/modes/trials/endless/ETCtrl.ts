@@ -20,12 +20,12 @@ import { nextFirstAward } from './endlessRules';
 import { ENDLESS_RULES } from './rulesText';
 
 const { emdless, singCamp } = embattleHelpType;
-/** What the reply to 11030 is to do. */
+/** Why the client asks for the day's state (11030): to open the trial, or only to refresh the state. */
 const Sign = { open: 0, quiet: 1 } as const;
 
 const ascending = (list: readonly { id: number }[]) => list.map(({ id }) => id).sort((a, b) => a - b);
 
-/** The endless trial: its day, its rewards and its red dots. */
+/** The endless trial: the state of the day, the first-pass rewards and the red dots. */
 export class ETCtrl extends CtrlBase<EndlessEvents> {
   readonly run = new EndlessRun(this);
   readonly assists = new Assists(this);
@@ -56,7 +56,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     for (const part of [this.run, this.assists]) part.clearCtrlState();
   }
 
-  /** Asks how the day stands, and opens nothing. */
+  /** Asks for the day's state without opening anything. */
   askState(): void {
     this.snMsg(11030, { sign: Sign.quiet });
   }
@@ -66,7 +66,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     return RoleCtrl.gInst().levelRefusal(OLV_SGC);
   }
 
-  /** Leads to the main view, the choice of a buff or the running replay, as the day stands. */
+  /** Opens the trial where the player left it: at the running replay, at the choice of a buff, or on the main view. */
   opLessUi(): void {
     if (this.turnsAway(this.refusal)) return;
     if (this.run.isShowing) selectTab('fight');
@@ -80,12 +80,12 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     RankCtrl.gInst().getEndlessTriaRankDataList();
   }
 
-  /** Opens the formation, whose save leads to the first buff. */
+  /** Opens the formation. Saving it begins a run, which leads to the first choice of a buff. */
   challenge(): void {
     if (FightCtrl.gInst().gCanFight()) EmbattleCtrl.gInst().openEmbattle(embattleType.trial);
   }
 
-  /** The server has set a run out, or goes on with it. */
+  /** Call it when the server has begun or continued a run. */
   runBegan(): void {
     if (!this.endLsData) return;
     this.endLsData.status = EState.fighting;
@@ -93,7 +93,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.updateRed();
   }
 
-  /** The stage of the next first-pass reward. */
+  /** The stage of the next first-pass reward that can be claimed; `undefined` once all are claimed. */
   gNextSTRwId(): number | undefined {
     return nextFirstAward(this.endLsData?.fAwrdIds ?? []);
   }
@@ -120,7 +120,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     RankRwCtrl.gInst().opRankRw(this.getRankRwDt());
   }
 
-  /** The rules. */
+  /** Opens the rules. */
   onClickWh(): void {
     AlertCtrl.gInst().opETdescUi(ENDLESS_RULES);
   }

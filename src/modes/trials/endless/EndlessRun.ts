@@ -12,20 +12,24 @@ import { totalPay } from './endlessRules';
 
 interface Batch {
   buffId: number;
-  /** The stages that were won, and those still to be replayed. */
+  /** The stages of the batch that were won. */
   won: number[];
+  /** The stages of the batch that are still to be replayed. */
   queue: number[];
-  /** Whether the run goes on after it. */
+  /** Whether the run continues after this batch. */
   goesOn: boolean;
 }
 
-/** A run of the endless trial: the choice of a buff, the batch that the server fights, its replay and what follows. */
+/**
+ * A run of the endless trial. The player chooses a buff, the server fights a batch of stages, and the client replays
+ * them.
+ */
 export class EndlessRun extends CtrlPart<EndlessEvents> {
-  /** From the reply to a buff until the end of the last replay. */
+  /** The current batch, from the reply to the choice of a buff until the last replay has ended. */
   batch: Batch | undefined;
-  /** The stage that is entered or replayed. */
+  /** The stage that comes next, or that is being replayed. */
   fightId = 0;
-  /** The lent hero, for the first choice of a run. */
+  /** The lent hero for this run. The server needs it with the first choice of a buff. */
   private helpD: AssistChoice | undefined;
 
   constructor(private readonly trial: ETCtrl) {
@@ -34,7 +38,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
 
   override regNetLit(): void {
     this.onReply(11033, (choice) => {
-      // It was refused.
+      // The server has refused to offer buffs.
       if (choice.enter_id === 0) {
         this.closeView('eTBfUi');
         return;
@@ -52,7 +56,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     });
   }
 
-  /** The request for the next record may have been lost. */
+  /** Ends the replay, since the request for the next record may have been lost. */
   override finishAutoConnect(): void {
     if (this.batch) this.cutReplay();
   }
@@ -62,12 +66,12 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.fightId = 0;
   }
 
-  /** Whether a batch is on the fight scene. */
+  /** Whether the replay of a batch occupies the fight's scene. */
   get isShowing(): boolean {
     return this.batch !== undefined && FightCtrl.gInst().getFightType() === ERoundFightType.endlessTrial;
   }
 
-  /** Begins a run, with the lent hero if any, or goes on with it: both lead to a choice of buffs. */
+  /** Begins or continues a run, and opens the choice of a buff. `pick` is the lent hero for a new run. */
   opEBuffUi(pick?: AssistChoice): void {
     this.helpD = pick;
     this.showView('eTBfUi');
@@ -80,7 +84,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     else this.closeView('eTBfUi');
   }
 
-  /** Lays the overlay over the replay. */
+  /** Opens the overlay with the run's state and its buttons over the replay. */
   opETFightUi(): void {
     if (!this.isShowing) return;
     this.showView('eTFightUi');
@@ -92,35 +96,35 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.snMsg(11035, {});
   }
 
-  /** Whether a run is under way that has not fought yet, so that its line-up may still change. */
+  /** Whether a run has begun but not fought yet, so that the player can still change the line-up. */
   get isFresh(): boolean {
     const state = this.trial.endLsData;
     return state?.status === EState.fighting && this.fightId === state.sId;
   }
 
-  /** Whether the last fight of the batch has been asked for. */
+  /** Whether no further record of the batch is left to ask for. */
   isStageEmpty(): boolean {
     return !this.batch?.queue.length;
   }
 
-  /** What the day has paid so far. */
+  /** The sum of today's rewards so far. */
   gAccuRw(): EndlessRunTotal {
     return totalPay(this.trial.endLsData?.psIds ?? []);
   }
 
-  /** Shows what a run has paid that is over and whose end nobody has watched. */
+  /** Shows the rewards of a run that has ended while nobody watched it. */
   showPay(): void {
     if (!this.batch) BackpackCtrl.gInst().rewards.showHeld(Notice.endOfFight);
   }
 
-  /** Asks for the next record of the batch, and tells whether there is one. */
+  /** Asks for the next record of the batch. Returns false if there is none. */
   exeStageShow(): boolean {
     const id = this.batch?.queue[0];
     if (id) this.snMsg(11034, { id });
     return id !== undefined;
   }
 
-  /** The batch has been watched, or skipped. */
+  /** Ends the batch, after the player has watched or skipped its replay. */
   finishEtFight(isWatched: boolean): void {
     const { won = [], goesOn = false } = this.batch ?? {};
     FightCtrl.gInst().isShowEndless = false;
@@ -130,7 +134,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
       this.trial.askState();
       return;
     }
-    // Midnight may have ended the run meanwhile, and asking for its buffs would begin another.
+    // Check the state first: midnight may have ended the run, and asking for buffs would begin another.
     if (goesOn && this.trial.endLsData?.status === EState.fighting) {
       this.opEBuffUi();
       return;
@@ -172,7 +176,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.sendEvent('EVT11', this.gAccuRw());
   }
 
-  /** Ends the batch's replay at once, be it before, in or between its records. */
+  /** Ends the batch's replay at once, even if no record is playing at the moment. */
   private cutReplay(): void {
     if (this.isShowing) EntityMgr.gInst().replay.fightPass(true);
     else {

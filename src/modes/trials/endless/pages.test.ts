@@ -91,7 +91,7 @@ test('选择增益: in a run the next reward, the pay so far and the chosen buff
   await client.hear(11033, { enter_id: 24, buff_list: buffs.map(({ id }) => ({ id })), hero_list: [] });
   expect(client.texts('eTBfUi', 'stageLab')).toEqual(['守卫荆州24关']);
   expect(client.texts('eTBfUi', 'nameLab')).toEqual(['厉兵秣马', '深沟高垒', '兵精粮足']);
-  // It has come up by itself.
+  // The view has opened by itself, so it ignores taps for a moment.
   await client.wait(2000, 500);
   await client.tap('eTBfUi', 'buffList_item2_chooseBtn');
   expect(choose).toHaveBeenCalledWith(buffs[1]?.id);
@@ -112,7 +112,7 @@ test('选择增益: in a run the next reward, the pay so far and the chosen buff
   await client.tap('eTFightUi', 'quitBtn');
   await client.tap('aletNormalUi', { text: '我要退出' });
   expect(requests()).toHaveBeenCalledWith(11035, {});
-  // The second run goes without the hero that was lent for the first.
+  // The hero that was lent for the first run does not join the second.
   const helper = { role_id: int64.from(7), pos: 2, hero_data: {} as never };
   const lent = [helper, undefined].map((pick) => {
     run.opEBuffUi(pick);

@@ -39,19 +39,19 @@ const TOWER_RULES = [
 ].join('\n');
 
 const NO_PASSES_TEXT = 8804;
-/** The realm is added. */
+/** The language id of the roads' rules; add the realm to it. */
 const ROAD_RULES_TEXT = 8814;
 const TOP_ROWS = 3;
 
 /** The tower and the four-kingdom roads, which share their screens. */
 export class Floors extends DungeonPart {
-  /** The realm of the floor screen's road; 0 for the tower. */
+  /** The realm whose road the floor screen shows; 0 for the tower. */
   RmType = 0;
   /** The realms whose road is open today. */
   gOpArr: number[] = [];
-  /** The floor screen is to open on top of the road selection. */
+  /** Whether to open the floor screen as soon as the choice of a road has opened. */
   private isBack = false;
-  /** The floor of the challenge popup, and so of the fight that follows the formation. */
+  /** The floor that the player has opened, and fights once the formation is saved. */
   private floorId = 0;
 
   override regNetLit(): void {
@@ -65,18 +65,21 @@ export class Floors extends DungeonPart {
     this.isBack = false;
   }
 
-  /** The state of the floor screen's tower or road. */
+  /** The state of the tower or road that the floor screen shows. */
   get view(): DungeonListView | undefined {
     return this.dungeons.viewOf(floorsTypeOf(this.RmType));
   }
 
-  /** Opens the road selection, or the tower while the roads are closed. */
+  /** Opens the choice between the tower and the roads, or just the tower while the roads are locked. */
   opSCpCyUi(): void {
     if (RoleCtrl.gInst().level < roadLevel()) this.openRunManUi();
     else this.showView('sCampCopyUi', [TRIALS_SHEET, ROADS_SCENE, ...[0, ...REALMS].map(floorsCard)]);
   }
 
-  /** Once the roads are open it leads to their selection first, and with `isBack` on from there. */
+  /**
+   * Opens the floors of a road, or of the tower for 0. Once the roads are unlocked, the choice of a road opens first;
+   * with `isBack` the floors then open on top of it.
+   */
   openRunManUi(camp = 0, isBack = false): void {
     if (!this.dungeons.isOpen(dailyDungeonType.runningMan)) return;
     if (camp !== this.RmType) this.closeView('runningManUi');
@@ -87,7 +90,7 @@ export class Floors extends DungeonPart {
     else this.showView('runningManUi', [TRIALS_SHEET, floorsScene(camp), floorPicture(camp)]);
   }
 
-  /** A card of the road selection. */
+  /** Handles a tap on a card in the choice of a road. */
   chooseRoad(realm: number): void {
     if (realm && !this.gOpArr.includes(realm)) this.showTips(`周${ROAD_DAYS[realm - 1]?.join('/')}开启`);
     else if (this.dungeons.rMFightSta) selectTab('fight');
@@ -106,12 +109,12 @@ export class Floors extends DungeonPart {
     RankCtrl.gInst().send15001(RankType.runningMan, 1, TOP_ROWS, true);
   }
 
-  /** Asks how the tower and the roads stand. */
+  /** Asks for the overview of the tower and the roads. */
   sd11021(): void {
     this.snMsg(11021, {});
   }
 
-  /** The destiny attributes, for so many floors passed. */
+  /** Opens the destiny attributes. `total` is the number of road floors that the player has passed. */
   opSCpCyTip(total: number): void {
     this.showView('sCampCyTipUi');
     this.sendEvent('EVT6', gSealAttData(total));
@@ -125,7 +128,7 @@ export class Floors extends DungeonPart {
     ETCtrl.gInst().assists.opEThelpSysUi(embattleHelpType.singCamp);
   }
 
-  /** A tap on a floor. */
+  /** Handles a tap on a floor. */
   clickFight({ dungeon_cfg: { id }, is_pass }: DungeonStageEntry): void {
     const { view } = this;
     if (!view) return;
@@ -133,7 +136,7 @@ export class Floors extends DungeonPart {
     else if (!is_pass && this.RmType && view.pass_limit === 0) this.shLang(NO_PASSES_TEXT);
     else {
       this.floorId = id;
-      // Another floor's may lie open beneath a link, with its records.
+      // The popup of another floor may still be open beneath a link, with its records.
       this.closeView('runningManChallengeUi');
       this.showView('runningManChallengeUi');
     }
@@ -145,7 +148,7 @@ export class Floors extends DungeonPart {
     this.snMsg(this.RmType ? 11022 : 11015, { dungeon_id: this.floorId });
   }
 
-  /** Opens the formation, whose save starts the fight. */
+  /** Opens the formation. Saving it starts the fight. */
   challenge(): void {
     if (!FightCtrl.gInst().gCanFight()) return;
     const road = this.RmType - 1;
@@ -154,12 +157,12 @@ export class Floors extends DungeonPart {
     else EmbattleCtrl.gInst().openEmbattle(embattleType.singCamp_wei + road, embattleSecType.singCamp_wei + road);
   }
 
-  /** After the formation of the tower is saved. */
+  /** Starts the fight in the tower, after its formation is saved. */
   inRManFight(): void {
     this.dungeons.send11001(this.floorId);
   }
 
-  /** After the formation of a road is saved. */
+  /** Starts the fight on a road, after its formation is saved. */
   intoScFight(assist: AssistChoice | undefined): void {
     this.send11020(this.floorId, assist);
   }
@@ -180,7 +183,7 @@ export class Floors extends DungeonPart {
     if (first) this.offerEntry(first.dungeon_cfg, buyType.nothing, '当前购买次数已达本日上限');
   }
 
-  /** Claims a pass award. */
+  /** Claims the pass award of a floor. */
   send11006(dungeon_id: number): void {
     this.snMsg(11006, { dungeon_id });
   }
@@ -190,7 +193,7 @@ export class Floors extends DungeonPart {
     else this.showView('runningManChallengeVideoUi')?.show(info);
   }
 
-  /** Posts the player's own pass of a floor. */
+  /** Posts the replay of the player's own victory on a floor in a chat channel. */
   shareVideo({ dungeon_id, self_record_id }: FloorRecordInfo, channel: number): void {
     const floor = dungeonRows.row(dungeon_id);
     const role = RoleCtrl.gInst().getRoleInfo();

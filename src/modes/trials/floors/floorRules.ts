@@ -6,20 +6,20 @@ import { roadRealmOf } from '../dungeons/dungeonRules';
 /** How many floors above the current one are listed. */
 const AHEAD = { tower: 10, road: 9 };
 
-/** The floor to be passed next; nothing once the last is passed. */
+/** The next floor to pass; `undefined` once all are passed. */
 export const currentFloor = (view: DungeonListView): DungeonStageEntry | undefined =>
   view.dungeon_data_list.find(({ is_pass }) => !is_pass);
 
 export const floorsPassed = (view: DungeonListView): number =>
   view.dungeon_data_list.findLast(({ is_pass }) => is_pass)?.dungeon_cfg.pass ?? 0;
 
-/** From the highest that shows down to the first. */
+/** The floors that the screen lists, from the highest down to the first. */
 export function listedFloors(view: DungeonListView): DungeonStageEntry[] {
   const highest = floorsPassed(view) + 1 + (roadRealmOf(view.type) ? AHEAD.road : AHEAD.tower);
   return view.dungeon_data_list.slice(0, Math.min(highest, GGZJ_MAX)).reverse();
 }
 
-/** The floors still to pass for the next pass award; 0 when none is left. */
+/** How many floors are left until the next pass award; 0 if there is none. */
 export function gDgnPassNext(view: DungeonListView): number {
   const next = view.dungeon_data_list.find(({ is_pass, dungeon_cfg }) => !is_pass && dungeon_cfg.pass_award !== '');
   return next ? next.dungeon_cfg.pass - floorsPassed(view) : 0;
@@ -27,7 +27,7 @@ export function gDgnPassNext(view: DungeonListView): number {
 
 const thresholds = () => destinyActivations.rows().filter(({ color }) => color === 1);
 
-/** Past the last threshold both ends are that one. */
+/** The progress towards the next destiny attribute. After the last threshold `nextDes` equals `nowDes`. */
 export function gScDes(total: number): DestinyProgress {
   const floors = thresholds().map(({ min_sum_pass_fb }) => min_sum_pass_fb);
   const nowDes = floors.findLast((each) => each <= total) ?? 0;

@@ -18,7 +18,7 @@ import { buyType, type FloorRecordInfo, dailyDungeonType as Type } from '../dung
 import { DailyDungeonCtrl } from '../dungeons/DailyDungeonCtrl';
 import { gDgnBase } from '../dungeons/dungeonRules';
 
-/** The first stages of a type, as passed; the pass award of one of them may still wait. */
+/** The first `count` stages of a type as passed. The pass award of the stage `waiting` has not been claimed. */
 const passed = (type: number, count: number, waiting = 0) =>
   gDgnBase(type)
     .slice(0, count)
@@ -31,7 +31,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   const { runningMan } = Type;
   requests().mockClear();
   await client.show(view);
-  // A new day may have come since the login.
+  // The screen asks for the state again, as a new day may have begun since login.
   expect(requests()).toHaveBeenCalledWith(11004, { type: runningMan });
   await client.tap(view, 'helpBtn');
   expect(client.texts().join()).toContain('过关斩将首通可获得');
@@ -63,7 +63,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   ).toEqual(['通关第20层（23/20）', '领取', '通关第30层（23/30）', '前往']);
   await tapInVain(client, view, 'awards_gainBtn', 'runningManPassAwardUi');
   await client.tap(view, 'sideBtn');
-  // It has been claimed.
+  // The award has been claimed.
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2 });
   expect(client.texts('runningManPassAwardUi', 'awards')).not.toContain('领取');
   await client.tap('runningManPassAwardUi', 'awards_goBtn');
@@ -85,7 +85,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   backTo(view);
   await client.tap(view, 'floorList_sweepGroup');
   expect(ways()).toEqual(['第23层', '挑战', '20 扫荡']);
-  // The floor beneath is in sight now.
+  // The floor below has scrolled into view.
   expect(['passImg', 'firstGroup'].map((part) => count(view, `floorList_${part}`))).toEqual([1, 1]);
   await client.tap(floor, 'sweepGroup');
   await client.tap('aletNormalUi', 'okBtn');
@@ -93,7 +93,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   const bought = { dungeon_type: runningMan, dungeon_id, type: buyType.saodang };
   expect(requests()).toHaveBeenCalledWith(11007, bought);
   ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
-  // What was bought by itself is used before more is sold.
+  // An entry that has been bought is used up before another is offered.
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2, buy_count: 1 });
   expect([client.texts(view, 'sweepGroup'), ways()]).toEqual([['可扫荡'], ['第23层', '挑战', '免费扫荡']]);
   loseNextRequest();
@@ -102,7 +102,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 5, buy_count: 3 });
   await client.tap(floor, 'sweepGroup');
   expect(client.texts()).toContain('本日扫荡次数已达上限');
-  // A floor that is passed can be fought again.
+  // The player can fight a passed floor again.
   await client.tap(floor, 'okBtn');
   expect(EmbattleCtrl.gInst().embType).toBe(embattleType.runningMan);
   loseNextRequest();
@@ -154,7 +154,7 @@ test('四国之路: the roads are counted together, and a closed one names its d
   backTo('runningManUi');
   const [best] = player.request(15001, { type: RankType.singCamp_wei + 2, page: 1, num: 3 }).list;
   expect(client.texts('runningManUi', 'topThree_rank1')).toEqual([best?.name, `${best?.val1}层`]);
-  // A hero is lent to the friends' roads, though none to their trials.
+  // The player lends a hero for the roads, though none for the endless trial.
   expect(shown('runningManUi', 'sideRed')).toEqual([]);
   await client.tap('runningManUi', 'floorList_sweepGroup');
   expect(client.texts(floor, 'guideGroup')).toEqual(['免费扫荡']);
@@ -169,7 +169,7 @@ test('四国之路: the roads are counted together, and a closed one names its d
     expect.objectContaining({ dungeon_type: Type.singCamp_wu, type: buyType.nothing }),
   ]);
   await client.hear(11004, { ...wu, pass_limit: 0 });
-  // The list has just moved beneath the finger.
+  // The list has just moved, so it ignores taps for a moment.
   await client.wait(6000, 1000);
   await client.tap('runningManUi', 'floorList_challengeBtn');
   expect(client.texts()).toEqual(expect.arrayContaining(['今日可通0层', '今日通关层数已达上限，明日再来吧']));
@@ -200,10 +200,10 @@ test("通关录像: the weakest pass of a floor and the player's own are told ap
   say.mockReturnValueOnce(false);
   floors.shareVideo({ dungeon_id: floor?.id, ...passes } as FloorRecordInfo, ChatChannel.World);
   expect(say).toHaveBeenCalledWith(ChatChannel.World, '{share_singcamp_shu,veteran,1,71}');
-  // It was sent too soon after the last.
+  // The server refuses this message, as it comes too soon after the last.
   expect(client.texts()).not.toContain('分享成功');
   ViewMgr.gInst().closeAllView();
-  // Who has not passed it has nothing to share.
+  // A player who has not passed the floor can't share a record.
   floors.showRecords({ dungeon_id, ...passes, self_record_id: int64.from(0) } as FloorRecordInfo);
   await client.wait(500);
   expect([told()[1], count(view, 'shareBtn')]).toEqual(['', 0]);

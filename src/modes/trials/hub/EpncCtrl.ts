@@ -14,16 +14,19 @@ import { EPNCR_EVT, type EpncEvents, entryRedKey, type HubEntry, IType } from '.
 
 const GUILD_BOSS_DAY = 2;
 
-/** The training hub: it lists the modes behind the bottom bar's tab, and folds their red dots into one. */
+/** The training hub, which opens from the main bar. It lists its modes and combines their red dots into one. */
 export class EpncCtrl extends CtrlBase<EpncEvents> {
-  /** The entries of other features that want attention. */
+  /** The maze and the guild boss, if they have a red dot. */
   private readonly redModes = new Set<number>();
 
   override clearCtrlState(): void {
     this.redModes.clear();
   }
 
-  /** It does not wait for its scene: arriving late, it would cover the mode that a fight has returned to. */
+  /**
+   * Opens the hub without waiting for its background. If the hub opened late, it could cover the mode that a fight
+   * leads back to.
+   */
   showMain(): void {
     this.showView('experienceUi');
   }
@@ -33,14 +36,14 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     this.chkEpncRed();
   }
 
-  /** How the maze and the guild boss give their entries a dot. */
+  /** Sets the red dot of the maze or the guild boss. */
   setModeRed(type: typeof IType.hscb | typeof IType.jtboss, isRed: boolean): void {
     if (isRed) this.redModes.add(type);
     else this.redModes.delete(type);
     this.chkEpncRed();
   }
 
-  /** Works out all the dots anew. */
+  /** Updates all red dots of the hub. */
   chkEpncRed(): void {
     const red = RedCtrl.gInst();
     for (const type of Object.keys(hubRows.value ?? {}).map(Number))
@@ -49,7 +52,7 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     MainCtrl.gInst().setFuncRedPointVisible(funcGroup.lilian, red.getRedDotIsShow(EPNCR_EVT));
   }
 
-  /** A closed entry can be tapped too: each opener has its own gate. */
+  /** Opens a mode. Closed entries can be tapped, too: each mode then says why it is closed. */
   clickItem({ type }: HubEntry): void {
     const fights = FightCtrl.gInst();
     if (type === IType.daily) DailyDungeonCtrl.gInst().openDDgn();
@@ -65,7 +68,7 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     if (!this.turnsAway(this.guildBossBar())) openPlace('guildBoss');
   }
 
-  /** Why there is no guild boss to fight, if there is a reason. */
+  /** Why the guild boss can't be opened, or undefined if it can. */
   private guildBossBar(): string | undefined {
     if (!RoleCtrl.gInst().getRoleInfo()?.guild_id.dataNum) return '尚未加入军团';
     return NetMgr.gInst().getTheServerDay() < GUILD_BOSS_DAY ? '开服第二天开启' : undefined;

@@ -27,17 +27,17 @@ import { shownBands } from '../rankBands';
 import { dungeonRows, secretAreaRanks } from '../tables';
 import { privilegeEntries, realmNeedOfStage, realmOfStage, SECRET_REALM_NAMES } from './realmRules';
 
-/** The titles of the rules' sections; each one's text has the next id. */
+/** The language id at which the rules begin. Each title is followed by its text. */
 const FIRST_RULE_TEXT = 5006;
 const RULE_SECTIONS = 3;
 
 /** The secret realms. */
 export class SecretRealms extends DungeonPart {
-  /** Whether the privilege is held. */
+  /** Whether the player has the secret-realm privilege. */
   isActive = false;
-  /** The realm of the stage list. */
+  /** The realm whose stages were opened last. */
   selCopyType = 0;
-  /** The stage whose challenge waits for the formation. */
+  /** The stage that the player fights once the formation is saved. */
   private fairylandId = 0;
   private isBack = false;
 
@@ -62,7 +62,7 @@ export class SecretRealms extends DungeonPart {
     return this.view ? triesLeft(triesOf(this.view, privilegeEntries(this.isActive))) : 0;
   }
 
-  /** The doors of the four realms. */
+  /** Opens the screen with the doors of the four realms. */
   openFaMainUi(): void {
     if (!this.dungeons.isOpen(dailyDungeonType.fairyland)) return;
     this.showView('faMainUi', [TRIALS_SHEET, REALMS_SCENE, ...REALMS.map(realmDoor)]);
@@ -81,37 +81,40 @@ export class SecretRealms extends DungeonPart {
     this.dungeons.send11004(dailyDungeonType.fairyland);
   }
 
-  /** The player's privileges are known anew: one may have been bought from the question about a further entry. */
+  /**
+   * Asks for the entries again if the player has gained or lost the privilege. It can be bought in the question about
+   * another entry.
+   */
   noticePrivilege(isHeld: boolean): void {
     if (isHeld !== this.isActive && !this.dungeons.refusalOf(dailyDungeonType.fairyland)) this.exeFaSelUi();
   }
 
-  /** Asks whether the privilege is held. */
+  /** Asks whether the player has the privilege. */
   send11008(): void {
     this.snMsg(11008, {});
   }
 
-  /** The adventure hub is opened anew, for its red dots. */
+  /** Returns to the adventure hub. The hub is opened afresh to update its red dots. */
   closeFaUi(): void {
     this.closeView('relicsAdvUi');
     this.closeView('faMainUi');
     openPlace('adventure');
   }
 
-  /** The stages of one. */
+  /** Opens the stages of a realm. */
   openFaSelUi(realm: number): void {
     if (realm !== this.selCopyType) this.closeView('faSelectUi');
     this.selCopyType = realm;
     this.showView('faSelectUi', [REALMS_SCENE, realmBanner(realm)]);
   }
 
-  /** After a fight its own realm's stages come back, also when the player has looked into another realm meanwhile. */
+  /** Leads from a fight back to its realm, even if the player has looked at another meanwhile. */
   turnBack(): void {
     const realm = realmOfStage(this.fairylandId);
     if (realm !== this.selCopyType && !this.refusalOf(realm)) this.openFaSelUi(realm);
   }
 
-  /** Why the stages of a realm can't be visited. */
+  /** Why the stages of a realm can't be opened, or undefined if they can. */
   refusalOf(realm: number): string | undefined {
     const days = REALM_DAYS[realm - 1] ?? [];
     const isOpen = days.includes(dateAt(NetMgr.gInst().getTime()).weekday);
@@ -119,7 +122,7 @@ export class SecretRealms extends DungeonPart {
     return this.dungeons.refusalOf(dailyDungeonType.fairyland) ?? shutToday;
   }
 
-  /** For a link: the doors, and once they show, the stage list on top of them. */
+  /** Opens the stages of a realm for a link. If the doors are not open yet, they open first. */
   openFightBack(realm: number): void {
     if (ViewMgr.gInst().viewIsVisible('faMainUi')) {
       this.openFaSelUi(realm);
@@ -134,7 +137,7 @@ export class SecretRealms extends DungeonPart {
     AlertCtrl.gInst().opETdescUi(ruleTexts(FIRST_RULE_TEXT, RULE_SECTIONS));
   }
 
-  /** The button of a stage. */
+  /** Handles the button of a stage. */
   cliFaSelItem({ dungeon_cfg: stage, is_pass }: DungeonStageEntry): void {
     const { view, dungeons } = this;
     if (!view || (!is_pass && !FightCtrl.gInst().gCanFight())) return;
@@ -150,25 +153,25 @@ export class SecretRealms extends DungeonPart {
     else this.challenge(stage.id);
   }
 
-  /** Opens the formation, whose save starts the fight. */
+  /** Opens the formation for a stage. Saving it starts the fight. */
   challenge(dungeonId: number): void {
     const offset = realmOfStage(dungeonId) - 1;
     this.fairylandId = dungeonId;
     EmbattleCtrl.gInst().openEmbattle(embattleType.fairyland_wei + offset, embattleSecType.fairyland_wei + offset);
   }
 
-  /** What that stage asks of the formation. */
+  /** The heroes that the formation needs for the chosen stage. */
   realmNeed() {
     const stage = dungeonRows.row(this.fairylandId);
     return stage && realmNeedOfStage(stage);
   }
 
-  /** After the formation is saved. */
+  /** Starts the fight, after the formation is saved. */
   intoFaFight(): void {
     this.dungeons.send11001(this.fairylandId);
   }
 
-  /** The board. */
+  /** Opens the ranking. */
   openFaRaUi(): void {
     this.showView('faRankUi');
   }
@@ -178,19 +181,22 @@ export class SecretRealms extends DungeonPart {
     RankCtrl.gInst().send15001(RankType.fairyland);
   }
 
-  /** The rewards of its ranks. */
+  /** Opens the rank rewards. It first asks for the player's rank. */
   openFaAwaUi(): void {
     RankCtrl.gInst().getFairylandRankDataList();
   }
 
-  /** The answer to `openFaAwaUi`. */
+  /** Opens the rank rewards, now that the player's rank has arrived. */
   sFaAwardData({ self_rank: rank }: RankBoard): void {
     if (!this.isAwaited) return;
     const rwLs = shownBands(secretAreaRanks.value);
     RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '排行奖励每周一0点通过邮件发放', rank, rwLs }));
   }
 
-  /** Whether free entries are left. It only ever sets the dot of the adventure building; its hub clears it. */
+  /**
+   * Whether free entries are left. If so, it also lights the dot of the adventure building, which only the adventure
+   * hub puts out.
+   */
   gFaRP(): boolean {
     const { view } = this;
     if (!view || RoleCtrl.gInst().level < EFunOpenLevel.fairyland) return false;

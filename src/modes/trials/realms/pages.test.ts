@@ -67,7 +67,7 @@ test('九州秘境: a realm is open on its days, and sells entries once the free
   loseNextRequest();
   await client.tap('aletNormalUi', 'okBtn');
   expect(lastRequest()).toEqual([11007, expect.objectContaining({ type: buyType.nothing })]);
-  // What has been bought is for that stage.
+  // A bought entry is used for the stage for which it was bought.
   for (const { id: dungeon_id } of gDgnBase(Type.fairyland).slice(0, 2)) {
     await client.hear(11007, { res: 1, msg: '', type: buyType.nothing, dungeon_type: Type.fairyland, dungeon_id });
     loseNextRequest();
@@ -84,7 +84,7 @@ test('九州秘境: a realm is open on its days, and sells entries once the free
   expect(client.texts(view, 'slot').slice(0, 4)).toEqual(['100', '5', '600', '17']);
   expect(client.texts(view, 'descLab').join()).toContain('赤壁火起');
   expect(client.texts(view, 'powerLab')).toEqual(['推荐战力:  40000', '推荐战力:  58000', '推荐战力:  76000']);
-  // A fight leads back to its own realm, wherever the player has looked meanwhile.
+  // A fight leads back to its own realm, even if the player has looked at another meanwhile.
   realms.openFaSelUi(1);
   realms.challenge(gDgnBase(Type.fairyland).find((stage) => realmOfStage(stage.id) === 3)?.id ?? 0);
   realms.turnBack();

@@ -8,17 +8,17 @@ export const SECRET_REALM_NAMES = ['铜雀秘境', '剑阁秘境', '赤壁秘境
 
 export const realmOfStage = (dungeonId: number): number => Math.round(dungeonId / 1000) % 10;
 
-/** The heroes that a stage asks of the formation. */
+/** The realm and the number of heroes that a stage requires in the formation. */
 export function realmNeedOfStage({ enter_conds }: DungeonBaseRow) {
   const text = enter_conds[2]?.target_value;
   return text === undefined ? undefined : { realm: Number(text[2]), count: Number(text[4]) };
 }
 
-/** The free entries that the privilege adds. */
+/** How many free entries the privilege adds each day. */
 export const privilegeEntries = (isActive: boolean): number =>
   isActive ? (dungeonTypes.row(dailyDungeonType.fairyland)?.privilege_count ?? 0) : 0;
 
-/** A realm's stages up to one past the current one, and at least as many as its row asks for. */
+/** The stages of a realm that the screen lists: up to one past the current stage, but at least `number` of them. */
 export function listedStages(view: DungeonListView, realm: number): DungeonStageEntry[] {
   const stages = view.dungeon_data_list.filter(({ dungeon_cfg }) => realmOfStage(dungeon_cfg.id) === realm);
   const passed = stages.filter(({ is_pass }) => is_pass).length;
@@ -32,6 +32,6 @@ export function entriesText(view: DungeonListView, isActive: boolean): string {
   return free > 0 ? `今日免费次数:  ${free}` : `今日可购买次数:  ${Math.max(0, buys)}`;
 }
 
-/** What a first pass gives, of a stage of any type. */
+/** The rewards for passing a stage of any dungeon type for the first time. */
 export const firstPassRewards = ({ first_show_award = [], first_award, award }: DungeonBaseRow): Amount[] =>
   sumAmounts([...first_show_award, ...first_award, ...award]);

@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A hero that is lent or can be: its head, name and power, and a line beneath. */
+/** A hero in the assist window: its head, name and power, with a note beneath. */
 export class AssistLine extends Widget.of(skin) {
   show(hero: Shown, note = ''): void {
     const { head, careerImg, nameLab, powerLab, noteLab } = this.parts;

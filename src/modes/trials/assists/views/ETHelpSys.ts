@@ -39,7 +39,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The assist window: the heroes that friends lend, and the one that the player does. */
+/** The assist window: the heroes that friends lend, and the hero that the player lends. */
 export class ETHelpSys extends ViewUiBase.of(skin) {
   private readonly assists = ETCtrl.gInst().assists;
 

@@ -17,7 +17,7 @@ const friendSkin = defineSkin(
   ),
 );
 
-/** A friend's hero. */
+/** A hero that a friend lends. */
 export class ETHelpOtRndr extends VRdBase.of(friendSkin)<OfferedHero> {
   protected override dataChanged(hero: OfferedHero): void {
     const { line, pickBtn, cancelBtn, markLab, backTag } = this.parts;
@@ -39,7 +39,7 @@ const ownSkin = defineSkin(
   card({ gap: 8 }, widget('line', AssistLine), button('lendBtn', '派遣', { tone: 'primary', size: 'small' })),
 );
 
-/** An own hero that can be lent. */
+/** One of the player's heroes that can be lent. */
 export class ETHelpRndr extends VRdBase.of(ownSkin)<HeroData> {
   protected override dataChanged(hero: HeroData): void {
     this.parts.line.show(hero);

@@ -34,10 +34,10 @@ const skin = defineSkin(
   ),
 );
 
-/** The resource dungeons. */
+/** The window of the resource dungeons. */
 export class DDgnSysUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DailyDungeonCtrl.gInst();
-  /** The type whose stages are listed. */
+  /** The dungeon type whose stages are listed. */
   private curType = 0;
 
   constructor() {
@@ -71,7 +71,7 @@ export class DDgnSysUi extends ViewUiBase.of(skin) {
   private showPage(selected: number): void {
     this.parts.bgImg.source = sourceOf(resourceBanner(selected));
     for (const [page, tab] of this.parts.item.entries()) tab.show(page, page === selected, this.isLocked(page));
-    // No stage of the last tab may stand under the new banner until the reply comes.
+    // Until the reply arrives, show the state that is held or nothing, but not the stages of the previous tab.
     const held = this.ctrl.viewOf(dailyDungeonType.coin + selected);
     if (held) this.draw(held);
     else this.parts.dungeonsList.items = [];
@@ -86,7 +86,7 @@ export class DDgnSysUi extends ViewUiBase.of(skin) {
     const cost_money = triesLeft(tries) > 0 || isSpent ? 0 : (view.price ?? 0);
     remain.show(free > 0 ? `今日免费次数：${free}` : `今日剩余次数：${Math.max(0, view.total_buy_count + free)}`);
     dungeonsList.items = view.dungeon_data_list.map((entry) => ({ ...entry, cost_money, isSpent }));
-    // The stage before the recommended one can be swept.
+    // Scroll to the stage before the recommended one, since the player can sweep it.
     if (view.type !== this.curType) {
       dungeonsList.scrollToIndex(0);
       dungeonsList.rollToIndex(view.tuijian_index - 1);

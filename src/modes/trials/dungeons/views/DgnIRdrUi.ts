@@ -8,9 +8,9 @@ import { unmetCondition } from '../dungeonRules';
 import { EntryButton } from './EntryButton';
 
 export interface PricedStage extends DungeonStageEntry {
-  /** 0 while an entry is left, or none can be bought. */
+  /** The price of an entry in gold; 0 while one is left, or if none can be bought. */
   cost_money: number;
-  /** Nothing is left today, and nothing can be bought. */
+  /** Whether no entry is left today and none can be bought. */
   isSpent: boolean;
 }
 
@@ -42,14 +42,14 @@ const skin = defineSkin(
   ),
 );
 
-/** Why a stage can't be fought yet. */
+/** The condition that keeps the player from fighting a stage; `undefined` if all are met. */
 function barOf({ dungeon_cfg, is_pass }: DungeonStageEntry) {
   return is_pass ? undefined : unmetCondition(dungeon_cfg, RoleCtrl.gInst().getRoleInfo() ?? { lev: 0, fc: 0 });
 }
 
 /** A stage of a resource dungeon. */
 export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
-  /** What the tutorial has the player tap. */
+  /** The button that the tutorial points at. */
   get action() {
     return this.data.is_pass ? this.parts.saodangBtn : this.parts.tiaozhanBtn;
   }
@@ -68,7 +68,7 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     parts.kaiqiLabel.style = bar ? 'newfontStyle41' : 'newfontStyle14';
     parts.kaiqiLabel.visible = is_pass || bar !== undefined;
     parts.saodangBtn.visible = is_pass;
-    // After a victory it comes up where the finger is.
+    // After a victory the sweep button appears beneath the finger. A second tap must not sweep at once.
     if (!is_pass) parts.saodangBtn.isFinal = true;
     parts.tiaozhanBtn.visible = !is_pass && !bar;
     parts.weikaiqi.visible = bar !== undefined;

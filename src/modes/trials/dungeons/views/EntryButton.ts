@@ -10,14 +10,14 @@ const skinOf = (tone: ButtonTone) =>
     label('caption', { style: tone === 'primary' ? 'buttonDark' : 'buttonLight', fontSize: 24 }),
   );
 
-/** A challenge or a sweep, with its price in gold once the free entries are gone. */
+/** A button for a challenge or a sweep. It shows a price in gold once the free entries are used up. */
 export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
   constructor(tone: ButtonTone = 'secondary') {
     super(skinOf(tone));
     this.on('tap', this.becomeKnown, this);
   }
 
-  /** Told apart by its name, like any button. */
+  /** Touches tell this widget apart by its name, as they do with a plain button. */
   override get subject(): unknown {
     return this.name || undefined;
   }
@@ -27,7 +27,7 @@ export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
     this.parts.caption.text = price > 0 ? `${price} ${caption}` : caption;
   }
 
-  /** Who has swept once may go on without a wait. */
+  /** After the first sweep the player may go on tapping without a pause. */
   private becomeKnown(): void {
     this.isFinal = false;
   }

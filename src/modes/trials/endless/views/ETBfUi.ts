@@ -48,7 +48,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The choice of a buff before each batch, with the life that the heroes have left. */
+/** Lets the player choose a buff before each batch, and shows the remaining health of the heroes. */
 export class ETBfUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ETCtrl.gInst();
 
@@ -56,13 +56,13 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     super();
     this.popup({ close: this.parts.closeBtn, black: true });
     this.aDEvtLit(this.ctrl.run, 'EVT0', this.draw);
-    // Midnight ends a run.
+    // Midnight has ended the run.
     this.aDEvtLit(this.ctrl, 'EVT5', ({ status }) => {
       if (status !== EState.fighting) this.onReconnect();
     });
   }
 
-  /** The run may have moved on or ended meanwhile, and asking for its buffs would begin another. */
+  /** Leads to where the run is now. Asking for buffs again would begin another run if this one has ended. */
   override onReconnect(): void {
     this.onHide();
     this.ctrl.opLessUi();
@@ -72,7 +72,8 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     const { stageLab, buffList, item, timeLab } = this.parts;
     stageLab.markup = `守卫荆州<font color='#448822'>${enter_id}</font>关`;
     buffList.items = buff_list;
-    // Where it has come up by itself, the buffs have to be read, and they may have taken a second.
+    // If the view has opened by itself, count its reading time from now: the buffs may have arrived later than the
+    // view.
     if (this.cameUnaskedAt > 0) this.cameUnaskedAt = clock.now();
     for (const [index, cell] of item.entries()) {
       const hero = hero_list[index];

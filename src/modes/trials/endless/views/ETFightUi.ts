@@ -23,7 +23,7 @@ const skin = defineSkin(
     ),
     row({ gap: 12 }, total('coinLab', 'tubiao_4'), total('expLab', 'tubiao_13')),
   ),
-  // Beneath the enemy's formation and artifacts, and clear of the names of its heroes.
+  // Placed beneath the enemy's formation and artifacts, where it covers no hero's name.
   row(
     { right: 4, top: 172, gap: 0, align: 'start' },
     button('quitBtn', '退出', { tone: 'danger', size: 'small' }),
@@ -39,7 +39,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What lies over the replay of a batch. */
+/** The overlay over the replay of a batch: the stage, the buff and the rewards so far. */
 export class ETFightUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ETCtrl.gInst();
 

@@ -82,7 +82,9 @@ const skin = defineSkin(
   ),
 );
 
-/** The day of the endless trial: where it starts, the next first-pass reward, and the board's first places. */
+/**
+ * The main view of the endless trial: the day's first stage, the next first-pass reward, and the top of the ranking.
+ */
 export class ETMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ETCtrl.gInst();
 

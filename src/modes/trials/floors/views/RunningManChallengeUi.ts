@@ -41,13 +41,13 @@ const skin = defineSkin(
   ),
 );
 
-/** One floor: its guards and rewards, and the ways to fight, sweep or watch it. */
+/** A floor, with its guards and rewards, and the buttons to fight it, sweep it or watch its records. */
 export class RunningManChallengeUi extends ViewUiBase.of(skin) {
   private readonly floors = DailyDungeonCtrl.gInst().floors;
   private floorId = 0;
   private floor: DungeonBaseRow | undefined;
   private records: FloorRecordInfo | undefined;
-  /** The player has asked for the records before they were there. */
+  /** Whether to open the records as soon as they arrive, because the player has already asked for them. */
   private awaitsRecords = false;
 
   constructor() {

@@ -43,7 +43,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The records of a floor: that of its weakest passer, and the player's own. */
+/** The records of a floor: the victory with the least power, and the player's own. */
 export class RunningManChallengeVideoUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

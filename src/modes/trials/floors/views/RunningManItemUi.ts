@@ -12,7 +12,10 @@ import { FLOOR_SIZE, floorPicture, sourceOf } from '../../paintings';
 
 export interface ShownFloor extends DungeonStageEntry {
   isCurrent: boolean;
-  /** For the highest passed floor while it can be swept: the gold that this takes. */
+  /**
+   * What it costs to sweep the floor, in gold. Only the highest passed floor has a price, and only while it can be
+   * swept.
+   */
   sweepPrice: number | undefined;
 }
 
@@ -43,7 +46,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One floor, with its guard. */
+/** A floor in the list, with its guard. */
 export class RunningManItemUi extends VRdBase.of(skin)<ShownFloor> {
   protected override dataChanged(entry: ShownFloor): void {
     const { parts } = this;

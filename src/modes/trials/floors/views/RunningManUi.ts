@@ -66,11 +66,11 @@ const skinOf = (realm: number) =>
     ),
   );
 
-/** The floors of the tower, or of one road. */
+/** The list of the floors of the tower or a road. */
 export class RunningManUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private readonly floors = DailyDungeonCtrl.gInst().floors;
   private readonly realm = this.floors.RmType;
-  /** The floors passed at the last drawing. */
+  /** How many floors were passed when the list was last drawn. */
   private passed: number | undefined;
 
   constructor() {
@@ -89,7 +89,7 @@ export class RunningManUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     });
   }
 
-  /** The tutorial points at the lowest floor. */
+  /** Scrolls to the lowest floor, which the tutorial points at. */
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     const { floorList } = this.parts;
     const lowest = floorList.items.length - 1;
@@ -113,7 +113,7 @@ export class RunningManUi extends ViewUiBase<ReturnType<typeof skinOf>> {
       isCurrent: entry.dungeon_cfg.pass === passed + 1,
       sweepPrice: entry.dungeon_cfg.pass === passed ? price : undefined,
     }));
-    // The current floor, with the one that can be swept beneath it.
+    // Scroll to the current floor. The one below, which can be swept, is then visible, too.
     if (passed !== this.passed) floorList.scrollToIndex(floorList.items.length - passed - 1);
     this.passed = passed;
     this.resumeGuide();

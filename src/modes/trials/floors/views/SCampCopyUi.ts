@@ -86,7 +86,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The choice between the tower and the four roads, and the way to the next destiny attribute. */
+/** Lets the player choose the tower or one of the four roads, and shows the progress to the next destiny attribute. */
 export class SCampCopyUi extends ViewUiBase.of(skin) {
   private readonly floors = DailyDungeonCtrl.gInst().floors;
   private passNum = 0;
@@ -104,7 +104,7 @@ export class SCampCopyUi extends ViewUiBase.of(skin) {
     this.drawOpenRoads();
   }
 
-  /** The tutorial's finger points at a road that is open today, not at the middle of the four. */
+  /** Lets the tutorial's finger point at a road that is open today, not at the middle of the four. */
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     const openRoad = this.parts.group.find((_, index) => this.floors.gOpArr.includes(index + 1));
     return (step.targetPath.endsWith('cp14') && openRoad) || super.guideTarget(step);

@@ -5,7 +5,7 @@ import { DailyDungeonCtrl } from '../../dungeons/DailyDungeonCtrl';
 
 const rowSkin = defineSkin('runningMan/SCpCyTipRdrSk', { height: 44 }, label('line', { left: 0, centerY: 0 }));
 
-/** What so many floors bring to the treasures. */
+/** A destiny attribute, with the number of floors that activates it. */
 class SCpCyTipRdr extends VRdBase.of(rowSkin)<DestinyStep> {
   protected override dataChanged({ curNum, minNum, desc, isActive }: DestinyStep): void {
     const { line } = this.parts;
@@ -24,7 +24,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The destiny attributes that the roads' floors activate. */
+/** The destiny attributes that passed road floors activate. */
 export class SCampCyTip extends ViewUiBase.of(skin) {
   constructor() {
     super();

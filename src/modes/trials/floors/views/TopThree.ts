@@ -18,7 +18,7 @@ const skin = defineSkin(
   label('link', { style: 'lightGood', fontSize: 18 }),
 );
 
-/** The first three places of a board of floors or stages. */
+/** The three best players of a ranking by floors or stages. */
 export class TopThree extends Widget.of(skin) {
   constructor(
     link: string,

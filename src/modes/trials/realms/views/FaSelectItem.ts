@@ -9,7 +9,7 @@ import { EntryButton } from '../../dungeons/views/EntryButton';
 import { firstPassRewards, realmNeedOfStage } from '../realmRules';
 
 export interface RealmStage extends DungeonStageEntry {
-  /** It lies beyond the current stage. */
+  /** Whether the stage lies beyond the current one, and so is still locked. */
   isClosed: boolean;
   price: number | undefined;
 }
@@ -60,7 +60,7 @@ export class FaSelectItem extends VRdBase.of(skin)<RealmStage> {
       parts.tagLab.text = is_pass ? '概率' : '首通';
     }
     sweepBtn.visible = is_pass;
-    // After a victory it comes up where the finger is.
+    // After a victory the sweep button appears beneath the finger. A second tap must not sweep at once.
     if (!is_pass) sweepBtn.isFinal = true;
     sweepBtn.show(price ? '扫荡' : '扫 荡', price);
     challengeBtn.visible = !is_pass;

@@ -43,7 +43,7 @@ const skin = defineSkin(
 export class FaSelectUi extends ViewUiBase.of(skin) {
   private readonly realms = DailyDungeonCtrl.gInst().realms;
   private readonly realm = this.realms.selCopyType;
-  /** The position of the current stage at the last drawing. */
+  /** The index of the current stage when the list was last drawn. */
   private current: number | undefined;
 
   constructor() {
@@ -65,7 +65,7 @@ export class FaSelectUi extends ViewUiBase.of(skin) {
     for (const event of ['EVT1', 'EVT2'] as const) this.aDEvtLit(this.realms, event, this.draw);
   }
 
-  /** The line may have been down over midnight, which shuts a realm. */
+  /** Closes the view if the realm has closed, as it may do at midnight. */
   override onReconnect(): void {
     const refusal = this.realms.refusalOf(this.realm);
     if (refusal) {
@@ -84,7 +84,7 @@ export class FaSelectUi extends ViewUiBase.of(skin) {
     entries.show(entriesText(view, isActive));
     privilegeLab.visible = !isActive;
     stages.items = listed.map((entry, index) => ({ ...entry, isClosed: index > current, price }));
-    // A sweep leaves the list where it is.
+    // Don't scroll after a sweep, which leaves the current stage as it is.
     if (current !== this.current) stages.rollToIndex(current - 1);
     this.current = current;
   }
