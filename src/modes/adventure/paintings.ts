@@ -1,4 +1,4 @@
-/** The art of the adventure modes, below "assets/ui/". */
+/** The pictures of the adventure modes, below "assets/ui/". */
 
 export { sourceOf } from '#framework/res/paths';
 

@@ -4,7 +4,7 @@ import { autoChoice, getCostByTime, isMet } from './dispatch/dispatchRules';
 import { BOXES, latestRecords, SLOW_STEP_MS, spinSteps } from './hunt/huntRules';
 import { cartLoad, fieldState, gFastCost } from './mine/mineRules';
 
-/** "魏4" is a hero of Wei with four stars; "4" and "魏" are conditions. */
+/** Reads heroes and conditions. "魏4" is a hero of Wei with four stars; "4" and "魏" are conditions. */
 const read = (words: string) =>
   words.split(' ').map((word, id) => ({
     id,

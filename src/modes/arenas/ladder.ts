@@ -17,7 +17,7 @@ import type { AwardRow } from './tables';
 
 export type Chest = RecvRecord<14201>['target_awards'][number];
 
-/** The files that a ladder's main screen loads. It also loads them for the dialogs that open over it. */
+/** The files that a ladder's main screen loads, for itself and for the dialogs that open over it. */
 export const ladderFiles = (...scenes: string[]) => [ARENA_SHEET, VERSUS_SHEET, ...scenes];
 
 export const isOpen = (id: ViewId): boolean => ViewMgr.gInst().getViewByName(id) !== undefined;
@@ -73,7 +73,7 @@ export const outcomeOf = (result: number) => OUTCOMES[result];
 
 type Duelists = Pick<RecvRecord<14206>, `${'s' | 't'}_${'name' | 'role_id' | 'lev' | 'looks'}`>;
 
-/** The attacker and the defender of a challenge. */
+/** The attacker and the defender of a challenge, in this order. */
 export const playersOf = (duel: Duelists): [ShownPlayer, ShownPlayer] => [
   { name: duel.s_name, id: duel.s_role_id, lev: duel.s_lev, looks: duel.s_looks },
   { name: duel.t_name, id: duel.t_role_id, lev: duel.t_lev, looks: duel.t_looks },

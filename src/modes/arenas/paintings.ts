@@ -2,7 +2,7 @@
 
 export { sourceOf } from '#framework/res/paths';
 
-/** Small pictures that all the screens share. */
+/** The sheet of small pictures that all ladders share. */
 export const ARENA_SHEET = 'arena.json';
 
 export const Scene = {

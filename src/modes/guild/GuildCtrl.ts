@@ -130,7 +130,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   /** Runs after `guildUi` or `guildMainUi` is created. */
   exeAfterGuildMain(): void {
-    // The player may have joined a guild or left it while the window loaded.
+    // The player may have joined or left a guild while the window was loading.
     this.closeView(hasGuild() ? 'guildUi' : 'guildMainUi');
     const isShown = MainCtrl.gInst().enterWindow(hasGuild() ? 'guildMainUi' : 'guildUi');
     if (isShown && hasGuild()) this.snMsg(18000);

@@ -1,4 +1,4 @@
-/** The results of the guild's fights. */
+/** What happens after the guild's fights. */
 import { EFinghtExchangType, ERoundFightType } from '#fight/FightConst';
 import type { HandBack } from '#fight/handBack';
 import { GldBsCtrl } from './boss/GldBsCtrl';

@@ -3,7 +3,7 @@ import type { ConfigReward } from '#items/tables';
 
 type Attrs = Record<number, number>;
 
-/** By guild level. `exp` is the experience that the guild needs for the next level. */
+/** Keyed by guild level. `exp` is the experience that the guild needs for the next level. */
 export const guildLevels = defineRows<{ exp: number; members: number }>('guild_data_json', '4');
 
 export interface ActiveEventRow {

@@ -38,7 +38,7 @@ export class MazePass extends CtrlBase {
     this.pass.setTerm(undefined);
   }
 
-  /** Asks for the maze's pass. */
+  /** Asks for the state of the maze's pass. */
   sd20230(): void {
     this.snMsg(20230);
   }

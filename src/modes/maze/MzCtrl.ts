@@ -213,7 +213,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.snMsg(20202, { index: this.gridIndex, op_type, arg_list: heroId ? [{ arg: heroId }] : [] });
   }
 
-  /** Enters the next layer. */
+  /** Enters the next layer; `is_diff` is 1 for the hard mode. */
   sd20204(is_diff: number): void {
     this.snMsg(20204, { is_diff });
   }

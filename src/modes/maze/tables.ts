@@ -18,9 +18,9 @@ export interface RelicRow {
   attr: Record<number, number>;
 }
 
-/** By `eventId`. `show_award` is the reward for a victory. */
+/** Keyed by `eventId`. `show_award` is the reward for a victory. */
 export const mazeEvents = defineRows<{ type: number; show_award: ConfigReward[] }>('maze_data_json', 'maze_event_data');
-/** By event type. `model` is the hero who stands on the cell, or 0; `units` are the possible enemies. */
+/** Keyed by event type. `model` is the hero who stands on the cell, or 0; `units` are the possible enemies. */
 export const mazeEventTypes = defineRows<{ model: number; units: number[] }>('maze_data_json', 'maze_event_type');
 export const relics = defineRows<RelicRow>('maze_data_json', 'maze_drop_data');
 /** The boss of the last layer in the hard mode. */

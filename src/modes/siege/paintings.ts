@@ -1,4 +1,4 @@
-/** The art of the siege. */
+/** The pictures of the siege. */
 import { sourceOf } from '#framework/res/paths';
 import { numbers } from '#framework/util/numbers';
 

@@ -19,7 +19,7 @@ export const teamNumber = (type: number): string => numberToChinese(type - FIRST
 
 export const teamCountAt = (level: number): number => TEAM_LEVELS.filter((need) => need <= level).length;
 
-/** A team's heroes by position. */
+/** The heroes of a team, by position. */
 export function heroesIn(team: {
   hero_list: readonly { id: number; base_id: number; lev: number; star: number; wake_lev: number }[];
   pos_list: readonly Place[];

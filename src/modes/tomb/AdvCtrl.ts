@@ -130,7 +130,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     } else this.events.open(cell);
   }
 
-  /** Opens a cell. */
+  /** Opens a cell of the board. */
   send11063(grid_id: number): void {
     this.snMsg(11063, { grid_id });
   }
@@ -205,7 +205,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.snMsg(11080, { num });
   }
 
-  /** Claims a kill target. */
+  /** Claims the reward for a number of kills. */
   send11084(num: number): void {
     this.snMsg(11084, { num });
   }

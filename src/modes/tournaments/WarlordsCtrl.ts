@@ -35,7 +35,7 @@ const KIND: Kind = {
   notQualified: `你竞技场未进入${ENTRANTS}名，无资格参赛`,
 };
 
-/** The server's own tournament. */
+/** The local tournament, for the players of this server. */
 export class WarlordsCtrl extends TournamentCtrl {
   get kind(): Kind {
     return KIND;

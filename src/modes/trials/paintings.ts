@@ -3,7 +3,7 @@ import { IScCyStr } from './dungeons/DailyDungeonConst';
 
 export { sourceOf } from '#framework/res/paths';
 
-/** Small pictures that all the screens share. */
+/** The sheet of small pictures that all trials share. */
 export const TRIALS_SHEET = 'trials.json';
 
 export const HUB_SCENE = 'hero/ll_bg_1.jpg';

@@ -5,7 +5,7 @@ import type { PriceBand } from '#kit/tries/tryRules';
 export interface EnterCondition {
   type: 'cond';
   label: 'lev' | 'fight_capacity' | 'realm_heroes';
-  /** A number; for the heroes of a realm "{[realm,count]}". */
+  /** A number, or for the heroes of a realm a text like "{[realm,count]}". */
   target_value: string;
 }
 
@@ -49,7 +49,7 @@ export interface DungeonTypeRow {
 
 export interface RealmShowRow {
   txt: string;
-  /** How many stages the list shows at least. */
+  /** The fewest stages that the list shows. */
   number: number;
   skill1_id: number;
   skill2_id: number;
@@ -84,11 +84,11 @@ export const dungeonRows = defineRows<DungeonBaseRow>('dungeon_data_json', 'base
 export const dungeonTypes = defineRows<DungeonTypeRow>('dungeon_data_json', 'typeConfig');
 export const dungeonCosts = defineSection<(PriceBand & { type: number })[]>('dungeon_data_json', 'costConfig');
 
-/** By realm. */
+/** Keyed by realm. */
 export const secretAreas = defineRows<RealmShowRow>('fairyland_data_json', 'secretArea');
 export const secretAreaRanks = defineSection<RankBandRow[]>('fairyland_data_json', 'secretAreaRank');
 
-/** The entries of the training hub, by `IType`. */
+/** The entries of the training hub, keyed by `IType`. */
 export const hubRows = defineRows<{ bgImg: string; desc: string; lev: number }>('lilian_data_json', 'lilian');
 
 export const endlessStages = defineRows<EndlessStageRow>('trial_data_json', '2');

@@ -27,7 +27,7 @@ interface DiceEvents {
   E5: [point: number, path: Step[]];
 }
 
-/** The dice travel. */
+/** The controller of the dice travel, a board game. */
 export class DiceCtrl extends CtrlBase<DiceEvents> {
   /** The state of the current round. */
   infoDt: DiceInfo | undefined;

@@ -34,13 +34,13 @@ interface TravelInfo {
 }
 
 interface TravelEvents {
-  /** The dispatches have changed. */
+  /** The events on offer or under way have changed. */
   SCMD_30201: [info: TravelInfo];
-  /** An event has been dispatched. */
+  /** The heroes for an event have set out. */
   SCMD_30202: [eventId: number];
 }
 
-/** The hero dispatch. */
+/** The hero dispatch, in which heroes travel to events. */
 export class TravelCtrl extends CtrlBase<TravelEvents> {
   travelInfo: TravelInfo | undefined;
   private readonly nextReturn = new Alarm(() => this.updateRed());
@@ -63,7 +63,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     this.travelInfo = undefined;
   }
 
-  /** Whether the travel value is at its cap, or an event waits to be collected. */
+  /** Whether the travel value is full, or an event can be collected. */
   get TrlRed(): boolean {
     const role = RoleCtrl.gInst().getRoleInfo();
     const now = NetMgr.gInst().getTime();
@@ -78,7 +78,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     HangupCtrl.gInst().setTravelRed(this.TrlRed);
   }
 
-  /** Why no hero can be dispatched yet. */
+  /** Why the dispatch is still locked, or undefined once it is open. */
   get refusal(): string | undefined {
     return RoleCtrl.gInst().levelRefusal(TRAVEL_OPEN_LEV);
   }
@@ -89,7 +89,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     this.showView('travelUi', [DISPATCH_SHEET, DISPATCH_SCENE]);
   }
 
-  /** Asks for the dispatches on offer and under way. */
+  /** Asks for the events on offer and under way. */
   send30201(): void {
     this.snMsg(30201, {});
   }
@@ -102,7 +102,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     else this.snMsg(30203, { id: event.id });
   }
 
-  /** Sends heroes on a dispatch. */
+  /** Sends heroes to an event. */
   send30202(id: number, heroes: readonly { id: number }[]): void {
     if (heroes.length > 0) this.snMsg(30202, { id, hero_id_list: heroes.map((hero) => ({ id: hero.id })) });
   }

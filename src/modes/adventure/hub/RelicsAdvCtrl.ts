@@ -23,7 +23,7 @@ interface RelAdvRow extends AdventureRow {
   red: boolean;
 }
 
-/** The adventure hub: it lists the modes behind the city's adventure building, and folds their red dots into one. */
+/** The menu behind the city's adventure building. It lists the modes and combines their red dots into one. */
 export class RelicsAdvCtrl extends CtrlBase<{ EVT1: [rows: RelAdvRow[]] }> {
   openRelAdvUi(): void {
     this.checkRed();

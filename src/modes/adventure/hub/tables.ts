@@ -11,5 +11,5 @@ export interface AdventureRow {
   lev: number;
 }
 
-/** By `IFightType`. */
+/** Keyed by `IFightType`. */
 export const adventureRows = defineRows<AdventureRow>('relics_adv_data_json', 'relicsAdv');

@@ -116,7 +116,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     this.sendEvent('EVT3');
   }
 
-  /** Asks for the treasure hunt. */
+  /** Asks for the state of the treasure hunt. */
   send30601(): void {
     this.snMsg(30601, {});
   }

@@ -76,7 +76,7 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
   }
   await client.hear(30602, { ...blank(30602), type: 2 });
   expect(client.texts('treasureUi', 'luckLab')).toEqual(['幸运值：\n420']);
-  // A rare box is empty once it is won.
+  // All boxes have been won, so the rare ones are empty.
   const state = player.request(30601);
   for (const box of state.treasure_list.flatMap(({ item_list }) => item_list)) box.is_reward = 0;
   await client.hear(30601, state);
@@ -88,7 +88,7 @@ test('寻宝: each tier has its own wheel and gifts', async () => {
     ['寻宝15次'],
     ['幸运值：\n0'],
   ]);
-  // The other wheel's refresh doesn't empty this one.
+  // A refresh of the other tier's wheel does not empty this one.
   await client.hear(30604, { ...DONE, type: 2, next_time: client.now + 60, item_list: [] });
   expect(find({ scope: 'treasureUi', path: 'wheel_boxGroup' })?.alpha).toBe(1);
   await client.tap('treasureUi', 'batch_btn');

@@ -15,7 +15,7 @@ export interface HuntPrize extends Prize {
   /** The highest role level at which this prize is offered. */
   level_upper: number;
   box_index: number;
-  /** A rare box is empty once it is won. */
+  /** Whether the box is empty once it has been won. */
   is_rare: boolean;
 }
 

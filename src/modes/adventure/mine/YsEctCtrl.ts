@@ -40,7 +40,7 @@ function offerOf(term: number): PassOffer | undefined {
 /** The jade mine and its pass. */
 export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   readonly pass = new ThresholdPass({ stepsOf: passStepsOf, offerOf, claim: (count) => this.snMsg(20112, { count }) });
-  /** The mine's state. */
+  /** The latest state of the mine. */
   ectBsDt: RecvRecord<20101> | undefined;
   /** The shovel of the latest dig, by base id. */
   private lastShovel = 0;
@@ -126,7 +126,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     else this.shLang(7310);
   }
 
-  /** Digs in a field with a shovel. */
+  /** Starts a dig in a field. `shovel_id` is the shovel's base id. */
   send20102(shovel_id: number, id: number): void {
     const count = PropsCtrl.gInst().findGoodsNum(shovel_id);
     // The dig that is under way uses the last shovel of this kind. After its reply the dialog chooses another kind.

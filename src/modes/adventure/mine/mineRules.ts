@@ -30,7 +30,7 @@ export const outputsOf = (shovelId: number) => mineOutputs.rows().filter(({ shov
 export const gFastCost = (seconds: number): number =>
   hastePrices.rows().find(({ start, end }) => start <= seconds && seconds <= end)?.gold ?? 0;
 
-/** How full the cart is, from 1 to 3. */
+/** How full the cart looks, from 1 to 3. `left` and `whole` are the dig's remaining and total time. */
 export const cartLoad = (left: number, whole: number): number =>
   3 * left >= 2 * whole ? 1 : 3 * left >= whole ? 2 : 3;
 

@@ -18,9 +18,9 @@ export interface ShovelRow {
   exp: number;
 }
 
-/** By the number of the field, from 1. */
+/** Keyed by the number of the field, from 1. */
 export const mineFields = defineRows<{ id: number; privilege_active: number }>(TABLE, '2');
-/** By the base id of the shovel. */
+/** Keyed by the base id of the shovel. */
 export const shovels = defineRows<ShovelRow>(TABLE, '3');
 export const mineOutputs = defineRows<{ shovel_id: number; item_id: number; weight: number }>(TABLE, '4');
 /** The gold for a speed-up, by the seconds that are left. */

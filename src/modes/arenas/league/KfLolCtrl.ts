@@ -281,12 +281,12 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.snMsg(14308, { type, id, sys_type: this.ViewType });
   }
 
-  /** Claims the reward for first reaching a division. */
+  /** Claims the reward for reaching a division for the first time. */
   send14312(level: number): void {
     this.snMsg(14312, { level, sys_type: this.ViewType });
   }
 
-  /** Buys a match. */
+  /** Buys one more match. */
   send14313(): void {
     this.snMsg(14313, { sys_type: this.ViewType });
   }

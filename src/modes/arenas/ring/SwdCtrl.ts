@@ -208,7 +208,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.snMsg(14213);
   }
 
-  /** Asks for the rank board. */
+  /** Asks for the ranking. */
   send14215(): void {
     this.snMsg(14215);
   }

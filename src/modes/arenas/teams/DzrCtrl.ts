@@ -212,17 +212,17 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.snMsg(31812, { rank, id });
   }
 
-  /** Asks for the rank list. */
+  /** Asks for the ranking. */
   sd31813(): void {
     this.snMsg(31813);
   }
 
-  /** Asks for the saved teams of a side. */
+  /** Asks for the saved teams of a `TeamSide`. */
   sd31814(side: number): void {
     this.snMsg(31814, { type: side });
   }
 
-  /** Swaps two teams. */
+  /** Swaps two of the player's teams, by their types. */
   sd31817(type1: number, type2: number): void {
     if (clock.now() - this.lastSwap < SWAP_PAUSE_MS) this.showTips('操作过快');
     else if (this.snMsg(31817, { type1, type2 })) this.lastSwap = clock.now();

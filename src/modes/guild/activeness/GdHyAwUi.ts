@@ -9,7 +9,7 @@ const rowSkin = defineSkin(
   card(label('levLab', { width: '100%' }), widget('rewards', RewardRow)),
 );
 
-/** The reward of one level of activeness. */
+/** The reward for a level of activeness. */
 class GdHyAwRndr extends VRdBase.of(rowSkin)<ActiveLevelRow> {
   protected override dataChanged({ lev, award }: ActiveLevelRow): void {
     this.parts.levLab.markup = `活跃达到<font color=#38200c> ${lev} </font>级领取`;

@@ -20,7 +20,7 @@ interface GldBsEvents {
   BSINFO_EVT: [info: GldBsInfo];
   /** A ranking of guilds or members has arrived. */
   RANK_EVT: [scores: Scores];
-  /** The players whom one can plunder have arrived, with the player's own rank. */
+  /** The players who can be plundered have arrived, with the player's own rank. */
   SORE_EVT: [targets: RecvRecord<31205>['snatch_list'], own: RankLine];
   /** The rewards by rank, for members (`isSingle`) or for guilds. */
   REWARD_EVT: [isSingle: boolean, bands: RankRwBand[], rank: number];
@@ -158,7 +158,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     EmbattleCtrl.gInst().openEmbattle(embattleType.guildBossJg, embattleSecType.guildBossJg);
   }
 
-  /** Opens the list of players whom one can plunder. */
+  /** Opens the list of players who can be plundered. */
   openScUi(phase: Phase): void {
     if (this.isReady(phase, '抢夺', '14:00-20:00')) this.showView('gldBsScUi');
   }

@@ -22,7 +22,7 @@ function pulse(target: DisplayObject): void {
     .to({ scaleX: 1, scaleY: 1 }, PULSE_MS, Ease.backInOut);
 }
 
-/** The guild dungeon. */
+/** The screen of the guild dungeon. */
 export class GdDgnUi extends ViewUiBase.of(skin) {
   private readonly dungeon = GuildCtrl.gInst().dungeon;
   private ownState: DungeonState | undefined;

@@ -24,7 +24,7 @@ const chapterSkin = defineSkin(
   ),
 );
 
-/** One chapter of the dungeon. */
+/** A chapter of the guild dungeon. */
 export class GdDgnItem extends VRdBase.of(chapterSkin)<Chapter> {
   protected override dataChanged(chapter: Chapter): void {
     const { face, icon, selectImg, lockImg, killedGroup, nameLab } = this.parts;

@@ -60,7 +60,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Members ask each other for fragments. */
+/** The screen on which members ask each other for fragments. */
 export class GdHpUi extends ViewUiBase.of(skin) {
   private readonly help = GuildCtrl.gInst().help;
 

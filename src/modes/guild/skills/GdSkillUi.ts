@@ -45,7 +45,7 @@ const iconSkin = defineSkin(
   ),
 );
 
-/** One guild skill. */
+/** A guild skill on the wheel. */
 class GdSkillRndr extends Widget.of(iconSkin) {
   private shown = { career: 0, lev: 0 };
 
@@ -105,7 +105,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The guild skills, career by career. */
+/** The guild skills, with a tab for each career. */
 export class GdSkillUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GuildCtrl.gInst();
   private resetCount = 0;

@@ -17,7 +17,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One applicant. */
+/** A player who has applied to the guild. */
 class GdApproveItem extends VRdBase.of(rowSkin)<GuildApplicant> {
   protected override dataChanged(applicant: GuildApplicant): void {
     const { head, playerName, refuseBtn, acceptBtn } = this.parts;
@@ -29,7 +29,7 @@ class GdApproveItem extends VRdBase.of(rowSkin)<GuildApplicant> {
   }
 }
 
-/** Those who have applied to the guild. */
+/** The players who have applied to the guild. */
 export class GdApproveUi extends LogView<GuildApplicant> {
   constructor() {
     super({

@@ -44,7 +44,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One member. */
+/** A member in the list. */
 class GdInfoRndr extends VRdBase.of(rowSkin)<GuildMember> {
   protected override dataChanged(member: GuildMember): void {
     const { parts } = this;
@@ -97,7 +97,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The own guild and its members. */
+/** The player's guild and its members. */
 export class GdInfoUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

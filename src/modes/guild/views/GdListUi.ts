@@ -31,7 +31,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One guild. */
+/** A guild in the list. */
 class GdListItem extends VRdBase.of(rowSkin)<GuildListEntry> {
   protected override dataChanged(guild: GuildListEntry): void {
     const { parts } = this;
@@ -62,7 +62,7 @@ const skin = defineSkin(
   checkBox('roomBox', '只显示未满员的军团', { visible: false }),
 );
 
-/** The guilds to join. */
+/** The guilds that the player can join. */
 export class GdListUi extends ViewUiBase.of(skin) {
   private guilds: readonly GuildListEntry[] = [];
 

@@ -118,7 +118,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.isCity = this.isRw = false;
   }
 
-  /** The chosen city. */
+  /** The city that was chosen last. */
   get _cityDt(): GldWrCity | undefined {
     return this.cityLs[this.cityIdx];
   }

@@ -7,7 +7,7 @@ import { MzCtrl, type Stage } from '../MzCtrl';
 
 type Ware = MzGoods & { isLocked: boolean };
 
-/** One ware of the maze's pedlar. */
+/** An item in the maze's shop. */
 class MzGoodsCell extends GoodsCell<Ware> {
   protected override dataChanged({
     item_id,
@@ -47,7 +47,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The maze's pedlar. */
+/** The shop that the player meets in the maze. */
 export class MzShop extends ViewUiBase.of(skin) {
   private readonly ctrl = MzCtrl.gInst();
 

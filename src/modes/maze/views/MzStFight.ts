@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A guard or a leader, before the fight. */
+/** The details of a guard or leader, shown before the fight. */
 export class MzStFight extends ViewUiBase.of(skin) {
   private readonly ctrl = MzCtrl.gInst();
 

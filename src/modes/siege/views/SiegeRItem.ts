@@ -75,7 +75,7 @@ export class SiegeLineCard extends Widget.of(lineSkin) {
 
 const rowSkin = defineSkin('siege/SiegeRItSk', widget('line', SiegeLineCard));
 
-/** A line of the siege's boards. */
+/** A row in the lists of the siege's rankings. */
 export class SiegeRItem extends VRdBase.of(rowSkin)<SiegeLine> {
   protected override dataChanged(line: SiegeLine): void {
     this.parts.line.show(line);

@@ -11,7 +11,7 @@ const skin = defineSkin(
   dialog({ title: '击杀奖励' }, scrollList('rows', ClaimRow, { width: '100%', height: 690, gap: 4 })),
 );
 
-/** The rewards for foes beaten in the tomb. */
+/** The rewards for the number of enemies beaten in the tomb. */
 export class AdvAwardUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The tomb's locked chest. */
+/** The tomb's locked box, which a key opens. */
 export class AdvBoxUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -9,7 +9,7 @@ const rowSkin = defineSkin(
   card(image('iconImg', { size: 40 }), label('textLab', { style: 'strong', width: '100%' })),
 );
 
-/** One attribute that the tomb has raised. */
+/** An attribute that the tomb's buffs have raised. */
 class AdvBuffUiRndr extends VRdBase.of(rowSkin)<Buff> {
   protected override dataChanged({ buff_id, num }: Buff): void {
     const buff = BUFFS[buff_id];
@@ -28,7 +28,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What the tomb has raised so far. */
+/** The attributes that the tomb's buffs have raised so far. */
 export class AdvBuffUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

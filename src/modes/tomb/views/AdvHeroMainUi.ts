@@ -16,7 +16,7 @@ interface Candidate {
 
 const rowSkin = defineSkin('tomb/AdvHeroItemRndrSk', { size: 100, solid: true }, widget('head', ComHeroHeadSlot));
 
-/** A hero to take along. */
+/** A hero who can join the party. */
 class AdvHeroItemRndr extends VRdBase.of(rowSkin)<Candidate> {
   protected override dataChanged({ hero, isChosen }: Candidate): void {
     this.parts.head.updateData(hero);

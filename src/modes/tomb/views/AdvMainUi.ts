@@ -80,7 +80,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The board of the current layer, over the party. */
+/** The main screen of the tomb: the board of the current layer, above the party. */
 export class AdvMainUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -5,7 +5,7 @@ import { AdvCtrl } from '../AdvCtrl';
 
 const depth = (layer: number, explored: number) => ({ value: `${layer}层`, detail: `探索度：${explored}` });
 
-/** The tomb's board. */
+/** The ranking of the tomb. */
 export class AdvRankUi extends RankBoardView {
   constructor() {
     super('皇陵排行榜');

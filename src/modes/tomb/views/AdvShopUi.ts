@@ -11,7 +11,7 @@ import { AdvCtrl } from '../AdvCtrl';
 type Buy = (aid: number) => unknown;
 type Ware = AdvGoods & { buy: Buy };
 
-/** One ware of the tomb's pedlar. */
+/** An item that a merchant sells. */
 class AdvShopRndr extends GoodsCell<Ware> {
   protected override dataChanged({ gain_item, gain_num, loss_item, loss_num, discount, is_sell }: Ware): void {
     const moneyIcon = pointsOf({ base_id: loss_item }).icon;
@@ -88,7 +88,7 @@ const buySkin = defineSkin(
   ),
 );
 
-/** Buys from the tomb's pedlar. */
+/** Asks whether to buy an item from a merchant. */
 export class AdvShopBuyUi extends ViewUiBase.of(buySkin) {
   constructor() {
     super();

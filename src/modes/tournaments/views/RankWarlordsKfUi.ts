@@ -4,7 +4,7 @@ import { RankBoardView } from '#kit/rank/RankList';
 import { WarlordsKfCtrl } from '../WarlordsKfCtrl';
 import { isOwn } from './texts';
 
-/** The cross-server tournament's board. */
+/** The ranking of the cross-server tournament. */
 export class RankWarlordsKfUi extends RankBoardView {
   constructor() {
     super('跨服逐鹿排行榜');

@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** One position of a line-up, and the hero on it. */
+/** A position of a line-up, with the hero on it. */
 export class WarlMItem extends Widget.of(skin) {
   hero: SideHero | undefined;
 

@@ -24,7 +24,7 @@ const startSkin = defineSkin(
   ),
 );
 
-/** Says that a tournament is about to start. */
+/** Announces that a tournament is about to start. */
 export class WarlSTipsUi extends ViewUiBase.of(startSkin) {
   constructor(ctrl: TournamentCtrl) {
     super();

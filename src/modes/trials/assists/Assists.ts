@@ -48,7 +48,7 @@ const heroOf = (lent: LentHero): AssistHero => ({
 
 const isOf = (roleId: int64) => (hero: Pick<LentHero, 'role_id'>) => hero.role_id.dataNum === roleId.dataNum;
 
-/** The heroes that friends lend each other, for the endless trial and for the roads. It is a part of `ETCtrl`. */
+/** The heroes that friends lend each other, for the endless trial and for the roads. A part of `ETCtrl`. */
 export class Assists extends CtrlPart<EndlessEvents> {
   /** The `embattleHelpType` for which the assist window is open: the endless trial or the roads. */
   helpType: number = embattleHelpType.emdless;

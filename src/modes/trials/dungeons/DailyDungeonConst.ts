@@ -21,7 +21,7 @@ export const dailyDungeonType = {
   singCamp_qun: 11,
 } as const;
 
-/** The tabs of the resource dungeon window. */
+/** The tabs in the window of the resource dungeons. */
 export const dailyDungeonPage = { coin: 0, exp: 1, hero: 2, shenqi: 3, fuwen: 4 } as const;
 export const RESOURCE_NAMES = ['铜钱副本', '经验副本', '武将副本', '神兵副本', '锦囊副本'];
 export const RESOURCE_TYPES = RESOURCE_NAMES.map((_, page) => dailyDungeonType.coin + page);

@@ -143,7 +143,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     this.send11004(Type.coin + this.dailyDungeonPage);
   }
 
-  /** Fights a stage. */
+  /** Challenges a stage. */
   send11001(dungeon_id: number): void {
     if (FightCtrl.gInst().gCanFight() && this.snMsg(11001, { dungeon_id })) this.fightId = dungeon_id;
   }

@@ -167,7 +167,7 @@ export class Floors extends DungeonPart {
     this.send11020(this.floorId, assist);
   }
 
-  /** Fights a floor of a road. */
+  /** Challenges a floor of a road. */
   send11020(id: number, assist?: AssistChoice): void {
     const request = { id, assist_role_id: assist?.role_id ?? 0, assist_pos: assist?.pos ?? 0 };
     if (FightCtrl.gInst().gCanFight() && this.snMsg(11020, request)) this.dungeons.fightId = id;

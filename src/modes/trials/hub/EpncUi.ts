@@ -6,7 +6,7 @@ import { EpncCtrl } from './EpncCtrl';
 
 const GUIDE_NAMES: Record<number, string> = { [IType.daily]: 'DailyDongeon', [IType.ggzj]: 'RunningManUi' };
 
-/** The training hub. */
+/** The menu of the training hub. */
 export class EpncUi extends ModeMenu {
   constructor() {
     super('历练', sourceOf(HUB_SCENE), () => selectTab('city'));

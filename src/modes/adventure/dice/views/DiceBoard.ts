@@ -29,7 +29,7 @@ const cellSkin = defineSkin(
   label('nameLab', { style: 'outlinedSmall', x: -48, y: 14, width: 96, align: 'center' }),
 );
 
-/** One cell, about its middle, with what lies on it. */
+/** A cell of the board, with the reward that lies on it. Its centre is the origin. */
 class DLumpIt extends Widget.of(cellSkin) {
   constructor(readonly cell: CellRow) {
     super();

@@ -83,7 +83,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The choice of heroes for one event. */
+/** Lets the player choose the heroes for an event. */
 export class TravelDispatchUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TravelCtrl.gInst();
   private event: TravelEvent | undefined;

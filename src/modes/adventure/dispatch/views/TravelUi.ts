@@ -73,7 +73,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The events on offer and under way. */
+/** The screen of the hero dispatch, with the events on offer and under way. */
 export class TravelUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TravelCtrl.gInst();
 

@@ -43,7 +43,7 @@ const skin = defineSkin(
 
 const owned = (id: number) => PropsCtrl.gInst().findGoodsNum(id);
 
-/** The choice of a shovel for a free field. */
+/** Lets the player choose a shovel for a free field. */
 export class YsEctKcUi extends ViewUiBase.of(skin) {
   private readonly ids = shovels.rows().map(({ shovel_id }) => shovel_id);
   private selected = this.best;
@@ -74,7 +74,7 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
     this.select(this.selected);
   }
 
-  /** While the tutorial points at the list, a tap on it opens no item's tips. */
+  /** While the tutorial points at the list, taps on its items don't open their details. */
   override guideProgress(step: GuideStep): void {
     this.parts.shield.visible = step.targetPath.endsWith('cp4');
     super.guideProgress(step);

@@ -6,7 +6,7 @@ import { dateText } from '../../views/loggedFights';
 import { KfLolCtrl } from '../KfLolCtrl';
 import { ownDivisionText } from './counters';
 
-/** The league's past fights. */
+/** The log of league matches. */
 export class KfCbatLUi extends LogView<LoggedFight> {
   constructor() {
     const ctrl = KfLolCtrl.gInst();

@@ -32,7 +32,7 @@ function phaseText({ season_start_time, season_end_time }: LeagueState): string 
   return now() < season_end_time ? `当前为下半赛季(已开启王者赛),${until(season_end_time)}后结束本赛季` : '';
 }
 
-/** The division league, and its mirror variant. */
+/** The screen of the division league, which also serves the mirror league. */
 export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private readonly ctrl = KfLolCtrl.gInst();
   /** The tab that the player has chosen. Until then the screen shows the kind of match that the player can play. */

@@ -19,7 +19,7 @@ const rowSkin = defineSkin(
   card({ padding: [4, 24, 12, 40], gap: 48 }, widget('badge', DivisionBadge, { scale: 0.54 }), rewardStrip('rewards')),
 );
 
-/** The rewards of one division. */
+/** The rewards of a single division. */
 class KfRRankRdr extends VRdBase.of(rowSkin)<DivisionReward> {
   protected override dataChanged({ division, rewards }: DivisionReward): void {
     this.parts.badge.show(division);

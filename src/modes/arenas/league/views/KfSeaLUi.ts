@@ -20,7 +20,7 @@ const rowSkin = defineSkin(
   ),
 );
 
-/** One zone. */
+/** A zone in the list. */
 class KfSeaLRdr extends VRdBase.of(rowSkin)<Zone> {
   protected override dataChanged({ name, icon, choose }: Zone): void {
     this.loadVIcon(`kflol/${icon}.png`, this.parts.iconImg);
@@ -29,7 +29,7 @@ class KfSeaLRdr extends VRdBase.of(rowSkin)<Zone> {
   }
 }
 
-/** Picks one of a season's zones. */
+/** Lets the player choose one of a season's zones. */
 export class KfSeaLUi extends LogView<Zone> {
   constructor() {
     super({ title: '选择赛区', Row: KfSeaLRdr });

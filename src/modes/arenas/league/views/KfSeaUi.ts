@@ -26,7 +26,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The six best of a season and a zone. */
+/** The six best players of a season and zone. */
 export class KfSeaUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -22,7 +22,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The rewards by rank, for a day and for the season. */
+/** The rewards by rank, for each day and for the season. */
 export class AnAwrdUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

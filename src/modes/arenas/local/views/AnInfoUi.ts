@@ -19,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** An opponent before the challenge. */
+/** The details of an opponent, where the player can start the challenge. */
 export class AnInfoUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -22,7 +22,7 @@ function rowOf(entry: ArenaState['log_list'][number]): LoggedFight {
   };
 }
 
-/** The local arena's past fights. */
+/** The fight log of the local arena. */
 export class AnRcrdUi extends LogView<LoggedFight> {
   constructor() {
     super({ title: '战斗记录', Row: FightLogRow });

@@ -22,7 +22,7 @@ const rewardText = (bands: readonly BandRow[], rank: number) =>
     .map(({ base_id, num }) => `${itemConfigs.row(base_id)?.name}<font color='#8bff70' bold=true>+${num}</font>`)
     .join('   ') || '上榜后可得';
 
-/** The local arena. */
+/** The screen of the local arena. */
 export class AnUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ArenaCtrl.gInst();
 

@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The end of a challenge in the arena or the ring. */
+/** The result of a challenge in the arena or the ring. */
 class AnResultUi extends ViewUiBase.of(skin) {
   private readonly fight = FightCtrl.gInst().record;
 
@@ -43,14 +43,14 @@ class AnResultUi extends ViewUiBase.of(skin) {
   }
 }
 
-/** A challenge won. */
+/** The result of a won challenge. */
 export class AnSucUi extends AnResultUi {
   constructor() {
     super(true);
   }
 }
 
-/** A challenge lost. */
+/** The result of a lost challenge. */
 export class AnFailUi extends AnResultUi {
   constructor() {
     super(false);

@@ -15,7 +15,7 @@ const skin = defineSkin(
   ),
 );
 
-/** An opponent of the ring before the challenge. */
+/** The details of an opponent in the ring, where the player can start the challenge. */
 export class SwdFight extends ViewUiBase.of(skin) {
   constructor() {
     super();

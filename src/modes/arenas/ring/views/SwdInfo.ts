@@ -17,7 +17,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The first three of the ring. */
+/** The three best players of the ring. */
 export class SwdInfo extends ViewUiBase.of(skin) {
   constructor() {
     super();

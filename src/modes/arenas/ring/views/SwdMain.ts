@@ -86,7 +86,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The sword ring. */
+/** The screen of the ring. */
 export class SwdMain extends ViewUiBase.of(skin) {
   private readonly ctrl = SwdCtrl.gInst();
 

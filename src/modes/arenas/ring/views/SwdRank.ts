@@ -3,7 +3,7 @@ import { RankBoardView } from '#kit/rank/RankList';
 import { rankText } from '../../LadderConst';
 import { SwdCtrl } from '../SwdCtrl';
 
-/** The ring's board. */
+/** The ranking of the ring. */
 export class SwdRank extends RankBoardView {
   constructor() {
     super('剑门排行榜');

@@ -21,7 +21,7 @@ const rowOf = (record: RecvRecord<14217>['my_list'][number]): LoggedFight => ({
   action: { caption: '回放', run: () => SwdCtrl.gInst().replayVdo(record.record_id) },
 });
 
-/** The ring's past fights. */
+/** The fight log of the ring. */
 export class SwdVdo extends LogView<LoggedFight> {
   constructor() {
     const ctrl = SwdCtrl.gInst();

@@ -4,7 +4,7 @@ import { outcomeOf } from '../../ladder';
 import { dateText } from '../../views/loggedFights';
 import { DzrCtrl } from '../DzrCtrl';
 
-/** The team arena's past matches. */
+/** The log of matches in the team arena. */
 export class DzrCbUi extends LogView<LoggedFight> {
   constructor() {
     super({ title: '战斗记录', Row: FightLogRow });

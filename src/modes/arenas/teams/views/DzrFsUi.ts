@@ -32,7 +32,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The three defending teams. */
+/** The player's three defence teams. */
 export class DzrFsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DzrCtrl.gInst();
 

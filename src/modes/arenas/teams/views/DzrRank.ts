@@ -5,7 +5,7 @@ import { DzrCtrl } from '../DzrCtrl';
 
 const values = (point: number, power: number) => ({ value: `积分：${point}`, detail: `战力：${power}` });
 
-/** The team arena's board. */
+/** The ranking of the team arena. */
 export class DzrRank extends RankBoardView {
   constructor() {
     super('龙战排行榜');

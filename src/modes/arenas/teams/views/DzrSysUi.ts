@@ -16,7 +16,7 @@ const COST = { base_id: TOKEN, num: TEAM_TOKENS };
 const rewardsFor = (rank = 0) =>
   rankRewards({ descTxt: '结算奖励将在周六23:00通过邮件发放', rank, rwLs: shownBands(teamBands.rows()) });
 
-/** The team arena. */
+/** The screen of the team arena. */
 export class DzrSysUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DzrCtrl.gInst();
 

@@ -27,7 +27,7 @@ const skinOf = (columns: number, scale: number) =>
     ),
   );
 
-/** One of three teams: its name, its power and its six portraits. */
+/** One of the three teams, with its name, its power and its six portraits. */
 export class TeamBox extends Widget<ReturnType<typeof skinOf>> {
   constructor(columns: number, scale: number) {
     super(skinOf(columns, scale));

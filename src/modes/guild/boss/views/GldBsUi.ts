@@ -72,7 +72,7 @@ function drawPhase({ isOn, triesLeft, cooldown }: Phase, button: Button, note: L
   note.text = isOn ? `剩余次数：${triesLeft}${cooldown ? `　${convertActivityTime(cooldown)}` : ''}` : '';
 }
 
-/** The guild boss. */
+/** The screen of the guild boss. */
 export class GldBsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GldBsCtrl.gInst();
   private info: GldBsInfo | undefined;

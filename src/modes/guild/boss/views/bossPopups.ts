@@ -14,7 +14,7 @@ import { GldBsCtrl, scoreOf } from '../GldBsCtrl';
 
 const ctrl = () => GldBsCtrl.gInst();
 
-/** The players whom one can plunder. */
+/** The players who can be plundered. */
 export class GldBsScUi extends LogView<ListedOpponent> {
   constructor() {
     super({ title: '抢夺积分', Row: OpponentRow, empty: '暂无可抢夺的对手', ask: () => ctrl().askTargets() });
@@ -64,7 +64,7 @@ const rewardSkin = defineSkin(
   ),
 );
 
-/** The guild boss's rewards by rank. */
+/** The rewards of the guild boss, by rank. */
 export class GldBsRwrdUi extends ViewUiBase.of(rewardSkin) {
   constructor() {
     super();

@@ -22,7 +22,7 @@ const boxSkin = defineSkin(
   label('nameLab', { style: 'small', centerX: 0, bottom: 4, maxWidth: 140, maxLines: 1 }),
 );
 
-/** One chest of the guild war. */
+/** A box that the guild has won. */
 class GldWrAwdRndr extends VRdBase.of(boxSkin)<GldWrBox> {
   protected override dataChanged({ pos, type, opened }: GldWrBox): void {
     const { boxImg, item, nameLab } = this.parts;

@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** A city's defenders before the challenge. */
+/** The defenders of a city, shown before the attack. */
 export class GldWrFight extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -11,7 +11,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The guild war's boards. */
+/** The rankings of the guild war. */
 export class GldWrRank extends ViewUiBase.of(skin) {
   constructor() {
     super();

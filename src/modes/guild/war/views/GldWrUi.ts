@@ -25,7 +25,7 @@ import { GuildFlag } from '../../views/GuildFlag';
 import { GldWrCtrl } from '../GldWrCtrl';
 import type { GldWrBase, GldWrCity } from '../warRules';
 
-/** While the war is on, the map asks for the cities every so many seconds. */
+/** How often the map asks for the cities during a war, in seconds. */
 const TICK_SGC = 10;
 const WIDTH = 180;
 const FOOT = 124;

@@ -18,7 +18,7 @@ const skin = defineSkin(
   group('effectGroup', { x: 66, y: 58 }),
 );
 
-/** One cell of the grid. */
+/** A cell of the grid. */
 export class ElrMainRd extends Widget.of(skin) {
   private status: number | undefined;
 

@@ -67,7 +67,7 @@ export class ElrFns extends MzFinish {
   }
 }
 
-/** The grid's board. */
+/** The ranking of the grid. */
 export class ElrRank extends RankBoardView {
   constructor() {
     super('奇门八卦排行榜');

@@ -15,7 +15,7 @@ const skin = defineSkin(
   redDot('red', { right: 0, top: 0 }),
 );
 
-/** A tab of the resource dungeon window. */
+/** A tab in the window of the resource dungeons. */
 export class DTBtnIt extends Widget.of(skin) {
   show(page: number, isSelected: boolean, isLocked: boolean): void {
     const { selectImg, icon, caption, lock, red } = this.parts;

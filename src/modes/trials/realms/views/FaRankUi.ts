@@ -3,7 +3,7 @@ import { RankBoardView } from '#kit/rank/RankList';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 
-/** The week's board of the secret realms. */
+/** The weekly ranking of the secret realms. */
 export class FaRankUi extends RankBoardView {
   constructor() {
     super('秘境排行榜');
