@@ -18,7 +18,7 @@ test('an alarm rings once at its time, by the latest clock and over a pause, unl
   expect([ringsAfter(0.6), ringsAfter(1), ringsAfter(60)]).toEqual([0, 1, 1]);
   alarm.set(net.getTime());
   alarm.set(net.getTime() + 5);
-  alarm.set();
+  alarm.cancel();
   expect(ringsAfter(60)).toBe(1);
   alarm.set(net.getTime() + 5);
   // Set the server's clock again, as each heartbeat does.

@@ -14,16 +14,21 @@ export class Alarm {
    * setting. If no time is left, the alarm is off.
    */
   set(...times: readonly (number | undefined)[]): void {
-    this.timer?.cancel();
+    this.cancel();
     const now = NetMgr.gInst().getTime();
     const next = Math.min(...times.flatMap((time) => (time && time > now ? time : [])));
     // Check every second: the server's clock can be corrected, and a phone can sleep.
-    this.timer = Number.isFinite(next) ? clock.every(1000, () => this.check(next)) : undefined;
+    if (Number.isFinite(next)) this.timer = clock.every(1000, () => this.check(next));
+  }
+
+  cancel(): void {
+    this.timer?.cancel();
+    this.timer = undefined;
   }
 
   private check(time: number): void {
     if (NetMgr.gInst().getTime() < time) return;
-    this.set();
+    this.cancel();
     this.ring();
   }
 }

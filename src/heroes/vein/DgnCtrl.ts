@@ -109,7 +109,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   override clearCtrlState(): void {
-    this.nextSeat.set();
+    this.nextSeat.cancel();
     this.record = undefined;
     this.kept = [];
   }

@@ -85,7 +85,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     this.timed = this.oneGift = undefined;
     this.list = [];
     this.waiting.clear();
-    this.nextEnd.set();
+    this.nextEnd.cancel();
   }
 
   /** Opens the timed offer. */

@@ -29,7 +29,7 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
   }
 
   override clearCtrlState(): void {
-    this.nextDue.set();
+    this.nextDue.cancel();
     this.scmd_30110Data = undefined;
   }
 

@@ -59,7 +59,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   }
 
   override clearCtrlState(): void {
-    this.nextReturn.set();
+    this.nextReturn.cancel();
     this.travelInfo = undefined;
   }
 

@@ -64,7 +64,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   }
 
   override clearCtrlState(): void {
-    this.nextJade.set();
+    this.nextJade.cancel();
     this.ectBsDt = undefined;
     this.lastShovel = 0;
     this.pass.setTerm(undefined);

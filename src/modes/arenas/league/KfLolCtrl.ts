@@ -139,7 +139,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.states = {};
     this.resultData = undefined;
     this.series.clear();
-    this.closing.set();
+    this.closing.cancel();
   }
 
   /** A division of the division league, even while the mirror league is shown. */

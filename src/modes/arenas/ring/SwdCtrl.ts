@@ -95,7 +95,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.bsDt = this.chosen = undefined;
     this.clgLs = [];
     this.topRkDt = [];
-    this.turn.set();
+    this.turn.cancel();
   }
 
   /** Why the ring can't be opened, or undefined if it can. */

@@ -108,7 +108,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   }
 
   override clearCtrlState(): void {
-    this.nextPhase.set();
+    this.nextPhase.cancel();
     this.hasTries = false;
     this.target = this.outcome = undefined;
   }
