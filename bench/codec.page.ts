@@ -2,7 +2,7 @@ import { FrameReader, writeFrame } from '#net/frames';
 import { ByteBuffer, GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { sampleMessage } from '#test/support/arbitraryMessages';
 
-/** A player card with 200 heroes, in which every list has four entries. */
+/** A player card with 200 heroes. Each hero has four entries in every list. */
 function largeCard() {
   const schema = GProtoRecvMsg[12064] ?? [];
   const heroes = schema.find(({ name }) => name === 'hero_list')?.fields ?? [];

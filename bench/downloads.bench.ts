@@ -45,7 +45,7 @@ async function loginScreen(): Promise<Figure[]> {
     await page.goto(`http://127.0.0.1:${server.port}/`);
     await puppets;
     for (let count = 0; count < responses.length; await page.waitForTimeout(5000)) count = responses.length;
-    // The page itself requests some files early. If its scripts asked for others, a file would appear twice or in vain.
+    // No file may be downloaded twice, so the scripts must use the lists that the page has requested early.
     assert.equal(new Set(responses.map((response) => response.url())).size, responses.length);
     return [
       {

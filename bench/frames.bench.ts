@@ -26,7 +26,7 @@ async function goToMap(player: Player): Promise<void> {
   await player.wait(3000, 100);
 }
 
-/** Starts a fight of six against six with artifacts on both sides, and goes on while all fighters are alive. */
+/** Starts a fight of six against six with artifacts on both sides, and plays until it is in full swing. */
 async function startFight(player: Player): Promise<void> {
   await player.command('和自己打');
   await player.wait(17_000, 50);
