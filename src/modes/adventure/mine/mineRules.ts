@@ -31,8 +31,10 @@ export const gFastCost = (seconds: number): number =>
   hastePrices.rows().find(({ start, end }) => start <= seconds && seconds <= end)?.gold ?? 0;
 
 /** How full the cart looks, from 1 to 3. `left` and `whole` are the dig's remaining and total time. */
-export const cartLoad = (left: number, whole: number): number =>
-  3 * left >= 2 * whole ? 1 : 3 * left >= whole ? 2 : 3;
+export function cartLoad(left: number, whole: number): number {
+  if (3 * left >= 2 * whole) return 1;
+  return 3 * left >= whole ? 2 : 3;
+}
 
 export const passStepsOf = (term: number): PassStep[] =>
   minePassLevels

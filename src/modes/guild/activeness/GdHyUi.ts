@@ -125,7 +125,8 @@ export class GdHyUi extends ViewUiBase.of(skin) {
     parts.rewards.show(next?.award.slice(0, 2) ?? []);
     parts.getBtn.enabled = canRise(state);
     markRed(parts.getBtn, canRise(state));
-    write(parts.needLab, !next ? '已达最高等级' : canRise(state) ? '' : `活跃等级${lev + 1}级领取`);
+    if (next) write(parts.needLab, canRise(state) ? '' : `活跃等级${lev + 1}级领取`);
+    else write(parts.needLab, '已达最高等级');
     const attrs = Object.entries(now?.attr ?? {}).map(([id, value]) => {
       const gain = next ? colored(` +${(next.attr[Number(id)] ?? 0) - value}`, GREEN) : '';
       return {

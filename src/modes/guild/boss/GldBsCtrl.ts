@@ -180,13 +180,11 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   }
 
   private isReady({ isOn, triesLeft, cooldown }: Phase, verb: string, hours: string): boolean {
-    const bar = !isOn
-      ? `每天${hours}为军团boss${verb}阶段`
-      : triesLeft <= 0
-        ? `剩余${verb}次数不足`
-        : cooldown > 0 && `${verb}冷却中`;
-    if (bar) this.showTips(bar);
-    return !bar;
+    if (!isOn) this.showTips(`每天${hours}为军团boss${verb}阶段`);
+    else if (triesLeft <= 0) this.showTips(`剩余${verb}次数不足`);
+    else if (cooldown > 0) this.showTips(`${verb}冷却中`);
+    else return true;
+    return false;
   }
 
   private fightBegins(reply: { res: number; msg: string }, outcome: typeof this.outcome): void {

@@ -22,6 +22,9 @@ import type { DungeonState } from '../GuildEvents';
 import { bandsOfChapter } from '../guildRules';
 import { tryPrices } from '../tables';
 
+/** The language id of the tip that says why no further try can be bought yet. */
+const TRIES_REMAIN = 10008;
+
 const tip = (id: number) => ViewMgr.gInst().showLangTips(id);
 const confirm = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
@@ -99,11 +102,12 @@ export class Dungeon {
     const best = state.max_hurt.dataNum;
     this.target = this.guildDungeonId;
     if (triesLeft(state) > 0) confirm(format(gLang(10005), best), () => this.sweep());
+    // `offerTry` replaces "[0]" with the price.
     else this.offer(state, AfterBuying.sweep, format(gLang(10007), '[0]', best), 10006);
   }
 
   dgnBuyCount(state: DungeonState): void {
-    if (triesLeft(state) > 0) tip(10008);
+    if (triesLeft(state) > 0) tip(TRIES_REMAIN);
     else this.offer(state, AfterBuying.nothing, gLang(10009));
   }
 
@@ -118,8 +122,8 @@ export class Dungeon {
   guWu(state: DungeonState): void {
     const { gw_count, gw_end_time } = state;
     const held = gw_end_time > NetMgr.gInst().getTime() ? gw_count : 0;
-    const bar = !this.hasFoe ? ALL_KILLED : triesLeft(state) <= 0 && NONE_TO_INSPIRE;
-    if (bar) ViewMgr.gInst().showTips(bar);
+    if (!this.hasFoe) ViewMgr.gInst().showTips(ALL_KILLED);
+    else if (triesLeft(state) <= 0) ViewMgr.gInst().showTips(NONE_TO_INSPIRE);
     else if (held >= Inspiration.max) tip(10013);
     else confirm(format(gLang(10014), Inspiration.percent * (held + 1)), () => this.ctrl.request(18055));
   }

@@ -50,7 +50,8 @@ export class OwnPlea extends Widget.of(slotSkin) {
     writeName(parts.nameLab, base_id);
     parts.numProgress.setProgress(be_count, max_count);
     parts.numLab.text = `收到援助：${be_count}/${max_count}`;
-    write(parts.stateLab, be_count > reward_count ? `可领取:${be_count - reward_count}` : isDone ? '' : '等待援助');
+    if (be_count > reward_count) write(parts.stateLab, `可领取:${be_count - reward_count}`);
+    else write(parts.stateLab, isDone ? '' : '等待援助');
     parts.hpBtn.visible = !isDone;
     parts.hpBtn.enabled = be_count > reward_count;
     parts.compImg.visible = isDone;

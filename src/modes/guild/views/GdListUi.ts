@@ -36,7 +36,10 @@ class GdListItem extends VRdBase.of(rowSkin)<GuildListEntry> {
   protected override dataChanged(guild: GuildListEntry): void {
     const { parts } = this;
     const isTooLow = !guild.in_apply && RoleCtrl.gInst().level < guild.join_lev;
-    const bar = guild.in_apply ? '已申请' : isTooLow ? '条件不足' : isFull(guild) ? '已满员' : undefined;
+    let bar: string | undefined;
+    if (guild.in_apply) bar = '已申请';
+    else if (isTooLow) bar = '条件不足';
+    else if (isFull(guild)) bar = '已满员';
     parts.flag.showOf(guild);
     parts.nameLab.text = guild.name;
     parts.levLab.text = `${guild.lev}级`;

@@ -116,7 +116,9 @@ export class SiegeRUi extends ViewUiBase.of(skin) {
     if (board !== chosen?.board) return;
     const bands = bandsOf(board);
     const rewards = rewardsOfRank(bands, own.rank);
-    [parts.nameTitle.text = '', parts.valueTitle.text = ''] = chosen.titles;
+    const [nameTitle = '', valueTitle = ''] = chosen.titles;
+    parts.nameTitle.text = nameTitle;
+    parts.valueTitle.text = valueTitle;
     parts.lines.items = lines;
     parts.bands.items = bands;
     for (const each of [parts.lines, parts.bands]) each.scrollToIndex(0);

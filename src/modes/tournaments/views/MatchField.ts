@@ -132,7 +132,10 @@ export class MatchField extends Widget.of(skin) {
     stageLab.text =
       stage === Stage.qualifier ? `选拔赛第${trial_loop}阶段` : (this.titles[stage] ?? STAGE_TITLES[stage] ?? '');
     phaseLab.text = isFighting ? '战斗阶段' : isGuessPhase(state) ? '竞猜阶段' : '准备阶段';
-    this.say(this.message || (isDecided ? '胜负已分，无需再战第三局' : isFighting ? '两军交战中' : ''));
+    let remark = '';
+    if (isDecided) remark = '胜负已分，无需再战第三局';
+    else if (isFighting) remark = '两军交战中';
+    this.say(this.message || remark);
     phase.visible = true;
     this.countdown(secondsLab, battle_status_end_time, {
       format: String,

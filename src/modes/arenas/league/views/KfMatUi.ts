@@ -87,6 +87,7 @@ export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
 
   private drawState(state: LeagueState): void {
     showCounters(this.parts.tries, state);
+    this.forgetOpponent();
     this.drawStep();
   }
 
@@ -101,13 +102,17 @@ export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     parts.own.show(own);
     if (enemy) parts.enemy.show(enemy);
     this.countdown(parts.timeLab, lineUps.field_end_time, { format: String });
+    this.forgetOpponent();
     this.drawStep();
+  }
+
+  /** Removes the opponent from the line-ups once the search is over. */
+  private forgetOpponent(): void {
+    if (!this.isMatching) this.lineUps?.role_list.splice(1);
   }
 
   private drawStep(): void {
     const { parts, isMatching } = this;
-    // When the search is over, its opponent goes.
-    if (!isMatching) this.lineUps?.role_list.splice(1);
     const isFound = (this.lineUps?.role_list.length ?? 0) > 1;
     for (const part of [parts.enemy, parts.timeGroup, parts.startBtn]) part.visible = isFound;
     for (const part of [parts.shadowImg, parts.matchBtn]) part.visible = !isFound;

@@ -122,7 +122,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     const now = NetMgr.gInst().getTime();
     const title = PHASE_TITLES[status];
     const fought = getTimeFormat3(now - battle_s_time);
-    phaseLab.text = status === Phase.battle ? format(gLang(10620), fought) : title ? gLang(title) : '';
+    if (status === Phase.battle) phaseLab.text = format(gLang(10620), fought);
+    else phaseLab.text = title ? gLang(title) : '';
     const isOn = status !== Phase.closed && end_time > now;
     seasonLab.text = isOn ? gLang(10611) + getTimeFormat3(end_time - now) : gLang(10610);
   }

@@ -24,9 +24,10 @@ export class ETHelpOtRndr extends VRdBase.of(friendSkin)<OfferedHero> {
     const { isSel, isUse, isOver, role_id } = hero;
     const { assists } = ETCtrl.gInst();
     line.show(hero, `来自好友:${hero.role_name}`);
-    pickBtn.visible = !isSel && !isOver && !isUse;
+    const isBarred = isOver || isUse;
+    pickBtn.visible = !isSel && !isBarred;
     cancelBtn.visible = isSel;
-    markLab.visible = !pickBtn.visible && !isSel;
+    markLab.visible = !isSel && isBarred;
     markLab.text = isUse ? '已出战' : '战力过高';
     backTag.visible = hero.isBack;
     this.tap(pickBtn, () => assists.sd14022(role_id));

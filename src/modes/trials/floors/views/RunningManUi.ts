@@ -104,7 +104,9 @@ export class RunningManUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     const left = triesLeft(triesOf(view));
     const buys = buysLeft(triesOf(view));
     const passed = floorsPassed(view);
-    const price = left > 0 ? 0 : buys > 0 ? view.price : undefined;
+    let price: number | undefined;
+    if (left > 0) price = 0;
+    else if (buys > 0) price = view.price;
     tries.show(gLang(Text.entries, left), gLang(Text.buys, buys));
     limitLabel.text = this.realm ? gLang(Text.passes, view.pass_limit) : '';
     if (!this.realm) this.drawAward(view);
@@ -123,6 +125,7 @@ export class RunningManUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     const { sideRed, awardHint } = this.parts;
     const ahead = gDgnPassNext(view);
     sideRed.visible = hasWaitingAward(view);
-    awardHint.text = sideRed.visible ? '可领取' : ahead ? `还差${ahead}关` : '';
+    if (sideRed.visible) awardHint.text = '可领取';
+    else awardHint.text = ahead ? `还差${ahead}关` : '';
   }
 }
