@@ -59,6 +59,7 @@ export class BattlePage extends Widget.of(skin) {
     super();
     const { parts, ctrl } = this;
     parts.tabs.on('change', () => {
+      // Until the reply arrives, the rows would be those of the previous tab.
       parts.fights.items = [];
       parts.damages.items = [];
       this.ask();
