@@ -54,7 +54,7 @@ async function loginScreen(): Promise<Figure[]> {
         atMost: 230,
         unit: 'KB',
       },
-      { name: 'Login screen: all downloads', value: sent(responses), atMost: 670, unit: 'KB' },
+      { name: 'Login screen: all downloads', value: sent(responses), atMost: 600, unit: 'KB' },
     ];
   } finally {
     await browser.close();
@@ -105,11 +105,11 @@ const upToTheCity = () =>
     const awaited = total(askedBefore.get(CREATE_ROLE)?.filter((path) => !/font\/sans-(later|rare)|\.m4a$/.test(path)));
     const asked = total(askedBefore.get(ENTER_GAME));
     return [
-      { name: 'Up to the city: all that is waited for', value: page + awaited, atMost: 2500, unit: 'KB' },
+      { name: 'Up to the city: all that is waited for', value: page + awaited, atMost: 2230, unit: 'KB' },
       {
         name: 'Up to the city: what else is asked for',
         value: asked - awaited,
-        atMost: 280,
+        atMost: 270,
         unit: 'KB',
         detail: `${Math.round(total(fetched) - asked)} KB more follow: the modes' tables, other sheets and fonts, sound, effects, the map`,
       },
