@@ -57,7 +57,7 @@ export interface WordArtOptions extends Lettering {
   density?: number;
 }
 
-/** A picture of a few words in the brush face, just large enough to hold them. */
+/** A picture of a few words, just large enough to hold them. */
 export function wordArt(text: string, options: WordArtOptions = {}): Canvas {
   const { size = 48, vertical, density = 2 } = options;
   const lines = vertical ? [...text] : [text];

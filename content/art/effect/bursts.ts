@@ -1,4 +1,4 @@
-/** Layers that happen once. */
+/** Layers for effects that play once. */
 import type { Canvas } from '@napi-rs/canvas';
 import { linear } from '../canvas';
 import { darken, lighten, withAlpha } from '../palette';

@@ -15,10 +15,10 @@ export const around = (radius: number): Layer['reach'] => [radius, radius, radiu
 
 export const easeOut = (time: number) => 1 - (1 - time) ** 3;
 
-/** Up quickly, down slowly: the strength of something that happens once. */
+/** The strength of an effect that plays once: it rises quickly and falls slowly. */
 export const flare = (time: number, peak = 0.2) => (time < peak ? time / peak : ((1 - time) / (1 - peak)) ** 1.3);
 
-/** Up and down evenly, so that a loop has no seam. */
+/** The strength of an effect that loops: it rises and falls evenly, so that there is no seam. */
 export const swell = (time: number) => Math.sin(time * Math.PI);
 
 export function together(...layers: Layer[]): Layer {

@@ -1,4 +1,4 @@
-/** Layers whose end joins their beginning. */
+/** Layers for effects that loop: their end joins their beginning. */
 import { isolated, radial } from '../canvas';
 import { darken, lighten, mix, withAlpha } from '../palette';
 import { disc, fillShape, halo, outline, rounded, starShape, strokeShape } from '../shapes';

@@ -9,7 +9,10 @@ export function faded(context: Context, alpha: number, paint: () => void): void 
   });
 }
 
-/** Lamplight: pale in the middle, coloured at the rim. Effects blend normally, so light must be painted. */
+/**
+ * Lamplight: pale in the middle, coloured at the rim. It is painted, because effects are blended like ordinary
+ * pictures.
+ */
 export function light(context: Context, x: number, y: number, radius: number, color: string, alpha = 1): void {
   const colors = [
     withAlpha(lighten(color, 0.85), 0.95),

@@ -25,7 +25,9 @@ export const makeBrush = (context: Context, mood: MoodName | Mood, seed: number 
   random: new SeededRandom(seed),
 });
 
-/** A smooth random curve between -1 and 1 that turns about once for each unit. */
+/**
+ * A smooth random curve between -1 and 1. From one whole number to the next, it moves from one random value to another.
+ */
 export function wobble(random: SeededRandom): (at: number) => number {
   const knots = Array.from({ length: 64 }, () => random.between(-1, 1));
   const knot = (index: number) => knots[index & 63] ?? 0;
@@ -36,7 +38,7 @@ export function wobble(random: SeededRandom): (at: number) => number {
   };
 }
 
-/** The points of `at` for shares from 0 to 1. */
+/** Calls `at` for evenly spaced shares from 0 to 1, and returns the points. */
 export const sample = (steps: number, at: (share: number) => Point): Point[] =>
   Array.from({ length: steps + 1 }, (_, step) => at(step / steps));
 

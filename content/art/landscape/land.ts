@@ -53,7 +53,7 @@ export function lake(brush: Brush, area: Area): void {
   );
 }
 
-/** A band with uneven edges along a course that is rounded first. */
+/** A band with uneven edges along a line whose corners are rounded first. */
 function course(brush: Brush, points: readonly Point[], width: number) {
   const line = smooth(points, 4);
   const swell = wobble(brush.random);

@@ -82,7 +82,7 @@ export function pine(brush: Brush, x: number, y: number, height: number, facing 
   placed(context, x, y, height / 100, paint, facing);
 }
 
-/** Forks upwards and gives the tips of the twigs. */
+/** Paints a branch that forks upwards, and returns the tips of its twigs. */
 function branches(brush: Brush, from: Point, angle: number, length: number, width: number): Point[] {
   const line = crooked(
     brush,

@@ -11,7 +11,10 @@ type Change = Partial<Stance>;
 export interface Beat {
   frames: number;
   to: Change;
-  /** "strike" gathers speed and lands a blow; "settle" loses speed; "even" does neither; the default does both. */
+  /**
+   * "strike" gathers speed and lands a blow, "settle" loses speed, and "even" keeps it. By default, a movement starts
+   * and ends slowly.
+   */
   pace?: 'strike' | 'settle' | 'even';
 }
 

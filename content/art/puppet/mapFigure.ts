@@ -18,7 +18,10 @@ const REACH = { left: 470, up: 660, right: 480, down: 190 };
 const spread = (first: number, end: number, count: number) =>
   Array.from({ length: count }, (_, n) => Math.round(first + ((end - first) * n) / count));
 
-/** Halving with the canvas's own filter averages four pixels, so the fine cuts blend instead of sparkling. */
+/**
+ * Halves the pictures of a rig. The canvas's own filter averages four pixels, so the fine cuts blend instead of
+ * sparkling.
+ */
 function halved(rig: Rig): Rig {
   const half = (canvas: Canvas) =>
     draw(canvas.width / 2, canvas.height / 2, (context) =>
@@ -48,7 +51,7 @@ export function bakeMapFigure(look: Look, rig: Rig, scale: number, dye?: string)
   const pictures: Record<string, Canvas> = {};
   const movies: Record<string, Movie> = {};
 
-  /** Cropped to what shows, because the life bar is placed by the height of the clip's bounds. */
+  /** Paints one frame and crops it to what shows, because the life bar is placed by the height of the clip's bounds. */
   const still = (picture: string, frame: Performance['frames'][number]) => {
     const paint = (context: Context) => {
       context.translate(-x, -y);

@@ -25,7 +25,10 @@ function between(from: Stance, to: Stance, share: number): Stance {
   return stance;
 }
 
-/** A loop starts where it ends; any other action starts from the guard. `headwind` blows loose things back. */
+/**
+ * Plays an action's beats. A loop starts in its last pose, and any other action in the guard. `headwind` blows loose
+ * things back.
+ */
 export function perform(look: Look, guard: Stance, beats: Beat[], { loops = false, headwind = 0 } = {}): Performance {
   let from: Stance = { ...guard, ...(loops ? beats.at(-1)?.to : {}) };
   const stances = [from];

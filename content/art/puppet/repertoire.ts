@@ -3,7 +3,7 @@ import type { Look } from './look';
 import { perform } from './performance';
 import { weaponFamilies } from './recipe';
 
-/** Every action of a fighter, played through. */
+/** The frames and blows of every action of a fighter. */
 export function repertoireOf(look: Look, heals: boolean) {
   const family = weaponFamilies[look.weapon];
   const guard = guards[family];

@@ -59,7 +59,9 @@ function bonesOf(look: Look): Rig['bones'] {
   ];
 }
 
-/** The smear that a weapon leaves behind its tip, for a reach of 100; a slot scales it. */
+/**
+ * The smear that a weapon leaves behind its tip. It is drawn for a weapon with a reach of 100, and its slot scales it.
+ */
 const trail = (look: Look) =>
   draw(110, 110, (context) => {
     context.translate(104, 104);
@@ -79,7 +81,7 @@ export function buildRig(look: Look, fromBehind = false): Rig {
   const pictures: Rig['pictures'] = {};
   type Slot = Rig['slots'][number];
 
-  /** Draws a piece within `box`, and gives back a way to hang it on a bone. */
+  /** Draws a piece within the given box. Returns a function that makes the slot that hangs the piece on a bone. */
   const piece = (
     picture: string,
     [x, y, width, height]: Box,

@@ -20,7 +20,7 @@ describe.each(oneOfEachFamily)('a fighter with a %s', (weapon) => {
         Array.from({ length: count }, (_, n) => [event, [n + 1]]),
       );
       expect(blows.at(-1)!.frame).toBeLessThan(frames);
-      // If a target were thrown before the last blow, the remaining blows would miss it.
+      // Only the last blow may throw its target, or the remaining blows would miss.
       for (const blow of blows.slice(0, -1)) expect(blow.strings).toEqual(['0']);
     }
   });

@@ -36,7 +36,7 @@ export interface Stance {
   frontLift: number;
 }
 
-/** What loose things (cape, plumes, beard) do: `drag` trails them back, `flutter` is the draught. */
+/** How loose things (cape, plumes, beard) move: `drag` trails them back, and `flutter` makes them wave. */
 export interface Wind {
   drag: number;
   flutter: number;

@@ -13,7 +13,7 @@ const LOOP = { frames: 10, rate: 12 };
 const token = (glyph: string, color: string) => bobbing(together(glow(color, 24), sign(glyph, color, 32)));
 /** A badge for a buff. Each kind has its own place beside the body, so that players can tell several apart. */
 const badge = (x: number, y: number, glyph: string, color: string) => at(x, y, token(glyph, color));
-/** Freezes a layer that happens once in the middle of its movement. */
+/** Stops a layer in the middle of its movement, so that it can be shown as long as a buff lasts. */
 const held = (layer: Layer) => during(-50, 50, layer);
 
 /**
