@@ -25,8 +25,8 @@ const types: Record<string, ResourceType> = {
 };
 
 /**
- * The encoder's output depends on the number of threads, so the number is fixed. A lower speed saves little and takes
- * far longer.
+ * The encoder's output depends on the number of threads, so the number is fixed. A lower speed hardly makes the files
+ * smaller, and takes far longer.
  */
 const AVIF = { quality: 55, alphaQuality: 65, speed: 7, threads: 1 };
 

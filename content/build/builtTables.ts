@@ -24,6 +24,6 @@ export function useBuiltTables(): void {
 export function keepBuiltTables(): void {
   const folder = join(resourceRoot, dirname(tablePath('')));
   const files = existsSync(folder) ? filesBelow(folder) : [];
-  // Editors and file managers may leave their own files in this folder.
+  // Skips files that editors and file managers may have left in this folder.
   for (const path of files) if (/^\w+\.json$/.test(path)) read(resourceName(path));
 }

@@ -39,8 +39,8 @@ async function load<Entry>(ending: string): Promise<{ module: string; entries: E
 }
 
 /**
- * Splits the tables by who reads them. Those that only modes and activities declare are loaded with these, so the city
- * does not wait for them.
+ * Splits the tables into two groups. Those that only modes and activities use load together with the code of the modes,
+ * so the city does not wait for them.
  */
 function byReader(tables: string[]) {
   const core = filesBelow(join(projectRoot, 'src'))

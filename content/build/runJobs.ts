@@ -52,7 +52,7 @@ function showProgress(done: number, total: number): void {
   }
 }
 
-/** The first time that a source was changed since this build started to read them, or infinity if none was. */
+/** When a source was first changed after this build had started; infinity if none was. */
 function firstEdit(): number {
   const changes = filesBelow(contentRoot).map((path) => statSync(join(contentRoot, path)).mtimeMs);
   return Math.min(...changes.filter((time) => time > performance.timeOrigin), Number.POSITIVE_INFINITY);
@@ -83,7 +83,8 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   const workers = Math.min(availableParallelism(), Math.ceil(memory / MEMORY_PER_WORKER));
   await Promise.all(Array.from({ length: workers }, work));
 
-  // A worker may have read a source after it was changed. Its picture would then be cached as that of the old source.
+  // A task that ended after a change of the sources may have read the new version. Its picture would stay in the cache
+  // as that of the old version.
   const edit = firstEdit();
   const doubtful = [...finished].filter(([, time]) => time >= edit);
   for (const [{ folder }] of doubtful) rmSync(folder, { recursive: true, force: true });

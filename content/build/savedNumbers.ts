@@ -44,8 +44,8 @@ export function compareNumbers(text: string, savedRows: readonly SavedRows[]) {
   const now = new Map(savedRows.flatMap((rows) => rows.entries()));
 
   /**
-   * Whether a row has moved to another number. For rows that only differ in their brackets, this is the only sign of a
-   * move.
+   * Whether the row that had this number now has another one. Without this check, rows that only differ in their
+   * brackets could swap their numbers unnoticed.
    */
   const hasMoved = (number: string, meaning: string) =>
     [...now].some(([other, its]) => its === meaning && then.get(other) !== meaning && listOf(other) === listOf(number));

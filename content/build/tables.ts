@@ -7,7 +7,7 @@ export interface References {
   row(section: ConfigRows<unknown>, key: string | number | undefined): void;
   /** Requires a built file. The path is relative to `resource/`. */
   file(path: string): void;
-  /** Requires a picture by name. It may be in any sheet. */
+  /** Requires a picture by its name in the resource configuration. It may be in any sheet, or a file of its own. */
   picture(name: string): void;
   /**
    * Returns a built JSON file for further checks. If the file is missing, the build fails and this returns undefined.
@@ -29,7 +29,10 @@ export interface Filling {
 type KeyOf<Shape> = Shape extends unknown ? keyof Shape : never;
 type Column<Shape, Key> = Shape extends unknown ? (Key extends keyof Shape ? Shape[Key] : never) : never;
 
-/** The type that a column would need if it is not in the table. The compiler's error message ends with this name. */
+/**
+ * The type that a column gets if the table does not have it. No value fits, and the compiler's error message ends with
+ * this name.
+ */
 interface NoSuchColumn {
   readonly isMisspelt: unique symbol;
 }

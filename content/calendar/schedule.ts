@@ -8,7 +8,7 @@ type Entry = Pick<ActivityRow, Required> & Partial<Omit<ActivityRow, 'condition'
 
 /** The days on which activities are checked for clashes: enough for schedules with different periods to coincide. */
 const CHECKED_DAYS = Array.from({ length: 730 }, (_, day) => day);
-/** From this id on, ids that share their hundreds are one activity, offered in different hubs. */
+/** From this id on, all ids with the same hundreds (801 and 802, say) are one activity, offered in different hubs. */
 const FIRST_FAMILY = 800;
 
 /** Whether the activity ever opens by itself. Those that only a developer can open start centuries from now. */

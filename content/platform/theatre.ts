@@ -212,7 +212,8 @@ export const lantern = (density: number): Canvas =>
   );
 
 /**
- * The wings of the theatre, which fill the sides of a wide window. Their fourth column of pixels is stretched outwards.
+ * The wings of the theatre, which fill the sides of a wide window. A narrow strip near their outer edge is stretched as
+ * wide as needed.
  */
 export const wings = (): Canvas =>
   draw(220, HEIGHT, (context) => {

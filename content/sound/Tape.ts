@@ -91,7 +91,10 @@ export class Tape {
     return this.add(at, seconds, (time) => volume * 0.5 * Math.sin((Math.PI * time) / seconds) ** 2 * band(time));
   }
 
-  /** A wordless sung call that falls in pitch, like a stage hero's. Men call at about 130 Hz, women at about 260 Hz. */
+  /**
+   * A wordless sung call, like a stage hero's. It rises briefly, then falls. Men call at about 130 Hz, women at about
+   * 260 Hz.
+   */
   call(at: number, seconds: number, hertz: number, volume = 1): this {
     let phase = 0;
     const vowel = (frequency: number) =>

@@ -68,7 +68,8 @@ export const fight: Tune<PlayerName> = {
           0 0 0x x             | 0 0 0x x              | 0 x 0 x               | 0 0 0 x0xx`,
       },
     },
-    // The riders. They charge twice, and the drums answer twice. The 7 instead of a 1 leads to the next key.
+    // The riders. They charge twice, and the drums answer twice. At the end, a 7 in place of the expected 1 leads to
+    // the next key.
     {
       key: 'G',
       lines: {

@@ -15,12 +15,15 @@ const CHANNELS = 64;
 const GRACE_SECONDS = 0.07;
 const ROLL_SECONDS = 0.08;
 const TRILL_SECONDS = 0.12;
-/** The time between two strings of a chord. If all were struck at the same moment, it would sound like a bang. */
+/**
+ * The time between two strings of a chord. If all strings were plucked at the same moment, the chord would sound like a
+ * bang.
+ */
 const SPREAD_SECONDS = 0.02;
 const SLIDE_SECONDS = 0.12;
 /** The length of a slide within an ornament. */
 const QUICK_SLIDE_SECONDS = 0.04;
-/** Notes longer than this swell. The longer the note, the more it swells. */
+/** Blown and bowed notes longer than this swell. The longer the note, the more it swells. */
 const SHORT_SECONDS = 0.6;
 /** A loop starts this long before its first beat, so that the first stroke is heard whole. */
 const LEAD_SECONDS = 0.05;
@@ -61,7 +64,7 @@ function slurred({ at, pitches, graces, isRolled, slides, ...note }: Note): Stro
   };
 }
 
-/** Strings and drums play each note of an ornament as a separate stroke. */
+/** Plucked strings and drums play each note of an ornament as a separate stroke. */
 function struck({ at, beats, graces, isRolled, force, ...note }: Note): Stroke[] {
   const count = isRolled ? Math.ceil(beats / ROLL_SECONDS) : 1;
   // Many quick strokes sound as loud as a single stronger one.

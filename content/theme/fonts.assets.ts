@@ -39,7 +39,8 @@ function without(characters: string[], had: string[]): string[] {
 const all = charactersOf(() => true);
 const startSans = charactersOf((path) => BEFORE_LOGIN.test(path) && !READ_LATER.test(path));
 const gameSans = charactersOf((path) => BEFORE_LOGIN.test(path) || /^(src|content)\/hub\//.test(path));
-// Brush characters are large, and only titles use them. So these fonts only have the characters from skins and views.
+// Brush characters make large files, and only titles use them. So the brush fonts of the city and of the core game only
+// have the characters of their own folders.
 const gameBrush = charactersOf((path) => CITY_BRUSH.test(path));
 const coreBrush = charactersOf((path) => CORE.test(path));
 
