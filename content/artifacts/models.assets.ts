@@ -130,7 +130,7 @@ function jobsOf(kind: Kind) {
   );
   const action = attack(ATTACK, strikeEffectOf(id), skillOf(id, 0).rule.heals);
   return [
-    // The cache cannot tell when a painter has changed, so `kind` is part of the input.
+    // Without `kind` in the input, the cache would not notice when the artifact's look changes.
     { ...whole, input: [whole.input, kind] },
     { ...piece, rows: [...(piece.rows ?? []), fill(artifactCompounds, { [fragmentOf(id)]: { num: fragments } })] },
     ...formsOf(kind).map((form) => job(`artifact ${form.lookId}`, { ...kind, ...form, action }, writeForm)),

@@ -28,7 +28,7 @@ const BANDS = [band(1, 1, 159), band(2, 160, 200)];
 
 type Line = [item: number, number: number, weight: number];
 
-/** The lines for artifacts of one colour: first the whole artifacts, then their fragments in each stack size. */
+/** The prizes with artifacts of one colour: first the whole artifacts, then their fragments in each stack size. */
 const ofKinds = (ids: number[], whole: number, ...stacks: [number: number, weight: number][]): Line[] => [
   ...ids.map((id): Line => [id, 1, whole]),
   ...stacks.flatMap((stack) => ids.map((id): Line => [fragmentOf(id), ...stack])),
@@ -48,7 +48,7 @@ function poolOf({ id: unique_id }: SearchBand): Omit<SearchPrize, 'id'>[] {
       [Item.ancientIron, 2000, 124], [Item.ancientIron, 1000, 250], [Item.ancientIron, 500, 450],
     ]],
   ];
-  // The line with weight 0 gets what the others leave of the total.
+  // The prize with weight 0 gets what the others leave of the total.
   const rest = classes.flatMap(([, lines]) => lines).reduce((left, [, , weight]) => left - weight, WHOLE);
   return classes.flatMap(([award_title, lines], index) =>
     lines.map(([item_id, number, weight]) => ({

@@ -21,7 +21,7 @@ const tabs = {
 } as const;
 
 const FIRE = '#ffb838';
-/** The distance from the first material to the target. */
+/** How far the comet flies in the compose view: from the first material to the target. */
 const FLIGHT = 184;
 
 /** Moves a layer to the right while it plays. */

@@ -15,7 +15,7 @@ const bar = (color: string) =>
     fillShape(context, rounded(0, 0, 8, 8, 0), linear(context, 0, 0, 0, 8, shades));
   });
 
-/** A level disc. Beside it, the slot for the health bar lies above the slot for the rage bar. */
+/** The plate above a fighter: the level disc, and beside it the slots for the health bar and, below, the rage bar. */
 const plate = () =>
   picture(118, 26, (context) => {
     const slots = rounded(26, 4, 89.5, 18.5, 3);
@@ -94,7 +94,7 @@ const lamp = () =>
     fillShape(context, disc(64, 64, 64), radial(context, 64, 64, 64, shades));
   });
 
-/** The pictures that a fight shows as soon as it opens. It waits for the rest, as it does for its models. */
+/** The pictures that a fight shows as soon as it opens. They load before the city appears. */
 export const scenePictures = () => ({
   zz_name_bg: plate(),
   ...family('', { zz_name_xue1: '#3cb458', zz_name_xue2: '#f0482c', zz_yujia: '#bfe6ff' }, bar),

@@ -31,7 +31,7 @@ export default [
     out.sheet('assets/ui/fightScene', scenePictures(), { group: 'base', density: DENSITY });
   }),
 
-  // The burst behind the words that open a fight, which play it at twice this size.
+  // The burst behind the words at the start of a fight. The game plays it at twice this size.
   effect(
     100000201,
     [
@@ -44,7 +44,7 @@ export default [
     { frames: 18, rate: 18 },
   ),
 
-  // Each of these five plays as one piece of the victory banner lands.
+  // The victory banner has five pieces. Each of these effects plays when one of them lands.
   effect(100003901, [flat(shockwave(GOLD, 340), 0.25)]),
   effect(100003902, [flash(GOLD, 170), shockwave(GOLD, 220), sparks(FIRE, 230, 20)]),
   effect(100003903, [at(-170, -70, sparks(GOLD, 110))]),

@@ -3,7 +3,7 @@ import { cloud, EDGE, goldLeaf } from '#content/art/ornament';
 import { darken, lighten, withAlpha } from '#content/art/palette';
 import { fillShape, inside, outline, strokeShape } from '#content/art/shapes';
 
-/** The two free edges of the pennant, from the pole's head to the tip and back. */
+/** The upper and lower edges of the pennant. `share` runs from the pole (0) to the tip (1). */
 const upperEdge = (share: number) => [share * 118, -176 + share * 44 - Math.sin(share * Math.PI * 2) * 9] as const;
 const lowerEdge = (share: number) => [share * 118, -72 - share * 60 - Math.sin(share * Math.PI * 2) * 9] as const;
 

@@ -106,7 +106,7 @@ export const starWings = (color: string) =>
     }),
   );
 
-/** The lantern that stands for a stage. */
+/** A lantern that stands for one stage of a hero. It is lit once the hero has reached that stage. */
 export const stagePip = (isLit: boolean) =>
   picture(32, 40, (context) => {
     const silk = outline('M11 8C-1 10 -1 28 11 30H21C33 28 33 10 21 8Z');

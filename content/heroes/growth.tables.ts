@@ -26,8 +26,8 @@ const CAREERS: Career[] = [1, 2, 3, 4];
 const TOP_LEVEL = 300;
 
 /**
- * The stages, from 1: the level cap, the price of the next stage, and the attributes that the stage adds, in levels'
- * worth.
+ * The stages, from 1: the level cap, the price of the next stage, and how many levels' worth of attributes all stages
+ * so far have given.
  */
 const stages = [
   { cap: 30, pills: 20, coin: 10_000, worth: 0 },
@@ -66,7 +66,7 @@ const stars: Star[] = [
 const WAKE_PILLS = 10_000;
 const WAKE_MATERIAL = '{self,1},{rand,6,2}';
 
-/** The souls for sacrificing a hero who still has his kind's first star, for kinds of one to five stars. */
+/** The souls for sacrificing a hero, by the star that his kind begins with (1 to 5). */
 const SOULS = [2, 5, 15, 60, 300];
 
 const some = (entries: ConfigReward[]) => entries.filter(({ num }) => num > 0);
@@ -118,8 +118,8 @@ const capRows = numbers(1, stars.length).flatMap((star) =>
 );
 
 /**
- * Returns the heroes that were used up as material, as cards of the same star. Copies count with the star that their
- * kind begins with.
+ * Returns a card for each hero that was used up as material, with that hero's star. Copies of the sacrificed hero count
+ * as `ownStar`.
  */
 function cardsFor(material: string, ownStar: number): ConfigReward[] {
   const taken = [...material.matchAll(/{self,(\d+)}|{\w+,(\d+),(\d+)}/g)].map(([, copies, star, num]) =>
@@ -130,10 +130,7 @@ function cardsFor(material: string, ownStar: number): ConfigReward[] {
   );
 }
 
-/**
- * What a sacrificed hero returns: the worth of his kind at its first star, and everything that his later stars have
- * cost.
- */
+/** What a sacrificed hero returns: souls and pills for his kind, and what all stars above `ownStar` have cost. */
 function decomposeOf(star: number, ownStar: number): ConfigReward[] {
   const passed = stars.slice(ownStar - 1, star - 1);
   const material = passed.map(([, , , , text]) => text).join();

@@ -44,9 +44,7 @@ function bottomBar(context: Context): void {
   for (const side of [-1, 1]) cloud(context, 357 + side * 56, 118, side * 40);
 }
 
-/**
- * The campaign's button: a war drum with crossed blades. `swing` is how far the blades have swung towards each other.
- */
+/** The campaign's button: a war drum with crossed blades. A `swing` of up to 1 makes the blades larger. */
 function warDrum(context: Context, swing = 0): void {
   const middle = DRUM / 2;
   medallion(context, DRUM, '#c0301e');

@@ -47,9 +47,7 @@ export const enemyStrength = curve({
 });
 /** How much stronger the enemies are when a general leads the stage. */
 export const GENERAL_BONUS = 1.05;
-/**
- * Enemies hit hard and fall fast, which halves the length of an even fight. Players cannot skip fights before level 30.
- */
+/** Enemies hit hard and fall fast, which halves the length of an even fight. New players cannot skip fights yet. */
 export const ENEMY_BUILD = { strength: 1.5, life: 0.45 };
 export const enemyStar = curve({ 1: 3, 20: 4, 40: 5, 76: 6, 90: 7, 105: 8 });
 export const enemyCount = curve({ 1: 1, 3: 3, 12: 6 });

@@ -43,7 +43,7 @@ export function mapLayout(chapter: number) {
   return {
     at,
     points,
-    /** The crossing beside a camp where the formation starts, counted from 1. */
+    /** The number of the crossing where the formation starts, from 1. It is the middle one, between the two camps. */
     bornPoint: 4,
     neighbours: points.map((_, index) => neighboursOf(index)),
     roads: ROADS.map((way) => way.flatMap((index) => points.slice(index, index + 1))),

@@ -16,7 +16,10 @@ import { tradesByWay } from './sources';
 
 beforeAll(useBuiltTables);
 
-/** What the rules cost by name, and the currencies of shops that belong to no fighting mode. */
+/**
+ * Costs that `tabled` does not find: those that only the code names, and the currencies of shops that belong to no
+ * fighting mode.
+ */
 const NAMED_COSTS = [
   ...[Item.recruitOrder, Item.heroOrder, Item.friendship, Item.summons, Item.swapJade, Item.weaponIron],
   ...[Item.heroSoul, Item.summonsJade, Item.weaponSoul, Item.strategy],
@@ -24,8 +27,8 @@ const NAMED_COSTS = [
 ];
 
 /**
- * Every amount in the tables for which `isWanted` holds, by base id, with the name of its table. The shops' table is
- * left out.
+ * Finds all amounts in the tables for which `isWanted` holds. Returns their item ids and the names of their tables. The
+ * goods of the shops are left out.
  */
 function tabled(isWanted: (amount: { type?: string }) => boolean): { id: number; table: string }[] {
   const shops = join(resourceRoot, tablePath(goodsRows.table));
@@ -65,7 +68,7 @@ test('whatever a feature costs can be earned, starting from nothing', () => {
 /** Items that appear in no table because the rules of a feature give them. */
 const BY_RULE = {
   groups: [
-    // Players win looks directly. Only some of them also exist as items that are given.
+    // Players get most looks directly. Only some looks are also given as items.
     ...[ItemGroup.title, ItemGroup.portraitBorder],
     // Players learn tactics, and the experience of a pass is only an icon in notices.
     ...[ItemGroup.tactic, ItemGroup.passExp],

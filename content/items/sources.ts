@@ -73,7 +73,10 @@ const smithy = (): Trade[] => [
   })),
 ];
 
-/** Recruiting gives heroes, who count as their fragments. It takes nothing here, since there are free draws. */
+/**
+ * Recruiting gives heroes. They count as their fragments, which have the same ids. It takes nothing here, since there
+ * are free draws.
+ */
 const inn = (): Trade[] => [
   { gives: recruitPools.rows().flatMap(({ odds }) => odds.flatMap(({ heroes }) => heroes)), takes: [] },
 ];
@@ -103,8 +106,8 @@ const featured = (editions: readonly { ups: number[] }[]): Trade[] => [
 ];
 
 /**
- * The timed exchanges. They take nothing here, since idling finds their tokens. Only their bargains are listed, because
- * they are not always open.
+ * The timed exchanges, which are not always open. So only their bargains are listed. They take nothing here, since
+ * idling finds their tokens.
  */
 const cycleShop = (): Trade[] => [
   { gives: ids(exchangeGoods.rows().flatMap(({ award, value }) => (value ? award : []))), takes: [] },
@@ -198,7 +201,10 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
   ]);
 }
 
-/** Puts the places that give an item first in its `link`, and removes any of them whose tables do not have the item. */
+/**
+ * Sets each item's `link`: first the places whose tables give the item, then the other ways that its own row names. If
+ * the row names a place whose tables lack the item, that place is dropped.
+ */
 export function linkSources(): void {
   const stocks = new Map(tradesByWay().map(([way, trades]) => [way, new Set(trades.flatMap(({ gives }) => gives))]));
   const events = eventsByItem();

@@ -40,7 +40,7 @@ export function modeCard({ title, mood, color, puppets }: ModeCardArt, more?: (b
         land.wash(context, [580, 100], [130, 130], '#fff0c0', 0.7);
         for (const [index, recipe] of puppets.slice(0, 2).entries())
           figure(context, recipe, 596 - index * 196, 236, 226, index === 0 ? -1 : 1);
-        // The name must not get wider than this, since a closed mode shows the reason to its right.
+        // A long name gets smaller letters, since a closed mode shows to the right of its name why it is closed.
         const letter = Math.min(60, 252 / title.length);
         lettering(context, title, 32 + (letter * title.length) / 2, 70, { size: letter });
       });

@@ -10,7 +10,7 @@ export interface Honour {
   days: number;
   color: string;
   glyph: string;
-  /** Whether every player has it from the start. */
+  /** Whether every player has the look from the start. */
   free?: boolean;
   earned?: Milestone;
 }
@@ -18,7 +18,7 @@ export interface Honour {
 export interface TitleLook extends Honour {
   /** How richly the title is decorated and how much it gives, from 1 to 3. */
   grade: number;
-  /** The task link to the place where players win it. */
+  /** The task link to the place where players win the title. */
   link?: number;
   tone?: keyof typeof letterTones;
 }

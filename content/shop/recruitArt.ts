@@ -26,7 +26,7 @@ import { EFuncType } from '#hub/city/NCityConst';
 import { figure } from './figures';
 
 export const DENSITY = 1.5;
-/** The size of a background, tall enough for the longest screen. A shorter one shows its middle. */
+/** The size of a background, tall enough for the longest screen. A shorter screen shows its middle. */
 const WHOLE = { x: 0, y: 0, width: 720, height: 1600 };
 const ACROSS = { left: 0, right: WHOLE.width };
 const LAMP = '#ffd070';

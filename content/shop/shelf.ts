@@ -33,8 +33,8 @@ export interface Terms {
   lev?: number;
   vip?: number;
   /**
-   * Discounts on the first purchases: how many purchases, and how many tenths of the price each costs. One entry
-   * follows the other.
+   * Discounts on the first purchases: how many purchases, and how many tenths of the price each of them costs. The
+   * entries apply one after another.
    */
   sale?: [purchases: number, tenths: number][];
   /** The currency, if it is not the shop's own. */
@@ -62,8 +62,8 @@ function tiers(money: number, price: number, sale: Terms['sale'] = []): TierRow[
 }
 
 /**
- * Adds goods to a shop that sells for a currency. Their numbers start at `firstNumber`. A feature that adds its own
- * items to a shop uses a hundred of its own: `shelf('hrs', wares, 101)`.
+ * Adds goods to a shop that sells for a currency. They are numbered from `firstNumber`. If another feature adds goods
+ * to the same shop, it needs numbers that are still free: `shelf('hrs', wares, 101)`.
  */
 export function shelf(shop: keyof typeof shopType, wares: Ware[], firstNumber = 1): Filling {
   const shop_type = shopType[shop];

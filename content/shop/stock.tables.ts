@@ -41,7 +41,7 @@ const shops: RefreshShopRow[] = [
     stock: [
       ...named(5).map((hero) => souls(hero, 10, 1000, 1)),
       ...named(4).map((hero) => souls(hero, 30, 450, 2)),
-      // This hero cannot be drawn, but any star-up in his realm accepts him as material.
+      // This hero cannot be recruited, but star-ups in his realm accept him as material.
       souls(heroId('鎏金影人'), 10, 600, 2),
       souls(Item.fourStarFragment, 10, 120, 14),
       souls(Item.fiveStarFragment, 10, 800, 10),

@@ -52,13 +52,16 @@ export const onFighter = (ani_id: number, changes: Partial<EffectRow> = {}): Eff
   ...changes,
 });
 
-/** An effect that is mirrored on the side that faces left. That only happens to effects that are bound to the scene. */
+/**
+ * An effect that points in the direction of the attack. So it is bound to the scene: bound to a fighter, it would point
+ * where that fighter faces.
+ */
 const facing = (ani_id: number, changes: Partial<EffectRow>) =>
   onFighter(ani_id, { bind_type: EEffectBindType.scene, node_type: EEffectNodeType.scSelf, ...changes });
 
 /**
- * An effect that appears at once on each target. Flights are drawn into the clips, because tweens ignore the speed of
- * the fight.
+ * An effect that appears at once on each target. The flight of a missile is drawn into its clip, because tweens ignore
+ * the speed of the fight.
  */
 const onTargets = (ani_id: number, delay: number, height = 0) =>
   facing(ani_id, { delay: Math.max(0, delay), attack_type: EEftAtkType.single, tween: `2#0#0#0,${height}` });

@@ -20,7 +20,10 @@ export interface MonsterGroup {
   wake_lev?: number;
   /** All main attributes, as a percentage of a bare hero's; 100 by default. */
   strength?: number;
-  /** Only the life, as such a percentage, instead of `strength`. Use it for a boss that should take long. */
+  /**
+   * The life, as a percentage of a bare hero's; the same as `strength` by default. Raise it for a boss that should last
+   * long.
+   */
   life?: number;
 }
 

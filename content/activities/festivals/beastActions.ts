@@ -61,6 +61,6 @@ export const beastActions = (): Record<string, AnimationData> => ({
   free: action(lasting(20), swell, { y: -22, lean: -20, head: -8, jaw: 24, tail: 24, fore: -46, hind: 20 }),
 });
 
-/** An attack as long as `beat`, a cast member's attack. It lunges at the same events, so its blows land on time. */
+/** A beast's attack, timed like `beat`, an attack of a cast member. It has the same length, and lunges at each blow. */
 export const beastAttack = (beat: Beat): AnimationData =>
   action(beat, lunges(beat), { x: 34, y: -12, lean: -8, head: 14, jaw: 32, tail: 26, fore: -64, hind: 30 });

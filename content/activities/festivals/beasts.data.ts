@@ -4,7 +4,7 @@ import type { BeastLook } from './beastPuppet';
 export const YEAR_BEAST_ID = 605020;
 export const YEAR_CUB_ID = 603010;
 
-/** Looks by skeleton name. A beast with a `fighter` is the puppet of that cast member. */
+/** The look of each beast, by the name of its skeleton. If the beast also fights, `fighter` is its id in the cast. */
 // biome-ignore format: a table
 export const beastLooks: Record<string, BeastLook & { fighter?: number }> = {
   yearBeast: { fighter: YEAR_BEAST_ID, size: 1.1, hide: dyes.red, pattern: 'scales', mane: [dyes.teal, dyes.gold], isFierce: true },

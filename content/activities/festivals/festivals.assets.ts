@@ -65,7 +65,9 @@ function lanterns(context: Context, width: number, top: number): void {
   }
 }
 
-/** A festive courtyard, lit at `lit` (a share of the height), where the page shows its content. */
+/**
+ * A festive courtyard. It is brightest at the height `lit` (a share of the whole), where the page shows its content.
+ */
 function courtyard(
   seed: string,
   [mood, lit]: readonly [land.MoodName, number],

@@ -47,7 +47,10 @@ const BOSS: Goal = ['guildBossFight', 3, '共讨强敌', '挑战军团BOSS3次',
 const watch = (way: number): Goal => ['play_skin_record', 1, '一睹风采', '观看1次名将战斗演示', way];
 const GIVE: Goal = ['guild_contribution_consume', 1000, '论功行赏', '消耗1000军团贡献', Way.guildShop];
 
-/** Four tasks for each day, rewarded with `daily` in that order, and then the tasks for the whole run. */
+/**
+ * A festival's tasks: four for each day, whose rewards are those of `daily` in order, and then the tasks for the whole
+ * run.
+ */
 function tasksOf(id: number, firstId: number, days: number, daily: Reward[], whole: [Goal, Reward][]): FestivalTask[] {
   const task = (day_start: number, day_end: number, [type, value, title, desc, link]: Goal, award: Reward[]) => ({
     id,

@@ -31,7 +31,7 @@ const PERIODS = [
   { unique_id: 1006003, activity_id: 2003, entrance: EEnterType.propi, first_day: 22, days: 4, show_item: ['不动如山', '神出鬼没', '金城汤池', '雷霆万钧', '难知如阴'].map(silkBagId) },
 ];
 
-/** The middle one of the showcase is the featured kit. */
+/** The featured silk bag of a period: the third item of its showcase. */
 const featuredOf = (showItems: readonly number[]) => silkBags.find(({ id }) => id === showItems[2]);
 const bagsOf = (color: number) => silkBags.filter((bag) => bag.color === color).map(({ id }) => gain(id));
 

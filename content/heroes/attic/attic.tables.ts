@@ -17,7 +17,10 @@ import {
 } from '#heroes/attic/tables';
 import { type Passive, passives } from '#server/fight/tables';
 
-/** By star: the tiles for a raise, the tallies for the star, the cap of the entries, and the master's bonus. */
+/**
+ * For each star: the tiles that one raise on the way there costs, the tallies that the star costs, the points at which
+ * an entry is full, and the master's bonus.
+ */
 const stars = [
   { star: 1, tiles: 4, tallies: 30, max: 150, master: 1000 },
   { star: 2, tiles: 6, tallies: 100, max: 250, master: 2500 },
@@ -27,7 +30,7 @@ const stars = [
 ];
 const UNIT_VALUES = [60, 400, 40, 40];
 const RATE_PER_STAR = 500;
-/** Up to this star there is no passive. The next three stars bring it at grades 1 to 3. */
+/** The last star without a passive. The next three stars bring the passive at grades 1 to 3. */
 const PLAIN_STARS = 2;
 
 interface Role {

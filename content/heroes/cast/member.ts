@@ -12,7 +12,7 @@ export interface CastMember {
   realm: Realm;
   career: (typeof careers)[keyof typeof careers];
   star: number;
-  /** Players can own heroes and materials. They only fight against enemies and bosses. */
+  /** Players can own heroes and materials, but not enemies and bosses. */
   kind: 'hero' | 'material' | 'enemy' | 'boss';
   /** Whether the rage action heals instead of striking. */
   heals: boolean;

@@ -20,7 +20,7 @@ export default [
   ...silkBags.map((bag, index) => {
     const { id, name, color, emblem } = bag;
     const cloth = CLOTHS[color - 3]?.[index % 3] ?? '#8c1f1a';
-    // Schemes refer to single bags by id, so bags do not stack.
+    // Saved schemes refer to each bag by its own id, so bags do not stack.
     return item(id, name, pouch(cloth, emblem), color, ItemGroup.silkBag, silkDescription(bag), {
       overlap: 1,
       // The smithy looks for its materials by `type`.

@@ -66,7 +66,7 @@ const brocade = () =>
     around(context, 10, () => cloud(context, 0, -170, 62));
   });
 
-/** A large disc of pale jade, for under the eight settings. */
+/** A large disc of pale jade, for under the eight jade slots. */
 const jadePlate = () =>
   onDisc((context) => {
     const rim = disc(0, 0, 202);

@@ -49,7 +49,7 @@ const pieces = PIECES.flatMap(([attr, first, names], index) =>
   }),
 );
 
-/** The outline that an empty slot shows of its piece. */
+/** The faint picture of a piece, for its empty slot. */
 const engraved = (slot: number, rank = 2) =>
   paintArt(
     (context) => {

@@ -5,7 +5,10 @@ import { shelf } from '#content/shop/shelf';
 import { CONVERSION } from '#heroes/fusion/HeroFuseConst';
 import { heroChanges } from '#heroes/fusion/tables';
 
-/** The price of each conversion. It takes as many heroes of the new kind as the hero has used up of its own kind. */
+/**
+ * The price of each conversion. It takes as many five-star heroes of the new kind as went into the converted hero,
+ * himself included.
+ */
 const steps: [star: number, wakeLev: number, heroes: number, pills: number][] = [
   [7, 0, 2, 10],
   [8, 0, 2, 15],

@@ -18,7 +18,7 @@ const portrait = (coat: Coat) => (context: Context) => {
   });
 };
 
-/** The cache cannot tell when a painter has changed, so `coat` is part of the input. */
+/** Adds `coat` to the job's input. Otherwise the cache would not notice when the coat changes. */
 const coated = (job: Job, coat: Coat): Job => ({ ...job, input: [job.input, coat] });
 
 const ways = [Way.dice];

@@ -7,7 +7,7 @@ const ACCENT = '#e06c14';
 
 const added = (to: string, extras?: readonly Extra[]) => extras && `${to}：${extras.map(describeExtra).join('，')}`;
 
-/** The name of an attribute. Some have none, and so must not appear in a text. */
+/** Returns the name of an attribute. Attributes without a name must not appear in a text, so they fail the build. */
 function nameOf(attribute: number): string {
   const name = AttrNameConst.GETATTRNAME(attribute);
   if (!name) throw new Error(`Attribute ${attribute} has no name`);

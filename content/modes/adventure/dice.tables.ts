@@ -13,7 +13,7 @@ const SETTINGS = { open_lev: 140, dice_id: Item.dice, dice_price: 30, free_times
 
 const WAYSIDE = [gain(Item.grass, 60), P.coin(20_000), gain(Item.grass, 100), P.heroExp(15_000)];
 
-/** Fragments of the horse that belongs to a map. Each map has its own horse in each colour. */
+/** Fragments of a horse of this colour. The maps take turns through the horses of each colour. */
 function fragments(color: number, map: number, count: number) {
   const stable = horses.filter((horse) => horse.color === color);
   const horse = stable[map % stable.length];

@@ -33,8 +33,8 @@ type Row = [
 ];
 
 /**
- * The divisions. After the columns of the table come the item and the coins for reaching the division for the first
- * time, and the honour and the gold of its settlement.
+ * The divisions, from lowest to highest. Reaching one for the first time gives the item and the coins. Its settlement
+ * gives the honour and the gold.
  */
 // biome-ignore format: a table
 const DIVISIONS: Row[] = [

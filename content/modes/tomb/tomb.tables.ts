@@ -42,8 +42,8 @@ const WHEEL = [
 ] as const;
 
 /**
- * The goods of the stalls, with the full price from which each stall's discount is taken. It is no higher than in the
- * shops.
+ * The goods of the stalls, with their full prices, which are no higher than in the shops. Each stall takes its discount
+ * off them.
  */
 // biome-ignore format: a table
 const STOCK = [

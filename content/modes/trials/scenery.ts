@@ -67,7 +67,7 @@ export const banner = (look: Look, emblem?: string) =>
     glyph(context, emblem, 322, 184, 84, '#f6c850');
   });
 
-/** A tall card with the realm's champion. The name stands in a column above him. */
+/** A tall card with the realm's champion. The name stands above him, two characters to a row. */
 export const roadCard = (look: Look) =>
   framed(162, 480, look, 0.62, ({ context }) => {
     const veil = [0.95, 0.75, 0, 0, 0, 0.95].map((alpha) => withAlpha(darken(look.color, 0.3), alpha));

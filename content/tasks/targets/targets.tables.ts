@@ -95,7 +95,7 @@ const gifts = BARGAINS.flatMap(([name, prize, worth], index) => {
     origin_price: [loss(Item.gold, full)],
     current_price: [loss(Item.gold, price)],
   });
-  // For comparison: the shops ask 2 gold for a thousand coins or a thousand experience, and 18 gold for a recruit
+  // The full prices follow the shops: 2 gold for a thousand coins or a thousand experience, and 18 gold for a recruit
   // order.
   return [
     gift(1, `第${day}天犒赏`, 1, 20 * day + 18, 0, P.coin(10_000 * day), P.recruitOrders(1)),

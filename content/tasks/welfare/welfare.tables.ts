@@ -47,7 +47,7 @@ const cards = [
 
 type Pack = [product: number, name: string, limit: number, ...award: ConfigReward[]];
 
-/** A shelf of packs. Each pack returns its price in gold and adds goods. */
+/** A shelf of packs. Each pack returns its price in gold (daily packs return it twice) and adds goods. */
 const shelf = (gift_type: number, packs: Pack[]) =>
   packs.map(([gift_id, name, purchase_time, ...goods], sort) => {
     const price = productPrice(gift_id);
