@@ -93,7 +93,7 @@ if (!word) {
   const readJson = (path: string) => JSON.parse(readFileSync(join(resourceRoot, path), 'utf8'));
   problems.push(...checkReferences(fillings, tables, files, readJson));
   pruneCache();
-  // While a row has problems, its number is not recorded yet.
+  // As long as anything is wrong, no new numbers are recorded.
   if (problems.length === 0) problems.push(...keepSavedNumbers(tableEntries.filter((entry) => 'entries' in entry)));
 }
 

@@ -37,7 +37,9 @@ import {
   NEVER,
 } from './wares';
 
-/** The role level at which each draw opens. Before that, players cannot use its prizes, or even store them. */
+/**
+ * The role level at which each draw opens. Horses and jade cannot be drawn before players have a place to keep them.
+ */
 const LEVELS = { pjSetis: 60, charger: HeroConst.HRS_SGC, tgys: HeroConst.YSPAGE_SGC };
 const GOLD_DRAWS = 20;
 const STAGES = [10, 30, 60, 100, 150];

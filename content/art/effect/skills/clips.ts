@@ -187,7 +187,7 @@ export function sharedClip(name: ClipName, tint: Tint): Job {
   return effect(clipId(name, tint), layers(tints[tint]), { frames, rate });
 }
 
-/** A hero's emblem, which appears behind the hero before a rage skill. */
+/** A hero's emblem, which appears behind the hero as a rage skill begins. */
 export function apparition(id: number, emblem: string, tint: Tint): Job {
   const color = tints[tint];
   const figure = together(rays(color, 150), glow(color, 135), sign(emblem, color, 190));
