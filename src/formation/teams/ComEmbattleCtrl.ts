@@ -68,6 +68,8 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
 
   /** Requests the saved teams. Call this when `comEmbattleUi` has been created. */
   exeAfterComEmbattleUi(): void {
+    // A fight's end may reopen the screen after the player had left it.
+    this.curTeam ||= this.teamLs[0] ?? 0;
     this.family?.load();
   }
 
