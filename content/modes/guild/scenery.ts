@@ -12,6 +12,9 @@ import { altar, DENSITY, walledCity } from './buildings';
 const SCREEN = { width: 720, height: 1376, density: 1.25, front: 'field' } as const;
 const SIDES = [-1, 1];
 const LAMP = '#fff0c0';
+/** The pairs of cities that a road joins on the war's map. */
+// biome-ignore format: a table
+const ROADS = [[0, 1], [0, 2], [0, 3], [1, 4], [0, 5], [3, 6], [4, 7], [4, 5], [5, 8], [6, 9], [8, 9], [7, 8]] as const;
 
 export const hallScene = () =>
   land.landscape({ ...SCREEN, mood: wood.townMood, seed: 'guild', horizon: 0.33 }, (brush) => {
@@ -102,11 +105,18 @@ export const warMap = (places: readonly (readonly [number, number])[]) =>
         ],
         44,
       );
-      // biome-ignore format: pairs of places
-      for (const [from, to] of [[0, 1], [0, 2], [0, 3], [1, 4], [0, 5], [3, 6], [4, 7], [4, 5], [5, 8], [6, 9], [8, 9], [7, 8]] as const) {
+      for (const [from, to] of ROADS) {
         const [x1, y1] = at(from);
-const [x2, y2] = at(to);
-        land.road(brush, [[x1, y1], [(x1 + x2) / 2 + 14, (y1 + y2) / 2 + 10], [x2, y2]], 16);
+        const [x2, y2] = at(to);
+        land.road(
+          brush,
+          [
+            [x1, y1],
+            [(x1 + x2) / 2 + 14, (y1 + y2) / 2 + 10],
+            [x2, y2],
+          ],
+          16,
+        );
       }
       for (const y of [130, 250]) land.range(brush, { left: 0, right: 720, y, height: 150, distance: 0.1 });
       for (const [x, y] of [
