@@ -85,7 +85,7 @@ test('a ladder has its dot while it has something for the player, and only then'
   hear(31811, { top_rank_list: worshipped(player.request(31811).top_rank_list) });
   expect(dots()).toEqual([]);
 
-  // These two modes report their dots to the hub themselves.
+  // The tournament and the siege report their dots to the hub themselves.
   for (const [tell, type] of [
     [hub.updateRp, IFightType.zhulu],
     [hub.udSiegeRed, IFightType.siege],
@@ -238,7 +238,7 @@ test('the training hub has a dot for each mode that has something left today', (
 
   const day = player.request(11030, { sign: 1 });
   hear(11030, { ...day, status: EState.end });
-  // The player has not lent a hero yet, neither for the trial nor for the roads.
+  // Both entries have a dot, since the player lends no hero yet, neither for the endless trial nor for the roads.
   expect(dots).toEqual([IType.ggzj, IType.swjz]);
   const hero_id = player.act((self) => heroesOf(self)[0]?.id ?? 0);
   const lend = (type: number) => {

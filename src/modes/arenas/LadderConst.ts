@@ -6,7 +6,7 @@ import type { BandRow } from './tables';
 
 /** The item that pays for a challenge. */
 export const TOKEN = 1000110;
-/** The goods of the hidden shop that sells the challenge token. */
+/** The goods id under which a hidden shop sells the challenge token. */
 export const TOKEN_GOODS = 701001;
 
 /** The points with which everybody starts, on a ladder that ranks by points. */
@@ -24,7 +24,7 @@ export const QUALIFYING_RANK = 100;
 
 /** The tokens that a challenge in the team arena takes. */
 export const TEAM_TOKENS = 3;
-/** How many of a ladder's best players earn a title or another look. */
+/** How many of the best players in the team arena earn a title and a chat bubble each season. */
 export const HONOURED = 10;
 
 /** How many defence teams a player of this rank may hide. */

@@ -5,7 +5,7 @@ import type { int64 } from '#net/protocol';
 /** Plays the fights of one match. It asks for each record when the fight before has been watched or skipped. */
 export class RecordSeries {
   private pending: int64[] = [];
-  /** The last fight ended so early that the next record could not be asked for yet. */
+  /** Whether the next record could not be asked for yet, because the last fight ended too early. */
   private isAhead = false;
 
   /** `finish` is called after the last fight, and opens the result. */
@@ -26,7 +26,7 @@ export class RecordSeries {
     if (!record_id) this.finish();
   }
 
-  /** Call it after each reply. If the fight has already ended, it asks again for the next record. */
+  /** Asks for the next record again, if that was not possible when the last fight ended. Call it after each reply. */
   catchUp(): void {
     if (this.isAhead) this.goOn();
   }
@@ -39,7 +39,7 @@ export class RecordSeries {
     return res !== 0;
   }
 
-  /** Call it after a reconnect. It asks again for a record whose request or reply may have been lost. */
+  /** Asks again for a record whose request or reply may have been lost. Call it after a reconnect. */
   resume(): void {
     if (!this.isEmpty && !EntityMgr.gInst().getIsFighting()) this.goOn();
   }

@@ -65,7 +65,7 @@ export interface DivisionRow {
 const leagueSheets = (table: string) => ({
   constants: defineRows<{ val: number | string }>(table, '1'),
   divisions: defineRows<DivisionRow>(table, '2'),
-  /** The price of a further match, by how many have been bought today, this one included. */
+  /** The price of another match. The key is the number of the purchase that day, from 1. */
   prices: defineRows<{ gold: number }>(table, '3'),
   zones: defineRows<{ name: string; icon: number }>(table, '5'),
 });

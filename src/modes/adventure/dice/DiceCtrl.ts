@@ -85,7 +85,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     this.showView('diceUi', [DICE_SHEET, DICE_CLOUD, ...diceMaps.rows().map(({ bg }) => diceMap(bg))]);
   }
 
-  /** Runs after `diceUi` is created. */
+  /** Asks for the state of the round. Runs after `diceUi` is created. */
   exeDiceUi(): void {
     this.snMsg(20501, {});
   }
@@ -104,13 +104,13 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     ShopCtrl.gInst().quickBuy(DICE_GOODS, count);
   }
 
-  /** The dice have been bought, so the roll that lacked them follows. */
+  /** Makes the roll for which dice were missing, now that the player has bought them. */
   buyBack(): void {
     this.closeView('dBuyUi');
     if (ViewMgr.gInst().viewIsVisible('diceUi')) this.clickDice();
   }
 
-  /** Call it when the figure has arrived. */
+  /** Shows the rewards of the walk, and of the round if this was its end. Call it when the figure has arrived. */
   endWalk(): void {
     const info = this.infoDt;
     if (info?.percent === 100 && info.is_show === 1) this.showView('dGOverUi')?.show(info.max_round, this.ljReward);
@@ -118,7 +118,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     this.changed();
   }
 
-  /** Shows what the walk has found, also when it is cut short. */
+  /** Ends a walk and shows its rewards, even if the figure has not arrived yet. */
   stopWalk(): void {
     if (this.isMoving) BackpackCtrl.gInst().rewards.showHeld(Notice.dice);
     this.isMoving = false;

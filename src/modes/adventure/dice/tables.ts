@@ -24,7 +24,7 @@ type Setting = 'open_lev' | 'dice_id' | 'dice_price' | 'free_times' | 'max_round
 export const diceSettings = defineRows<{ val: number }>(TABLE, '1');
 export const diceMaps = defineRows<{ bg: string; name: string }>(TABLE, '2');
 export const diceCells = defineRows<CellRow>(TABLE, '3');
-/** The price of a paid roll: each row holds from the `low`th to the `up`th paid roll of the day. */
+/** The price of a paid roll. Each row is for the `low`th to the `up`th paid roll of a day. */
 export const rollCosts = defineRows<{ low: number; up: number; loss: ConfigReward[] }>(TABLE, '7');
 
 export const diceSetting = (key: Setting): number => diceSettings.row(key)?.val ?? 0;

@@ -3,13 +3,13 @@ import { type Condition, type RarityRow, rarities, speedUps, travelConditions, t
 export const TRAVEL_OPEN_LEV = 12;
 export const Rarity = { common: 1, epic: 4, legendary: 5 } as const;
 
-/** The item that pays for a refresh once the free ones are gone. */
+/** The item that pays for a refresh of the events once the free refreshes are used up. */
 export const REFRESH_ORDER = 1000160;
-/** The gold for a refresh when the player has no such item. */
+/** The price of a refresh in gold, for a player without `REFRESH_ORDER`. */
 export const REFRESH_GOLD = 30;
 /** Free refreshes a day. */
 export const FREE_REFRESHES = 2;
-/** Further free refreshes a day with the privilege. */
+/** How many more refreshes a day are free with the privilege. */
 export const PRIVILEGE_REFRESHES = 2;
 
 export interface Traveller extends Condition {

@@ -31,5 +31,5 @@ export const travelEvents = defineRows<{ base_id: number; rare_id: number; event
 /** The gold for a speed-up, by the minutes that are left. */
 export const speedUps = defineRows<{ id: number; min_time: number; max_time: number; expend: number }>(TABLE, '3');
 export const travelConditions = defineRows<Condition & { condition_id: number; remarks: string }>(TABLE, '4');
-/** The possible rewards of each rarity, of which an event has one. */
+/** The possible rewards of an event, by its rarity. Each event gives one of them. */
 export const travelRewards = defineRows<{ rare_id: number; award: ConfigReward }>(TABLE, 'rewards');

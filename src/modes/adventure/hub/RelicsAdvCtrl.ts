@@ -30,7 +30,7 @@ export class RelicsAdvCtrl extends CtrlBase<{ EVT1: [rows: RelAdvRow[]] }> {
     this.showView('relicsAdvUi', [HUB_SCENE]);
   }
 
-  /** Runs after `relicsAdvUi` is created. */
+  /** Updates the red dots, and asks for the state of the secret realms. Runs after `relicsAdvUi` is created. */
   exeRelAdvUi(): void {
     DailyDungeonCtrl.gInst().send11004(SECRET_REALMS);
     this.checkRed();

@@ -165,7 +165,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     this.sendEvent('EVT3');
   }
 
-  /** Applies a reply to the state. If there is no state yet, it asks for it. */
+  /** Applies a reply to the state, or asks for the state if there is none yet. */
   private update(reply: { res: number; msg: string }, change: (state: HuntState) => void): void {
     if (this.refused(reply)) return;
     if (this.treDat) change(this.treDat);

@@ -15,7 +15,7 @@ export interface HuntPrize extends Prize {
   /** The highest role level at which this prize is offered. */
   level_upper: number;
   box_index: number;
-  /** Whether the box is empty once it has been won. */
+  /** Whether this prize can be won only once until the wheel is refreshed. */
   is_rare: boolean;
 }
 

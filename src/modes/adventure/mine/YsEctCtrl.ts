@@ -112,7 +112,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     this.showView('ysEctUi', [MINE_SHEET, MINE_SCENE]);
   }
 
-  /** Runs after `ysEctUi` is created. */
+  /** Asks for the state of the mine. Runs after `ysEctUi` is created. */
   exeYsEct(): void {
     this.snMsg(20101, {});
   }
@@ -129,7 +129,8 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   /** Starts a dig in a field. `shovel_id` is the shovel's base id. */
   send20102(shovel_id: number, id: number): void {
     const count = PropsCtrl.gInst().findGoodsNum(shovel_id);
-    // The dig that is under way uses the last shovel of this kind. After its reply the dialog chooses another kind.
+    // The request for the previous dig is using up the last shovel of this kind. Its reply makes the dialog choose
+    // another kind.
     if (count === 1 && shovel_id === this.lastShovel && this.isUnderWay(20102)) return;
     if (count === 0) {
       this.shLang(7303);
@@ -165,7 +166,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     this.showView('ysEctZlUi', [MINE_PASS_BANNER]);
   }
 
-  /** Runs after `ysEctZlUi` is created. */
+  /** Asks for the state of the mine's pass. Runs after `ysEctZlUi` is created. */
   exeZlUi(): void {
     this.snMsg(20110, {});
   }
@@ -177,7 +178,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
 
   private offerHaste({ id, end_time }: JadeField): void {
     const left = end_time - NetMgr.gInst().getTime();
-    // A speed-up that is under way for another field uses up the free one.
+    // If a speed-up for another field still waits for its reply, it uses up the free one.
     const isFree = this.ectBsDt?.is_free && !this.isUnderWay(20103);
     const str = isFree ? gLang(7312) : format(gLang(7304), getTimeFormat2(left), gFastCost(left));
     AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(20103, { id }) });

@@ -87,7 +87,7 @@ test('玉石矿场: the fields tell what can be done with them', async () => {
   await client.show('ysEctZlUi');
   expect(client.texts('ysEctZlUi').slice(0, 3)).toEqual(['经验值:5', '活动剩余：27天11小时', '已进阶 天工之证']);
   await client.show(view);
-  // The free speed-up has been used.
+  // The free speed-up has been used, so the next one costs gold.
   client.command('获得非绑元宝 500');
   player.send(20102, { shovel_id, id: 2 });
   YsEctCtrl.gInst().exeYsEct();

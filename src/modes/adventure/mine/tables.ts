@@ -29,7 +29,7 @@ export const hastePrices = defineRows<{ start: number; end: number; gold: number
 export const minePasses = defineRows<PassOfferRow & { term_id: number }>(PASS_TABLE, 'yszlinfo');
 export const minePassLevels = defineRows<{
   term_id: number;
-  /** The experience that is needed for this step. */
+  /** The experience that this step of the pass needs. */
   num: number;
   award: ConfigReward[];
   award2: ConfigReward[];

@@ -59,7 +59,7 @@ export class GzlCtrl extends CtrlBase {
     this.showView('gzlUi');
   }
 
-  /** Runs after `gzlUi` is created. */
+  /** Puts out the dot for a new term, and asks for the state of the pass. Runs after `gzlUi` is created. */
   exeZlUi(): void {
     this.setNew(false);
     this.sd19158();

@@ -230,7 +230,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     else EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
   }
 
-  /** Call it when a formation screen has been closed. It reopens the matching screen, if that was open before. */
+  /** Reopens the matching screen, if the line-up was opened from there. Call it when a formation screen has closed. */
   backToMatching(): void {
     if (this.backMathing && isOpen('kfLolUi')) this.opMatchUi();
     this.backMathing = false;

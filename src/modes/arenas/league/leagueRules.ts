@@ -26,7 +26,7 @@ export const closingOf = (time: number): number => timeOn(time, CLOSING.hours * 
 
 export const isClosedAt = (time: number): boolean => time >= closingOf(time);
 
-/** The next division whose reward for reaching it first is unclaimed; `undefined` once all are claimed. */
+/** The next division whose first-time reward is unclaimed; `undefined` once all are claimed. */
 export function nextReward({ sys_type, level_rewards, max_level }: LeagueState) {
   const level = Math.max(1, ...level_rewards.map((claimed) => claimed.level)) + 1;
   const row = tableOf(sys_type).divisions.row(level);

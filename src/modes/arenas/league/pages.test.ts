@@ -84,7 +84,7 @@ test('跨服段位赛: the screen follows the season, the division and its rewar
   ]);
   await client.hear(14301, { ...last, max_level: 18 });
   expect(told().seen).toEqual(['freeRed', 'claimRed', 'matchGroup', 'expBar']);
-  // A second team is only needed in the kings' phase.
+  // In the kings' phase the player needs a second team.
   await client.tap(view, 'battleBtn');
   expect(client.texts('comEmbattleUi').slice(-2)).toEqual(['1队', '2队']);
   backTo(view);

@@ -66,7 +66,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     clearPrompt(EPromptType.arena);
   }
 
-  /** Runs after `arenaUi` is created. */
+  /** Draws the arena, and asks for its latest state. Runs after `arenaUi` is created. */
   exeAnUi(): void {
     this.amend({});
     this.snMsg(14201);

@@ -59,7 +59,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
 
   override regNetLit(): void {
     for (const id of [14213, 14222] as const) this.onReply(id, this.refused);
-    // The challenge has been refused: the opponent may have lost the rank to somebody else. Ask for the present ones.
+    // After a refusal, ask for the present challengers: the opponent may have lost the rank to somebody else.
     this.onReply(14212, (reply) => {
       if (!this.refused(reply)) return;
       this.closeView('swdFight');
@@ -135,13 +135,13 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.closeView('swdMain');
   }
 
-  /** Runs after `swdInfo` is created. */
+  /** Asks for the top three. Runs after `swdInfo` is created. */
   exeInfo(): void {
     this.sendEvent('change');
     this.snMsg(14216);
   }
 
-  /** Runs after `swdFight` is created. */
+  /** Asks for the line-up of the chosen challenger. Runs after `swdFight` is created. */
   exeFight(): void {
     this.sendEvent('change');
     if (this.chosen) this.snMsg(14220, { id: this.chosen.id });
@@ -171,7 +171,8 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     if (!this.isF) this.shLang(7501);
     else if (this.hasTry(7506) && FightCtrl.gInst().gCanFight()) {
       this.chosen = challenger;
-      // The dialog may still be open beneath a link. It would show the previous challenger until the reply arrives.
+      // If the player has come back to the ring by a link, the dialog may still be open. It would show the previous
+      // challenger until the reply arrives.
       this.closeView('swdFight');
       this.showView('swdFight');
     }

@@ -121,7 +121,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     clearPrompt(EPromptType.teamArena);
   }
 
-  /** Runs after `dzrUi` is created, and whenever its tab changes. */
+  /** Asks for the player's state and the top three. Runs after `dzrUi` is created, and whenever its tab changes. */
   exeDzrUi(): void {
     this.snMsg(31801);
     this.snMsg(31811);
@@ -134,25 +134,25 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.amend({ log_read_st: ERecordStatus.see });
   }
 
-  /** Runs after `dzrCbUi` is created. */
+  /** Asks for the fight log. Runs after `dzrCbUi` is created. */
   exeCbUi(): void {
     this.snMsg(31809);
   }
 
-  /** Runs after `dzrFsUi` is created. */
+  /** Asks for the defence teams. Runs after `dzrFsUi` is created. */
   exeFsUi(): void {
     this.snMsg(31820, { type: TeamSide.defence });
   }
 
-  /** Runs after `dzrRUi` is created. */
+  /** Passes the result of the challenge to `dzrRUi`. Runs after that view is created. */
   exeResultUi(): void {
     if (this.resultDt) this.sendEvent('E11', this.resultDt);
     this.resultDt = undefined;
   }
 
   /**
-   * Opens the formation of a side's three teams, starting with the type `team`. The dialog that it opens from waits
-   * beneath.
+   * Opens the formation of a side's three teams, starting with the type `team`. It covers the dialog from which it was
+   * opened, and leaves that open.
    */
   opEmb(side: number, team = 0): void {
     const types = side === TeamSide.attack ? TeamTypes.arenaAttack : TeamTypes.arenaDefence;
@@ -160,8 +160,8 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   }
 
   /**
-   * Marks a defence team as hidden or visible; the mark is saved with the next save. Returns whether the team is hidden
-   * now.
+   * Marks a defence team as hidden or visible, and returns whether it is hidden now. The server learns of the mark when
+   * the teams are saved.
    */
   changeHLs(type: number, isHidden: boolean): boolean {
     const others = this.hideLs?.filter((each) => each !== type) ?? [];

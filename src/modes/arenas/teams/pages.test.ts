@@ -136,7 +136,7 @@ test('龙战于野: before a match a hidden team is veiled, and afterwards the l
   expect(client.texts('dzrTzUi', 'enemy_team2')).toEqual(['队伍二', '战力：???', ...Array(6).fill('?')]);
   const fielded = sides[0]?.embattle_list[0]?.s_hero_list.map(({ lev }) => String(lev)) ?? [];
   expect(client.texts('dzrTzUi', 'own_team1')).toEqual(expect.arrayContaining(['队伍一', ...fielded]));
-  // The player's teams have been saved meanwhile.
+  // After a save of the player's teams, the open preview shows them.
   await client.hear(31815, { res: 1, msg: '', type: 1 });
   expect(powers('own')).not.toContain('战力：0');
   await client.tap('dzrTzUi', 'adjustBtn');
@@ -281,7 +281,7 @@ test('龙战于野: from behind a link the preview comes up again with whoever i
   await client.tap('dzrTzUi', 'adjustBtn');
   await client.hear(31815, { res: 1, msg: '', type: TeamSide.attack });
   expect(openWindows().slice(-2)).toEqual(['comEmbattleUi', 'mainUpUi']);
-  // The preview also comes to the front while a formation screen waits beneath a link.
+  // The preview also comes to the front if the player has left the formation screen open and followed a link.
   openPlace('teamArena');
   await client.wait(1000);
   await client.tap(view, 'card3_actionBtn');

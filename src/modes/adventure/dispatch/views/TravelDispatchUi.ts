@@ -99,7 +99,7 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
       parts.heroList.scrollToIndex(0);
     };
     for (const [slot, head] of parts.head.entries()) head.onTap = () => this.seat(slot, undefined);
-    // The dispatch before may have been answered only now. Take its heroes out of this choice.
+    // The reply to the previous dispatch may arrive only now. Remove the heroes who have left with it.
     this.aDEvtLit(this.ctrl, 'SCMD_30202', () =>
       this.fill(this.chosen.map((hero) => (hero && this.ctrl.isAway(hero) ? undefined : hero))),
     );

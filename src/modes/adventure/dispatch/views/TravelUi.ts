@@ -114,7 +114,7 @@ export class TravelUi extends ViewUiBase.of(skin) {
     return card instanceof TravelItemUi ? card : undefined;
   }
 
-  /** Shows the price of a refresh: an order if the player has one, else gold. */
+  /** Shows the price of a refresh: a `REFRESH_ORDER` if the player has one, otherwise gold. */
   private drawPrice(): void {
     const { refreshCost, refreshBtn } = this.parts;
     const isFree = (this.ctrl.travelInfo?.freeRefreshes ?? 0) > 0;

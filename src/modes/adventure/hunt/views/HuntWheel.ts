@@ -10,7 +10,7 @@ import { BOXES, SLOW_STEP_MS, spinSteps } from '../huntRules';
 
 const TURN_PER_BOX = 360 / BOXES;
 const SWING_MS = 200;
-/** How long the needle rests on the box that was won, in milliseconds. A refresh takes as long. */
+/** How long the needle rests on the box that was won, and how long a refresh of the prizes takes, in milliseconds. */
 const PAUSE_MS = 1000;
 
 /** The place of a box on the wheel, clockwise from the top. */

@@ -49,7 +49,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
     });
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopUi(tabType.Treasure));
     this.tap(parts.oddsBtn, () => {
-      // During a spin the state is already that after the hunt, so the odds could give away where the needle stops.
+      // During a spin the state already includes the result, so the odds could give away where the needle stops.
       if (!this.isSpinning || this.isIdle()) ctrl.showProUi(ctrl.tier);
     });
     this.tap(parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: HELP }));

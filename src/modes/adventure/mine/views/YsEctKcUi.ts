@@ -57,7 +57,7 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
     this.tap(parts.combineBtn, () => YsEctCtrl.gInst().showView('ysCbUi'));
     for (const [index, name] of KINDS.entries()) this.tap(parts[name], () => this.select(this.ids[index] ?? 0));
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => {
-      // The previous dig may have used up the chosen shovels only now.
+      // The reply to the previous dig may arrive only now, and the chosen shovels may be used up.
       if (owned(this.selected)) this.drawShovels();
       else this.select(this.best);
     });
@@ -66,7 +66,7 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
   show(fieldId: number): void {
     const mine = YsEctCtrl.gInst();
     this.tap(this.parts.guideBtn, () => mine.send20102(this.selected, fieldId));
-    // The previous dig may have been in this very field. Then there is nothing left to choose.
+    // The reply to the previous dig may arrive only now. If that dig is in this field, there is nothing left to choose.
     this.aDEvtLit(mine, 'E7', () => {
       const field = mine.fields.find(({ id }) => id === fieldId);
       if (field && mine.stateOf(field) !== 'free') this.onHide();

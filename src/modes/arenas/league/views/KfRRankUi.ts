@@ -27,7 +27,7 @@ class KfRRankRdr extends VRdBase.of(rowSkin)<DivisionReward> {
   }
 }
 
-/** The rewards of each division: for reaching it first, and at the settlements. */
+/** The rewards of each division: for reaching it for the first time, and at the settlements. */
 export class KfRRankUi extends LogView<DivisionReward> {
   constructor() {
     super({ title: '段位奖励', Row: KfRRankRdr, tabs: ['首达奖励', '结算奖励'], ask: (tab) => this.draw(tab) });
