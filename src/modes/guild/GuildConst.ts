@@ -52,7 +52,7 @@ export const resetPrice = (resetCount: number, totalLev: number): number =>
 
 export const HELP_FRAGMENTS = [100030, 100040, 100050, 100060];
 export const HELP_POSITIONS = [1, 2];
-/** The reward for two completed requests: coins and contribution. */
+/** The reward for completing both requests for help: coins and contribution. */
 export const HELP_FINAL_REWARD = [
   { base_id: 4, num: 50_000 },
   { base_id: 9, num: 200 },
@@ -62,9 +62,9 @@ export const AidRole = { gave: 1, got: 2 } as const;
 
 /** The rounds of a fight against a guild boss, in which only the damage counts. */
 export const BOSS_ROUNDS = 5;
-/** Free tries a day in the guild dungeon. */
+/** How many tries in the guild dungeon are free each day. */
 export const DUNGEON_TRIES = 2;
-/** Further tries that can be bought each day. */
+/** How many more tries in the guild dungeon can be bought each day. */
 export const DUNGEON_BUYS = 4;
 export const ALL_KILLED = '今日的首领已全部击败';
 export const NONE_TO_INSPIRE = '挑战次数已用完，无需鼓舞';

@@ -94,10 +94,13 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     MainCtrl.gInst().setFuncRedPointVisible(funcGroup.guild, isRed && isOpen);
   }
 
-  /** Call it when the player has joined, left or changed guilds. */
+  /**
+   * Closes the members' views, and asks for everything about the guild again. Call it when the player has joined, left
+   * or changed guilds.
+   */
   guildChanged(): void {
     this.membership.clear();
-    // Only officers ask for the applicants. Without this line a player who is no longer one would keep the dot.
+    // Only officers ask for the applicants. A player who is no longer an officer would otherwise keep the dot.
     this.setRed(GuildRed.applications, false);
     this.reqDataBeforeEnter();
     for (const id of MEMBER_VIEWS) this.closeView(id);
@@ -105,7 +108,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     if (hasGuild() || isOnTab('guild')) this.openGuildMainFunc();
   }
 
-  /** Closes the rename dialog when the guild has its new name. The reply to the request may have been lost. */
+  /** Closes the rename dialog. Call it when the guild has its new name: the reply to the request may have been lost. */
   renamed(): void {
     this.closeView('gdCgeNameUi');
   }
@@ -128,7 +131,10 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     else this.showView(id, GUILD_FILES);
   }
 
-  /** Runs after `guildUi` or `guildMainUi` is created. */
+  /**
+   * Shows the guild's compound, or the list of guilds if the player has none. Runs after `guildUi` or `guildMainUi` is
+   * created.
+   */
   exeAfterGuildMain(): void {
     // The player may have joined or left a guild while the window was loading.
     this.closeView(hasGuild() ? 'guildUi' : 'guildMainUi');
@@ -158,7 +164,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     else this.openForMembers('gdDgnUi', { onTab: true, files: [DUNGEON_SCENE] });
   }
 
-  /** For links from tasks. */
+  /** Opens the guild dungeon for links from tasks. */
   openGuildDungeonUiWithOut(): void {
     this.openGuildDungeonUi();
   }
@@ -226,7 +232,8 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
       this.closeAsker('gdJoinSetUi');
       membership.patch({ join_type: reply.type, join_lev: reply.lev });
     });
-    // Nothing to ask for after these two: the role's guild id has changed already, and with it the screens.
+    // After founding or leaving a guild there is nothing to ask for: the role's guild id has already changed, which
+    // updates the screens.
     for (const id of [18003, 18005] as const) this.onAnswer(id);
     this.onAnswer(18004, [18006]);
     for (const id of [18008, 18009, 18021] as const) this.onAnswer(id, [18000, 18001], 'gdMgerSetUi');

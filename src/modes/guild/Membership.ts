@@ -30,7 +30,7 @@ export class Membership {
     this.info = this.members = undefined;
   }
 
-  /** Call it after a reconnect. Changes among the members and applicants may have been missed. */
+  /** Forgets the members and asks for the applicants, since changes may have been missed. Call it after a reconnect. */
   catchUp(): void {
     this.members = undefined;
     if (this.info) this.askApplicants();

@@ -114,7 +114,7 @@ test('each attack and each plunder is for whom it was prepared', () => {
   war.turnBack();
   expect(war._cityDt).toEqual({ cityId: 5 });
   expect(war.attackedCity).toEqual({ cityId: 5 });
-  // An attack in the war has used up a try.
+  // An attack in the war uses up a try, so the client asks for the state again.
   sent.mockClear();
   receive(18133, { code: 1, msg: '', damage: int64.from(5) });
   expect(sent.mock.calls).toEqual([[18125], [18134]]);

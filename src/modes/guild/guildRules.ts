@@ -22,8 +22,8 @@ export function skillAttr(career: number, pos: number): { id: number; step: numb
 }
 
 /**
- * The position of the skill that can be raised next. The six rise in turn, so it is the first that is lower than the
- * one before it.
+ * The position of the skill that can be raised next. The six skills rise in turn, so it is the first skill that is
+ * lower than the one before it. If all are equal, it is the first.
  */
 export const nextPosition = (levels: readonly number[]): number =>
   Math.max(

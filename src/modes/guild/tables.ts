@@ -67,7 +67,7 @@ export interface ChapterBand {
 
 export const chapters = defineRows<ChapterRow>('guild_dungeon_data_json', '1');
 export const chapterBands = defineRows<ChapterBand>('guild_dungeon_data_json', '2');
-/** The price of a further try, by how many have been bought today, this one included. */
+/** The price of another try. The key is the number of the purchase that day, from 1. */
 export const tryPrices = defineRows<{ gold: number }>('guild_dungeon_data_json', '3');
 
 export interface BossBand {

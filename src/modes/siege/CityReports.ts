@@ -71,7 +71,7 @@ export class CityReports extends SiegePart {
     this.showView('siegeCtIFUi', [...SHEETS, CITY_SCENE]);
   }
 
-  /** Runs after `siegeCtIFUi` is created. */
+  /** Asks for the header of the open city. Runs after `siegeCtIFUi` is created. */
   exeCtIFUi(): void {
     if (this.opCityId) this.snMsg(31902, { city_id: this.opCityId, cli_flag: Occasion.opened });
   }
@@ -80,7 +80,7 @@ export class CityReports extends SiegePart {
     if (this.header) this.snMsg(31902, { city_id: this.opCityId, cli_flag: Occasion.refresh });
   }
 
-  /** Call it when the city's window has closed. */
+  /** Forgets the reports about the city. Call it when the city's window has closed. */
   clearCtIfDt(): void {
     this.header = this.battle = undefined;
   }
@@ -110,12 +110,12 @@ export class CityReports extends SiegePart {
     this.snMsg(31919, { city_id: this.opCityId, flag: Number(isMarked) });
   }
 
-  /** Runs after `sTVsIFUi` is created. */
+  /** Passes the duel to `sTVsIFUi`. Runs after that view is created. */
   exeSTVsIFUi(): void {
     if (this.fight) this.ctrl.sendEvent('fight', this.fight);
   }
 
-  /** Runs after `sVdItUi` is created. */
+  /** Passes the teams to `sVdItUi`. Runs after that view is created. */
   exeSVdItUi(): void {
     this.ctrl.sendEvent('participants', this.participants);
   }
@@ -130,7 +130,7 @@ export class CityReports extends SiegePart {
     this.ctrl.sendEvent('header', header);
   }
 
-  /** Handles replies about the open city, and ignores those about others, which have come too late. */
+  /** Handles replies about the open city. Replies about other cities have come too late, and are ignored. */
   private onCityReply<Id extends 31902 | 31903 | 31904 | 31905 | 31916 | 31919>(
     id: Id,
     handler: (reply: RecvRecord<Id>) => void,

@@ -5,7 +5,10 @@ export const Phase = { closed: 0, deploy: 1, battle: 2, truce: 3, over: 4 } as c
 export const REALMS = [1, 2, 3, 4];
 export const REALM_NAMES = ['', '朱雀', '青龙', '玄武', '白虎'];
 
-/** The two values of `city_type` with rules of their own. In all other cities only two sides fight at a time. */
+/**
+ * The two special values of `city_type`: a realm's home base, which can't be attacked, and the capital, where all
+ * realms fight at the same time.
+ */
 export const CityType = { home: 0, capital: 1 } as const;
 
 /** The state of a city, as the map shows it. */

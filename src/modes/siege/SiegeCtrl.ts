@@ -92,7 +92,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('siegeUi', [SIEGE_SHEET]);
   }
 
-  /** Runs after `siegeUi` is created. */
+  /** Draws the map, and asks for its latest state. Runs after `siegeUi` is created. */
   exeSiegeUi(): void {
     this.snMsg(31901, { type: Occasion.map });
     this.rewards.sd19410();
@@ -114,7 +114,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     this.showView('siegeCcRUi', [SIEGE_SHEET, SMALL_MAP]);
   }
 
-  /** Runs after `siegeCcRUi` is created. */
+  /** Draws the small map, and asks for the ranking of the realms. Runs after `siegeCcRUi` is created. */
   exeCcRui(): void {
     this.askBoard(SiegeBoard.realms);
     if (this.infoDt) this.sendEvent('state', this.infoDt);

@@ -8,7 +8,7 @@ export interface SiegeEvents {
   state: [state: SiegeState];
   /** A new phase has begun, which also changes the boards. */
   phase: [];
-  /** Move the map to this city, but only the first time after it has opened. */
+  /** Move the map to this city. The map follows only the first of these events after it has opened. */
   focus: [cityId: number];
   /** The siege's activity or a red dot on the map has changed. */
   rewards: [];

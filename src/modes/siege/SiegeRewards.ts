@@ -71,7 +71,7 @@ export class SiegeRewards extends SiegePart {
     this.pass.clear();
   }
 
-  /** Runs after `siegeZlSysUi` is created. */
+  /** Asks for the pass, with its levels and tasks. Runs after `siegeZlSysUi` is created. */
   exeSiegeSys(): void {
     for (const id of [31881, 31882] as const) this.snMsg(id);
   }

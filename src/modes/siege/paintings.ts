@@ -1,4 +1,4 @@
-/** The pictures of the siege. */
+/** The pictures of the siege. Paths that don't begin with "assets/" are below "assets/ui/". */
 import { sourceOf } from '#framework/res/paths';
 import { numbers } from '#framework/util/numbers';
 
@@ -6,7 +6,7 @@ export { sourceOf };
 
 export const SIEGE_SHEET = 'siege.json';
 
-/** The pictures of the siege, below "assets/ui/". */
+/** The background of a city's window. */
 export const CITY_SCENE = 'siege/gc_bg_1.jpg';
 export const SMALL_MAP = 'siege/gc_bg_xdt.jpg';
 export const ACTIVITY_BANNER = 'siege/sm_bg_hy.webp';

@@ -12,7 +12,7 @@ export interface CityRow {
   cli_desc: string;
   /** The points that the city brings to its realm after each battle. */
   score: number;
-  /** The merit that each member of that realm who has fought gets. */
+  /** The merit that the city brings, after each battle, to every member of its realm who has fought. */
   merit: number;
   /** The city's place on the map. */
   x: number;
@@ -38,7 +38,7 @@ interface ActivityTaskRow {
   name: string;
   deed: Deed;
   target: number;
-  /** The key of a get-way: where the task is done. */
+  /** The key, in the table of `GetWayCtrl`, of the link to where the task is done. */
   link: number;
   award: ConfigReward[];
 }

@@ -128,7 +128,7 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('gldBsUi', ['guild.json', BOSS_SCENE]);
   }
 
-  /** Runs after `gldBsUi` is created. */
+  /** Asks for the state of the boss's phases and the player's tries. Runs after `gldBsUi` is created. */
   exeGldBsUi(): void {
     this.snMsg(31201);
   }

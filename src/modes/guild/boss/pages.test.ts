@@ -27,7 +27,7 @@ test('军团BOSS: what was plundered counts with the points, and can be read abo
   expect(client.texts('gldBsUi', 'lbQdNum').join()).toContain('剩余次数：2');
   await client.tap('gldBsUi', { path: 'board_tabs', text: '个人排名' });
   expect(client.texts('gldBsUi', 'own_valueLab')).toEqual([`总积分：${earned + taken}`]);
-  // The screen comes back, as after a fight.
+  // When the screen comes back, for example after a fight, it asks for the ranking again.
   player.inbox = [];
   requests().mockClear();
   ViewMgr.gInst().getViewByName('gldBsUi')?.onShow();
@@ -133,7 +133,7 @@ test("军团BOSS: who has used up the day's tries is told so", async () => {
   const past = NetMgr.gInst().getTime() - HOUR;
   await client.hearChanged(31201, { boss_times: 3, snatch_times: 2, challenge_etime: past, snatch_stime: past });
   expect(client.texts(view, 'lbQdNum')).toEqual(['剩余次数：1']);
-  // A phase begins while the screen is open. The server's first day would have no dot.
+  // The dot lights when a phase begins while the screen is open. On the server's first day it would stay dark.
   vi.spyOn(NetMgr.gInst(), 'getTheServerDay').mockReturnValue(2);
   const isRed = () => GldBsCtrl.gInst().getRed();
   await client.hearChanged(31201, { challenge_stime: NetMgr.gInst().getTime() + 3 });

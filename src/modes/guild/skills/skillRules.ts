@@ -10,7 +10,7 @@ export interface CareerSkills {
   totalLev: number;
   /** The position of the skill that can be raised next. */
   curPos: number;
-  /** The price of that level; empty once all skills are at their highest. */
+  /** The price of the next skill level; empty once all skills are at their highest. */
   loss: ConfigReward[];
 }
 

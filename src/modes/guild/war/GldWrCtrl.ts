@@ -19,9 +19,9 @@ import { cityOf, type GldWrBase, type GldWrCity, guildScores, playerScores } fro
 export type GldWrAwardDt = Pick<RecvRecord<18131>, 'all_num' | 'type' | 'award_list'>;
 
 interface GldWrEvents {
-  /** `wrBaseDt` has changed. */
+  /** The war's times or the player's tries (`wrBaseDt`) have changed. */
   BASE_EVT: [];
-  /** `cityLs` has changed. */
+  /** The ten cities (`cityLs`) have changed. */
   CITYS_EVT: [];
   /** The ranking of a city has arrived. */
   CRANK_EVT: [scores: Scores];
@@ -51,7 +51,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   /** Whether the player may attack in this war. Members who joined too late may not. */
   private isEnter = true;
   private isCity = false;
-  /** The rewards of the cross-server war are to open as soon as the guild's rank arrives. */
+  /** Whether to open the rewards of the cross-server war as soon as the guild's rank arrives. */
   private isRw = false;
 
   override regNetLit(): void {
@@ -86,7 +86,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.onReply(18133, (reply) => {
       if (!this.isOk(reply)) return;
       this._hurt = reply.damage.dataNum;
-      // The attack has used up a try.
+      // The attack has used up a try, so ask for the state and the red dots again.
       for (const id of [18125, 18134] as const) this.snMsg(id);
     });
     this.onReply(18134, ({ has_box, is_before }) => {
@@ -158,7 +158,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     if (!this.turnsAway(this.crossRefusal)) this.showMainUi();
   }
 
-  /** Runs after `gldWrUi` is created. */
+  /** Asks for everything that the war's map shows. Runs after `gldWrUi` is created. */
   exeGldWrUi(): void {
     for (const id of [18125, 18126, 18134, 18135] as const) this.snMsg(id);
   }
@@ -187,9 +187,9 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     if (this.wrBaseDt?.isOpen) CityCtrl.gInst().setGldwrIcon(this.wrBaseDt.isKf);
   }
 
-  /** Opens a city: that at the index `place`, or else the one that was chosen last. */
+  /** Opens the city with the index `place`; by default, the one that was chosen last. */
   showCtInfo(place = this.cityIdx): void {
-    // Another city may still be open beneath a link, with its ranking and defenders.
+    // If the player has come back to the map by a link, the views of another city may still be open.
     if (place !== this.cityIdx) for (const id of ['gldWrCtInfo', 'gldWrFight'] as const) this.closeView(id);
     this.cityIdx = place;
     if (this._cityDt && hasGuild()) this.showView('gldWrCtInfo', [WAR_SHEET, CITY_SCENE]);
@@ -238,7 +238,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     if (this.attackedIdx !== this.cityIdx) this.showCtInfo(this.attackedIdx);
   }
 
-  /** Runs after `gldWrAward` is created. */
+  /** Asks for the boxes that the guild has won. Runs after `gldWrAward` is created. */
   askBoxes(): void {
     this.snMsg(18131);
     this.snMsg(18134);

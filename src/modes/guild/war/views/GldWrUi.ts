@@ -128,7 +128,7 @@ export class GldWrUi extends ViewUiBase.of(skin) {
     this.drawTime(base);
   }
 
-  /** Shows the time that is left, and returns it in seconds. */
+  /** Shows how long it is until the war begins or ends, and returns that time in seconds. */
   private drawTime({ isOpen, sTime, eTime }: GldWrBase): number {
     const left = Math.max(0, (isOpen ? eTime : sTime) - NetMgr.gInst().getTime());
     const waiting = isOpen ? '正在结算' : '即将开启';

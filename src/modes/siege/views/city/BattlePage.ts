@@ -80,7 +80,7 @@ export class BattlePage extends Widget.of(skin) {
       tabs.labels = this.tabs.map(({ caption }) => caption);
       tabs.selectedIndex = this.tabs.findIndex((tab) => tab.sequence === battle.combat_seq && tab.shows === wanted);
     }
-    // This report is about another sequence than the tab that the player is on.
+    // This report belongs to another tab than the one that the player is on.
     if (this.tab?.sequence !== battle.combat_seq) {
       this.ask();
       return;
@@ -95,7 +95,10 @@ export class BattlePage extends Widget.of(skin) {
     return this.tabs[this.parts.tabs.selectedIndex];
   }
 
-  /** Asks for the report of the current tab. A tab with a damage ranking asks for that after the report. */
+  /**
+   * Asks for the report of the current tab. If the tab shows a damage ranking, that is asked for when the report
+   * arrives.
+   */
   private ask(): void {
     if (this.tab) this.ctrl.reports.askBattle(this.tab.sequence);
   }
