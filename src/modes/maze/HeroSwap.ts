@@ -4,7 +4,7 @@ import type { HeroData } from '#heroes/roster/HeroData';
 import { sortHeroList } from '#heroes/roster/rosterRules';
 import { SGC5, SWAP_STAR } from './MzConst';
 
-/** The swap token, which exchanges a hero of certain kinds for one of other kinds. */
+/** The swap token, which exchanges one of `SGC5` for one of `SWAP_RESULTS`. */
 export class HeroSwap extends CtrlBase {
   override regNetLit(): void {
     this.onAccepted(30310, (reply) => {

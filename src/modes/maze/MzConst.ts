@@ -4,7 +4,7 @@ export type MzBaseInfo = RecvRecord<20201>;
 export type MzEvent = MzBaseInfo['event_list'][number];
 export type MzGoods = RecvRecord<20213>['goods_list'][number];
 
-/** The `op_type` with which a kind of event is chosen. */
+/** The `op_type` of the request that chooses an event: what the player does there. */
 export const EEvtOp = { gUp: 0, fight: 1, use: 2, lease: 3, shop: 4 } as const;
 /**
  * The state of an event: not chosen, chosen, waiting until a relic is picked, finished, or destroyed because another
@@ -39,9 +39,9 @@ export const HERB_SHARE = 0.5;
 
 export const SWAP_TOKEN = 1000300;
 export const SWAP_STAR = 5;
-/** The kinds of heroes that the swap token accepts. */
+/** The base ids of the heroes that the swap token accepts. */
 export const SGC5: readonly number[] = [105020, 105040, 305020];
-/** The kinds of heroes that the swap token gives. */
+/** The base ids of the heroes that the swap token gives. */
 export const SWAP_RESULTS: readonly number[] = [405100, 205060, 305010];
 
 export const MazeEffect = {

@@ -67,12 +67,12 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   private chosenCell = 0;
   /** The cell of the last fight. */
   private foughtCell = 0;
-  /** Whether the event of that cell could not be chosen yet. */
+  /** Whether the event of the cell that was tapped last could not be chosen yet. */
   private isAhead = false;
   private isVisited = true;
-  /** The map opens after a victory. Offer the relics as soon as its state arrives. */
+  /** Whether to offer the relics of the last victory as soon as the map's state arrives. */
   private offersRelic = false;
-  /** The chest of the last layer has been claimed. After its rewards `mzFinish` opens. */
+  /** Whether the chest of the last layer has just been claimed, so that `mzFinish` opens after its rewards. */
   private isAll = false;
 
   override regNetLit(): void {
@@ -155,7 +155,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.updateRed();
   }
 
-  /** Runs after `mzUi` is created. */
+  /** Asks for the state of the run, the heroes' health and the pass. Runs after `mzUi` is created. */
   exeMzUi(): void {
     this.snMsg(20201);
     this.snMsg(20217);
@@ -164,7 +164,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
 
   /** Opens the dialog for a cell's event. With `fightsAtOnce` a guard is fought without its dialog. */
   oprEvt(cell: number, fightsAtOnce = false): void {
-    // The dialog of another cell may still be open beneath a link, with its enemies or goods.
+    // If the player has come back to the map by a link, the dialog of another cell may still be open.
     if (cell !== this.gridIndex) for (const id of EVENT_DIALOGS) this.closeView(id);
     this.gridIndex = cell;
     const { current: event, stage } = this;
@@ -264,7 +264,9 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     );
   }
 
-  /** Call it when the reward popup has closed. */
+  /**
+   * Opens `mzFinish` if the chest of the last layer has just been claimed. Call it when the reward popup has closed.
+   */
   altAll(): void {
     if (this.isAll) this.showView('mzFinish');
     this.isAll = false;
@@ -297,7 +299,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     state.event_list = state.event_list.map((event) => changed.find(({ index }) => index === event.index) ?? event);
     this.sendEvent('EVT0', state, false);
     const isLookedAt = EVENT_DIALOGS.some((id) => ViewMgr.gInst().viewIsVisible(id));
-    // The player tapped this cell before the reply that makes it reachable. Now its event can be chosen.
+    // The player tapped this cell before it could be reached. Now its event can be chosen, so draw its dialog again.
     if (isLookedAt && this.isAhead && this.stage !== 'ahead') this.oprEvt(this.gridIndex);
     if (destroyed.length > 0) this.sendEvent('EVT1', destroyed);
     else if (changed.some(({ index, status }) => index === BOSS_CELL && status === EEvtSt.seled) && this.isAwaited)

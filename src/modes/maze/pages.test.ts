@@ -166,14 +166,14 @@ test('普通守卫: a guard that has lost heroes faces the player without them',
   MzCtrl.gInst().sendEvent('EVT6', { ...guard, enemy_hero_list: [{ ...first!, hp: 0 }, ...others] });
   const fallen = ['item1', 'item2'].map((item) => client.texts('mzStFight', `lineUp_${item}`).includes('已阵亡'));
   expect(fallen).toEqual([true, false]);
-  // The player has followed a link back to the map and taps another guard. It must not show the data of the first.
+  // The player follows a link back to the map and taps another guard. The dialog must not show the data of the first.
   ViewMgr.gInst().followLink(() => MzCtrl.gInst().opMzUi());
   await client.wait(500);
   MzCtrl.gInst().oprEvt(PATH[START] ?? 0);
   expect(['nameLab', 'rewards'].flatMap((part) => client.texts('mzStFight', part))).toEqual([]);
   MzCtrl.gInst().oprEvt(index);
   await client.wait(500);
-  // After a defeat the question about the wounds is for the cell that was fought for.
+  // After a defeat, the question about the wounds is for the cell of that fight, even if the player has tapped another.
   loseNextRequest();
   MzCtrl.gInst().chanllenge();
   backTo('mzUi');

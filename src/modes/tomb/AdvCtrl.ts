@@ -259,7 +259,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.patch({});
     if (this.mainUiDt) {
       if (state.sign === Sign.enter && this.isAwaited) this.openMainUi();
-      // Wait for the pending replies. Otherwise it would ask again for finds that are already being picked up.
+      // Wait for the pending replies. Otherwise the client would ask again for finds that are already being picked up.
       NetMgr.gInst().whenAnswered(() => this.pickUpFinds());
     } else if (state.sign === Sign.refresh) this.leaveResetTomb();
     else if (this.isAwaited) this.showView('adventureHeroMainUi');

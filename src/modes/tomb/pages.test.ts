@@ -269,7 +269,7 @@ test("挑战守卫: the hero that was chosen fights, and the tomb's wheel stops 
     expect(isOpen('adventureEnterUi')).toBe(true);
     backTo(view);
   }
-  // The player has followed a link back to the board and taps another cell. The first cell's dialog must go.
+  // The player follows a link back to the board and taps another cell. The first cell's dialog must close.
   await visit(CellType.box);
   const isBoxOpen = [isOpen('adventureBoxUi')];
   ViewMgr.gInst().followLink(() => AdvCtrl.gInst().clkAdv());

@@ -72,7 +72,10 @@ class TournamentModel extends ModelBase<TournamentEvents> {
   }
 }
 
-/** Whether a push has brought a new game. When a page asks for the record itself, it clears `before` first. */
+/**
+ * Whether the server has sent a record by itself because of a new game. If a page has asked for the record, `before` is
+ * undefined.
+ */
 const hasNewGame = (before: { record_id: int64 } | undefined, { record_id: { dataNum } }: { record_id: int64 }) =>
   before !== undefined && dataNum !== 0 && dataNum !== before.record_id.dataNum;
 
@@ -176,7 +179,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.snMsg(this.kind.commands[what]);
   }
 
-  /** Plays a game that has just been fought, unless the player is busy with a chat, a formation or a bet. */
+  /** Plays a game that has just been fought, unless another view, such as the chat, covers the tournament. */
   playNewGame(recordId: int64): void {
     if (ViewMgr.gInst().shownViews.at(-1)?.viewId === this.kind.views.main) this.replay(recordId);
   }

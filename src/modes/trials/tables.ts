@@ -26,7 +26,7 @@ export interface DungeonBaseRow {
   unit_id: number;
   /** The difficulty of a stage in a resource dungeon, from 1 to 6. */
   diff?: number;
-  /** From the difficulty 4 on, the step within it. */
+  /** The step within the difficulty. Only the difficulties from 4 on have steps. */
   diff_lv?: number;
   enter_conds: EnterCondition[];
   award: ConfigReward[];
@@ -43,7 +43,7 @@ export interface DungeonBaseRow {
 export interface DungeonTypeRow {
   /** How many entries are free each day. */
   count: number;
-  /** How many more the secret-realm privilege adds. */
+  /** How many more entries are free with the secret-realm privilege. */
   privilege_count: number;
 }
 

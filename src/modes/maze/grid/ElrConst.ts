@@ -4,9 +4,9 @@ export type ElrBaseInfo = RecvRecord<20601>;
 export type ElrGridCell = ElrBaseInfo['event_list'][number];
 export type ElrShopInfo = RecvRecord<20612>;
 
-/** The state of a term. When it has ended, only the shop stays open. */
+/** The state of the grid's present term. After the term's end, only the shop stays open. */
 export const OpenState = { closed: 0, open: 1, ended: 2 } as const;
-/** The difficulty of a term. */
+/** The difficulty, which the player chooses for a whole term. */
 export const EMtype = { easy: 0, dif: 1 } as const;
 /** What the player does with a cell: open it, fight its guard, or go through the gate. */
 export const EOtype = { open: 1, fight: 2, pass: 3 } as const;
@@ -21,9 +21,9 @@ export const COLUMNS = 4;
 export const CELLS = 20;
 /** The level that both the player and the world need. */
 export const GRID_LEVEL = 50;
-/** How many days a term is played. */
+/** How many days the grid can be played in each term. */
 export const PLAY_DAYS = 10;
-/** How many more days the shop stays open. */
+/** How many days the shop stays open after the grid has closed. */
 export const SHOP_DAYS = 2;
 /** How long it takes until a used token comes back, in seconds. */
 export const TOKEN_SECONDS = 30 * 60;

@@ -112,24 +112,24 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('elrMain', [GRID_SCENE]);
   }
 
-  /** Runs after `elrMain` is created. */
+  /** Asks for the state of the grid, and whether the highest layer has been passed. Runs after `elrMain` is created. */
   exeMain(): void {
     this.isMain = true;
     this.snMsg(20601);
     this.askWhetherOver();
   }
 
-  /** Runs after `elrShop` is created. */
+  /** Asks for the shop's goods. Runs after `elrShop` is created. */
   exeShop(): void {
     this.snMsg(20612);
   }
 
-  /** Runs after `elrRank` is created. */
+  /** Asks for the ranking. Runs after `elrRank` is created. */
   exeRank(): void {
     this.snMsg(20610);
   }
 
-  /** Runs after `elrAttr` is created. */
+  /** Asks for the bonuses of the plates. Runs after `elrAttr` is created. */
   exeAttr(): void {
     this.snMsg(20614);
   }
@@ -177,7 +177,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
   }
 
   opFight(index: number): void {
-    // The dialog of another guard may still be open beneath a link.
+    // If the player has come back to the grid by a link, the dialog of another guard may still be open.
     this.closeView('elrFight');
     this.gridIndex = index;
     this.showView('elrFight');

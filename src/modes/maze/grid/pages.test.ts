@@ -113,7 +113,7 @@ test('奇门八卦: the way leads from the mode over an award to the cells, with
   expect(client.texts('elrRank', 'list_item1').slice(-2)).toEqual(['已通关层数', String(best?.layer)]);
   backTo(GRID);
   const { open, ended } = OpenState;
-  // The shop has a dot only if the player can buy something.
+  // The shop has a dot only after the term has ended, and only if the player can buy something.
   for (const [is_activity_open, told, change] of [
     [open, /^0 剩余时间/, {}],
     [ended, /^1 已结束/, {}],
@@ -138,7 +138,7 @@ test('奇门八卦: it is played in the mode that is chosen, and a reset deals t
   await client.tap(GRID, 'item2_pickBtn');
   expect(client.texts('aletNormalUi').join()).toContain(`选择${name}作为`);
   await client.tap('aletNormalUi', 'okBtn');
-  // A guard that is only revealed by an eye still has to be opened.
+  // An eye only shows a guard: the player still has to open its cell.
   const state = player.request(20601);
   const seen = { index: 1, event_type: EEtype.guard, status: EGtype.revealed };
   await client.hear(20601, { ...state, event_list: [{ ...state.event_list[0]!, ...seen }] });
@@ -160,7 +160,8 @@ test('奇门八卦: it is played in the mode that is chosen, and a reset deals t
     ...enemy_hero_list.flatMap(({ lev, name }) => [`Lv.${lev}`, name]),
     ...['战胜奖励', ...award_list.map(({ num }) => String(num))],
   ]);
-  // The player has followed a link back to the grid and taps another guard. It must not show the line-up of the first.
+  // The player follows a link back to the grid and taps another guard. The dialog must not show the line-up of the
+  // first.
   ViewMgr.gInst().followLink(() => ElrCtrl.gInst().opMain());
   ElrCtrl.gInst().opFight(guard + 2);
   expect(client.texts('elrFight', 'lineUp')).toEqual(['战胜奖励']);

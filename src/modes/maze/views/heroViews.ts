@@ -85,7 +85,10 @@ class CngItemRd extends VRdBase.of(cardRowSkin)<Candidate> {
   }
 }
 
-/** The dialog of the swap token. The view holds the choice, so that the next login can't inherit it. */
+/**
+ * The dialog of the swap token. The view itself holds the choice, so that a player who logs in later doesn't inherit
+ * it.
+ */
 export class CngItem extends ViewUiBase.of(heroesSkin('置换令', CngItemRd)) {
   private picked: number | undefined;
 

@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** The result of a lost duel. The guard keeps its wounds, so the player can send the next hero at once. */
+/** The result of a lost duel. The player can send the next hero at once, as the guard keeps its wounds. */
 export class AdvFailUi extends ResultView<typeof skin> {
   constructor() {
     super(skin);

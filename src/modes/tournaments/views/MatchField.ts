@@ -146,7 +146,7 @@ export class MatchField extends Widget.of(skin) {
     });
   }
 
-  /** Shows a text above the match, or in its place if there is none. */
+  /** Shows a text above the match, or in the middle if there is no match. */
   private say(words: string): void {
     const { sides, remark, remarkLab, notice, noticeLab } = this.parts;
     remarkLab.text = noticeLab.text = words;

@@ -51,7 +51,7 @@ export class WarlMItem extends Widget.of(skin) {
     this.parts.lightImg.visible = isLit;
   }
 
-  /** Lets the puppet hang from a point of the stage, or puts it back on its place if there is no point. */
+  /** Hangs the puppet from a point of the stage. Without a point, it returns to its place. */
   holdAt(point?: Point): void {
     const local = point && this.globalToLocal(point.x, point.y + GRIP);
     assign(this.parts.modelGroup, { x: (local ?? FEET).x, y: (local ?? FEET).y, alpha: point ? 0.5 : 1 });

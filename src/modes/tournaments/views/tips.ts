@@ -83,7 +83,10 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
     unfold(this.parts);
   }
 
-  /** If the tournament's main window is open, the reply to this request opens the player's own result. */
+  /**
+   * If the tournament's main window is open, asks for the top list. Its reply opens the player's own result, unless the
+   * player has seen that already.
+   */
   override onHide(): void {
     super.onHide();
     if (ViewMgr.gInst().viewIsVisible(this.ctrl.kind.views.main)) this.ctrl.ask('top');

@@ -78,7 +78,7 @@ export class Assists extends CtrlPart<EndlessEvents> {
     this.showView('eTHelpSys');
   }
 
-  /** Runs after `eTHelpSys` is created. */
+  /** Asks for the lists of lent heroes. Runs after `eTHelpSys` is created. */
   exeHelpSys(): void {
     this.sd14020(this.helpType);
   }
@@ -103,15 +103,15 @@ export class Assists extends CtrlPart<EndlessEvents> {
     this.snMsg(14023, { type: this.helpType, role_id });
   }
 
-  /** The heroes of one list, either of one realm or for 0 of all. */
+  /** The heroes of one of the lists that belong to `realm`, or to any realm for 0. */
   gAslsByType(helpType: number, kind: keyof typeof EAssTy, realm = 0): AssistHero[] {
     const list = this.held.get(helpType)?.[EAssTy[kind]] ?? [];
     return list.filter((hero) => !realm || hero.realm === realm).map(heroOf);
   }
 
   /**
-   * The heroes that friends offer. First come those within the power cap, and for the roads those whose realm is open
-   * today.
+   * The heroes that friends offer. Those within the power cap come first. On the roads, heroes whose realm is open
+   * today come before others.
    */
   gOtherAsLs(): OfferedHero[] {
     const { helpType } = this;

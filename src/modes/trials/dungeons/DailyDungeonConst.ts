@@ -97,9 +97,9 @@ export interface DungeonListView extends Omit<DungeonTypeState, 'dungeon_list' |
 export interface DestinyProgress {
   /** How many road floors the player has passed in all. */
   num: number;
-  /** The last threshold that the player has reached. */
+  /** How many floors the latest active destiny attribute needed; 0 if none is active. */
   nowDes: number;
-  /** The next threshold. */
+  /** How many floors the next destiny attribute needs; the same as `nowDes` once all are active. */
   nextDes: number;
 }
 

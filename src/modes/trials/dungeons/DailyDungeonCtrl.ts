@@ -81,7 +81,9 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     RoleCtrl.gInst().whenLevel(dotLevelOf(Type.fairyland), () => this.drawDot(Type.fairyland));
   }
 
-  /** If no fight is playing, its record has been lost with the connection. */
+  /**
+   * If no fight is playing after a reconnect, the record of the last one was lost. So no fight is under way any more.
+   */
   override finishAutoConnect(): void {
     if (!EntityMgr.gInst().getIsFighting()) this.dunFightSta = this.rMFightSta = false;
   }
@@ -137,7 +139,10 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     this.showView('dailyDungeonSysUi', [TRIALS_SHEET, DUNGEONS_SCENE, resourceBanner(page)]);
   }
 
-  /** Runs after `dailyDungeonSysUi` is created, and whenever its tab changes. */
+  /**
+   * Shows the current page, and asks for its state. Runs after `dailyDungeonSysUi` is created, and whenever its tab
+   * changes.
+   */
   exeAfterDailyDungeon(): void {
     this.sendEvent('DDGNTA_EVT', this.dailyDungeonPage);
     this.send11004(Type.coin + this.dailyDungeonPage);

@@ -109,7 +109,7 @@ export const hasWaitingAward = (view: DungeonListView): boolean =>
 export const dotLevelOf = (type: number): number =>
   type === Type.fairyland ? (dailyDungeonOpenLev.at(-1) ?? 0) : openingLevelOf(type);
 
-/** Whether free entries are left that light the red dot at this level. For the tower bought entries count, too. */
+/** Whether a player of this level gets a red dot for unused free entries. In the tower, bought entries count, too. */
 export function hasFreeEntry({ type, day_count, buy_count, enter_count }: DungeonListView, level: number): boolean {
   return level >= dotLevelOf(type) && day_count + (type === Type.runningMan ? buy_count : 0) > enter_count;
 }

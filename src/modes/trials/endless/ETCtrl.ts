@@ -73,7 +73,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     else this.snMsg(11030, { sign: Sign.open });
   }
 
-  /** Runs after `eTMainUi` is created. */
+  /** Draws the main view, and asks for the lent heroes and the ranking. Runs after `eTMainUi` is created. */
   exeElessTUi(): void {
     if (this.endLsData) this.sendEvent('EVT5', this.endLsData);
     this.assists.sd14020(emdless);
@@ -85,7 +85,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     if (FightCtrl.gInst().gCanFight()) EmbattleCtrl.gInst().openEmbattle(embattleType.trial);
   }
 
-  /** Call it when the server has begun or continued a run. */
+  /** Notes that a run is under way. Call it when the server has begun or continued a run. */
   runBegan(): void {
     if (!this.endLsData) return;
     this.endLsData.status = EState.fighting;
@@ -93,7 +93,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.updateRed();
   }
 
-  /** The stage of the next first-pass reward that can be claimed; `undefined` once all are claimed. */
+  /** The stage of the next unclaimed first-pass reward; `undefined` once all are claimed. */
   gNextSTRwId(): number | undefined {
     return nextFirstAward(this.endLsData?.fAwrdIds ?? []);
   }

@@ -124,7 +124,9 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     return id !== undefined;
   }
 
-  /** Ends the batch, after the player has watched or skipped its replay. */
+  /**
+   * Ends the batch after its replay. `isWatched` says whether the player was on the fight's tab when the replay ended.
+   */
   finishEtFight(isWatched: boolean): void {
     const { won = [], goesOn = false } = this.batch ?? {};
     FightCtrl.gInst().isShowEndless = false;
@@ -176,7 +178,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.sendEvent('EVT11', this.gAccuRw());
   }
 
-  /** Ends the batch's replay at once, even if no record is playing at the moment. */
+  /** Ends the batch's replay at once, or the batch itself if no replay is showing. */
   private cutReplay(): void {
     if (this.isShowing) EntityMgr.gInst().replay.fightPass(true);
     else {

@@ -19,7 +19,7 @@ export function totalPay(stages: readonly number[]): EndlessRunTotal {
   return { coin: sumOf(BASE_ID_ICON), exp: sumOf(BASE_ID_HERO_EXP) };
 }
 
-/** The stage of the next first-pass reward; `undefined` once all are claimed. */
+/** The stage of the next unclaimed first-pass reward; `undefined` once all are claimed. */
 export const nextFirstAward = (claimed: readonly number[]): number | undefined =>
   Object.keys(endlessFirstAwards.value ?? {})
     .map(Number)

@@ -77,8 +77,9 @@ export class Floors extends DungeonPart {
   }
 
   /**
-   * Opens the floors of a road, or of the tower for 0. Once the roads are unlocked, the choice of a road opens first;
-   * with `isBack` the floors then open on top of it.
+   * Opens the floors of a road, or of the tower for 0.
+   * Once the roads are unlocked, it opens the choice of a road instead, unless that is open already. With `isBack` the
+   * floors then open on top of the choice.
    */
   openRunManUi(camp = 0, isBack = false): void {
     if (!this.dungeons.isOpen(dailyDungeonType.runningMan)) return;
@@ -97,13 +98,16 @@ export class Floors extends DungeonPart {
     else this.openRunManUi(realm);
   }
 
-  /** Runs after `sCampCopyUi` is created. */
+  /**
+   * Asks for the overview of the tower and the roads, and opens the floors if the player came for them. Runs after
+   * `sCampCopyUi` is created.
+   */
   exeSCpCy(): void {
     this.sd11021();
     if (this.isBack) this.openRunManUi(this.RmType);
   }
 
-  /** Runs after `runningManUi` is created. */
+  /** Asks for the state of the floors, and for the top three. Runs after `runningManUi` is created. */
   exeRunMan(): void {
     this.dungeons.send11004(floorsTypeOf(this.RmType));
     RankCtrl.gInst().send15001(RankType.runningMan, 1, TOP_ROWS, true);
@@ -136,13 +140,16 @@ export class Floors extends DungeonPart {
     else if (!is_pass && this.RmType && view.pass_limit === 0) this.shLang(NO_PASSES_TEXT);
     else {
       this.floorId = id;
-      // The popup of another floor may still be open beneath a link, with its records.
+      // If the player has come back to the list by a link, the popup of another floor may still be open.
       this.closeView('runningManChallengeUi');
       this.showView('runningManChallengeUi');
     }
   }
 
-  /** Runs after `runningManChallengeUi` is created. */
+  /**
+   * Fills the popup of the chosen floor, and asks for the floor's records. Runs after `runningManChallengeUi` is
+   * created.
+   */
   exeChallenge(): void {
     this.sendEvent('INRMCI_EVT', this.floorId);
     this.snMsg(this.RmType ? 11022 : 11015, { dungeon_id: this.floorId });

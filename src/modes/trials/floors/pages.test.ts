@@ -63,7 +63,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   ).toEqual(['通关第20层（23/20）', '领取', '通关第30层（23/30）', '前往']);
   await tapInVain(client, view, 'awards_gainBtn', 'runningManPassAwardUi');
   await client.tap(view, 'sideBtn');
-  // The award has been claimed.
+  // Once the award has been claimed, its button disappears.
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2 });
   expect(client.texts('runningManPassAwardUi', 'awards')).not.toContain('领取');
   await client.tap('runningManPassAwardUi', 'awards_goBtn');
@@ -93,7 +93,7 @@ test('过关斩将: it tells how far the next award is, and lists those that wai
   const bought = { dungeon_type: runningMan, dungeon_id, type: buyType.saodang };
   expect(requests()).toHaveBeenCalledWith(11007, bought);
   ViewMgr.gInst().closeView('backpackGetAwardTipsUi');
-  // An entry that has been bought is used up before another is offered.
+  // A bought entry has to be used up before another is offered.
   await client.hear(11004, { ...state, his_list: passed(runningMan, 23), enter_count: 2, buy_count: 1 });
   expect([client.texts(view, 'sweepGroup'), ways()]).toEqual([['可扫荡'], ['第23层', '挑战', '免费扫荡']]);
   loseNextRequest();
@@ -154,7 +154,8 @@ test('四国之路: the roads are counted together, and a closed one names its d
   backTo('runningManUi');
   const [best] = player.request(15001, { type: RankType.singCamp_wei + 2, page: 1, num: 3 }).list;
   expect(client.texts('runningManUi', 'topThree_rank1')).toEqual([best?.name, `${best?.val1}层`]);
-  // The player lends a hero for the roads, though none for the endless trial.
+  // There is no dot, since the player lends a hero for the roads. It doesn't matter that none is lent for the endless
+  // trial.
   expect(shown('runningManUi', 'sideRed')).toEqual([]);
   await client.tap('runningManUi', 'floorList_sweepGroup');
   expect(client.texts(floor, 'guideGroup')).toEqual(['免费扫荡']);

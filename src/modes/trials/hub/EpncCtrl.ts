@@ -31,7 +31,7 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     this.showView('experienceUi');
   }
 
-  /** Runs after `experienceUi` is created. */
+  /** Draws the hub's entries with their red dots. Runs after `experienceUi` is created. */
   exeEpncUi(): void {
     this.chkEpncRed();
   }

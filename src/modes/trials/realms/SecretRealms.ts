@@ -68,22 +68,25 @@ export class SecretRealms extends DungeonPart {
     this.showView('faMainUi', [TRIALS_SHEET, REALMS_SCENE, ...REALMS.map(realmDoor)]);
   }
 
-  /** Runs after `faMainUi` is created. */
+  /**
+   * Asks for the state of the realms. If a link leads to the stages of a realm, it opens them, too. Runs after
+   * `faMainUi` is created.
+   */
   exeFaMainUi(): void {
     this.exeFaSelUi();
     if (this.isBack && this.selCopyType) this.openFaSelUi(this.selCopyType);
     this.isBack = false;
   }
 
-  /** Runs after `faSelectUi` is created. */
+  /** Asks for the state of the realms, and for the privilege. Runs after `faSelectUi` is created. */
   exeFaSelUi(): void {
     this.send11008();
     this.dungeons.send11004(dailyDungeonType.fairyland);
   }
 
   /**
-   * Asks for the entries again if the player has gained or lost the privilege. It can be bought in the question about
-   * another entry.
+   * Asks for the entries again if the player has gained or lost the privilege. The dialog that offers another entry
+   * also sells the privilege.
    */
   noticePrivilege(isHeld: boolean): void {
     if (isHeld !== this.isActive && !this.dungeons.refusalOf(dailyDungeonType.fairyland)) this.exeFaSelUi();
@@ -176,7 +179,7 @@ export class SecretRealms extends DungeonPart {
     this.showView('faRankUi');
   }
 
-  /** Runs after `faRankUi` is created. */
+  /** Asks for the ranking. Runs after `faRankUi` is created. */
   exeFaRankUi(): void {
     RankCtrl.gInst().send15001(RankType.fairyland);
   }

@@ -71,7 +71,8 @@ export class DDgnSysUi extends ViewUiBase.of(skin) {
   private showPage(selected: number): void {
     this.parts.bgImg.source = sourceOf(resourceBanner(selected));
     for (const [page, tab] of this.parts.item.entries()) tab.show(page, page === selected, this.isLocked(page));
-    // Until the reply arrives, show the state that is held or nothing, but not the stages of the previous tab.
+    // Until the reply arrives, show the last known state of this tab, or nothing. The previous tab's stages must not
+    // stay.
     const held = this.ctrl.viewOf(dailyDungeonType.coin + selected);
     if (held) this.draw(held);
     else this.parts.dungeonsList.items = [];

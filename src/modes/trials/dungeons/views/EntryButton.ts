@@ -17,7 +17,7 @@ export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
     this.on('tap', this.becomeKnown, this);
   }
 
-  /** Touches tell this widget apart by its name, as they do with a plain button. */
+  /** What a touch on this button is about: its name, as with a plain button. */
   override get subject(): unknown {
     return this.name || undefined;
   }
@@ -27,7 +27,7 @@ export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
     this.parts.caption.text = price > 0 ? `${price} ${caption}` : caption;
   }
 
-  /** After the first sweep the player may go on tapping without a pause. */
+  /** After the first tap the player knows the button, and may go on tapping without a pause. */
   private becomeKnown(): void {
     this.isFinal = false;
   }
