@@ -60,7 +60,7 @@ export const HELP_FINAL_REWARD = [
 /** The `opera_type` of an aid record: whether the player gave the aid or received it. */
 export const AidRole = { gave: 1, got: 2 } as const;
 
-/** The rounds of a fight against a guild boss, in which only the damage counts. */
+/** How many rounds a fight lasts in which only the damage counts: against a guild's bosses, and in the guild war. */
 export const BOSS_ROUNDS = 5;
 /** How many tries in the guild dungeon are free each day. */
 export const DUNGEON_TRIES = 2;
@@ -76,9 +76,7 @@ export const AfterBuying = { nothing: 0, attack: 1, sweep: 2 } as const;
 export const BOSS_TRIES = 3;
 /** The pause between two tries at the guild boss, in seconds. */
 export const BOSS_COOLDOWN = 120;
-/**
- * The `log_type` of a plunder record: the player's own plunder, won or lost, or one against the player, lost or won.
- */
+/** The `log_type` of a plunder record: the player took points or failed to, or was robbed or held off the attacker. */
 export const RaidLog = { took: 1, failed: 2, robbed: 3, held: 4 } as const;
 
 export const WAR_FIRST_DAY = 3;

@@ -34,7 +34,7 @@ export const FIGHT_NAMES: Record<number, string> = {
 export const LAST_LAYER = 3;
 export const OPEN_LEVEL = 30;
 export const POTION = 29000010;
-/** The share of its health that the herb restores to each hero. */
+/** The share of each hero's health that the herb restores. */
 export const HERB_SHARE = 0.5;
 
 export const SWAP_TOKEN = 1000300;

@@ -47,7 +47,7 @@ export const LAST_LAYER = 100;
 export const PARTY_SIZE = 5;
 /** How many layers below the player's best a cycle starts. */
 export const SETBACK = 7;
-/** The share of its health that a life potion restores to a hero. */
+/** The share of a hero's health that a life potion restores. */
 export const POTION_SHARE = 0.5;
 /** The healers, who can't join the party. */
 export const NFLS_SGC: readonly number[] = [105050, 205030, 305030, 405030];

@@ -29,7 +29,7 @@ export const costOf = ({ travel_value }: RarityRow, isDiscounted: boolean): numb
 export const getCostByTime = (seconds: number): number =>
   speedUps.rows().find((row) => seconds > 60 * row.min_time && seconds <= 60 * row.max_time)?.expend ?? 0;
 
-/** Whether any hero of the party meets the condition. One hero may meet several. */
+/** Whether any hero of the party meets the condition. One hero may meet several conditions. */
 export const isMet = ({ realm, star }: Condition, party: readonly Traveller[]): boolean =>
   party.some((hero) => (star > 0 ? hero.star >= star : hero.realm === realm));
 

@@ -20,7 +20,10 @@ export interface RarityRow {
   weight: number;
 }
 
-/** Asks for a hero of a realm or for one with enough stars. The field that does not matter is 0. */
+/**
+ * A condition that one of the heroes must meet: to be of this realm, or to have at least this many stars. The field
+ * that does not matter is 0.
+ */
 export interface Condition {
   realm: number;
   star: number;

@@ -41,7 +41,7 @@ export class RelicsAdvCtrl extends CtrlBase<{ EVT1: [rows: RelAdvRow[]] }> {
     if (place) openPlace(place);
   }
 
-  /** Updates the red dots. Each mode calls this whenever its own dot may have changed. */
+  /** Updates the red dots. Call it whenever the dot of one of the modes may have changed. */
   checkRed(): void {
     const rows = this.getDataList();
     const isRed = rows.some(({ red }) => red);

@@ -26,7 +26,10 @@ export const tableOf = (variant: number) => (variant === Variant.league ? league
 export const constantOf = (variant: number, name: keyof typeof Constant): number =>
   Number(tableOf(variant).constants.row(Constant[name])?.val ?? 0);
 
-/** The division in which a player begins a season, by the final division of the last one (from 1). */
+/**
+ * The division in which a player begins a season. The first entry is for players who ended the last season in division
+ * 1.
+ */
 export const INHERITED = [1, 1, 1, 1, 1, 1, 2, 3, 3, 4, 5, 6, 6, 7, 8, 9, 9, 10, 11, 12, 13, 13];
 
 export const passSteps = (termId: number): PassStep[] =>

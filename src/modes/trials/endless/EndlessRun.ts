@@ -112,7 +112,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     return totalPay(this.trial.endLsData?.psIds ?? []);
   }
 
-  /** Shows the rewards of a run that has ended while nobody watched it. */
+  /** Shows the rewards of a run that has ended while the player was elsewhere. */
   showPay(): void {
     if (!this.batch) BackpackCtrl.gInst().rewards.showHeld(Notice.endOfFight);
   }

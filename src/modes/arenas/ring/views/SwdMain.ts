@@ -26,7 +26,7 @@ import { Scene, sourceOf } from '../../paintings';
 import { dottedLink, link } from '../../views/pieces';
 import { SwdCtrl } from '../SwdCtrl';
 
-/** The places of the challengers' figures. The best challenger stands at the back. */
+/** The places of the challengers' figures, the best challenger first. The two best stand at the back. */
 const SPOTS = [
   { centerX: -116, top: 0 },
   { centerX: 116, top: 0 },
