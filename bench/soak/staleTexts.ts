@@ -28,7 +28,7 @@ const TIME = /\d:\d\d|\d+(天|小?时|分|秒)/;
 const OVERLAYS: (ViewId | undefined)[] = ['mainUpUi', 'changePowerUi'];
 
 const sheets = new Map<ViewId, readonly string[] | undefined>();
-/** The texts of each view when it was created, before it was filled. */
+/** The texts of each view right after its constructor has run. */
 const unfilled = new WeakMap<ViewUiBase, Texts>();
 /** The first text of each label after its view was filled, unless it has changed since. */
 const firstRead = new WeakMap<ViewUiBase, Texts>();

@@ -71,8 +71,8 @@ export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined
 export const needOpen = (player: Player, ...ids: number[]): Run => openRunOf(player, ...ids) ?? refuse('活动已结束');
 
 /**
- * The fields that every activity's reply begins with. Without a run the status is "closed", but `entrance` still names
- * the hub that the client should leave.
+ * The fields that every activity's reply begins with. If there is no run, the status is "closed", and `entrance` names
+ * the hub from which the client removes the activity's page.
  */
 export function headerOf(player: Player, ...ids: number[]): Run {
   const [activity_id = 0] = ids;

@@ -18,7 +18,7 @@ export const DAYS_TO_RUN_OUT = 21;
  * turn or phase.
  */
 export interface Span<Phase extends string = string> {
-  /** 1 for the first turn. See `days` for when that starts. */
+  /** The turns are numbered from 1. `Schedule.days` says when the first one starts. */
   number: number;
   start: number;
   end: number;

@@ -58,8 +58,8 @@ function boutOf(world: World, id: number): Bout | undefined {
 }
 
 /**
- * The record of a showcase. `id` is 1 or 2 (see `ADVERTISED`), a named hero's base id, or an id that a feature knows.
- * The record is the same on every server.
+ * The record of a showcase fight. `id` is a key of `ADVERTISED`, the base id of a hero in the handbook, or an id for
+ * which a feature's `showcase` returns a fight. The record is the same on every server.
  */
 export function showcaseRecord(world: World, id: number): FightRecord | undefined {
   const bout = boutOf(world, id);

@@ -16,7 +16,10 @@ import { did } from '#server/tasks/deeds';
  */
 const swap = defineState('office.swap', () => ({ id: 0, base_id: 0 }));
 
-/** Ends a hero's waiting swap, and returns the kind that was rolled. */
+/**
+ * Clears the hero's swap, which was waiting for the player's decision. Returns the base id that was rolled. Refuses if
+ * none was waiting.
+ */
 function settle(player: Player, heroId: number): number {
   const { id, base_id } = swap.of(player);
   if (id === 0 || id !== heroId) refuse('该武将没有待保存的置换结果');

@@ -15,7 +15,7 @@ export interface GAEvents {
   SCMD_31401: [];
   /** A search has been made. */
   SCMD_31402: [reply: RecvRecord<31402>];
-  /** The resolve screen should show this `EUiT`, on this `ResolvePage`. */
+  /** The resolve screen should open for artifacts or for horses (`kind`, an `EUiT`), on this `ResolvePage`. */
   E17: [kind: number, page: number];
   /** The pieces in the furnace have been resolved or reborn. */
   EVT4: [];

@@ -161,7 +161,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.snMsg(30304, { id });
   }
 
-  /** Drops the kind that the swap has rolled. The hero stays the same. */
+  /** Rejects the hero that the swap has rolled. The player's hero stays as it is. */
   send30305(id: number): void {
     this.snMsg(30305, { id });
   }

@@ -49,7 +49,7 @@ export const EEffectNodeType = {
   head: 1,
   middle: 2,
   foot: 3,
-  /** At the edge of the screen that the attacker faces. */
+  /** The effect plays at the edge of the screen that the attacker faces. */
   scOrder: 101,
   /** In the middle of the target's row. */
   scHoriz: 102,

@@ -104,7 +104,10 @@ export class Component<S extends Skin = Skin> extends Group {
     scope.states.show([this.state]);
   }
 
-  /** Removes the skin. Returns those of its properties that have been changed since it set them. */
+  /**
+   * Removes the skin and restores the component's properties. Returns the properties that were changed after the skin
+   * had set them.
+   */
   private takeOff(): object {
     if (!this.worn) return {};
     const { skin, scope, elements, before, after } = this.worn;

@@ -43,7 +43,10 @@ export function cast(
   return { plays };
 }
 
-/** One buff event, caused by "L1". The buff's id is also that of its instance. */
+/**
+ * One buff event on `who`. The caster is always the hero "L1". `buffId` serves both as the buff's kind and as the id of
+ * this one buff.
+ */
 export const buff = (who: Who, buffId: number, event: number, changes?: Changes): Step => ({
   buffs: [
     {

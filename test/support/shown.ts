@@ -30,7 +30,8 @@ export const textsBeside = (scope: Scope, path: string) =>
 const iconPaths = new WeakMap<object, string>();
 
 /**
- * Lets `iconsIn` know the names of the pictures that are loaded from now on. Tests can still spy on the same method.
+ * Remembers the name of every picture that loads from now on, for `iconsIn`. This wraps `ResMgr.loadRemoteIcon`; a test
+ * can still spy on that.
  */
 export function watchIcons(): void {
   const { loadRemoteIcon } = ResMgr.prototype;

@@ -32,7 +32,7 @@ import { bystander } from './folk';
 const SIDES = [-1, 1];
 const { vermilion, timber, marble, stone, plaster } = paints;
 
-/** A character on a cloth that hangs from (x, top). */
+/** A strip of cloth with one Chinese character on it. It hangs from (x, top). */
 function streamer(context: Context, x: number, top: number, word: string, color: string): void {
   inked(context, `M${x - 14} ${top}h28v44l-7 -5l-7 7l-7 -7l-7 5z`, color);
   block(context, x, top + 34, 22, 29, plaster);

@@ -30,7 +30,7 @@ export function defineThresholdPass(name: string, { termOf, offerOf, stepsOf }: 
       if (termOf(player).isOpen) tracks.of(player).points += points;
     },
 
-    /** Grants the rewards of a step, and returns its new mark. */
+    /** Grants the rewards of a step. Returns the step's new `PassMark`, which says what has been claimed. */
     claim(player: Player, need: number) {
       const step = stepsOf(termOf(player).id).find((each) => each.need === need);
       return tracks.claim(player, step, tracks.of(player).points);

@@ -87,7 +87,8 @@ export class Tournament {
   }
 
   /**
-   * The run that is on. If it began before the computer's clock was put back, it continues when its time comes again.
+   * The tournament that is being played. Undefined while its start lies in the future, which happens if the computer's
+   * clock has been put back.
    */
   running(world: World): Run | undefined {
     const { run } = this.saved.of(world);

@@ -140,7 +140,7 @@ export class TouchRouter {
     this.press = undefined;
     if (press.isCancelled) return;
     if (target !== press.target) this.raise('releaseOutside', press.target, press);
-    // If what was pressed has disappeared in the meantime, the press still counts as a tap for the guard.
+    // A press that hasn't moved counts as a tap for `TapGuard`, even if the pressed object has disappeared meanwhile.
     if (!tapped && !slipped) return;
     const seeOutcome = this.guard.remember(press.target, press.subjects, press.start);
     if (!tapped || !isSameSubject) return;

@@ -111,8 +111,8 @@ export class Effects {
         if (end) node.startMoveTween(end, delay, time);
       }
       if (type === EEftTweenType.rotate) {
-        // Aim level with the effect's own start, so that a missile flies straight. A mirrored clip already points the
-        // other way.
+        // Aim at the target at the height where the effect starts, so that a missile flies horizontally. A mirrored
+        // clip already faces left, so subtract half a turn.
         const aim = first === 0 ? nearTarget(0, row.offsetY) : undefined;
         const towards = aim && node.getRotateByPos(aim.x, aim.y);
         const angle = towards === undefined ? first * mirror : towards - (mirror < 0 ? 180 : 0);

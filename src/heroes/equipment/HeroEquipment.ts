@@ -158,8 +158,8 @@ export class HeroEquipment extends HeroPart {
   }
 
   /**
-   * Puts on equipment. A hero with equipment of its own loses what the dragon vein lends, so ask the player first, once
-   * for all pieces.
+   * Puts on equipment. If the dragon vein lends the hero equipment, the player must confirm first (once for all
+   * pieces), because the hero then loses it.
    */
   private wear(hero: HeroData, itemIds: readonly number[]): void {
     const send = () => {

@@ -15,7 +15,7 @@ export const ICType = { silk: 1, ys: 2, hrs: 3, tac: 4, silkBox: 5 } as const;
 export const IXqType = { silk: 0, ys: 1 } as const;
 /** What the training page is for: a treasure or a horse. @public */
 export const ETrnT = { seal: 0, hrs: 1 } as const;
-/** A horse's training step: level or star. @public */
+/** A horse's training step: a level, or a stage or star. @public */
 export const ETrnOp = { op0: 0, op1: 1 } as const;
 /**
  * Which horse slots are open for a hero. `two` means that the player's level opens both, but that the hero still has

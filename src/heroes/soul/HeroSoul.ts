@@ -129,7 +129,10 @@ export class HeroSoul extends HeroPart {
     if (this.tipped) this.sendEvent('EVT95', this.tipped);
   }
 
-  /** Uses a soul item from the bag. Asks first if the soul is already activated permanently. */
+  /**
+   * Uses a soul item from the bag. If its soul is already permanent, the player must confirm, because the item then
+   * only turns into a refund.
+   */
   sASAlert(item: TippedItem): void {
     const row = soulItems.row(item.base_id);
     if (!row) return;

@@ -68,8 +68,8 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
   }
 
   /**
-   * Keeps the open tips of a worn piece up to date. If the hero has put on another piece in the same slot, the tips
-   * show that one. If the slot is empty, they close.
+   * Makes the open tips of a worn piece follow its slot. If the hero has put on another piece there, the tips show that
+   * one. If the slot is empty, they close. Changes to the same piece are not shown.
    */
   followGear(tips: GearTipsData | undefined): void {
     const now = tips && HeroCtrl.gInst().equipment.currentTips(tips);

@@ -125,7 +125,10 @@ export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
   );
 }
 
-/** What a worn treasure really gives, track by track, at its owner's role level and number of passed floors. */
+/**
+ * The attributes that a worn treasure gives: one list each for strengthening, refining and destiny. Destiny attributes
+ * that the role level or the passed floors don't activate yet are left out.
+ */
 export function givenAttrs(treasure: Piece, roleLevel: number, floors: number): Attr[][] {
   const attrs = (track: Track) => attrsAt(treasure.base_id, track, levelOf(treasure, track));
   const counting = isDestinyOpen(roleLevel) ? activeAttrs(colorOf(treasure.base_id), floors) : {};

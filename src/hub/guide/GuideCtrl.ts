@@ -297,8 +297,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
       this.askForGuides();
       return;
     }
-    // Usually the files are loading already, since the creation of the role. They aren't if the player left the game
-    // before choosing a name.
+    // The naming dialog's files normally start to load when the role is created. Load them here too, for a player who
+    // left before choosing a name.
     this.expectNewcomer();
     this.showOwedView('guideNameUi', ['guide2.json']);
   }

@@ -15,7 +15,7 @@ export const artifacts = defineTopic({
     31303: { id: 'int32', to_lev: 'int16' },
     /** Gives an artifact a star. */
     31304: { id: 'int32' },
-    /** Resolves artifacts. */
+    /** Breaks artifacts up into materials. */
     31305: { list: [{ id: 'int32' }] },
     /** Has an artifact reborn. */
     31306: { id: 'int32' },

@@ -98,7 +98,7 @@ export const eventGifts = defineTopic({
     19039: { stage: 'int32' },
     /** Asks for the goals for the amount topped up. */
     19040: { activity_id: 'int32' },
-    /** Claims a goal for the amount topped up. */
+    /** Claims the reward for a total top-up of `money`. */
     19042: { activity_id: 'int32', money: 'int32' },
     /** Asks for the limited shop. */
     19074: {},

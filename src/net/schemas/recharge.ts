@@ -45,7 +45,7 @@ export const recharge = defineTopic({
     20301: {},
     /** Buys a one-off gift offer. */
     20303: { gift_id: 'int32' },
-    /** Asks for the listed gift offers. */
+    /** Asks for the gift offers that share one popup. */
     20401: {},
     /** Asks for the timed gift offers. */
     31601: {},
@@ -99,7 +99,7 @@ export const recharge = defineTopic({
     20302: { gift_list: [oneOffGift] },
     20303: result,
     20401: { gift_list: [listedOffer] },
-    /** The player has received new listed gift offers. */
+    /** New offers for the popup that lists several gift offers. */
     20402: { gift_list: [listedOffer] },
     31601: { gift_list: [timedOffer] },
     /** The player has received a timed gift offer. */

@@ -23,7 +23,7 @@ const roleFields = (role: RoleReportInfo | PayRoleInfo): RoleFields => ({
 export abstract class PublishedPlatform extends BasePlatform {
   /** The `platform_name` of the reports. */
   protected abstract readonly platformName: string;
-  /** The id of the platform to whose address the reports go. */
+  /** The platform id under which `uploadUrlGroup` has the address for reports. */
   protected abstract readonly reportsAs: string;
 
   /** Translates the shell's channel id into the publisher's. */

@@ -78,8 +78,8 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
   }
 
   /**
-   * Says why the player may not read a channel, or not write in it with `speaks`. Undefined if nothing stands in the
-   * way.
+   * The reason why the player may not read a channel or, if `speaks` is true, may not write in it. Undefined if the
+   * player may.
    */
   barOf(channel: number, speaks = false): string | undefined {
     if (isSiegeChannel(channel) && !this.siegeIsOpen) return '跨服攻城战未开启';

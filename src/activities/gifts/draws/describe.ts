@@ -8,7 +8,7 @@ import type { EventDraw } from './EventDraws';
 
 export const nameOf = (baseId: number): string => (heroBases.row(baseId) ?? itemConfigs.row(baseId))?.name ?? '';
 
-/** For recruits that give whole heroes: the captions and names of the prize classes that are not featured. */
+/** For draws that give whole heroes: the caption and the name of each prize class after the featured one. */
 const HERO_CLASSES = [
   ['5星', '其他5星'],
   ['4星', '4星武将'],

@@ -103,7 +103,7 @@ export class Assists extends CtrlPart<EndlessEvents> {
     this.snMsg(14023, { type: this.helpType, role_id });
   }
 
-  /** The heroes of one of the lists that belong to `realm`, or to any realm for 0. */
+  /** The heroes of the list `kind`: only those of `realm`, or all of them if it is 0. */
   gAslsByType(helpType: number, kind: keyof typeof EAssTy, realm = 0): AssistHero[] {
     const list = this.held.get(helpType)?.[EAssTy[kind]] ?? [];
     return list.filter((hero) => !realm || hero.realm === realm).map(heroOf);

@@ -169,7 +169,7 @@ export class Floors extends DungeonPart {
     this.dungeons.send11001(this.floorId);
   }
 
-  /** Starts the fight on a road, after its formation is saved. */
+  /** Starts the fight on a road. Call this once its formation has been saved. */
   intoScFight(assist: AssistChoice | undefined): void {
     this.send11020(this.floorId, assist);
   }
