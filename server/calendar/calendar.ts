@@ -18,18 +18,19 @@ import {
 declare module '../core/feature' {
   interface Hooks {
     /**
-     * A run of an activity has opened for the player, has ended (`end`) or has left the list (`close`). Mail unclaimed
-     * rewards here.
-     * The hook runs once for each change, even while the player is away, and a run leaves the list before the next one
-     * opens. Push the activity's reply: the client requests it only if it did not know of the change yet.
+     * An activity has opened for the player, has ended (status `end`), or its page has closed (status `close`). Mail
+     * unclaimed rewards here, and push the activity's reply: a client that has noticed the change by itself does not
+     * request it.
+     * The hook runs once for each change, even while the player is away. An activity always closes before it opens
+     * again.
      */
     activityChanged: [run: Run];
-    /** Add the runs that only this player has. */
+    /** Add the activities that are open for this player only. */
     personalRuns: [runs: Run[]];
   }
 }
 
-/** The runs that the player's client and features were last told of. */
+/** The activities that were open or ended when the player's client and features were last told. */
 const told = defineState('calendar.told', () => ({ runs: [] as Run[] }));
 
 function runsOf(player: Player): Run[] {
@@ -41,11 +42,14 @@ function runsOf(player: Player): Run[] {
   return runs;
 }
 
-/** The open or settling run of one of these activities, if the player has the level for it. */
+/**
+ * The present run of one of these activities, if the player has the level for it. It may have ended, as long as its
+ * page is open for claims.
+ */
 export const runOf = (player: Player, ...ids: number[]): Run | undefined =>
   runsOf(player).find(({ activity_id }) => ids.includes(activity_id));
 
-/** The open run of one of these activities, if the player has the level for it. */
+/** The present run of one of these activities, if it has not ended and the player has the level for it. */
 export function openRunOf(player: Player, ...ids: number[]): Run | undefined {
   const run = runOf(player, ...ids);
   return run?.status === activityStatus.open ? run : undefined;
@@ -59,8 +63,8 @@ export const toldRunOf = (player: Player, id: number): Run | undefined =>
   told.of(player).runs.find(({ activity_id, status }) => activity_id === id && status === activityStatus.open);
 
 /**
- * The open run that a deed counts for. It ignores the required level, so what a player paid or drew before reaching
- * that level counts, too.
+ * The open run of an activity for which a deed counts. The required level does not matter here: what a player paid or
+ * drew before reaching that level counts, too.
  */
 export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined =>
   openRunOf(player, ...ids) ??
@@ -71,8 +75,8 @@ export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined
 export const needOpen = (player: Player, ...ids: number[]): Run => openRunOf(player, ...ids) ?? refuse('活动已结束');
 
 /**
- * The fields that every activity's reply begins with. If there is no run, the status is "closed", and `entrance` names
- * the hub from which the client removes the activity's page.
+ * The fields that every activity's reply begins with. If the activity is closed, `entrance` names the hub from which
+ * the client removes its page.
  */
 export function headerOf(player: Player, ...ids: number[]): Run {
   const [activity_id = 0] = ids;
@@ -107,7 +111,7 @@ export function defineRunState<Value extends object>(name: string, defaults: (la
   };
 }
 
-/** Announces to the client and the features which runs have changed since they were last told. */
+/** Tells the client and the features which activities have opened, ended or closed since they were last told. */
 function catchUp(player: Player): void {
   const state = told.of(player);
   const runs = runsOf(player);

@@ -4,7 +4,10 @@ import { activityStatus } from '#framework/ComCt';
 import { DAY, HOUR, midnightOf, refuse, type World } from '../core';
 import { defineWorldState } from '../core/state';
 
-/** One run of an activity. The fields have the names that messages use, so a reply can spread it. */
+/**
+ * One run of an activity, from its opening to the closing of its page. The fields have the names that messages use, so
+ * a reply can spread the whole object.
+ */
 export interface Run extends RunTimes {
   activity_id: number;
   unique_id: number;
@@ -12,14 +15,16 @@ export interface Run extends RunTimes {
   status: number;
 }
 
-/** Runs that a developer has opened or ended, by kind. Each replaces the schedule until `until`. */
+/**
+ * By `kind` of the activity's row: a run that a developer has opened or ended. It replaces the schedule until `until`.
+ */
 const overrides = defineWorldState('calendar.overrides', () => ({
   byKind: {} as Record<number, RunTimes & { unique_id: number; until: number }>,
 }));
 
 /**
- * For activities whose runs don't follow the server's own days: a function that returns the run at a given time, by
- * `unique_id`.
+ * By `unique_id`, for activities that don't follow the server's own days: a function that returns the activity's run at
+ * a given time.
  */
 const calendars = new Map<number, (time: number) => RunTimes | undefined>();
 
@@ -40,7 +45,10 @@ function timesOf(world: World, row: ActivityRow, time: number): RunTimes | undef
   return unique_id === row.unique_id && time < close_time ? { start_time, end_time, close_time } : undefined;
 }
 
-/** Every run that is open or settling, whatever level it requires. */
+/**
+ * The present run of every activity, whatever level it requires. A run that has ended is included until its page
+ * closes.
+ */
 export const worldRuns = (world: World, time = world.now): Run[] =>
   activityRows.rows().flatMap((row) => {
     const times = timesOf(world, row, time);
@@ -49,19 +57,16 @@ export const worldRuns = (world: World, time = world.now): Run[] =>
     return { activity_id: row.activity_id, unique_id: row.unique_id, entrance: row.entrance, status, ...times };
   });
 
-/**
- * The next time at which one of the runs listed at `time` ends or leaves the list. Returns a day after `time` if that
- * is earlier.
- */
+/** When the next activity ends or its page closes, counted from `time`. Returns at most a day after `time`. */
 export function nextEnd(world: World, time: number): number {
   const ends = worldRuns(world, time).flatMap(({ end_time, close_time }) => [end_time, close_time]);
   return Math.min(time + DAY, ...ends.filter((end) => end > time));
 }
 
-/** A key that is different for every run, even of the same row. */
+/** A key for one run of an activity. No other run has the same key, not even one with the same row. */
 export const runKey = ({ unique_id, start_time }: Run): string => `${unique_id}@${start_time}`;
 
-/** The run with the start time from a saved key. */
+/** This run, but with the start time from a saved key. */
 export const runAsSaved = (key: string, run: Run): Run => ({ ...run, start_time: Number(key.split('@')[1]) });
 
 /**
@@ -78,7 +83,7 @@ export function isKeyOf(key: string, { unique_id, start_time }: Run): boolean {
 export const isSameRun = (one: Run, other: Run): boolean =>
   one.unique_id === other.unique_id && isKeyOf(runKey(one), other);
 
-/** Starts a new run now. `id` is an activity id, or the `unique_id` of one of its editions. */
+/** Opens an activity now. `id` is an activity id, or the `unique_id` of one of the activity's rows. */
 export function openActivity(world: World, id: number): void {
   const rows = activityRows.rows();
   const row = rows.find(({ activity_id }) => activity_id === id) ?? activityRows.row(id) ?? refuse('没有这个活动');
@@ -88,7 +93,7 @@ export function openActivity(world: World, id: number): void {
   byKind[row.kind] = { unique_id: row.unique_id, ...times, until: times.close_time };
 }
 
-/** Ends a run now. With `settles` it stays listed for as many settling days as its row says. */
+/** Ends an activity now. With `settles`, its page stays open for claims for as many days as its row says. */
 export function endActivity(world: World, id: number, settles: boolean): void {
   const run = worldRuns(world).find(({ activity_id }) => activity_id === id) ?? refuse('活动未开启');
   const { unique_id, start_time } = run;

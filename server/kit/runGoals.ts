@@ -15,7 +15,7 @@ export interface RunGoal {
   deed: Deed;
   target: number;
   award: readonly Amount[];
-  /** The reward was already paid in an earlier run, and is not paid again. */
+  /** The reward was already paid in an earlier run of the activity, and is not paid again. */
   isSpent?: boolean;
 }
 
@@ -26,7 +26,9 @@ interface GoalRules<Goal> {
   goalsOf(run: Run, player: Player): readonly Goal[];
 }
 
-/** Defines goals that count deeds while a run is open. Each can be claimed once. `name` is a key of the save file. */
+/**
+ * Defines goals that count deeds while an activity is open. Each can be claimed once. `name` is a key of the save file.
+ */
 export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subject, goalsOf }: GoalRules<Goal>) {
   const state = defineRunState(name, () => ({ counts: {} as Partial<Record<Deed, number>>, claimed: [] as number[] }));
 
@@ -41,7 +43,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
   }
 
   /**
-   * Returns the unclaimed rewards of a run that is over, and marks them as claimed. For activities that mail them
+   * When the activity is over, returns its unclaimed rewards and marks them as claimed. For activities that mail them
    * together with other rewards.
    */
   function collect(player: Player, run: Run): Amount[] {
@@ -52,10 +54,10 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
   return {
     collect,
 
-    /** The goals of any run, even if it has left the list. */
+    /** The goals of any run of the activity, even after its page has closed. */
     standing,
 
-    /** The goals of the run that is listed now, with the fields that replies need. */
+    /** The present goals of the activity, with the fields that replies need. */
     list(player: Player) {
       const run = runOf(player, ...ids);
       return run ? standing(player, run) : [];
@@ -67,8 +69,8 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     },
 
     /**
-     * For the hook `deed`: counts the deed towards the goals of the open run. Returns the run if the feature should
-     * push the progress: one of the goals counts this deed, and the player has the level for the run.
+     * For the hook `deed`: counts the deed towards the goals of the open activity. Returns the activity's run if the
+     * feature should push the progress: one of the goals counts this deed, and the player has the required level.
      */
     book(player: Player, deed: Deed, gained: number): Run | undefined {
       const run = countingRunOf(player, ...ids);
@@ -88,7 +90,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
       return run;
     },
 
-    /** For the hook `activityChanged`: mails the unclaimed rewards of a run that is over. */
+    /** For the hook `activityChanged`: mails the unclaimed rewards if the activity is over. */
     settle(player: Player, run: Run): void {
       if (!ids.includes(run.activity_id) || run.status === activityStatus.open) return;
       mailUnclaimed(player, subject, collect(player, run));

@@ -9,7 +9,7 @@ interface Run {
   /** The commands by which the player earns something. */
   earn?: string[];
   claim?(player: TestPlayer): unknown;
-  /** What ends the run: a command, or this many days. */
+  /** What ends the activity: a command, or this many days. */
   end: string | number;
 }
 

@@ -36,7 +36,7 @@ export function settleClaims<Row extends Claimable>(
   mailUnclaimed(player, subject, takeDue(rows, take));
 }
 
-/** Mails those of these rewards that are not claimed yet. All of them must have been earned. */
+/** Mails the rewards that the player has earned and not claimed yet. Pass only rewards that are earned. */
 export function settleEarned(
   player: Player,
   subject: string,

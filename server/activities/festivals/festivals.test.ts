@@ -339,7 +339,7 @@ describe('the year beast', () => {
     expect([1, 2, 3].map(() => player.request(19205).res)).toEqual([1, 1, 0]);
     server.advance(2 * DAY);
     expect(player.request(19201)).toMatchObject({ remain_enter_num: 6, remain_buy_num: 5 });
-    // A player who starts late also gets the tries of the run's earlier days.
+    // A player who starts late also gets the tries of the days before.
     expect(server.enter('late', '设等级 40').request(19201).remain_enter_num).toBe(6);
     expect(player.request(19208).res).toBe(0);
     const [leader] = player.act((self) => placesOf(self, embattleType.base));

@@ -49,8 +49,8 @@ export function keepGifts(world: World, run: Run, members: readonly { id: number
 }
 
 /**
- * Fixes the gifts of all simulated players when a run is over. After that, joining or leaving a guild no longer changes
- * any beast.
+ * When the activity is over, fixes which gifts of simulated players belong to which guild. After that, joining or
+ * leaving a guild no longer changes any beast.
  */
 export function closeBeasts(world: World, run: Run): void {
   const members = allGuilds(world).flatMap((guild) => guild.members.map(({ id }) => ({ id, guildId: guild.id })));

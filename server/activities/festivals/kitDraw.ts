@@ -37,8 +37,8 @@ export function kitLottery(edition: Edition): Lottery<KitPrize> {
 }
 
 function standing(player: Player, run: Run) {
-  // If the activity is not listed, `run` is only a header. Opening a state for it would delete what the last run has
-  // left.
+  // If the activity is closed, `run` has no times. Don't call `state.of` with such a run: it would delete what is saved
+  // from the last one.
   const progress = run.start_time ? state.of(player, run).progress : newDrawProgress();
   const drawn = drawState(player, kitLottery(run), progress);
   const [left_red_times = 0, left_orange_times = 0] = drawn.pityLeft;

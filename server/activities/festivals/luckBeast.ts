@@ -66,7 +66,7 @@ function sendState(player: Player): void {
   player.send(19060, { ...run, ...mine, activity_status: run.status, join_flag });
 }
 
-/** The top ranks of a run, as the activity's page shows them. */
+/** The top ranks, as the activity's page shows them. */
 function boardsOf(player: Player, run: Run, guildId = player.role.guild_id) {
   const { my_rank, my_score, rank_list } = devotionScores.lookedAtBy(player, run);
   const players = { my_rank, my_value: my_score, rank_data: rank_list.slice(0, SHOWN_ON_PAGE) };
@@ -81,7 +81,7 @@ function boardsOf(player: Player, run: Run, guildId = player.role.guild_id) {
   ];
 }
 
-/** Mails the rewards for ranks when the run ends, and unclaimed rewards for levels when it closes. */
+/** Mails the rewards for ranks when the activity ends, and unclaimed rewards for levels when its page closes. */
 function settle(player: Player, run: Run): void {
   const fed = fedGuild(player, run);
   if (fed === 0) return;

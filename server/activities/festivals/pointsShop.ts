@@ -10,7 +10,7 @@ interface Sale {
   purchases: Purchases;
 }
 
-/** Sells one of a run's wares for points. Returns how many of it the player has bought in all. */
+/** Sells goods from an activity's shop for points. Returns how many of them the player has bought in all. */
 export function sellForPoints(player: Player, run: Run, { ware, num, currency, purchases }: Sale): number {
   if (ware?.unique_id !== run.unique_id) refuse('没有这件商品');
   const total = exchange(player, { ...ware, id: ware.shop_id, gives: ware.award }, wholeNumber(num, 1), purchases);

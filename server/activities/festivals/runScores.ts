@@ -5,9 +5,12 @@ import { LISTED } from '#server/modes/guild/ranking';
 import { ranked } from '#server/ranks/ranked';
 import { sendMail } from '#server/social/mail';
 
-/** How many runs are kept, so that a player who comes back late still finds the last run played. */
+/**
+ * Scores are kept for this many of an activity's latest runs. So a player who comes back late still finds the scores of
+ * the last run played.
+ */
 const RUNS_KEPT = 8;
-/** The share of its final score that a simulated player already has when the run opens. */
+/** When an activity opens, each simulated player already has this share of its final score. */
 const HEAD_START = 0.2;
 
 interface RunTotals {
@@ -17,7 +20,10 @@ interface RunTotals {
   since?: Record<number, number>;
 }
 
-/** Defines totals by id, such as the players' scores, for each of the latest runs. `name` is a key of the save file. */
+/**
+ * Defines totals by id, such as the players' scores, for each of an activity's latest runs. `name` is a key of the save
+ * file.
+ */
 export function defineRunTotals(name: string) {
   const state = defineWorldState(name, () => ({ runs: [] as RunTotals[] }));
   const find = (world: World, run: Run) => state.of(world).runs.find(({ key }) => isKeyOf(key, run));
@@ -38,13 +44,13 @@ export function defineRunTotals(name: string) {
 }
 
 /**
- * Defines the players' scores in each run. The score of a simulated player grows towards `finalScore`, which gets the
- * player's luck, from 0 to 1.
+ * Defines the players' scores in each run of an activity. The score of a simulated player grows towards `finalScore`,
+ * whose `luck` lies between 0 and 1.
  */
 export function defineRunScores(name: string, finalScore: (profile: Profile, luck: number) => number) {
   const totals = defineRunTotals(name);
 
-  /** The time for which the board is computed. From the run's last second on, the board no longer changes. */
+  /** The time for which the board is computed. From the activity's last second on, the board no longer changes. */
   const lookedAt = (world: World, run: Run) => Math.min(world.now, run.end_time - 1);
 
   /** Simulated players score only once an hour, so that the board does not keep changing while somebody reads it. */
@@ -88,7 +94,7 @@ export function defineRunScores(name: string, finalScore: (profile: Profile, luc
   };
 }
 
-/** Mails the reward for a rank on a board, if there is one. */
+/** Mails the reward for a rank on a board. Does nothing if that rank has no reward. */
 export function mailRank(
   player: Player,
   board: string,

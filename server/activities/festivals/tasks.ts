@@ -63,7 +63,7 @@ function book(player: Player, kind: string | undefined, amount: number): void {
   if (list.length > 0 && openRunOf(player, ...IDS)) player.send(19157, { list });
 }
 
-/** Mails the unclaimed rewards of tasks from earlier days or, after the run, of all tasks. */
+/** Mails the unclaimed rewards of tasks from earlier days or, after the activity, of all tasks. */
 function mailMissed(player: Player, run: Run): void {
   const listed = run.status === activityStatus.open ? todaysTasks(player, run) : [];
   const due = tasksOf(run)
@@ -80,8 +80,8 @@ function mailMissed(player: Player, run: Run): void {
 }
 
 /**
- * Resets the tasks of earlier days when the run opens for a player: those days came before the player had the level for
- * it.
+ * When the activity opens for a player, resets the tasks of earlier days: the player did not have the required level
+ * then.
  */
 function forgetPast(player: Player, run: Run): void {
   const { values } = state.of(player, run);
@@ -92,7 +92,7 @@ function sendState(player: Player, activityId: number): void {
   const run = openRunOf(player, activityId);
   if (run) {
     mailMissed(player, run);
-    // Count today's login, which may have taken place before the run opened.
+    // Count today's login, which may have taken place before the activity opened.
     advance(player, run, (kind) => Number(kind === 'login'));
   }
   const list = run ? todaysTasks(player, run).map((task) => standingOf(player, run, task)) : [];

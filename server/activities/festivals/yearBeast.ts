@@ -51,8 +51,8 @@ const newPart = () => ({
 const state = defineRunState('yearBeast', newPart);
 
 /**
- * The player's state in a run. Adds the tries of all days since the last visit or, on the first visit, since the run
- * began.
+ * The player's state in the activity. Adds the tries of all days since the last visit or, on the first visit, since the
+ * activity began.
  */
 function partOf(player: Player, run: Run) {
   const mine = state.of(player, run);
@@ -110,7 +110,10 @@ function withBuffs(beast: Combatant, buffs: readonly BuffRow[]): Combatant {
   return { ...beast, attr_list: [...values].map(([key, value]) => ({ key, value })) };
 }
 
-/** The beasts, scaled to the player's best heroes. So they get no weaker if the player leaves some of these at home. */
+/**
+ * The beasts, as strong as the player's best heroes demand. Leaving some of these heroes out of the line-up does not
+ * weaken the beasts.
+ */
 function beastsFor(player: Player, buffs: readonly BuffRow[]): Side {
   const { heroes } = sideOf(player, bestMembers(player));
   const fc = POWER_SHARE * getFighting2(heroes.flatMap(({ attr_list }) => attr_list));
@@ -123,7 +126,7 @@ const boxesDue = (player: Player, run: Run) =>
     .rows()
     .filter((box) => box.box_type > partOf(player, run).box_type && box.score_condition <= scores.of(player, run));
 
-/** Mails the reward for the rank when the run ends, and unclaimed boxes when it closes. */
+/** Mails the reward for the rank when the activity ends, and unclaimed boxes when its page closes. */
 function settle(player: Player, run: Run): void {
   const mine = partOf(player, run);
   if (!mine.isRankPaid) mailRank(player, '年兽排行', scores.lookedAtBy(player, run).my_rank, rankBands());

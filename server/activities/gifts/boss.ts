@@ -30,7 +30,7 @@ function triesOf(player: Player) {
   return { remain_enter_num: left, remain_buy_num: buysLeft, cost_num: price };
 }
 
-/** The boss grows with the player's level, so every level can reach its stages. */
+/** The boss grows with the player's level, so that players of every level can win its rewards. */
 function sideOf({ role }: Player, { hero_base_id, strength, life }: BossRow): Side {
   const growth = { lev: role.lev, stage: Math.min(6, Math.floor(role.lev / 20)), star: 5 + Math.floor(role.lev / 40) };
   const boss = monster({ pos: 5, hero_base_id, wake_lev: 0, strength, life, ...growth });
@@ -53,7 +53,10 @@ function sendBoss(player: Player): void {
   });
 }
 
-/** The run, for as long as it is listed: the shop stays open after the fighting has ended. */
+/**
+ * The present run of the activity. Refuses only once the page has closed, because the shop stays open after the
+ * fighting has ended.
+ */
 const needListed = (player: Player) => runOf(player, ...ids) ?? refuse('活动已结束');
 
 export const eventBoss = defineFeature({

@@ -8,7 +8,7 @@ import { configOf } from '#server/items/bag';
 import { owned, pay } from '#server/items/rewards';
 import { sendMail } from '#server/social/mail';
 
-/** The row of a table that belongs to a run. */
+/** Finds the row of a table for this run of an activity. */
 export const editionOf = <Row>(rows: ConfigRows<Row>, { unique_id }: Pick<Run, 'unique_id'>): Row =>
   rows.row(unique_id) ?? refuse('活动已结束');
 

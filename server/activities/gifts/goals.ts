@@ -9,7 +9,7 @@ import { ETaskState } from '#tasks/AcvConst';
 import { editionOf } from './editions';
 import { goalLists } from './tables';
 
-/** By kind of hero: the star goals that earlier runs have already paid for. */
+/** By the hero's `base_id`: the star goals whose rewards were already paid in earlier runs of the activity. */
 const risen = defineState('gifts.risen', () => ({ stars: {} as Record<number, number[]> }));
 
 function goalsOf(run: Run, player: Player): RunGoal[] {
@@ -50,7 +50,8 @@ function sendTargets(player: Player): void {
 }
 
 /**
- * Counts the stars of the featured hero, even if they were reached before the run. Returns whether there is a new best.
+ * Counts the stars of the featured hero, even if they were reached before the activity. Returns whether there is a new
+ * best.
  */
 function countStars(player: Player): boolean {
   const run = openRunOf(player, ...GiftActivity.risingStar);
@@ -66,7 +67,10 @@ function sendStars(player: Player): void {
   player.send(19081, { ...stars.header(player), list });
 }
 
-/** When a run is over, remembers which star goals it has paid for, so that no later run pays for them again. */
+/**
+ * When the activity is over, remembers which star goals it has paid for, so that it does not pay for them again next
+ * time.
+ */
 function closeStars(player: Player, run: Run): void {
   if (!GiftActivity.risingStar.some((id) => id === run.activity_id) || run.status === activityStatus.open) return;
   const paid = stars.standing(player, run).filter(({ status }) => status === ETaskState.gain);

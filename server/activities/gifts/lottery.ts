@@ -19,11 +19,11 @@ interface Ticket {
   isClaimed: boolean;
 }
 
-/** By period and task id: the player's tickets. */
+/** By day of the activity and task id: the player's tickets. */
 const tickets = defineRunState('gifts.lottery', () => ({ held: {} as Record<number, Record<number, Ticket>> }));
 
 /**
- * The current day of the run. Each day is one period. After the last period the run stays open for claims, and the
+ * The current day of the activity, from 1. After the last day with tasks, the page stays open for claims and this
  * number keeps growing.
  */
 const dayOfRun = (player: Player, run: Run) => player.world.today - dayOf(tickets.begun(player, run).start_time) + 1;
@@ -81,8 +81,8 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
 }
 
 /**
- * The periods that have begun. The winning numbers of each are drawn when its day is over, or when the run closes
- * early.
+ * The days (periods) that have begun. The winning numbers of each are drawn when the day is over, or when the activity
+ * closes early.
  */
 function periodsOf(player: Player, run: Run) {
   const day = dayOfRun(player, run);

@@ -29,13 +29,13 @@ export interface CustomGift {
   name: string;
   limit: number;
   fixed: Amount[];
-  /** The options for each place that the player fills. Requests number both places and options from 1. */
+  /** For each place that the player fills, the items to choose from. Requests number both places and items from 1. */
   grids: Amount[][];
 }
 
 export const customGifts = defineRows<{ tips: string; gifts: CustomGift[] }>(TABLE, 'custom');
 
-/** Each purchase returns `tenths` tenths of its worth in gold, until the player has received `gold` in all. */
+/** Each purchase pays back `tenths` tenths of its price in gold, until the player has received `gold` in all. */
 export const rebates = defineRows<{ tenths: number; gold: number }>(TABLE, 'rebates');
 
 export const goldShops = defineRows<{ wares: (Ware & { title: string })[] }>(TABLE, 'shops');

@@ -6,7 +6,10 @@ import type { Player } from '#server/core';
 import type { DrawProgress, Lottery } from '#server/kit/draws';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 
-/** The draw of an edition. It has one free draw a day, and guarantees a featured prize within `ensure` draws. */
+/**
+ * The draw of an activity with this row. It has one free draw a day, and guarantees a featured prize within `ensure`
+ * draws.
+ */
 export const lotteryOf = (row: DrawRow, cap: ECjType, pool: readonly DrawPrize[]): Lottery<DrawPrize> => ({
   cap,
   prices: row,

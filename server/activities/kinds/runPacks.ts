@@ -8,7 +8,7 @@ import { toGoods } from '#server/tasks/claims';
 
 export interface RunPack {
   charge_id: number;
-  /** How often the pack can be bought in one run. 0 means no limit. */
+  /** How often the pack can be bought while the activity is open. 0 means no limit. */
   limit: number;
   award: readonly Amount[];
 }
@@ -21,11 +21,11 @@ interface PackRules<Pack> {
   sold(player: Player, run: Run, pack: Pack, bought: number): void;
 }
 
-/** Defines paid packs that are on sale while a run is open. `name` is a key of the save file. */
+/** Defines paid packs that are on sale while an activity is open. `name` is a key of the save file. */
 export function defineRunPacks<Pack extends RunPack>(name: string, { ids, packsOf, sold }: PackRules<Pack>) {
   const state = defineRunState(name, () => ({ bought: {} as Tally }));
   return {
-    /** The packs of the run that is listed now, with the fields that replies need. */
+    /** The packs that the activity sells now, with the fields that replies need. */
     list(player: Player) {
       const run = runOf(player, ...ids);
       if (!run) return [];

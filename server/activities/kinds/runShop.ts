@@ -7,7 +7,9 @@ import { exchange, limitsOf, newPurchases, type Tally, type Ware } from '#server
 const NO_LIMIT = -1;
 const limitOf = ({ max }: Limit) => (max > 0 ? max : NO_LIMIT);
 
-/** Counts, by id, what all players together have taken in a run. `name` is a key of the save file. */
+/**
+ * Counts, by id, what all players together have bought during one run of an activity. `name` is a key of the save file.
+ */
 export function defineRunStock(name: string) {
   const stock = defineWorldState(name, () => ({ key: '', sold: {} as Tally }));
   return ({ world }: Player, run: Run): Tally => {
@@ -16,7 +18,10 @@ export function defineRunStock(name: string) {
   };
 }
 
-/** Defines a shop with limits per day, per player and for the whole server. It is restocked for each run. */
+/**
+ * Defines an activity's shop with limits per day, per player and for the whole server. It is restocked each time the
+ * activity opens.
+ */
 export function defineRunShop(
   name: string,
   ids: readonly number[],
@@ -25,7 +30,7 @@ export function defineRunShop(
   const purchases = defineRunState(name, newPurchases);
   const soldIn = defineRunStock(`${name}Sold`);
   return {
-    /** The wares of the run that is listed now, with the fields that replies need. */
+    /** The goods that the activity sells now, with the fields that replies need. */
     list(player: Player) {
       const run = runOf(player, ...ids);
       if (!run) return [];

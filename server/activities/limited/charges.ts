@@ -136,8 +136,8 @@ function countDay(player: Player, state: { days: number; lastDay: number }): boo
 }
 
 /**
- * Rewards for recharging: for the sum within a run (two activities), for the number of days with a purchase, and for
- * such days within a run.
+ * Rewards for recharging: for the sum paid during an activity (there are two of these), for the number of days with a
+ * purchase, and for such days during an activity.
  */
 export const limitedCharges = defineFeature({
   name: 'limitedCharges',

@@ -16,19 +16,19 @@ import type { Deed } from '#tasks/deeds';
 const TAXES = LimitedActivity.taxes;
 /** The share of the simulated players that takes part. */
 const ENTRANTS = 0.2;
-/** By how many days the simulated players are ahead when a run opens. */
+/** When a contest opens, simulated players already have the score of this many days. */
 const HEAD_START = 0.25;
 /** How many cells a simulated player explores for each layer of the tomb. The tomb's board shows cells and layers. */
 const EXPLORED_A_LAYER = 8;
 
-/** By activity id: the run that the contest's board belongs to. */
+/** By activity id: the run of the contest whose scores are on the board. */
 const boardRuns = defineWorldState('limited.boardRuns', () => ({
   byId: {} as Record<number, Run & { isPaid: boolean }>,
 }));
 
 const expeditions = defineRunState('limited.expeditions', () => ({ exploredBefore: -1 }));
 
-/** How many cells of the tomb the player has explored since the run began. */
+/** How many cells of the tomb the player has explored since the contest began. */
 function exploredIn(player: Player, run: Run): number {
   const expedition = expeditions.of(player, run);
   const { explored } = tombProgress.of(player);
@@ -71,7 +71,7 @@ function defineContest(id: number, subject: string, deed: Deed, pace: number) {
     },
   });
 
-  /** Pays the ranks of a run once it is over, and clears the board for a new run. */
+  /** Pays the ranks of a contest once it is over, and clears the board for the next one. */
   function keepBoard(world: World, run: Run | undefined): void {
     const { byId } = boardRuns.of(world);
     const held = byId[id];

@@ -23,8 +23,8 @@ import { lotteryOf, settleBoxes } from '../kinds/runDraws';
 const VETERAN_TICKETS = 30;
 
 /**
- * The state of a new run. Wishes carry over from the last run. `won` counts, by hero id, how often the player has won a
- * wished hero in this run.
+ * The player's state when the activity opens. Wishes carry over from the last time. `won` counts, by hero id, how often
+ * the player has won a wished hero since.
  */
 const newRun = (last?: { wishes: number[] }) => ({
   ...newDrawProgress(),
@@ -33,7 +33,7 @@ const newRun = (last?: { wishes: number[] }) => ({
   won: {} as Record<number, number>,
 });
 
-/** The number of draws since the last wished hero carries over from run to run. */
+/** Saved for good: the number of draws since the last wished hero. It does not start again when the activity does. */
 const lasting = defineState('limited.draws', () => ({ misses: [] as number[] }));
 
 function defineDraw<Row extends DrawRow>(
@@ -46,14 +46,16 @@ function defineDraw<Row extends DrawRow>(
 
   function at(player: Player, run: Run, state = states.of(player, run)) {
     const row = editions.row(run.unique_id) ?? refuse('活动未开启');
-    // Drop wishes from the last run that this one does not offer.
+    // Drop old wishes for heroes who are not on offer this time.
     state.wishes = state.wishes.filter((id) => row.ups.includes(id));
     return { run, row, state, lottery: lotteryOf(row, cap, poolFor(row, state.wishes)) };
   }
 
   const open = (player: Player) => at(player, needOpen(player, ...ids));
 
-  /** The state of the listed run. If none is listed, a blank state with the status "closed". */
+  /**
+   * The player's state in the activity. While the activity is closed, this is a blank state with the status "closed".
+   */
   function record(player: Player) {
     const run = runOf(player, ...ids);
     const now = run ? at(player, run) : at(player, headerOf(player, ...ids), newRun());
@@ -105,7 +107,7 @@ function horseReply(player: Player) {
   return { ...reply, up_list: row.ups.map((up_item_bid) => ({ up_item_bid })) };
 }
 
-/** With 0, the client lights the red dot that asks for a wish. */
+/** 0 makes the client light the red dot that asks for a wish. */
 const wishStatus = ({ wishes, sawWishes }: ReturnType<typeof newRun>) => Number(sawWishes || wishes.length > 0);
 
 function jadeReply(player: Player) {

@@ -91,8 +91,8 @@ export const limitedStalls = defineFeature({
 
   on: {
     /**
-     * Adds tokens to the idle gains, for the part of the idle time in which the activity was open. The player may open
-     * the chest later.
+     * Adds tokens to the idle gains, for the part of the idle time in which the activity was open. The activity may be
+     * over by the time the player opens the chest.
      */
     idleDrops(player, drops, idled) {
       for (const { activity_id, item_id, minutes } of exchanges.rows()) {

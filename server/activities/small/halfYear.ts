@@ -7,7 +7,7 @@ import { grant } from '#server/items/rewards';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { toGoods } from '#server/tasks/claims';
 
-/** `isSeen` is set once the client has asked for the gift during the run. */
+/** `isSeen` is set once the client has asked for the gift while the activity was open. */
 const state = defineRunState('halfYearGift', () => ({ reward_status: 0, isSeen: false }));
 
 const giftOf = ({ unique_id }: Run) => halfYearGifts.row(unique_id)?.award ?? [];

@@ -24,7 +24,8 @@ const DEEDS: Partial<Record<number, Deed>> = {
 
 function progressOf(player: Player, { type }: NewbieTask): number {
   const deed = DEEDS[type];
-  // If the activity is over, check the month card at its end: the task stays done when the card runs out later.
+  // Once the activity is over, check whether the player had the month card when it ended. So the task stays done even
+  // if the card runs out later.
   const time = Math.min(player.world.now, state.of(player).end_time);
   if (deed === 'monthCards') return Number(hasMonthCard(player, MonthCard.supreme, time));
   return deed ? lifetime.of(player, deed) : 0;

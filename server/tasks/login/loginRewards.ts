@@ -50,7 +50,7 @@ export const loginRewards = defineFeature({
   },
 });
 
-/** `seenOn` lists the days of the run on which the player has logged in. */
+/** `seenOn` lists the days of the activity on which the player has logged in. */
 const visits = defineRunState('citySignIn', () => ({ seenOn: [] as number[], claimed: [] as number[] }));
 
 function visit(player: Player) {
@@ -97,8 +97,8 @@ export const citySignIn = defineFeature({
       if (visit(player)) sendSignIn(player);
     },
     activityChanged(player, run) {
-      // The start of a run does not count as a login: many players are away then, and the clients of the others ask for
-      // the state at once.
+      // Do nothing when the activity opens: players who are away have not logged in, and the clients of all others ask
+      // for the state at once.
       if (run.activity_id !== CITY_SIGN_IN_ACTIVITY || run.status === activityStatus.open) return;
       const saved = visits.of(player, run);
       settleClaims(player, '签到有礼', signInRows(saved), ({ day }) => saved.claimed.push(day));
